@@ -206,7 +206,8 @@ const FEATURES: Meanings<IconName> = [
   [/论剑/, 'flyingSword'],
   [/巅峰/, 'crown'],
   [/问鼎/, 'cauldron'],
-  [/寻宝|矿/, 'ironOre'],
+  [/寻宝/, 'compass'],
+  [/矿/, 'ironOre'],
   [/月华|望月|明月/, 'moonFeast'],
   [/活动|盛会|庆/, 'firework'],
   // events

@@ -9,7 +9,7 @@ import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
-import { cardEdge, chestIdle, chestOpen, digFlash, digGlow, prayCard, prizeGlow } from './rig/effects/draws'
+import { cardEdge, digFlash, digGlow, prayCard, prizeGlow } from './rig/effects/draws'
 import { cellGlow, lanternBurst, poolLight, poolSparks } from './rig/effects/drawTables'
 import { cardFlip, drift } from './rig/effects/escort'
 import { bombFire, cardLight, eventMark, flip, openDoor, portal, stoneDoor } from './rig/effects/expeditions'
@@ -25,6 +25,7 @@ import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, t
 import { lotCup, spiritEgg, waitingSpirit } from './rig/effects/spirits'
 import { blaze, burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
+import { bronzeChest, chest, lotus, tripod } from './rig/effects/vessels'
 import { backDecoration, emblem, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
@@ -261,15 +262,24 @@ const LAND: Record<number, Shown> = {
 const DRAWS: Record<number, Shown> = {
   51000023: { effect: prizeGlow, tone: 'gold' },
   51000204: { effect: finger, tone: 'gold' },
-  51003007: { effect: lanternBurst, tone: 'gold' },
+  51003010: { effect: lanternBurst, tone: 'gold' },
   51060001: { effect: poolSparks, tone: 'gold' },
   51060002: { effect: poolLight, tone: 'gold' },
   51060111: { effect: digFlash, tone: 'gold' },
   51060112: { effect: digGlow, tone: 'gold' },
   51060401: { effect: prayCard, tone: 'gold' },
   51060604: { effect: cellGlow, tone: 'gold' },
-  51060801: { effect: chestIdle, tone: 'gold' },
-  51060802: { effect: chestOpen, tone: 'gold' },
+  51060801: { effect: chest.idle, tone: 'gold' },
+  51060802: { effect: chest.open, tone: 'gold' },
+  // what the treasure hunt opens, its score that has risen, and the light behind its packs
+  51003006: { effect: tripod.idle, tone: 'gold' },
+  51003007: { effect: tripod.open, tone: 'gold' },
+  51003002: { effect: bronzeChest.idle, tone: 'jade' },
+  51003003: { effect: bronzeChest.open, tone: 'jade' },
+  51003004: { effect: lotus.idle, tone: 'jade' },
+  51003005: { effect: lotus.open, tone: 'jade' },
+  51003001: of('burst', 'gold'),
+  51000320: of('rays', 'gold'),
   51061201: { effect: cardEdge, tone: 'gold' },
 }
 

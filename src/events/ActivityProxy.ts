@@ -1,11 +1,14 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
-import { models } from '../app/registry'
+import { type MessageBody, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
+import { XunbaoType } from './hunt/kinds'
 
 export class ActivityProxy extends BaseProxy {
   override initEvents(): void {
+    this.onMsg(31304, this.resTreasureShop)
+    this.onMsg(31399, this.resTreasureInfo)
     this.onMsg(33001, this.resSign)
     this.onMsg(33102, (_, told) => models.FristChargeModel.tell(told))
     this.onMsg(33201, this.resWelfarePrivilegeData)
@@ -19,6 +22,8 @@ export class ActivityProxy extends BaseProxy {
     this.onMsg(35301, this.resQuestInfo)
     this.onMsg(35398, (_, rank) => models.ActLoopModel.setSelfRank(rank))
     this.onMsg(35399, this.resXunhuanInfo)
+    this.onMsg(35405, (_, task) => models.Xunbao2Model.powers.setTask(task))
+    this.onMsg(35408, (_, task) => models.XunxianModel.fairies.setTask(task))
     this.onMsg(35501, (_, info) => models.SevenGoalModel.updateInfo(info))
     this.onMsg(36101, (_, info) => models.NvWaBuTianModel.updateInfo(info))
     this.onMsg(36301, (_, info) => models.PanGuChuangShiModel.updateInfo(info))
@@ -213,7 +218,46 @@ export class ActivityProxy extends BaseProxy {
     this.sendMsg(17601, { cnt })
   }
 
+  // ---------------------------------------------------------------- standing draws
+
+  /** Wishes for an artifact of 珍宝阁. */
+  reqTreasureSet(code: number): void {
+    this.sendMsg(11303, { code })
+  }
+
+  reqCanbao(cnt: number, kind: number): void {
+    this.sendHunt(kind, { [XunbaoType.canbao]: 15403, [XunbaoType.xunxian]: 15406 }, { cnt })
+  }
+
+  reqCanbaoSet(code: number, kind: number): void {
+    this.sendHunt(kind, { [XunbaoType.canbao]: 15404, [XunbaoType.xunxian]: 15407 }, { code })
+  }
+
+  /** Claims a task; 0: all that are due. */
+  reqCanbaoTask(id: number, kind: number): void {
+    this.sendHunt(kind, { [XunbaoType.canbao]: 15405, [XunbaoType.xunxian]: 15408 }, { id })
+  }
+
+  /** Other hunts have nothing of the kind. */
+  private sendHunt<Id extends number>(kind: number, ids: { readonly [kind: number]: Id }, body: MessageBody<Id>): void {
+    const id = ids[kind]
+    if (id) {
+      this.sendMsg(id, body)
+    }
+  }
+
   // ---------------------------------------------------------------- what the server tells
+
+  private resTreasureShop(_: string, { goods }: Message<'Res_Hunt_Goods'>): void {
+    models.TreasureModel.setGoods(goods)
+    zq.gms.dispatchEvent('TreasureShopData')
+    models.TreasureModel.checkRed()
+  }
+
+  private resTreasureInfo(_: string, { season }: Message<'Res_Hunt_Season'>): void {
+    models.TreasureModel.season = season
+    zq.gms.dispatchEvent('TreasureInfo')
+  }
 
   private resSign(_: string, sign: Message<'Res_Sign'>): void {
     models.WelfareModel.daySignData = sign

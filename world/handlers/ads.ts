@@ -1,3 +1,4 @@
+import { XunbaoType } from '../../src/events/hunt/kinds'
 import { ResAwardType } from '../../src/items/gain/award'
 import { AdType, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../../src/welfare/AdVal'
 import { cfg } from '../config'
@@ -5,6 +6,7 @@ import { sell } from '../ledger'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { gather } from './amass'
+import { huntForAd } from './hunt/hunts'
 import { earned } from './idleIncome'
 import { adHunt } from './offlineHunt'
 import { oneTorch } from './torches'
@@ -20,6 +22,9 @@ const grants: { readonly [type: number]: (player: Player) => void } = {
   [AdType.Hook]: adHunt,
   [AdType.XianFu]: oneTorch,
   [AdType.JuLing]: (player) => gather(player, 1),
+  [AdType.TanBao]: (player) => huntForAd(player, XunbaoType.tanbao),
+  [AdType.CangBao]: (player) => huntForAd(player, XunbaoType.canbao),
+  [AdType.XunXian]: (player) => huntForAd(player, XunbaoType.xunxian),
 }
 
 function timesOf(player: Player, type: number): number {

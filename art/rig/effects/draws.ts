@@ -1,10 +1,10 @@
 // What draws of events play: light around big prizes, cards that turn, the chest, and the digging.
-import { stroke, times } from '../../kit/svg'
+import { times } from '../../kit/svg'
 import { type Act, type Effect, fade, GLOW, type Piece, SPARK, type Tones } from './kind'
 
 const GOLD = '#f2c25c'
 
-const RAYS: Piece = {
+export const RAYS: Piece = {
   name: 'rays',
   size: [620, 620],
   draw: () => times(14, (i) => `<path transform="rotate(${(i * 360) / 14})" d="M0 0L-30 -300H30Z" fill="url(#ray)"/>`),
@@ -150,110 +150,6 @@ export const cardEdge: Effect = {
     spark: { piece: 'spark', size: '0 0 0 hold, 520 0 0 out, 640 2.4 2.4, 720 0 0', turn: '0 0, 720 120' },
   },
   events: '620 attack',
-}
-
-// ---------------------------------------------------------------- the chest
-
-const [WOOD, SHADE, EDGE] = ['#a8452c', '#7a2c20', '#4a1710'] as const
-const BOX: Piece = {
-  name: 'box',
-  size: [320, 190],
-  draw: () =>
-    [
-      `<path d="M-146 -76H146L134 82H-134Z" fill="${WOOD}" stroke="${EDGE}" stroke-width="7" stroke-linejoin="round"/>`,
-      `<path d="M-138 30H138L134 82H-134Z" fill="${SHADE}"/>`,
-      `<path d="M-112 -76L-104 82M112 -76L104 82" stroke="${GOLD}" stroke-width="20"/>`,
-      `<path d="M-146 -76H146" stroke="${GOLD}" stroke-width="14" stroke-linecap="round"/>`,
-      `<path d="M-140 76H140" stroke="${GOLD}" stroke-width="12" stroke-linecap="round"/>`,
-      `<rect x="-32" y="-84" width="64" height="70" rx="12" fill="${GOLD}" stroke="${EDGE}" stroke-width="6"/>`,
-      `<circle cy="-56" r="9" fill="${EDGE}"/><path d="M0 -54V-34" stroke="${EDGE}" stroke-width="8" stroke-linecap="round"/>`,
-    ].join(''),
-}
-const LID: Piece = {
-  name: 'lid',
-  size: [330, 140],
-  draw: () =>
-    [
-      `<path d="M-150 56V10Q-140 -58 0 -58Q140 -58 150 10V56Z" fill="${WOOD}" stroke="${EDGE}" stroke-width="7" stroke-linejoin="round"/>`,
-      `<path d="M-112 56V0Q-108 -34 -92 -44M112 56V0Q108 -34 92 -44" fill="none" stroke="${GOLD}" stroke-width="20"/>`,
-      stroke('M-134 2Q-116 -40 -30 -44', '#e89a78', 7, 0.8),
-      `<path d="M-150 52H150" stroke="${GOLD}" stroke-width="14" stroke-linecap="round"/>`,
-    ].join(''),
-}
-const INSIDE: Piece = {
-  name: 'inside',
-  size: [300, 80],
-  draw: ([light, middle]) =>
-    `<path d="M-138 34Q-130 -20 -70 -14Q-40 -38 0 -22Q50 -40 80 -12Q134 -18 138 34Z" fill="${middle}" stroke="#a8641c" stroke-width="6"/><path d="M-90 4Q-60 -10 -30 2M20 -4Q50 -16 84 4" fill="none" stroke="${light}" stroke-width="7" stroke-linecap="round"/>`,
-}
-const chestPieces = [RAYS, GLOW, INSIDE, BOX, LID, SPARK]
-const chestBones: Effect['bones'] = {
-  rays: { piece: 'rays', at: [0, -60], size: '0 0 0' },
-  light: { piece: 'glow', at: [0, -60], size: '0 1.8 1.2, 1200 2.1 1.5, 2400 1.8 1.2', colour: '0 ffffffaa' },
-  inside: { piece: 'inside', at: [0, -84], size: '0 0 0' },
-  lid: { piece: 'lid', at: [0, -122], move: '0 0 0, 1200 0 -3, 2400 0 0' },
-  box: { piece: 'box', at: [0, 10] },
-  sparkA: { piece: 'spark', at: [-110, -150], size: '0 0 0, 400 0.8 0.8, 900 0 0, 2400 0 0', turn: '0 0, 2400 200' },
-  sparkB: {
-    piece: 'spark',
-    at: [120, -60],
-    size: '0 0 0, 1300 0 0, 1700 0.9 0.9, 2200 0 0, 2400 0 0',
-    turn: '0 0, 2400 -200',
-  },
-}
-
-/** a closed chest that can hardly wait */
-export const chestIdle: Effect = { unit: 1, loop: true, length: 2400, pieces: chestPieces, bones: chestBones }
-
-/** it shakes, the lid springs open, and light pours out */
-export const chestOpen: Effect = {
-  unit: 1,
-  length: 1300,
-  pieces: chestPieces,
-  bones: {
-    ...chestBones,
-    rays: {
-      piece: 'rays',
-      at: [0, -90],
-      size: '0 0 0 hold, 460 0.1 0.1 out, 760 0.72 0.72, 1300 0.8 0.8',
-      turn: '0 0 line, 1300 40 line',
-      colour: fade(1000, 1300),
-    },
-    light: {
-      piece: 'glow',
-      at: [0, -90],
-      size: '0 1.4 1 hold, 440 1.2 0.6 out, 640 3 2.6, 1300 2.2 1.8',
-      colour: fade(1000, 1300),
-    },
-    inside: { piece: 'inside', at: [0, -84], size: '0 0 0 hold, 450 1 1, 1180 1 1 hold, 1200 0 0' },
-    lid: {
-      piece: 'lid',
-      at: [0, -122],
-      turn: '0 0, 90 -4, 180 4, 270 -5, 360 5, 440 0 out, 600 -24, 720 -18, 1080 -18 in, 1240 0',
-      move: '0 0 0, 440 0 6 out, 600 -46 -112, 720 -40 -96, 1080 -40 -96 in, 1240 0 0',
-    },
-    box: {
-      piece: 'box',
-      at: [0, 10],
-      turn: '0 0, 90 3, 180 -3, 270 4, 360 -4, 440 0',
-      size: '0 1 1, 440 1.06 0.9 out, 600 0.97 1.06, 760 1 1',
-    },
-    sparkA: {
-      piece: 'spark',
-      at: [-40, -90],
-      move: '0 0 0 hold, 460 0 0 out, 1100 -130 -120',
-      size: '0 0 0 hold, 460 0.6 0.6, 700 1.5 1.5, 1100 0 0',
-      turn: '0 0, 1100 220',
-    },
-    sparkB: {
-      piece: 'spark',
-      at: [40, -90],
-      move: '0 0 0 hold, 460 0 0 out, 1160 140 -90',
-      size: '0 0 0 hold, 460 0.6 0.6, 760 1.3 1.3, 1160 0 0',
-      turn: '0 0, 1160 -220',
-    },
-  },
-  events: '560 attack',
 }
 
 // ---------------------------------------------------------------- the digging

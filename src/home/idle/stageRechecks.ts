@@ -40,6 +40,7 @@ const CHECKS: readonly Check[] = [
   ['AncientGodYJModel', 'checkRed'],
   ['XianLingModel', 'checkOpened'],
   ['PrayGodModel', 'checkOpened'],
+  ['Xunbao2Model', 'checkAllRed'],
 ]
 
 export function recheck(check: Check): void {

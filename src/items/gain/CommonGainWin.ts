@@ -281,8 +281,8 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   /** Dear draws also give a token for the shop. */
   private givesToken(): boolean {
-    const { high_cost, cost_id = 0 } = zq.cfg.get('Treasure').get('Config')
-    const isDear = this.again?.item === high_cost?.[0]
+    const { high_cost, cost_id } = zq.cfg.get('Treasure').get('Config')
+    const isDear = this.again?.item === high_cost[0]?.[0]
     if (isDear) {
       const { againNum } = models.Xunbao2Model
       this.updateRichText('labOther', [

@@ -1,4 +1,3 @@
-import type { Single } from '../../app/cfg/rows'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -10,12 +9,6 @@ export interface DrawAgain {
   readonly item: number
   readonly count: number
   readonly words: string
-}
-
-declare module '../../app/registry' {
-  interface Tables {
-    Treasure: { Config: Single<{ readonly high_cost?: readonly number[]; readonly cost_id?: number }> }
-  }
 }
 
 type Ask = (award: Partial<Award>) => DrawAgain

@@ -17,6 +17,8 @@ interface Rules {
   readonly isQuick?: boolean
   /** what is written counts with every letter */
   readonly isLive?: boolean
+  /** who writes nothing means it */
+  readonly mayBeNothing?: boolean
   readonly changed?: () => void
 }
 
@@ -77,8 +79,9 @@ export class CountStepper {
   }
 
   private onEdit(): void {
-    const { written } = this
-    this.set(MathUtls.getNumByLimit(written, this.rules.least?.() ?? this.one, this.most))
+    const { written, rules } = this
+    const least = rules.mayBeNothing ? 0 : (rules.least?.() ?? this.one)
+    this.set(MathUtls.getNumByLimit(written, least, this.most))
   }
 
   private set(count: number): void {

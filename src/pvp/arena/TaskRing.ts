@@ -9,8 +9,27 @@ import { ArenaModel } from './ArenaModel'
 const GLOW = 51003009
 const { light: RUNNING, lightGood: READY, lightQuiet: OVER } = COLOUR
 
+/** What a ring shows: words below it, a picture inside, and how far it has closed. */
+export interface RingFace {
+  readonly words: string
+  readonly colour: string
+  readonly icon: string
+  readonly share: number
+  /** an award waits */
+  readonly isReady: boolean
+  readonly isOver?: boolean
+}
+
 /** The task at hand, with its award inside a ring that closes. */
 export class TaskRing extends BaseViewComp {
+  showFace({ words: text, colour, icon, share, isReady, isOver = false }: RingFace): void {
+    this.updateLabel('labTask', { text, colour })
+    this.updateImg('imgItem', icon)
+    this.get('imgPro', Sprite, { fill: Math.min(1, share) })
+    this.get('imgGot', isOver)
+    this.glow(isReady)
+  }
+
   showTasks(kind: AreanType): void {
     const model = ArenaModel.ins
     const tasks = model.getTasks(kind)
@@ -22,11 +41,14 @@ export class TaskRing extends BaseViewComp {
     const done = model.progressOf(row, kind)
     const isReached = done >= row.target
     const colour = isReached ? (open ? READY : OVER) : RUNNING
-    this.updateLabel('labTask', { text: isReached && !open ? `${done}` : `${done}/${row.target}`, colour })
-    this.updateImg('imgItem', CfgUtils.getIconByCode(model.taskAward(row, kind)[0]?.[0] ?? 0))
-    this.get('imgPro', Sprite, { fill: Math.min(1, done / row.target) })
-    this.get('imgGot', !open)
-    this.glow(model.checkTasks(kind))
+    this.showFace({
+      words: isReached && !open ? `${done}` : `${done}/${row.target}`,
+      colour,
+      icon: CfgUtils.getIconByCode(model.taskAward(row, kind)[0]?.[0] ?? 0),
+      share: done / row.target,
+      isReady: model.checkTasks(kind),
+      isOver: !open,
+    })
   }
 
   /** An award waits. */

@@ -43,11 +43,11 @@ export function BandRow({ name, own }: { name: string; own?: boolean }) {
 }
 
 /** `ArenaTaskRing`: the task at hand, and its award inside a ring that closes */
-export function TaskRingButton() {
+export function TaskRingButton({ name = 'btnTask' }: { name?: string }) {
   const ring = <Image name="imgPro" image="arena1#img_ring" size={96} />
   const Sprite = { ...ring.components.Sprite, mode: 'filled', fillFrom: 'counterclockwise' }
   return (
-    <Layer name="btnTask" is="ArenaTaskRing" width={104} height={128} with={{ XButton: {} }}>
+    <Layer name={name} is="ArenaTaskRing" width={104} height={128} with={{ XButton: {} }}>
       <Image image="skin#medal" size={96} pin={{ top: 0 }} />
       <Layer width={96} height={96} pin={{ top: 0, centerX: 0 }}>
         {{ ...ring, components: { ...ring.components, Sprite } }}

@@ -212,7 +212,6 @@ const HELP = [
 const key = (shop: number): string => `${uiidOf('ShopWin')}#${shop}`
 /** what a shop is paid with stands in the top bar */
 const PAID_WITH: readonly (readonly [shop: number, code: number])[] = [
-  [ID.Shenqi, VALOUR],
   [ID.PeakDuel, VALOUR],
   [ID.Competitive, VALOUR],
   [ID.Xianlin, TOKEN],
@@ -256,6 +255,8 @@ export const shopTables = [
   table('Systemopen', 'SystemCurrency', [
     { id: String(uiidOf('ShopWin')), currency: [JADE, LING_QI] },
     ...[ID.Yunyou, ID.Common].map((shop) => ({ id: key(shop), currency: [JADE, LING_QI] })),
+    // artifacts there cost what draws bring
+    { id: key(ID.Shenqi), currency: [VALOUR, 20304011] },
     ...PAID_WITH.map(([shop, code]) => ({ id: key(shop), currency: [JADE, code] })),
   ]),
   table('Systemopen', 'SystemExplain', [{ id: key(ID.Yunyou), name: '云游商人', dec: HELP.join('\\n') }]),

@@ -13,7 +13,7 @@ const [JADE, AURA, PILL, FRUIT, SAND] = [20001002, 20001003, 20110001, 20110003,
 const [COMPASS, DRUM] = [20110071, 20110072] as const
 const { Quest, Red } = GuildFreepkVal
 
-export const MeleeTip = { closed: 900601, busy: 900602, notOffered: 900603, noBoost: 900604, noGuild: 900605 } as const
+export const MeleeTip = { closed: 900591, busy: 900592, notOffered: 900593, noBoost: 900594, noGuild: 900595 } as const
 const TIPS = {
   [MeleeTip.closed]: '自由切磋每日零时三十分至二十三时三十分开放',
   [MeleeTip.busy]: '已匹配宗门，先分出胜负',
@@ -23,10 +23,10 @@ const TIPS = {
 }
 /** how a match ended: by how many were beaten */
 const ENDINGS = [
-  [900606, '{0} {1}来势汹汹，仅胜{2}人，重整旗鼓再来', [0, 2]],
-  [900607, '与{0} {1}一番苦战，胜{2}人', [3, 6]],
-  [900608, '连挫{0} {1}{2}人，威名远扬', [7, 999]],
-  [900609, '全歼{0} {1}，无一人可挡！', [1000]],
+  [900596, '{0} {1}来势汹汹，仅胜{2}人，重整旗鼓再来', [0, 2]],
+  [900597, '与{0} {1}一番苦战，胜{2}人', [3, 6]],
+  [900598, '连挫{0} {1}{2}人，威名远扬', [7, 999]],
+  [900599, '全歼{0} {1}，无一人可挡！', [1000]],
 ] as const
 
 const quest = (

@@ -121,8 +121,6 @@ export const giftTables = tablesOf({
     Bubble: [{ id: 60600002, name: '莲语', quality: 4, effect: [1, 4], condition: 20707101, dec: '说话时莲开两朵' }],
   },
   Equip: { Config: { skip_module: [1, 2], relic_skip_module: [4, 2] } },
-  // a draw whose award offers another one
-  Treasure: { Config: { high_cost: [20110005, 1], cost_id: 20110007 } },
   Shop: { Goods: [] },
   ActiPush: { MainlevelPush: [], TowerPush: [], BodyPush: [], HatchPush: [] },
 })

@@ -16,7 +16,7 @@ import { type YuanxiaoModel, YuanxiaoVal } from './YuanxiaoModel'
 
 const DRAW = 1
 const TEN = 10
-const BURST = 51003007
+const BURST = 51003010
 /** the lantern has burst by then, whatever became of its pictures */
 const BURSTS = 1.6
 const [RECORDS, ROW] = [900628, 35] as const

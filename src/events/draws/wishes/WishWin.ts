@@ -27,6 +27,16 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
   protected abstract get current(): number | undefined
   protected abstract choose(key: number): void
 
+  /** Hook: the place that is chosen at first; `at`: that of the present wish, -1 without one. */
+  protected firstChoice(at: number): number {
+    return Math.max(0, at)
+  }
+
+  /** Hook: some say that nothing was changed, and stay open. */
+  protected staysUnchanged(): boolean {
+    return false
+  }
+
   private get chosen(): Wish | undefined {
     return this.get('listNode', XList)?.selectedItem as Wish | undefined
   }
@@ -41,7 +51,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
     const wishes = [...this.wishes].sort((one, other) => qualityOf(other) - qualityOf(one))
     const list = this.updateXList('listNode', wishes).setScrollMaxSize(MOST)
     const at = wishes.findIndex(({ key }) => key === this.current)
-    list.selectedId = Math.max(0, at)
+    list.selectedId = this.firstChoice(at)
     this.opened = this.chosen
     this.showChosen()
   }
@@ -54,6 +64,9 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
 
   private onSure(): void {
     const { chosen } = this
+    if (chosen === this.opened && this.staysUnchanged()) {
+      return
+    }
     if (chosen) {
       this.choose(chosen.key)
     }

@@ -1,3 +1,4 @@
+import type { Child } from '../../../engine/jsx/jsx-runtime'
 import { prefab } from '../../../engine/jsx/prefab'
 import { Button, Buttons, ChosenRing, Image, Item, itemSize, Label, Layer, List, Window } from '../../../ui/blocks'
 import type { Word } from '../../../ui/blocks/texts'
@@ -10,7 +11,7 @@ const choice = (
 )
 
 /** A slot for the wish above all that can be wished for. */
-export const wishWindow = (path: string, hint: Word = 'draws.wishHint') =>
+export const wishWindow = (path: string, hint: Word = 'draws.wishHint', more?: Child, height = 280) =>
   prefab(path, () => (
     <Window title="draws.wish">
       <Layer height={itemSize() + 8}>
@@ -18,7 +19,8 @@ export const wishWindow = (path: string, hint: Word = 'draws.wishHint') =>
         <Image name="imgAdd" image="skin#plus" size={48} />
       </Layer>
       <Label name="labHint" text={hint} look="small" align="center" lines={2} />
-      <List name="listNode" columns={4} gap={[18, 16]} padding={[10, 8, 10, 8]} cell={choice} height={280} />
+      {more}
+      <List name="listNode" columns={4} gap={[18, 16]} padding={[10, 8, 10, 8]} cell={choice} height={height} />
       <Buttons>
         <Button name="btnCancel" text="common.cancel" means="neutral" />
         <Button name="btnSure" text="common.sure" means="forward" />

@@ -1,0 +1,103 @@
+// The treasure hunt and the treasure page: where their vessels stand, and the tabs that lead there.
+import { composed, type Drawing, icon, landscape, type Pictures, part } from '../drawing'
+import type { IconName } from '../kit/icons'
+import type { Ground, Mood } from '../kit/scenery'
+import { defs, linear, radial, times } from '../kit/svg'
+import { banner, flag, iconOn, tab } from '../signs'
+
+interface Place {
+  readonly name: string
+  readonly sign: IconName
+  readonly mood: Mood
+  readonly ground: Ground
+}
+const PLACES: { readonly [place: string]: Place | undefined } = {
+  tbg: { name: '探宝阁', sign: 'cauldron', mood: 'dusk', ground: 'terrace' },
+  zbd: { name: '藏宝殿', sign: 'chestGold', mood: 'night', ground: 'terrace' },
+  xxg: { name: '寻仙谷', sign: 'lotusJade', mood: 'jade', ground: 'clouds' },
+}
+const HALL: Place = { name: '探宝阁', sign: 'cauldron', mood: 'dusk', ground: 'terrace' }
+const [WIDTH, HEIGHT] = [720, 1680] as const
+
+/** light falls between two rows of pillars */
+function hall(place: string): Drawing {
+  const { name, mood, ground } = PLACES[place] ?? HALL
+  const pillar = (x: number, width: number, top: number) =>
+    `<rect x="${x}" y="${top}" width="${width}" height="${1040 - top}" fill="url(#pillar)"/><rect x="${x - 8}" y="${top - 20}" width="${width + 16}" height="26" rx="6" fill="#e8b550"/><rect x="${x - 10}" y="1026" width="${width + 20}" height="34" rx="8" fill="#5a3a4a"/>`
+  const hasPillars = ground === 'terrace'
+  return composed(WIDTH, HEIGHT, () => [
+    part(landscape(name, WIDTH, HEIGHT, { mood, ground, horizon: 0.5 }), { x: 0, y: 0 }),
+    defs(
+      radial('shine', ['#fff3c4cc', '#fff3c400'], 'cx="50%" cy="50%" r="50%"'),
+      linear('pillar', ['#8a3a3e', '#4a1c2c']),
+    ),
+    '<circle cx="360" cy="540" r="440" fill="url(#shine)"/>',
+    hasPillars ? [pillar(-14, 62, 150), pillar(672, 62, 150), pillar(78, 34, 300), pillar(608, 34, 300)].join('') : '',
+  ])
+}
+
+/** round steps, and light above them */
+const altar = (): Drawing =>
+  composed(440, 440, () => [
+    defs(
+      radial('light', ['#fff6d0', '#ffe08a55', '#ffe08a00'], 'cx="50%" cy="50%" r="50%"'),
+      linear('stone', ['#e4d8c4', '#8a7a72']),
+    ),
+    '<circle cx="220" cy="200" r="200" fill="url(#light)" opacity=".8"/>',
+    ...[
+      [204, 46, 388],
+      [164, 36, 362],
+      [126, 27, 340],
+    ].map(
+      ([rx = 0, ry = 0, y = 0]) =>
+        `<path d="M${220 - rx} ${y}V${y + 16}A${rx} ${ry} 0 0 0 ${220 + rx} ${y + 16}V${y}Z" fill="#6a5c5a"/><ellipse cx="220" cy="${y}" rx="${rx}" ry="${ry}" fill="url(#stone)" stroke="#4a3c40" stroke-width="4"/>`,
+    ),
+    times(
+      8,
+      (i) =>
+        `<circle cx="${(220 + 146 * Math.cos((i * Math.PI) / 4 + 0.4)).toFixed(0)}" cy="${(364 + 31 * Math.sin((i * Math.PI) / 4 + 0.4)).toFixed(0)}" r="5" fill="#f2c25c" stroke="#7a4a14" stroke-width="2"/>`,
+    ),
+  ])
+
+const door = (place: string, isOn: boolean): Drawing => {
+  const { name, sign } = PLACES[place] ?? HALL
+  return composed(104, 98, () => [
+    isOn ? '<circle cx="52" cy="44" r="46" fill="#ffe08a" opacity=".55"/>' : '',
+    part(iconOn('medal', sign, 80), { x: 12, y: 2, opacity: isOn ? 1 : 0.75 }),
+    part(flag(name, 100, 32), { x: 2, y: 64 }),
+  ])
+}
+
+const SALES: { readonly [name: string]: readonly [words: string, mood: Mood] | undefined } = {
+  xunbao: ['寻宝礼包', 'dusk'],
+  cangbao: ['藏宝礼包', 'night'],
+  xunxian: ['寻仙礼包', 'jade'],
+  gift: ['神器礼包', 'dawn'],
+}
+const sale = (name: string): Drawing => {
+  const [words, mood] = SALES[name] ?? ['礼包', 'dusk' as const]
+  return banner(words, { width: 640, height: 220, mood, words })
+}
+
+const line = (): Drawing =>
+  composed(540, 8, () => [
+    defs(linear('fading', ['#f2c25c00', '#f2c25c', '#f2c25c00'], 'x1="0" y1="0" x2="1" y2="0"')),
+    '<rect y="2" width="540" height="3" fill="url(#fading)"/><path d="M270 0L276 4L270 8L264 4Z" fill="#ffe9a8"/>',
+  ])
+
+const TASKS: { readonly [name: string]: string | undefined } = {
+  meizhoudabiaov: '每周达标',
+  canbaorenwu: '藏宝任务',
+  xunxianrenwu: '寻仙任务',
+}
+
+export const pictures: Pictures = [
+  [/findbaby1_bg#bg_(tbg|zbd|xxg)$/, ([, place = '']) => hall(place)],
+  [/findbaby1_bg#bg_(\w+)$/, ([, name = '']) => sale(name)],
+  [/findbaby1#altar$/, altar],
+  [/findbaby1#line$/, line],
+  [/findbaby1#btn_change$/, () => icon('brush', 64)],
+  [/findbaby1#btn_xunbaoyq0([12])$/, ([, look]) => tab(undefined, look === '1')],
+  [/findbaby1_zh#tab_(tbg|zbd|xxg)(2?)$/, ([, place = '', on]) => door(place, on === '2')],
+  [/findbaby1_zh#icon_(\w+)$/, ([, name = '']) => flag(TASKS[name] ?? '任务', 112, 34)],
+]

@@ -1,0 +1,20 @@
+// A hundred draws at once, as the world answers them.
+import { log } from '../src/framework/log'
+import { collector } from '../world/testing'
+
+export const where = 'node'
+
+const ROUNDS = 20
+
+export async function run() {
+  log.enabled = false
+  const { visitor } = collector()
+  visitor.ask(10405, { command: 'draws 10000' })
+  const draw = () => visitor.ask(15401, { type: 2, cnt: 100 })
+  draw()
+  const start = performance.now()
+  for (let round = 0; round < ROUNDS; round++) {
+    draw()
+  }
+  return [{ name: 'draws.hundred', value: (performance.now() - start) / ROUNDS, unit: 'ms' }]
+}

@@ -1,5 +1,0 @@
-import { BaseModel } from '../../app/BaseModel'
-
-export class XunxianModel extends BaseModel {
-  declare static readonly ins: XunxianModel
-}

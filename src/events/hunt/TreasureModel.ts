@@ -1,0 +1,84 @@
+import { BaseModel } from '../../app/BaseModel'
+import type { BaseModuleData } from '../../app/BaseModuleData'
+import type { ChargeConfigRow, TableOf } from '../../app/cfg/rows'
+import { zq } from '../../app/zq'
+
+export const TreasureVal = {
+  Keys: {
+    /** draws of 探宝阁 towards the next sure prize, whether today's free one was used, and all of them */
+    mini_num: 1,
+    free_num: 4,
+    count_num: 3,
+    /** points of the grab window */
+    cost_num: 5,
+    /** the same of 珍宝阁 */
+    senior_mini: 8,
+    free_num1: 2,
+    senior_count: 9,
+    /** its wish, and how often one came true */
+    xinyuan_code: 6,
+    xinyuan_count: 7,
+  },
+  _default: { 1: 0, 2: 0, 3: 0, 4: 0, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0 },
+  Red: { free: 70070101, freezb: 70070102, xb_free: 70070401 },
+} as const
+
+const { Keys } = TreasureVal
+
+interface Count {
+  readonly key: number
+  readonly value: number
+}
+
+/** The standing draws of the treasure page, 探宝阁 and 珍宝阁, and the season that fills their pools. */
+export class TreasureModel extends BaseModel {
+  declare static readonly ins: TreasureModel
+
+  /** unknown until the server tells it */
+  season: number | undefined
+  private goods: readonly Count[] = []
+  /** what the last draw of either cost, and its button: "0" for one, "1" for ten */
+  againItemId: number | string = ''
+  againMark = ''
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(TreasureVal._default, notify)
+  }
+
+  value(name: keyof typeof Keys): number {
+    return this.get(Keys[name]) ?? 0
+  }
+
+  /** Seconds until today's free draw of 探宝阁. */
+  getFreeTime(): number {
+    return this.value('free_num') === 0 ? 0 : zq.timer.getTodayLeftTime()
+  }
+
+  getFreeTimeZB(): number {
+    return this.value('free_num1') === 0 ? 0 : zq.timer.getTodayLeftTime()
+  }
+
+  setGoods(goods: readonly Count[]): void {
+    this.goods = goods
+  }
+
+  override getData(): BaseModuleData
+  /** How often a pack of the treasure shop was bought. */
+  override getData(charge: number): number
+  override getData(charge?: number): BaseModuleData | number {
+    return charge === undefined ? super.getData() : (this.goods.find(({ key }) => key === charge)?.value ?? 0)
+  }
+
+  getChargeCfg(id: number): { readonly type: 1 | 2; readonly rechargeCfg: ChargeConfigRow | null } {
+    const charges = zq.cfg.get('Charge')
+    const rechargeCfg = charges.get('ChargeConfig').get(id)
+    const others = charges as unknown as TableOf<{ CurrencyConfig: ChargeConfigRow }>
+    return rechargeCfg
+      ? { type: 1, rechargeCfg }
+      : { type: 2, rechargeCfg: others.get('CurrencyConfig')?.get(id) ?? null }
+  }
+
+  getFreeShop(): number {
+    return 0
+  }
+}

@@ -1,0 +1,102 @@
+import type { BaseModel } from '../../app/BaseModel'
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import {
+  getFreeTime,
+  huntConfig,
+  sooner,
+  type TaskRecord,
+  TWINS,
+  type TwinType,
+  TwinVal,
+  tasksOf,
+  tokenOf,
+} from './kinds'
+
+const MANY = 10
+
+interface TwinReds {
+  readonly free: number
+  readonly many: number
+  readonly task: number
+}
+
+/** The hunt for divine powers or for fairies, whose values a model keeps: free draws, wish, tasks and badges. */
+export class TwinHunt {
+  /** task -> how far it is, as the server told it last */
+  readonly tasks = new Map<number, TaskRecord>()
+
+  constructor(
+    private readonly model: BaseModel,
+    readonly kind: TwinType,
+    private readonly reds: TwinReds,
+  ) {}
+
+  private get twin() {
+    return TWINS[this.kind]
+  }
+
+  /** Seconds until the free draw. */
+  get freeIn(): number {
+    const { free, privilege } = this.twin
+    return getFreeTime(this.model.get(TwinVal.can_free_time) ?? 0, sooner(huntConfig()[free], privilege))
+  }
+
+  get token(): number {
+    return tokenOf(huntConfig()[this.twin.cost])
+  }
+
+  get draws(): number {
+    return this.model.get(TwinVal.can_num) ?? 0
+  }
+
+  /** Draws until a sure prize. */
+  get untilSure(): number {
+    const every = huntConfig()[this.twin.sure]
+    return every - (this.draws % every)
+  }
+
+  /** item code; 0 for none */
+  get wish(): number {
+    return this.model.get(TwinVal.can_wish_code) ?? 0
+  }
+
+  get mayWish(): boolean {
+    return this.draws >= huntConfig()[this.twin.wishOpen]
+  }
+
+  /** Nothing is drawn before the player has made his choice. */
+  get needsWish(): boolean {
+    return this.mayWish && this.wish === 0
+  }
+
+  private get isOpen(): boolean {
+    return GameUtils.checkOpenLimit(this.twin.system, false)
+  }
+
+  setTask(record: TaskRecord): void {
+    this.tasks.set(record.id, record)
+    zq.gms.dispatchEvent('XunbaoTaskUpdate')
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  checkDrawRed(): void {
+    if (this.isOpen) {
+      zq.rd.setRdTimes(this.reds.free, this.freeIn === 0 ? 1 : 0)
+      zq.rd.setRdTimes(this.reds.many, GameUtils.isEnoughItem(this.token, MANY) ? 1 : 0)
+    }
+  }
+
+  checkTaskRed(): boolean {
+    if (!this.isOpen) {
+      return false
+    }
+    const isDue = tasksOf(this.kind).some(({ id, target }) => {
+      const task = this.tasks.get(id)
+      return !!task && task.done !== 1 && task.value >= target
+    })
+    zq.rd.setRdTimes(this.reds.task, isDue ? 1 : 0)
+    return isDue
+  }
+}

@@ -1,0 +1,128 @@
+import { BaseModel } from '../../app/BaseModel'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import {
+  getFreeTime,
+  huntConfig,
+  SOONER_ARTIFACTS,
+  sooner,
+  type TaskRecord,
+  TwinVal,
+  tokenOf,
+  XunbaoType,
+} from './kinds'
+import { TwinHunt } from './TwinHunt'
+import { XunbaoShopModel } from './XunbaoShopModel'
+import { XunxianModel } from './XunxianModel'
+
+export const Xunbao2Var = {
+  Keys: { free: 2, score: 3, high_num: 4, low_num: 5, free_time: 6, ...TwinVal },
+  _default: { 2: 0, 3: 0, 4: 0, 5: 0, 6: 0, 21: 0, 22: 0, 23: 0 },
+  Red: { low: 70070101, high: 70070103, shop: 70070104, score: 70070105 },
+} as const
+
+const { Keys, Red } = Xunbao2Var
+/** badges call for so many draws at once */
+const MANY = 10
+/** seconds after which badges look at new values */
+const SETTLES = 0.5
+
+/** Packs on sale: what must be open, the hunt, and its badge. */
+const SHOPS = [
+  { openId: '827', kind: XunbaoType.xunbao, red: Red.shop },
+  { openId: '827#2', kind: XunbaoType.canbao, red: 70070204 },
+  { openId: '827#3', kind: XunbaoType.xunxian, red: 70070304 },
+] as const
+
+const light = (red: number, isOn: boolean): void => zq.rd.setRdTimes(red, isOn ? 1 : 0)
+
+/** The hunts for artifacts and divine powers, and what the last draw of any event was: award windows offer it again. */
+export class Xunbao2Model extends BaseModel {
+  declare static readonly ins: Xunbao2Model
+
+  /** what the last draw cost, and how many were drawn */
+  againItemId = 0
+  againNum = 0
+  /** when a draw was last asked for, and how long it rests after that: milliseconds */
+  clickTime = 0
+  clickCool = 0
+
+  readonly getFreeTime = getFreeTime
+  readonly powers = new TwinHunt(this, XunbaoType.canbao, { free: 70070201, many: 70070202, task: 70070205 })
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(Xunbao2Var._default, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    zq.timer.scheduleOnce(() => this.checkAllRed(), SETTLES)
+  }
+
+  /** task -> how far it is */
+  get canbaoTask(): ReadonlyMap<number, TaskRecord> {
+    return this.powers.tasks
+  }
+
+  get score(): number {
+    return this.get(Keys.score) ?? 0
+  }
+
+  /** Seconds until the free draw of artifacts. */
+  getXunbaoFreeTime(): number {
+    return this.getFreeTime(this.get(Keys.free_time) ?? 0, sooner(huntConfig().free_time, SOONER_ARTIFACTS))
+  }
+
+  getCanbaoFreeTime(): number {
+    return this.powers.freeIn
+  }
+
+  // ---------------------------------------------------------------- badges
+
+  checkAllRed(): void {
+    this.checkXunbaoRed()
+    this.checkCanbaoRed()
+    this.chechCanBaoTaskRed()
+    for (const shop of SHOPS) {
+      this.chechShopRed(shop.openId, shop.kind, shop.red)
+    }
+    XunxianModel.ins.checkAllRed()
+  }
+
+  checkXunbaoRed(): void {
+    if (!GameUtils.checkOpenLimit('827', false)) {
+      return
+    }
+    const { low_cost, high_cost, transition_cost } = huntConfig()
+    light(Red.low, this.getXunbaoFreeTime() === 0 || GameUtils.isEnoughItem(tokenOf(low_cost), MANY))
+    light(Red.high, GameUtils.isEnoughItem(tokenOf(high_cost), MANY))
+    light(Red.score, this.score >= transition_cost)
+  }
+
+  checkCanbaoRed(): void {
+    this.powers.checkDrawRed()
+  }
+
+  /** Whether an award for so many draws waits. */
+  chechCanBaoTaskRed(): boolean {
+    return this.powers.checkTaskRed()
+  }
+
+  /** A free pack is left. */
+  chechShopRed(openId: string, kind: number, red: number): void {
+    if (GameUtils.checkOpenLimit(openId, false)) {
+      const packs = zq.cfg.get('Treasure').get('Shop').get(kind)?.values ?? []
+      light(
+        red,
+        packs.some(({ recharge_id }) => isFreePack(recharge_id)),
+      )
+    }
+  }
+}
+
+function isFreePack(chargeId: number): boolean {
+  const row = models.ChargeModel.getChargeCfg(chargeId)
+  const { vip_limit = 0, money = 0, currency, buy_time = 0 } = row ?? {}
+  const isFree = !!row && money === 0 && !currency
+  return isFree && vip_limit <= models.RoleModel.vip && XunbaoShopModel.ins.bought(chargeId) < buy_time
+}

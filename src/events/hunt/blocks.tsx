@@ -1,0 +1,38 @@
+// What the standing draws look like.
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { FILLED, Holder, Image, Layer, PanelHolder, type Placed } from '../../ui/blocks'
+
+/** The altar on which a vessel waits and opens. */
+export function Vessel({ pin = { centerX: 0, centerY: 20 } }: Pick<Placed, 'pin'>) {
+  return (
+    <Layer width={440} height={440} pin={pin}>
+      <Image image="findbaby1#altar" size={440} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="bgEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="boxEff1" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+    </Layer>
+  )
+}
+
+interface PanelsProps {
+  /** classes of the panels, whose layouts bear their names */
+  names: readonly string[]
+  /** takes all touches while a vessel opens */
+  blocker: string
+  /** names of their places, where they have others */
+  places?: readonly string[]
+  /** what lies over them */
+  children?: Child
+}
+
+/** Tabs one over the other. */
+export function BlockedPanels({ names, blocker, places = names, children }: PanelsProps) {
+  return (
+    <Layer grow>
+      {names.map((name, at) => (
+        <PanelHolder name={places[at]} is={name} prefab={`gui/findbaby/${name}`} grow={false} pin={FILLED} hidden />
+      ))}
+      {children}
+      <Layer name={blocker} pin={FILLED} with={{ BlockInput: {} }} hidden />
+    </Layer>
+  )
+}

@@ -1,0 +1,235 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { ShopEnum } from '../../../commerce/shops/ShopEnum'
+import { register } from '../../../engine'
+import { ResAwardType } from '../../../items/gain/award'
+import type { RingFace } from '../../../pvp/arena/TaskRing'
+import { BaseItem, uiidOf } from '../../../ui'
+import { AdType } from '../../../welfare/AdVal'
+import { drawLoopRank } from '../../loop/links'
+import { huntConfig, TWINS, type TwinType, tasksOf, WEEKLY, XunbaoType } from '../kinds'
+import type { TwinHunt } from '../TwinHunt'
+import { VESSELS } from '../VesselPanel'
+import { Xunbao2Model } from '../Xunbao2Model'
+import { XunxianModel } from '../XunxianModel'
+import { HuntPanel } from './HuntPanel'
+
+const [FEW, MANY] = [10, 100]
+
+/** The hunt for divine powers, or for fairies: a wish, tasks and a ranking beside the draws. */
+abstract class TwinView extends HuntPanel {
+  protected abstract readonly hunt: TwinHunt
+  /** module of its values */
+  protected abstract readonly module: number
+  /** event whose ranking counts its draws */
+  protected abstract readonly event: number
+  /** language keys: on its buttons, and when "draw again" finds no wish */
+  protected abstract readonly words: string
+  protected abstract readonly noWish: number | string
+  /** picture of tasks that don't begin anew */
+  protected abstract readonly taskImage: string
+
+  private get twin() {
+    return TWINS[this.hunt.kind]
+  }
+
+  override initEvents(): void {
+    super.initEvents()
+    this.onModelEvent(this.module, this.refresh)
+    this.setOnClickButton('btnChange', this.onWish)
+    this.setOnClickButton('btnRank', () => zq.module.openModule(`${uiidOf('RakingActPage')}#${this.event}`))
+    this.addEvent('ActLoopRankChange', () => drawLoopRank(this, this.event))
+  }
+
+  protected get freeIn(): number {
+    return this.hunt.freeIn
+  }
+
+  protected checkReds(): void {
+    this.hunt.checkDrawRed()
+  }
+
+  // ---------------------------------------------------------------- drawing it
+
+  private get batch(): number {
+    return this.has(this.hunt.token, MANY) ? MANY : FEW
+  }
+
+  protected drawCosts(): void {
+    const { hunt, batch, look, words } = this
+    this.price(look.one, [[hunt.token, 1]], this.localized(words, [1]), this.freeIn === 0)
+    this.price(look.many, [[hunt.token, batch]], this.localized(words, [batch]))
+    this.drawCurrency()
+  }
+
+  protected drawState(): void {
+    this.updateLabel('labSure', String(this.hunt.untilSure))
+    this.drawWish()
+    const isWeekly = huntConfig()[this.twin.taskType] === WEEKLY
+    this.updateImg('imgTask', `findbaby1_zh#icon_${isWeekly ? 'meizhoudabiaov' : this.taskImage}`)
+    drawLoopRank(this, this.event)
+  }
+
+  /** Locked at first, then a place for the wish, then the wish. */
+  private drawWish(): void {
+    const { mayWish, needsWish, wish } = this.hunt
+    this.get('imgLock', !mayWish)
+    this.get('imgAdd', needsWish)
+    this.get('nodeBubble', needsWish)
+    const isChosen = mayWish && wish > 0
+    this.get('baseItem', isChosen)
+    this.get('imgChange', isChosen)
+    if (isChosen) {
+      this.get('baseItem', BaseItem, { canClick: false, data: GameUtils.createOneProp([wish, 1]) })
+    }
+    if (!needsWish) {
+      this.get('nodeFingerEff', false)
+    }
+  }
+
+  // ---------------------------------------------------------------- hunting
+
+  /** Once a wish may be made, nothing is drawn without one. */
+  protected override isBarred(): boolean {
+    const { needsWish } = this.hunt
+    if (needsWish) {
+      zq.module.toast(this.twin.noWish)
+      const finger = this.get('nodeFingerEff', true)
+      if (finger && finger.children.length === 0) {
+        zq.display.addSkeleton(GameUtils.getGuideEff(), finger, { isAutoPlay: true, loop: true })
+      }
+    }
+    return needsWish
+  }
+
+  protected press(isMany: boolean): void {
+    if (this.isBarred() || this.isBusy) {
+      return
+    }
+    const { token } = this.hunt
+    const count = isMany ? this.batch : 1
+    Xunbao2Model.ins.againItemId = token
+    if ((!isMany && this.freeIn === 0) || this.has(token, count)) {
+      this.search(count)
+    } else {
+      this.lacks(token)
+    }
+  }
+
+  private search(count: number): void {
+    const { kind, token } = this.hunt
+    if (!this.isBusy && count > 0) {
+      this.openVessel(token, count, () => zq.proxy.activity.reqCanbao(count, kind))
+    }
+  }
+
+  protected drawAgain(count: number): void {
+    if (this.hunt.needsWish) {
+      zq.module.toast(this.noWish, typeof this.noWish === 'string')
+    } else {
+      this.search(count)
+    }
+  }
+
+  protected keepSingle(): void {
+    Object.assign(Xunbao2Model.ins, { againItemId: this.hunt.token, againNum: 1 })
+  }
+
+  protected openPool(): void {
+    zq.module.open(UIID.Xunbao2AwardWin, { type: this.hunt.kind })
+  }
+
+  private onWish(): void {
+    const { mayWish, wish: code, kind: type } = this.hunt
+    if (mayWish) {
+      this.get('nodeFingerEff', false)
+      zq.module.open(UIID.CanbaoWishWin, { code, type })
+    } else {
+      zq.module.toast(this.twin.tooEarly)
+    }
+  }
+
+  // ---------------------------------------------------------------- tasks
+
+  /** What the latest task has counted. */
+  protected get reached(): number {
+    const { tasks } = this.hunt
+    return tasks.get(Math.max(...tasks.keys()))?.value ?? 0
+  }
+
+  protected get ring(): RingFace {
+    const { kind, tasks } = this.hunt
+    const rows = tasksOf(kind)
+    const open = rows.find(({ id }) => tasks.get(id)?.done !== 1)
+    const row = open ?? rows.at(-1)
+    const face = this.progress(this.reached, row?.target ?? 1)
+    return {
+      ...face,
+      ...(!open && { words: String(this.reached) }),
+      icon: CfgUtils.getIconByCode(row?.award[0]?.[0] ?? 0),
+      isReady: this.hunt.checkTaskRed(),
+      isOver: !open,
+    }
+  }
+
+  protected override drawRing(): void {
+    const isOpen = GameUtils.checkOpenLimit(UIID.CanbaoTaskWin, false)
+    this.get('btnTask', isOpen)
+    if (isOpen) {
+      super.drawRing()
+    }
+  }
+
+  protected onGoal(): void {
+    zq.module.open(UIID.CanbaoTaskWin, { type: this.hunt.kind })
+  }
+}
+
+const lookOf = (kind: TwinType, red: number, guide: string) => ({
+  one: { name: 'btnChou1', red: red + 1 },
+  many: { name: 'btnChou10', red: red + 2 },
+  goal: { name: 'btnTask', red: red + 5 },
+  packs: { tab: kind - 1, red: red + 4 },
+  help: `${UIID.Xunbao2Win}#${kind}`,
+  guide: `${guide}.btnChou1`,
+})
+
+export class CanbaoView extends TwinView {
+  protected readonly vessel = VESSELS.chest
+  protected readonly skipKey = StorageKey.CanbaoJump
+  protected readonly request = 15403
+  protected override readonly awards = ResAwardType.Canbao
+  protected readonly hunt = Xunbao2Model.ins.powers
+  protected readonly module = 75
+  protected readonly event = 15
+  protected readonly words = 'act.canba'
+  protected readonly noWish = TWINS[XunbaoType.canbao].noWish
+  protected readonly taskImage = 'canbaorenwu'
+  protected readonly look = {
+    ...lookOf(XunbaoType.canbao, 70070200, 'CanbaoView'),
+    ...{ ad: AdType.CangBao, shop: ShopEnum.ID.Shentong },
+  }
+}
+
+export class XunxianView extends TwinView {
+  protected readonly vessel = VESSELS.lotus
+  protected readonly skipKey = StorageKey.XunxianJump
+  protected readonly request = 15406
+  protected override readonly awards = ResAwardType.Xunxian
+  protected readonly hunt = XunxianModel.ins.fairies
+  protected readonly module = 124
+  protected readonly event = 17
+  protected readonly words = 'act.xunxian'
+  protected readonly noWish = 'act.xuanzhexianlv'
+  protected readonly taskImage = 'xunxianrenwu'
+  protected readonly look = {
+    ...lookOf(XunbaoType.xunxian, 70070300, 'XunxianView'),
+    ...{ ad: AdType.XunXian, shop: ShopEnum.ID.Xianlv },
+  }
+}
+
+register('CanbaoView', CanbaoView)
+register('XunxianView', XunxianView)

@@ -1,0 +1,132 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { COMPASS, MAP, SEAL } from '../../../world/tables/hunt/things'
+import { models, UIID } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import type { EditBox, Node } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { storage } from '../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { untilMonday } from './windows/CanbaoTaskWin'
+
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+beforeEach(() => {
+  for (const key of ['Xunbao2Jump', 'CanbaoJump'] as const) {
+    storage.set(StorageKey[key], '1')
+  }
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  zq.module.clear(true)
+})
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const bodies = (id: number) => sent(id) as { readonly type?: number; readonly cnt: number }[]
+const held = (code: number) => models.BagModel.getItemCount(code)
+const write = (text: string) => {
+  const box = named('edbCount')?.getComponent<EditBox>('EditBox') as EditBox
+  box.text = text
+  box.node.emit('editing-ended', box)
+}
+const closeAward = async () => {
+  while (zq.module.has(UIID.CommonGainWin) || zq.module.has(UIID.CommonGainOnesWin)) {
+    zq.module.remove(UIID.CommonGainOnesWin, true)
+    zq.module.remove(UIID.CommonGainWin, true)
+    await pass(0.2)
+  }
+}
+
+test('the vessel opens, then as many are drawn as were chosen; the counters are right behind the award', async () => {
+  storage.set(StorageKey.Xunbao2Jump, '0')
+  await open('Xunbao2Win')
+  const before = held(SEAL)
+  await press('btnChou2')
+  write('2.5')
+  await press('btnUse', 0.4)
+  expect(bodies(15401)).toEqual([])
+  await press('btnChou2')
+  await pass(2)
+  expect([bodies(15401), before - held(SEAL)]).toEqual([[{ type: 2, cnt: 2 }], 2])
+  expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
+  await closeAward()
+  expect(textOf('labSure2')).toBe('68')
+  // "draw again" brings the same once more
+  zq.gms.dispatchEvent('ChouAgain', { type: 3 })
+  await pass(2.5)
+  expect(bodies(15401).at(-1)).toEqual({ type: 2, cnt: 2 })
+  await closeAward()
+})
+
+test('two taps draw once; a refusal or a lost connection lets the next one begin', async () => {
+  await open('Xunbao2Win', { tabIdx: 2 })
+  playing.isUnanswered = true
+  const { length } = bodies(15403)
+  await press('btnChou10')
+  await press('btnChou10')
+  expect(bodies(15403).length).toBe(length + 1)
+  zq.gms.dispatchEvent('ResUserActionFail_15403', undefined as never)
+  await press('btnChou10')
+  expect(bodies(15403).length).toBe(length + 2)
+})
+
+test('a hundred are drawn by who can pay for them; then nothing without a wish', async () => {
+  await open('Xunbao2Win', { tabIdx: 2 })
+  const { length } = bodies(15403)
+  const before = held(MAP)
+  await press('btnChou10', 1)
+  expect([bodies(15403).at(-1), before - held(MAP)]).toEqual([{ cnt: 100 }, 100])
+  await closeAward()
+  await press('btnChou10')
+  expect(bodies(15403).length).toBe(length + 1)
+
+  await press('btnChange')
+  expect(zq.module.has(UIID.CanbaoWishWin)).toBe(true)
+  await press('btnSure')
+  // nothing was chosen
+  expect([zq.module.has(UIID.CanbaoWishWin), sent(15404)]).toEqual([true, []])
+  const list = inFront('listNode')?.getComponent(XList)
+  tap(list?.getItemByListId(1) as Node)
+  await pass(0.2)
+  await press('btnSure')
+  const code = (list?.data[1] as { readonly key: number } | undefined)?.key
+  expect([zq.module.has(UIID.CanbaoWishWin), sent(15404)]).toEqual([false, [{ code }]])
+  await press('btnChou10', 1)
+  expect(bodies(15403).length).toBe(length + 2)
+  await closeAward()
+})
+
+test('claimed tasks go to the end, and one tap claims all that are due', async () => {
+  await open('CanbaoTaskWin')
+  const tasks = () => inFront('listTask')?.getComponent(XList)?.data as { cfg: { id: number } }[]
+  expect(tasks().map(({ cfg }) => cfg.id)).toEqual([1, 2, 3, 4, 5, 6])
+  await press('btnOneKey', 1)
+  await closeAward()
+  expect(tasks()[0]?.cfg.id).toBeGreaterThan(3)
+  expect(models.Xunbao2Model.chechCanBaoTaskRed()).toBe(false)
+})
+
+test('only the page in front draws again, and a free draw has no price', async () => {
+  storage.set('treasure_check', '1')
+  await open('XunBaoPage')
+  const before = held(COMPASS)
+  await press('btnRecruit0', 1)
+  await closeAward()
+  expect([bodies(11301), before - held(COMPASS)]).toEqual([[{ type: 1, cnt: 1 }], 0])
+  zq.gms.dispatchEvent('ChouAgain', { type: 3 })
+  await pass(1)
+  expect([bodies(11301).length, before - held(COMPASS)]).toEqual([2, 1])
+  await closeAward()
+  expect(playing.faults).toEqual([])
+})
+
+test('a week ends as Monday begins', () => {
+  const at = (day: number, hour: number) => new Date(2026, 5, day, hour).getTime() / 1000
+  // the 7th is a Sunday
+  expect([untilMonday(at(7, 23)), untilMonday(at(8, 0))]).toEqual([3600, 7 * 86_400])
+})

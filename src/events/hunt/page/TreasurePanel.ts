@@ -1,0 +1,146 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { ComBuyButton } from '../../../ui'
+import { TreasureModel } from '../TreasureModel'
+import type { TreasureRules } from '../tables'
+import { VesselPanel } from '../VesselPanel'
+
+export const TREASURE = 10
+const DRAW = 11301
+const COUNTS = { '0': 1, '1': 10 } as const
+/** the buttons for one draw and for ten */
+export type Mark = keyof typeof COUNTS
+
+/** Base of the draws for treasures: one, ten, and a sure prize every so often. */
+export abstract class TreasurePanel extends VesselPanel {
+  protected readonly request = DRAW
+  /** 1: 探宝阁, 2: 珍宝阁 */
+  protected abstract readonly type: 1 | 2
+  protected abstract readonly red: number
+  /** the numbers on its buttons */
+  protected readonly numbers: { readonly [mark in Mark]: string | number } = { '0': '一', '1': '十' }
+  protected readonly paid: string = 'FFFFFF'
+
+  protected abstract get rules(): TreasureRules
+  /** all draws so far, and those since the last sure prize */
+  protected abstract get made(): number
+  protected abstract get since(): number
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnRecruit0', () => this.press('0'))
+    this.setOnClickButton('btnRecruit1', () => this.press('1'))
+    this.onModelEvent(TREASURE, this.refresh)
+  }
+
+  override initShow(): void {
+    super.initShow()
+    for (const mark of ['0', '1'] as const) {
+      this.get(`btnRecruit${mark}`, ComBuyButton, { costColor: this.paid, costColor1: 'ff8c8c' })
+    }
+    this.get('btnRecruit0', ComBuyButton)?.bindRed(this.red)
+    this.registerGuide('TreasureView.btnRecruit0', 'btnRecruit0')
+    this.refresh()
+  }
+
+  override onActive(): void {
+    this.refresh()
+  }
+
+  protected get item(): number {
+    return this.rules.com_cost[0]
+  }
+
+  /** draws before the first sure prize */
+  protected get first(): number {
+    return this.rules.first_guaranteed[0] ?? 0
+  }
+
+  /** Draws until the next sure prize. */
+  protected get untilSure(): number {
+    return this.made < this.first ? this.first - this.made : this.rules.guaranteed - this.since
+  }
+
+  /** Hook: a draw that costs nothing. */
+  protected get isFree(): boolean {
+    return false
+  }
+
+  // ---------------------------------------------------------------- drawing it
+
+  /** Hook: all that follows the model. */
+  protected refresh(): void {
+    this.get('checkNode', this.made >= this.first)
+    this.drawCosts()
+  }
+
+  protected drawCosts(): void {
+    for (const mark of ['0', '1'] as const) {
+      const isFree = mark === '0' && this.isFree
+      this.get(`btnRecruit${mark}`, ComBuyButton)
+        ?.setCost(isFree ? [] : [[this.item, COUNTS[mark]]])
+        .setActionText(isFree ? this.freeWords : this.localized('act.ptxb', [this.numbers[mark]]))
+    }
+  }
+
+  protected get freeWords(): string {
+    return this.localized('act.bcmf')
+  }
+
+  // ---------------------------------------------------------------- drawing prizes
+
+  /** Hook: where the thing is had, or what is lacking. */
+  protected lacks(): void {
+    zq.module.toast(this.localized('common.shuliangbuzu', [CfgUtils.getCfgByCode(this.item)?.name ?? '']))
+  }
+
+  protected press(mark: Mark): void {
+    TreasureModel.ins.againItemId = this.item
+    if (this.isBusy) {
+      return
+    }
+    if ((mark === '0' && this.isFree) || GameUtils.isEnoughItem(this.item, COUNTS[mark])) {
+      this.confirm(() => {
+        TreasureModel.ins.againMark = mark
+        this.find(COUNTS[mark])
+      })
+    } else {
+      this.lacks()
+    }
+  }
+
+  /** Hook: some ask before they draw. */
+  protected confirm(draw: () => void): void {
+    draw()
+  }
+
+  /** Hook: why nothing can be drawn, told to the player. */
+  protected isBarred(): boolean {
+    return false
+  }
+
+  protected find(cnt: number, type: 1 | 2 = this.type): void {
+    if (!this.isBusy && cnt > 0 && !this.isBarred()) {
+      const item = type === this.type ? this.item : models.Xunbao2Model.againItemId
+      this.openVessel(item, cnt, () => this.reqModuleAction(DRAW, { type, cnt }))
+    }
+  }
+
+  protected drawAgain(count: number): void {
+    this.find(count)
+  }
+
+  /** Presses the button of the last draw again. */
+  chouAgain(): void {
+    const { againMark } = TreasureModel.ins
+    if (this.node.active && (againMark === '0' || againMark === '1')) {
+      this.press(againMark)
+    }
+  }
+
+  protected block(isOn: boolean): void {
+    this.dispatchEvent('XunbaoSheidClick', isOn)
+  }
+}

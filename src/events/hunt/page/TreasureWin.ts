@@ -1,0 +1,100 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { BagModel } from '../../../items/BagModel'
+import { BaseWinComp, XButton } from '../../../ui'
+import { huntConfig, tokenOf } from '../kinds'
+import { TreasureModel } from '../TreasureModel'
+import { TREASURE } from './TreasurePanel'
+import { buyThing, TreasureView } from './TreasureView'
+
+const [DRAW, EXCHANGE, BOUGHT] = [11301, 11302, 10801]
+const [COMMON, DEAR] = [1, 2] as const
+
+/** The oldest way to artifacts: a common and a dear draw, and points for both. */
+export class TreasureWin extends BaseWinComp<undefined> {
+  override _darkAlpha = 0
+  private isAsked = false
+
+  override initEvents(): void {
+    this.setOnClickButton('btnRecruit0', () => this.onDraw(COMMON))
+    this.setOnClickButton('btnRecruit1', () => this.onDraw(DEAR))
+    this.setOnClickButton('btnBuy0', () => buyThing(this.itemOf(COMMON)))
+    this.setOnClickButton('btnBuy1', () => buyThing(this.itemOf(DEAR)))
+    this.setOnClickButton('btnScore', this.onExchange)
+    this.setOnClickButton('btnOut', this.close)
+    this.addEvent('GlobalPerSecond', () => this.drawFree())
+    this.addEvent('TreasureDrawData', (_, { type, cont }) => this.drawPicked(type, cont))
+    this.onModelEvent(TREASURE, this.drawAll)
+    this.onResActionSuc(BOUGHT, this.drawAll)
+    for (const request of [DRAW, EXCHANGE]) {
+      this.onResActionSuc(request, this.free)
+      this.onResActionFail(request, this.free)
+    }
+  }
+
+  override initView(): void {
+    this.drawAll()
+  }
+
+  private free(): void {
+    this.isAsked = false
+  }
+
+  private itemOf(type: 1 | 2): number {
+    const { com_cost, high_cost } = huntConfig()
+    return type === COMMON ? com_cost[0] : tokenOf(high_cost)
+  }
+
+  private drawAll(): void {
+    const { guaranteed, integral } = huntConfig()
+    const left = guaranteed - TreasureModel.ins.value('mini_num')
+    this.updateLabel('labBigscore', `${left}次必定获得橙色及以上法宝`)
+    this.updateLabel('labMoney0', String(BagModel.ins.getItemCount(this.itemOf(COMMON))))
+    this.updateLabel('labMoney1', String(BagModel.ins.getItemCount(this.itemOf(DEAR))))
+    this.get('btnScore', XButton)?.setBtnLabel(`${TreasureModel.ins.value('cost_num')}/${integral}\n积分`)
+    this.drawFree()
+  }
+
+  private drawFree(): void {
+    const left = TreasureModel.ins.getFreeTime()
+    this.get('btnRecruit0', XButton)?.setBtnLabel(left > 0 ? 'x1\n普通抓取' : '免费\n普通抓取')
+    const words = left > 0 ? `${DateUtils.getFormatBySecond1(left)}后免费` : this.localized('copy.mflq')
+    this.updateLabel('freeTime', words)
+  }
+
+  private onDraw(idx: 1 | 2): void {
+    if (idx === COMMON && TreasureModel.ins.getFreeTime() === 0) {
+      this.find(COMMON, 1)
+    } else if (GameUtils.isEnoughItem(this.itemOf(idx), 1)) {
+      zq.module.open(UIID.TreasureGetWin, { idx })
+    } else {
+      buyThing(this.itemOf(idx))
+    }
+  }
+
+  /** A view of the same draw has a vessel to open: it goes first. */
+  private drawPicked(type: 1 | 2, count: number): void {
+    if (TreasureView.alive === 0) {
+      this.find(type, count)
+    }
+  }
+
+  private find(type: 1 | 2, cnt: number): void {
+    if (!this.isAsked) {
+      this.isAsked = true
+      Object.assign(models.Xunbao2Model, { againItemId: this.itemOf(type), againNum: cnt })
+      this.reqModuleAction(DRAW, { type, cnt })
+    }
+  }
+
+  private onExchange(): void {
+    if (TreasureModel.ins.value('cost_num') < huntConfig().integral) {
+      zq.module.toast('积分不足')
+    } else if (!this.isAsked) {
+      this.isAsked = true
+      this.reqModuleAction(EXCHANGE, { msg: 1 })
+    }
+  }
+}

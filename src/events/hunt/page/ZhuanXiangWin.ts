@@ -1,0 +1,67 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { GameEvent, models, shared } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { Layout } from '../../../engine'
+import { BaseWinComp, XButton } from '../../../ui'
+
+const CHARGES = 5
+const SHINE = 51000320
+/** keys above it count how often a pack was bought */
+const PACKS_FROM = 200_000
+const [CELL, GAP] = [102.6, 20]
+
+const packs = (): number[] => zq.cfg.get('Treasure').get('EquipGift').keys.map(Number)
+const isBought = (charge: number): boolean => !!models.ChargeModel.getChargeData(charge)
+
+/** Whether one of the exclusive packs is left. */
+export const hasPack = (): boolean => packs().some((charge) => !isBought(charge))
+
+/** Packs for artifacts, one after the other. */
+export class ZhuanXiangWin extends BaseWinComp<undefined> {
+  private chargeId = 0
+  /** how often each pack was bought when the window opened */
+  private before = ''
+
+  override initEvents(): void {
+    this.setOnClickButton('buyBtn', this.onBuy)
+    this.onModelEvent(CHARGES, this.onCharges)
+  }
+
+  override initView(): void {
+    zq.display.addSkeleton(SHINE, this.get('effNode'), { isAutoPlay: true, loop: true })
+    this.before = this.bought
+    this.drawPack()
+  }
+
+  private drawPack(): void {
+    const all = packs()
+    this.chargeId = all.find((charge) => !isBought(charge)) ?? all.at(-1) ?? 0
+    const { discount = 0, props = [], money = 0 } = models.ChargeModel.getChargeCfg(this.chargeId) ?? {}
+    this.updateLabel('labTitle', `x${discount}b`)
+    this.updateXList('itemList', GameUtils.createProps(props))
+    this.get('itemList', Layout, { width: CELL * props.length + GAP * (props.length - 1) + GAP })
+    this.get('buyBtn', XButton)
+      ?.setBtnLabel(this.localized('welfare.yuan', [money]))
+      .setGrayScale(isBought(this.chargeId))
+  }
+
+  private onBuy(): void {
+    if (this.chargeId && !isBought(this.chargeId)) {
+      shared.SdkUtils?.pay(this.chargeId)
+    }
+  }
+
+  private get bought(): string {
+    const model = models.ChargeModel
+    const counts = model.getKeys().filter((key) => key > PACKS_FROM)
+    return counts.map((key) => `${key}:${model.get(key)}`).join()
+  }
+
+  /** Whatever pack was bought, this one has had its turn. */
+  private onCharges(): void {
+    if (this.bought !== this.before) {
+      this.close()
+      zq.gms.dispatchEvent(GameEvent.TreasureZX)
+    }
+  }
+}

@@ -1,0 +1,54 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { BagModel } from '../../../items/BagModel'
+import { CountStepper } from '../../../items/use/CountStepper'
+import { BaseItem, BaseWinComp } from '../../../ui'
+import { huntConfig } from '../kinds'
+
+const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
+const [NAME, COUNT] = ['5e3a2B', 'ce332f']
+
+export interface CountData {
+  readonly itemId: number
+  /** to begin with; the most when absent */
+  readonly num?: number
+  readonly callBack?: (count: number, id?: unknown, self?: unknown) => void
+  /** both are handed back */
+  readonly id?: unknown
+  readonly self?: unknown
+}
+
+/** How many draws at once. */
+export class Xunbao2AlertWin extends BaseWinComp<CountData> {
+  private stepper!: CountStepper
+
+  private get held(): number {
+    return BagModel.ins.getItemCount(this._vdata.itemId)
+  }
+
+  override initEvents(): void {
+    const most = () => Math.min(huntConfig().guaran_limit, this.held)
+    this.stepper = new CountStepper(this, { controls: CONTROLS, most, mayBeNothing: true })
+    this.setOnClickButton('btnUse', this.onUse)
+  }
+
+  override initView(): void {
+    const { itemId, num } = this._vdata
+    const name = CfgUtils.getCfgByCode(itemId)?.name ?? ''
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([itemId, this.held]) })
+    this.updateRichText('labCount', [
+      { text: this.localized('act.has', [name]), textColor: NAME },
+      { text: `x ${this.held}`, textColor: COUNT },
+    ])
+    this.stepper.start(num ?? this.stepper.most)
+  }
+
+  private onUse(): void {
+    const { callBack, id, self } = this._vdata
+    const { count } = this.stepper
+    this.close()
+    if (count >= 1) {
+      callBack?.(count, id, self)
+    }
+  }
+}

@@ -1,0 +1,69 @@
+// What all standing draws do: pay, draw by the chances that windows list, and show what is rare.
+import { getCodeType } from '../../../src/app/cfg/kinds'
+import { SystemType } from '../../../src/app/items/GameEnum'
+import type { HuntPrize } from '../../../src/events/hunt/tables'
+import { cfg } from '../../config'
+import { drawOne } from '../../draws'
+import { type Player, type Reward, Tip } from '../../Player'
+
+/** so many things have a place of their own; more of them are added up */
+const FEW = 10
+/** from this quality on a thing steps forward */
+const SHOWN_FROM = 4
+const CHIPS: readonly number[] = [SystemType.BeautyChip, SystemType.FairyChip]
+
+export const treasure = () => cfg.get('Treasure')
+
+/** Refuses what no button offers. */
+export function checkCount(player: Player, count: number): void {
+  if (!Number.isSafeInteger(count) || count < 1 || count > treasure().get('Config').guaran_limit) {
+    player.refuse(Tip.unknownRequest)
+  }
+}
+
+export const priceOf = (cost: Reward | undefined, count: number): Reward[] => (cost ? [[cost[0], cost[1] * count]] : [])
+
+/** `sure` is asked before each draw, and gives the prize that the counter has announced. */
+export function drawHunt<Row extends HuntPrize>(
+  player: Player,
+  rows: readonly Row[],
+  count: number,
+  sure: () => Row | undefined,
+): Row[] {
+  const weighted = rows.map((row) => ({ row, weight: row.show_prob }))
+  return Array.from({ length: count }, () => sure() ?? drawOne(player.world, weighted)?.row).filter((row) => !!row)
+}
+
+/** One of the things that a counter promises: the wished one, else by their chances. */
+export function surePrize<Row extends HuntPrize>(player: Player, rows: readonly Row[], wish = 0): Row | undefined {
+  const sure = rows.filter((row) => row.prob_baodi === 1)
+  const weighted = sure.map((row) => ({ row, weight: row.show_prob }))
+  return sure.find((row) => row.drop === wish) ?? drawOne(player.world, weighted)?.row
+}
+
+/** Only artifacts and chips of companions step forward. */
+function isShown(code: number): boolean {
+  const kind = getCodeType(code, false)
+  const artifact = kind === SystemType.Treasured ? cfg.get('Equip').get('EquipTreasure').get(code) : null
+  const thing = artifact ?? (CHIPS.includes(kind) ? cfg.get('Prop').get('Prop').get(code) : null)
+  return (thing?.quality ?? 0) >= SHOWN_FROM
+}
+
+function addedUp(rewards: readonly Reward[]): Reward[] {
+  const counts = new Map<number, number>()
+  for (const [code, count] of rewards) {
+    counts.set(code, (counts.get(code) ?? 0) + count)
+  }
+  return [...counts]
+}
+
+/** What is rare steps forward; what was wished for bears its mark. */
+export function awardHunt(player: Player, type: number, prizes: readonly HuntPrize[], wish = 0): void {
+  const rewards = prizes.map(({ drop, number = 1 }): Reward => [drop, number])
+  const things = rewards.length > FEW ? addedUp(rewards) : rewards
+  const codes = [...new Set(things.map(([code]) => code))]
+  player.award(type, things, {
+    show: codes.filter(isShown).map((key) => ({ key, value: 1 })),
+    params: things.filter(([code]) => code === wish).map(([code]) => String(code)),
+  })
+}

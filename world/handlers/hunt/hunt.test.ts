@@ -1,0 +1,174 @@
+import { expect, test } from 'vitest'
+import { TwinVal, XunbaoType } from '../../../src/events/hunt/kinds'
+import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
+import type { HuntPrize } from '../../../src/events/hunt/tables'
+import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
+import { AdType } from '../../../src/welfare/AdVal'
+import { ARMS, COMPASS, HUNT_TOKENS, MAP, SEAL } from '../../tables/hunt/things'
+import { dice, type Visitor, visit } from '../../testing'
+import { treasure } from './drawing'
+
+const [ARTIFACTS, FAIRIES, TREASURES, PACKS] = [75, 124, 10, 59]
+const [NO_WISH, TOO_EARLY, SOLD_OUT, TAKEN, NOT_REACHED] = [900605, 900606, 900004, 900130, 900135]
+const DAY = 86_400
+const BELL = 32000500
+
+/** Somebody who has come far enough, with plenty to draw with. */
+function hunter(seed = 3): Visitor {
+  const visitor = visit({ gm: true, random: dice(seed) })
+  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(10405, { command: 'draws 20000' })
+  return visitor
+}
+const bodyOf = (answers: ReturnType<Visitor['ask']>, id: number) =>
+  answers.find((one) => one.id === id)?.body as unknown as {
+    readonly tip_id?: number
+    readonly type: number
+    readonly data: readonly { readonly key: number; readonly value: string }[]
+    readonly show: readonly { readonly key: number }[]
+    readonly params: readonly string[]
+  }
+const tipOf = (answers: ReturnType<Visitor['ask']>) => bodyOf(answers, 50005)?.tip_id
+
+test('every pool adds up to 1', () => {
+  const { values } = treasure().get('treasure')
+  const seasons = (['Pool', 'Pool_h'] as const).flatMap((name) =>
+    treasure()
+      .get(name)
+      .values.map((rows) => rows.values),
+  )
+  const pools: readonly (readonly HuntPrize[])[] = [
+    ...[1, 2].map((type) => values.filter((row) => row.type === type)),
+    treasure().get('godtreasure').values,
+    treasure().get('Peri').values,
+    ...seasons,
+  ]
+  expect(pools.length).toBe(8)
+  for (const pool of pools) {
+    expect(pool.reduce((sum, { show_prob }) => sum + show_prob, 0)).toBeCloseTo(1, 9)
+  }
+})
+
+test('what comes out is as likely as the windows say, and every tenth normal draw brings a purple artifact', () => {
+  const hunting = hunter()
+  const came = new Map<number, number>()
+  const rounds = 150
+  for (let round = 0; round < rounds; round++) {
+    for (const { key, value } of bodyOf(hunting.ask(15401, { type: 1, cnt: 100 }), 50010).data) {
+      came.set(key, (came.get(key) ?? 0) + Number(value))
+    }
+  }
+  const rows = treasure()
+    .get('treasure')
+    .values.filter((row) => row.type === 1)
+  const sure = rows.filter((row) => row.prob_baodi).reduce((sum, { show_prob }) => sum + show_prob, 0)
+  for (const { drop, number = 1, show_prob, prob_baodi } of rows) {
+    const share = 0.9 * show_prob + (prob_baodi ? (0.1 * show_prob) / sure : 0)
+    const expected = share * rounds * 100
+    // four times as far as chance usually strays
+    expect(Math.abs((came.get(drop) ?? 0) / number - expected)).toBeLessThan(4 * Math.sqrt(expected) + 1)
+  }
+})
+
+test('a free draw comes after its time; dear draws also give a token, and the score buys one', () => {
+  const hunting = hunter()
+  const { player } = hunting
+  const before = player.count(COMPASS)
+  const { score } = Xunbao2Var.Keys
+  hunting.ask(15401, { type: 1, cnt: 1 })
+  expect(player.count(COMPASS)).toBe(before)
+  hunting.ask(15401, { type: 1, cnt: 1 })
+  expect(player.count(COMPASS)).toBe(before - 1)
+  hunting.wait(8 * 3600)
+  hunting.ask(15401, { type: 1, cnt: 1 })
+  expect(player.count(COMPASS)).toBe(before - 1)
+  expect(tipOf(hunting.ask(15402, { msg: 0 }))).toBe(NOT_REACHED)
+  hunting.ask(15401, { type: 2, cnt: 2 })
+  expect([player.count(ARMS), player.get(ARTIFACTS, score)]).toEqual([2, 23])
+  expect(bodyOf(hunting.ask(15402, { msg: 0 }), 50010).type).toBe(1)
+  expect([player.count(ARMS), player.get(ARTIFACTS, score)]).toEqual([3, 3])
+})
+
+test('after thirty draws a wish is needed, and the sure draw grants it first', () => {
+  const hunting = hunter()
+  const [wish] = treasure()
+    .get('godtreasure')
+    .values.filter(({ prob_baodi }) => prob_baodi)
+  const code = wish?.drop ?? 0
+  expect(tipOf(hunting.ask(15404, { code }))).toBe(TOO_EARLY)
+  hunting.ask(15403, { cnt: 30 })
+  expect(tipOf(hunting.ask(15403, { cnt: 1 }))).toBe(NO_WISH)
+  expect(tipOf(hunting.ask(15404, { code: MAP }))).toBeDefined()
+  hunting.ask(15404, { code })
+  const { type, params, show, data } = bodyOf(hunting.ask(15403, { cnt: 20 }), 50010)
+  expect([type, params, hunting.player.get(ARTIFACTS, TwinVal.can_num)]).toEqual([14, [String(code)], 50])
+  expect(show.some(({ key }) => key === code)).toBe(true)
+  expect(data.some(({ key }) => key === code)).toBe(true)
+})
+
+test('a task pays once; the weekly list begins anew on Monday, the other one never does', () => {
+  const hunting = hunter()
+  const records = (answers: ReturnType<Visitor['ask']>, id: number) =>
+    answers.filter((one) => one.id === id).map(({ body }) => body as unknown as { value: number; done: number })
+  hunting.ask(15406, { cnt: 12 })
+  const told = records(hunting.ask(15403, { cnt: 12 }), 35405)
+  expect(told.map(({ value }) => value)).toEqual([12, 12, 12, 12, 12, 12])
+  expect(bodyOf(hunting.ask(15405, { id: 0 }), 50010).data.length).toBe(1)
+  hunting.ask(15408, { id: 1 })
+  expect([tipOf(hunting.ask(15405, { id: 1 })), tipOf(hunting.ask(15405, { id: 0 }))]).toEqual([TAKEN, NOT_REACHED])
+  const later = hunting.wait(6 * DAY)
+  expect(records(later, 35405)[0]).toEqual(expect.objectContaining({ value: 0, done: 0 }))
+  expect(records(later, 35408)[0]).toEqual(expect.objectContaining({ value: 12, done: 1 }))
+})
+
+test('an ad brings a draw of its tab', () => {
+  const hunting = hunter()
+  const before = HUNT_TOKENS.map((code) => hunting.player.count(code))
+  const types = [AdType.TanBao, AdType.CangBao, AdType.XunXian].map(
+    (type) => bodyOf(hunting.ask(14503, { type }), 50010).type,
+  )
+  expect(types).toEqual([3, 14, 16])
+  expect(HUNT_TOKENS.map((code) => hunting.player.count(code))).toEqual(before)
+  expect(hunting.player.get(FAIRIES, TwinVal.can_num)).toBe(1)
+})
+
+test('the treasure page: a free draw a day, a first sure prize, and a wish that comes true three times', () => {
+  const hunting = hunter()
+  const { player } = hunting
+  const { Keys } = TreasureVal
+  const before = player.count(COMPASS)
+  hunting.ask(11301, { type: 1, cnt: 1 })
+  hunting.ask(11301, { type: 1, cnt: 9 })
+  expect([before - player.count(COMPASS), player.get(TREASURES, Keys.count_num)]).toEqual([9, 10])
+  hunting.wait(DAY)
+  expect(player.get(TREASURES, Keys.free_num)).toBe(0)
+
+  const seals = player.count(SEAL)
+  expect(tipOf(hunting.ask(11303, { code: BELL }))).toBe(TOO_EARLY)
+  hunting.ask(11301, { type: 2, cnt: 20 })
+  expect(seals - player.count(SEAL)).toBe(20)
+  expect(tipOf(hunting.ask(11301, { type: 2, cnt: 10 }))).toBe(NO_WISH)
+  hunting.ask(11303, { code: BELL })
+  const granted = [1, 2, 3, 4].map(() => {
+    hunting.ask(11301, { type: 2, cnt: 40 })
+    return player.get(TREASURES, Keys.xinyuan_count)
+  })
+  expect(granted).toEqual([1, 2, 3, 3])
+  // the next season has other things to wish for
+  player.state.treasureSeason = 0
+  hunting.wait(DAY)
+  expect([Keys.xinyuan_code, Keys.xinyuan_count].map((key) => player.get(TREASURES, key))).toEqual([0, 0])
+})
+
+test('a free pack is had once a day, and nobody draws more than is offered or before it is open', () => {
+  const hunting = hunter()
+  const [free] = treasure().get('Shop').get(XunbaoType.xunbao)?.values ?? []
+  const recharge_id = free?.recharge_id ?? 0
+  const buy = () => hunting.ask(14701, { recharge_id, type: 1, amount: 1 })
+  expect(bodyOf(buy(), 50010).data).toEqual([{ key: COMPASS, value: '1' }])
+  expect([tipOf(buy()), hunting.player.get(PACKS, recharge_id)]).toEqual([SOLD_OUT, 1])
+  for (const cnt of [0, -1, 101]) {
+    expect(tipOf(hunting.ask(15401, { type: 1, cnt }))).toBeDefined()
+  }
+  expect(tipOf(visit({ uid: 'newcomer' }).ask(15403, { cnt: 1 }))).toBeDefined()
+})

@@ -1,0 +1,144 @@
+import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
+import type { SeasonPrize, TreasureRules } from '../../../src/events/hunt/tables'
+import { ResAwardType } from '../../../src/items/gain/award'
+import { isOpen } from '../../openings'
+import { type Player, Tip } from '../../Player'
+import { part } from '../../part'
+import { SEASON_COUNT } from '../../tables/hunt/pools'
+import type { World } from '../../World'
+import { awardHunt, checkCount, drawHunt, priceOf, surePrize, treasure } from './drawing'
+
+declare module '../../Player' {
+  interface State {
+    /** the season in which the player's wishes came true */
+    treasureSeason?: number
+  }
+}
+
+const { Keys } = TreasureVal
+const TREASURE = 10
+const [FOUND, TREASURED] = [1, 2]
+const SEASON_DAYS = 28
+const PAGE = '802'
+const NO_WISH = 900605
+const TOO_EARLY = 900606
+
+const seasonsPassed = (world: World): number => Math.floor(world.today() / SEASON_DAYS)
+const seasonOf = (world: World): number => 1 + (seasonsPassed(world) % SEASON_COUNT)
+const poolOf = (player: Player, name: 'Pool' | 'Pool_h'): readonly SeasonPrize[] =>
+  treasure().get(name).get(seasonOf(player.world))?.values ?? []
+
+/** Counts draws: the first sure prize comes after a number of its own, then one every so many. */
+class Counter {
+  constructor(
+    private readonly rules: TreasureRules,
+    public count: number,
+    public mini: number,
+  ) {}
+
+  readonly next = (): boolean => {
+    const [first = 0] = this.rules.first_guaranteed
+    this.count++
+    if (this.count <= first) {
+      return this.count === first
+    }
+    this.mini = (this.mini + 1) % this.rules.guaranteed
+    return this.mini === 0
+  }
+}
+
+function find(player: Player, count: number): void {
+  const rows = poolOf(player, 'Pool')
+  const rules = treasure().get('Config_n')
+  if (count === 1 && player.get(TREASURE, Keys.free_num) === 0) {
+    player.set(TREASURE, { [Keys.free_num]: 1 })
+  } else {
+    player.pay(priceOf(rules.com_cost, count))
+  }
+  const counter = new Counter(rules, player.get(TREASURE, Keys.count_num), player.get(TREASURE, Keys.mini_num))
+  const prizes = drawHunt(player, rows, count, () => (counter.next() ? surePrize(player, rows) : undefined))
+  player.set(TREASURE, { [Keys.count_num]: counter.count, [Keys.mini_num]: counter.mini })
+  awardHunt(player, ResAwardType.Treasure, prizes)
+}
+
+/** A wish comes true so many times a season; then the counter brings any of its things. */
+function findPrecious(player: Player, count: number): void {
+  const rows = poolOf(player, 'Pool_h')
+  const rules = treasure().get('Config_h')
+  const [made, wish] = [player.get(TREASURE, Keys.senior_count), player.get(TREASURE, Keys.xinyuan_code)]
+  if (made >= rules.wish_open && !wish) {
+    player.refuse(NO_WISH)
+  }
+  player.pay(priceOf(rules.com_cost, count))
+  player.give([[treasure().get('Config').cost_id, count]])
+  let granted = player.get(TREASURE, Keys.xinyuan_count)
+  const sure = (): SeasonPrize | undefined => {
+    const isGranted = wish > 0 && granted < rules.wish_limit
+    granted += Number(isGranted)
+    return surePrize(player, rows, isGranted ? wish : 0)
+  }
+  const counter = new Counter(rules, made, player.get(TREASURE, Keys.senior_mini))
+  const prizes = drawHunt(player, rows, count, () => (counter.next() ? sure() : undefined))
+  player.set(TREASURE, {
+    ...{ [Keys.senior_count]: counter.count, [Keys.senior_mini]: counter.mini },
+    [Keys.xinyuan_count]: granted,
+  })
+  awardHunt(player, ResAwardType.Treasure, prizes, wish)
+}
+
+/** A new season has other things to wish for. */
+function beginSeason(player: Player): void {
+  const season = seasonsPassed(player.world)
+  if (player.state.treasureSeason !== season) {
+    player.state.treasureSeason = season
+    player.set(TREASURE, { [Keys.xinyuan_code]: 0, [Keys.xinyuan_count]: 0 })
+  }
+}
+
+const tellSeason = (player: Player): void => player.push(31399, { season: seasonOf(player.world) })
+
+/** The draws of the treasure page, and the points of the grab window. */
+export const treasureDraws = part({
+  name: 'treasureDraws',
+  day(player) {
+    beginSeason(player)
+    player.set(TREASURE, { [Keys.free_num]: 0, [Keys.free_num1]: 0 })
+    tellSeason(player)
+  },
+  login: tellSeason,
+  requests: {
+    11301(player, { type, cnt }) {
+      checkCount(player, cnt)
+      if (!isOpen(player, PAGE)) {
+        player.refuse(Tip.notOpen)
+      }
+      if (type === FOUND) {
+        find(player, cnt)
+      } else if (type === TREASURED) {
+        findPrecious(player, cnt)
+      } else {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(TREASURE, { [Keys.cost_num]: player.get(TREASURE, Keys.cost_num) + cnt })
+    },
+    /** Points for an advanced draw. */
+    11302(player) {
+      const { integral, high_cost } = treasure().get('Config')
+      const points = player.get(TREASURE, Keys.cost_num)
+      if (points < integral) {
+        player.refuse(Tip.notReached)
+      }
+      player.set(TREASURE, { [Keys.cost_num]: points - integral })
+      player.award(ResAwardType.CommonWin, high_cost)
+    },
+    11303(player, { code }) {
+      if (player.get(TREASURE, Keys.senior_count) < treasure().get('Config_h').wish_open) {
+        player.refuse(TOO_EARLY)
+      }
+      if (!poolOf(player, 'Pool_h').some((row) => row.drop === code && row.is_wish === 1)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(TREASURE, { [Keys.xinyuan_code]: code })
+    },
+  },
+})
