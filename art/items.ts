@@ -53,9 +53,10 @@ const KNOWN: Record<string, IconName> = {
   20303023: 'seal',
   20303029: 'slip',
   20303004: 'pickaxe',
-  // call a spirit, draw a lot
+  // call a spirit, draw a lot, tie a bond
   20305001: 'talisman',
   20305002: 'slip',
+  20305003: 'plaidRed',
   20303026: 'paperLantern',
   20303035: 'plaidGold',
   20303030: 'starMedal',

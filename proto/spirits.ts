@@ -1,12 +1,13 @@
 import { type Of, schema } from './schema'
 
-/** Draws that are always open: spirits and lots. */
+/** Draws that are always open: bonds, spirits and lots. */
 export const spirits = schema(
   {
     Res_Spirit_News: {},
     Res_Spirit_Shop: { goods: [1, 'Int_Int[]'] },
   },
   {
+    13401: 'Req_Times',
     14801: 'Req_Times',
     14802: 'Req_Claim_One',
     17601: 'Req_Times',

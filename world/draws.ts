@@ -62,16 +62,6 @@ export function drawPrizes<Row extends Weighted>(
   return drawn
 }
 
-/** Prizes of a pool that names the chance of each. */
-export const drawShown = <Row extends { readonly show_prob: number }>(
-  world: World,
-  rows: readonly Row[],
-  count: number,
-): Row[] => {
-  const weighted = rows.map((row) => ({ row, weight: row.show_prob }))
-  return drawPrizes(world, weighted, count).map(({ row }) => row)
-}
-
 /** What can be limited, by how often it has come out. */
 export const leftBy =
   <Row extends PrizeRow>(cameOut: (row: Row) => number) =>

@@ -73,6 +73,9 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: IconName] 
   fuhua: ['唤灵', 'eggJade'],
   shop: ['灵市', 'shop'],
   mb: ['目标', 'quest'],
+  // of the page with the older draws
+  cbg: ['藏宝阁', 'chestGold'],
+  xgqy: ['结缘', 'lotusJade'],
 }
 
 /** behind a banner, with the words on it */
@@ -90,7 +93,7 @@ export const pictures: Pictures = [
   [/^welfare6_bg#bg_xldb$/, () => market('唤灵达标', 'jade')],
   [/^hatch3_zh#img_huanling$/, () => title('灵蛋唤灵', 74)],
   [
-    /^hatch3_icon#icon_([a-z]+)$/,
+    /^(?:hatch3_icon#icon|findbaby[12]#tab)_([a-z]+)$/,
     ([, name = '']) => {
       const [words, sign] = TABS[name] ?? [name, 'eggJade' as const]
       return eventTab(words, sign, true)

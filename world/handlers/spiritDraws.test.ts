@@ -10,6 +10,8 @@ const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50
 function caller() {
   const visitor = visit({ gm: true, random: dice(7) })
   visitor.ask(10405, { command: 'stage 12' })
+  const { player } = visitor
+  player.give([CALL, LOT].map((code) => [code, -player.count(code)]))
   return visitor
 }
 

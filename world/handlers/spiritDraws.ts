@@ -1,16 +1,23 @@
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
-import { drawShown } from '../draws'
 import { isOpen } from '../openings'
-import { type Player, Tip } from '../Player'
+import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { CALL, LOT } from '../tables/spirits'
 import { uiidOf } from '../views'
+import { awardHunt, drawHunt } from './hunt/drawing'
 
 const CHARGES = 5
 /** values of both draws: how many were drawn, and whether the free one of today is gone */
 const [COUNT, FREE] = [1, 2]
 /** from here on stands which targets were claimed */
 const CLAIMED = 100
+
+/** what everybody begins with */
+const WELCOME: readonly Reward[] = [
+  [CALL, 10],
+  [LOT, 10],
+]
 
 interface Draw {
   readonly module: number
@@ -40,11 +47,7 @@ function draw(player: Player, { module, view, table, award, counts }: Draw, cnt:
     player.pay([[token, cnt === 1 ? price : cnt]])
   }
   player.set(module, { [COUNT]: player.get(module, COUNT) + cnt, ...(isFree && { [FREE]: 1 }) })
-  const drawn = drawShown(player.world, cfg.get('HatchXian').get('Pool').values, cnt)
-  player.award(
-    award,
-    drawn.map(({ drop, number = 1 }) => [drop, number]),
-  )
+  awardHunt(player, award, drawHunt(player, cfg.get('HatchXian').get('Pool').values, cnt))
 }
 
 const packs = () => cfg.get('HatchXian').get('Shop')
@@ -57,6 +60,7 @@ function tellShop(player: Player): void {
 /** Spirits and lots, which can always be drawn. */
 export const spiritDraws = part({
   name: 'spiritDraws',
+  begin: (player) => player.give(WELCOME),
   day(player) {
     for (const { module } of [SPIRITS, LOTS]) {
       player.set(module, { [FREE]: 0 })

@@ -1,4 +1,5 @@
 import type { Grouped, ItemPair, Single } from '../../app/cfg/rows'
+import type { BondRules } from '../../events/findBaby/tables'
 
 /** What the player finds at a node of the path. */
 export const NodeType = { stage: 1, shop: 2, monster: 3 } as const
@@ -18,8 +19,8 @@ declare module '../../app/registry' {
   interface Tables {
     Fairyland: {
       Fairyland: Grouped<NodeRow>
-      /** `normal`: the fight that all of them are */
-      Config: Single<{ readonly normal: number }>
+      /** `normal`: the fight that all of them are; how bonds are tied stands here, too */
+      Config: Single<{ readonly normal: number } & BondRules>
     }
   }
 }

@@ -4,11 +4,11 @@ import { Currency } from '../../app/items/GlobalConst'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { storage } from '../../framework'
-import { BaseWinComp, ComBuyButton, XToggle } from '../../ui'
+import { BaseWinComp, ComBuyButton } from '../../ui'
 import { CurrencyPanel } from '../../ui/widgets/cost/CurrencyPanel'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { type DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
+import { initSkip } from './skipping'
 
 export const TEN = 10
 /** no touch reaches the window so soon after a draw has begun */
@@ -51,7 +51,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
 
   override initView(): void {
     const { guide } = this.kind
-    this.initSkip()
+    initSkip(this, this.kind.skipKey)
     this.get('blockNode', false)
     for (const [button, red] of [
       ['btnOnce', DailyDrawVal.Red.free],
@@ -174,17 +174,5 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   /** Answered, refused, or given up. */
   protected rest(): void {
     this.isBusy = false
-  }
-
-  // ---------------------------------------------------------------- skipping
-
-  protected get isSkipped(): boolean {
-    return storage.getNumber(this.kind.skipKey) !== 0
-  }
-
-  private initSkip(): void {
-    this.get('toggle', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
-      ({ isChecked }: { isChecked: boolean }) => storage.set(this.kind.skipKey, isChecked ? '1' : ''),
-    )
   }
 }

@@ -6,6 +6,7 @@ import { shine } from '../../home/shine'
 import { ResAwardType } from '../../items/gain/award'
 import { type DailyDraw, DailyDrawWin } from './DailyDrawWin'
 import { PrayGodModel } from './PrayGodModel'
+import { isSkipped } from './skipping'
 
 /** a cup with lots: it is shaken until one falls out */
 const CUP = 51001090
@@ -28,7 +29,7 @@ export class PrayGodWin extends DailyDrawWin {
   }
 
   protected override showEff(done: () => void): void {
-    if (this.isSkipped) {
+    if (isSkipped(this.kind.skipKey)) {
       done()
       return
     }

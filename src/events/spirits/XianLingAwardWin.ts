@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XListItem } from '../../ui'
-import type { SpiritPoolRow } from './tables'
+import type { HuntPrize } from '../hunt/tables'
 
 const WORDS = 'FEDD97'
 const RULES = 'ffffff'
@@ -14,18 +14,18 @@ const LETTERS = 8
 interface Group {
   readonly quality: number
   readonly dec: string
-  readonly items: readonly SpiritPoolRow[]
+  readonly items: readonly HuntPrize[]
   /** place of the last group: nothing is drawn below it */
   readonly endIndex: number
 }
 
-const isPartnerChip = ({ drop }: SpiritPoolRow): boolean =>
+const isPartnerChip = ({ drop }: HuntPrize): boolean =>
   CfgUtils.getCodeType(drop, false) === SystemType.PartnerChip && CfgUtils.getCfgByCode(drop) !== null
 
 /** Chips that can come out, the best first; a quality that nothing is said about stays away. */
 export function poolGroups(): Group[] {
   const cfg = zq.cfg.get('HatchXian')
-  const groups = new Map<number, SpiritPoolRow[]>()
+  const groups = new Map<number, HuntPrize[]>()
   for (const row of cfg.get('Pool').values.filter(isPartnerChip)) {
     const quality = CfgUtils.getCfgByCode(row.drop)?.quality ?? 0
     groups.set(quality, [...(groups.get(quality) ?? []), row])
@@ -58,7 +58,7 @@ export class XianLingAwardItem extends XListItem<Group> {
   }
 }
 
-export class XianLingBaseItem extends XListItem<SpiritPoolRow> {
+export class XianLingBaseItem extends XListItem<HuntPrize> {
   override dataChanged(): void {
     const { drop, number = 1 } = this.data
     const { name = '', quality = 0 } = CfgUtils.getCfgByCode(drop) ?? {}

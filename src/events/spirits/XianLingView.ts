@@ -6,10 +6,10 @@ import { StorageKey } from '../../app/StorageKey'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { storage } from '../../framework'
 import { ResAwardType } from '../../items/gain/award'
-import { BasePanelComp, ComBuyButton, XToggle } from '../../ui'
+import { BasePanelComp, ComBuyButton } from '../../ui'
 import { TEN } from './DailyDrawWin'
+import { initSkip, isSkipped } from './skipping'
 import { XianLingModel } from './XianLingModel'
 
 const DRAW = 14801
@@ -45,7 +45,7 @@ export class XianLingView extends BasePanelComp<undefined> {
     }
     this.updateRichText('labLvTips', [{ text: this.localized('hatch.level'), ...LINK }])
     this.updateImg('imgAddEgg', CfgUtils.getIconByCode(this.model.token))
-    this.initSkip()
+    initSkip(this, StorageKey.XianLingAnimJump)
     this.drawButtons()
     this.registerGuide('XianLingPage.btnTen', 'btnTen')
     this.showEggEff()
@@ -100,7 +100,7 @@ export class XianLingView extends BasePanelComp<undefined> {
 
   /** It rests, or it cracks before `done`. */
   private showEggEff(done?: () => void): void {
-    if (done && !this.isSkipped) {
+    if (done && !isSkipped(StorageKey.XianLingAnimJump)) {
       this.playEgg('effect', () => {
         done()
         this.playEgg('idle')
@@ -132,18 +132,6 @@ export class XianLingView extends BasePanelComp<undefined> {
       this.rest()
       this.playEgg('idle')
     }
-  }
-
-  // ---------------------------------------------------------------- skipping
-
-  private get isSkipped(): boolean {
-    return storage.getNumber(StorageKey.XianLingAnimJump) !== 0
-  }
-
-  private initSkip(): void {
-    this.get('toggle', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
-      ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.XianLingAnimJump, isChecked ? '1' : ''),
-    )
   }
 }
 

@@ -1,16 +1,6 @@
 // What the draws of spirits and lots read.
 import type { ItemPair, Single } from '../../app/cfg/rows'
-
-/** What comes out of both draws. */
-export interface SpiritPoolRow {
-  readonly id: number
-  /** item code */
-  readonly drop: number
-  /** how many of it; one when absent */
-  readonly number?: number
-  /** share of all draws: those of a pool add up to 1 */
-  readonly show_prob: number
-}
+import type { HuntPrize } from '../hunt/tables'
 
 export interface SpiritShopRow {
   /** a charge */
@@ -44,7 +34,8 @@ declare module '../../app/registry' {
   interface Tables {
     HatchXian: {
       Config: Single<SpiritConfig>
-      Pool: SpiritPoolRow
+      /** what comes out of both draws */
+      Pool: HuntPrize
       Shop: SpiritShopRow
       TargetAct: SpiritTargetRow
     }

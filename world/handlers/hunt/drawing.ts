@@ -1,7 +1,7 @@
 // What all standing draws do: pay, draw by the chances that windows list, and show what is rare.
 import { getCodeType } from '../../../src/app/cfg/kinds'
 import { SystemType } from '../../../src/app/items/GameEnum'
-import type { HuntPrize } from '../../../src/events/hunt/tables'
+import type { HuntPrize, TreasureRules } from '../../../src/events/hunt/tables'
 import { cfg } from '../../config'
 import { drawOne } from '../../draws'
 import { type Player, type Reward, Tip } from '../../Player'
@@ -28,7 +28,7 @@ export function drawHunt<Row extends HuntPrize>(
   player: Player,
   rows: readonly Row[],
   count: number,
-  sure: () => Row | undefined,
+  sure: () => Row | undefined = () => undefined,
 ): Row[] {
   const weighted = rows.map((row) => ({ row, weight: row.show_prob }))
   return Array.from({ length: count }, () => sure() ?? drawOne(player.world, weighted)?.row).filter((row) => !!row)
@@ -39,6 +39,25 @@ export function surePrize<Row extends HuntPrize>(player: Player, rows: readonly 
   const sure = rows.filter((row) => row.prob_baodi === 1)
   const weighted = sure.map((row) => ({ row, weight: row.show_prob }))
   return sure.find((row) => row.drop === wish) ?? drawOne(player.world, weighted)?.row
+}
+
+/** Counts draws: the first sure prize comes after a number of its own, then one every so many. */
+export class SureCounter {
+  constructor(
+    private readonly rules: TreasureRules,
+    public count: number,
+    public mini: number,
+  ) {}
+
+  readonly next = (): boolean => {
+    const [first = 0] = this.rules.first_guaranteed
+    this.count++
+    if (this.count <= first) {
+      return this.count === first
+    }
+    this.mini = (this.mini + 1) % this.rules.guaranteed
+    return this.mini === 0
+  }
 }
 
 /** Only artifacts and chips of companions step forward. */

@@ -15,6 +15,7 @@ import { sell } from '../../ledger'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
+import { KNOT } from '../../tables/findBaby/rules'
 import { HUNT_TOKENS } from '../../tables/hunt/things'
 import { CALL, LOT } from '../../tables/spirits'
 import { Period, tally } from '../counts'
@@ -206,7 +207,7 @@ export const hunts = part({
   day: tellAllTasks,
   texts: {
     draws(player, [count]) {
-      player.give([...HUNT_TOKENS, CALL, LOT].map((code) => [code, Number(count ?? 100)] as const))
+      player.give([...HUNT_TOKENS, CALL, LOT, KNOT].map((code) => [code, Number(count ?? 100)] as const))
     },
   },
   requests: {

@@ -1,12 +1,12 @@
 import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
-import type { SeasonPrize, TreasureRules } from '../../../src/events/hunt/tables'
+import type { SeasonPrize } from '../../../src/events/hunt/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { SEASON_COUNT } from '../../tables/hunt/pools'
 import type { World } from '../../World'
-import { awardHunt, checkCount, drawHunt, priceOf, surePrize, treasure } from './drawing'
+import { awardHunt, checkCount, drawHunt, priceOf, SureCounter, surePrize, treasure } from './drawing'
 
 declare module '../../Player' {
   interface State {
@@ -25,37 +25,19 @@ const TOO_EARLY = 900606
 
 const seasonsPassed = (world: World): number => Math.floor(world.today() / SEASON_DAYS)
 const seasonOf = (world: World): number => 1 + (seasonsPassed(world) % SEASON_COUNT)
-const poolOf = (player: Player, name: 'Pool' | 'Pool_h'): readonly SeasonPrize[] =>
+/** What the season brings. */
+export const seasonPool = (player: Player, name: 'Pool' | 'Pool_h'): readonly SeasonPrize[] =>
   treasure().get(name).get(seasonOf(player.world))?.values ?? []
 
-/** Counts draws: the first sure prize comes after a number of its own, then one every so many. */
-class Counter {
-  constructor(
-    private readonly rules: TreasureRules,
-    public count: number,
-    public mini: number,
-  ) {}
-
-  readonly next = (): boolean => {
-    const [first = 0] = this.rules.first_guaranteed
-    this.count++
-    if (this.count <= first) {
-      return this.count === first
-    }
-    this.mini = (this.mini + 1) % this.rules.guaranteed
-    return this.mini === 0
-  }
-}
-
 function find(player: Player, count: number): void {
-  const rows = poolOf(player, 'Pool')
+  const rows = seasonPool(player, 'Pool')
   const rules = treasure().get('Config_n')
   if (count === 1 && player.get(TREASURE, Keys.free_num) === 0) {
     player.set(TREASURE, { [Keys.free_num]: 1 })
   } else {
     player.pay(priceOf(rules.com_cost, count))
   }
-  const counter = new Counter(rules, player.get(TREASURE, Keys.count_num), player.get(TREASURE, Keys.mini_num))
+  const counter = new SureCounter(rules, player.get(TREASURE, Keys.count_num), player.get(TREASURE, Keys.mini_num))
   const prizes = drawHunt(player, rows, count, () => (counter.next() ? surePrize(player, rows) : undefined))
   player.set(TREASURE, { [Keys.count_num]: counter.count, [Keys.mini_num]: counter.mini })
   awardHunt(player, ResAwardType.Treasure, prizes)
@@ -63,7 +45,7 @@ function find(player: Player, count: number): void {
 
 /** A wish comes true so many times a season; then the counter brings any of its things. */
 function findPrecious(player: Player, count: number): void {
-  const rows = poolOf(player, 'Pool_h')
+  const rows = seasonPool(player, 'Pool_h')
   const rules = treasure().get('Config_h')
   const [made, wish] = [player.get(TREASURE, Keys.senior_count), player.get(TREASURE, Keys.xinyuan_code)]
   if (made >= rules.wish_open && !wish) {
@@ -77,7 +59,7 @@ function findPrecious(player: Player, count: number): void {
     granted += Number(isGranted)
     return surePrize(player, rows, isGranted ? wish : 0)
   }
-  const counter = new Counter(rules, made, player.get(TREASURE, Keys.senior_mini))
+  const counter = new SureCounter(rules, made, player.get(TREASURE, Keys.senior_mini))
   const prizes = drawHunt(player, rows, count, () => (counter.next() ? sure() : undefined))
   player.set(TREASURE, {
     ...{ [Keys.senior_count]: counter.count, [Keys.senior_mini]: counter.mini },
@@ -135,7 +117,7 @@ export const treasureDraws = part({
       if (player.get(TREASURE, Keys.senior_count) < treasure().get('Config_h').wish_open) {
         player.refuse(TOO_EARLY)
       }
-      if (!poolOf(player, 'Pool_h').some((row) => row.drop === code && row.is_wish === 1)) {
+      if (!seasonPool(player, 'Pool_h').some((row) => row.drop === code && row.is_wish === 1)) {
         player.refuse(Tip.unknownRequest)
       }
       player.set(TREASURE, { [Keys.xinyuan_code]: code })

@@ -5,6 +5,7 @@ import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, VALOUR } from '../commerce/shops'
+import { bondRules } from '../findBaby/rules'
 import { BREAK, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { guardsOf } from './guards'
 
@@ -66,7 +67,7 @@ const shopKey = `${uiidOf('ShopWin')}#${PAVILION}`
 
 export const fairylandTables = [
   table('Fairyland', 'Fairyland', nodes),
-  table('Fairyland', 'Config', { normal: FIGHT + 1 }),
+  table('Fairyland', 'Config', { normal: FIGHT + 1, ...bondRules }),
   table('Fight', 'FightConfig', [
     // rounds and name of all fights on the way
     guardsOf({ fightId: FIGHT + 1, floor: 1, stage: 13 }),

@@ -1,7 +1,8 @@
 // Spirits and lots: what calls them, what comes, packs and targets.
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
-import type { SpiritPoolRow, SpiritShopRow } from '../../../src/events/spirits/tables'
+import type { HuntPrize } from '../../../src/events/hunt/tables'
+import type { SpiritShopRow } from '../../../src/events/spirits/tables'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
@@ -25,7 +26,7 @@ const CHIPS: { readonly [quality: number]: readonly [number: number, chance: num
 }
 const WORDS: { readonly [quality: number]: string } = { 3: '紫品异兽', 4: '金品异兽', 5: '赤品异兽' }
 
-const pool = roster.flatMap(({ id, quality }): Omit<SpiritPoolRow, 'id'> | [] => {
+const pool = roster.flatMap(({ id, quality }): Omit<HuntPrize, 'id'> | [] => {
   const [number, show_prob] = CHIPS[quality] ?? []
   return number && show_prob ? { drop: id + CHIP, number, show_prob } : []
 })

@@ -12,9 +12,9 @@ const LINE = { outlineColor: '#333333', outlineWidth: 2 } as const
 /** 探宝阁: artifacts of the season, and a free draw every day. */
 export class TanBaoView extends TreasurePanel {
   protected readonly vessel: { readonly idle: number; readonly opening: number } = VESSELS.treasure
-  protected readonly skipKey = 'treasure_check'
+  protected readonly skipKey: string = 'treasure_check'
   protected readonly type = 1
-  protected readonly red = TreasureVal.Red.free
+  protected readonly red: number = TreasureVal.Red.free
 
   override initEvents(): void {
     super.initEvents()
@@ -33,8 +33,13 @@ export class TanBaoView extends TreasurePanel {
     return TreasureModel.ins.value('mini_num')
   }
 
+  /** Seconds until the next free draw. */
+  protected get freeIn(): number {
+    return TreasureModel.ins.getFreeTime()
+  }
+
   protected override get isFree(): boolean {
-    return TreasureModel.ins.getFreeTime() === 0
+    return this.freeIn === 0
   }
 
   protected override refresh(): void {
@@ -43,7 +48,7 @@ export class TanBaoView extends TreasurePanel {
   }
 
   protected drawFreeTime(): void {
-    const left = TreasureModel.ins.getFreeTime()
+    const left = this.freeIn
     const time = `<color=#${LEFT}>${DateUtils.getFormatBySecond1(left)}</color>`
     this.get('boxFree', left > 0)
     this.updateRichText('freeTime', [

@@ -15,7 +15,11 @@ export type Mark = keyof typeof COUNTS
 
 /** Base of the draws for treasures: one, ten, and a sure prize every so often. */
 export abstract class TreasurePanel extends VesselPanel {
-  protected readonly request = DRAW
+  protected readonly request: number = DRAW
+  /** whose values it follows */
+  protected readonly module: number = TREASURE
+  /** language key of its buttons */
+  protected readonly words: string = 'act.ptxb'
   /** 1: 探宝阁, 2: 珍宝阁 */
   protected abstract readonly type: 1 | 2
   protected abstract readonly red: number
@@ -32,7 +36,7 @@ export abstract class TreasurePanel extends VesselPanel {
     super.initEvents()
     this.setOnClickButton('btnRecruit0', () => this.press('0'))
     this.setOnClickButton('btnRecruit1', () => this.press('1'))
-    this.onModelEvent(TREASURE, this.refresh)
+    this.onModelEvent(this.module, this.refresh)
   }
 
   override initShow(): void {
@@ -81,7 +85,7 @@ export abstract class TreasurePanel extends VesselPanel {
       const isFree = mark === '0' && this.isFree
       this.get(`btnRecruit${mark}`, ComBuyButton)
         ?.setCost(isFree ? [] : [[this.item, COUNTS[mark]]])
-        .setActionText(isFree ? this.freeWords : this.localized('act.ptxb', [this.numbers[mark]]))
+        .setActionText(isFree ? this.freeWords : this.localized(this.words, [this.numbers[mark]]))
     }
   }
 
@@ -124,8 +128,12 @@ export abstract class TreasurePanel extends VesselPanel {
   protected find(cnt: number, type: 1 | 2 = this.type): void {
     if (!this.isBusy && cnt > 0 && !this.isBarred()) {
       const item = type === this.type ? this.item : models.Xunbao2Model.againItemId
-      this.openVessel(item, cnt, () => this.reqModuleAction(DRAW, { type, cnt }))
+      this.openVessel(item, cnt, () => this.ask(cnt, type))
     }
+  }
+
+  protected ask(cnt: number, type: 1 | 2): void {
+    this.reqModuleAction(DRAW, { type, cnt })
   }
 
   protected drawAgain(count: number): void {

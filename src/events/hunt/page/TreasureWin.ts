@@ -6,8 +6,9 @@ import { BagModel } from '../../../items/BagModel'
 import { BaseWinComp, XButton } from '../../../ui'
 import { huntConfig, tokenOf } from '../kinds'
 import { TreasureModel } from '../TreasureModel'
+import { buyThing } from './OlderTreasureView'
 import { TREASURE } from './TreasurePanel'
-import { buyThing, TreasureView } from './TreasureView'
+import { TreasureView } from './TreasureView'
 
 const [DRAW, EXCHANGE, BOUGHT] = [11301, 11302, 10801]
 const [COMMON, DEAR] = [1, 2] as const

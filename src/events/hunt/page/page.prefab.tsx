@@ -67,11 +67,11 @@ const foot = (more?: Child) => (
   </Column>
 )
 
-const untilSure = (prize: 'hunt.red' | 'hunt.orange') => (
+const untilSure = (
   <Row gap={8}>
     <Label name="labBigscore" digits="price" size={28} />
     <Label text="hunt.untilSure" look="lightSmall" size={21} />
-    <Label text={prize} look="lightSmall" size={21} tone="lightBad" />
+    <Label text="hunt.red" look="lightSmall" size={21} tone="lightBad" />
   </Row>
 )
 
@@ -121,15 +121,15 @@ const treasured = prefab('gui/findbaby/ZhenBaoView', () => (
       <Vessel />
       {wish}
     </Layer>
-    <Column padding={[0, 16, 12, 16]}>{foot(untilSure('hunt.red'))}</Column>
+    <Column padding={[0, 16, 12, 16]}>{foot(untilSure)}</Column>
     <Column name="nodeDec" on="glass" width={560} padding={[20, 24, 22, 24]} pin={{ centerX: 0, top: 84 }} hidden>
       <RichText name="labDec" size={23} width={510} />
     </Column>
   </Panel>
 ))
 
-/** The older look, for the page of bonds. */
-const older = prefab('gui/findbaby/TreasureView', () => (
+/** The older look, for the page of bonds: the draws stand on paper. */
+export const olderDraw = (prize: 'hunt.red' | 'hunt.orange') => (
   <Panel gap={10}>
     <Row height={66} justify="between" padding={[10, 20, 0, 24]}>
       {freeTime}
@@ -140,9 +140,27 @@ const older = prefab('gui/findbaby/TreasureView', () => (
         <Entrance name="btnAward" icon="chestOpen" text="hunt.pool" />
       </Column>
     </Layer>
-    <Column padding={[0, 16, 12, 16]}>{foot(untilSure('hunt.orange'))}</Column>
+    <Column padding={[0, 16, 12, 16]}>
+      <Column on="sheet" gap={4} padding={[14, 24, 20, 24]}>
+        <Row height={50} justify="between">
+          <Row gap={8} grow>
+            <Label name="labBigscore" look="strong" tone="power" size={28} />
+            <Label text="hunt.untilSure" look="small" size={21} />
+            <Label text={prize} look="small" size={21} tone="bad" />
+          </Row>
+          <Row name="checkNode" height={50} justify="end">
+            <Toggle name="checkBox" text="draws.skip" />
+          </Row>
+        </Row>
+        <Buttons gap={48}>
+          <CostButton name="btnRecruit0" means="agree" />
+          <CostButton name="btnRecruit1" />
+        </Buttons>
+      </Column>
+    </Column>
   </Panel>
-))
+)
+const older = prefab('gui/findbaby/TreasureView', () => olderDraw('hunt.orange'))
 
 // ---------------------------------------------------------------- windows
 

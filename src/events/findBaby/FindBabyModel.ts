@@ -1,0 +1,28 @@
+import { BaseModel } from '../../app/BaseModel'
+import { zq } from '../../app/zq'
+
+export const FindBabyVal = {
+  Keys: { mini_num: 1, cost_num: 2, count_num: 3, free_num: 4 },
+  _default: { 1: 0, 2: 0, 3: 0, 4: 0 },
+  Red: { free: 70070201, gift: 70070202 },
+} as const
+
+/** The draw for a bond; its badges are those of the hunt for divine powers. */
+export class FindBabyModel extends BaseModel {
+  declare static readonly ins: FindBabyModel
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(FindBabyVal._default, notify)
+  }
+
+  value(name: keyof typeof FindBabyVal.Keys): number {
+    return this.get(FindBabyVal.Keys[name]) ?? 0
+  }
+
+  /** Seconds until the next free draw. */
+  getFreeTime(): number {
+    const last = this.value('free_num')
+    const { cd_time } = zq.cfg.get('Fairyland').get('Config')
+    return last === 0 ? 0 : Math.max(0, last + cd_time - zq.timer.getServerTime())
+  }
+}

@@ -1,0 +1,86 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
+import '../hunt/page/TreasureView'
+import './FindBabyView'
+
+interface Tab {
+  readonly openId: string
+  readonly image: string
+  readonly red: number
+  readonly node: string
+}
+const TABS: readonly Tab[] = [
+  { openId: '802', image: 'findbaby1#tab_cbg', red: 700701, node: 'TreasureView' },
+  { openId: '802#1', image: 'findbaby2#tab_xgqy', red: 700702, node: 'FindBabyView' },
+]
+
+/** The older draws: artifacts, and bonds. */
+export class FindBabyPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
+  private at = -1
+
+  override initEvents(): void {
+    this.get('tabNode', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at))
+    this.addEvent('AlertWinClose', () => this.tellCurrencies())
+    this.addEvent('CommonGainWinClose', () => this.tellCurrencies())
+    this.addEvent('XunbaoSheidClick', (_, isOn) => this.get('nodeClick', isOn))
+  }
+
+  override initView(): void {
+    const open = TABS.filter(({ openId }) => GameUtils.checkOpenLimit(openId, false))
+    if (open.length === TABS.length) {
+      this.updateXList('tabNode', open).selectedId = this._vdata?.tabIdx ?? 0
+    } else {
+      this.choose(0)
+    }
+  }
+
+  private choose(at: number): void {
+    const tab = TABS[at]
+    if (!tab || at === this.at) {
+      return
+    }
+    this.at = at
+    for (const { node } of TABS) {
+      this.get(node, node === tab.node)
+    }
+    this.get(tab.node, BasePanelComp)?.loadPanel()
+    this.tellCurrencies()
+  }
+
+  private tellCurrencies(): void {
+    const looks = zq.cfg.get('Systemopen').get('SystemCurrency')
+    this.dispatchEvent('UpdateTopCurrency', looks.get(TABS[this.at]?.openId ?? '')?.currency)
+  }
+
+  override onResume(): void {
+    super.onResume()
+    this.tellCurrencies()
+  }
+
+  override close(): void {
+    super.close()
+    zq.gms.dispatchEvent('GoOpenLeftMenu')
+  }
+}
+
+export class FindBabyTabItem extends XListItem<Tab> {
+  override dataChanged(): void {
+    this.bindRed(this.data.red)
+    this.updateImg('imgIcon', this.data.image)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    const icon = this.get('imgIcon')
+    if (icon) {
+      icon.opacity = this.selected ? 255 : FAINT
+    }
+  }
+}
+
+const FAINT = 150
+
+register('FindBabyPage', FindBabyPage)
+register('FindBabyTabItem', FindBabyTabItem)

@@ -1,0 +1,42 @@
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { ResAwardType } from '../../items/gain/award'
+import { OlderTreasureView } from '../hunt/page/OlderTreasureView'
+import type { TreasureRules } from '../hunt/tables'
+import { VESSELS } from '../hunt/VesselPanel'
+import { FindBabyModel, FindBabyVal } from './FindBabyModel'
+
+/** Bonds are tied over a lotus: free every few hours, and surely a treasure every so often. */
+export class FindBabyView extends OlderTreasureView {
+  protected override readonly vessel = VESSELS.lotus
+  protected override readonly skipKey = 'findbaby_check'
+  protected override readonly request = 13401
+  protected override readonly module = 27
+  protected override readonly words = 'act.jieyuan'
+  protected override readonly red = FindBabyVal.Red.free
+  protected override readonly pool = 1
+  /** its awards offer nothing further */
+  protected override readonly awards = ResAwardType.CommonWin
+
+  protected override get rules(): TreasureRules {
+    return zq.cfg.get('Fairyland').get('Config')
+  }
+
+  protected override get made(): number {
+    return FindBabyModel.ins.value('count_num')
+  }
+
+  protected override get since(): number {
+    return FindBabyModel.ins.value('mini_num')
+  }
+
+  protected override get freeIn(): number {
+    return FindBabyModel.ins.getFreeTime()
+  }
+
+  protected override ask(cnt: number): void {
+    this.reqModuleAction(13401, { cnt })
+  }
+}
+
+register('FindBabyView', FindBabyView)

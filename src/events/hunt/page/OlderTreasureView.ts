@@ -1,0 +1,53 @@
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { ComBuyButton } from '../../../ui'
+import { TanBaoView } from './TanBaoView'
+
+const BOUGHT = 10801
+/** draws after which the opening can be skipped */
+const SKIPS_FROM = 10
+const LINES = { one: { size: 30, lineHeight: 36 }, two: { size: 23, lineHeight: 27 } } as const
+
+/** Opens the one window that sells a thing of the common shop. */
+export function buyThing(item: number): void {
+  const shopItem = models.ShopModel.getShopDataByItem(item)
+  if (shopItem) {
+    zq.module.open(UIID.ShopBuyWin, { shopItem })
+  } else {
+    zq.display.openWayOrShop(item)
+  }
+}
+
+/** The older look of draws for treasures: it counts down to the sure prize, and sells what is lacking. */
+export abstract class OlderTreasureView extends TanBaoView {
+  protected override readonly numbers = { '0': 1, '1': 10 }
+  protected override readonly paid = '172d35'
+  /** of the window that shows what can come out */
+  protected abstract readonly pool: 0 | 1
+
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('btnAward', () => zq.module.open(UIID.FindBabyInfoWin, { tabIdx: this.pool }))
+    this.onResActionSuc(BOUGHT, () => this.drawCosts())
+  }
+
+  protected override get freeWords(): string {
+    return `${this.localized('act.bcmf')}\n${this.localized(this.words, [1])}`
+  }
+
+  /** The free draw needs two lines. */
+  protected override drawCosts(): void {
+    super.drawCosts()
+    this.get('btnRecruit0', ComBuyButton)?.setActionText(this.isFree ? LINES.two : LINES.one)
+  }
+
+  protected override refresh(): void {
+    super.refresh()
+    this.get('checkNode', this.made >= SKIPS_FROM)
+    this.updateLabel('labBigscore', String(this.untilSure))
+  }
+
+  protected override lacks(): void {
+    buyThing(this.item)
+  }
+}

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import type { Received } from '../../proto/frames'
+import { cfg } from '../config'
+import { bondRules, KNOT } from '../tables/findBaby/rules'
+import { dice, visit } from '../testing'
+
+const DRAW = 13401
+const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)
+
+test('a bond is free after its time, and what the counter announces comes for sure', () => {
+  const visitor = visit({ gm: true, random: dice(3) })
+  const { player } = visitor
+  const draw = (cnt: number) => isRefused(visitor.ask(DRAW, { cnt }))
+  expect(draw(1)).toBe(true)
+  visitor.ask(10405, { command: 'stage 20' })
+  expect([draw(1), draw(1), draw(2), draw(-1)]).toEqual([false, true, true, true])
+  visitor.wait(bondRules.cd_time)
+  expect([draw(1), draw(1)]).toEqual([false, true])
+  const [first = 0] = bondRules.first_guaranteed
+  const sure = new Set(
+    cfg
+      .get('Treasure')
+      .get('Pool_h')
+      .values.flatMap(({ values }) => values.flatMap((row) => (row.prob_baodi ? row.drop : []))),
+  )
+  const isSure = () =>
+    visitor
+      .ask(DRAW, { cnt: 1 })
+      .find(({ id }) => id === 50010)
+      ?.body.data.some(({ key }: { key: number }) => sure.has(key))
+  player.give([[KNOT, first + bondRules.guaranteed]])
+  const prizes = Array.from({ length: first - 2 + bondRules.guaranteed }, isSure)
+  expect([prizes[first - 3], prizes.at(-1)]).toEqual([true, true])
+  expect([player.get(27, 1), player.get(27, 3)]).toEqual([0, first + bondRules.guaranteed])
+})
