@@ -154,7 +154,7 @@ const FEATURES: Meanings<IconName> = [
   [/求签/, 'lotCup'],
   [/补天/, 'refiningStone'],
   [/创世/, 'yinYang'],
-  [/天道大会/, 'castle'],
+  [/天道大会/, 'map'],
   [/垂钓令/, 'ticket'],
   [/神树/, 'bonsai'],
   [/翻牌/, 'secretBook'],

@@ -31,6 +31,7 @@ const INSIDE = [
   ...['GuildMainPage', 'GuildHallWin', 'GuildManagerWin', 'GuildApplyWin', 'GuildRecordWin', 'GuildMailWin'],
   ...['GuildSkillPage', 'GuildTaskWin', 'GuildBossPage', 'GuildTransPage', 'GuildTreasureWin2'],
   ...['GuildFreePkMain', 'GuildFreePkSelectWin', 'GuildWarPage', 'GuildWarFightWin'],
+  ...['ZiroDuvSearonWin', 'ZiroDuvMeetWin'],
 ]
 
 /** Which screen has asked for a search. */

@@ -68,7 +68,7 @@ export function attack(scene: Scene, role: number, team: Team, rival: number): v
   const fight = { at: team.at, attacker: role, defender: rival, until }
   war.fights.push(fight)
   team.vit -= rival ? role_vit : monster_vit
-  team.attacks++
+  team.attacks += rival ? 0 : 1
   for (const side of [team, war.teams[rival]]) {
     Object.assign(side ?? {}, { state: Battle, until })
   }

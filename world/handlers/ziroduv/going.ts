@@ -151,12 +151,15 @@ function raid(scene: Scene): void {
   const guild = guilds[war.minute % Math.max(1, guilds.length)] ?? 0
   const raiders = teamsOf(war).filter(([, team]) => team.guild === guild && !team.isPlayers && team.state === Defend)
   const around = buildingsOf(war, guild).flatMap((id) => ground().near.get(id) ?? [])
-  const goals = around.filter((id) => ownerOf(war, id) !== guild && ground().types.get(id) !== TdhwBuildType.Guild)
+  const fought = new Set(war.fights.map(({ at }) => at))
+  const goals = around.filter(
+    (id) => ownerOf(war, id) !== guild && ground().types.get(id) !== TdhwBuildType.Guild && !fought.has(id),
+  )
   const goal = pick(scene, goals)
   if (goal === undefined || raiders.length === 0) {
     return
   }
-  const there = [...defendersAt(war, goal), ...attackersAt(war, goal)].filter(([, { guild: other }]) => other !== guild)
+  const there = teamsOf(war).filter(([, one]) => one.at === goal && one.state === Defend && one.guild !== guild)
   const sent = raiders.filter((_, at) => at % 3 === 0)
   if (strengthOf(scene, sent) * (0.5 + world.random()) < strengthOf(scene, there)) {
     return
@@ -165,7 +168,7 @@ function raid(scene: Scene): void {
     comeHome(scene, role, team)
   }
   for (const [, team] of sent) {
-    Object.assign(team, { at: goal, score: team.score + buildingRow(goal).score })
+    Object.assign(team, { at: goal, attacks: team.attacks + 1, score: team.score + buildingRow(goal).score })
   }
   capture(scene, goal, guild)
 }

@@ -55,8 +55,9 @@ function guildsNow({ world, home, war }: Scene): GuildInfo[] {
   return best(rows.sort((a, b) => Number(b.power) - Number(a.power)))
 }
 
+/** Whoever has lined up for it. */
 const peopleNow = ({ world, war }: Scene): Season['people'] =>
-  best(teamsOf(war).map(([role, team]) => infoOf(world, role, team)))
+  best(teamsOf(war).flatMap(([role, team]) => (team.state === Buzhen ? [] : infoOf(world, role, team))))
 
 // ---------------------------------------------------------------- earlier seasons
 
@@ -130,12 +131,15 @@ function awardFor(table: Awards, place: number, days: number): readonly Reward[]
   return group?.values.find(({ rank }: WarAwardRow) => place <= rank)?.rank_award ?? []
 }
 
-function payFor(player: Player, place: { readonly guild: number; readonly role: number }): void {
+/** Whoever has only looked on is told the end, too. */
+function settleFor(player: Player, place: { readonly guild: number; readonly role: number }): void {
   const { world, state } = player
   const server = world.servers.find(({ id }) => id === state.nid)
   const days = server ? world.openDays(server) : 1
-  sendPrize(player, 'ziroduvGuild', awardFor('RewardGuild', place.guild, days))
-  sendPrize(player, 'ziroduv', awardFor('RewardRole', place.role, days))
+  if (place.role > 0) {
+    sendPrize(player, 'ziroduvGuild', awardFor('RewardGuild', place.guild, days))
+    sendPrize(player, 'ziroduv', awardFor('RewardRole', place.role, days))
+  }
   player.push(37315, { rank_guild: place.guild, rank_role: place.role })
 }
 
@@ -155,13 +159,13 @@ export function endSeason(scene: Scene): void {
     }
   }
   for (const [role, team] of teamsOf(war)) {
-    const player = team.isPlayers && team.state !== Buzhen ? world.players.get(role) : undefined
+    const player = team.isPlayers ? world.players.get(role) : undefined
     if (player) {
       const guild = placeIn(
         guilds.map(({ guild_id }) => guild_id),
         team.guild,
       )
-      payFor(player, {
+      settleFor(player, {
         guild,
         role: placeIn(
           people.map(({ role_id }) => role_id),

@@ -1,6 +1,7 @@
 // Which guilds take part in a season, and with whom.
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import { upToDate } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { dayOf } from '../../days'
 import { neighbours } from '../../neighbours'
@@ -80,13 +81,17 @@ export function signUpAlone(player: Player, home: number, auto: number): void {
   keptGuilds(player.world, home).auto[id] = Number(auto === 1)
 }
 
-/** Sign-up has begun: the leaders of the cast come at once, and whoever has asked for it. */
-export function signFirst({ world, home, war }: Scene): void {
+/** The leaders of the cast and whoever has asked for it: when sign-up begins, or at its end if they weren't fit before. */
+export function signWilling({ world, home, war }: Scene): void {
   const { auto } = keptGuilds(world, home)
-  for (const guild of neighbours(world, home).flatMap((nid) => guildsOf(world, nid))) {
+  const servers = neighbours(world, home)
+  for (const nid of servers) {
+    upToDate(world, nid)
+  }
+  for (const guild of servers.flatMap((nid) => guildsOf(world, nid))) {
     const leader = world.players.get(leaderOf(guild).role_id)
     const isWilling = auto[guild.id] || (leader && isOfCast(leader))
-    if (isWilling && isFit(world, home, guild)) {
+    if (isWilling && !war.signed[guild.id] && isFit(world, home, guild)) {
       war.signed[guild.id] = world.now()
     }
   }

@@ -28,6 +28,7 @@ export interface Team {
   kills: number
   /** victories since it fell last */
   row: number
+  /** on buildings */
   attacks: number
   /** when it decides again, if the cast lead it */
   next: number

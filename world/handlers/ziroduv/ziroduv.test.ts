@@ -5,6 +5,7 @@ import { newest } from '../../servers'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from '../guild/castGuilds'
+import { type Guild, join } from '../guild/records'
 import { homeOf } from '../pvp/contests'
 import { forgetTeam } from './faces'
 import { ground } from './ground'
@@ -66,6 +67,24 @@ test('a day has its stages, and guilds of two servers fight in it', () => {
   expect(ranks.map(({ index }) => index)).toEqual([1, 2, 3, 4, 5, 6, 7, 8])
   expect(bodies(player.ask(17316, { season: 12 }), 37312)).toHaveLength(8)
   expect(bodies(player.ask(17315, { season: 12 }), 37313)).toHaveLength(50)
+})
+
+test('whoever has only just come so far finds a war, and a place in it', () => {
+  const player = visit({ gm: true })
+  // they are as weak as he was then
+  guildsOf(player.world, player.state.nid)
+  player.ask(10405, { command: 'stage 13' })
+  player.ask(10405, { command: 'clock 18:00' })
+  player.wait(60)
+  const season = () => player.ask(17308, { season: 0 })
+  expect([Object.keys(warOf(player).homes).length, bodies(season(), 37302)[0]?.state]).toEqual([8, 0])
+  join(player.player, guildsOf(player.world, player.state.nid)[0] as Guild)
+  expect(bodies(season(), 37302)[0]?.state).toBe(Buzhen)
+  const mails = player.state.mailbox?.mails.length
+  player.ask(10405, { command: 'clock 23:29' })
+  // he has fought nobody
+  expect(bodies(player.wait(120), 37315)).toEqual([{ rank_guild: expect.any(Number), rank_role: 0 }])
+  expect(player.state.mailbox?.mails.length).toBe(mails)
 })
 
 test('officers sign up their guild, once it is fit', () => {

@@ -75,9 +75,10 @@ function enter(scene: Scene): void {
       forgetReports(world, home)
       break
     case BaoMing:
-      guilds.signFirst(scene)
+      guilds.signWilling(scene)
       break
     case EndBaoMing:
+      guilds.signWilling(scene)
       guilds.settleHomes(scene)
       break
     case BattleBef:
@@ -120,6 +121,10 @@ function tellSeason(player: Player, war: War): void {
 }
 
 function tellStage(player: Player, war: War): void {
+  if (isOnMap(stageOf(war))) {
+    // he may have come to a guild that is already fighting
+    guilds.muster(sceneFor(player), player)
+  }
   tellOwn(player, war)
   tellSeason(player, war)
 }

@@ -17,7 +17,7 @@ export const config: ZiroDuvConfig = {
 
   min_member_count: 5,
   min_sign_count: 5,
-  min_power: 50_000,
+  min_power: 20_000,
   show_item: [SIGIL, JADE, FRUIT, PILL],
 
   vit: 100,

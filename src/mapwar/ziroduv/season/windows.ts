@@ -98,7 +98,8 @@ export class ZiroDuvSettlementWin extends BaseWinComp<Settlement> {
     this.get('flagIcon', GuildFlagIcon)?.setData(models.GuildModel.myGuildDt)
     showGuildName(this, 'labGuild', { guild_id: String(guild_id), guild_name })
     this.updateLabel('labName', models.RoleModel.role_name)
-    this.updateRichText('labGuildRank', this.localized('ziroduvmeet.clanPlace', [msg.rank_guild]))
-    this.updateRichText('labOwnRank', this.localized('ziroduvmeet.ownPlace', [msg.rank_role]))
+    const none = this.localized('common.wsb')
+    this.updateRichText('labGuildRank', this.localized('ziroduvmeet.clanPlace', [msg.rank_guild || none]))
+    this.updateRichText('labOwnRank', this.localized('ziroduvmeet.ownPlace', [msg.rank_role || none]))
   }
 }
