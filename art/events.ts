@@ -2,6 +2,7 @@
 import { byChance } from './chance'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
 import { passSign, waterPicture } from './features/fishing'
+import type { FigureSpec } from './kit/figures'
 import type { IconName } from './kit/icons'
 import { letters } from './letters'
 import { featureIcon } from './meanings'
@@ -40,7 +41,7 @@ const map = (name: string): Drawing =>
 /** a land with a guest, and the event's name in golden letters */
 export function scene(words: string): Drawing {
   const land = landscape(words, WIDTH, HEIGHT, { mood: chosen(MOODS, words), ground: 'clouds', horizon: 0.74 })
-  const guest = figure(figureFor(chosen(GUESTS, words)), HEIGHT - 24)
+  const guest = figure(HOSTS[words] ?? figureFor(chosen(GUESTS, words)), HEIGHT - 24)
   const room = WIDTH - guest.width - 90
   return composed(WIDTH, HEIGHT, () => [
     GOLDEN,
@@ -54,6 +55,23 @@ export function scene(words: string): Drawing {
       room,
     ),
   ])
+}
+/** who the words speak of */
+const HOSTS: { readonly [words: string]: FigureSpec | undefined } = {
+  女娲补天: {
+    name: 'mender of the sky',
+    cultivator: {
+      ...{ woman: true, age: 'young', pose: 'talisman', stand: 'cloud', trait: 'flame mark' },
+      robe: ['#ffe6d6', '#f08a6a', '#b23a34', '#ffe39a'],
+    },
+  },
+  盘古创世: {
+    name: 'maker of the world',
+    cultivator: {
+      ...{ woman: false, age: 'elder', pose: 'sword', stand: 'ground', trait: 'horns', armour: true },
+      robe: ['#f3e2c0', '#b98748', '#6a4320', '#ffdf94'],
+    },
+  },
 }
 const GUESTS = ['12000500', '12035200', '12025100', '12000700', '12055300', '12023200', '12013100'] as const
 

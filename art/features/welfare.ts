@@ -17,7 +17,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, 
   meizholibao: ['周礼', 'chestJade', '每周礼包'],
   leichong: ['累充', 'ingot', '累充豪礼'],
   // events that come round again and again
-  zhohuodon: ['周会', 'quest'],
+  zhohuodon: ['周会', 'signIn'],
   yuehuodon: ['月会', 'moonFeast'],
   xuedanfudi: ['血蛋', 'eggFire'],
   xianlinfudi: ['仙灵', 'lotusJade'],

@@ -7,13 +7,18 @@ const owed = new Map<number, number>()
 /** What became of a request: the answer is still to come, or went with the connection. */
 export type Fate = 'owed' | 'done' | 'refused' | 'lost'
 const fates = new Map<number, Fate>()
+let latest = { id: 0 }
 
 /** What was asked of the server, until it is done, refused or lost. */
 export const requests = {
   sent(id: number): void {
     owed.set(id, (owed.get(id) ?? 0) + 1)
     fates.set(id, 'owed')
+    latest = { id }
   },
+
+  /** the one that was sent last, and no other one with its id */
+  latest: (): { readonly id: number } => latest,
 
   /** of the latest one with this id */
   fateOf: (id: number): Fate | undefined => fates.get(id),

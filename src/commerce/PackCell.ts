@@ -3,6 +3,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { ComBuyButton, XListItem } from '../ui'
+import { claimOnce } from '../welfare/claiming'
 
 const NAME = '5F311A'
 const LOCKED = 'B30D35'
@@ -56,7 +57,7 @@ export abstract class PackCell<Data> extends XListItem<Data> {
   private onBuy(): void {
     const { pack } = this
     if (pack) {
-      this.buy(pack)
+      claimOnce(`pack ${pack.cfg.id} ${pack.bought}`, () => this.buy(pack))
     }
   }
 

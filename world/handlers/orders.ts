@@ -60,8 +60,9 @@ function takePart(player: Player, event: OrderEvent): void {
 function tellAll(player: Player): void {
   for (const event of EVENTS) {
     takePart(player, event)
-    countGoals(player, event)
+    // badges follow the goals, and look at the day
     player.push(event.info, { day: event.dayNow(player), end_time: roundNow(player, event).end })
+    countGoals(player, event)
   }
 }
 

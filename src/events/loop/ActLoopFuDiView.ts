@@ -41,15 +41,10 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
     return this.quest ? ActLoopModel.ins.getProgress(this.quest) : 0
   }
 
-  private get roundsDone(): number {
-    const { type } = this._vdata
-    const { wheel = 0 } = ActLoopModel.ins.getActDataById(type) ?? {}
-    return Math.max(0, wheel - (ActLoopModel.ins.getReawardAllById(type) ? 0 : 1))
-  }
-
   private redraw(): void {
-    const { quest, progress, roundsDone } = this
+    const { quest, progress } = this
     const { type } = this._vdata
+    const roundsDone = ActLoopModel.ins.getRoundsDone(type)
     if (!quest || !this.node.active) {
       return
     }

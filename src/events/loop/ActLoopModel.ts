@@ -61,6 +61,7 @@ export class ActLoopModel extends BaseModel {
   override setModuleDefaultDatas(): void {
     if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
       zq.gms.on(EXPLORE_DATA, this.checkRed, this)
+      zq.gms.on('BagMaterialUpdate', this.followAxes, this)
     }
   }
 
@@ -212,6 +213,12 @@ export class ActLoopModel extends BaseModel {
     return this.actData.get(id)?.list.includes(0) ? 0 : 1
   }
 
+  /** How often all of it was claimed. */
+  getRoundsDone(id: number): number {
+    const { wheel = 0 } = this.actData.get(id) ?? {}
+    return Math.max(0, wheel - (this.getReawardAllById(id) ? 0 : 1))
+  }
+
   /** what its notices and lists call it */
   getQuestName(quest: number): string {
     return this.getCfg().get('Config').tips_name?.[quest] ?? ''
@@ -257,6 +264,12 @@ export class ActLoopModel extends BaseModel {
     for (const [at, ids] of groups.entries()) {
       const isLit = ids.some((id) => this.rdTab.get(id)?.includes(1))
       zq.rd.setRdTimes(LOOP_GROUPS[at]?.groupRed ?? 0, isLit ? 1 : 0)
+    }
+  }
+
+  private followAxes(_: string, { code }: { readonly code: number }): void {
+    if (code === this.getCfg()?.get('Config').cut[0]) {
+      this.checkTreeRed()
     }
   }
 

@@ -81,6 +81,7 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
   private drawRows(part: LoopSubTab | undefined): void {
     const rows = part?.lst ?? []
     const asks = rows.some(isQuest)
+    this.drawRounds(rows.find(isQuest))
     this.get('listQuest', asks)
     this.get('listSale', !asks)
     if (asks) {
@@ -90,8 +91,18 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
     }
   }
 
+  /** Some quests can be done several times over. */
+  private drawRounds(quest: LoopQuest | undefined): void {
+    const { id = 0, wheel = 1 } = quest ?? {}
+    this.get('rounds', wheel > 1)
+    this.updateLabel('labRound', `w${ActLoopModel.ins.getRoundsDone(id)}x${wheel}`)
+  }
+
   private drawTime(): void {
-    leftTime(this, 'labTime', this.parts[this.chosen]?.id ?? this._vdata.type)
+    // another event may be shown in its place
+    if (this.node.active) {
+      leftTime(this, 'labTime', this.parts[this.chosen]?.id ?? this._vdata.type)
+    }
   }
 }
 

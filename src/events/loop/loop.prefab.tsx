@@ -1,4 +1,5 @@
 import { PackRow } from '../../commerce/blocks'
+import type { SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   BannerPanel,
@@ -45,11 +46,14 @@ const page = prefab('gui/actLoop/ActLoopPage', () => (
   </Page>
 ))
 
-/** on pictures: what is left of an event */
-const timeLeft = (
-  <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 28, bottom: 24 }}>
-    <Icon icon="limited" size={40} />
-    <Label name="labTime" look="light" size={23} tone="lightGood" />
+/** on pictures: what is left of an event, and perhaps how often it was done */
+const timeLeft = (rounds?: SavedNode) => (
+  <Row gap={10} pin={{ left: 28, bottom: 24 }}>
+    <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]}>
+      <Icon icon="limited" size={40} />
+      <Label name="labTime" look="light" size={23} tone="lightGood" />
+    </Row>
+    {rounds}
   </Row>
 )
 
@@ -60,8 +64,14 @@ const part = (
   </Layer>
 )
 
+const rounds = (
+  <Row name="rounds" on="pill" height={46} padding={[0, 20, 0, 20]} hidden>
+    <Label name="labRound" digits="rounds" size={26} />
+  </Row>
+)
+
 const targets = prefab('gui/actLoop/ActLoopTargetView', () => (
-  <BannerPanel head={[<Image name="bg" width={720} height={300} pin={{ top: 0 }} />, timeLeft]}>
+  <BannerPanel head={[<Image name="bg" width={720} height={300} pin={{ top: 0 }} />, timeLeft(rounds)]}>
     <List name="listTab" horizontal cell={part} gap={8} height={74} padding={[3, 4, 3, 4]} />
     <List name="listQuest" cell={<AwardRow name="quest" is="LoopQuestItem" />} grow empty="actLoop.nothing" />
     <List name="listSale" cell={<PackRow name="sale" is="LoopPackItem" />} grow hidden />
@@ -74,7 +84,7 @@ const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
     <Layer grow minHeight={300}>
       <Image name="imgTitle" width={420} height={120} pin={{ top: 24 }} />
       <Knob name="btnHelp" sign="help" size={64} pin={{ right: 20, top: 20 }} />
-      {timeLeft}
+      {timeLeft()}
       <Row on="pill" height={50} padding={[0, 24, 0, 24]} pin={{ right: 28, bottom: 22 }}>
         <Label name="labRound" digits="rounds" size={30} />
       </Row>
@@ -104,15 +114,19 @@ const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
 ))
 
 /** slides in at the upper edge when a quest has moved on */
-const notice = prefab('gui/common/ActLoopTips', () => (
-  <Layer name="ActLoopTips" is="ActLoopTips" width={574} height={126} with={{ XButton: {} }}>
-    <Image name="imgBg" image="common1_bg#img_tistips4" pin={FILLED} />
-    <Icon icon="quest" size={76} pin={{ left: 26 }} />
-    <Column gap={2} pin={{ left: 118, right: 30 }}>
-      <Label name="labName" look="lightStrong" size={27} />
-      <RichText name="labText" look="light" size={23} width={400} />
-    </Column>
-  </Layer>
-))
+const notice = prefab('gui/common/ActLoopTips', () => ({
+  ...(
+    <Layer name="ActLoopTips" is="ActLoopTips" width={574} height={126} with={{ XButton: {} }}>
+      <Image name="imgBg" image="common1_bg#img_tistips4" pin={FILLED} />
+      <Icon icon="quest" size={76} pin={{ left: 26 }} />
+      <Column gap={2} pin={{ left: 118, right: 30 }}>
+        <Label name="labName" look="lightStrong" size={27} />
+        <RichText name="labText" look="light" size={23} width={400} />
+      </Column>
+    </Layer>
+  ),
+  // it hangs from the edge
+  anchor: [0.5, 1] as const,
+}))
 
 export default [page, targets, land, notice]

@@ -51,6 +51,26 @@ test('a badge is lit by what can be claimed and by what is free, and goes out', 
   expect(weekly()).toBe(0)
 })
 
+test('the tree calls while there are axes for ten chops', () => {
+  const tree = () => zq.rd.checkRedTimes(702601)
+  models.ActLoopModel.checkRed()
+  expect(tree()).toBe(1)
+  // he has 120 of everything
+  for (let at = 0; at < 12; at++) {
+    playing.net.sendMsg(15302, { cnt: 10 })
+  }
+  expect(tree()).toBe(0)
+})
+
+test('two taps take a free pack once', async () => {
+  await open('ActLoopPage', { tabIdx: 1, tabIdx2: 1 })
+  playing.isUnanswered = true
+  const take = () => tap(named('btnBuy', list('listSale').getItemByListId(0) as Node) as Node)
+  take()
+  take()
+  expect(sent(14701)).toHaveLength(1)
+})
+
 test('a blessed land pays, and goes on with the next round', async () => {
   await open('ActLoopPage', { tabIdx: 4 })
   command('loop 4 35')

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { models, UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { Label } from '../../engine'
@@ -35,6 +36,7 @@ test('the pass is offered once a day, and a claim leads to what else waits', asy
   expect(sent(16101)).toEqual([{ id: 101 }])
   // a claim that was lost can be made again
   playing.isUnanswered = false
+  requests.lost()
   await pass(0.6)
   claim()
   await pass(1)

@@ -21,5 +21,5 @@ export const claimsOf = ({ data }: TargetRecord): boolean[] => data.split('|').m
 
 export function hasClaimable(record: TargetRecord): boolean {
   const claims = claimsOf(record)
-  return targetsOf(record.id).some(({ target }, at) => target <= record.degree && claims[at] === false)
+  return targetsOf(record.id).some(({ target }, at) => target <= record.degree && !claims[at])
 }

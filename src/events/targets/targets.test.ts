@@ -9,6 +9,7 @@ import { ActXLDaBiaoView } from './ActDaBiaoView'
 
 beforeEach(async () => {
   await play()
+  zq.rd.init()
 })
 const list = () => (named('listView') as Node).getComponent(XList) as XList
 const rows = () => list().data.map(({ row }) => row.cid)
@@ -26,6 +27,11 @@ test('targets stand by their state, and all of them once claimed are a round', a
   expect(named('labRounds')?.getComponent(Label)?.text).toContain('1/3')
   tell('1|1|1|1|1|1', 30)
   expect(named('labRounds')?.getComponent(Label)?.text).toContain('2/3')
+  tell('1|0', 10)
+  // what the server doesn't name was not claimed: the badge calls to it
+  RankingModel.targetActData = { id: 813001, degree: 10, round: 2, data: '1|1' }
+  RankingModel.checkDaBiaoRed(813001)
+  expect(zq.rd.checkRedTimes(70200509)).toBe(1)
   tell('1|0', 10)
   tap(named('btnGet', list().getItemByListId(0) as Node) as Node)
   expect(sent(14001)).toEqual([{ id: 813001, cid: 2 }])

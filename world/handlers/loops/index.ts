@@ -109,11 +109,15 @@ const eventFor = (player: Player, id: number): LoopEventPlan =>
 /** Once all is claimed it begins again; what was done beyond it counts. */
 function turnWheel(event: LoopEventPlan, own: LoopState): void {
   const { wheel = 1 } = event
-  if (own.list.includes(0) || own.wheel >= wheel) {
+  const isLast = own.wheel >= wheel
+  // lands add up what their rounds took, also the last one
+  if (own.list.includes(0) || (isLast && event.time !== 'land')) {
     return
   }
-  own.wheel++
-  own.list = own.list.map(() => 0)
+  if (!isLast) {
+    own.wheel++
+    own.list = own.list.map(() => 0)
+  }
   const furthest = new Map<string, number>()
   for (const { quest, target } of goalsOf(event)) {
     furthest.set(quest.measure, Math.max(target, furthest.get(quest.measure) ?? 0))

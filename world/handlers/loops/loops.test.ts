@@ -37,7 +37,8 @@ test('a blessed land goes ten rounds, and what was done beyond a round counts fo
     visitor.ask(15301, { id: LAND, cid: 1 })
   }
   const last = record(visitor.ask(15301, { id: LAND, cid: 1 }), LAND)
-  expect([last.wheel, last.list]).toEqual([10, [1]])
+  // what ten rounds took is added up by the client
+  expect([last.wheel, last.list, last.value[0].value]).toEqual([10, [1], 40 + 11 * target])
   expect(isRefused(visitor.ask(15301, { id: LAND, cid: 1 }))).toBe(true)
 })
 

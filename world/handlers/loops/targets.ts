@@ -19,8 +19,12 @@ function stateIn({ state }: Player, { id, targets }: TargetPlan) {
   return own
 }
 
+const isRunning = (player: Player, { days: [first, last] }: TargetPlan): boolean =>
+  first <= openDaysOf(player) && openDaysOf(player) <= last
+
+/** Outside its days nothing is reached, and no badge calls to what can't be claimed. */
 const degreeOf = (player: Player, plan: TargetPlan): number =>
-  Math.max(0, measured(player, plan.measure) - stateIn(player, plan).used)
+  isRunning(player, plan) ? Math.max(0, measured(player, plan.measure) - stateIn(player, plan).used) : 0
 
 function tell(player: Player, plan: TargetPlan): void {
   const own = stateIn(player, plan)
@@ -28,11 +32,15 @@ function tell(player: Player, plan: TargetPlan): void {
   player.push(34001, { id: plan.id, degree: own.told, round: own.round, data: own.list.join('|') })
 }
 
+function tellNews(player: Player): void {
+  for (const plan of TARGET_PLANS.filter((one) => degreeOf(player, one) !== stateIn(player, one).told)) {
+    tell(player, plan)
+  }
+}
+
 function claim(player: Player, id: number, cid: number): void {
   const plan = TARGET_PLANS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
-  const [first, last] = plan.days
-  const today = openDaysOf(player)
-  if (today < first || last < today) {
+  if (!isRunning(player, plan)) {
     player.refuse(Tip.notOpen)
   }
   const own = stateIn(player, plan)
@@ -61,11 +69,13 @@ export const targets = part({
       tell(player, plan)
     }
   },
-  did(player) {
-    for (const plan of TARGET_PLANS.filter((one) => degreeOf(player, one) !== stateIn(player, one).told)) {
-      tell(player, plan)
+  day(player) {
+    // others hear of it when they come
+    if (player.isOnline) {
+      tellNews(player)
     }
   },
+  did: tellNews,
   requests: {
     14001: (player, { id, cid }) => claim(player, id, cid),
   },
