@@ -5,6 +5,7 @@ import type { HuntPrize, TreasureRules } from '../../../src/events/hunt/tables'
 import { cfg } from '../../config'
 import { drawOne } from '../../draws'
 import { type Player, type Reward, Tip } from '../../Player'
+import { isMaterial } from '../../tables/gear/treasures'
 
 /** so many things have a place of their own; more of them are added up */
 const FEW = 10
@@ -60,8 +61,11 @@ export class SureCounter {
   }
 }
 
-/** Only artifacts and chips of companions step forward. */
+/** Only artifacts and chips of companions step forward, nothing that merely raises others. */
 function isShown(code: number): boolean {
+  if (isMaterial(code)) {
+    return false
+  }
   const kind = getCodeType(code, false)
   const artifact = kind === SystemType.Treasured ? cfg.get('Equip').get('EquipTreasure').get(code) : null
   const thing = artifact ?? (CHIPS.includes(kind) ? cfg.get('Prop').get('Prop').get(code) : null)

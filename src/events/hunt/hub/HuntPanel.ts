@@ -187,7 +187,8 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     const { canWatch, leftTimes, countDownTime } = AdModel.ins.getAdInfo(ad)
     if (canWatch) {
       if (!this.isBarred()) {
-        AdModel.ins.watch(ad, () => this.keepSingle())
+        this.keepSingle()
+        AdModel.ins.watch(ad)
       }
     } else if (leftTimes <= 0) {
       zq.module.toast(NO_AD_LEFT)

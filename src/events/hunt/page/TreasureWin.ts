@@ -3,6 +3,7 @@ import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BagModel } from '../../../items/BagModel'
+import { ResAwardType } from '../../../items/gain/award'
 import { BaseWinComp, XButton } from '../../../ui'
 import { huntConfig, tokenOf } from '../kinds'
 import { TreasureModel } from '../TreasureModel'
@@ -12,11 +13,13 @@ import { TreasureView } from './TreasureView'
 
 const [DRAW, EXCHANGE, BOUGHT] = [11301, 11302, 10801]
 const [COMMON, DEAR] = [1, 2] as const
+const PAGES = ['XunBaoPage', 'Xunbao2Win'] as const
 
 /** The oldest way to artifacts: a common and a dear draw, and points for both. */
 export class TreasureWin extends BaseWinComp<undefined> {
   override _darkAlpha = 0
   private isAsked = false
+  private lastType: 1 | 2 = COMMON
 
   override initEvents(): void {
     this.setOnClickButton('btnRecruit0', () => this.onDraw(COMMON))
@@ -27,6 +30,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnOut', this.close)
     this.addEvent('GlobalPerSecond', () => this.drawFree())
     this.addEvent('TreasureDrawData', (_, { type, cont }) => this.drawPicked(type, cont))
+    this.addEvent('ChouAgain', (_, { type }) => type === ResAwardType.Treasure && this.drawAgain())
     this.onModelEvent(TREASURE, this.drawAll)
     this.onResActionSuc(BOUGHT, this.drawAll)
     for (const request of [DRAW, EXCHANGE]) {
@@ -82,9 +86,18 @@ export class TreasureWin extends BaseWinComp<undefined> {
     }
   }
 
+  /** A page with a vessel answers in its place. */
+  private drawAgain(): void {
+    const { againItemId, againNum } = models.Xunbao2Model
+    if (!PAGES.some((page) => zq.module.has(UIID[page])) && TreasureView.alive === 0) {
+      this.find(this.lastType, Math.min(BagModel.ins.getItemCount(againItemId), againNum))
+    }
+  }
+
   private find(type: 1 | 2, cnt: number): void {
-    if (!this.isAsked) {
+    if (!this.isAsked && cnt > 0) {
       this.isAsked = true
+      this.lastType = type
       Object.assign(models.Xunbao2Model, { againItemId: this.itemOf(type), againNum: cnt })
       this.reqModuleAction(DRAW, { type, cnt })
     }
