@@ -157,7 +157,8 @@ export const spiritTables = [
     things.map(({ id, price }) => [id, 1, [JADE, price], { once_limit: 100 }] as const),
     FIRST_GOODS,
   ),
-  table('RedDot', 'RedDot', hang(BADGES, [701601, 701602])),
+  // the drawer with their icons lights up, too
+  table('RedDot', 'RedDot', [{ id: BADGES, parent: [7000] }, ...hang(BADGES, [701601, 701602])]),
   table(
     'Systemopen',
     'SystemOpen',
