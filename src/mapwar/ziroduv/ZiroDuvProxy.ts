@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { ZiroDuvMeetModel } from './ZiroDuvMeetModel'
 
 const msg = { msg: 0 }
-const [SIGN_UP, SPEED_UP] = [17301, 17307] as const
+const [SIGN_UP, SPEED_UP, AUTO] = [17301, 17307, 17322] as const
 
 /** The war's messages. */
 export class ZiroDuvProxy extends BaseProxy {
@@ -32,6 +32,8 @@ export class ZiroDuvProxy extends BaseProxy {
     // what was refused is no success when the next news comes
     zq.gms.on(`ResUserActionFail_${SIGN_UP}`, () => Object.assign(war, { baoMingRoleIdTag: false }))
     zq.gms.on(`ResUserActionFail_${SPEED_UP}`, () => Object.assign(war, { speedTag: false }))
+    // toggles show what holds on the server
+    zq.gms.on(`ResUserActionFail_${AUTO}`, (_, tip) => tip && this.reqSeason(0))
   }
 
   reqSign(): void {
@@ -124,6 +126,6 @@ export class ZiroDuvProxy extends BaseProxy {
   }
 
   reqTdhwAutoApply(auto: number): void {
-    this.sendMsg(17322, { auto })
+    this.sendMsg(AUTO, { auto })
   }
 }

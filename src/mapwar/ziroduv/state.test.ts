@@ -131,6 +131,10 @@ test('a sign-up is celebrated once it has worked, a march once it was sped up', 
   expect(war().speedTag).toBe(true)
   hear(50005, { tip_id: 900001, req_id: 17307 })
   expect(war().speedTag).toBe(false)
+  const asked = sent(17308).length
+  hear(50005, { tip_id: 900690, req_id: 17322 })
+  // what the toggle says is no longer sure
+  expect(sent(17308)).toHaveLength(asked + 1)
   await pass(0.1)
 })
 

@@ -81,15 +81,15 @@ export function attack(scene: Scene, role: number, team: Team, rival: number): v
   }
 }
 
-/** Whoever is attacked, and those of his guild, are told. */
+/** Whoever is attacked is told by whom. */
 function warn({ world, war, watchers }: Scene, role: number, rival: number): void {
   const [team, other] = [war.teams[role], war.teams[rival]]
-  const concerned = watchers.filter(({ state }) => other && state.guild === other.guild)
-  for (const player of team && other ? concerned : []) {
-    player.push(37319, {
+  const attacked = watchers.find(({ state }) => state.role_id === rival)
+  if (attacked && team && other) {
+    attacked.push(37319, {
       tips_type: TdhwTipsType.OwnConntBattle,
-      attack: infoOf(world, role, team as Team),
-      defense: infoOf(world, rival, other as Team),
+      attack: infoOf(world, role, team),
+      defense: infoOf(world, rival, other),
     })
   }
 }

@@ -178,7 +178,6 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
 
   private showBattle(season: number): void {
     this.show('boxTime', 'boxGuilds', 'btnBaoMing')
-    this.updateXList('listGuild', [])
     zq.proxy.ziroDuv.reqTdhwRankGuild(season)
     const canEnter = !!ZiroDuvMeetModel.ins.ownTeamState && !!this.match.apply_time
     this.btnTipId = canEnter ? 0 : warConfig().tips_19
