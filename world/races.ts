@@ -111,17 +111,18 @@ export function like(player: Player, race: Race, role: string, given: string, mo
 
 // ---------------------------------------------------------------- the end of a round
 
-/** Pays the round that is over, once, and lets the next one begin. */
-export function payRound(world: World, nid: number, race: Race): void {
+/** Pays the round that is over, once, and lets the next one begin; false while it runs. */
+export function payRound(world: World, nid: number, race: Race): boolean {
   const own = raceOn(world, nid, race)
   const { cycle } = race.round(world, nid)
   if (cycle <= own.cycle) {
-    return
+    return false
   }
   const finalOf = (role: Player): number =>
     isOfCast(role) ? castScore(role, race, own.cycle, 1) : (role.state.races?.[race.type]?.[own.cycle] ?? 0)
   payPlaces(world, nid, finalOf, (place) => race.awards(world, nid, own.cycle, place), race)
   Object.assign(own, { cycle, likes: {} })
+  return true
 }
 
 /** Sends everybody what his place brings on the servers that play together. */

@@ -70,5 +70,5 @@ export const pictures: Pictures = [
   [/^arena1#img_ready$/, () => flag('可领取', 84, 32)],
   [/^arena1#img_me$/, () => flag('我', 64, 36)],
   [/^clear2#lose_bg_g3$/, () => stretched(skin('glass'), 640, 330)],
-  [/^clear1#gxhd_bg_g3$/, () => stretched(skin('awardBand'), 640, 330)],
+  [/^clear1#gxhd_bg_g3$/, () => stretched(skin('band'), 640, 330)],
 ]

@@ -287,6 +287,8 @@ export class ActivityProxy extends BaseProxy {
 
   private resXunhuanInfo(_: string, { hd_list, stage, new_cfg }: Message<'Res_Loop_Events'>): void {
     models.ActLoopModel.setAct(hd_list, stage, new_cfg)
+    // rankings begin and end with their events
+    models.RankingModel.checkSawZanRedAll()
   }
 
   /** Who hears of it finds the new progress in the model. */

@@ -62,15 +62,19 @@ export const rankRush = rankedBy(rush, RUSH_PLAN, 27)
 export const grabRank = rankedBy(grabRace, GRAB_PLAN, 27)
 export const weekRank = rankedBy(weekRace, RANK_PLAN, 33)
 
+/** Each week has its own. */
+function targetsFor({ world, state }: Player): readonly PointsRow[] {
+  const { cycle } = roundOf(world, state.nid, TARGETS_PLAN)
+  return eventTable(WEEK_TARGETS, 'Reach').get(contentCycle(TARGETS_PLAN, cycle)).values
+}
+
 export const weekTargets: EventRules = {
   kind: 34,
   plans: [TARGETS_PLAN],
   day: (player, id) => player.set(id, { [day]: startDayOf(player.world, player.state.nid, TARGETS_PLAN) }),
   act(player, id, { key = 0 }) {
     const { world, state } = player
-    const { cycle } = roundOf(world, state.nid, TARGETS_PLAN)
-    const rows: readonly PointsRow[] = eventTable(id, 'Reach').get(contentCycle(TARGETS_PLAN, cycle)).values
-    const row = rows.find(({ cid }) => cid === key) ?? player.refuse(Tip.unknownRequest)
+    const row = targetsFor(player).find(({ cid }) => cid === key) ?? player.refuse(Tip.unknownRequest)
     if (player.get(id, key)) {
       player.refuse(Tip.alreadyTaken)
     }
@@ -86,7 +90,14 @@ export const weekTargets: EventRules = {
 export function earnWeekPoints(player: Player, points: number): void {
   advance(player, weekRace, points)
   const { world, state } = player
-  if (points > 0 && isRunning(world, roundOf(world, state.nid, TARGETS_PLAN))) {
-    player.set(WEEK_TARGETS, { [pro]: player.get(WEEK_TARGETS, pro) + points })
+  if (points <= 0 || !isRunning(world, roundOf(world, state.nid, TARGETS_PLAN))) {
+    return
+  }
+  const before = player.get(WEEK_TARGETS, pro)
+  player.set(WEEK_TARGETS, { [pro]: before + points })
+  // almost everything brings points: only a target that is reached is worth a notice
+  const reached = targetsFor(player).filter(({ schedule }) => before < schedule && schedule <= before + points)
+  for (const { schedule } of reached.slice(-1)) {
+    player.pushLast(37703, { id: WEEK_TARGETS, task_id: 1, value: schedule, target: schedule })
   }
 }

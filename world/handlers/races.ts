@@ -4,11 +4,14 @@ import { cfg } from '../config'
 import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
 import { floorOf, loopRaces, towerRace } from '../loopRaces'
 import { countOf } from '../measures'
+import { neighbours } from '../neighbours'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { advance, hosts, like, payRound, type Race, rankingFor, scoreOf } from '../races'
 import { placeOf } from '../ranks'
 import { WEEK_DEEDS } from '../tables/races'
+import type { World } from '../World'
+import { forget, type Place } from './counts'
 
 const JADE = 20001002
 const RACES: readonly Race[] = [rush, grabRace, weekRace, ...loopRaces]
@@ -25,6 +28,22 @@ function notePlace(player: Player, type: number, place: number): void {
   player.set(RANKINGS, { [10 * type + LAST_PLACE]: place })
   if (RankEnum.isEvent(type)) {
     player.set(type, { [PLACE_IN_EVENT]: place })
+  }
+}
+
+/** Nobody has liked anybody in a new round, or been told a place. */
+function beginRound(world: World, nid: number, type: number): void {
+  const servers = neighbours(world, nid)
+  for (const player of world.players.values()) {
+    const known = [LIKED, LAST_PLACE]
+      .map((key) => 10 * type + key)
+      .filter((key) => player.state.modules[RANKINGS]?.[key])
+    if (known.length > 0 && servers.includes(player.state.nid)) {
+      forget(
+        player,
+        known.map((key): Place => [RANKINGS, key]),
+      )
+    }
   }
 }
 
@@ -96,7 +115,9 @@ export const races = part({
     day(world) {
       for (const nid of hosts(world)) {
         for (const race of RACES) {
-          payRound(world, nid, race)
+          if (payRound(world, nid, race)) {
+            beginRound(world, nid, race.type)
+          }
         }
       }
     },

@@ -20,6 +20,8 @@ const [LEVEL_UP, BAR_SHINE] = [51010201, 51010203] as const
 /** here it is looked at, elsewhere it rolls along */
 const EGG_SIZE = 2.3
 const FILL_SECONDS = 0.3
+/** an egg that has not come can't tell when it is broken */
+const LONGEST_BLOW = 4
 const BADGE = [10, 10] as const
 
 interface Grade {
@@ -155,17 +157,17 @@ export class JinDanWin extends BaseWinComp {
   private strike(): void {
     this.isStriking = true
     const done = () => {
-      this.isStriking = false
-      zq.proxy.activity.reqJindan()
+      if (this.isStriking) {
+        this.isStriking = false
+        zq.proxy.activity.reqJindan()
+      }
     }
     const { grade } = JinDan1Model.ins
     const playCompeletCall = Handler.create(this, done, null, true)
-    const shown = zq.display.addSkeleton(EGGS[grade - 1] ?? EGGS[2], this.get('boxEff'), {
+    zq.display.addSkeleton(EGGS[grade - 1] ?? EGGS[2], this.get('boxEff'), {
       ...{ isAutoPlay: true, loop: false, actName: 'attack', playCompeletCall },
     })
-    if (!shown) {
-      done()
-    }
+    this.scheduleOnce(done, LONGEST_BLOW)
   }
 
   private onGift(): void {

@@ -65,12 +65,12 @@ const page = prefab('gui/jindan/JinDanWin', () => (
 
 const quest = (
   <Row name="quest" is="JinDanTaskItem" on="row" height={134} gap={12} padding={[8, 16, 10, 20]}>
-    <Column grow gap={6}>
-      <Row gap={8}>
-        <Label name="labelDec" look="strong" size={24} width={190} />
-        <Label name="lbBar" look="small" grow />
+    <Column grow gap={10}>
+      <Label name="labelDec" look="strong" size={24} />
+      <Row gap={6}>
+        <Progress name="bar" value="" height={14} grow />
+        <Label name="lbBar" look="small" width={86} align="right" />
       </Row>
-      <Progress name="bar" value="" height={14} />
     </Column>
     <Rewards name="listAward" width={176} step={7} centre={false} />
     <Button name="btnGet" size="small" text="common.claim" />

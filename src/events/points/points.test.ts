@@ -20,6 +20,15 @@ test('points of the week pay step by step: what is due comes first, what was cla
   const before = model.points
   playing.net.sendMsg(12701, { cnt: 1 } as never)
   expect(model.points).toBe(before + 2)
+  const notices: unknown[] = []
+  const hear = (_: unknown, notice: unknown) => void notices.push(notice)
+  zq.gms.on('PopPrayTips', hear)
+  playing.visitor.player.attempt(() => playing.visitor.player.set(TARGETS, { [PRO]: 19 }))
+  for (const _ of [1, 2]) {
+    playing.net.sendMsg(12701, { cnt: 1 } as never)
+  }
+  zq.gms.off('PopPrayTips', hear)
+  expect(notices).toEqual([{ id: TARGETS, task_id: 1, value: 20, target: 20 }])
   playing.visitor.player.attempt(() => playing.visitor.player.set(TARGETS, { [PRO]: 70 }))
   playing.wait(0)
   GlobalVar.isEnterGame = false

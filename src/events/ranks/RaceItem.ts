@@ -34,12 +34,14 @@ export class RaceItem extends XListItem<RankRow | undefined> {
     const { index: place = 0 } = row
     const isHeld = Number(row.value ?? 0) > 0
     this.drawPlace(place)
-    this.get('iconRole', isHeld)
-    if (isHeld) {
+    // the player sees himself also where he isn't ranked
+    const isSomebody = isHeld || !!row.role_id
+    this.get('iconRole', isSomebody)
+    if (isSomebody) {
       const { head, title, head_frame } = row
       this.get('iconRole', RoleIcon)?.setHead({ head, title, head_frame })
     }
-    this.updateLabel('labName', isHeld ? row.name : this.localized('rank.rank_null'))
+    this.updateLabel('labName', isSomebody ? row.name : this.localized('rank.rank_null'))
     this.updateLabel('labInfo', isHeld ? this.race.worthOf(row) : this.race.needOf(place))
     this.drawLike(row, isHeld)
     const awards = GameUtils.createProps(this.race.getRankAward(place))

@@ -14,6 +14,8 @@ import { bandOf, idsIn } from './bands'
 import type { Race } from './Race'
 
 export const ChongBanRankVal = { Keys: {}, _default: {}, Red: { dianzan: 1 } } as const
+/** rushes that others name */
+export const ChongbanType = { YuanXiao: 602701 } as const
 const [LIKED, LAST_PLACE, DAY] = [3, 5, 8] as const
 /** an event may put a thing of its own in its place */
 export const GENERAL_PRIZE = 9999

@@ -33,7 +33,7 @@ export function RaceRow({ name, is, own, children }: RowProps) {
     <Row name={name} is={is} on={own ? 'rowOwn' : 'row'} height={116} gap={8} padding={[2, 12, 6, 8]}>
       <PlaceMark width={78} />
       <Head name="iconRole" size={76} />
-      <Column width={150} gap={0}>
+      <Column width={190} gap={0}>
         <Label name="labName" look="strong" size={24} />
         <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
       </Column>
@@ -59,7 +59,7 @@ const podium = (is: string, place: number, middle: number, width: number, height
       <Label name="labValue1" look="golden" size={21} align="center" />
     </Column>
     <Layer name="btnArea" pin={FILLED} with={{ BaseButton: {} }} />
-    <Image image={`rank1#rank_${place}`} size={50} pin={{ left: 6, top: 8 }} />
+    <Image image={`rank1#rank_${place}`} size={50} pin={{ left: 6, top: 24 }} />
   </Layer>
 )
 

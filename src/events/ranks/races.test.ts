@@ -94,6 +94,26 @@ test('a round is paid once by its places, and the next one begins with nothing',
   expect([own(WEEK)?.value, models.YunModel.getActOpenData(WEEK)?.cycle]).toEqual(['0', 2])
 })
 
+test('the next round of a ranking finds neither likes nor the place of the last one', async () => {
+  const { RankingModel } = models
+  const lit = () => zq.rd.checkRedTimes(70200506)
+  command(`race ${Type.hatchLogs} 640`)
+  playing.net.sendMsg(11501, { type: Type.hatchLogs })
+  const rows = models.RankModel.getRankDatas(Tag.Rank, Type.hatchLogs)
+  for (const row of rows.filter((one) => one?.role_id !== models.RoleModel.role_id).slice(0, 3)) {
+    playing.net.sendMsg(13901, { type: Type.hatchLogs, role_id: Number(row?.role_id) })
+  }
+  await pass(1.2)
+  expect([RankingModel.likedIn(Type.hatchLogs).length, RankingModel.lastPlaceIn(Type.hatchLogs) > 0, lit()]).toEqual([
+    3,
+    true,
+    0,
+  ])
+  playing.wait(8 * DAY)
+  await pass(1.2)
+  expect([RankingModel.likedIn(Type.hatchLogs), RankingModel.lastPlaceIn(Type.hatchLogs), lit()]).toEqual([[], 0, 1])
+})
+
 test('the page lists the rankings that run, begins with the one asked for, and closes without any', async () => {
   const run = (...events: number[]) =>
     models.ActLoopModel.setAct(

@@ -1,14 +1,15 @@
 // Rankings that run as events, and targets for the same points.
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { PointsRow } from '../../../src/events/points/PointsModel'
-import { GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
+import { SawRedConst } from '../../../src/events/ranks/loopRaces'
+import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
-export const RUSH = 602701
+export const RUSH = ChongbanType.YuanXiao
 export const WEEK_RANK = 2503301
 export const WEEK_TARGETS = 2503401
 /** a robe that only the first of a week wins */
@@ -34,6 +35,7 @@ const deeds = WEEK_DEEDS.map(({ words, worth }) => `${words}+${worth}`).join('�
 
 // ---------------------------------------------------------------- places
 
+/** `limit`: the first three may stay empty, all others are taken one after the other */
 type Band = readonly [first: number, last: number, limit: number, ...award: ItemPair[]]
 
 /** from the second month of a server on there is half as much again */
@@ -54,12 +56,12 @@ const rushPlaces = placesOf(
     [1, 1, 3000, [JADE, 3000], [CRIMSON, 30], [GOLDEN, 60]],
     [2, 2, 1500, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
     [3, 3, 1200, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
-    [4, 10, 600, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
-    [11, 30, 200, [JADE, 600], [SAND, 20], [GOLDEN, 8]],
+    [4, 10, 1, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
+    [11, 30, 1, [JADE, 600], [SAND, 20], [GOLDEN, 8]],
     [31, 100, 1, [JADE, 300], [SAND, 10]],
   ],
   {
-    ...{ saw: '消耗 ', dec_title: '夺魁榜', skip: uiidOf('ShopPage') },
+    ...{ saw: '消耗 ', dec_title: '夺魁榜', skip: uiidOf('ShopWin') },
     dec: '活动期间按消耗的灵玉排名，两服同榜。<br/>每期可为数位仙友点赞。活动结束时，排名奖励以邮件送达。',
   },
 )
@@ -69,8 +71,8 @@ const grabPlaces = placesOf(
     [1, 1, 300, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
     [2, 2, 240, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
     [3, 3, 200, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
-    [4, 10, 100, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
-    [11, 30, 40, [JADE, 500], [SAND, 15], [GOLDEN, 5]],
+    [4, 10, 1, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
+    [11, 30, 1, [JADE, 500], [SAND, 15], [GOLDEN, 5]],
     [31, 100, 1, [JADE, 200], [SAND, 8]],
   ],
   {
@@ -85,8 +87,8 @@ const weekPlaces = [1, 2].map((cycle) =>
       [1, 1, 200, [GENERAL_PRIZE, 1], [JADE, 1500], [cycle === 1 ? CRIMSON : GOLDEN, 20]],
       [2, 2, 160, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
       [3, 3, 120, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
-      [4, 10, 60, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
-      [11, 30, 20, [JADE, 400], [SAND, 10]],
+      [4, 10, 1, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
+      [11, 30, 1, [JADE, 400], [SAND, 10]],
       [31, 100, 1, [JADE, 200], [BREAK, 20]],
     ],
     {
@@ -98,21 +100,14 @@ const weekPlaces = [1, 2].map((cycle) =>
 
 // ---------------------------------------------------------------- events that come round again and again
 
-/** event -> values from which the bands begin */
-const LOOPS: { readonly [event: number]: readonly [first: number, tenth: number] } = {
-  1: [400, 100],
-  2: [60, 15],
-  3: [1200, 300],
-  13: [80, 20],
-  15: [60, 15],
-  17: [60, 15],
-}
-const loopPlaces = Object.entries(LOOPS).flatMap(([event, [first, tenth]]) => {
+/** event -> the least value for the first place */
+const LOOPS = { 1: 400, 2: 60, 3: 1200, 13: 80, 15: 60, 17: 60 } as const
+const loopPlaces = Object.entries(LOOPS).flatMap(([event, first]) => {
   const bands: readonly (readonly [from: number, to: number, limit: number, ...award_1: ItemPair[]])[] = [
     [1, 1, first, [JADE, 1500], [GOAT_EGG, 20], [GOLDEN, 20]],
     [2, 2, Math.round(first * 0.8), [JADE, 1200], [GOAT_EGG, 15], [GOLDEN, 15]],
     [3, 3, Math.round(first * 0.6), [JADE, 1000], [GOAT_EGG, 12], [GOLDEN, 12]],
-    [4, 10, tenth, [JADE, 600], [GOAT_EGG, 8]],
+    [4, 10, 1, [JADE, 600], [GOAT_EGG, 8]],
     [11, 50, 1, [JADE, 300], [BREAK, 30]],
   ]
   return bands.map(([from, to, limit, ...award_1], at) => ({
@@ -182,6 +177,11 @@ export const raceTables: readonly TablePart[] = [
     'Activity',
     EVENTS.map(([cid, name1]) => ({ id: Math.floor(cid / 100_000), cid, name1 })),
   ),
+  table(
+    'RedDot',
+    'RedDot',
+    Object.values(SawRedConst).map((id) => ({ id })),
+  ),
   table('Systemopen', 'Icon', [
     { id: RUSH_HUB, name: '上元花灯', open: RUSH_HUB, icon_pos: 4, sort: 12 },
     { id: uiidOf('RakingActPage'), name: '冲榜', open: uiidOf('RakingActPage'), icon_pos: 4, sort: 16 },
@@ -221,7 +221,8 @@ export const raceTables: readonly TablePart[] = [
     weekPlaces.flatMap((rows, week) => rows.map((row, at) => ({ id: week + 1, cid: at + 1, ...row }))),
   ),
   actTable(WEEK_TARGETS, 'Config', {
-    ...{ phase: PHASES, skip: String(uiidOf('TaskWin')), explain: `${deeds}。<br/>积分与奖励每周更新。` },
+    ...{ phase: PHASES, skip: String(uiidOf('TaskWin')), tips_name: { 1: '本周目标' } },
+    ...{ explain: `${deeds}。<br/>积分与奖励每周更新。` },
     ...{
       show_way: 1,
       show1: [
