@@ -1,7 +1,8 @@
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { isSoldOut, needsVip, type Pack, PackCell } from '../../commerce/PackCell'
+import { isSoldOut, needsVip, type Pack, PackCell, vipName } from '../../commerce/PackCell'
 import { register } from '../../engine'
+import { ComBuyButton } from '../../ui'
 import { ImmortalsModel, type ImmortalsPack, NEW_PACK } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 
@@ -27,6 +28,13 @@ export class ImmortalsGiftView extends ImmortalsPanel {
 export class ImmortalsGiftItem extends PackCell<ImmortalsPack> {
   protected packOf(pack: ImmortalsPack): Pack {
     return { ...pack, isLocked: needsVip(pack.cfg) }
+  }
+
+  protected override drawPack(pack: Pack): void {
+    super.drawPack(pack)
+    if (pack.isLocked) {
+      this.get('btnBuy', ComBuyButton)?.setActionText(vipName(pack.cfg.vip_limit ?? 0))
+    }
   }
 
   protected buy({ cfg, bought, isLocked }: Pack): void {
