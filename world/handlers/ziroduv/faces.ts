@@ -10,7 +10,7 @@ import type { World } from '../../World'
 import { monsterTeam } from '../dungeons/wounds'
 import { guildById } from '../guild/melee/records'
 import { ground } from './ground'
-import type { Team, War } from './war'
+import { rules, type Team, type War } from './war'
 
 export type RoleInfo = Draft<Message<'Tdhw_Role'>> & { role_id: string }
 
@@ -105,5 +105,5 @@ export function restingGuards(war: War, building: number): NetTeam {
 /** Guards have no name. */
 export function guardInfo(war: War, building: number): RoleInfo {
   const { stance, power } = guardTeam(war, building)
-  return { role_id: String(building), guild_id: '0', head: stance[0]?.code ?? 0, power }
+  return { role_id: String(building), guild_id: '0', head: stance[0]?.code ?? 0, power, vit: rules().vit }
 }

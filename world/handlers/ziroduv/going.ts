@@ -42,8 +42,18 @@ function endMarchesAndWaits(scene: Scene): void {
     if (team.until <= now && team.state === XingJun) {
       arrive(scene, role, team)
     } else if (team.until <= now && team.state === Revive) {
-      comeHome(scene, role, team)
+      standUp(scene, role, team)
     }
+  }
+}
+
+/** The cast as often as they fall, a player as long as he has lives: then he must pay. */
+function standUp(scene: Scene, role: number, team: Team): void {
+  if (!team.isPlayers) {
+    comeHome(scene, role, team)
+  } else if (team.lives > 0) {
+    team.lives--
+    comeHome(scene, role, team)
   }
 }
 

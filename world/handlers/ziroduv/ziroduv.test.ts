@@ -184,6 +184,16 @@ test('whoever falls waits, pays, or is reborn', () => {
   expect([own(player).state, own(player).vit, player.player.count(REVIVAL)]).toEqual([Defend, 98, 4])
   player.ask(17305, { msg: 0 })
   expect([own(player).vit, own(player).lives]).toEqual([100, 9])
+  // whoever waits needs a life, too; without one nobody but the pill helps
+  const fallen = () => Object.assign(own(player), { state: Revive, until: player.world.now() + 60 })
+  fallen()
+  player.wait(61)
+  expect([own(player).state, own(player).lives]).toEqual([Defend, 8])
+  Object.assign(fallen(), { lives: 0 })
+  player.wait(120)
+  expect(own(player).state).toBe(Revive)
+  player.ask(17304, { msg: 0 })
+  expect([own(player).state, own(player).lives]).toEqual([Defend, 0])
 })
 
 test('a season ends once, and pays whoever has fought in it', () => {
