@@ -352,6 +352,10 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
       }
       slide(node, { [margin]: isOpen ? away : usual }, PANEL.seconds, () => this.get(part, isShown()))
     }
+    if (!isOpen && this.xjunBoxIsVis) {
+      // it has heard nothing while it was away
+      this.showOwnList()
+    }
   }
 
   showClickRoomState(isOpen: boolean): void {

@@ -6,7 +6,7 @@ import { census, drag, leaks, named, tap, textOf } from '../../../engine/testing
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
-import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTipsType } from '../state'
+import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTeamStateName, TdhwTipsType } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { SlowPhone } from './hud/SlowPhone'
 import { TipZheMap } from './hurry'
@@ -93,12 +93,21 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   await press('sxJunBtn')
   expect(count(17313)).toBe(2)
   expect([team()?.state, named('sxJunBtn'), map().roadPathLayer.ownXingJunPath.size]).toEqual([XingJun, null, 0])
+  // his own affairs were covered by the panel: they know of the march when they come back
+  map().onTouchTiled(700, 20)
+  await pass(0.5)
+  expect(textOf('xJTXT')).toBe(TdhwTeamStateName[XingJun])
+  map().openBuildMsg(goal)
   await pass(31)
   expect([team()?.state, labelOf('sxJunBtn')]).toEqual([Defend, '攻打守卫'])
   await press('autoBtn')
   expect([team()?.state, war().isSetAutoBattle, war().isAutoBattleSwei]).toEqual([Battle, true, true])
-  await pass(20)
+  await pass(10)
   expect(count(17314)).toBeGreaterThan(1)
+  // another building is looked at while a fight goes on
+  map().openBuildMsg(home)
+  await pass(10)
+  expect([war().isSetAutoBattle, said]).toEqual([true, ['ziroduvmeet.guiding']])
   // in the background too
   map().onTouchTiled(700, 20)
   await pass(0.5)

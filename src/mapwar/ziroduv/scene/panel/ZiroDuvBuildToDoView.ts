@@ -77,6 +77,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   // ---------------------------------------------------------------- the chosen building
 
   setData(buildId: number): void {
+    this.leaveAttacks()
     this.toDoBuildId = buildId
     this.forget()
     // until it is known where the own team is, nothing attacks in the background
@@ -144,11 +145,15 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.updateImg('dBar', barImage(isOwnGuild(guild_id)))
   }
 
-  exitView(): void {
-    const { war, toDoBuildId } = this
-    if (this.isOwnTeamBuild && war.isSetAutoBattle && toDoBuildId) {
-      this.attacks.takeOver(toDoBuildId)
+  /** The player looks elsewhere, and the guard is attacked all the same, once the fight that goes on is over. */
+  private leaveAttacks(): void {
+    if (this.isOwnTeamBuild && this.war.isSetAutoBattle && this.toDoBuildId) {
+      this.attacks.takeOver(this.toDoBuildId)
     }
+  }
+
+  exitView(): void {
+    this.leaveAttacks()
     this.toDoBuildId = 0
     this.buildInfo = undefined
     this.forget()
@@ -233,6 +238,10 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     const from = own.teamState?.buildid ?? 0
     this.showParts({ time: true, button: true, auto: false })
     this.updateLabel('dwTime', cells.length > 0 ? DateUtils.getFormatBySecond3_2(warConfig().way_time ?? 0) : '')
+    if (own.teamState?.state === TdhwTeamState.XingJun && this.isChosen(own.teamState.tBuildId ?? 0)) {
+      // a march to what is his guild's already stands in no list
+      this.showMarchTime()
+    }
     this.showOffer(offer, 'ziroduvmeet.sxingjun')
     if (offer.tip === undefined && cells.length > 1) {
       this.map?.roadPathLayer.createOwnXingJunCanRoad(cells)
