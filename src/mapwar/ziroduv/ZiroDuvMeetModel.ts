@@ -186,7 +186,12 @@ export class ZiroDuvMeetModel extends SceneNews {
     own.guild_id ??= String(models.GuildModel.guild_id) || undefined
     own.build_id ||= build_id || undefined
     Object.assign(own, { vit, lives })
-    Object.assign(this.teamOf(own), { buildid: id, state, time })
+    const team = this.teamOf(own)
+    if (state === Revive && (team.state !== Revive || time > (team.allTime ?? 0))) {
+      // nobody tells how long it takes in all
+      team.allTime = time
+    }
+    Object.assign(team, { buildid: id, state, time })
     this.ownTeamState = state
     if (state !== Battle) {
       this.ownConntInfoMap[this.ownPlayerId] = { tagKey: this.ownPlayerId, state, buildId: id }

@@ -70,6 +70,14 @@ test('the own guild has its colour from the start, and no other one has it', () 
   expect([GUILD, OTHERS].map((id) => war().getGuildInfoById(id)?.color)).toEqual([TdhwColor.B13, TdhwColor.B2])
 })
 
+test('who has fallen sees how much of his wait is over', () => {
+  march(war().ownPlayerId, GUILD, SPRING)
+  const fall = (time: number) => hear(37302, { vit: 90, lives: 3, build_id: HOME, id: HOME, state: Revive, time })
+  fall(60)
+  fall(20)
+  expect(war().getOwnPlayerInfo()?.teamState).toMatchObject({ time: 20, allTime: 60 })
+})
+
 test('marches that come for the player concern him, and end when the server says so', () => {
   march('7', OTHERS, HOME)
   march('8', OTHERS, SPRING)

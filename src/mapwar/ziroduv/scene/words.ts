@@ -74,7 +74,7 @@ export const words = {
   'ziroduvmeet.noAsk': '不再提示，直接使用',
   // banners
   'ziroduvmeet.beats': '击败',
-  'ziroduvmeet.comesFor': '向你发起了挑战！',
+  'ziroduvmeet.comesFor': '向我方发起了挑战！',
   'ziroduvmeet.downFor': '复活倒计时',
 } as const
 
