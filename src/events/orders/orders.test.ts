@@ -60,6 +60,16 @@ test('points reach levels, whose awards are claimed together', async () => {
   expect(models.NvWaBuTianOrderModel.getAllAward().canGet).toBe(false)
 })
 
+test('at midnight the next day opens, also for who is looking', async () => {
+  storage.set('NvWaBuTianBuyShow', 1)
+  await open('NvWaBuTianPage')
+  const isThirdLocked = () => (list('listBottom').data[2] as { isLocked: boolean }).isLocked
+  expect([isThirdLocked(), models.NvWaBuTianModel.getWeeksRed(3)]).toEqual([true, false])
+  playing.wait(86_400)
+  await pass(1)
+  expect([isThirdLocked(), models.NvWaBuTianModel.getWeeksRed(3)]).toEqual([false, true])
+})
+
 test('an event that is over takes its windows with it', async () => {
   await open('PanGuChuangShiPage')
   models.PanGuChuangShiModel.updateInfo({ day: 7, end_time: zq.timer.getServerTime() - 1 })
