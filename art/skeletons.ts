@@ -7,6 +7,7 @@ import { circleOf } from './items'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
+import { boardLight, cellLit, fieryWings, lineFlash } from './rig/effects/boards'
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
 import { cardEdge, digFlash, digGlow, prayCard, prizeGlow } from './rig/effects/draws'
@@ -280,7 +281,11 @@ const DRAWS: Record<number, Shown> = {
   51003005: { effect: lotus.open, tone: 'jade' },
   51003001: of('burst', 'gold'),
   51000320: of('rays', 'gold'),
+  51061001: { effect: cellLit, tone: 'fire' },
+  51061002: { effect: lineFlash, tone: 'gold' },
+  51061003: { effect: fieryWings, tone: 'fire' },
   51061201: { effect: cardEdge, tone: 'gold' },
+  51061301: { effect: boardLight, tone: 'gold' },
 }
 
 /** an egg and a cup that answer those who call, and the spirit that waits for it */

@@ -1,16 +1,20 @@
 // The grab for treasure: all servers that play together fill one vessel of luck.
 import { DuoBaoVal, type GrabConfig, isWithin } from '../../src/events/draws/grab/DuoBaoModel'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
+import { GENERAL_PRIZE, Yunying49Val } from '../../src/events/draws/weekGrab/WeekGrabModels'
 import { midnightOf } from '../days'
-import { answerDraw, awardDraws, DrawTip, drawOne, drawPrizes, payDraws, rewardOf, tokensOfDay } from '../draws'
-import { type EventRules, eventTable } from '../events'
+import { answerDraw, awardDraws, DrawTip, drawOne, drawPrizes, leftBy, payDraws, rewardOf, tokensOfDay } from '../draws'
+import { contentCycle, phaseOf, roundOf, startDayOf } from '../eventRounds'
+import { type EventPlan, type EventRules, eventTable } from '../events'
 import { neighbours } from '../neighbours'
 import { type Player, Tip } from '../Player'
 import { advance } from '../races'
 import { GRAB } from '../tables/events/draws/grab'
 import { tokenOf } from '../tables/events/draws/pools'
+import { BOARD_GRAB, BOARD_PRIZE, WEEK_GRAB } from '../tables/events/draws/weekGrab'
+import type { World } from '../World'
 import { addPoints } from './prayTargets'
-import { grabRace } from './races'
+import { earnByDraws, grabRace } from './races'
 
 declare module '../Commons' {
   interface Commons {
@@ -20,13 +24,19 @@ declare module '../Commons' {
 }
 
 const [DRAW, POLL, SERVERS] = [1, 2, 3]
-const TOKEN = tokenOf(29)
 /** seconds in which the others bring one more */
 const PACE = 8
 
 const config = (id: number): GrabConfig => eventTable(id, 'Config')
-const pool = (id: number): readonly PrizeRow[] => eventTable(id, 'Treasure1').values
 const isBig = ({ radio }: PrizeRow): boolean => radio === PrizeClass.biggest
+
+/** The prizes of a round; a general one is the plan's own. */
+function poolOf(world: World, nid: number, plan: EventPlan): readonly PrizeRow[] {
+  const sheet = eventTable(plan.id, `Treasure${phaseOf(world, nid, plan)}`)
+  const { cycle } = roundOf(world, nid, plan)
+  const rows: readonly PrizeRow[] = (plan.cycles ? sheet.get(contentCycle(plan, cycle)) : sheet).values
+  return rows.map((row) => (row.award === GENERAL_PRIZE && plan.prize ? { ...row, award: plan.prize } : row))
+}
 
 /** What is in the vessel now; the others never empty it before the eyes of a player. */
 function vesselOf({ world, state }: Player, id: number) {
@@ -50,30 +60,52 @@ function tellLuck(player: Player, id: number): void {
   }
 }
 
-function draw(player: Player, id: number, key?: number): void {
-  const { time, baodi = 1, skip_2 = 0 } = config(id)
-  const now = player.world.now()
-  if (!isWithin(time, now - midnightOf(player.world.today()))) {
-    player.refuse(DrawTip.closed)
-  }
-  const count = payDraws(player, TOKEN, key)
-  const vessel = vesselOf(player, id)
-  const luck = { value: vessel.value, most: baodi, isBig, beginsAnew: true }
-  const prizes = drawPrizes(player.world, pool(id), count, { luck })
-  vessel.value = luck.value % baodi
-  tellLuck(player, id)
-  awardDraws(player, id, prizes)
-  addPoints(player, skip_2, count)
-  advance(player, grabRace, count)
+interface Grab {
+  readonly kind: number
+  readonly plan: EventPlan
+  /** its prizes are limited for each player */
+  readonly isLimited?: boolean
+  /** what so many draws count for elsewhere */
+  earn(player: Player, draws: number): void
 }
 
-export const grab: EventRules = {
-  kind: 29,
-  plans: [{ id: GRAB, weight: 50, days: 7, since: 1 }],
-  day: tokensOfDay(TOKEN),
+function draw(player: Player, { kind, plan, isLimited = false, earn }: Grab, key?: number): void {
+  const { id } = plan
+  const { world, state } = player
+  const { time, baodi = 1 } = config(id)
+  if (!isWithin(time, world.now() - midnightOf(world.today()))) {
+    player.refuse(DrawTip.closed)
+  }
+  const count = payDraws(player, tokenOf(kind), key)
+  const vessel = vesselOf(player, id)
+  const luck = { value: vessel.value, most: baodi, isBig, beginsAnew: true }
+  const keyOf = ({ cid = 0 }: PrizeRow) => Yunying49Val.won + cid
+  const left = leftBy<PrizeRow>((row) => player.get(id, keyOf(row)))
+  const prizes = drawPrizes(world, poolOf(world, state.nid, plan), count, { luck, ...(isLimited && { left }) })
+  if (prizes.length < count) {
+    player.refuse(Tip.soldOut)
+  }
+  vessel.value = luck.value % baodi
+  for (const row of isLimited ? new Set(prizes) : []) {
+    player.set(id, { [keyOf(row)]: player.get(id, keyOf(row)) + prizes.filter((one) => one === row).length })
+  }
+  tellLuck(player, id)
+  awardDraws(player, id, prizes)
+  earn(player, count)
+}
+
+const grabBy = (way: Grab): EventRules => ({
+  kind: way.kind,
+  plans: [way.plan],
+  day(player, id) {
+    tokensOfDay(tokenOf(way.kind))(player)
+    if (way.plan.cycles) {
+      player.set(id, { [Yunying49Val.Keys.phase]: startDayOf(player.world, player.state.nid, way.plan) })
+    }
+  },
   act(player, id, { action, key }) {
     if (action === DRAW) {
-      draw(player, id, key)
+      draw(player, way, key)
     } else if (action === POLL) {
       tellLuck(player, id)
     } else if (action === SERVERS) {
@@ -82,5 +114,23 @@ export const grab: EventRules = {
       player.refuse(Tip.unknownRequest)
     }
   },
-  wins: (world, id) => rewardOf(drawOne(world, pool(id))),
-}
+  wins: (world) => rewardOf(drawOne(world, poolOf(world, world.servers[0]?.id ?? 0, way.plan))),
+})
+
+const WEEK = { days: 7, since: 2, cycles: 2 } as const
+
+export const grab = grabBy({
+  kind: 29,
+  plan: { id: GRAB, weight: 50, days: 7, since: 1 },
+  earn(player, draws) {
+    addPoints(player, config(GRAB).skip_2 ?? 0, draws)
+    advance(player, grabRace, draws)
+  },
+})
+export const weekGrab = grabBy({ kind: 32, plan: { ...WEEK, id: WEEK_GRAB, weight: 60 }, earn: earnByDraws })
+export const boardGrab = grabBy({
+  kind: 49,
+  plan: { ...WEEK, id: BOARD_GRAB, weight: 55, prize: BOARD_PRIZE },
+  isLimited: true,
+  earn: earnByDraws,
+})

@@ -10,13 +10,18 @@ import { GRAB_TARGETS } from '../tables/events/draws/grab'
 const { Keys } = PrayTargetVal
 const rows = (id: number): readonly PointsRow[] => eventTable(id, 'Reach').values
 
-/** Points for targets of another event: whoever reaches one is told, or how far the next one is. */
+/** Points for targets of another event: the player is told which he has reached, or how far the next one is. */
 export function addPoints(player: Player, id: number, points: number): void {
-  const before = player.get(id, Keys.pro)
-  const now = before + points
+  const now = player.get(id, Keys.pro) + points
   player.set(id, { [Keys.pro]: now })
-  const reached = rows(id).filter(({ schedule }) => before < schedule && schedule <= now)
-  const next = rows(id).find(({ schedule }) => schedule > now)
+  tellPoints(player, id, rows(id), points)
+}
+
+/** So many points have just come. */
+function tellPoints(player: Player, id: number, targets: readonly PointsRow[], points: number): void {
+  const now = player.get(id, Keys.pro)
+  const reached = targets.filter(({ schedule }) => now - points < schedule && schedule <= now)
+  const next = targets.find(({ schedule }) => schedule > now)
   const target = reached.at(-1)?.schedule ?? next?.schedule
   if (target !== undefined) {
     player.pushLast(37703, { id, task_id: 1, value: Math.min(now, target), target })

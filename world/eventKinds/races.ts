@@ -6,7 +6,7 @@ import { contentCycle, isRunning, phaseOf, roundOf, startDayOf } from '../eventR
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { type Player, type Reward, Tip } from '../Player'
 import { advance, like, type Race } from '../races'
-import { GRAB_RANK, RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
+import { DRAW_WORTH, GRAB_RANK, RUSH, WEEK_PRIZE, WEEK_RANK, WEEK_TARGETS } from '../tables/races'
 import type { World } from '../World'
 
 const [LIKED, CONTENT_DAY] = [3, 8] as const
@@ -101,3 +101,6 @@ export function earnWeekPoints(player: Player, points: number): void {
     player.pushLast(37703, { id: WEEK_TARGETS, task_id: 1, value: schedule, target: schedule })
   }
 }
+
+/** The same for draws of the week's events. */
+export const earnByDraws = (player: Player, draws: number): void => earnWeekPoints(player, DRAW_WORTH * draws)

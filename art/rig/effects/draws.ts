@@ -9,7 +9,7 @@ export const RAYS: Piece = {
   size: [620, 620],
   draw: () => times(14, (i) => `<path transform="rotate(${(i * 360) / 14})" d="M0 0L-30 -300H30Z" fill="url(#ray)"/>`),
 }
-const RING: Piece = {
+export const RING: Piece = {
   name: 'ring',
   size: [340, 340],
   draw: ([light, middle]) =>

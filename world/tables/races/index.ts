@@ -31,7 +31,11 @@ export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: n
   { measure: 'hunts', worth: 5, words: '寻宝' },
   { measure: 'searches', worth: 5, words: '寻仙' },
 ]
-const deeds = WEEK_DEEDS.map(({ words, worth }) => `${words}+${worth}`).join('，')
+/** draws of the grab for treasure */
+export const DRAW_WORTH = 2
+const deeds = [...WEEK_DEEDS, { words: '乾坤夺宝', worth: DRAW_WORTH }]
+  .map(({ words, worth }) => `${words}+${worth}`)
+  .join('，')
 
 // ---------------------------------------------------------------- places
 

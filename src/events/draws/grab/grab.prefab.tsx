@@ -1,10 +1,11 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { Button, Column, Holder, Image, Label, Layer, List, Progress, Row } from '../../../ui/blocks'
+import type { Word } from '../../../ui/blocks/texts'
 import { DrawFoot, DrawView } from '../blocks'
 import { RecordTicker } from '../records/blocks'
 
 /** a way to another event, with how far the player is there */
-const way = (name: string, icon: 'ranking' | 'gift', text: 'draws.rank' | 'draws.targets', below: object) => (
+const way = (name: string, icon: 'ranking' | 'gift', text: Word, below: object) => (
   <Column name={name} width={150} gap={0} align="center" pin={below} with={{ BaseButton: {} }}>
     <Layer width={92} height={92}>
       <Image image="skin#medal" size={92} />
@@ -21,7 +22,7 @@ const way = (name: string, icon: 'ranking' | 'gift', text: 'draws.rank' | 'draws
   </Column>
 )
 
-const servers = (
+export const servers = (
   <Column
     name="boxArea"
     on="toast"
@@ -43,30 +44,33 @@ const servers = (
   </Column>
 )
 
-export default prefab('gui/yunying/Yunying29_1', () => (
-  <DrawView
-    head={<Button name="btnArea" text="draws.servers" means="neutral" size="small" pin={{ right: 18, bottom: 2 }} />}
-    stage={
-      <Layer width={720} height={470}>
-        <Image image="skin#rays" size={560} opacity={120} pin={{ centerY: 20 }} />
-        <Holder name="nodeChest" width={2} height={2} pin={{ centerY: -14 }} />
-        <Row on="pill" height={50} padding={[0, 26, 4, 26]} pin={{ top: 0 }}>
-          <Label name="labBig" look="golden" size={24} align="center" />
-        </Row>
-        {way('btnRank', 'ranking', 'draws.rank', { left: 20, top: 120 })}
-        {way('btnTargets', 'gift', 'draws.targets', { right: 20, top: 120 })}
-        <Column width={420} gap={2} align="center" pin={{ bottom: 4 }}>
-          <Row gap={10}>
-            <Label text="draws.luck" look="lightStrong" size={24} />
-            <Progress name="barLuck" value="labLuck" width={290} />
+export const chestView = (path: string, ranking: Word = 'draws.rank', luck: Word = 'draws.luck') =>
+  prefab(path, () => (
+    <DrawView
+      head={<Button name="btnArea" text="draws.servers" means="neutral" size="small" pin={{ right: 18, bottom: 2 }} />}
+      stage={
+        <Layer width={720} height={470}>
+          <Image image="skin#rays" size={560} opacity={120} pin={{ centerY: 20 }} />
+          <Holder name="nodeChest" width={2} height={2} pin={{ centerY: -14 }} />
+          <Row name="btnBig" on="pill" height={60} padding={[0, 26, 4, 26]} pin={{ top: 0 }} with={{ BaseButton: {} }}>
+            <Label name="labBig" look="golden" size={24} align="center" />
           </Row>
-          <Label name="labHours" look="lightSmall" size={21} align="center" />
-        </Column>
-        {servers}
-      </Layer>
-    }
-  >
-    <RecordTicker />
-    <DrawFoot one="btnOne" many="btnTen" />
-  </DrawView>
-))
+          {way('btnRank', 'ranking', ranking, { left: 20, top: 120 })}
+          {way('btnTargets', 'gift', 'draws.targets', { right: 20, top: 120 })}
+          <Column width={420} gap={2} align="center" pin={{ bottom: 4 }}>
+            <Row gap={10}>
+              <Label text={luck} look="lightStrong" size={24} />
+              <Progress name="barLuck" value="labLuck" width={290} />
+            </Row>
+            <Label name="labHours" look="lightSmall" size={21} align="center" />
+          </Column>
+          {servers}
+        </Layer>
+      }
+    >
+      <RecordTicker />
+      <DrawFoot one="btnOne" many="btnTen" />
+    </DrawView>
+  ))
+
+export default chestView('gui/yunying/Yunying29_1')

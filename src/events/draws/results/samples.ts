@@ -46,7 +46,10 @@ const model = {
 
 export const samples: Samples = {
   YunyingPage: () =>
-    [301001, 1004701, 1002301, 302901, 301401, 200401].map((actId) => ({ bigId: Math.floor(actId / 100_000), actId })),
+    [301001, 1004701, 1002301, 302901, 301401, 200401, 2503201, 2504901].map((actId) => ({
+      bigId: Math.floor(actId / 100_000),
+      actId,
+    })),
   PrayTreeGainWin: () => [
     { msg: sampleAward(TREE, 10, { 2: 1, 4: 2 }), btnText: 'act.prayBtn', multMark: 10 },
     { msg: sampleAward(TREE, 100), btnText: 'act.prayBtn', shieldBtnNode: true },

@@ -8,6 +8,7 @@ import { DrawTip, drawShop } from './pools'
 import { poolTables } from './prayPool'
 import { treeTables } from './prayTree'
 import { treasureTables } from './treasures'
+import { weekGrabTables } from './weekGrab'
 import { weekTableTables } from './weekTables'
 import { wheelTables } from './wheel'
 import { wishTables } from './wishBoard'
@@ -34,6 +35,7 @@ export const drawTables: readonly TablePart[] = [
   ...wishTables,
   ...treasureTables,
   ...poolTables,
+  ...weekGrabTables,
   table('Tips', 'Tips', [
     ...[TREE, TABLES, LANTERNS, HALL].map((id) => ({ id, dec: WON, tips_type: [1] })),
     { id: DrawTip.noWish, dec: '请先选定心仪大奖', tips_type: [1] },

@@ -1,0 +1,165 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { XListItem } from '../../../ui'
+import { Claim } from '../../../welfare/claiming'
+import type { PointsModel } from '../../points/PointsModel'
+import { DrawPanel } from '../DrawPanel'
+import { PrayTargetVal } from '../prayTargets/PrayTargetModel'
+import { SpringRecordPanel } from '../records/SpringRecordPanel'
+import { PrizeClass, type PrizeRow } from '../tables'
+import { type DuoBaoModel, DuoBaoVal, type GrabConfig } from './DuoBaoModel'
+
+const [POLL, SERVERS] = [2, 3] as const
+const RECORDS = 900644
+const { Red } = DuoBaoVal
+
+/** Base of draws at certain hours, whose luck grows for the whole server: their ranking, targets, and who takes part. */
+export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends DrawPanel<Model, GrabConfig> {
+  protected override readonly buttons = {
+    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.duobao' },
+    reds: [Red.item1, Red.item10],
+  } as const
+  protected override readonly skipKey = StorageKey.DuoBaoJump
+  private lastDraw = 0
+  private servers: readonly number[] = []
+
+  protected override get coolMilliseconds(): number {
+    return this.config.cooling ?? 0
+  }
+
+  override initEvents(): void {
+    const { skip_1 = 0, skip_2 = 0, refresh = 0 } = this.config
+    this.onModelEvent(this.actId, this.updateView)
+    this.onModelEvent(skip_2, this.showProgress)
+    this.addEvent('YunAction', (_, { id, action, params }) => {
+      if (id === this.actId && action === SERVERS) {
+        this.servers = params
+      }
+    })
+    this.setOnClickButton('btnRank', () => zq.module.open(skip_1))
+    this.setOnClickButton('btnTargets', () => zq.module.open(skip_2))
+    this.setOnClickButton('btnBig', this.showBig)
+    this.setOnClickButton('btnArea', this.toggleServers)
+    this.setOnClickButton('boxArea', () => this.get('boxArea', false), undefined, undefined, true)
+    this.setSchedule(() => this.ask(POLL), Math.trunc(refresh / 1000) + 1)
+  }
+
+  override initShow(): void {
+    this.get('boxArea', false)
+    this.bindRed(this.setRedId(PrayTargetVal.Red.get, this.config.skip_2), undefined, 'btnTargets')
+    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS })
+    this.updateLabel('labHours', this.config.time_name ?? '')
+    this.updateView()
+    this.ask(SERVERS)
+  }
+
+  private ask(action: number): void {
+    zq.proxy.yunProxy.reqAction({ id: this.actId, action })
+  }
+
+  /** What the luck leads to. */
+  protected get bigPrize(): PrizeRow | undefined {
+    return this.actModel.getTreause.find(({ radio }) => radio === PrizeClass.biggest)
+  }
+
+  /** Hook: a general prize stands for another one. */
+  protected get bigThing(): ItemPair {
+    const { award = 0, award_num = 1 } = this.bigPrize ?? {}
+    return [award, award_num]
+  }
+
+  protected showBig(): void {
+    const thing = GameUtils.createOneProp(this.bigThing)
+    if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+
+  /** Hook: how far the luck has grown. */
+  protected abstract showLuck(luck: number, most: number): void
+
+  protected updateView(): void {
+    const [code, count] = this.bigThing
+    const name = (CfgUtils.getCfgByCode(code) as { readonly name?: string } | null)?.name ?? ''
+    this.updateLabel('labBig', name && `${this.localized('act.dbzjdj')}${name}x${count}`)
+    this.showLuck(this.actModel.luckVal, this.config.baodi ?? 1)
+    this.showRank()
+    this.showProgress()
+    this.onSecond()
+  }
+
+  protected override updateCost(): void {
+    super.updateCost()
+    this.actModel.checkAllRed()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime', 'act.leftTime')
+  }
+
+  private showRank(): void {
+    const { skip_1 = 0 } = this.config
+    const index = Number(models.RankModel.getRankDatas(RankEnum.Tag.RankMine, skip_1)?.index ?? 0)
+    this.updateLabel('labRank', index ? this.localized('rank.rank_index', [index]) : this.localized('common.wsb'))
+  }
+
+  /** Of the event whose points the draws bring: the first target that was not paid. */
+  private showProgress(): void {
+    const targets = models.YunModel.getModel(this.config.skip_2 ?? 0) as unknown as PointsModel | undefined
+    const rows = targets?.rows ?? []
+    const row = rows.find((one) => targets?.getState(one) !== Claim.claimed) ?? rows.at(-1)
+    const { points = 0 } = targets ?? {}
+    const { schedule = 1 } = row ?? {}
+    this.updateLabel('labTargets', `${points}/${schedule}`)
+    this.get('barTargets', ProgressBar, { progress: Math.min(1, points / schedule) })
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  protected override mayDraw(count: number): boolean {
+    if (!this.actModel.checkTimeLimit()) {
+      zq.module.toast('yunying.noChuojiang', true)
+      return false
+    }
+    const now = zq.timer.getServerTime() * 1000
+    return now - this.lastDraw >= (this.config.cooling ?? 0) && super.mayDraw(count)
+  }
+
+  protected override sendDraw(count: number): void {
+    const now = zq.timer.getServerTime() * 1000
+    Object.assign(models.Xunbao2Model, { clickTime: now, clickCool: this.config.cooling ?? 0 })
+    this.lastDraw = now
+    if (this.config.effect !== 1 && !this.isSkipped) {
+      this.playDraw()
+    }
+    super.sendDraw(count)
+  }
+
+  /** Hook: plays while a draw is asked for. */
+  protected abstract playDraw(): void
+
+  // ---------------------------------------------------------------- who takes part
+
+  private toggleServers(): void {
+    const isShown = !this.get('boxArea')?.active
+    this.get('boxArea', isShown)
+    if (isShown) {
+      this.updateXList('listArea', this.servers)
+    }
+  }
+}
+
+export class GrabServerItem extends XListItem<number> {
+  override dataChanged(): void {
+    const write = (name: string) => this.updateLabel('labName', name)
+    write(this.getServerNameById(this.data, write))
+  }
+}
+
+register('GrabServerItem', GrabServerItem)

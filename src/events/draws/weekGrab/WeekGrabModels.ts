@@ -1,0 +1,62 @@
+import { models } from '../../../app/registry'
+import { DuoBaoModel, DuoBaoVal } from '../grab/DuoBaoModel'
+import type { PrizeRow } from '../tables'
+
+export const Yunying32Val = { Keys: { luck: 2, phase: 5 }, _default: {}, Red: DuoBaoVal.Red } as const
+/** from `won` on: how often each prize has come out */
+export const Yunying49Val = { ...Yunying32Val, won: 100 } as const
+
+/** stands for the thing of its own that a round has for its big prize */
+export const GENERAL_PRIZE = 9999
+
+/** The grab for treasure, week after week: each round has prizes of its own. */
+export class Yunying32Model extends DuoBaoModel {
+  getCycle(): number {
+    return models.YunModel.getActOpenData(this.type)?.cycle ?? 1
+  }
+
+  override get getKeyByDay(): number | undefined {
+    return models.YunModel.getKeyByFly({ actId: this.type, day: this.get(Yunying32Val.Keys.phase) || undefined })
+  }
+
+  override get getTreause(): readonly PrizeRow[] {
+    return this.getCfg()?.get(`Treasure${this.getKeyByDay}`)?.get(this.getCycle())?.values ?? []
+  }
+
+  getExplain(): string {
+    return this.getCycle() === 1 ? 'explain' : 'explain_1'
+  }
+
+  /** Outside of its hours the badges stay as they are. */
+  override checkAllRed(): void {
+    if (this.checkTimeLimit()) {
+      super.checkAllRed()
+    }
+  }
+}
+
+/** The same on a board whose prizes are limited. */
+export class Yunying49Model extends Yunying32Model {
+  override getExplain(): string {
+    return `explain_${this.getKeyByDay}`
+  }
+
+  /** The thing itself where the table names the general prize. */
+  transformBigAward(code: number): number {
+    const own = models.YunModel.getActOpenData(this.type)?.custom_schedule
+    return code === GENERAL_PRIZE && own ? own : code
+  }
+
+  getBigCntById(cid: number): number {
+    return this.get(Yunying49Val.won + cid) ?? 0
+  }
+
+  leftOf({ cid = 0, left_num = 0 }: PrizeRow): number {
+    return left_num - this.getBigCntById(cid)
+  }
+
+  /** Column with the figure of the big prize. */
+  getModel(): string {
+    return `model_${this.getKeyByDay}`
+  }
+}

@@ -1,0 +1,16 @@
+import { ProgressBar } from '../../../engine'
+import type { GrabConfig } from '../grab/DuoBaoModel'
+import { DuoBaoView } from '../grab/DuoBaoView'
+import type { Yunying32Model } from './WeekGrabModels'
+
+/** The week's chest: its luck runs out until the big prize comes. */
+export class Yunying32View extends DuoBaoView<Yunying32Model> {
+  protected override get rules(): string | undefined {
+    return this.config[this.actModel.getExplain() as keyof GrabConfig] as string | undefined
+  }
+
+  protected override showLuck(luck: number, most: number): void {
+    this.updateLabel('labLuck', `${most - luck}/${most}`)
+    this.get('barLuck', ProgressBar, { progress: Math.min(1, (most - luck) / most) })
+  }
+}

@@ -1,0 +1,62 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseItem, BaseViewComp } from '../../../ui'
+import { PrizeClass, type PrizeRow } from '../tables'
+import type { Yunying49Model } from './WeekGrabModels'
+
+const [WORDS, NONE] = ['f9fbd4', 'ff4e4e'] as const
+
+interface Prize {
+  readonly actId: number
+  readonly cfg: PrizeRow
+}
+
+/** A prize of the board, and how many of it are left. */
+export class Yunying49Item extends BaseViewComp<Prize> {
+  override initEvents(): void {
+    this.setOnClickButton('btnCell', this.onClickItem)
+  }
+
+  override initShow(): void {
+    this.setView()
+  }
+
+  setData(data: Prize): this {
+    this.setViewData(data)
+    this.setView()
+    return this
+  }
+
+  private setView(): void {
+    if (!this._vdata || !this.isShow) {
+      return
+    }
+    const { cfg, actId } = this._vdata
+    const model = models.YunModel.getModel(actId) as unknown as Yunying49Model
+    const { award = 0, award_num = 1, radio = PrizeClass.usual } = cfg
+    const left = model.leftOf(cfg)
+    const isLimited = radio === PrizeClass.big
+    const data = GameUtils.createOneProp([model.transformBigAward(award), award_num])
+    this.get('BaseItem', BaseItem, { data, canClick: false })
+    this.get('boxCommon', radio === PrizeClass.usual)
+    this.get('boxLimit', isLimited)
+    this.updateLabel('lbCntLimit', isLimited ? this.localized('yunying.xl2', [left]) : '')
+    const words = [
+      { text: this.localized('yunying.sy'), textColor: WORDS },
+      { text: left, textColor: left > 0 ? WORDS : NONE },
+    ]
+    this.updateRichText('lbCnt', radio === PrizeClass.usual ? words : '')
+    this.get('img_zhezhao', left <= 0)
+  }
+
+  private onClickItem(): void {
+    const thing = GameUtils.createOneProp([this._vdata?.cfg.award ?? 0, 1])
+    if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+}
+
+register('Yunying49Item', Yunying49Item)

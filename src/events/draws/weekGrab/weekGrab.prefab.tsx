@@ -1,0 +1,98 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Button, Column, Holder, Icon, Image, Item, Label, Layer, Progress, RichText, Row } from '../../../ui/blocks'
+import { DrawFoot, DrawView } from '../blocks'
+import { chestView, servers } from '../grab/grab.prefab'
+import { RecordTicker } from '../records/blocks'
+
+const [WIDE, HIGH] = [136, 134] as const
+const [COLUMNS, ROWS] = [5, 4] as const
+
+/** clockwise around the edge, from the upper left corner */
+const PLACES = Array.from({ length: COLUMNS * ROWS }, (_, at) => [at % COLUMNS, Math.floor(at / COLUMNS)] as const)
+  .filter(([x, y]) => x === 0 || y === 0 || x === COLUMNS - 1 || y === ROWS - 1)
+  .sort(([x1, y1], [x2, y2]) => along(x1, y1) - along(x2, y2))
+
+function along(x: number, y: number): number {
+  if (y === 0) {
+    return x
+  }
+  return x === COLUMNS - 1 ? x + y : y === ROWS - 1 ? 2 * (COLUMNS - 1) + ROWS - 1 - x : 2 * (COLUMNS + ROWS) - 4 - y
+}
+
+const cell = ([x, y]: readonly [number, number], at: number) => (
+  <Layer name={`item${at + 1}`} is="Yunying49Item" width={WIDE} height={HIGH} pin={{ left: x * WIDE, top: y * HIGH }}>
+    <Layer name="btnCell" pin={{ left: 4, right: 4, top: 4, bottom: 4 }} with={{ BaseButton: {} }}>
+      <Layer name="boxCommon" on="glass" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+      <Layer name="boxLimit" on="rowFirst" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} hidden />
+      <Item name="BaseItem" step={5} pin={{ top: 5 }} />
+      <Image name="img_zhezhao" image="shop1_zh#img_shouqing" width={96} height={62} pin={{ top: 20 }} hidden />
+      <RichText name="lbCnt" look="light" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
+      <Label name="lbCntLimit" look="strong" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
+    </Layer>
+    <Holder name={`nodeLight${at + 1}`} width={2} height={2} />
+  </Layer>
+)
+
+/** the figure stands on the left, the thing itself lies on the right */
+const big = (
+  <Layer width={3 * WIDE} height={2 * HIGH} pin={{ left: WIDE, top: HIGH }}>
+    <Image image="skin#rays" size={330} opacity={150} />
+    <Layer name="boxModel" width={230} height={220} pin={{ left: 10, top: 10 }} with={{ BaseButton: {} }}>
+      <Image image="skin#stage" width={210} height={84} pin={{ bottom: 0 }} />
+      <Holder name="nodeFigure" width={2} height={2} pin={{ bottom: 44 }} />
+    </Layer>
+    <Layer name="item15" width={150} height={170} pin={{ right: 12, top: 24 }} with={{ BaseButton: {} }}>
+      <Image image="skin#medal" size={124} pin={{ top: 0 }} />
+      <Image name="imgIcon" size={86} pin={{ top: 19 }} />
+      <Label name="labelNum" look="count" size={22} align="right" pin={{ right: 24, top: 88 }} />
+      <Label name="lbCnt" look="golden" size={23} align="center" pin={{ left: 0, right: 0, top: 130 }} />
+      <Holder name="nodeLight15" width={2} height={2} pin={{ top: 61 }} />
+    </Layer>
+    <Label name="labBig" look="golden" size={22} align="center" pin={{ left: 4, right: 4, bottom: 4 }} />
+  </Layer>
+)
+
+const way = (name: string, icon: 'ranking' | 'gift', value: string) => (
+  <Row name={name} on="pill" width={150} height={60} gap={4} padding={[0, 14, 2, 8]} with={{ BaseButton: {} }}>
+    <Icon icon={icon} size={44} />
+    {name === 'btnTargets' ? (
+      <Progress name="barTargets" value={value} height={26} grow />
+    ) : (
+      <Label name={value} look="lightSmall" size={20} align="center" grow />
+    )}
+  </Row>
+)
+
+const head = [
+  <Button name="btnArea" text="draws.servers" means="neutral" size="small" pin={{ right: 96, top: 10 }} />,
+  <Row gap={8} pin={{ right: 16, bottom: 0 }}>
+    {way('btnRank', 'ranking', 'labRank')}
+    {way('btnTargets', 'gift', 'labTargets')}
+  </Row>,
+]
+
+const board = prefab('gui/yunying/Yunying49_1', () => (
+  <DrawView
+    head={head}
+    stage={
+      <Layer width={COLUMNS * WIDE} height={ROWS * HIGH}>
+        {PLACES.map(cell)}
+        {big}
+        {servers}
+      </Layer>
+    }
+  >
+    <RecordTicker rowHeight={40} />
+    <DrawFoot one="btnOne" many="btnTen">
+      <Column gap={0}>
+        <Row gap={6}>
+          <Label text="draws.untilBig" look="lightSmall" size={20} />
+          <Label name="labLuck" look="golden" size={24} />
+        </Row>
+        <Label name="labHours" look="lightSmall" size={20} />
+      </Column>
+    </DrawFoot>
+  </DrawView>
+))
+
+export default [chestView('gui/yunying/Yunying32_1', 'draws.weekRank', 'draws.untilBig'), board]

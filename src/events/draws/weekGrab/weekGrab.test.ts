@@ -1,0 +1,87 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { BOARD_PRIZE } from '../../../../world/tables/events/draws/weekGrab'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { tap } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import type { Yunying34Model } from '../../points/PointsModel'
+import type { Yunying49Model } from './WeekGrabModels'
+
+const [CHEST, BOARD, TARGETS, TOKEN] = [2503201, 2504901, 2503401, 20303049] as const
+const WON = 100
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+  // at night nobody draws
+  playing.wait(6 * 3600)
+  await pass(2)
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  storage.set(StorageKey.DuoBaoJump, '0')
+  zq.module.clear(true)
+})
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const board = () => models.YunModel.getModel(BOARD) as unknown as Yunying49Model
+const points = () => (models.YunModel.getModel(TARGETS) as unknown as Yunying34Model).points
+const draws = (act: number) =>
+  sent(17701)
+    .map((body) => body as { id: number; action?: number; key?: number })
+    .filter(({ id, action }) => id === act && action === 1)
+    .map(({ key }) => key)
+const isWon = () => zq.module.has(UIID.CommonGainWin)
+
+test('draws of the chest bring points for the week', async () => {
+  const before = points()
+  await open('YunyingPage', { bigId: 25, actId: CHEST })
+  await press('btnTen')
+  expect([draws(CHEST).length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
+  expect(points() - before).toBe(2 * (draws(CHEST)[0] ?? 0))
+})
+
+test('the award waits for the light, whose last step brings it; what was won is used up', async () => {
+  await open('YunyingPage', { bigId: 25, actId: BOARD })
+  expect(board().transformBigAward(9999)).toBe(BOARD_PRIZE)
+  await press('btnTen', 1.5)
+  await press('btnTen', 0.1)
+  expect([draws(BOARD).length, isWon()]).toEqual([1, false])
+  await pass(0.5)
+  expect(isWon()).toBe(true)
+  const won = board().getTreause.reduce((sum, { cid = 0 }) => sum + board().getBigCntById(cid), 0)
+  expect(won).toBe(draws(BOARD)[0])
+})
+
+test('skipped, it is there at once; without an answer the light ends and nothing can be drawn twice', async () => {
+  storage.set(StorageKey.DuoBaoJump, '1')
+  await open('YunyingPage', { bigId: 25, actId: BOARD })
+  const before = draws(BOARD).length
+  await press('btnOne', 0.4)
+  expect([draws(BOARD).length - before, isWon()]).toEqual([1, true])
+  zq.module.remove(UIID.CommonGainWin)
+  playing.isUnanswered = true
+  await pass(3)
+  await press('btnOne', 4)
+  await press('btnOne', 1)
+  expect([draws(BOARD).length - before, isWon()]).toEqual([2, false])
+})
+
+test('a prize of which nothing is left comes out no more', () => {
+  const { visitor } = playing
+  const { player } = visitor
+  const rows = board().getTreause
+  const last = rows[1]?.cid ?? 0
+  player.give([[TOKEN, 100]])
+  player.set(BOARD, Object.fromEntries(rows.map(({ cid = 0, left_num = 0 }) => [WON + cid, left_num])))
+  player.set(BOARD, { [WON + last]: (rows[1]?.left_num ?? 0) - 3 })
+  const tokens = player.count(TOKEN)
+  visitor.ask(17701, { id: BOARD, action: 1, key: 10 })
+  expect(player.count(TOKEN)).toBe(tokens)
+  visitor.ask(17701, { id: BOARD, action: 1, key: 3 })
+  expect([player.count(TOKEN), player.get(BOARD, WON + last)]).toEqual([tokens - 3, rows[1]?.left_num])
+  expect(playing.faults).toEqual([])
+})
