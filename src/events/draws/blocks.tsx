@@ -60,12 +60,14 @@ interface DrawFootProps {
   skip?: boolean
   /** on paper, not on scenery */
   paper?: boolean
+  /** takes the place of the buttons, which are `btnNode`, when nothing is left to draw */
+  instead?: Child
   /** what stands beside the box */
   children?: Child
 }
 
 /** The two buttons of a draw, and the box that skips its play. */
-export function DrawFoot({ one, many, skip = true, paper = false, children }: DrawFootProps) {
+export function DrawFoot({ one, many, skip = true, paper = false, instead, children }: DrawFootProps) {
   return (
     <Column on={paper ? 'panelLight' : 'glass'} gap={4} padding={[8, 20, 14, 20]}>
       <Row height={50} justify="between">
@@ -78,6 +80,7 @@ export function DrawFoot({ one, many, skip = true, paper = false, children }: Dr
         <CostButton name={one} means="agree" light={!paper} />
         <CostButton name={many} light={!paper} />
       </Buttons>
+      {instead}
     </Column>
   )
 }

@@ -46,7 +46,7 @@ const model = {
 
 export const samples: Samples = {
   YunyingPage: () =>
-    [301001, 1004701, 1002301, 302901, 301401, 200401, 2503201, 2504901].map((actId) => ({
+    [301001, 1004701, 1002301, 302901, 301401, 200401, 2503201, 2504901, 2804001].map((actId) => ({
       bigId: Math.floor(actId / 100_000),
       actId,
     })),
@@ -62,6 +62,7 @@ export const samples: Samples = {
   PrayTreeRecordWin: () => [{ actId: 200101, recordId: 900653 }],
   LordFallWishSelectedWin: () => [1004701],
   RotaryWishSelectedWin: () => [1002301],
+  Yunying40ChooseWin: () => [{ actId: 2804001, items: THINGS.slice(4, 9) }],
   XueYuTBChooseWin: () => [{ actId: 200401, saveBigNum: 0 }],
   YunyingExtraWin: () => [{ actId: 1004701, extraId: 1, args: { actId: 1004701, decKey: 'act.choujiang' } }],
   WishSelectedWin: () => [

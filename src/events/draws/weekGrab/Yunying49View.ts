@@ -40,8 +40,6 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     super.initEvents()
     this.addEvent('Yunying49Award', (_, award) => this.setAward(award))
     this.addEvent('CommonGainWinClose', () => this.clearEff())
-    this.setOnClickButton('boxModel', this.showBig, undefined, undefined, true)
-    this.setOnClickButton(`item${BIG}`, this.showBig, undefined, undefined, true)
   }
 
   override initShow(): void {

@@ -35,13 +35,13 @@ const cell = ([x, y]: readonly [number, number], at: number) => (
 
 /** the figure stands on the left, the thing itself lies on the right */
 const big = (
-  <Layer width={3 * WIDE} height={2 * HIGH} pin={{ left: WIDE, top: HIGH }}>
+  <Layer name="btnBig" width={3 * WIDE} height={2 * HIGH} pin={{ left: WIDE, top: HIGH }} with={{ BaseButton: {} }}>
     <Image image="skin#rays" size={330} opacity={150} />
-    <Layer name="boxModel" width={230} height={220} pin={{ left: 10, top: 10 }} with={{ BaseButton: {} }}>
+    <Layer name="boxModel" width={230} height={220} pin={{ left: 10, top: 10 }}>
       <Image image="skin#stage" width={210} height={84} pin={{ bottom: 0 }} />
       <Holder name="nodeFigure" width={2} height={2} pin={{ bottom: 44 }} />
     </Layer>
-    <Layer name="item15" width={150} height={170} pin={{ right: 12, top: 24 }} with={{ BaseButton: {} }}>
+    <Layer name="item15" width={150} height={170} pin={{ right: 12, top: 24 }}>
       <Image image="skin#medal" size={124} pin={{ top: 0 }} />
       <Image name="imgIcon" size={86} pin={{ top: 19 }} />
       <Label name="labelNum" look="count" size={22} align="right" pin={{ right: 24, top: 88 }} />

@@ -4,6 +4,7 @@ import { cardTables } from './cards'
 import { digTables } from './dig'
 import { grabTables } from './grab'
 import { lanternTables } from './lanterns'
+import { lineTables } from './lines'
 import { DrawTip, drawShop } from './pools'
 import { poolTables } from './prayPool'
 import { treeTables } from './prayTree'
@@ -36,9 +37,11 @@ export const drawTables: readonly TablePart[] = [
   ...treasureTables,
   ...poolTables,
   ...weekGrabTables,
+  ...lineTables,
   table('Tips', 'Tips', [
     ...[TREE, TABLES, LANTERNS, HALL].map((id) => ({ id, dec: WON, tips_type: [1] })),
     { id: DrawTip.noWish, dec: '请先选定心仪大奖', tips_type: [1] },
+    { id: DrawTip.boardFull, dec: '全部格子均已点亮，请先开启新盘', tips_type: [1] },
     { id: DrawTip.closed, dec: '此刻不在夺宝时段', tips_type: [1] },
     { id: BOARD, dec: '[{1}服] {0} 点亮了全部格子', tips_type: [1] },
   ]),

@@ -14,6 +14,8 @@ export const DrawTip = {
   noWish: 902401,
   /** not at this time of the day */
   closed: 902402,
+  /** all cells of the board are lit */
+  boardFull: 902403,
 } as const
 
 /** sells what pays for draws; windows open each of its goods alone */

@@ -1,0 +1,41 @@
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseViewComp } from '../../../ui'
+
+interface Cell {
+  /** 1 once it is lit */
+  readonly isDraw: number
+  readonly idx: number
+}
+
+/** A cell of the board: lit, it shows its piece of the picture. */
+export class Yunying40Item extends BaseViewComp<Cell> {
+  override initShow(): void {
+    this.showCell()
+  }
+
+  setData(data: Cell): this {
+    this.setViewData(data)
+    this.showCell()
+    return this
+  }
+
+  private showCell(): void {
+    if (this._vdata) {
+      const { isDraw, idx } = this._vdata
+      this.updateImg('imgIcon', `yunying40_1#img_pt_${idx}`)
+      this.get('imgIcon', isDraw === 1)
+    }
+  }
+
+  playEff(id: number): void {
+    zq.display.addSkeletonNode(id, this.get('nodeEff'), { isAutoPlay: true, isAutoRemove: true })
+  }
+
+  playDrayEff(id: number): void {
+    this.playEff(id)
+    this.get('imgIcon', true)
+  }
+}
+
+register('Yunying40Item', Yunying40Item)

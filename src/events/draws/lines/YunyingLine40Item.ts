@@ -1,0 +1,61 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { shine } from '../../../home/shine'
+import { BaseItem, BaseViewComp } from '../../../ui'
+import type { LineRow, YunYing40Model } from './YunYing40Model'
+
+const CLAIM_LINE = 2
+const DUE = 50000001
+
+interface LineReward {
+  readonly actId: number
+  readonly cfg: LineRow
+  /** whether it was claimed */
+  readonly isGet: number
+}
+
+/** What a full line brings, at its end. */
+export class YunyingLine40Item extends BaseViewComp<LineReward> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+  }
+
+  override initShow(): void {
+    this.showReward()
+  }
+
+  setData(data: LineReward): this {
+    this.setViewData(data)
+    this.showReward()
+    return this
+  }
+
+  private get isDue(): boolean {
+    const { actId, cfg, isGet } = this._vdata
+    return !isGet && (models.YunModel.getModel(actId) as unknown as YunYing40Model).checkCanLine(cfg.cid)
+  }
+
+  private showReward(): void {
+    if (this._vdata && this.isShow) {
+      const { cfg, isGet } = this._vdata
+      this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(cfg.reward[0]), canClick: false })
+      this.get('imgGet', !!isGet)
+      this.get('getEff', this.isDue)
+      shine(this.get('getEff'), this.isDue ? DUE : 0)
+    }
+  }
+
+  private onTap(): void {
+    const { actId: id, cfg } = this._vdata
+    const thing = GameUtils.createOneProp(cfg.reward[0])
+    if (this.isDue) {
+      zq.proxy.yunProxy.reqAction({ id, action: CLAIM_LINE, key: cfg.cid })
+    } else if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+}
+
+register('YunyingLine40Item', YunyingLine40Item)

@@ -1,0 +1,70 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { shine } from '../../../home/shine'
+import { BaseItem, XListItem } from '../../../ui'
+import { TargetState } from '../tables'
+import type { LineTargetRow, YunYing40Model } from './YunYing40Model'
+
+const CLAIM_TARGET = 3
+const DUE = 50000001
+
+export interface LineTarget {
+  readonly cfg: LineTargetRow
+  readonly actId: number
+  readonly model: YunYing40Model
+  readonly isGet: TargetState
+  /** code of the wish */
+  readonly selectedId: number | undefined
+}
+
+/** An award for so many lines; the last one is what the player wishes for. */
+export class YunyingTarget40Item extends XListItem<LineTarget> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, this.onClickItem, undefined, undefined, true)
+  }
+
+  private get prize(): ItemPair | undefined {
+    const { cfg, model, selectedId } = this.data
+    const count = model.wishes.find(([code]) => code === selectedId)?.[1] ?? 0
+    return cfg.reward?.[0] ?? (selectedId ? [selectedId, count] : undefined)
+  }
+
+  override dataChanged(): void {
+    const { cfg, isGet, selectedId } = this.data
+    const isWish = !cfg.reward
+    const isDue = isGet === TargetState.due
+    this.get('imgBar', isGet !== TargetState.open)
+    this.get('imgGet', isGet === TargetState.claimed)
+    this.updateImg('lbTarget', `yunying40_1_zh#${cfg.schedule}`)
+    this.get('BaseItem', BaseItem, { data: this.prize ? GameUtils.createOneProp(this.prize) : null, canClick: false })
+    this.get('imgAdd', isWish && !selectedId)
+    this.get('btnExchange', isWish && !!selectedId && isGet === TargetState.open)
+    if (selectedId) {
+      shine(this.get('guideEff'), 0)
+    }
+    this.get('getEff', isDue)
+    shine(this.get('getEff'), isDue ? DUE : 0)
+  }
+
+  /** Here the player has to choose first. */
+  pointHere(): void {
+    shine(this.get('guideEff'), GameUtils.getGuideEff())
+  }
+
+  private onClickItem(): void {
+    const { cfg, actId, model, isGet, selectedId } = this.data
+    const thing = this.prize && GameUtils.createOneProp(this.prize)
+    if (isGet === TargetState.due) {
+      zq.proxy.yunProxy.reqAction({ id: actId, action: CLAIM_TARGET, key: cfg.cid })
+    } else if (!cfg.reward && isGet === TargetState.open) {
+      zq.module.open(UIID.Yunying40ChooseWin, { actId, items: model.wishes, selectId: selectedId })
+    } else if (thing) {
+      zq.display.openTips(thing)
+    }
+  }
+}
+
+register('YunyingTarget40Item', YunyingTarget40Item)

@@ -1,0 +1,29 @@
+import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { type LineRow, YunYing40Model } from './YunYing40Model'
+import type { LineWishes } from './Yunying40ChooseWin'
+
+export default feature({
+  name: 'lineBoard',
+  gui: 'yunying',
+  views: {
+    Yunying40ChooseWin: { id: 24500, hide_below: 0, load: () => import('./Yunying40ChooseWin') },
+  },
+  events: {
+    [YunType.NiePeng]: { model: () => YunYing40Model, views: { YunYing40View: () => import('./YunYing40View') } },
+  },
+})
+
+declare module '../../../app/registry' {
+  interface Views {
+    Yunying40ChooseWin: LineWishes
+  }
+  interface GameEvents {
+    /** a line of the board is full */
+    Yunying40Eff: { readonly id: number; readonly row: LineRow }
+    /** all lines were looked at */
+    Yunying40Update: { readonly id: number }
+    /** there is another board */
+    Yunying40Reset: { readonly id: number }
+  }
+}

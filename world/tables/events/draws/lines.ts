@@ -1,0 +1,99 @@
+// The board of cells that draws light: its lines, what they bring, and its prizes.
+import type { ItemPair } from '../../../../src/app/cfg/rows'
+import type { LineRow, LineTargetRow } from '../../../../src/events/draws/lines/YunYing40Model'
+import { actTable, type TablePart } from '../../../table'
+import {
+  BEST_EGG,
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  JADE,
+  LING_QI,
+  PILL,
+  SAND,
+} from '../../welfare/things'
+import { announce } from '../announce'
+import { drawToken, odds, prizes, tokenOf } from './pools'
+
+export const LINES = 2804001
+const SIDE = 5
+const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]
+const numbers = Array.from({ length: SIDE }, (_, at) => at)
+const cellAt = (x: number, y: number): number => SIDE * y + x + 1
+
+/** five rows, five columns, and from corner to corner */
+const ways = [
+  ...numbers.map((y) => numbers.map((x) => cellAt(x, y))),
+  ...numbers.map((x) => numbers.map((y) => cellAt(x, y))),
+  numbers.map((at) => cellAt(at, at)),
+  numbers.map((at) => cellAt(SIDE - 1 - at, at)),
+]
+const rewards: readonly ItemPair[] = [
+  [JADE, 50],
+  [PILL, 40],
+  [FRUIT, 5],
+  [BREAK, 20],
+  [FLAME, 15],
+  [LING_QI, 10_000],
+  [GOLDEN, 3],
+  [SAND, 5],
+  [GOAT_EGG, 3],
+  [JADE, 80],
+  [CRIMSON, 4],
+  [BEST_EGG, 1],
+]
+const lines: readonly LineRow[] = ways.map((ligature, at) => ({
+  ...{ id: 1, cid: at + 1, ligature, reward: [rewards[at] as ItemPair] },
+}))
+
+const steps: readonly (readonly [lines: number, reward: ItemPair])[] = [
+  [1, [JADE, 60]],
+  [3, [GOLDEN, 4]],
+  [5, [SAND, 8]],
+  [7, [JADE, 200]],
+  [9, [CRIMSON, 6]],
+]
+const targets: readonly LineTargetRow[] = [
+  ...steps.map(([schedule, reward], at) => ({ id: 1, cid: at + 1, schedule, reward: [reward] })),
+  {
+    ...{ id: 1, cid: steps.length + 1, schedule: ways.length },
+    optional: [
+      [TREASURE_BOX, 1],
+      [SOUL_BOX, 1],
+      [BEST_EGG, 4],
+      [CRIMSON, 15],
+      [GOLDEN, 25],
+    ],
+  },
+]
+
+const pool = prizes([
+  [[GOLDEN, 2], 40],
+  [[SAND, 3], 50],
+  [[JADE, 40], 90],
+  [[FRUIT, 2], 110],
+  [[FLAME, 4], 160],
+  [[BREAK, 6], 170],
+  [[PILL, 15], 190],
+  [[LING_QI, 3000], 190],
+])
+
+const explain = [
+  '先选定连线大奖，再行寻宝。每次寻宝消耗一枚凤羽令，活动期间每日首次登录赠十二枚。',
+  `每次寻宝必得一份奖品，并有一簇凤火随机落入${SIDE * SIDE}格之一；落在已点亮的格子上则不再点亮。`,
+  '横、竖、斜五格皆亮即成一线，可领该线奖励；连线数达成，可领左侧奖励。',
+  '全部点亮后可开启新盘，未领的奖励随之发放。',
+  `各奖品概率：<br/>${odds(pool)}`,
+].join('<br/>')
+
+export const lineTables: readonly TablePart[] = [
+  ...announce([{ id: LINES, name: '凤凰涅槃', explain, costs: [JADE, tokenOf(40)] }]),
+  ...drawToken(LINES, { name: '凤羽令', dec: '凤羽所落，薪火自明。', price: 60 }),
+  actTable(LINES, 'Config', { prop: tokenOf(40), button: 50, phase: [[1, 99_999]] }),
+  actTable(LINES, 'Ligature1', lines as never),
+  actTable(LINES, 'Achieve1', targets as never),
+  actTable(LINES, 'Pool', pool as never),
+]
