@@ -172,6 +172,7 @@ const FEATURES: Meanings<IconName> = [
   [/异宝/, 'relic'],
   [/灵池/, 'lotus'],
   [/七日仙缘/, 'moonFeast'],
+  [/凤/, 'feather'],
   [/钓/, 'fish'],
   [/榜|排行|冲榜/, 'ranking'],
   [/金蛋/, 'eggFire'],

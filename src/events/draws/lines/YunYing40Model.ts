@@ -63,10 +63,6 @@ export class YunYing40Model extends DrawModel {
 
   // ---------------------------------------------------------------- tables
 
-  getCycle(): number {
-    return models.YunModel.getActOpenData(this.type)?.cycle || 1
-  }
-
   override get getKeyByDay(): number | undefined {
     return models.YunModel.getKeyByFly({ actId: this.type, day: this.get(Keys.phase) || undefined })
   }
@@ -80,7 +76,7 @@ export class YunYing40Model extends DrawModel {
   }
 
   private rowsOf<Row>(name: string): readonly Row[] {
-    return (this.getCfg()?.get(name)?.get(this.getCycle()) as CfgTable<Row> | undefined)?.values ?? []
+    return (this.getCfg()?.get(name)?.get(this.getCycle) as CfgTable<Row> | undefined)?.values ?? []
   }
 
   get lines(): readonly LineRow[] {

@@ -11,20 +11,16 @@ export const GENERAL_PRIZE = 9999
 
 /** The grab for treasure, week after week: each round has prizes of its own. */
 export class Yunying32Model extends DuoBaoModel {
-  getCycle(): number {
-    return models.YunModel.getActOpenData(this.type)?.cycle ?? 1
-  }
-
   override get getKeyByDay(): number | undefined {
     return models.YunModel.getKeyByFly({ actId: this.type, day: this.get(Yunying32Val.Keys.phase) || undefined })
   }
 
   override get getTreause(): readonly PrizeRow[] {
-    return this.getCfg()?.get(`Treasure${this.getKeyByDay}`)?.get(this.getCycle())?.values ?? []
+    return this.getCfg()?.get(`Treasure${this.getKeyByDay}`)?.get(this.getCycle)?.values ?? []
   }
 
   getExplain(): string {
-    return this.getCycle() === 1 ? 'explain' : 'explain_1'
+    return this.getCycle === 1 ? 'explain' : 'explain_1'
   }
 
   /** Outside of its hours the badges stay as they are. */

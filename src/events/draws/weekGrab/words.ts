@@ -1,7 +1,6 @@
 export const words = {
   'yunying.xl2': '限量{0}',
   'yunying.sy': '余',
-  'draws.weekRank': '论道榜',
   'draws.untilBig': '距大奖',
 } as const
 
