@@ -65,6 +65,8 @@ export const DIGIT_FONTS = {
   rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },
   /** draws that are left until a sure prize */
   draws: { colours: GOLD, outline: '#5a2a08', signs: { c: '抽' } },
+  /** what the lucky cat multiplies by, and what it costs */
+  cat: { colours: ['#ffffff', '#ffe9a8'], outline: '#7a1c10', signs: { c: '×', r: '元', s: '圆满', b: '%' } },
   bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },
   common1_lv1: { colours: ['#e2ffd0', '#5fd06a'], outline: '#173a1c', signs: LEVEL },
   common1_lv2: { colours: ['#dcf2ff', '#4aa0e8'], outline: '#12304f', signs: LEVEL },

@@ -173,6 +173,7 @@ const FEATURES: Meanings<IconName> = [
   [/灵池/, 'lotus'],
   [/七日仙缘/, 'moonFeast'],
   [/凤/, 'feather'],
+  [/招财/, 'ingot'],
   [/钓/, 'fish'],
   [/榜|排行|冲榜/, 'ranking'],
   [/金蛋/, 'eggFire'],

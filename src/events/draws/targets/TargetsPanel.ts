@@ -22,7 +22,7 @@ export class TargetsPanel extends YunBasePanel {
   private readonly board = new TargetsBoard(this, () => this.source)
 
   /** Hook: what is claimed; all that is due when nothing is named. */
-  protected claimOf(_row: TargetRow): { readonly key?: number } {
+  protected claimOf(_row: TargetRow): { readonly action?: number; readonly key?: number } {
     return {}
   }
 

@@ -1,6 +1,7 @@
 // What the draws of events share: sentences of their records, and where their tokens are sold.
 import { type TablePart, table } from '../../../table'
 import { cardTables } from './cards'
+import { CAT_RECORD, catTables } from './cat'
 import { digTables } from './dig'
 import { grabTables } from './grab'
 import { lanternTables } from './lanterns'
@@ -38,9 +39,12 @@ export const drawTables: readonly TablePart[] = [
   ...poolTables,
   ...weekGrabTables,
   ...lineTables,
+  ...catTables,
   table('Tips', 'Tips', [
     ...[TREE, TABLES, LANTERNS, HALL].map((id) => ({ id, dec: WON, tips_type: [1] })),
     { id: DrawTip.noWish, dec: '请先选定心仪大奖', tips_type: [1] },
+    // {0} who, {2} how many vouchers
+    { id: CAT_RECORD, dec: '{0} 招得 {2} 代金券', tips_type: [1] },
     { id: DrawTip.boardFull, dec: '全部格子均已点亮，请先开启新盘', tips_type: [1] },
     { id: DrawTip.closed, dec: '此刻不在夺宝时段', tips_type: [1] },
     { id: BOARD, dec: '[{1}服] {0} 点亮了全部格子', tips_type: [1] },

@@ -1,0 +1,235 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { stopTweens, tween } from '../../../engine'
+import { storage } from '../../../framework'
+import { shine } from '../../../home/shine'
+import type { Award } from '../../../items/gain/award'
+import { BaseItem, XButton, XToggle } from '../../../ui'
+import { YunBasePanel } from '../../YunBasePanel'
+import { SpringRecordPanel } from '../records/SpringRecordPanel'
+import { TargetState } from '../tables'
+import { type CatConfig, type Yunying55Model, Yunying55Val } from './Yunying55Model'
+
+const TARGETS = 1
+const DUE = 50000001
+export const SLOTS = 8
+const MOST_LAPS = 5
+const [STEP, REST, BLINK] = [0.05, 0.5, 0.1] as const
+/** without news the screen waits no longer for a payment */
+const PATIENCE = 5
+const MONEY_ONLY = 3
+const CENTS = 100
+/** requests that buy, in whatever way */
+const PURCHASES = [10402, 13101, 13103, 14701] as const
+
+/** As the pictures of digits write it. */
+export const rateOf = (times: number | string): string => String(times).replace('.', 'd')
+
+/** A cat that brings money: each pack is multiplied by where the light on its ring stops. */
+export class YunYing55View extends YunBasePanel<Yunying55Model> {
+  /** from the press until the light has stopped */
+  private _delayUpdate = false
+  private isRunning = false
+  private hasPrompt = false
+  private waited = 0
+  private _resAward: Award | null = null
+
+  protected override get config(): CatConfig {
+    return super.config as CatConfig
+  }
+
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/draws/${this.config.all_convert ?? this.actId}`)
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.addEvent(`Yunying55Draw_${this.actId}`, () => this.playDraw())
+    this.addEvent('Yunying55Award', (_, award) => this.holdAward(award))
+    this.addEvent('CommonGainWinClose', (_, { type }) => {
+      if (type === this.actId) {
+        this._resAward = null
+      }
+    })
+    for (const request of PURCHASES) {
+      this.onResActionFail(request, this.stopWaiting)
+    }
+    this.setSchedule(() => this._delayUpdate && this.watchPayment(), 1)
+    this.setOnClickButton('btnDraw', this.onClickDraw)
+    this.setOnClickButton('btnTarget', () =>
+      models.YunModel.openOperateExtra(this.actId, TARGETS, { actId: this.actId, decKey: 'act.choujiang' }),
+    )
+    this.setOnClickButton('tubiao1', () => zq.module.open(Number(this.config.skip_1)))
+    this.setOnClickButton('btnRate', () => zq.module.open(UIID.Yunying55RateWin, this.actId))
+  }
+
+  override initShow(): void {
+    const { peri_record: recordId = 0, skip_1 } = this.config
+    this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId })
+    this.get('tubiao1', !!skip_1)
+    this.bindRed(this.setRedId(Yunying55Val.Red.target), undefined, 'btnTarget')
+    this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
+      ({ isChecked }: { isChecked: boolean }) => storage.set(this.skipKey, isChecked ? '1' : '0'),
+    )
+    this.get('imgLight', false)
+    this.setWaiting(false)
+    this.updateView()
+  }
+
+  private get skipKey(): string {
+    return `${StorageKey.Yunying55Jump}_${this.actId}`
+  }
+
+  private get isSkipped(): boolean {
+    return storage.get(this.skipKey) === '1'
+  }
+
+  // ---------------------------------------------------------------- what stands there
+
+  private updateView(): void {
+    if (this._delayUpdate) {
+      return
+    }
+    const { actModel: model } = this
+    this.showTimeLeft('labTime')
+    this.showTarget()
+    for (const [slot, times] of (model.next?.times ?? []).entries()) {
+      this.updateLabel(`labTimes${slot}`, `c${rateOf(times / CENTS)}`)
+    }
+    this.updateLabel('labPrice', model.isAllChargeDone ? 's' : `${this.price}r`)
+    this.get('btnDraw', XButton, { interactable: !model.isAllChargeDone })
+    this.updateRichText('richNum', this.localized('yunying.shengyuzhaocai', [model.remainCnt]))
+  }
+
+  private get price(): number {
+    const { money = 0, type } = models.ChargeModel.getChargeCfg(this.actModel.next?.charge_id ?? 0) ?? {}
+    return type === MONEY_ONLY ? money * CENTS : money
+  }
+
+  private showTarget(): void {
+    const { actModel: model } = this
+    const featured = model.targets.filter(({ show }) => show)
+    const row = featured.find((one) => model.getTargetState(one) !== TargetState.claimed) ?? featured.at(-1)
+    const [next, isDue, areClaimed] = [model.getNextNum(), model.checkTargetGain(), model.checkTargetAllGain()]
+    this.get('baseItem', BaseItem, { data: GameUtils.createOneProp(row?.show?.[0]), canClick: false })
+    // with the last one reached there is no next number
+    this.updateLabel('labTarget', areClaimed || next === 0 ? model.steps : `${model.steps}/${next}`)
+    this.get('imgGot', areClaimed && !isDue)
+    this.get('getEff', isDue)
+    shine(this.get('getEff'), isDue ? DUE : 0)
+  }
+
+  // ---------------------------------------------------------------- buying
+
+  private onClickDraw(): void {
+    const { next, isAllChargeDone } = this.actModel
+    if (next && !isAllChargeDone && !this._delayUpdate) {
+      this.setWaiting(!this.isSkipped)
+      models.ChargeModel.getGiftByChargeId(next.charge_id, 0)
+    }
+  }
+
+  private setWaiting(isWaiting: boolean): void {
+    Object.assign(this, { _delayUpdate: isWaiting, hasPrompt: false, waited: 0 })
+    this.get('unClickNode', isWaiting)
+  }
+
+  /** Refused, given up, or out of reach; what comes later still starts the light. */
+  private stopWaiting(): void {
+    if (this._delayUpdate && !this.isRunning) {
+      this.end()
+    }
+  }
+
+  override onSecond(): void {
+    if (!this._delayUpdate) {
+      this.showTimeLeft('labTime')
+    }
+  }
+
+  /** Every second: whoever has closed the prompt to pay, or hears nothing, is set free. */
+  private watchPayment(): void {
+    if (zq.module.has(UIID.AlertWin)) {
+      this.hasPrompt = true
+      this.waited = 0
+    } else if (++this.waited > (this.hasPrompt ? 1 : PATIENCE)) {
+      this.stopWaiting()
+    }
+  }
+
+  // ---------------------------------------------------------------- the light
+
+  private playDraw(): void {
+    const { actModel: model } = this
+    const slot = model.bought?.times.indexOf(model.get(Yunying55Val.Keys.lastGearRate) ?? 0) ?? -1
+    if (this.isSkipped || slot < 0 || !this.node.activeInHierarchy) {
+      this.stopWaiting()
+      return
+    }
+    this.setWaiting(true)
+    this.isRunning = true
+    const light = this.get('imgLight', true)
+    if (light) {
+      stopTweens(light)
+      light.opacity = 255
+      const blink = () =>
+        this.isRunning && tween(light).to(BLINK, { opacity: 90 }).to(BLINK, { opacity: 255 }).call(blink).start()
+      blink()
+    }
+    this.run(0, slot + 1 + SLOTS * Math.floor(MOST_LAPS * Math.random()))
+  }
+
+  private run(slot: number, left: number): void {
+    if (!this.isRunning) {
+      return
+    }
+    const place = this.get(`slot${slot}`)
+    if (place) {
+      this.get('imgLight')?.setPosition(place.x, place.y)
+    }
+    if (left > 1) {
+      this.scheduleOnce(() => this.run((slot + 1) % SLOTS, left - 1), STEP)
+    } else {
+      this.scheduleOnce(() => this.end(), REST)
+    }
+  }
+
+  private end(): void {
+    this.isRunning = false
+    this.get('imgLight', false)
+    this.setWaiting(false)
+    this.updateView()
+    this.showAward()
+  }
+
+  private holdAward(award: Award): void {
+    if (award.type === this.actId) {
+      this._resAward = award
+      if (!this._delayUpdate) {
+        this.showAward()
+      }
+    }
+  }
+
+  private showAward(): void {
+    const { _resAward: award } = this
+    this._resAward = null
+    if (award) {
+      zq.module.open(UIID.Yunying55GainWin, award)
+    }
+  }
+
+  /** Nobody watches any more: what was won is shown. */
+  override onPause(): void {
+    super.onPause()
+    if (this._delayUpdate) {
+      this.end()
+    }
+  }
+
+  override onDispose(): void {
+    this.showAward()
+  }
+}

@@ -1,0 +1,17 @@
+import { CommonGainWin } from '../../../items/gain/CommonGainWin'
+
+const [WORDS, NUMBER] = ['fffcc9', 'ffd45e'] as const
+
+/** What a step has brought, and by how much it was multiplied. */
+export class Yunying55GainWin extends CommonGainWin {
+  protected override playEffects(isAsked = false): Promise<void> {
+    const [times = ''] = this._vdata.params ?? []
+    this.get('labContent', true)
+    this.updateRichText('labContent', [
+      { text: this.localized('yunying.gongxichouzhong'), textColor: WORDS },
+      { text: ` ${times} `, textColor: NUMBER, props: { size: 36 } },
+      { text: this.localized('yunying.beidaijinquan'), textColor: WORDS },
+    ])
+    return super.playEffects(isAsked)
+  }
+}

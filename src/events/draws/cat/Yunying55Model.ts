@@ -1,0 +1,109 @@
+import type { ModuleRecord } from '../../../app/BaseModuleData'
+import type { CfgTable } from '../../../app/cfg/CfgTable'
+import type { ItemPair } from '../../../app/cfg/rows'
+import { zq } from '../../../app/zq'
+import type { EventConfig } from '../../tables'
+import { YunActModel } from '../../YunActModel'
+import { type TargetRow, TargetState } from '../tables'
+
+export const Yunying55Val = {
+  Keys: { leiji_count: 1, lastGearRate: 2, targetId: 3 },
+  _default: {},
+  Red: { target: 1 },
+} as const
+const { Keys, Red } = Yunying55Val
+
+export interface CatConfig extends EventConfig {
+  /** row of `Tips` with the sentence of its records */
+  readonly peri_record?: number
+  /** the view with its ranking */
+  readonly skip_1?: number | string
+}
+
+/** One step: its pack, and what each place of the ring multiplies it by, in hundredths. */
+export interface RunnerRow {
+  readonly id: number
+  readonly charge_id: number
+  readonly times: readonly number[]
+  /** how likely each of them is */
+  readonly hatch_prob: readonly number[]
+  readonly charge_award: readonly ItemPair[]
+}
+
+/** Packs are bought in their order, and each is multiplied by what the ring draws. */
+export class Yunying55Model extends YunActModel {
+  /** The light starts before anything else hears of the step. */
+  override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
+    const before = this.steps
+    const hasBegun = this.getKeys().length > 0
+    super.setDatas(record, notify, mode)
+    if (hasBegun && this.steps > before) {
+      zq.gms.dispatchEvent(`Yunying55Draw_${this.type}`)
+    }
+  }
+
+  getCfgByTag(name: string): CfgTable | null | undefined {
+    return this.getCfg()?.get(name)
+  }
+
+  get runner(): readonly RunnerRow[] {
+    return (this.getCfgByTag('Runner')?.values ?? []) as readonly RunnerRow[]
+  }
+
+  get targets(): readonly TargetRow[] {
+    return (this.getCfgByTag('Achieve')?.values ?? []) as readonly TargetRow[]
+  }
+
+  /** steps so far, each a pack that was bought */
+  get steps(): number {
+    return this.get(Keys.leiji_count) ?? 0
+  }
+
+  /** The pack that is next; the last one when all were bought. */
+  get next(): RunnerRow | undefined {
+    return this.runner.find(({ id }) => id === this.steps + 1) ?? this.runner.at(-1)
+  }
+
+  /** The one that was bought last. */
+  get bought(): RunnerRow | undefined {
+    return this.runner.find(({ id }) => id === this.steps)
+  }
+
+  get isAllChargeDone(): boolean {
+    return this.steps >= (this.runner.at(-1)?.id ?? 0)
+  }
+
+  get remainCnt(): number {
+    return this.runner.filter(({ id }) => id > this.steps).length
+  }
+
+  // ---------------------------------------------------------------- targets
+
+  getTargetState({ id, schedule }: TargetRow): TargetState {
+    if ((this.get(Keys.targetId) ?? 0) >= id) {
+      return TargetState.claimed
+    }
+    return schedule <= this.steps ? TargetState.due : TargetState.open
+  }
+
+  checkTargetGain(): boolean {
+    return this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+  }
+
+  checkTargetAllGain(): boolean {
+    return this.targets.every((row) => this.getTargetState(row) === TargetState.claimed)
+  }
+
+  /** Steps for the next big target; 0 when there is none. */
+  getNextNum(): number {
+    return this.targets.find(({ show, schedule }) => show && schedule > this.steps)?.schedule ?? 0
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  override checkRed(): void {
+    this.showRed(Red.target, this.checkTargetGain())
+  }
+}

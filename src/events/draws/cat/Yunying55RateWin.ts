@@ -1,0 +1,45 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { register } from '../../../engine'
+import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
+import { rateOf } from './YunYing55View'
+import type { Yunying55Model } from './Yunying55Model'
+
+const CENTS = 100
+
+interface Rate {
+  readonly thing: ItemPair | undefined
+  /** in hundredths */
+  readonly times: number
+  /** of all, from 0 to 1 */
+  readonly share: number
+}
+
+/** What the next pack may be multiplied by, and how likely that is; its data is the activity. */
+export class Yunying55RateWin extends BaseWinComp<number> {
+  override initView(): void {
+    const { next } = models.YunModel.getModel(this._vdata) as unknown as Yunying55Model
+    const { times = [], hatch_prob = [], charge_award = [] } = next ?? {}
+    const all = hatch_prob.reduce((sum, weight) => sum + weight, 0)
+    this.updateLabel('labTitle', this.localized('yunying.choujianggailv'))
+    this.updateLabel('labTips', this.localized('yunying.bencichoujianggailv'))
+    this.updateLabel('labTips1', this.localized('yunying.choujianggailvtishi'))
+    this.updateXList(
+      'listView',
+      times.map((one, at): Rate => ({ thing: charge_award[0], times: one, share: (hatch_prob[at] ?? 0) / all })),
+    )
+  }
+}
+
+export class Yunying55RateItem extends XListItem<Rate> {
+  override dataChanged(): void {
+    const { thing, times, share } = this.data
+    const data = thing && GameUtils.createOneProp([thing[0], 1])
+    this.get('BaseItem', BaseItem, { data: data ?? null })
+    this.updateLabel('labelNum', `x${times / CENTS}`)
+    this.updateLabel('labelPercent', `${rateOf(Math.round(share * CENTS * CENTS) / CENTS)}b`)
+  }
+}
+
+register('Yunying55RateItem', Yunying55RateItem)

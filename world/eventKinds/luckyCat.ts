@@ -1,0 +1,66 @@
+import { type RunnerRow, Yunying55Val } from '../../src/events/draws/cat/Yunying55Model'
+import { type TargetRow, TargetState } from '../../src/events/draws/tables'
+import { drawOne, dueTargets } from '../draws'
+import { type EventRules, eventTable } from '../events'
+import { tellWins } from '../eventWins'
+import { type Player, type Reward, Tip } from '../Player'
+import { CAT } from '../tables/events/draws/cat'
+import type { World } from '../World'
+
+const { leiji_count, lastGearRate, targetId } = Yunying55Val.Keys
+const CLAIM = 1
+const CENTS = 100
+
+const runner = (id: number): readonly RunnerRow[] => eventTable(id, 'Runner').values
+
+/** By the weights that the window of chances shows. */
+function drawRate(world: World, { times, hatch_prob }: RunnerRow): number {
+  return drawOne(
+    world,
+    times.map((one, at) => ({ times: one, weight: hatch_prob[at] ?? 0 })),
+  )?.times as number
+}
+
+const multiplied = ({ charge_award }: RunnerRow, times: number): readonly Reward[] =>
+  charge_award.map(([code, count]) => [code, Math.round((count * times) / CENTS)])
+
+/** The pack was paid: its step is taken, and what it brings is multiplied. */
+function step(player: Player, id: number, row: RunnerRow): void {
+  if (row.id !== player.get(id, leiji_count) + 1) {
+    player.refuse(Tip.notReached)
+  }
+  const times = drawRate(player.world, row)
+  const award = multiplied(row, times)
+  player.set(id, { [leiji_count]: row.id, [lastGearRate]: times })
+  player.award(id, award, { params: [String(times / CENTS)] })
+  tellWins(player, id, award)
+}
+
+export const luckyCat: EventRules = {
+  kind: 55,
+  plans: [{ id: CAT, weight: 40, days: 7, since: 1 }],
+  // without its values the client wouldn't know the event
+  day: (player, id) => player.set(id, { [leiji_count]: player.get(id, leiji_count) }),
+  sells: (player, id) =>
+    Object.fromEntries(runner(id).map((row) => [row.charge_id, { deliver: () => step(player, id, row) }])),
+  act(player, id, { action }) {
+    if (action !== CLAIM) {
+      player.refuse(Tip.unknownRequest)
+    }
+    const [steps, claimed] = [player.get(id, leiji_count), player.get(id, targetId)]
+    const rows: readonly TargetRow[] = eventTable(id, 'Achieve').values
+    const due = dueTargets(player, rows, (row) =>
+      row.id <= claimed ? TargetState.claimed : row.schedule <= steps ? TargetState.due : TargetState.open,
+    )
+    player.set(id, { [targetId]: due.at(-1)?.id ?? claimed })
+    player.award(
+      0,
+      due.flatMap(({ reward1 = [] }) => reward1),
+    )
+  },
+  wins(world, id) {
+    const rows = runner(id)
+    const row = rows[Math.floor(world.random() * rows.length)]
+    return row && multiplied(row, drawRate(world, row))[0]
+  },
+}
