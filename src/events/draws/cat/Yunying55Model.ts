@@ -35,9 +35,8 @@ export class Yunying55Model extends YunActModel {
   /** The light starts before anything else hears of the step. */
   override setDatas(record: ModuleRecord, notify = true, mode = 1): void {
     const before = this.steps
-    const hasBegun = this.getKeys().length > 0
     super.setDatas(record, notify, mode)
-    if (hasBegun && this.steps > before) {
+    if (this.steps > before) {
       zq.gms.dispatchEvent(`Yunying55Draw_${this.type}`)
     }
   }

@@ -67,7 +67,8 @@ export const samples: Samples = {
   Yunying55GainWin: () => [{ ...sampleAward(105501, 1), params: ['1.5'] }],
   Yunying40ChooseWin: () => [{ actId: 2804001, items: THINGS.slice(4, 9) }],
   XueYuTBChooseWin: () => [{ actId: 200401, saveBigNum: 0 }],
-  YunyingExtraWin: () => [{ actId: 1004701, extraId: 1, args: { actId: 1004701, decKey: 'act.choujiang' } }],
+  YunyingExtraWin: () =>
+    [1004701, 105501].map((actId) => ({ actId, extraId: 1, args: { actId, decKey: 'act.choujiang' } })),
   WishSelectedWin: () => [
     { actId: 1003001, wish: THINGS.slice(4, 9).map(([code, count]) => [code, count, 3] as const) },
   ],
