@@ -22,7 +22,10 @@ const light = (): Drawing =>
     `<circle cx="71" cy="71" r="68" fill="url(#shine)"/><circle cx="71" cy="71" r="63" fill="none" stroke="#fffbe0" stroke-width="8"/>`,
   ])
 
-const CAT: FigureSpec = { name: 'lucky cat', beast: { species: 'fox', coat: 'white', tail: 'tuft', marks: 'moon' } }
+const CAT: FigureSpec = {
+  name: 'lucky cat',
+  beast: { species: 'fox', coat: 'white', tail: 'tuft', marks: 'moon', fierce: false },
+}
 const TALL = 216
 
 function cat(): Drawing {

@@ -62,9 +62,9 @@ const view = prefab('gui/yunying/Yunying55_1', () => (
       <Layer width={WIDTH} height={HEIGHT}>
         <Layer name="awardNode" width={HEIGHT} height={HEIGHT}>
           <Image image="skin#rays" size={420} opacity={150} />
-          <Image image="yunying55_1#img_cat" width={220} height={240} pin={{ centerY: 12 }} />
-          <Row on="pill" height={42} padding={[0, 16, 2, 16]} pin={{ centerY: -122 }}>
-            <RichText name="richNum" look="light" size={21} width={196} align="center" />
+          <Image image="yunying55_1#img_cat" width={220} height={240} pin={{ centerY: 24 }} />
+          <Row on="pill" height={42} padding={[0, 12, 2, 12]} pin={{ centerY: -112 }}>
+            <RichText name="richNum" look="light" size={21} width={176} align="center" />
           </Row>
           {SLOTS.map(slot)}
           <Image name="imgLight" image="yunying55_1#img_xuanzhong" size={SLOT + 20} hidden />
@@ -91,10 +91,10 @@ const view = prefab('gui/yunying/Yunying55_1', () => (
 ))
 
 const rate = (
-  <Row name="rate" is="Yunying55RateItem" on="row" height={116} gap={14} padding={[8, 18, 10, 18]}>
-    <Item name="BaseItem" step={5} />
-    <Label name="labelNum" look="strong" size={28} grow />
-    <Label name="labelPercent" digits="cat" size={30} align="right" width={130} />
+  <Row name="rate" is="Yunying55RateItem" on="row" height={104} gap={8} padding={[6, 16, 8, 12]}>
+    <Item name="BaseItem" step={6} />
+    <Label name="labelNum" look="strong" size={26} grow />
+    <Label name="labelPercent" digits="cat" size={25} align="right" width={88} />
   </Row>
 )
 

@@ -16,7 +16,7 @@ const cell = (x: number, y: number) => (
   <Layer
     name={`item${SIDE * y + x + 1}`}
     is="Yunying40Item"
-    on="hollow"
+    on="glass"
     width={WIDE - 2}
     height={HIGH - 2}
     pin={{ left: EDGE + x * WIDE, top: y * HIGH }}
@@ -31,7 +31,7 @@ const claimed = <Image name="imgGet" image="common1_zh#img_yilingqu" width={78} 
 /** at the end of its line */
 const reward = (line: number, pin: object) => (
   <Layer name={`targetItem${line}`} is="YunyingLine40Item" width={REWARD} height={REWARD} pin={pin}>
-    <Item name="BaseItem" step={5} />
+    <Item name="BaseItem" step={6} />
     <Holder name="getEff" width={2} height={2} />
     {claimed}
   </Layer>
@@ -39,7 +39,7 @@ const reward = (line: number, pin: object) => (
 
 const target = (
   <Layer name="target" is="YunyingTarget40Item" width={EDGE - 6} height={HIGH}>
-    <Item name="BaseItem" step={5} />
+    <Item name="BaseItem" step={6} />
     <Image name="imgAdd" image="skin#plus" size={44} hidden />
     <Holder name="getEff" width={2} height={2} />
     {claimed}
@@ -57,8 +57,8 @@ const below = SIDE * HIGH + 4
 const view = prefab('gui/yunying/Yunying40_1', () => (
   <DrawView
     head={[
-      reward(12, { right: 18, bottom: -8 }),
-      <Row on="pill" height={46} padding={[0, 22, 2, 22]} pin={{ right: 112, bottom: 4 }}>
+      reward(12, { right: 33, bottom: -6 }),
+      <Row on="pill" height={46} padding={[0, 22, 2, 22]} pin={{ right: 126, bottom: 4 }}>
         <Label name="lbLineCnt" look="golden" size={23} />
       </Row>,
     ]}
