@@ -1,0 +1,60 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { SEAL } from '../../../../world/tables/hunt/things'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import type { Node } from '../../../engine'
+import { tap, textOf } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { XList } from '../../../ui'
+import { hasPack } from './ZhuanXiangWin'
+
+const [DRAW, BELL] = [11301, 32000500]
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(() => zq.module.clear(true))
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+
+test('the oldest window draws as many as were picked, and nothing beyond what is held', async () => {
+  await open('TreasureWin')
+  await press('btnRecruit1')
+  await press('btnAdd')
+  await press('btnAdd')
+  await press('btnRecruit', 1)
+  expect([sent(DRAW), zq.module.has(UIID.TreasureGetWin)]).toEqual([[{ type: 2, cnt: 3 }], false])
+  expect(models.Xunbao2Model).toMatchObject({ againItemId: SEAL, againNum: 3 })
+})
+
+test('after enough draws of 珍宝阁 nothing comes out without a wish; the wish is kept', async () => {
+  playing.visitor.player.set(10, { 9: 20 })
+  playing.wait(0)
+  await open('XunBaoPage', { tabIdx2: 1 })
+  const { length } = sent(DRAW)
+  await press('btnRecruit1', 3)
+  expect(sent(DRAW).length).toBe(length)
+  await press('btnChange')
+  tap(inFront('listNode')?.getComponent(XList)?.getItemByListId(0) as Node)
+  await press('btnSure')
+  expect(models.TreasureModel.value('xinyuan_code')).toBe(BELL)
+  await press('btnRecruit1', 3)
+  expect(sent(DRAW).at(-1)).toEqual({ type: 2, cnt: 10 })
+})
+
+test('exclusive packs are sold one after the other', async () => {
+  const offered: (string | undefined)[] = []
+  while (hasPack() && offered.length < 5) {
+    await open('ZhuanXiangWin')
+    offered.push(textOf('labTitle'))
+    // as a client without a host pays
+    playing.net.sendMsg(10402, { id: 205_200 + offered.length })
+    await pass(0.5)
+    expect(zq.module.has(UIID.ZhuanXiangWin)).toBe(false)
+    zq.module.clear(true)
+  }
+  expect(offered).toEqual(['x500b', 'x600b', 'x700b'])
+  expect(playing.faults).toEqual([])
+})
