@@ -65,6 +65,12 @@ test('a draw is played once, whatever is tapped meanwhile; a lost one frees the 
   expect(draws().length).toBe(3)
 })
 
+test('the ranking of the week is one tap away', async () => {
+  await show()
+  await press('btnRank', 1.5)
+  expect(models.YunModel.checkDisplayAct(2503301)).toBe(true)
+})
+
 test('awards for many draws are paid one by one', async () => {
   await show()
   RdMgr.init()

@@ -13,8 +13,8 @@ export interface WishData {
 }
 
 interface WishingModel {
-  /** counted from 0 */
-  readonly wishIdx?: number
+  /** counted from 0; none as long as nothing was chosen */
+  readonly wishIdx?: number | null
   getWishCntById(position: number): number
 }
 
@@ -34,8 +34,8 @@ export class WishSelectedWin extends WishWin<WishData> {
   }
 
   protected override get current(): number | undefined {
-    const at = this.model?.wishIdx
-    return at === undefined ? undefined : at + 1
+    const at = this.model?.wishIdx ?? -1
+    return at < 0 ? undefined : at + 1
   }
 
   protected override choose(key: number): void {
