@@ -14,7 +14,10 @@ export function soundAlarm(place: Node | null, isOn: boolean): void {
   place.active = isOn
   if (isOn && place.children.length === 0) {
     for (const { name, effect, side, beyond } of EDGES) {
-      const edge = place.addChild(new Node(name)).setPosition(0, side * (game.view.height / 2 + beyond))
+      const { width, height } = game.view
+      const edge = place.addChild(new Node(name))
+      // the scene lies below the page's head, and isn't in the middle of the screen
+      edge.setWorldPosition(width / 2, height / 2 + side * (height / 2 + beyond))
       zq.display.addSkeleton(effect, edge, { isAutoPlay: true, loop: true })
     }
   }
