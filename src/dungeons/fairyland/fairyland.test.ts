@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { zq } from '../../app/zq'
-import { Label } from '../../engine'
-import { inFront, open, pass, sent } from '../../playing'
+import { Label, type Node } from '../../engine'
+import { named } from '../../engine/testing'
+import { open, pass, sent } from '../../playing'
 import { monstersOf } from '../monsters'
 import { isOpen, press, setOut, skipTo } from '../testing'
 import { FairylandModel, pathOf } from './FairylandModel'
@@ -51,7 +52,9 @@ test('the end of the path is told once at each visit, and a new day forgets it',
   traveller.player.wait(86_400)
   expect([FairylandModel.ins.isOpenOver(), FairylandModel.ins.newLevel]).toEqual([false, 1])
   await pass(0.5)
-  expect(inFront('labProgress')?.getComponent(Label)?.text).toBe(`0/${last}`)
+  // the new day may call into the war, over the page
+  const page = named('FairylandMainView') as Node
+  expect(named('labProgress', page)?.getComponent(Label)?.text).toBe(`0/${last}`)
 })
 
 test('monsters that the server has not told fight with what their row gives them', () => {

@@ -162,6 +162,9 @@ test('the fire warms whoever stays: at once, then at its pace, until the day has
   expect([isSeen('boxTime'), isSeen('fire'), isSeen('btnReward'), model().fireCnt]).toEqual([true, true, true, 1])
   await pass(pace + 1)
   expect(model().fireCnt).toBe(2)
+  // the war calls at the same hour
+  zq.module.remove(UIID.ZiroDuvTipBattleView, true)
+  await pass(0.5)
   tap(named('btnReward') as Node)
   await pass(1)
   expect([isSeen('listAward'), isSeen('labNoReward')]).toEqual([true, false])

@@ -67,7 +67,11 @@ describe('the arena of a server', () => {
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
     player.ask(11905, { player_id: String(rival) })
     const before = player.world.common('arena', player.state.nid).season
-    const prizes = () => (player.state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.prize)
+    // rankings that count the arena's fights pay by the same mail
+    const prizes = () =>
+      (player.state.mailbox?.mails ?? []).filter(
+        ({ code, title_placeholder }) => code === MAILS.prize && title_placeholder?.[0] === '斗法台赛季',
+      )
     player.wait(7 * DAY)
     expect(prizes()).toMatchObject([
       { attachments: expect.arrayContaining([{ key: 20001002, value: expect.any(Number) }]) },
