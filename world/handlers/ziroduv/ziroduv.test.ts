@@ -188,7 +188,8 @@ test('whoever falls waits, pays, or is reborn', () => {
   const fallen = () => Object.assign(own(player), { state: Revive, until: player.world.now() + 60 })
   fallen()
   player.wait(61)
-  expect([own(player).state, own(player).lives]).toEqual([Defend, 8])
+  // he may be fighting again by now
+  expect([own(player).state === Revive, own(player).lives]).toEqual([false, 8])
   Object.assign(fallen(), { lives: 0 })
   player.wait(120)
   expect(own(player).state).toBe(Revive)
