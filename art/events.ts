@@ -2,6 +2,7 @@
 import { byChance } from './chance'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
 import { passSign, waterPicture } from './features/fishing'
+import { skinPicture } from './features/skinSales'
 import type { FigureSpec } from './kit/figures'
 import type { IconName } from './kit/icons'
 import { letters } from './letters'
@@ -118,7 +119,7 @@ export function eventPicture(path: string): Drawing {
   if (water) {
     return waterPicture(water)
   }
-  const own = passSign(path)
+  const own = passSign(path) ?? skinPicture(path)
   if (own) {
     return own
   }

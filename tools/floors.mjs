@@ -12,6 +12,7 @@ const TOP = 5
 const VIEW = /(Win|Page|View)\.tsx?$/
 /** but these are made to be extended */
 const BASES = [
+  'src/battle_view/preview/PreviewWin.ts',
   'src/battle_view/result/BaseWinOrLoseWin.ts',
   'src/battle_view/result/ComLoseWin.ts',
   'src/battle_view/result/ComSucWin.ts',

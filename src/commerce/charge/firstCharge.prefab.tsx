@@ -1,3 +1,4 @@
+import { PreviewFight } from '../../battle_view/preview/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
@@ -12,7 +13,6 @@ import {
   Panel,
   PanelHolder,
   Rewards,
-  Row,
   TitlePlaque,
   Window,
 } from '../../ui/blocks'
@@ -86,21 +86,10 @@ const values = prefab('gui/firstcharge/ChaoZhiPanel', () => (
   </Panel>
 ))
 
-/** as wide as the screen, like every fight */
 const preview = prefab('gui/firstcharge/FirstPriviewWin', () => (
-  <Column width={720} gap={0} with={{ BlockInput: {} }}>
-    <Layer on="headBar" height={62} />
-    <Layer name="nodeFight" height={760} with={{ Mask: {} }} />
-    <Column on="footBar" gap={6} padding={[14, 20, 16, 20]}>
-      <Label name="lbDec" look="golden" align="center" />
-      <Row gap={16} justify="center">
-        <Image name="img_dantiao" width={120} height={50} />
-        <Label name="lbBoShu" look="light" width={260} align="center" />
-      </Row>
-    </Column>
+  <PreviewFight head={<Layer on="headBar" height={62} />}>
     <TitlePlaque text="charge.preview" />
-    <Knob name="btnClose" sign="close" size={68} pin={{ right: 10, top: -10 }} />
-  </Column>
+  </PreviewFight>
 ))
 
 export default [first, values, preview]

@@ -1,30 +1,71 @@
-// A stored fight that shows what the first charge brings: one beast of the strongest against a whole line.
+// Stored fights that show what is for sale: one of the strongest against a whole line.
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
 import { runBattle } from '../../../src/battle/runBattle'
-import { table } from '../../table'
-import { sampleCfg } from '../battle/sampleFight'
+import { type BattleRows, TableCfg } from '../../../src/battle/TableCfg'
+import { joinTables, type TablePart, table } from '../../table'
+import { battleTables } from '../battle'
+import { partnerSkillTables } from '../partners/skills'
+
+/** skins have skills of their own */
+const battleCfg = new TableCfg(joinTables([...battleTables, ...partnerSkillTables]) as unknown as BattleRows)
 
 /** its first three digits: a stored fight */
 export const PREVIEW = 12_000_001
-const STORED = 'firstCharge'
 const SEED = 2
 const LION = 12000200
 const RIVALS = [12000800, 12001000, 12000500, 12000900, 12000600]
+const HERO_PLACE = 1
 
-const line = (name: string, codes: readonly number[], hp: number, attack: number): FightRow => ({
-  ...{ id: PREVIEW, name, head_id: codes[0], level: 10, star: 1, break_level: 2, condition: 0 },
+interface Shown {
+  readonly id: number
+  /** of the fight, and of who wins it */
+  readonly title: string
+  readonly name: string
+  readonly partner: number
+  readonly skin?: number
+  /** what only the skin can do */
+  readonly skill?: number
+  readonly seed?: number
+}
+
+const line = (id: number, name: string, codes: readonly number[], hp: number, attack: number): FightRow => ({
+  ...{ id, name, head_id: codes[0], level: 10, star: 1, break_level: 2, condition: 0 },
   formation: codes.map((code, at) => [code, at + 1] as const),
   attribute: { 1001: hp, 1002: attack, 1003: 200, 1004: 200, 2305: 0.1 },
 })
 
-const record = {
-  ...{ id: PREVIEW, seed: SEED, round_max: 15, condition: 0, batch: 0, result: 1, start_time: 0 },
-  challenge_team: makeMonsterTeam(line('金猊', [LION], 40_000, 5200), sampleCfg),
-  rival_team: makeMonsterTeam(line('群妖', RIVALS, 9000, 500), sampleCfg),
+function heroOf({ id, name, partner, skin, skill }: Shown) {
+  const team = makeMonsterTeam(line(id, name, [partner], 40_000, 5200), battleCfg)
+  const hero = team.stance[HERO_PLACE]
+  if (hero && skin) {
+    hero.skin = skin
+    hero.skills = { ...hero.skills, ...(skill && { [skill]: 1 }) }
+  }
+  return team
 }
 
-export const previewTables = [
-  table('Fight', 'FightConfig', [{ id: PREVIEW, name: '金猊破阵', battle_data: STORED }]),
-  table('Fight', 'Config', { [STORED]: runBattle(record, sampleCfg).report }),
-]
+export function previewFight(shown: Shown): TablePart[] {
+  const { id, title, partner, seed = SEED } = shown
+  const record = {
+    ...{ id, seed, round_max: 15, condition: 0, batch: 0, result: 1, start_time: 0 },
+    challenge_team: heroOf(shown),
+    rival_team: makeMonsterTeam(
+      line(
+        id,
+        '群妖',
+        RIVALS.map((rival) => (rival === partner ? LION : rival)),
+        9000,
+        500,
+      ),
+      battleCfg,
+    ),
+  }
+  const stored = `preview${id}`
+  return [
+    table('Fight', 'FightConfig', [{ id, name: title, battle_data: stored }]),
+    table('Fight', 'Config', { [stored]: runBattle(record, battleCfg).report }),
+  ]
+}
+
+export const previewTables = previewFight({ id: PREVIEW, title: '金猊破阵', name: '金猊', partner: LION })

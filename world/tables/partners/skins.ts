@@ -65,6 +65,14 @@ export const skinSkills = designs.filter(teaches).map(({ partner, name }) => ({
   kind: TAUGHT[partner] as SkillKind,
 }))
 
+/** Skins that are sold, each in a pack of its own; some bring a skill. */
+export const soldSkins = designs
+  .filter(({ isSage }) => !isSage)
+  .map((design) => ({
+    ...{ id: codeOf(design), name: design.name, partner: design.partner, item: itemOf(codeOf(design)) },
+    ...(teaches(design) && { skill: skinSkill(design.partner) }),
+  }))
+
 export const skinTables = [
   table('Partner', 'PartnerSkin', [
     ...roster.map(({ id, name, quality, dec }) => ({ id: skinOf(id), code: id, name, quality, dec })),

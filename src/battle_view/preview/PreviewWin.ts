@@ -1,0 +1,48 @@
+import { zq } from '../../app/zq'
+import { FormConst } from '../../battle/FightConst'
+import { BaseWinComp } from '../../ui'
+import { FightSence } from '../scene/FightSence'
+
+const AGAIN_SECONDS = 0.5
+const SIGNS = 'gui/firstcharge/img/firstcharge'
+
+/** Shows a stored fight inside a window, again and again; its layout has a `<PreviewFight>`. */
+export abstract class PreviewWin<Data = undefined> extends BaseWinComp<Data> {
+  protected abstract readonly fightId: number
+  /** what is said below the fight */
+  protected abstract readonly words: string
+
+  override initEvents(): void {
+    this.addEvent('BttleInfoUpdate', (_, { fightId, isCom, round = 1, maxRound = 1 }) => {
+      if (fightId !== this.fightId) {
+        return
+      }
+      if (isCom) {
+        this.scheduleOnce(() => this.fight(), AGAIN_SECONDS)
+      } else {
+        this.showRound(round, maxRound)
+      }
+    })
+  }
+
+  override initView(): void {
+    this.updateLabel('lbDec', this.words)
+    this.loadPrefabNode('gui/fight/FightSence', FightSence, (scene) => {
+      const place = this.get('nodeFight')
+      if (place) {
+        scene.setSize(place.width, place.height)
+        place.addChild(scene)
+        this.fight()
+      }
+    })
+  }
+
+  private fight(): void {
+    zq.battleMgr.dispatchBattle(this.fightId, FormConst.PASS, false)
+  }
+
+  private showRound(round: number, last: number): void {
+    this.updateLabel('lbBoShu', `挑战波数: ${round} / ${last}`)
+    this.updateImg('img_dantiao', `${SIGNS}#img_${round <= 1 ? 'qungong' : 'dantiao'}`)
+  }
+}

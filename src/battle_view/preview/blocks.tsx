@@ -1,0 +1,21 @@
+import type { Child } from '../../engine/jsx/jsx-runtime'
+import { Column, Image, Knob, Label, Layer, Row } from '../../ui/blocks'
+
+/** A window as wide as the screen, like every fight; `children` lie above the fight, or over its head. */
+export function PreviewFight({ head, children }: { head: Child; children?: Child }) {
+  return (
+    <Column width={720} gap={0} with={{ BlockInput: {} }}>
+      {head}
+      <Layer name="nodeFight" height={760} with={{ Mask: {} }} />
+      <Column on="footBar" gap={6} padding={[14, 20, 16, 20]}>
+        <Label name="lbDec" look="golden" align="center" />
+        <Row gap={16} justify="center">
+          <Image name="img_dantiao" width={120} height={50} />
+          <Label name="lbBoShu" look="light" width={260} align="center" />
+        </Row>
+      </Column>
+      {children}
+      <Knob name="btnClose" sign="close" size={68} pin={{ right: 10, top: -10 }} />
+    </Column>
+  )
+}
