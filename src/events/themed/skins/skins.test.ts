@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { provide } from '../../../app/facade'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -10,6 +10,8 @@ let playing: Playing
 beforeEach(async () => {
   playing = await play()
 })
+
+afterEach(() => vi.restoreAllMocks())
 
 const FIGHT = 12_000_010
 
@@ -40,7 +42,6 @@ test.each([
   const shown = vi.spyOn(zq.display, 'updateSprite')
   zq.module.open(UIID.SkinPriview, { ...data, fightId: FIGHT, dec: '' })
   await pass(0.5)
-  expect(shown.mock.calls.map(([, image]) => image)).toEqual(expect.arrayContaining(pictures))
-  const own = shown.mock.calls.filter(([, image]) => /tag\/|bg_pfyl/.test(String(image)))
-  expect(own).toHaveLength(pictures.length)
+  const own = shown.mock.calls.map(([, image]) => String(image)).filter((image) => /tag\/|bg_pfyl/.test(image))
+  expect(own).toEqual(pictures)
 })
