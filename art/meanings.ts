@@ -8,6 +8,7 @@ function fitting<Picture>(meanings: Meanings<Picture>, name: string): Picture | 
 }
 
 const THINGS: Meanings<IconName> = [
+  [/骰/, 'dice'],
   [/面饵/, 'rice'],
   [/蚯蚓/, 'knot'],
   [/虾饵/, 'feather'],
@@ -149,6 +150,8 @@ const SKILLS: Meanings<IconName> = [
 
 /** features, as the icons of the home page call them */
 const FEATURES: Meanings<IconName> = [
+  [/行棋豪礼/, 'gift'],
+  [/棋/, 'dice'],
   [/灵树/, 'ginkgo'],
   [/唤灵/, 'spirit'],
   [/求签/, 'lotCup'],

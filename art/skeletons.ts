@@ -10,6 +10,15 @@ import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/
 import { boardLight, cellLit, fieryWings, lineFlash } from './rig/effects/boards'
 import { fieryEdge, menace, shock, warning } from './rig/effects/boss'
 import { charm } from './rig/effects/charms'
+import {
+  coveringCloud,
+  droppedDie,
+  gatheredCard,
+  standingHere,
+  thrownDie,
+  turnedCard,
+  waitingTicket,
+} from './rig/effects/dice'
 import { cardEdge, digFlash, digGlow, prayCard, prizeGlow } from './rig/effects/draws'
 import { cellGlow, lanternBurst, poolLight, poolSparks } from './rig/effects/drawTables'
 import { cardFlip, drift } from './rig/effects/escort'
@@ -288,6 +297,17 @@ const DRAWS: Record<number, Shown> = {
   51061301: { effect: boardLight, tone: 'gold' },
 }
 
+/** the board of dice: one die and ten, where the token stands, tickets that wait, and cards */
+const DICE: Record<number, Shown> = {
+  51060503: { effect: thrownDie, tone: 'gold' },
+  51060504: { effect: standingHere, tone: 'gold' },
+  51060505: { effect: droppedDie, tone: 'gold' },
+  51060506: { effect: turnedCard, tone: 'gold' },
+  51060507: { effect: gatheredCard, tone: 'gold' },
+  51060508: { effect: waitingTicket, tone: 'gold' },
+  51060509: { effect: coveringCloud, tone: 'sky' },
+}
+
 /** an egg and a cup that answer those who call, and the spirit that waits for it */
 const SPIRITS: Record<number, Shown> = {
   51001004: { effect: spiritEgg, tone: 'jade' },
@@ -312,6 +332,7 @@ const KNOWN: Record<number, Shown> = {
   ...GUILD_FIGHTS,
   ...LAND,
   ...DRAWS,
+  ...DICE,
   ...SPIRITS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },

@@ -5,6 +5,7 @@ import type { PointsRow } from '../../src/events/points/PointsModel'
 import { dueTargets } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import type { Player } from '../Player'
+import { DICE_TARGETS } from '../tables/events/dice'
 import { GRAB_TARGETS } from '../tables/events/draws/grab'
 
 const { Keys } = PrayTargetVal
@@ -30,7 +31,7 @@ function tellPoints(player: Player, id: number, targets: readonly PointsRow[], p
 
 export const prayTargets: EventRules = {
   kind: 14,
-  plans: [{ id: GRAB_TARGETS, weight: 40, days: 7, since: 1 }],
+  plans: [GRAB_TARGETS, DICE_TARGETS].map((id) => ({ id, weight: 40, days: 7, since: 1 })),
   act(player, id, { key }) {
     const points = player.get(id, Keys.pro)
     const stateOf = (row: PointsRow) =>

@@ -19,6 +19,8 @@ declare module '../Player' {
 const SHOPS = 1515
 const REMINDERS = 219
 const MERCHANT = ShopEnum.ID.Yunyou
+/** only an event sells there, and not always */
+const OF_EVENTS: readonly number[] = [ShopEnum.ID.Dice]
 const WARES = 9
 const DAILY = 1
 
@@ -60,7 +62,7 @@ function tellAuto(player: Player): void {
 
 // ---------------------------------------------------------------- buying
 
-const offerOf = ({ cid, cost, limit, reset_type, explore, open_day }: GoodsRow): Offer => ({
+export const offerOf = ({ cid, cost, limit, reset_type, explore, open_day }: GoodsRow): Offer => ({
   counts: [[SHOPS, cid]],
   limit,
   period: (reset_type as Period | undefined) ?? Period.ever,
@@ -87,7 +89,7 @@ function take(player: Player, goods: GoodsRow, times: number): Reward {
 
 function buy(player: Player, shop: number, id: number, num: number): void {
   const goods = goodsOf(id)
-  if (!goods || goods.id !== shop) {
+  if (!goods || goods.id !== shop || OF_EVENTS.includes(shop)) {
     player.refuse(Tip.unknownRequest)
   }
   player.award(0, [take(player, goods, wholeCount(player, num))])

@@ -32,10 +32,13 @@ interface Token {
 
 /** The code of what pays for the draws of a kind of events. */
 export const tokenOf = (kind: number): number => CODES + kind
+const kindOf = (event: number): number => Math.floor((event % 100_000) / 100)
 
-/** The thing that pays for draws of an event: it can be bought one by one, and leads there from the bag. */
-export function drawToken(event: number, { price, ...design }: Token): readonly TablePart[] {
-  const kind = Math.floor((event % 100_000) / 100)
+/**
+ * The thing that pays for draws of an event: it can be bought one by one, and leads there from the bag. A second one
+ * needs a number of its own, above those of all kinds.
+ */
+export function drawToken(event: number, { price, ...design }: Token, kind = kindOf(event)): readonly TablePart[] {
   const id = tokenOf(kind)
   return [
     table('Prop', 'Prop', [

@@ -1,0 +1,97 @@
+import { type Node, stopTweens, tween } from '../../../engine'
+import { shine } from '../../../home/shine'
+import type { BaseViewComp } from '../../../ui'
+import type { LabaDiceModel } from './LabaDiceModel'
+
+const HOP_SECONDS = 0.1
+const REST_SCALE = 0.6
+/** from the middle of a cell down to the foot of a token that rests there */
+const FOOT = 60
+const HERE = 51060504
+
+/** The player's token: it stands on a cell of the ring, or hops along it. */
+export class DiceToken {
+  /** the cell on which it is shown */
+  lat = 1
+  isWalking = false
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly modelOf: () => LabaDiceModel,
+    private readonly isSkipped: () => boolean,
+  ) {}
+
+  private get model(): LabaDiceModel {
+    return this.modelOf()
+  }
+
+  private get node(): Node | null {
+    return this.view.get('roleNode')
+  }
+
+  private get argument(): readonly [scale: number, offset: number] {
+    return this.model.config.argument ?? [1, 0]
+  }
+
+  private placeOf(lat: number): { readonly x: number; readonly y: number } {
+    return this.view.get(`lat${lat}`)?.position ?? { x: 0, y: 0 }
+  }
+
+  /** Ends whatever it does, on the cell that the server knows. */
+  rest(): void {
+    const { node, view } = this
+    if (node) {
+      stopTweens(node)
+      this.lat = this.model.lat
+      const { x, y } = this.placeOf(this.lat)
+      node.setPosition(x, y - FOOT - this.argument[1])
+    }
+    this.isWalking = false
+    view.get('roleIcon')?.setScale(REST_SCALE)
+    view.get('blockNode', false)
+    this.showMark(true)
+  }
+
+  private showMark(isShown: boolean): void {
+    this.view.get('imgArrow2', isShown)
+    shine(this.view.get('latEff'), isShown ? HERE : 0)
+  }
+
+  /** To one cell after the other, each from where the last way ended. */
+  walk(targets: readonly number[], done: () => void): void {
+    const { node, view } = this
+    const [scale, offset] = this.argument
+    this.isWalking = true
+    view.get('roleIcon')?.setScale(scale)
+    view.get('blockNode', true)
+    this.showMark(false)
+    node?.setPosition(node.x, node.y + offset)
+    this.goOn(targets, done)
+  }
+
+  private goOn([target, ...others]: readonly number[], done: () => void): void {
+    const { node } = this
+    if (target === undefined || !node || this.isSkipped()) {
+      this.rest()
+      done()
+      return
+    }
+    const way = tween(node)
+    for (const lat of this.wayTo(target)) {
+      way.to(HOP_SECONDS, { ...this.placeOf(lat) })
+    }
+    way
+      .call(() => {
+        this.lat = target
+        this.goOn(others, done)
+      })
+      .start()
+  }
+
+  /** All cells up to that one, around the ring. */
+  private wayTo(target: number): number[] {
+    const ids = this.model.cells.map(({ id }) => id)
+    const ahead = ids.filter((id) => id > this.lat)
+    return this.lat < target ? ahead.filter((id) => id <= target) : [...ahead, ...ids.filter((id) => id <= target)]
+  }
+}

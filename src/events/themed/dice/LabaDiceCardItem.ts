@@ -1,0 +1,135 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { requests } from '../../../app/requests'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { shine } from '../../../home/shine'
+import { BaseItem, XListItem } from '../../../ui'
+import { diceModel } from './DiceWin'
+import { playThen } from './effects'
+import { BIG, Incidents, type LabaDiceModel } from './LabaDiceModel'
+
+const ACT = 17701
+const [FLIP, GATHER, CUE] = [51060506, 51060507, 'attack'] as const
+/** the card has turned, or come back, by then */
+const [TURNED, GATHERED] = [0.9, 1.4] as const
+const REST = 1.5
+
+export interface DiceCard {
+  /** from 1 */
+  readonly index: number
+  readonly actId: number
+  openChoice(): void
+}
+
+/** What lies open on a card, and the big award that it may stand for. */
+interface Face {
+  readonly cid: number
+  readonly big: number
+}
+
+/** A card: its back, a prize, or the place where the big award is chosen. */
+export class LabaDiceCardItem extends XListItem<DiceCard> {
+  private thing: ItemPair | undefined
+
+  private get model(): LabaDiceModel {
+    return diceModel(this.data.actId)
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('imgCard', this.onTapBack, undefined, undefined, true)
+    this.setOnClickButton('nodePrize', this.onTapPrize, undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    this.showFace({ cid: this.model.getCardCid(this.data.index), big: this.model.bigAward })
+  }
+
+  private showFace(face: Face): void {
+    const isBack = !face.cid && !!face.big
+    this.thing = isBack ? undefined : this.prizeOn(face)
+    const isSlot = !isBack && !this.thing
+    this.get('imgCard', isBack)
+    this.get('nodePrize', !isBack)
+    this.get('baseItem', BaseItem, { data: this.thing ? GameUtils.createOneProp(this.thing) : null, canClick: false })
+    this.get('btnAdd', isSlot)
+    shine(this.get('fingerEff'), isSlot ? GameUtils.getGuideEff() : 0)
+  }
+
+  /** Before a big award is chosen, all cards but the first show what is among them. */
+  private prizeOn({ cid, big }: Face): ItemPair | undefined {
+    const row = this.model.incident(Incidents.card, cid || this.data.index - 1)
+    const isBig = !!cid && row?.feature === BIG
+    return (isBig ? this.model.incident(Incidents.big, big) : row)?.award?.[0]
+  }
+
+  hideFinger(): void {
+    shine(this.get('fingerEff'), 0)
+  }
+
+  // ---------------------------------------------------------------- taps
+
+  private onTapBack(): void {
+    const { model, data } = this
+    const isTurning = model.getCardCid(data.index) > 0 || requests.fateOf(ACT) === 'owed'
+    if (!model.clickLatFlag || isTurning) {
+      return
+    }
+    if (!model.bigAward) {
+      zq.module.toast('act.weishe', true)
+    } else if (model.tickets <= 0) {
+      zq.module.toast('act.fanpaicibuzu', true)
+    } else {
+      model.clickLatFlag = false
+      // the window may be closed before
+      zq.timer.scheduleOnce(() => {
+        model.clickLatFlag = true
+      }, REST)
+      model.reqCard(data.index)
+    }
+  }
+
+  private onTapPrize(): void {
+    const thing = this.thing && GameUtils.createOneProp(this.thing)
+    this.hideFinger()
+    if (thing) {
+      zq.display.openTips(thing)
+    } else {
+      this.data.openChoice()
+    }
+  }
+
+  // ---------------------------------------------------------------- plays
+
+  private hideAll(): void {
+    this.get('imgCard', false)
+    this.get('nodePrize', false)
+  }
+
+  flip(face: Face, isSkipped: boolean, done: () => void): void {
+    const reveal = () => {
+      this.showFace(face)
+      done()
+    }
+    if (isSkipped) {
+      reveal()
+    } else {
+      const onLoaded = () => this.hideAll()
+      playThen(this, 'cardEff', { effect: FLIP, cue: CUE, seconds: TURNED, onLoaded }, reveal)
+    }
+  }
+
+  /** Comes back as the model knows it. */
+  gather(delay: number): void {
+    const onLoaded = () => this.hideAll()
+    const play = () =>
+      playThen(this, 'cardEff', { effect: GATHER, seconds: GATHERED, onLoaded }, () => this.dataChanged())
+    if (delay > 0) {
+      this.scheduleOnce(play, delay)
+    } else {
+      play()
+    }
+  }
+}
+
+register('LabaDiceCardItem', LabaDiceCardItem)

@@ -1,0 +1,177 @@
+import type { Message } from '../../../../proto'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { requests } from '../../../app/requests'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { storage } from '../../../framework'
+import { type Award, ResAwardType } from '../../../items/gain/award'
+import { BaseItem, XList, XToggle } from '../../../ui'
+import { DiceWin } from './DiceWin'
+import { type DiceCard, LabaDiceCardItem } from './LabaDiceCardItem'
+import { DiceAct, Incidents } from './LabaDiceModel'
+
+const ACT = 17701
+const CLOUD = 51060509
+const APART = 0.16
+const IN_ROW = 5
+
+/** Cards that hide prizes, a chosen big award among them: tickets turn them. */
+export class LabaDiceCardWin extends DiceWin {
+  /** the big award when something was answered last */
+  private rememberedBig = 0
+  /** cards that one request for all of them has turned so far */
+  private turned = 0
+  /** cards that are still to show what they hide */
+  private turning = 0
+  private award: Award | null = null
+
+  override initEvents(): void {
+    const { actId } = this._vdata
+    this.addEvent('YunAction', (_, answer) => answer.id === actId && this.onAnswer(answer))
+    this.addEvent('PopLabaDiceCard', (_, award) => {
+      this.award = award
+    })
+    this.addEvent('PrayTreeGainWinClose', (_, { type }) => type === ResAwardType.LabaDiceCard && this.onAwardSeen())
+    this.setOnClickButton('btnBig', this.openChoice)
+    this.setOnClickButton('btnOneKey', this.onTurnAll)
+    this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(
+      ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.LabaDiceCardJump, isChecked ? '1' : '0'),
+    )
+  }
+
+  override initView(): void {
+    const { actId } = this._vdata
+    const openChoice = () => this.openChoice()
+    this.updateXList(
+      'listCards',
+      this.model.incidents(Incidents.card).map((_, at): DiceCard => ({ index: at + 1, actId, openChoice })),
+    )
+    this.rememberedBig = this.model.bigAward
+    this.redraw()
+  }
+
+  private get isSkipped(): boolean {
+    return storage.get(StorageKey.LabaDiceCardJump) === '1'
+  }
+
+  private redraw(): void {
+    const { bigAward, tickets } = this.model
+    const [thing] = this.model.incident(Incidents.big, bigAward)?.award ?? []
+    const vo = thing ? GameUtils.createOneProp(thing) : null
+    this.get('baseItem', BaseItem, { data: vo, canClick: false })
+    this.get('btnAdd', !thing)
+    this.get('img_di', !!thing)
+    const label = this.updateLabel('labItemName', thing ? (CfgUtils.getCfgByCode(thing[0])?.name ?? '') : '')
+    if (label && thing) {
+      label.colour = CfgUtils.getQualityColor2ByCode(thing[0])
+    }
+    this.updateLabel('labCount', this.localized('act.fanpaici', [tickets]))
+  }
+
+  private cardAt(at: number): LabaDiceCardItem | null {
+    return this.get('listCards', XList)?.getItemByListId(at)?.getComponent(LabaDiceCardItem) ?? null
+  }
+
+  private openChoice(): void {
+    this.cardAt(0)?.hideFinger()
+    zq.module.open(UIID.LabaDiceChooseWin, { actId: this._vdata.actId })
+  }
+
+  // ---------------------------------------------------------------- turning all cards
+
+  private onTurnAll(): void {
+    const { model } = this
+    if (this.turning > 0 || requests.fateOf(ACT) === 'owed') {
+      return
+    }
+    if (!model.bigAward) {
+      zq.module.toast('act.weishe', true)
+    } else if (model.tickets <= 0) {
+      zq.module.toast('act.fanpaicibuzu', true)
+    } else if (model.isHightestId()) {
+      this.turnAll()
+    } else {
+      GameUtils.openAlertWin({
+        content: this.localized('yunying.fanpaitip'),
+        rememberKey: StorageKey.LabaDiceCardFan,
+        sureObj: { func: () => this.turnAll() },
+      })
+    }
+  }
+
+  private turnAll(): void {
+    this.turned = 0
+    this.model.reqCard(0, true)
+  }
+
+  // ---------------------------------------------------------------- answers
+
+  private onAnswer({ action, params }: Message<'Res_Event_Action'>): void {
+    if (action === DiceAct.card) {
+      this.turn(params)
+    } else if (action === DiceAct.allCards) {
+      const delay = this.isSkipped ? 0 : APART * this.turned++
+      this.turn(params, delay)
+    } else if (action === DiceAct.choose) {
+      this.gather()
+    }
+    this.rememberedBig = this.model.bigAward
+    this.redraw()
+  }
+
+  /** What was won waits for the last card. */
+  private turn([index = 0, cid = 0, big = 0]: readonly number[], delay = 0): void {
+    const done = () => {
+      this.turning--
+      if (this.turning === 0) {
+        this.showAward()
+      }
+    }
+    const turn = () => {
+      const card = this.cardAt(index - 1)
+      if (card) {
+        card.flip({ cid, big }, this.isSkipped, done)
+      } else {
+        done()
+      }
+    }
+    this.turning++
+    if (delay > 0) {
+      this.scheduleOnce(turn, delay)
+    } else {
+      turn()
+    }
+  }
+
+  private showAward(): void {
+    const { award } = this
+    this.award = null
+    if (award) {
+      zq.module.open(UIID.PrayTreeGainWin, { msg: GameUtils.copyData(award), shieldBtnNode: true })
+    }
+  }
+
+  private onAwardSeen(): void {
+    this.gather()
+    this.redraw()
+  }
+
+  /** A new round begins: under a cloud the cards come together, row by row. */
+  private gather(): void {
+    if (this.rememberedBig) {
+      return
+    }
+    zq.display.addSkeletonNode(CLOUD, this.get('cloudEff'), { isAutoPlay: true, isAutoRemove: true })
+    for (const at of this.model.incidents(Incidents.card).keys()) {
+      this.cardAt(at)?.gather(APART * Math.floor(at / IN_ROW))
+    }
+  }
+
+  /** Nothing is won unseen. */
+  override onDispose(): void {
+    this.showAward()
+    super.onDispose()
+  }
+}

@@ -1,0 +1,42 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { register } from '../../../engine'
+import { XListItem } from '../../../ui'
+import { DiceWin } from './DiceWin'
+
+const FACES = [1, 2, 3, 4, 5, 6] as const
+
+interface Face {
+  readonly face: number
+  choose(face: number): void
+}
+
+/** The high die shows the face that the player wants. */
+export class LabaDiceHighWin extends DiceWin {
+  override initView(): void {
+    const choose = (face: number) => this.choose(face)
+    this.updateXList(
+      'listFaces',
+      FACES.map((face): Face => ({ face, choose })),
+    )
+  }
+
+  private choose(face: number): void {
+    const { model } = this
+    if (!this.isClosing && GameUtils.isEnoughItem(model.config.prop_1 ?? 0, 1, true)) {
+      model.reqHighDice(face)
+      this.close()
+    }
+  }
+}
+
+export class LabaDiceFace extends XListItem<Face> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, () => this.data.choose(this.data.face), undefined, undefined, true)
+  }
+
+  override dataChanged(): void {
+    this.updateImg('imgFace', `yunying16_1#icon_touzi0${this.data.face}`)
+  }
+}
+
+register('LabaDiceFace', LabaDiceFace)

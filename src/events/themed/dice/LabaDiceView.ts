@@ -1,0 +1,248 @@
+import type { Message } from '../../../../proto'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { game } from '../../../engine'
+import type { Award } from '../../../items/gain/award'
+import { RoleModel } from '../../../role/RoleModel'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { DrawPanel } from '../../draws/DrawPanel'
+import { YunUtils } from '../../YunUtils'
+import { DiceToken } from './DiceToken'
+import { playThen } from './effects'
+import { LabaDiceLat } from './LabaDiceLat'
+import { DiceAct, type DiceConfig, type LabaDiceModel, LabaDiceVal } from './LabaDiceModel'
+
+const [ONE_DIE, TEN_DICE] = [51060503, 51060505] as const
+/** the dice lie still by then, whatever became of their pictures */
+const THROWN = 1.8
+const BETWEEN_THROWS = 1000
+const { EventType, Red } = LabaDiceVal
+const [LIGHT, GREEN, OUTLINE] = ['faffd5', '88fd90', '333333'] as const
+const [SHOP_TIME, BLACK] = ['48A02C', '000000'] as const
+
+/** [its type, which one, what the server says besides] */
+type Incident = readonly number[]
+
+const WINDOWS = {
+  [EventType.normal]: 'LabaDiceEventWin',
+  [EventType.shop]: 'LabaDiceShopWin',
+  [EventType.juan]: 'LabaDiceCardWin',
+} as const
+
+/** A ring of cells: dice fall, the token walks, things happen, and in the end the award is shown. */
+export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
+  protected override readonly skipKey = StorageKey.LabaDiceJump
+  private readonly walker = new DiceToken(
+    this,
+    () => this.actModel,
+    () => this.isSkipped,
+  )
+  private isThrowing = false
+  /** still to be shown, one after the other */
+  private incidents: Incident[] = []
+  /** type of the one whose window is open */
+  private shownIncident = 0
+
+  protected override get rules(): string | undefined {
+    return this.actModel.textOf('explain')
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.redraw)
+    this.addEvent('PopDiceAwardWin', (_, award) => this.holdAward(award))
+    this.addEvent('YunAction', (_, answer) => answer.id === this.actId && this.onRolled(answer))
+    this.addEvent('CloseDiceEventWin', (_, { event_id }) => this.onSeen(event_id))
+    this.setOnClickButton('btnDice', this.onClickDice)?.addCoolTimer(BETWEEN_THROWS).bindRed(this.setRedId(Red.item))
+    this.setOnClickButton('btnHighDice', this.onClickHigh)
+    this.setOnClickButton('btnShop', () => zq.module.open(UIID.LabaDiceShopWin, { actId: this.actId, isPra: true }))
+    this.setOnClickButton('btnDabiao', () => zq.module.openModule(this.config.skip ?? ''))
+    this.setOnClickButton('blockNode', () => zq.module.toast('dice.moving', true))
+  }
+
+  override initShow(): void {
+    const { head, head_frame } = RoleModel.ins
+    this.get('roleIcon', RoleIcon)?.setHead({ head, head_frame })
+    this.bindRed(YunUtils.getRedId(Number(this.config.skip)), undefined, 'btnDabiao')
+    // the token stands where the layout has put the cells
+    game.layoutNow(this.node)
+    this.walker.rest()
+    this.redraw()
+  }
+
+  // ---------------------------------------------------------------- what stands there
+
+  private redraw(): void {
+    const { actModel: model, actId, token, config } = this
+    const countOf = (code = 0) => models.BagModel.getItemCount(code)
+    for (const cfg of model.cells) {
+      this.get(`lat${cfg.id}`, LabaDiceLat)?.setData({ cfg, actId })
+    }
+    const outline = { outlineColor: OUTLINE, outlineSize: 2 }
+    this.updateRichText('labDiceNum', [
+      { text: '剩余：', textColor: LIGHT, props: outline },
+      { text: countOf(config.prop_1), textColor: GREEN, props: outline },
+      { text: '个', textColor: LIGHT, props: outline },
+    ])
+    this.updateImg('imgItemIcon', CfgUtils.getIconByCode(token))
+    this.updateLabel('labItemCount', countOf(token))
+    this.updateLabel('labNowNum', `前进${model.diceCount}次`)
+    model.checkAllRed()
+    this.onSecond()
+  }
+
+  /** The bag has changed. */
+  protected override updateCost(): void {
+    this.redraw()
+  }
+
+  override onSecond(): void {
+    const { actModel: model } = this
+    const left = model.getShopLeftTime()
+    const isOpen = left > 0 && model.getAllShopItem().length > 0
+    this.get('btnShop', isOpen)
+    if (isOpen) {
+      const props = { outlineColor: BLACK, outlineSize: 1 }
+      this.updateRichText('labShopTime', [{ text: DateUtils.getFormatBySecond3_2(left), textColor: SHOP_TIME, props }])
+    }
+    this.showTimeLeft('labTime')
+  }
+
+  // ---------------------------------------------------------------- throwing
+
+  private onClickDice(): void {
+    if (this.walker.isWalking) {
+      zq.module.toast('dice.moving', true)
+    } else {
+      this.drawPrizes(this.actModel.diceCount)
+    }
+  }
+
+  protected override mayDraw(count: number): boolean {
+    return GameUtils.isEnoughItem(this.token, count, true)
+  }
+
+  protected override sendDraw(count: number): void {
+    this.waitForAnswer()
+    this.actModel.reqDice(count)
+  }
+
+  private onClickHigh(): void {
+    if (this.walker.isWalking) {
+      zq.module.toast('dice.moving', true)
+    } else if (!this.isBusy && GameUtils.isEnoughItem(this.config.prop_1 ?? 0, 1, true)) {
+      zq.module.open(UIID.LabaDiceHighWin, { actId: this.actId })
+    }
+  }
+
+  /** The answer of a throw follows its award, also that of the high die, which another window asks for. */
+  protected override holdAward(award: Award): void {
+    if (!this.isBusy) {
+      this.waitForAnswer()
+    }
+    super.holdAward(award)
+  }
+
+  private onRolled({ action, params, params_t }: Message<'Res_Event_Action'>): void {
+    const faces = params_t.map(Number)
+    if (action === DiceAct.one) {
+      this.onOne(faces[0] ?? 1, params)
+    } else if (action === DiceAct.ten) {
+      this.onTen(faces, params)
+    }
+  }
+
+  private onOne(face: number, incident: Incident): void {
+    const { lat } = this.actModel
+    this.beginPlay(() => this.stopAll())
+    if (this.isSkipped) {
+      this.endPlay()
+    } else if (lat !== this.walker.lat) {
+      this.throwDice('diceEff', [face], [lat])
+    }
+    if (incident.length > 0) {
+      this.incidents.push(incident)
+    }
+    if (!this.isThrowing) {
+      this.showIncidents()
+    }
+  }
+
+  private onTen(faces: readonly number[], cells: readonly number[]): void {
+    this.beginPlay(() => this.stopAll())
+    if (this.isSkipped) {
+      this.endPlay()
+    } else {
+      this.throwDice('diceEff10', faces, cells)
+    }
+  }
+
+  /** When the last die lies still, the token walks, and what happens is told. */
+  private throwDice(place: 'diceEff' | 'diceEff10', faces: readonly number[], cells: readonly number[]): void {
+    const isOne = place === 'diceEff'
+    this.isThrowing = true
+    this.get(place, true)
+    const onFallen = () => {
+      if (this.isThrowing) {
+        this.isThrowing = false
+        this.get(place, false)
+        this.walker.walk(cells, () => this.settle())
+        this.showIncidents()
+      }
+    }
+    for (const [at, face] of faces.entries()) {
+      const play = { effect: isOne ? ONE_DIE : TEN_DICE, actName: `effect${face}`, seconds: THROWN }
+      playThen(this, isOne ? place : `diceEff_${at + 1}`, play, () => at === faces.length - 1 && onFallen())
+    }
+  }
+
+  private stopAll(): void {
+    this.isThrowing = false
+    this.get('diceEff', false)
+    this.get('diceEff10', false)
+    this.walker.rest()
+  }
+
+  /** The award waits for the end of the way, and until all that has happened was seen. */
+  private settle(): void {
+    if (!this.isThrowing && !this.walker.isWalking && !this.shownIncident && this.incidents.length === 0) {
+      this.endPlay()
+    }
+  }
+
+  protected override openAward(award: Award): void {
+    zq.module.open(UIID.CommonGainWin, GameUtils.copyData(award))
+  }
+
+  // ---------------------------------------------------------------- what happens on the way
+
+  private showIncidents(): void {
+    if (this.shownIncident) {
+      return
+    }
+    const [event_id = 0, cid = 0, result = 0] = this.incidents.shift() ?? []
+    const view = WINDOWS[event_id as keyof typeof WINDOWS]
+    if (view) {
+      this.shownIncident = event_id
+      zq.module.open(UIID[view], { actId: this.actId, event_id, cid, result })
+    } else {
+      this.settle()
+    }
+  }
+
+  private onSeen(type: number | undefined): void {
+    if (type !== undefined && type === this.shownIncident) {
+      this.shownIncident = 0
+      this.showIncidents()
+    }
+  }
+
+  /** What happened while another event was shown. */
+  override onResume(): void {
+    super.onResume()
+    this.showIncidents()
+  }
+}

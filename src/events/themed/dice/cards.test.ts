@@ -1,0 +1,115 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { tap } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { diceModel } from './DiceWin'
+import { BIG, DiceAct, Incidents, LabaDiceVal } from './LabaDiceModel'
+
+const DICE = 501601
+const { Keys, Place } = LabaDiceVal
+const CARDS = 10
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(async () => {
+  vi.restoreAllMocks()
+  zq.module.clear(true)
+  storage.set(StorageKey.LabaDiceCardJump, '0')
+  await pass(2)
+})
+
+const model = () => diceModel(DICE)
+const set = (values: { readonly [key: number]: number }) => {
+  playing.visitor.player.set(DICE, values)
+  playing.wait(0)
+}
+const press = async (name: string, seconds = 0.3) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const asked = (act: number) =>
+  sent(17701).filter((body) => {
+    const { id, action } = body as { id: number; action?: number }
+    return id === DICE && action === act
+  }).length
+const has = (view: keyof typeof UIID) => zq.module.has(UIID[view])
+const show = () => open('LabaDiceCardWin', { actId: DICE, isPra: true })
+const faceDown = Object.fromEntries(Array.from({ length: CARDS }, (_, at) => [Place.card + at + 1, 0]))
+/** The last of all prizes that can come. */
+const last = () => vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue(0.999)
+const first = () => vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue(0)
+
+test('first a big award is chosen; then a ticket turns a card, one at a time', async () => {
+  set({ ...faceDown, [Keys.big_award]: 0, [Keys.juan_count]: 3 })
+  await show()
+  await press('btnOneKey')
+  expect(asked(DiceAct.allCards)).toBe(0)
+  await press('btnBig', 1)
+  await press('btnSure')
+  expect([has('LabaDiceChooseWin'), asked(DiceAct.choose)]).toEqual([true, 0])
+  tap(inFront('btnNode') ?? '')
+  await press('btnSure', 3)
+  expect([has('LabaDiceChooseWin'), model().bigAward]).toEqual([false, 1])
+  first()
+  await press('imgCard', 0.1)
+  await press('imgCard', 0.1)
+  expect([asked(DiceAct.card), model().tickets, has('PrayTreeGainWin')]).toEqual([1, 2, false])
+  await pass(2)
+  expect([has('PrayTreeGainWin'), model().getCardCid(1)]).toEqual([true, 1])
+})
+
+test('the big award ends the round, and what all cards have brought is shown after the last one', async () => {
+  set({ ...faceDown, [Keys.big_award]: 2, [Keys.juan_count]: 12, [Keys.big_award_num]: 0, [Place.won + 2]: 0 })
+  await show()
+  first()
+  await press('btnOneKey', 0.9)
+  expect([asked(DiceAct.allCards), model().tickets, has('PrayTreeGainWin')]).toEqual([1, 2, false])
+  await pass(3)
+  expect([has('PrayTreeGainWin'), model().bigAwardsWon, model().getBigCount(2)]).toEqual([true, 1, 1])
+  expect([model().bigAward, model().getCardCid(1)]).toEqual([0, 0])
+  zq.module.remove(UIID.PrayTreeGainWin, true)
+  await pass(3)
+  expect(inFront('fingerEff')?.children.length).toBeGreaterThan(0)
+})
+
+test('a window that closes too early shows what was won', async () => {
+  set({ ...faceDown, [Keys.big_award]: 1, [Keys.juan_count]: 1 })
+  await show()
+  last()
+  await press('imgCard', 0.1)
+  zq.module.remove(UIID.LabaDiceCardWin, true)
+  await pass(1)
+  expect([has('PrayTreeGainWin'), model().bigAward]).toEqual([true, 0])
+})
+
+test('better tiers open by what was won, and nothing below them passes without a question', () => {
+  const passes = (cid: number) => model().isHightestId(cid)
+  set({ [Keys.big_award_num]: 0 })
+  expect([1, 6, 9].map(passes)).toEqual([true, true, true])
+  set({ [Keys.big_award_num]: 3 })
+  expect([1, 6, 9].map(passes)).toEqual([false, true, true])
+})
+
+test('the world refuses awards that are locked or gone, cards that lie open, and turning without a ticket', () => {
+  const { visitor } = playing
+  const ask = (action: number, key: number) => visitor.ask(17701, { id: DICE, action, key })
+  set({ ...faceDown, [Keys.big_award]: 1, [Keys.big_award_num]: 0, [Keys.juan_count]: 1, [Place.won + 3]: 3 })
+  ask(DiceAct.choose, 9)
+  ask(DiceAct.choose, 3)
+  expect(visitor.player.get(DICE, Keys.big_award)).toBe(1)
+  first()
+  ask(DiceAct.card, 4)
+  ask(DiceAct.card, 5)
+  visitor.player.set(DICE, { [Keys.juan_count]: 1 })
+  ask(DiceAct.card, 4)
+  ask(DiceAct.card, CARDS + 1)
+  const { player } = visitor
+  expect([player.get(DICE, Place.card + 4), player.get(DICE, Place.card + 5)]).toEqual([1, 0])
+  expect(player.get(DICE, Keys.juan_count)).toBe(1)
+  expect(model().incidents(Incidents.card).at(-1)?.feature).toBe(BIG)
+  expect(playing.faults).toEqual([])
+})

@@ -1,0 +1,135 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { DICE_TOKEN, HIGH_DICE } from '../../../../world/tables/events/dice'
+import { UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { diceModel } from './DiceWin'
+import { DiceAct, LabaDiceVal } from './LabaDiceModel'
+
+const DICE = 501601
+const { Keys, Place } = LabaDiceVal
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(async () => {
+  vi.restoreAllMocks()
+  playing.isUnanswered = false
+  zq.module.clear(true)
+  storage.set(StorageKey.LabaDiceJump, '0')
+  storage.set(StorageKey.LabaDiceCardJump, '0')
+  await pass(2)
+})
+
+const model = () => diceModel(DICE)
+const set = (values: { readonly [key: number]: number }) => {
+  playing.visitor.player.set(DICE, values)
+  playing.wait(0)
+}
+/** The next dice show this face; other chances fall on the first row. */
+const fix = (face: number) => vi.spyOn(playing.visitor.player.world, 'random').mockReturnValue((face - 1) / 6 + 0.01)
+const press = async (name: string, seconds = 0.3) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const asked = () =>
+  sent(17701)
+    .map((body) => body as { id: number; action?: number; key?: number })
+    .filter(({ id }) => id === DICE)
+    .map(({ action, key }) => [action, key])
+const show = () => open('YunyingPage', { bigId: 5, actId: DICE })
+const has = (view: keyof typeof UIID) => zq.module.has(UIID[view])
+
+test('a die falls, the token hops there, and the award is shown when it stands', async () => {
+  set({ [Keys.lat]: 18, [Keys.dice_num]: 0 })
+  await show()
+  fix(4)
+  const before = asked().length
+  await press('btnDice', 0.2)
+  await press('btnDice', 0.2)
+  expect([asked().slice(before), model().lat, has('CommonGainWin')]).toEqual([[[DiceAct.one, undefined]], 2, false])
+  await pass(3)
+  const [token, cell] = [named('roleNode'), named('lat2')]
+  expect([has('CommonGainWin'), token?.x, named('blockNode')]).toEqual([true, cell?.x, null])
+})
+
+test('what happens on a cell is told first, also when the high die led there', async () => {
+  set({ [Keys.lat]: 1 })
+  await show()
+  await press('btnHighDice', 1)
+  tap(named('face') ?? '')
+  await pass(0.2)
+  expect(asked().at(-1)).toEqual([DiceAct.high, 1])
+  await pass(3)
+  zq.module.clear(true)
+  set({ [Keys.lat]: 1 })
+  await show()
+  fix(2)
+  await press('btnDice', 3.5)
+  expect([has('LabaDiceEventWin'), has('CommonGainWin')]).toEqual([true, false])
+  await press('btnSure', 1)
+  expect([has('LabaDiceEventWin'), has('CommonGainWin')]).toEqual([false, true])
+})
+
+test('ten dice lead ten ways; who skips them on the way has his award at once', async () => {
+  set({ [Keys.lat]: 1, [Keys.dice_num]: 10 })
+  await show()
+  await press('btnDice', 2.5)
+  expect([asked().at(-1)?.[0], named('blockNode')?.active, has('CommonGainWin')]).toEqual([DiceAct.ten, true, false])
+  tap('checkBox')
+  await pass(1.5)
+  expect([storage.get(StorageKey.LabaDiceJump), named('blockNode'), has('CommonGainWin')]).toEqual(['1', null, true])
+})
+
+test('one throw at a time; a lost answer frees the dice', async () => {
+  await show()
+  playing.isUnanswered = true
+  await press('btnDice', 1.2)
+  const { length } = asked()
+  await press('btnDice', 1.2)
+  expect(asked().length).toBe(length)
+  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  await press('btnDice', 1.2)
+  expect(asked().length).toBe(length + 1)
+})
+
+test('the shop stands for half an hour after somebody came by, and sells from the event', async () => {
+  set({ [Keys.lat]: 8, [Keys.dice_num]: 0, [Keys.reset_time]: 0 })
+  await show()
+  expect(named('btnShop')).toBeNull()
+  fix(3)
+  await press('btnDice', 3.5)
+  expect([has('LabaDiceShopWin'), model().getAllShopItem().length]).toEqual([true, 9])
+  playing.visitor.player.give([[20001002, 5000]])
+  const goods = 9100001
+  const count = playing.visitor.player.count(DICE_TOKEN)
+  await press('btnBuy', 1)
+  await press('btnBuy', 1)
+  expect([asked().at(-1), model().getBuyCount(goods)]).toEqual([[DiceAct.buy, goods], 1])
+  expect(playing.visitor.player.count(DICE_TOKEN) - count).toBe(3)
+  zq.module.clear(true)
+  playing.visitor.player.set(DICE, { [Keys.reset_time]: playing.visitor.world.now() - 1800 })
+  playing.visitor.ask(17701, { id: DICE, action: DiceAct.buy, key: goods, value: '1' })
+  playing.visitor.ask(10801, { shop_id: 9100, goods_id: goods, num: 1 })
+  expect(playing.visitor.player.get(DICE, Place.product + goods)).toBe(1)
+})
+
+test('high dice and many dice are paid, and asked for in earnest', () => {
+  const { visitor } = playing
+  const { player } = visitor
+  const [dice, high, lat] = [player.count(DICE_TOKEN), player.count(HIGH_DICE), player.get(DICE, Keys.lat)]
+  for (const [action, key] of [
+    [DiceAct.high, 7],
+    [DiceAct.high, 0],
+    [99, 1],
+  ] as const) {
+    visitor.ask(17701, { id: DICE, action, key })
+  }
+  player.set(DICE, { [Keys.dice_num]: 9 })
+  visitor.ask(17701, { id: DICE, action: DiceAct.ten })
+  expect([player.count(DICE_TOKEN), player.count(HIGH_DICE), player.get(DICE, Keys.lat)]).toEqual([dice, high, lat])
+  expect(playing.faults).toEqual([])
+})
