@@ -153,6 +153,8 @@ const FEATURES: Meanings<IconName> = [
   [/行棋豪礼/, 'gift'],
   [/棋/, 'dice'],
   [/灵树/, 'ginkgo'],
+  [/仙魔/, 'yinYang'],
+  [/灵猿/, 'summon'],
   [/唤灵/, 'spirit'],
   [/求签/, 'lotCup'],
   [/仙缘/, 'lotusJade'],

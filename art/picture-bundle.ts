@@ -9,6 +9,7 @@ import { companionPicture } from './features/companions'
 import { soulPicture, treasuryPicture } from './features/dungeons'
 import { escortLesson } from './features/escort'
 import { realmScene } from './features/growth'
+import { shrinePicture } from './features/halls'
 import { heavenPicture, weekPicture } from './features/heaven'
 import { officeBadge } from './features/hero'
 import { entryIcon, functionIcon } from './features/home'
@@ -151,6 +152,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   realm: realmPicture,
   role: rolePicture,
   yunying: eventPicture,
+  shrine: shrinePicture,
   week: weekPicture,
   welfare: offerPicture,
   sage: stageMedal,

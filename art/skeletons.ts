@@ -27,6 +27,7 @@ import { array, halo } from './rig/effects/fights'
 import { angling } from './rig/effects/fishing'
 import { formation } from './rig/effects/formations'
 import { goldenEgg, type SHELLS } from './rig/effects/goldenEgg'
+import { sealBreaks, sealWaits } from './rig/effects/halls'
 import type { Effect } from './rig/effects/kind'
 import { marchMark, ownSiege, siege, warShield } from './rig/effects/land'
 import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
@@ -273,6 +274,8 @@ const DRAWS: Record<number, Shown> = {
   51000023: { effect: prizeGlow, tone: 'gold' },
   51000204: { effect: finger, tone: 'gold' },
   51003010: { effect: lanternBurst, tone: 'gold' },
+  51050601: { effect: sealBreaks, tone: 'gold' },
+  51050602: { effect: sealWaits, tone: 'gold' },
   51060001: { effect: poolSparks, tone: 'gold' },
   51060002: { effect: poolLight, tone: 'gold' },
   51060111: { effect: digFlash, tone: 'gold' },

@@ -157,6 +157,7 @@ const NAMES = [
   'TrialRuleHintRed',
   'AuctionStartRed',
   'FairyDemonHallJump',
+  'FairyDemonAdv',
 ] as const
 
 type StorageName = (typeof NAMES)[number]

@@ -14,7 +14,7 @@ declare module '../Player' {
 
 const OPEN = 0
 const LONGEST = 2000
-const CodeTip = { unknown: 900141, used: 900142 } as const
+const CodeTip = { unknown: 900144, used: 900142 } as const
 
 function surveyOf(player: Player, code: string, status: number): Survey {
   const survey = SURVEYS.find((one) => one.code === code)

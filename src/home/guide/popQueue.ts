@@ -43,6 +43,7 @@ const POPS: readonly Check[] = [
         showDuel(view),
   ),
   () => askEvent(RED_PACK_RAIN, 'checkOpenAct'),
+  ['FairyDemonModel', 'checkPop'],
 ]
 
 /** One after the other, so that none costs a frame. */

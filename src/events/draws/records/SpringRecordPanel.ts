@@ -41,11 +41,16 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
 
   override initShow(): void {
     this.get('itemCopy', false)
+    this.begin()
+  }
+
+  /** Hook: asks for what was won before. */
+  protected begin(): void {
     this.onResActionSuc(RECORDS, this.fill)
     this.scheduleOnce(() => this._vdata?.actId && zq.proxy.yunProxy.reqRecord(this._vdata.actId), ASK_AFTER)
   }
 
-  private fill(): void {
+  protected fill(): void {
     if (!this._vdata?.actId || !this.node.activeInHierarchy) {
       return
     }

@@ -1,5 +1,0 @@
-import { BaseModel } from '../../app/BaseModel'
-
-export class DemonMonkeyLimitedBuyModel extends BaseModel {
-  declare static readonly ins: DemonMonkeyLimitedBuyModel
-}

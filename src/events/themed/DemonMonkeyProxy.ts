@@ -1,3 +1,0 @@
-import { BaseProxy } from '../../app/BaseProxy'
-
-export class DemonMonkeyProxy extends BaseProxy {}

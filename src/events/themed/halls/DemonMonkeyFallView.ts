@@ -1,0 +1,7 @@
+import { HallDrawView } from './HallDrawView'
+import { monkeyHall } from './halls'
+
+export class DemonMonkeyFallView extends HallDrawView {
+  protected override readonly hall = monkeyHall
+  protected override readonly scene = 'demonMonkey0#bg'
+}

@@ -1,0 +1,131 @@
+import { BaseModel } from '../../../app/BaseModel'
+import { GmsMgr } from '../../../app/GmsMgr'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type TargetRow, TargetState } from '../../draws/tables'
+import { type HallPrize, HallPrizeClass, type HallSpeed } from './tables'
+
+export const HallVal = {
+  /** draws so far, those that count towards a sure prize, the last target that was claimed, and the wish */
+  Keys: { leiji_count: 1, promise: 2, targetId: 3, wish: 4 },
+  _default: { 1: 0, 2: 0 },
+  /** from here on how often each prize was won */
+  Won: 100,
+} as const
+const { Keys, Won } = HallVal
+
+const [MANY, FEW] = [100, 10] as const
+const SETTLES = 0.5
+/** in keys that name a row of a group */
+const GROUP = 1000
+
+interface HallReds {
+  readonly target: number
+}
+
+/** How the player stands with the draws of a hall. */
+export abstract class HallDrawModel extends BaseModel {
+  protected abstract readonly reds: HallReds
+  /** codes that can be wished for */
+  abstract get wishes(): readonly number[]
+  /** what pays for a draw */
+  abstract get token(): number
+  /** draws until a big prize is sure */
+  abstract get sureAfter(): number
+  abstract get speed(): HallSpeed
+  abstract get prizes(): readonly HallPrize[]
+  abstract get targets(): readonly TargetRow[]
+  /** by what the last claim is kept */
+  abstract targetKey(row: TargetRow): number
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(HallVal._default, notify)
+    GmsMgr.on('BagItemUpdate', (_, { code }) => this.onBag(code), this)
+    GmsMgr.on('BagMaterialUpdate', (_, { code }) => this.onBag(code), this)
+  }
+
+  /** Nothing else that the bag holds can light a badge here. */
+  private onBag(code: number): void {
+    if (code === this.token) {
+      this.checkAllRed()
+    }
+  }
+
+  override onSetMetaDatas(): void {
+    zq.timer.scheduleOnce(() => this.checkAllRed(), SETTLES)
+  }
+
+  // ---------------------------------------------------------------- wish and prizes
+
+  /** What the draws are for; nothing as long as the player has to choose. */
+  get bigAward(): number | undefined {
+    const { wishes } = this
+    return wishes.length > 1 ? this.get(Keys.wish) || undefined : wishes[0]
+  }
+
+  get count(): number {
+    return this.get(Keys.leiji_count) ?? 0
+  }
+
+  /** Draws until a big prize is sure. */
+  get untilSure(): number {
+    const { sureAfter } = this
+    return sureAfter - ((this.get(Keys.promise) ?? 0) % (sureAfter || 1))
+  }
+
+  get multMark(): number {
+    return this.checkDrawRed(MANY) ? MANY : FEW
+  }
+
+  get gainCount(): number {
+    const big = this.prizes.find(({ radio }) => radio === HallPrizeClass.big)
+    return (big && this.get(Won + big.id)) ?? 0
+  }
+
+  // ---------------------------------------------------------------- targets and badges
+
+  getTargetState(row: TargetRow): TargetState {
+    if ((this.get(Keys.targetId) ?? 0) >= this.targetKey(row)) {
+      return TargetState.claimed
+    }
+    return row.schedule <= this.count ? TargetState.due : TargetState.open
+  }
+
+  checkTargetRed(): boolean {
+    const isDue = this.targets.some((row) => this.getTargetState(row) === TargetState.due)
+    zq.rd.setRdTimes(this.reds.target, Number(isDue))
+    return isDue
+  }
+
+  checkDrawRed(count: number): boolean {
+    return GameUtils.isEnoughItem(this.token, count)
+  }
+
+  checkAllRed(): void {
+    this.checkTargetRed()
+  }
+
+  override checkRed(): void {
+    this.checkAllRed()
+  }
+
+  // ---------------------------------------------------------------- rounds and counts
+
+  /** Round of the event that stands behind the hall. */
+  get getCycle(): number | undefined {
+    return models.YunModel.getActOpenData(this.type)?.cycle
+  }
+
+  getExplain(): 'explain' | 'explain_1' {
+    return this.getCycle === 1 ? 'explain' : 'explain_1'
+  }
+
+  getCount(id: number, cid: number): number {
+    return this.get(GROUP * id + cid) ?? 0
+  }
+
+  getIdCid(key: number): { id: number; cid: number } {
+    return { id: Math.floor(key / GROUP), cid: key % GROUP }
+  }
+}

@@ -1,0 +1,252 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { PropRow } from '../../../app/cfg/rows'
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { type Node, stopTweens, tween } from '../../../engine'
+import { shine } from '../../../home/shine'
+import { BaseItem, ComBuyButton } from '../../../ui'
+import { showNextTarget } from '../../draws/targets/nextTarget'
+import { HallView } from './HallView'
+import { SLOTS } from './slots'
+import { type HallPrize, HallPrizeClass } from './tables'
+
+const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
+/** the hall has opened by then, whatever became of its picture */
+const OPENED = 2
+/** the figure stands below the middle of its place */
+const FEET = -50
+const FEW = 10
+/** qualities of the bubbles */
+const [PLAIN, GRAND] = [5, 7] as const
+
+const isBig = ({ radio }: HallPrize): boolean => radio === HallPrizeClass.big
+
+/** Draws towards a wished prize, of which so many float before the player. */
+export abstract class HallDrawView extends HallView {
+  protected override readonly timeLabel = 'labTime'
+  /** picture of the hall */
+  protected abstract readonly scene: string
+  private openings = 0
+
+  /** Hook: the draw is asked for at once. */
+  protected get isSkipped(): boolean {
+    return false
+  }
+
+  private get draws() {
+    return this.hall.draws
+  }
+
+  private get hasChoice(): boolean {
+    return this.draws.wishes.length > 1
+  }
+
+  override initEvents(): void {
+    super.initEvents()
+    const { page, wishes, targets } = this.hall
+    this.onModelEvent(this.draws.type, this.updateView)
+    this.addEvent('BagItemUpdate', (_, { code }) => this.onBag(code))
+    this.addEvent('BagMaterialUpdate', (_, { code }) => this.onBag(code))
+    this.addEvent('ChouAgain', this.drawAgain)
+    this.setOnClickButton('btnOne', () => this.drawPrizes(1))
+    this.setOnClickButton('btnTen', () => this.drawPrizes(this.draws.multMark))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID[page]))
+    this.setOnClickButton('btnTarget', () => zq.module.open(UIID[targets]))
+    this.setOnClickButton('wishNode', () => zq.module.open(UIID[wishes]))
+  }
+
+  override initShow(): void {
+    for (const name of ['btnOne', 'btnTen']) {
+      this.get(name, ComBuyButton)?.setCostColor('FFFFFF').setCostColor1('ff8c8c')
+    }
+    this.get('btnHelp', true)
+    this.get('boxBar', this.draws.prizes.some(isBig))
+    this.updateImg('bg', this.scene)
+    this.updateView()
+  }
+
+  protected updateView(): void {
+    const { draws } = this
+    this.showTheme()
+    this.updateLabel('labBaodiNum', `${draws.untilSure}c`)
+    this.showTimeLeft()
+    this.updateCost()
+    const stateOf = draws.getTargetState.bind(draws)
+    showNextTarget(this, { rows: draws.targets, progress: draws.count, stateOf })
+    draws.checkAllRed()
+    this.showPrizes()
+  }
+
+  // ---------------------------------------------------------------- the wish
+
+  /** Who is wished for stands in the hall; without a wish it waits. */
+  private showTheme(): void {
+    const { bigAward } = this.draws
+    shine(this.get('img_tubiao', !bigAward), bigAward ? 0 : WAITS)
+    this.updateImg('imgTheme', bigAward ? `picture@shrine/img/${CfgUtils.transformPropIdToPartnerId(bigAward)}` : '')
+    const figure = CfgUtils.getCfgByCode<PropRow>(bigAward)?.cfg?.image
+    this.get('skeNode', !!figure)
+    if (figure) {
+      zq.display.addSkeleton(figure, this.get('skeNode'), { isAutoPlay: true, loop: true, y: FEET })
+    }
+    this.get('wishNode', this.hasChoice)
+  }
+
+  private guide(place: Node | null, isHere: boolean): void {
+    const known = place?.getChild(String(HERE))
+    if (known) {
+      known.active = isHere
+    } else if (isHere) {
+      zq.display.addSkeletonNode(HERE, place, { isAutoPlay: true, loop: true })
+    }
+  }
+
+  // ---------------------------------------------------------------- prizes
+
+  /** The big ones come last. */
+  private get floating(): readonly HallPrize[] {
+    const { prizes } = this.draws
+    return [...prizes.filter((row) => !isBig(row)), ...prizes.filter(isBig)]
+  }
+
+  private showPrizes(): void {
+    const { floating } = this
+    for (const at of SLOTS.keys()) {
+      const row = floating[at]
+      const slot = this.get(`awardItemNode${at}`, !!row)
+      if (slot && row) {
+        this.float(slot, at)
+        this.showPrize(slot, row)
+      }
+    }
+    this.showBigPrize(floating.find(isBig))
+  }
+
+  private float(slot: Node, at: number): void {
+    const [x, y] = SLOTS[at] as (typeof SLOTS)[number]
+    const [rise, seconds] = this.draws.speed[at + 1] ?? [0, 0]
+    stopTweens(slot)
+    slot.setPosition(x, y)
+    if (seconds > 0) {
+      tween(slot)
+        .to(seconds, { y: y + rise }, { easing: 'sineInOut' })
+        .to(seconds, { y: y - rise }, { easing: 'sineInOut' })
+        .repeatForever()
+        .start()
+    }
+  }
+
+  private thingOf({ award }: HallPrize) {
+    const { bigAward } = this.draws
+    return bigAward ? GameUtils.createOneProp([bigAward, award[0]?.[1] ?? 1]) : null
+  }
+
+  private showPrize(slot: Node, row: HallPrize): void {
+    const thing = this.thingOf(row)
+    this.updateImg(slot.getChild('imgBubble'), `yunying56_0#img_qipao_${isBig(row) ? GRAND : PLAIN}`)
+    this.updateLabel(slot.getChild('Label'), thing ? row.award[0]?.[1] : '')
+    this.updateImg(slot.getChild('Sprite'), thing ? CfgUtils.getIconByCode(thing.code) : 'common1#btn_add1')
+    this.updateImg(slot.getChild('img_dj'), thing ? `yunying42_1#${isBig(row) ? 'img_dj02' : 'img_dj'}` : '')
+    const limit = isBig(row) && row.left_num ? this.localized('yunying.xl', [this.draws.gainCount, row.left_num]) : ''
+    this.updateLabel(slot.getChild('labelLimit'), limit)
+    if (thing) {
+      this.guide(slot, false)
+    }
+    this.setOnClickButton(slot, this.onTapPrize, undefined, undefined, true)
+  }
+
+  private showBigPrize(row: HallPrize | undefined): void {
+    const thing = row ? this.thingOf(row) : null
+    const cell = this.get('wishItem', BaseItem, { data: thing })
+    cell?.get('imgAdd', !thing)
+    cell?.setClick(this.onTapPrize, this)
+    this.guide(this.get('wishItem'), !this.draws.bigAward)
+  }
+
+  private onTapPrize(): void {
+    const { bigAward } = this.draws
+    const thing = bigAward && !this.hasChoice ? GameUtils.createOneProp([bigAward, 1]) : null
+    if (thing) {
+      zq.display.openTips(thing)
+    } else {
+      zq.module.open(UIID[this.hall.wishes])
+    }
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  private onBag(code: number): void {
+    if (code === this.draws.token) {
+      this.updateCost()
+    }
+  }
+
+  private updateCost(): void {
+    const { draws } = this
+    for (const [name, count, least] of [
+      ['btnOne', 1, 1],
+      ['btnTen', draws.multMark, FEW],
+    ] as const) {
+      this.get(name, ComBuyButton)
+        ?.setCost([[draws.token, count]])
+        .setActionText(this.localized('yunying.chou', [count]))
+        .showRed(draws.checkDrawRed(least))
+    }
+  }
+
+  private drawPrizes(count: number): void {
+    const { draws, hall } = this
+    if (!draws.bigAward) {
+      this.askForWish()
+      return
+    }
+    if (!GameUtils.isEnoughItem(draws.token, count, true, true)) {
+      return
+    }
+    const send = () => {
+      hall.proxy.reqDraw({ cnt: count })
+      Object.assign(models.Xunbao2Model, { againItemId: draws.token, againNum: count })
+    }
+    if (this.isSkipped) {
+      send()
+    } else {
+      this.open(send)
+    }
+  }
+
+  private askForWish(): void {
+    for (const [at, row] of this.floating.entries()) {
+      this.guide(this.get(`awardItemNode${at}`), isBig(row))
+    }
+    zq.module.toast('yunying.xinyibigtip', true)
+  }
+
+  /** Each draw opens the hall by itself, also while it opens for another one. */
+  private open(send: () => void): void {
+    let isSent = false
+    const sendOnce = () => {
+      if (!isSent) {
+        isSent = true
+        send()
+      }
+    }
+    this.openings++
+    zq.display.addSkeletonNode(`${OPENS}#open${this.openings}`, this.get('effNode'), {
+      isAutoPlay: true,
+      playTimes: 1,
+      isAutoRemove: true,
+      playCompeletCall: Handler.create(this, sendOnce, null, true),
+    })
+    this.scheduleOnce(sendOnce, OPENED)
+  }
+
+  /** Windows of other draws offer other things, and what is covered keeps still. */
+  private drawAgain(): void {
+    const { againItemId, againNum } = models.Xunbao2Model
+    if (this.node.activeInHierarchy && againItemId === this.draws.token) {
+      this.drawPrizes(againNum === 1 ? 1 : this.draws.multMark)
+    }
+  }
+}

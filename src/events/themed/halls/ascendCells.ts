@@ -1,0 +1,115 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import type { ItemObject } from '../../../app/items/itemKinds'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { CardVO } from '../../../partners/CardVO'
+import { BaseItem, BtnColorType, XButton, XListItem } from '../../../ui'
+import { type AscendStep, DemonMonkeyAscendModel, StepState } from './DemonMonkeyAscendModel'
+import { AscendKind, type AscendRow } from './tables'
+
+const CHOSEN = '#7e4110'
+const BADGE = [-7, -2] as const
+const PICTURES = 'picture@shrine/tag/'
+
+/** How a ladder looks, where each has its own colours and pictures. */
+export interface AscendLook {
+  readonly tab: string
+  readonly step?: string
+  /** whose pictures lie behind its tabs and steps */
+  readonly partner?: number
+}
+/** A tab of what grows. */
+export interface AscendTab {
+  readonly row: AscendRow
+  readonly look: AscendLook
+  isDue(): boolean
+}
+/** A step as its cell draws it. */
+export interface ShownStep {
+  readonly step: AscendStep
+  readonly look: AscendLook
+  readonly isFirst: boolean
+  readonly next: AscendStep | undefined
+  claim(): void
+}
+
+export class AscendTabItem extends XListItem<AscendTab> {
+  override dataChanged(): void {
+    const { row, look, isDue } = this.data
+    this.updateLabel('Label', row.name)
+    if (look.partner) {
+      this.updateImg('imgTab', `${PICTURES}btn_${look.partner}`)
+    }
+    this.showRed(isDue(), BADGE)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    if (this.data) {
+      this.updateLabel('Label', { colour: this.selected ? CHOSEN : this.data.look.tab })
+      this.get('imgChosen', this.selected)
+    }
+  }
+}
+
+/** What has to have grown so far. */
+function goalOf({ cid, star: [code, level] }: AscendStep): ItemObject | null {
+  return cid === AscendKind.refining
+    ? (new CardVO({ code, refining: level }) as unknown as ItemObject)
+    : GameUtils.createOneProp([code + level, 0])
+}
+
+export class AscendStepItem extends XListItem<ShownStep> {
+  override initEvents(): void {
+    this.setOnClickButton('btnFree', this.onPress)
+  }
+
+  private get state(): StepState {
+    return DemonMonkeyAscendModel.ins.getFreeState(this.data.step)
+  }
+
+  override dataChanged(): void {
+    const { step, look, isFirst, next } = this.data
+    const { state } = this
+    const isClaimed = state === StepState.claimed
+    if (look.partner) {
+      this.updateImg('imgStep', `${PICTURES}img_${look.partner}`)
+    }
+    this.get('BaseItem', BaseItem, { data: goalOf(step) })
+    this.updateXList('listFree', GameUtils.createProps(step.pack, 0, { getImgVisible: isClaimed }))
+    this.updateLabel('labelDesc', look.step ? { text: step.text, colour: look.step } : step.text)
+    this.get('imgFreeSoldOut', isClaimed)
+    this.connect('imgProCur', !isFirst, state)
+    this.connect('imgProNext', !!next, next ? DemonMonkeyAscendModel.ins.getFreeState(next) : StepState.pending)
+    this.showButton(state)
+  }
+
+  private showButton(state: StepState): void {
+    const isDue = state === StepState.due
+    this.get('btnFree', state !== StepState.claimed)
+    this.get('btnFree', XButton)
+      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : 'task.club_2'))
+      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isDue, BADGE)
+  }
+
+  /** The line to a step shines once it is reached. */
+  private connect(name: string, isThere: boolean, state: StepState): void {
+    const light = this.get(name, isThere)?.getChild('img_jdt1_g3')
+    if (light) {
+      light.active = state !== StepState.pending
+    }
+  }
+
+  private onPress(): void {
+    const { step, claim } = this.data
+    if (this.state === StepState.pending) {
+      zq.module.openModule(step.skip)
+    } else {
+      claim()
+    }
+  }
+}
+
+register('AscendTabItem', AscendTabItem)
+register('AscendStepItem', AscendStepItem)

@@ -1,0 +1,79 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { FILLED, Holder, Image, Item, Label, Layer, Page, PictureTabs, Row } from '../../../ui/blocks'
+import { DrawFoot, DrawView } from '../../draws/blocks'
+import { RecordTicker } from '../../draws/records/blocks'
+import { NextTarget, TargetsWindow } from '../../draws/targets/blocks'
+import { wishWindow } from '../../draws/wishes/wishes.prefab'
+import { SLOTS } from './slots'
+
+const page = (path: string) =>
+  prefab(path, () => (
+    <Page mood="demon" bare foot={<PictureTabs name="listTab" is="HallPageTab" />}>
+      <Layer name="viewNode" grow />
+    </Page>
+  ))
+
+/** so many of what is wished for */
+const slots = SLOTS.map(([centerX, centerY], at) => (
+  <Layer name={`awardItemNode${at}`} width={128} height={128} pin={{ centerX, centerY: -centerY }}>
+    <Image name="imgBubble" size={128} />
+    <Image name="Sprite" size={76} />
+    <Image name="img_dj" width={72} height={32} pin={{ top: -10 }} />
+    <Label name="Label" look="count" size={24} align="center" pin={{ left: 8, right: 8, bottom: 16 }} />
+    <Label name="labelLimit" look="lightSmall" size={20} align="center" pin={{ left: -16, right: -16, bottom: -26 }} />
+  </Layer>
+))
+
+const stage = (height: number) => (
+  <Layer width={720} height={height}>
+    <Holder name="img_tubiao" width={2} height={2} pin={{ centerX: 0, top: (height - 190) / 2 }} />
+    <Image name="imgTheme" width={150} height={300} pin={{ left: 28, top: 10 }} />
+    <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, top: height - 250 }} />
+    <Layer width={150} height={200} pin={{ right: 26, top: 30 }}>
+      <Item name="wishItem" pin={{ top: 0, centerX: 0 }} />
+      <Row name="wishNode" on="pill" height={60} justify="center" pin={{ bottom: 8 }} with={{ BaseButton: {} }}>
+        <Label text="draws.wish" look="golden" size={22} align="center" />
+      </Row>
+    </Layer>
+    <Layer name="awardNode" width={720} height={190} pin={{ bottom: 0 }}>
+      {slots}
+    </Layer>
+    <Holder name="effNode" pin={FILLED} />
+  </Layer>
+)
+
+const untilSure = (
+  <Row name="boxBar" gap={6}>
+    <Label text="draws.untilSure" look="lightSmall" size={22} />
+    <Label name="labBaodiNum" digits="draws" size={28} />
+  </Row>
+)
+
+const monkey = prefab('gui/demonMonkey/DemonMonkeyFallView', () => (
+  <DrawView head={<NextTarget />} stage={stage(600)}>
+    <DrawFoot one="btnOne" many="btnTen" skip={false}>
+      {untilSure}
+    </DrawFoot>
+  </DrawView>
+))
+
+const fairy = prefab('gui/fairyDemonHall/FairyDemonHallView', () => (
+  <DrawView head={<NextTarget />} stage={stage(500)}>
+    <RecordTicker is="DemonMonkeyRecordPanel" />
+    <DrawFoot one="btnOne" many="btnTen">
+      {untilSure}
+    </DrawFoot>
+  </DrawView>
+))
+
+export default [
+  page('gui/demonMonkey/DemonMonkeyPage'),
+  page('gui/fairyDemonHall/FairyDemonPage'),
+  monkey,
+  fairy,
+  ...['gui/demonMonkey/DemonMonkeyTargetWin', 'gui/fairyDemonHall/FairyDemonTargetWin'].map((path) =>
+    prefab(path, () => <TargetsWindow />),
+  ),
+  wishWindow('gui/demonMonkey/DemonMonkeyFallWishSelectedWin'),
+  wishWindow('gui/fairyDemonHall/FairyDemonHallWishSelectedWin'),
+]

@@ -1,0 +1,7 @@
+/** where prizes float, counted from the middle of their row */
+export const SLOTS: readonly (readonly [x: number, y: number])[] = [
+  [-260, 18],
+  [-92, -18],
+  [85, -18],
+  [258, 18],
+]

@@ -1,0 +1,299 @@
+// The halls of the demon monkey, and of fairies and demons: draws, targets, gifts for growing, and packs.
+import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
+import type { AscendRow, HallPrize } from '../../src/events/themed/halls/tables'
+import { AscendKind, HallPrizeClass } from '../../src/events/themed/halls/tables'
+import { ResAwardType } from '../../src/items/gain/award'
+import { cfg } from '../config'
+import { DrawTip, drawOne, drawPrizes, dueTargets, leftBy, payDraws, rewardOf, tallyOf } from '../draws'
+import { contentCycle, isRunning, roundOf } from '../eventRounds'
+import type { EventPlan } from '../events'
+import { tellWins } from '../eventWins'
+import { isOpen } from '../openings'
+import { type Player, type Reward, Tip } from '../Player'
+import { part } from '../part'
+import { NO_WISH } from '../tables/events/halls'
+import { consolation, FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/events/halls/prizes'
+import { uiidOf } from '../views'
+import type { World } from '../World'
+import { forget } from './counts'
+import { letOtherWin, liveServers, winsSince } from './eventRecords'
+
+declare module '../Player' {
+  interface State {
+    /** halls by the module of their draws: the round that the player takes part in */
+    halls?: { [module: number]: number }
+  }
+}
+
+const GIFTS = 232
+/** under which everybody hears of what is won in the hall of fairies and demons */
+const RECORDS = 1
+const TOKENS_A_DAY = 12
+const [DRAWS, PROMISE, CLAIMED, WISH, PERIOD, WON] = [1, 2, 3, 4, 7, 100]
+const PLACES = 100
+
+interface Hall {
+  /** by the module of its draws */
+  readonly plan: EventPlan
+  readonly packs: number
+  readonly page: string
+  readonly token: number
+  readonly award: number
+  readonly isHeard?: boolean
+  readonly prizes: () => readonly HallPrize[]
+  readonly wishes: (player: Player) => readonly number[]
+  readonly targets: (player: Player) => readonly TargetRow[]
+  /** by what a claimed target is known */
+  readonly keyOf: (row: TargetRow) => number
+  readonly ladder: (id: number, cid: number) => AscendRow | undefined
+  /** whose gifts can be claimed */
+  readonly isPresented: (player: Player, code: number) => boolean
+  /** charges on sale */
+  readonly sells: (player: Player) => readonly number[]
+}
+
+// ---------------------------------------------------------------- what sets them apart
+
+const [rankingact, shrine] = [() => cfg.get('Rankingact'), () => cfg.get('Shrine')]
+const periodOf = (player: Player) => shrine().get('Periods').get(player.get(fairy.plan.id, PERIOD))
+
+const monkey: Hall = {
+  ...{ plan: { id: 231, days: 7, since: 2 }, packs: 230, page: 'DemonMonkeyPage', token: MONKEY_TOKEN },
+  award: ResAwardType.DemonMonkeyFall,
+  prizes: () => rankingact().get('Befall').values,
+  wishes: () => rankingact().get('Config').wish ?? [],
+  targets: () => rankingact().get('Achieve').values,
+  keyOf: ({ id }) => id,
+  ladder: (id, cid) => rankingact().get('Ascend').get(id)?.get(cid) ?? undefined,
+  isPresented: (player, code) => player.get(monkey.plan.id, WISH) === code,
+  sells: () => rankingact().get('LimitedMall').keys.map(Number),
+}
+const fairy: Hall = {
+  ...{ plan: { id: 249, days: 7, cycles: 2 }, packs: 248, page: 'FairyDemonPage', token: FAIRY_TOKEN },
+  ...{ award: ResAwardType.FairyDemonHall, isHeard: true },
+  prizes: () => shrine().get('Befall').values,
+  wishes: (player) => periodOf(player)?.wish ?? [],
+  targets: (player) =>
+    shrine()
+      .get('Achieve')
+      .get(periodOf(player)?.goal ?? 0)?.values ?? [],
+  keyOf: ({ cid = 0 }) => cid,
+  ladder: (id, cid) => shrine().get('Ascend').get(id)?.get(cid) ?? undefined,
+  isPresented: (player, code) => periodOf(player)?.present?.includes(code) === true,
+  sells: (player) =>
+    shrine()
+      .get('LimitedMall')
+      .get(periodOf(player)?.pack ?? 0)
+      ?.keys.map(Number) ?? [],
+}
+const HALLS = [monkey, fairy]
+
+// ---------------------------------------------------------------- rounds
+
+const roundFor = ({ world, state }: Player, { plan }: Hall) => roundOf(world, state.nid, plan)
+const isOpenFor = (player: Player, hall: Hall): boolean =>
+  isRunning(player.world, roundFor(player, hall)) && isOpen(player, uiidOf(hall.page))
+
+function check(player: Player, hall: Hall): void {
+  if (!isOpenFor(player, hall)) {
+    player.refuse(Tip.notOpen)
+  }
+}
+
+/** Nothing of a round is left in the next one. */
+function takePart(player: Player, hall: Hall): void {
+  const { cycle, end } = roundFor(player, hall)
+  const { id } = hall.plan
+  player.state.halls ??= {}
+  if (player.state.halls[id] !== cycle) {
+    player.state.halls[id] = cycle
+    const gifts = Object.keys(player.state.modules[GIFTS] ?? {}).map(Number)
+    const own = gifts.filter((key) => hall.ladder(Math.floor(key / PLACES), key % PLACES))
+    const keysOf = (module: number) => Object.keys(player.state.modules[module] ?? {}).map(Number)
+    forget(player, [
+      ...own.map((key) => [GIFTS, key] as const),
+      ...[id, hall.packs].flatMap((module) => keysOf(module).map((key) => [module, key] as const)),
+    ])
+    player.set(id, { [PERIOD]: contentCycle(hall.plan, cycle) })
+  }
+  player.push(hall === monkey ? 38901 : 40101, { end_time: end })
+}
+
+/** What was won before, for whose client knows nothing of it. */
+function tellWon(player: Player): void {
+  const { world, state } = player
+  const since = player.hasJustStarted ? 0 : state.seen
+  const { start } = roundFor(player, fairy)
+  for (const win of winsSince(world, state.nid, RECORDS, start, someWin)) {
+    if (Number(win.created_at) > since) {
+      player.push(37702, win)
+    }
+  }
+}
+
+/** Somebody else has drawn, too. */
+function someWin(world: World): Reward | undefined {
+  const period = shrine()
+    .get('Periods')
+    .get(contentCycle(fairy.plan, roundOf(world, world.servers[0]?.id ?? 0, fairy.plan).cycle))
+  const prize = drawOne(world, fairy.prizes())
+  const codes = period?.wish ?? []
+  const code = codes[Math.floor(world.random() * codes.length)]
+  return prize && code ? [code, prize.award[0]?.[1] ?? 1] : undefined
+}
+
+// ---------------------------------------------------------------- draws
+
+const wishOf = (player: Player, { wishes, plan }: Hall): number => {
+  const codes = wishes(player)
+  return codes.length > 1 ? player.get(plan.id, WISH) : (codes[0] ?? 0)
+}
+
+interface Pooled extends PrizeRow {
+  readonly isWished: boolean
+}
+
+/** A hall's prize is so many of the wish, everything else a consolation. */
+const poolFor = (hall: Hall, wish: number): readonly Pooled[] => [
+  ...hall.prizes().map(({ id, radio, award, ...row }) => ({
+    ...{ ...row, id, award: wish, award_num: award[0]?.[1] ?? 1, isWished: true },
+    radio: radio === HallPrizeClass.big ? PrizeClass.big : PrizeClass.usual,
+  })),
+  ...consolation.map((row) => ({ ...row, radio: PrizeClass.usual, isWished: false })),
+]
+
+function draw(player: Player, hall: Hall, cnt: number): void {
+  check(player, hall)
+  const { id } = hall.plan
+  const wish = wishOf(player, hall) || player.refuse(DrawTip.noWish)
+  const count = payDraws(player, hall.token, cnt)
+  const { changed, get, add } = tallyOf(player, id)
+  const luck = {
+    ...{ value: get(PROMISE), most: SURE_AFTER },
+    isBig: ({ radio }: Pooled) => radio === PrizeClass.big,
+  }
+  const left = leftBy<Pooled>((row) => player.get(id, WON + row.id))
+  const drawn = drawPrizes(player.world, poolFor(hall, wish), count, { left, luck })
+  add(DRAWS, count)
+  add(PROMISE, count)
+  const wished = drawn.filter(({ isWished }) => isWished)
+  for (const row of wished) {
+    add(WON + row.id)
+  }
+  player.set(id, changed)
+  player.award(hall.award, drawn.map(rewardOf), { params: drawn.map(({ radio }) => String(radio)) })
+  if (hall.isHeard) {
+    tellWins(player, RECORDS, wished.map(rewardOf))
+  }
+}
+
+function claimTargets(player: Player, hall: Hall): void {
+  check(player, hall)
+  const { id } = hall.plan
+  const [claimed, draws] = [player.get(id, CLAIMED), player.get(id, DRAWS)]
+  const stateOf = (row: TargetRow) =>
+    hall.keyOf(row) <= claimed ? TargetState.claimed : row.schedule <= draws ? TargetState.due : TargetState.open
+  const due = dueTargets(player, hall.targets(player), stateOf)
+  player.set(id, { [CLAIMED]: Math.max(...due.map(hall.keyOf)) })
+  player.award(
+    0,
+    due.flatMap(({ reward1 = [] }) => reward1),
+  )
+}
+
+function wish(player: Player, hall: Hall, code: number): void {
+  check(player, hall)
+  if (!hall.wishes(player).includes(code)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(hall.plan.id, { [WISH]: code })
+}
+
+// ---------------------------------------------------------------- gifts for growing
+
+/** The highest star of an artifact or relic, worn or not. */
+function topStar(player: Player, kind: 320 | 360, code: number): number {
+  const worn = Object.values(player.state.partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))
+  const pieces = [...worn, ...Object.values(player.state.gear[kind])].filter((piece) => piece?.code === code)
+  return Math.max(-1, ...pieces.map((piece) => piece?.star ?? 0))
+}
+
+const GROWN: { readonly [cid: number]: ((player: Player, code: number) => number) | undefined } = {
+  [AscendKind.star]: ({ state }, code) => state.partners[code]?.star ?? -1,
+  [AscendKind.artifact]: (player, code) => topStar(player, 320, code),
+  [AscendKind.relic]: (player, code) => topStar(player, 360, code),
+  [AscendKind.refining]: ({ state }, code) => state.partners[code]?.refining ?? -1,
+}
+
+/** The next step of a ladder. */
+function claimGift(player: Player, hall: Hall, { id, cid }: { readonly id: number; readonly cid: number }): void {
+  check(player, hall)
+  if (!hall.isPresented(player, id)) {
+    player.refuse(NO_WISH)
+  }
+  const { pack, star } = hall.ladder(id, cid) ?? player.refuse(Tip.unknownRequest)
+  const key = PLACES * id + cid
+  const step = player.get(GIFTS, key)
+  const gift = Object.values(pack)[step] ?? player.refuse(Tip.alreadyTaken)
+  const [code, level] = Object.values(star)[step] ?? player.refuse(Tip.unknownRequest)
+  if ((GROWN[cid]?.(player, code) ?? -1) < level) {
+    player.refuse(Tip.notReached)
+  }
+  player.set(GIFTS, { [key]: step + 1 })
+  player.award(0, gift)
+}
+
+// ----------------------------------------------------------------
+
+export const halls = part({
+  name: 'halls',
+  login(player) {
+    for (const hall of HALLS) {
+      takePart(player, hall)
+    }
+    tellWon(player)
+  },
+  day(player) {
+    if (player.isOnline) {
+      for (const hall of HALLS) {
+        takePart(player, hall)
+      }
+    }
+    player.give(HALLS.map(({ token }): Reward => [token, TOKENS_A_DAY]))
+  },
+  clock: {
+    minute(world) {
+      for (const nid of liveServers(world)) {
+        if (isRunning(world, roundOf(world, nid, fairy.plan))) {
+          letOtherWin(world, nid, RECORDS, someWin)
+        }
+      }
+    },
+  },
+  sells(player, { id }) {
+    const hall = HALLS.find((one) => one.sells(player).includes(id))
+    return hall && isOpenFor(player, hall) ? { counts: [[hall.packs, id]] } : undefined
+  },
+  requests: {
+    18901: (player, { cnt }) => draw(player, monkey, cnt),
+    18902: (player) => claimTargets(player, monkey),
+    18903: (player, { code }) => wish(player, monkey, code),
+    18904: (player, gift) => claimGift(player, monkey, gift),
+    20101: (player, { cnt }) => draw(player, fairy, cnt),
+    20102: (player) => claimTargets(player, fairy),
+    20103: (player, { code }) => wish(player, fairy, code),
+    20104: (player, gift) => claimGift(player, fairy, gift),
+  },
+  texts: {
+    /** "hall fairy end", "hall monkey next" */
+    hall(player, [which, what]) {
+      const hall = which === 'fairy' ? fairy : monkey
+      const now = player.world.now()
+      const { cycle } = roundFor(player, hall)
+      const end = what === 'end' ? now : now + hall.plan.days * 86_400
+      const start = what === 'end' ? now - 1 : now
+      player.common('eventRounds')[hall.plan.id] = { start, end, cycle: what === 'end' ? cycle : cycle + 1 }
+      takePart(player, hall)
+    },
+  },
+})

@@ -1,0 +1,41 @@
+// Gifts for growing those whom the halls present, and their gear.
+import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { AscendKind, type AscendRow } from '../../../../src/events/themed/halls/tables'
+import { uiidOf } from '../../../views'
+import { chipOf, roster } from '../../partners/roster'
+import { CRIMSON, FRUIT, GOLDEN, IRON, JADE, PILL, SAND } from '../../welfare/things'
+
+/** a partner, and the artifact and relic that suit it */
+export interface Presented {
+  readonly partner: number
+  readonly artifact: number
+  readonly relic: number
+}
+
+const LADDERS = {
+  [AscendKind.star]: { name: '异兽升星', levels: [1, 2, 3, 5, 7], gift: FRUIT, says: '升至{0}星' },
+  [AscendKind.artifact]: { name: '神器升星', levels: [1, 2, 3, 4, 6], gift: SAND, says: '升至{0}星' },
+  [AscendKind.relic]: { name: '遗珍升星', levels: [1, 2, 3, 4, 6], gift: IRON, says: '升至{0}星' },
+  [AscendKind.refining]: { name: '异兽炼化', levels: [1, 3, 6, 10, 15], gift: GOLDEN, says: '炼化至{0}级' },
+} as const
+
+const nameOf = (partner: number): string => roster.find(({ id }) => id === partner)?.name ?? ''
+const numbered = <Value>(values: readonly Value[]) => Object.fromEntries(values.map((value, at) => [at + 1, value]))
+
+/** The chips of a partner stand for its ladders. */
+export const laddersFor = ({ partner, artifact, relic }: Presented): readonly AscendRow[] =>
+  Object.entries(LADDERS).map(([kind, { name, levels, gift, says }]) => {
+    const cid = Number(kind)
+    const code = { [AscendKind.artifact]: artifact, [AscendKind.relic]: relic }[cid] ?? partner
+    const whose = code === partner ? nameOf(partner) : name.slice(0, 2)
+    const gifts = levels.map((_, at): readonly ItemPair[] => [
+      [chipOf(partner), 2 + 2 * at],
+      [gift, 2 + at],
+      at % 2 ? [CRIMSON, 1] : [at < 2 ? PILL : JADE, 30 + 20 * at],
+    ])
+    return {
+      ...{ id: chipOf(partner), cid, name, pack: numbered(gifts), skip: String(uiidOf('PartnerPage')) },
+      star: numbered(levels.map((level) => [code, level] as const)),
+      text: numbered(levels.map((level) => `${whose}${says.replace('{0}', String(level))}`)),
+    }
+  })
