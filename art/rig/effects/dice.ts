@@ -104,11 +104,11 @@ export const standingHere: Effect = {
   pieces: [GLOW, GROUND_RING, SPARK],
   bones: {
     light: { piece: 'glow', size: '0 1.5 1.2, 1000 1.8 1.4, 2000 1.5 1.2', colour: '0 ffffff99' },
-    ring: { piece: 'ground', at: [0, 66], size: '0 0.82 0.82, 1000 0.9 0.9, 2000 0.82 0.82' },
+    ring: { piece: 'ground', at: [0, 66], size: '0 0.66 0.66, 1000 0.72 0.72, 2000 0.66 0.66' },
     wave: {
       piece: 'ground',
       at: [0, 66],
-      size: '0 0.6 0.6 out, 1500 1.25 1.25, 2000 1.25 1.25',
+      size: '0 0.45 0.45 out, 1500 0.96 0.96, 2000 0.96 0.96',
       colour: '0 ffffffcc line, 1500 ffffff00 line, 2000 ffffff00',
     },
     sparkA: {

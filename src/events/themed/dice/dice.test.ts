@@ -84,6 +84,24 @@ test('ten dice lead ten ways; who skips them on the way has his award at once', 
   expect([storage.get(StorageKey.LabaDiceJump), named('blockNode'), has('CommonGainWin')]).toEqual(['1', null, true])
 })
 
+test('who skips the throw, or leaves while the die falls, sees at once what he has won', async () => {
+  storage.set(StorageKey.LabaDiceJump, '1')
+  set({ [Keys.lat]: 1, [Keys.dice_num]: 0 })
+  await show()
+  fix(2)
+  await press('btnDice', 0.5)
+  expect([has('CommonGainWin'), has('LabaDiceEventWin'), named('roleNode')?.x]).toEqual([true, true, named('lat3')?.x])
+  zq.module.clear(true)
+  storage.set(StorageKey.LabaDiceJump, '0')
+  await show()
+  fix(1)
+  await press('btnDice', 0.3)
+  expect(has('CommonGainWin')).toBe(false)
+  zq.module.remove(UIID.YunyingPage, true)
+  await pass(0.5)
+  expect(has('CommonGainWin')).toBe(true)
+})
+
 test('one throw at a time; a lost answer frees the dice', async () => {
   await show()
   playing.isUnanswered = true
