@@ -2,6 +2,7 @@
 import type { EventConfig } from '../src/events/tables'
 import { DAY, dayOf, midnightOf } from './days'
 import { type EventPlan, type EventRound, eventTable } from './events'
+import type { Player } from './Player'
 import type { World } from './World'
 
 /** Counted from the day on which the world began, whenever it is asked for first: servers play together. */
@@ -28,6 +29,13 @@ const nextStart = ({ end }: EventRound): number => midnightOf(dayOf(end - 1) + 1
 
 export const isRunning = (world: World, { start, end }: EventRound): boolean =>
   start <= world.now() && world.now() < end
+
+/** The day of the round that runs, from 1. */
+export const dayOfRound = (world: World, { start }: EventRound): number => Math.floor((world.now() - start) / DAY) + 1
+
+/** The same of an event, as a player's server sees it. */
+export const dayOfEvent = ({ world, state }: Player, plan: EventPlan): number =>
+  dayOfRound(world, roundOf(world, state.nid, plan))
 
 // ---------------------------------------------------------------- what a round holds
 

@@ -35,6 +35,8 @@ export interface EventRules {
   readonly plans: readonly EventPlan[]
   /** a day of the event on which the player is there */
   day?(player: Player, id: number): void
+  /** before he is told all that the event holds: what others have changed goes into his values */
+  catchUp?(player: Player, id: number): void
   act?(player: Player, id: number, action: Action): void
   /** money came in while the event ran */
   sold?(player: Player, id: number, yuan: number): void

@@ -17,6 +17,8 @@ export interface Offer {
   /** days that the server must be open */
   readonly openDays?: number
   readonly systems?: readonly (number | string)[]
+  /** waits for something else, such as a day of its event */
+  readonly isLocked?: boolean
 }
 
 export function leftOf(player: Player, { counts, limit }: Offer): number {
@@ -25,12 +27,12 @@ export function leftOf(player: Player, { counts, limit }: Offer): number {
 }
 
 function checkOpen(player: Player, offer: Offer): void {
-  const { vip = 0, stage = 0, openDays = 0, systems = [] } = offer
+  const { vip = 0, stage = 0, openDays = 0, systems = [], isLocked = false } = offer
   if (vipOf(player) < vip) {
     player.refuse(Tip.vipIsLow, vip)
   }
   const isReached = stage === 0 || stageOf(player) > stage
-  if (!isReached || openDaysOf(player) < openDays || !systems.every((system) => isOpen(player, system))) {
+  if (isLocked || !isReached || openDaysOf(player) < openDays || !systems.every((system) => isOpen(player, system))) {
     player.refuse(Tip.notOpen)
   }
 }

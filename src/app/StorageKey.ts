@@ -71,6 +71,7 @@ const NAMES = [
   'ShopAutoGk',
   'FriendLogLastLog',
   'FuXingLaiLinLevel',
+  'superValGroupBuying',
   'lifeRed',
   'GuildZhaomuRed',
   'SkinRed',

@@ -87,10 +87,14 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   onSecond(): void {}
 
   /** Writes the time that is left; when there is none the view goes. */
-  protected showTimeLeft(label: string, words = 'welfare.huodongshengyushijian'): void {
+  protected showTimeLeft(
+    label: string,
+    words = 'welfare.huodongshengyushijian',
+    spell: (seconds: number) => string = DateUtils.getFormatBySecond3_2,
+  ): void {
     const left = models.YunModel.getActLeftTime(this.actId)
     if (left > 0) {
-      this.updateRichText(label, [{ text: this.localized(words) }, { text: DateUtils.getFormatBySecond3_2(left) }])
+      this.updateRichText(label, [{ text: this.localized(words) }, { text: spell(left) }])
     } else {
       this.close()
     }

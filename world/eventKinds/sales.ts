@@ -5,8 +5,7 @@ import { CashFundVal, type FundRow } from '../../src/commerce/events/CashFundMod
 import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
 import { shopOf } from '../../src/commerce/shops/ShopEnum'
 import { cfg } from '../config'
-import { DAY } from '../days'
-import { roundOf } from '../eventRounds'
+import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { openDaysOf, stageOf } from '../openings'
 import { type Player, type Reward, Tip, wholeCount } from '../Player'
@@ -15,12 +14,6 @@ const CENTS = 100
 const { Keys } = CashFundVal
 
 const FUND: EventPlan = { id: 203801, weight: 15, days: 7, since: 2 }
-
-/** The day of the event, from 1. */
-function dayOf(player: Player, plan: EventPlan): number {
-  const { start } = roundOf(player.world, player.state.nid, plan)
-  return Math.floor((player.world.now() - start) / DAY) + 1
-}
 
 export const cashFund: EventRules = {
   kind: 38,
@@ -32,7 +25,7 @@ export const cashFund: EventRules = {
   act(player, id) {
     const rows: readonly FundRow[] = eventTable(id, 'Fund')?.values ?? []
     const taken = player.get(id, Keys.stage)
-    const due = rows.filter((row) => row.id > taken && row.id <= dayOf(player, FUND))
+    const due = rows.filter((row) => row.id > taken && row.id <= dayOfEvent(player, FUND))
     const isWon = player.get(id, Keys.money) >= eventTable(id, 'Config').total * CENTS
     const last = (isWon && due.at(-1)) || player.refuse(Tip.unknownRequest)
     player.set(id, { [Keys.stage]: last.id })

@@ -1,6 +1,6 @@
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
-import { contentCycle, isRunning, roundOf, startDayOf } from '../eventRounds'
+import { contentCycle, dayOfRound, isRunning, roundOf, startDayOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -40,6 +40,7 @@ function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): voi
     own.day = today
     rulesOf(id)?.day?.(player, id)
   }
+  rulesOf(id)?.catchUp?.(player, id)
 }
 
 function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound): void {
@@ -52,7 +53,7 @@ function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound
     end_time: end,
     weight,
     cycle: contentCycle(plan, cycle),
-    act_open_days: Math.floor((world.now() - start) / DAY) + 1,
+    act_open_days: dayOfRound(world, { start, end, cycle }),
     start_time_server_days: startDayOf(world, state.nid, plan),
     custom_schedule: prize,
   })

@@ -27,6 +27,7 @@ export const CONTESTS = {
   ziroduvGuild: '天道大会宗门榜',
   god: '古神之战',
   godOfGuild: '宗门战异界',
+  snowballs: '玉雪争锋',
 } as const
 
 export const mailTables = {

@@ -1,0 +1,91 @@
+// Pictures of events with a theme of their own: snow, packs bought together, the lucky star.
+import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { defs, linear, radial, randomFrom, times } from '../kit/svg'
+import { letters } from '../letters'
+import { GOLDEN, tab } from '../signs'
+
+// ---------------------------------------------------------------- snowballs
+
+const flakes = (width: number, height: number, count: number): string => {
+  const random = randomFrom('snow')
+  return times(count, () => {
+    const [x, y, size] = [random() * width, random() * height, 1.5 + random() * 4]
+    return `<circle cx="${x.toFixed(1)}" cy="${y.toFixed(1)}" r="${size.toFixed(1)}" fill="#fff" opacity=".8"/>`
+  })
+}
+
+/** a wall of snow, and what lies ready behind it */
+const fort = (x: number, colour: string): string =>
+  `<g transform="translate(${x} 560)"><path d="M-130 70V20H-104V0H-72V20H-40V0H-8V20H24V0H56V20H88V0H130V70Z" fill="url(#drift)" stroke="#7fa9c8" stroke-width="4" stroke-linejoin="round"/><path d="M0 0V-96M0 -94L62 -74L0 -54Z" fill="${colour}" stroke="#3a2a20" stroke-width="5" stroke-linejoin="round"/>${times(5, (at) => `<circle cx="${-86 + at * 42}" cy="78" r="24" fill="url(#ball)" stroke="#9cc0da" stroke-width="3"/>`)}</g>`
+
+/** where the two camps face each other */
+function snowField(): Drawing {
+  const [width, height] = [660, 720]
+  const land = landscape('snow fight', width, height, { mood: 'night', ground: 'meadow', horizon: 0.5 })
+  return composed(width, height, () => [
+    defs(
+      linear('drift', ['#ffffff', '#bcdcf0']),
+      linear('field', ['#e9f6ff', '#a9cde6']),
+      radial('ball', ['#ffffff', '#c4dff0'], 'cx="36%" cy="30%" r="75%"'),
+    ),
+    `<clipPath id="cut"><rect width="${width}" height="${height}" rx="20"/></clipPath><g clip-path="url(#cut)">`,
+    part(land, { x: 0, y: 0 }),
+    `<path d="M0 500Q170 440 330 492T660 470V720H0Z" fill="url(#field)"/>`,
+    fort(160, '#3f8fd0'),
+    fort(500, '#d8483a'),
+    flakes(width, height, 90),
+    '</g>',
+  ])
+}
+
+const OUTCOMES: { readonly [type: string]: readonly [words: string, light: string, dark: string] | undefined } = {
+  1: ['胜利', '#ffdf8a', '#c2701c'],
+  2: ['惜败', '#c6d6e2', '#5f7c94'],
+  3: ['平局', '#cfe8cc', '#5a8f66'],
+}
+
+/** behind what an outcome brings, with its name */
+function outcome(type: string): Drawing {
+  const [words, light, dark] = OUTCOMES[type] ?? ['平局', '#cfe8cc', '#5a8f66']
+  const [width, height] = [528, 170]
+  return composed(width, height, () => [
+    defs(linear('side', [light, dark], 'x1="0" y1="0" x2="1" y2="1"')),
+    part(stretched(skin('row'), width, height), { x: 0, y: 0 }),
+    `<path d="M10 20Q10 10 20 10H128L104 158H20Q10 158 10 148Z" fill="url(#side)"/>`,
+    part(icon('snowman', 76), { x: 20, y: 16 }),
+    letters(words, 60, 122, { size: 38, fill: '#fffdf0', outline: '#3a2a20' }, 92),
+  ])
+}
+
+// ---------------------------------------------------------------- the lucky star
+
+const star = (x: number, y: number, size: number): string => {
+  const points = Array.from({ length: 10 }, (_, at) => {
+    const [angle, radius] = [(at * Math.PI) / 5 - Math.PI / 2, at % 2 === 0 ? size : size * 0.46]
+    return `${(x + Math.cos(angle) * radius).toFixed(1)} ${(y + Math.sin(angle) * radius).toFixed(1)}`
+  })
+  return `<path d="M${points.join('L')}Z" fill="url(#golden)" stroke="#b5651c" stroke-width="5" stroke-linejoin="round"/>`
+}
+
+/** a hall of clouds below a great star; the guest comes by himself */
+function starBanner(): Drawing {
+  const [width, height] = [592, 230]
+  const land = landscape('lucky star', width, height, { mood: 'dusk', ground: 'clouds', horizon: 0.8 })
+  return composed(width, height, () => [
+    GOLDEN + defs(radial('glow', ['#fff6c8', '#ffd25a88', '#ffd25a00'])),
+    `<clipPath id="cut"><rect width="${width}" height="${height}" rx="16"/></clipPath><g clip-path="url(#cut)">`,
+    part(land, { x: 0, y: 0 }),
+    `<circle cx="446" cy="104" r="130" fill="url(#glow)"/>`,
+    star(330, 54, 34) + star(556, 46, 20) + star(288, 96, 14),
+    letters('福星来临', 160, 84, { size: 62, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 270),
+    '</g>',
+  ])
+}
+
+export const pictures: Pictures = [
+  [/^yunying7_1#img_field$/, () => snowField()],
+  [/^yunying7_1#img_shengf_0(\d)$/, ([, type = '']) => outcome(type)],
+  [/^yunying51_1#img_yeq0([12])$/, ([, look]) => tab(undefined, look === '2')],
+  [/^common1#check_big_2$/, () => skin('checkOn')],
+  [/^star1#banner$/, () => starBanner()],
+]

@@ -1,0 +1,69 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseItem, BaseViewComp } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { GiftState, SuperValGroupBuyingModel } from './SuperValGroupBuyingModel'
+
+const SHINE = 50000001
+
+export interface GroupGift {
+  readonly actId: number
+  readonly group: number
+  readonly threshold: number
+  readonly items: readonly ItemPair[]
+}
+
+/** What so many purchases bring to everybody who has bought the pack. */
+export class SuperValGroupBuyingItem extends BaseViewComp<GroupGift> {
+  override dataView(): void {
+    if (this._vdata) {
+      this.drawGift()
+    }
+  }
+
+  show(gift: GroupGift): void {
+    this.setViewData(gift)
+    if (this.isShow) {
+      this.drawGift()
+    }
+  }
+
+  private get model(): SuperValGroupBuyingModel | undefined {
+    return models.YunModel.getModel(this._vdata.actId, SuperValGroupBuyingModel)
+  }
+
+  private get state(): number {
+    const { group, threshold } = this._vdata
+    return this.model?.getCaluGiftState(group, threshold) ?? GiftState.ahead
+  }
+
+  private drawGift(): void {
+    const { state } = this
+    const { threshold, items } = this._vdata
+    this.updateLabel('numTxt', threshold)
+    this.updateImg('dotImg', `yunying51_1#icon_dian0${state > GiftState.ahead ? 1 : 2}`, false)
+    const isTapped = state === GiftState.ready || state === GiftState.notBought
+    const [thing] = GameUtils.createProps(items.slice(0, 1))
+    thing?.carry({
+      getImgVisible: state === GiftState.claimed,
+      ...(state === GiftState.ready && { effectId: SHINE }),
+      ...(isTapped ? { extraHandler: Handler.create(this, this.onTap) } : { removeExtraHandler: true }),
+    })
+    this.get('itemIcon', BaseItem, { data: thing })
+  }
+
+  private onTap(): void {
+    const { group } = this._vdata
+    if (this.state === GiftState.ready) {
+      claimOnce(`gift of ${group}`, () => this.model?.getGiftById(group))
+    } else if (this.state === GiftState.notBought) {
+      zq.module.toast('yunying.qgmtglb', true)
+    }
+  }
+}
+
+register('SuperValGroupBuyingItem', SuperValGroupBuyingItem)

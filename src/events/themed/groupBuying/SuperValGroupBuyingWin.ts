@@ -1,0 +1,116 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { StringUtils } from '../../../app/utils/StringUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { XButton, XList, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { YunBasePanel } from '../../YunBasePanel'
+import { GroupGifts } from './GroupGifts'
+import {
+  type GroupRow,
+  type GroupTab,
+  Looked,
+  type SuperValGroupBuyingModel,
+  thresholdsOf,
+} from './SuperValGroupBuyingModel'
+
+/** How much of the bar is full: each gift has the same part of it, however far apart they are. */
+export function shareOf(thresholds: readonly number[], count: number): number {
+  return thresholds.reduce((share, threshold, at) => {
+    const before = thresholds[at - 1] ?? 0
+    return share + Math.min(1, Math.max(0, (count - before) / (threshold - before))) / thresholds.length
+  }, 0)
+}
+
+/** A pack for each day; what all have bought of it decides which gifts it brings. */
+export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingModel> {
+  private current = 0
+  private gifts!: GroupGifts
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.addEvent('GlobalCrossDay', () => this.onSecond())
+    this.setOnClickButton('btnBuy', this.onBuy)
+    this.get('iconList', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
+      this.choose(at),
+    )
+  }
+
+  override initShow(): void {
+    this.gifts = new GroupGifts(this, this.get('caulNode'))
+    this.current = this.actModel.defaultIdx
+    this.actModel.openedWinState = Looked.now
+    this.updateView()
+    this.onSecond()
+  }
+
+  override onDispose(): void {
+    this.actModel.openedWinState = Looked.before
+  }
+
+  private updateView(): void {
+    this.updateXList('iconList', this.actModel.tabData)
+    this.get('iconList', XList, { selectedId: this.current })
+  }
+
+  private choose(at: number): void {
+    this.current = at
+    this.get('iconList', XList)?.updateAll()
+    const row = this.actModel.rows[at]
+    if (row) {
+      this.showPack(row)
+    }
+  }
+
+  private showPack(row: GroupRow): void {
+    const model = this.actModel
+    const { props = [], money = 0 } = models.ChargeModel.getChargeCfg(row.recharge) ?? {}
+    const count = model.getGlobalBuyTimes(row.id)
+    this.updateXList('listAward', GameUtils.createProps(props))
+    this.get('btnBuy', XButton)?.setBtnLabel(
+      model.hasBuy(row.id) ? this.localized('welfare.yigoumai') : this.localized('yunying.jj', money),
+    )
+    this.updateLabel('numText', count)
+    this.get('bar', ProgressBar, { progress: shareOf(thresholdsOf(row), count) })
+    this.gifts.show(this.actId, row)
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labelTime', undefined, (left) => DateUtils.getFormatBySecond3(left, true))
+  }
+
+  private onBuy(): void {
+    const model = this.actModel
+    const row = model.rows[this.current]
+    if (!row) {
+      return
+    }
+    if (!model.tabData[this.current]?.openState) {
+      zq.module.toast(this.localized('yunying.djtkgm', row.id))
+    } else if (model.hasBuy(row.id)) {
+      zq.module.toast('welfare.yigoumai', true)
+    } else {
+      claimOnce(`group ${row.recharge}`, () => models.ChargeModel.getGiftByChargeId(row.recharge, 0))
+    }
+  }
+}
+
+/** A day, and how its pack stands. */
+export class GroupBuyingTab extends XListItem<GroupTab> {
+  override dataChanged(): void {
+    const { id, redState, openState, bGetAll } = this.data
+    this.updateLabel('labDay', this.localized('act.day_num', StringUtils.translateNumber(id)))
+    this.get('redImg', redState)
+    this.get('lockImg', !openState)
+    this.get('getAllImg', bGetAll)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('bg', `yunying51_1#img_yeq0${this.selected ? 2 : 1}`, false)
+  }
+}
+
+register('GroupBuyingTab', GroupBuyingTab)

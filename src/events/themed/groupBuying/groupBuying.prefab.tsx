@@ -1,0 +1,51 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Button, Column, Holder, Image, Item, Label, Layer, List, Progress, Rewards } from '../../../ui/blocks'
+import { EventView } from '../../blocks'
+
+const BAR = 470
+/** gifts are placed as if the bar began further left */
+const ASIDE = 33
+
+const day = (
+  <Layer name="day" is="GroupBuyingTab" width={88} height={104}>
+    <Image name="bg" image="yunying51_1#img_yeq01" width={88} height={104} />
+    <Label name="labDay" look="light" size={23} align="center" pin={{ left: 4, right: 4, centerY: 6 }} />
+    <Image name="lockImg" image="common1#lock" size={30} pin={{ right: 2, bottom: 4 }} hidden />
+    <Image name="getAllImg" image="common1#check_big_2" size={34} pin={{ right: 2, bottom: 4 }} hidden />
+    <Image name="redImg" image="common1#red_01" size={24} pin={{ right: 0, top: 0 }} hidden />
+  </Layer>
+)
+
+const view = prefab('gui/yunying/Yunying51_1', () => (
+  <EventView time="labelTime">
+    <List name="iconList" horizontal centre cell={day} gap={6} height={112} padding={[4, 4, 4, 4]} />
+    <Column on="panelLight" gap={14} align="center" padding={[22, 16, 22, 16]}>
+      <Label text="yunying.dayPack" look="heading" align="center" />
+      <Rewards name="listAward" step={2} width={560} />
+      <Button name="btnBuy" means="forward" size="large" />
+    </Column>
+    <Column on="panel" grow gap={10} padding={[18, 10, 18, 10]}>
+      <Label text="yunying.together" look="strong" align="center" />
+      <Layer height={220}>
+        <Column width={112} gap={0} pin={{ left: 0, top: 30 }}>
+          <Label text="yunying.allBought" look="small" align="center" />
+          <Label name="numText" look="heading" tone="power" align="center" />
+        </Column>
+        <Progress name="bar" value="" width={BAR} height={20} pin={{ centerX: ASIDE, top: 56 }} />
+        <Holder name="caulNode" width={2} height={2} pin={{ centerX: 0, top: 65 }} />
+      </Layer>
+      <Label text="yunying.groupRule" look="small" align="center" lines={2} />
+    </Column>
+  </EventView>
+))
+
+/** its dot lies on the bar */
+const gift = prefab('gui/yunying/Yunying51Item', () => (
+  <Layer width={120} height={2}>
+    <Image name="dotImg" size={30} pin={{ centerX: 0, centerY: 0 }} />
+    <Item name="itemIcon" step={5} pin={{ centerX: 0, top: 22 }} />
+    <Label name="numTxt" look="strong" size={22} align="center" width={110} pin={{ centerX: 0, top: -48 }} />
+  </Layer>
+))
+
+export default [view, gift]

@@ -1,0 +1,92 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseWinComp, ComBuyButton, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { FuXingLaiLinModel, isSoldOut, type StarPack } from './FuXingLaiLinModel'
+
+const HOST = 12015300
+const A_MUST = 1
+/** a purchase without money */
+const PLAIN = 1
+
+/** The shop of the lucky star: its packs, those on sale first. */
+export class FuXingLaiLinWin extends BaseWinComp {
+  override initEvents(): void {
+    this.onModelEvent(FuXingLaiLinModel.ins.type, this.updateView)
+    this.addEvent('GlobalPerSecond', () => this.updateTime())
+  }
+
+  override initView(): void {
+    this.updateView()
+    zq.display.addSkeletonNode(HOST, this.get('skeNode'), {
+      ...{ anim: 'stand', isAutoPlay: true, loop: true },
+      scale: CfgUtils.getSpineScaleCfg(UIID.FuXingLaiLinWin, 'partner'),
+    })
+    this.updateTime()
+  }
+
+  private updateView(): void {
+    const { packs } = FuXingLaiLinModel.ins
+    this.updateXList('listView', [...packs.filter((pack) => !isSoldOut(pack)), ...packs.filter(isSoldOut)])
+  }
+
+  /** At its end all icons look again. */
+  private updateTime(): void {
+    const left = FuXingLaiLinModel.ins.getTimer()
+    if (left > 0) {
+      this.updateLabel('lbTime', DateUtils.getFormatBySecond14(left))
+    } else {
+      this.close()
+      zq.gms.dispatchEvent('GlobalCrossDay')
+    }
+  }
+}
+
+export class FuXingLaiLinItem extends XListItem<StarPack> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onBuy)
+  }
+
+  override dataChanged(): void {
+    const { cfg, row, bought } = this.data
+    const { name = '', props = [], buy_time = 0, recharge_limit_type: period } = cfg
+    const isOver = isSoldOut(this.data)
+    const left = [Math.max(0, buy_time - bought), buy_time]
+    this.updateLabel('labDec', name)
+    this.updateLabel('labLimit', period ? this.localized(`welfare.xiangou_${period}`, left) : '')
+    this.updateXList('listAward', GameUtils.createProps(props))
+    this.get('imgMark', Boolean(row.tag))
+    this.updateImg('imgMark', `common1_zh#img_${row.tag === A_MUST ? 'bimai' : 'chaozhi'}`)
+    this.get('btnGet', !isOver)
+    this.get('imgGot', isOver)
+    this.drawPrice()
+  }
+
+  private drawPrice(): void {
+    const { money = 0, currency } = this.data.cfg
+    const isFree = money === 0 && !currency
+    const words = money > 0 ? 'common.yuan1' : currency ? 'welfare.buy' : 'hatch.free'
+    this.get('btnGet', ComBuyButton, { autoHideCosts: true })
+      ?.setBgImg(ComBuyButton.BgTypes.Small_Yellow)
+      .setActionText(this.localized(words, money))
+      .setCost(money === 0 && currency ? [currency] : null)
+      .showRed(isFree)
+  }
+
+  private onBuy(): void {
+    const { cfg, bought } = this.data
+    claimOnce(`star ${cfg.id} ${bought}`, () => {
+      if (cfg.money) {
+        models.ChargeModel.getGiftByChargeId(cfg.id, bought)
+      } else {
+        zq.proxy.activity.reqBuy(cfg.id, PLAIN, 1)
+      }
+    })
+  }
+}
+
+register('FuXingLaiLinItem', FuXingLaiLinItem)

@@ -1,0 +1,42 @@
+import { models } from '../../app/registry'
+import type { Samples } from '../../samples'
+import type { SnowConfig } from './snowballs/SnowBallModel'
+
+const SNOWBALLS = 200701
+const [GROUP, SEVEN] = [405101, 404801]
+
+const snow = () => models.YunModel.getModel(SNOWBALLS)?.getCfg()?.get('Config') as SnowConfig
+
+function withSnowballs(): SnowConfig {
+  const config = snow()
+  models.BagModel.updateItem({ code: config.property, count: '238' })
+  return config
+}
+
+/** the first pack was bought, and others have bought it, too */
+function bought(): void {
+  const values = [1, 2, 3, 4, 5, 6, 7].flatMap((id) => [
+    [id, id === 1 ? 1 : 0],
+    [100 + id, [168, 84, 31][id - 1] ?? 0],
+    [1000 + id, id === 1 ? 20 : 0],
+  ])
+  models.YunModel.getModel(GROUP)?.setDatas(Object.fromEntries(values))
+}
+
+export const samples: Samples = {
+  YunyingPage: () => {
+    withSnowballs()
+    bought()
+    return [
+      { bigId: 2, actId: SNOWBALLS },
+      { bigId: 4, actId: GROUP },
+      { bigId: 4, actId: SEVEN },
+    ]
+  },
+  SnowBallSendWin: () => {
+    const { property, submit_max } = withSnowballs()
+    return [{ cid: property, maxNum: submit_max, actId: SNOWBALLS }]
+  },
+  XueQiuAwardWin: () => [{ config: snow().activity_reward, myName: '九尾玄狐' }],
+  FuXingLaiLinWin: () => [undefined],
+}

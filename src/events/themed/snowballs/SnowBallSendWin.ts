@@ -1,0 +1,86 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { EditBox } from '../../../engine'
+import { BaseItem, BaseWinComp, ComBuyButton } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+
+const [WORDS, NUMBER] = ['5E0707', '188D1C'] as const
+
+export interface SnowSendData {
+  /** the snowball */
+  readonly cid: number
+  readonly maxNum: number
+  readonly actId: number
+}
+
+/** How many snowballs the player hands in. */
+export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
+  private count = 1
+  private limit = 0
+
+  override initEvents(): void {
+    this.setOnClickButton('btnJia', () => this.setWithin(this.count + 1))
+    this.setOnClickButton('btnJian', () => this.setCount(this.count - 1))
+    this.setOnClickButton('btnMin', () => this.setCount(1))
+    this.setOnClickButton('btnMax', () => this.setWithin(Math.max(this.count, this.limit)))
+    this.get('editBoxNum')?.on('text-changed', () => this.setCount(this.written), this)
+    this.get('editBoxNum')?.on('editing-ended', () => this.setWithin(this.written), this)
+    this.setOnClickButton('SendButton', this.onSend)
+  }
+
+  override initView(): void {
+    const { cid, maxNum } = this._vdata
+    this.limit = Math.min(maxNum, this.held)
+    this.updateRichText('labName', [
+      { text: this.localized('yunying.snowOwned'), textColor: WORDS },
+      { text: MathUtls.toOneSimple(this.held), textColor: NUMBER },
+    ])
+    this.get('item', BaseItem, { data: GameUtils.createOneProp([cid, 1]) })
+    this.get('SendButton', ComBuyButton)?.setActionText(this.localized('common.use'))
+    this.setCount(this.limit)
+  }
+
+  private get held(): number {
+    return models.BagModel.getItemCount(this._vdata.cid)
+  }
+
+  /** What is no number counts as the least. */
+  private get written(): number {
+    return Math.trunc(Number(this.get('editBoxNum', EditBox)?.text ?? '')) || 0
+  }
+
+  private setCount(count: number): void {
+    this.count = Math.max(1, count)
+    this.get('editBoxNum', EditBox, { text: String(this.count) })
+    this.get('SendButton', ComBuyButton)?.setCost([[this._vdata.cid, this.count]])
+  }
+
+  /** Says what is lacking for more than there are. */
+  private setWithin(count: number): void {
+    if (count > this.limit && this.held < count) {
+      this.toastShortage()
+    }
+    this.setCount(Math.min(count, this.limit))
+  }
+
+  private toastShortage(): void {
+    const { name = '' } = CfgUtils.getCfgByCode(this._vdata.cid) ?? {}
+    zq.module.toast(this.localized('common.shuliangbuzu', [name]))
+  }
+
+  private onSend(): void {
+    const { count, held } = this
+    if (count > this.limit) {
+      zq.module.toast('shop.cont_limit', true)
+    } else if (count > held) {
+      this.toastShortage()
+    } else {
+      const { actId: id } = this._vdata
+      claimOnce(`snowballs ${id}`, () => zq.proxy.yunProxy.reqAction({ id, value: String(count) }))
+      this.close()
+    }
+  }
+}

@@ -1,0 +1,127 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar } from '../../../engine'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { ComBuyButton } from '../../../ui'
+import { YunBasePanel } from '../../YunBasePanel'
+import type { SnowBallModel, SnowConfig } from './SnowBallModel'
+
+const SECOND = 1
+/** seconds at the end of a day in which nothing counts any more */
+const COUNTING = 1800
+const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
+const SIDES = [
+  { head: 'leftRole', name: 'leftName', count: 'leftCont', camp: 'labCamp1' },
+  { head: 'rightRole', name: 'rightName', count: 'rightCount', camp: 'labCamp2' },
+] as const
+
+interface CampRow {
+  readonly head_id?: number
+  readonly name?: string
+}
+
+/** Two camps at a tug of war, and the snowballs of the player. */
+export class SnowBallView extends YunBasePanel<SnowBallModel> {
+  private get snow(): SnowConfig {
+    return this.config as SnowConfig
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.addEvent('BagMaterialUpdate', () => this.showHeld())
+    this.setSchedule(this.updateTime, SECOND)
+    this.setOnClickButton('btnOnce', this.onHandIn)
+    this.setOnClickButton('btnQuFu', this.onPreview)
+    this.setOnClickButton('nodePreview', this.onPreview, undefined, undefined, true)?.clearBtnAnim()
+    this.setOnClickButton('btnAward', this.onAward)
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  /** 0 or 1: servers with odd numbers are of the first camp. */
+  private get ownCamp(): number {
+    return GameUtils.roleID2SID(models.RoleModel.role_id) % 2 === 1 ? 0 : 1
+  }
+
+  private campAt(camp: number): CampRow {
+    return (
+      zq.cfg
+        .get('Partner')
+        .get('Partner')
+        .get(this.snow.factions[camp] ?? 0) ?? {}
+    )
+  }
+
+  private updateView(): void {
+    const { totals } = this.actModel
+    for (const [camp, place] of SIDES.entries()) {
+      const { head_id = 0, name = '' } = this.campAt(camp)
+      const side = this.localized(camp === this.ownCamp ? 'yunying.ownSide' : 'yunying.otherSide')
+      this.get(place.head, RoleIcon)?.setHead({ icon: CfgUtils.getIconByCode(head_id) })
+      this.updateLabel(place.name, name)
+      this.updateLabel(place.count, `${side}${this.localized('yunying.snowballs')}${totals[camp]}`)
+      this.updateLabel(place.camp, this.localized('yunying.campOf', name))
+    }
+    const [first, second] = totals
+    this.get('leftPro', ProgressBar, { progress: first + second > 0 ? first / (first + second) : 0.5 })
+    this.showHeld()
+    this.showDates()
+    this.updateTime()
+  }
+
+  private showHeld(): void {
+    const { property } = this.snow
+    this.get('btnOnce', ComBuyButton)?.setCost([[property, models.BagModel.getItemCount(property)]])
+  }
+
+  private showDates(): void {
+    const { start_time = 0, end_time = 0 } = models.YunModel.getActOpenData(this.actId) ?? {}
+    const dates = [start_time, end_time].map((time) => {
+      const [month = '', day = ''] = (DateUtils.getFormatBySecond5(Number(time), 2) ?? '').split('.')
+      return this.localized('yunying.yueri', [month, day])
+    })
+    this.updateLabel('actTime1', dates.join('~'))
+  }
+
+  /** The view stays when its time is over: who won is to be seen. */
+  private updateTime(): void {
+    const left = models.YunModel.getActLeftTime(this.actId)
+    this.updateRichText(
+      'labelTime',
+      left > 0
+        ? [
+            { text: this.localized('welfare.huodongshengyushijian'), textColor: LABEL },
+            { text: DateUtils.getFormatBySecond3_2(left), textColor: TIME },
+          ]
+        : '',
+    )
+  }
+
+  private onHandIn(): void {
+    const { property, submit_max } = this.snow
+    if (DateUtils.getDayLastTime() < COUNTING) {
+      zq.module.toast('yunying.snowballend', true)
+    } else if (models.BagModel.getItemCount(property) > 0) {
+      zq.module.open(UIID.SnowBallSendWin, { cid: property, maxNum: submit_max, actId: this.actId })
+    } else {
+      zq.display.openWayOrShop(property)
+    }
+  }
+
+  private onPreview(): void {
+    const preview = this.get('nodePreview')
+    if (preview) {
+      preview.active = !preview.active
+    }
+  }
+
+  private onAward(): void {
+    const myName = this.campAt(this.ownCamp).name ?? ''
+    zq.module.open(UIID.XueQiuAwardWin, { config: this.snow.activity_reward, myName })
+  }
+}

@@ -1,0 +1,42 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { register } from '../../../engine'
+import { BaseWinComp, XListItem } from '../../../ui'
+import type { SnowConfig } from './SnowBallModel'
+
+const INK = '#5e3a28'
+const WHEN = '<color=#188d1c>23:30分</color>'
+
+export interface SnowAwardData {
+  readonly config: SnowConfig['activity_reward']
+  /** the player's camp */
+  readonly myName: string
+}
+interface Award {
+  /** outcome */
+  readonly type: number
+  readonly awards: readonly ItemPair[]
+}
+
+/** What victory, defeat and a draw bring. */
+export class XueQiuAwardWin extends BaseWinComp<SnowAwardData> {
+  override initView(): void {
+    const { config, myName } = this._vdata
+    this.updateXList(
+      'XList',
+      Object.entries(config).map(([type, awards]): Award => ({ type: Number(type), awards })),
+    )
+    const words = this.localized('yunying.snowawardtip', [myName, WHEN])
+    this.updateRichText('labTip', `<color=${INK}>${words}</color>`)
+  }
+}
+
+export class XueQiuAwardItem extends XListItem<Award> {
+  override dataChanged(): void {
+    const { type, awards } = this.data
+    this.updateImg('bg', `yunying7_1#img_shengf_0${type}`, false)
+    this.updateXList('listAward', GameUtils.createProps(awards))
+  }
+}
+
+register('XueQiuAwardItem', XueQiuAwardItem)

@@ -1,0 +1,107 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  CostButton,
+  FILLED,
+  Head,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Progress,
+  Rewards,
+  RichText,
+  Row,
+  Stepper,
+  Window,
+} from '../../../ui/blocks'
+import { EventView } from '../../blocks'
+
+/** one of the two camps; the player's name for it stands below */
+function Camp({ head, name, count }: { head: string; name: string; count: string }) {
+  return (
+    <Column width={310} gap={6} align="center">
+      <Head name={head} size={128} />
+      <Label name={name} look="golden" size={30} align="center" width={300} />
+      <Label name={count} look="light" size={23} align="center" width={300} />
+    </Column>
+  )
+}
+
+const camps = (
+  <Layer name="nodePreview" on="glass" pin={{ left: 30, right: 30, top: 60, bottom: 60 }} hidden>
+    <Column gap={26} align="center" pin={{ left: 20, right: 20, centerY: 0 }}>
+      <Label text="yunying.camps" look="golden" size={32} align="center" />
+      {(['labCamp1', 'labCamp2'] as const).map((name, at) => (
+        <Column gap={4} align="center">
+          <Label name={name} look="light" size={28} align="center" />
+          <Label
+            text={at === 0 ? 'yunying.oddServers' : 'yunying.evenServers'}
+            look="light"
+            tone="lightGood"
+            size={25}
+          />
+        </Column>
+      ))}
+      <Label text="yunying.tapToClose" look="lightSmall" align="center" />
+    </Column>
+  </Layer>
+)
+
+const view = prefab('gui/yunying/Yunying7_1', () => (
+  <EventView time="labelTime">
+    <Row justify="between">
+      <Label name="actTime1" look="strong" width={330} />
+      <Button name="btnQuFu" size="row" means="neutral" text="yunying.camps" />
+      <Button name="btnAward" size="row" means="neutral" text="yunying.snowAwards" />
+    </Row>
+    <Layer grow minHeight={380}>
+      <Image image="yunying7_1#img_field" width={660} height={720} pin={{ centerX: 0, centerY: 0 }} />
+      <Column gap={26} pin={{ left: 10, right: 10, centerY: 0 }}>
+        <Row justify="between">
+          <Camp head="leftRole" name="leftName" count="leftCont" />
+          <Camp head="rightRole" name="rightName" count="rightCount" />
+        </Row>
+        <Layer height={40}>
+          <Image image="skin#fillRed" sliced pin={{ left: 22, right: 22, top: 4, bottom: 4 }} />
+          <Progress name="leftPro" value="" colour="blue" height={36} pin={{ left: 20, right: 20, centerY: 0 }} />
+        </Layer>
+      </Column>
+      {camps}
+    </Layer>
+    <Row justify="center">
+      <CostButton name="btnOnce" text="yunying.handIn" size="large" stored={false} />
+    </Row>
+  </EventView>
+))
+
+const send = prefab('gui/themed/SnowBallSendWin', () => (
+  <Window title="yunying.handIn">
+    <Column align="center" gap={10}>
+      <Item name="item" />
+      <RichText name="labName" size={24} align="center" width={420} />
+    </Column>
+    <Stepper minus="btnJian" plus="btnJia" count="editBoxNum" least="btnMin" most="btnMax" />
+    <Row justify="center">
+      <CostButton name="SendButton" means="forward" />
+    </Row>
+  </Window>
+))
+
+const award = (
+  <Layer name="award" is="XueQiuAwardItem" height={170}>
+    <Image name="bg" pin={FILLED} />
+    <Rewards name="listAward" width={360} step={4} centre={false} pin={{ right: 16, centerY: 0 }} />
+  </Layer>
+)
+
+const awards = prefab('gui/themed/XueQiuAwardWin', () => (
+  <Window title="yunying.snowAwards" gap={14}>
+    <List name="XList" cell={award} gap={10} height={540} />
+    <RichText name="labTip" size={23} align="center" />
+  </Window>
+))
+
+export default [view, send, awards]

@@ -1,0 +1,104 @@
+// Packs that a whole server buys together.
+import { GroupPlace, type GroupRow, thresholdsOf } from '../../src/events/themed/groupBuying/SuperValGroupBuyingModel'
+import { DAY } from '../days'
+import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
+import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { luck } from '../luck'
+import { type Player, Tip } from '../Player'
+import { GROUP_BUYING } from '../tables/events/groupBuying'
+import type { World } from '../World'
+
+declare module '../Commons' {
+  interface Commons {
+    /** of the round: what players have bought of each pack */
+    groupBuying: { cycle: number; bought: { [group: number]: number } }
+  }
+}
+
+const PLAN: EventPlan = { id: GROUP_BUYING, weight: 30, days: 7, since: 2 }
+const CLAIM = 1
+/** how many of the others buy a pack in a day */
+const OTHERS = 55
+
+const rows = (): readonly GroupRow[] => eventTable(PLAN.id, 'Group')?.values ?? []
+
+function boughtBy(world: World, nid: number): { [group: number]: number } {
+  const own = world.common('groupBuying', nid)
+  const { cycle } = roundOf(world, nid, PLAN)
+  if (own.cycle !== cycle) {
+    Object.assign(own, { cycle, bought: {} })
+  }
+  return own.bought
+}
+
+/** The others begin with a pack's day, and never stop. */
+function countOf(world: World, nid: number, group: number): number {
+  const { start, cycle } = roundOf(world, nid, PLAN)
+  const days = Math.max(0, (world.now() - start) / DAY - (group - 1))
+  const others = Math.floor(OTHERS * days * (0.7 + 0.6 * luck(nid, group, cycle)))
+  return others + (boughtBy(world, nid)[group] ?? 0)
+}
+
+/** All that the event holds, as its client wants it every time. */
+function valuesOf(player: Player): { [key: number]: number } {
+  const { world, state } = player
+  return Object.fromEntries(
+    rows().flatMap(({ id }) => [
+      [id, player.get(PLAN.id, id)],
+      [GroupPlace.all + id, countOf(world, state.nid, id)],
+      [GroupPlace.claimed + id, player.get(PLAN.id, GroupPlace.claimed + id)],
+    ]),
+  )
+}
+
+function keep(player: Player, changed: { readonly [key: number]: number } = {}): void {
+  const values = { ...valuesOf(player), ...changed }
+  player.state.modules[PLAN.id] = values
+  player.pushModule(PLAN.id, values, 1)
+}
+
+/** Whoever is there sees the counts go up. */
+export function tellGroupBuying(world: World): void {
+  for (const player of world.players.values()) {
+    if (player.isOnline && isRunning(world, roundOf(world, player.state.nid, PLAN))) {
+      keep(player)
+    }
+  }
+}
+
+function buy(player: Player, group: number): void {
+  const bought = boughtBy(player.world, player.state.nid)
+  bought[group] = (bought[group] ?? 0) + 1
+  keep(player, { [group]: player.get(PLAN.id, group) + 1 })
+}
+
+export const groupBuying: EventRules = {
+  kind: 51,
+  plans: [PLAN],
+  catchUp(player, id) {
+    player.state.modules[id] = valuesOf(player)
+  },
+  sells(player) {
+    const today = dayOfEvent(player, PLAN)
+    return Object.fromEntries(
+      rows().map(({ id, recharge }) => [recharge, { isLocked: id > today, deliver: () => buy(player, id) }]),
+    )
+  },
+  /** All gifts of the pack that are due. */
+  act(player, id, { action, key = 0 }) {
+    const row = rows().find((one) => one.id === key)
+    if (action !== CLAIM || !row || player.get(id, key) === 0) {
+      player.refuse(Tip.unknownRequest)
+    }
+    const claimed = player.get(id, GroupPlace.claimed + key)
+    const count = countOf(player.world, player.state.nid, key)
+    const due = row ? thresholdsOf(row).filter((threshold) => threshold > claimed && threshold <= count) : []
+    const last = due.at(-1) ?? player.refuse(Tip.unknownRequest)
+    keep(player, { [GroupPlace.claimed + key]: last })
+    awardOf(
+      player,
+      id,
+      due.flatMap((threshold) => row?.goal?.[threshold] ?? []),
+    )
+  },
+}

@@ -1,0 +1,101 @@
+// A pack for each day, and what a server earns by buying it together.
+import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { actTable, type TablePart, table } from '../../../table'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { announce } from '../announce'
+
+export const GROUP_BUYING = 405101
+const FIRST_CHARGE = 250011
+
+const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly props: readonly ItemPair[] })[] = [
+  {
+    name: '首日同购礼',
+    money: 6,
+    props: [
+      [JADE, 180],
+      [PILL, 50],
+      [BREAK, 10],
+    ],
+  },
+  {
+    name: '次日同购礼',
+    money: 6,
+    props: [
+      [JADE, 180],
+      [FRUIT, 6],
+      [FLAME, 10],
+    ],
+  },
+  {
+    name: '三日同购礼',
+    money: 12,
+    props: [
+      [JADE, 360],
+      [GOLDEN, 6],
+      [BREAK, 20],
+    ],
+  },
+  {
+    name: '四日同购礼',
+    money: 12,
+    props: [
+      [JADE, 360],
+      [GOAT_EGG, 5],
+      [FRUIT, 8],
+    ],
+  },
+  {
+    name: '五日同购礼',
+    money: 18,
+    props: [
+      [JADE, 540],
+      [SAND, 12],
+      [GOLDEN, 6],
+    ],
+  },
+  {
+    name: '六日同购礼',
+    money: 18,
+    props: [
+      [JADE, 540],
+      [CRIMSON, 5],
+      [SAND, 8],
+    ],
+  },
+  {
+    name: '末日同购礼',
+    money: 30,
+    props: [
+      [JADE, 980],
+      [CRIMSON, 10],
+      [BEST_EGG, 1],
+    ],
+  },
+]
+/** so many purchases of the whole server */
+const goal: { readonly [count: number]: readonly ItemPair[] } = {
+  20: [[JADE, 30]],
+  60: [[BREAK, 15]],
+  120: [[GOLDEN, 3]],
+  200: [[CRIMSON, 2]],
+}
+
+export const groupBuyingTables: readonly TablePart[] = [
+  ...announce([
+    {
+      ...{ id: GROUP_BUYING, name: '万仙同购' },
+      explain:
+        '每日开启一份同购礼，每份限购一次，开启后活动期间皆可购买。<br/>全服购买达到所示份数，购得此礼的仙友皆可领取对应赠礼，越多人购买赠礼越丰。',
+    },
+  ]),
+  table(
+    'Charge',
+    'ChargeConfig',
+    packs.map((row, at) => ({ ...row, id: FIRST_CHARGE + at, buy_time: 1, recharge_limit_type: 4 })),
+  ),
+  actTable(
+    GROUP_BUYING,
+    'Group',
+    packs.map((_, at) => ({ id: at + 1, recharge: FIRST_CHARGE + at, goal })),
+  ),
+]

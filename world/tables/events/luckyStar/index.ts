@@ -1,0 +1,110 @@
+// The shop of the lucky star: the longer a server plays, the richer its packs.
+import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { type TablePart, table } from '../../../table'
+import { uiidOf } from '../../../views'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+
+export const STAR_LEVELS = 3
+const FIRST_CHARGE = 250100
+const [A_MUST, WORTH_IT] = [1, 2]
+const [DAY, EVER] = [1, 4]
+
+type Pack = Omit<ChargeConfigRow, 'id' | 'props'> & { readonly props: readonly ItemPair[]; readonly tag?: number }
+
+const packs: readonly Pack[] = [
+  {
+    name: '福星日赠',
+    buy_time: 1,
+    recharge_limit_type: DAY,
+    props: [
+      [JADE, 30],
+      [PILL, 10],
+    ],
+  },
+  {
+    name: '玉匣',
+    currency: [JADE, 100],
+    type: 1,
+    buy_time: 5,
+    recharge_limit_type: EVER,
+    props: [
+      [BREAK, 15],
+      [FLAME, 6],
+    ],
+  },
+  {
+    name: '一元开运',
+    money: 1,
+    buy_time: 1,
+    recharge_limit_type: EVER,
+    props: [
+      [JADE, 60],
+      [FRUIT, 2],
+    ],
+    tag: A_MUST,
+  },
+  {
+    name: '六合福袋',
+    money: 6,
+    buy_time: 3,
+    recharge_limit_type: EVER,
+    props: [
+      [JADE, 120],
+      [GOLDEN, 3],
+      [LING_QI, 6000],
+    ],
+  },
+  {
+    name: '高照礼盒',
+    money: 30,
+    buy_time: 3,
+    recharge_limit_type: EVER,
+    props: [
+      [JADE, 600],
+      [GOAT_EGG, 8],
+      [SAND, 8],
+    ],
+    tag: WORTH_IT,
+  },
+  {
+    name: '满堂至宝',
+    money: 98,
+    buy_time: 2,
+    recharge_limit_type: EVER,
+    props: [
+      [JADE, 1980],
+      [CRIMSON, 20],
+      [GOLDEN, 20],
+    ],
+  },
+]
+
+const levels = Array.from({ length: STAR_LEVELS }, (_, at) => at + 1)
+const chargeOf = (level: number, at: number): number => FIRST_CHARGE + 10 * level + at
+
+export const luckyStarTables: readonly TablePart[] = [
+  table(
+    'Charge',
+    'ChargeConfig',
+    levels.flatMap((level) =>
+      packs.map(({ tag: _, props, ...row }, at) => ({
+        ...{ id: chargeOf(level, at), ...row },
+        props: props.map(([code, count]): ItemPair => [code, Math.round((count * (level + 1)) / 2)]),
+      })),
+    ),
+  ),
+  table(
+    'Rankingact',
+    'GoodStarShop',
+    levels.flatMap((level) =>
+      packs.map(({ tag }, at) => ({
+        ...{ id: level, cid: at + 1, recharge_id: chargeOf(level, at) },
+        ...(tag && { tag }),
+      })),
+    ),
+  ),
+  table('RedDot', 'RedDot', [{ id: 70201201 }]),
+  table('Systemopen', 'Icon', [
+    { id: 92, name: '福星来临', open: uiidOf('FuXingLaiLinWin'), icon_pos: 3, sort: 30, red_dot: 70201201 },
+  ]),
+]

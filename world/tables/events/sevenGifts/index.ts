@@ -1,0 +1,100 @@
+// A pack for each of seven days: free ones, and some for jade or money.
+import type { ChargeConfigRow } from '../../../../src/app/cfg/rows'
+import { actTable, type TablePart, table } from '../../../table'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { announce } from '../announce'
+
+export const SEVEN_GIFTS = 404801
+const FIRST_CHARGE = 250001
+
+const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
+  {
+    name: '启程薄礼',
+    buy_time: 1,
+    props: [
+      [JADE, 60],
+      [PILL, 30],
+      [LING_QI, 3000],
+    ],
+  },
+  {
+    name: '灵玉小匣',
+    type: 1,
+    currency: [JADE, 120],
+    buy_time: 3,
+    props: [
+      [BREAK, 15],
+      [FLAME, 8],
+    ],
+  },
+  {
+    name: '凌云礼盒',
+    money: 6,
+    buy_time: 2,
+    props: [
+      [JADE, 120],
+      [FRUIT, 5],
+      [GOLDEN, 3],
+    ],
+  },
+  {
+    name: '半程赠礼',
+    buy_time: 1,
+    props: [
+      [JADE, 100],
+      [BREAK, 20],
+      [FRUIT, 3],
+    ],
+  },
+  {
+    name: '灵兽之匣',
+    money: 30,
+    buy_time: 2,
+    props: [
+      [JADE, 600],
+      [GOAT_EGG, 10],
+      [GOLDEN, 8],
+    ],
+  },
+  {
+    name: '太虚宝盒',
+    type: 1,
+    currency: [JADE, 480],
+    buy_time: 2,
+    props: [
+      [SAND, 10],
+      [GOLDEN, 6],
+    ],
+  },
+  {
+    name: '圆满大礼',
+    money: 68,
+    buy_time: 1,
+    props: [
+      [JADE, 1380],
+      [CRIMSON, 15],
+      [SAND, 20],
+    ],
+  },
+]
+const chargeOf = (at: number): number => FIRST_CHARGE + at
+
+export const sevenGiftTables: readonly TablePart[] = [
+  ...announce([
+    {
+      id: SEVEN_GIFTS,
+      name: '七日礼匣',
+      explain: '每日开启一份礼包，开启后活动期间皆可购买，限购次数于活动结束时清零。',
+    },
+  ]),
+  table(
+    'Charge',
+    'ChargeConfig',
+    packs.map((row, at) => ({ ...row, id: chargeOf(at), recharge_limit_type: 4 })),
+  ),
+  actTable(
+    SEVEN_GIFTS,
+    'Seven',
+    packs.map((_, at) => ({ id: at + 1, recharge: chargeOf(at) })),
+  ),
+]
