@@ -153,7 +153,7 @@ const SKILLS: Meanings<IconName> = [
 const FEATURES: Meanings<IconName> = [
   [/行棋豪礼/, 'gift'],
   [/棋/, 'dice'],
-  [/雪/, 'snowman'],
+  [/玉雪/, 'snowman'],
   [/同心/, 'knot'],
   [/同购/, 'redPacket'],
   [/福星/, 'starMedal'],

@@ -4,7 +4,7 @@ export const words = {
   'act.day_num': '第{0}日',
   'yunying.djtkgm': '第{0}天开放购买',
   'yunying.qgmtglb': '请先购买同购礼包',
-  'yunying.dayPack': '今日同购礼',
+  'yunying.dayPack': '同购礼包',
   'yunying.together': '全服同购赠礼',
   'yunying.allBought': '全服已购',
   'yunying.groupRule': '购得礼包者，全服份数达成即可领取',

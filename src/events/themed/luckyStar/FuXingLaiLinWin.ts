@@ -79,7 +79,8 @@ export class FuXingLaiLinItem extends XListItem<StarPack> {
 
   private onBuy(): void {
     const { cfg, bought } = this.data
-    claimOnce(`star ${cfg.id} ${bought}`, () => {
+    // another pack may lie under a second tap
+    claimOnce('star', () => {
       if (cfg.money) {
         models.ChargeModel.getGiftByChargeId(cfg.id, bought)
       } else {

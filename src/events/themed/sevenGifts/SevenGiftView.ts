@@ -77,7 +77,8 @@ export class SevenGiftItem extends XListItem<Pack> {
     if (this.isLocked) {
       zq.module.toast(this.localized('yunying.huodongkaiqi', day))
     } else {
-      claimOnce(`pack ${cfg.id} ${bought}`, () => models.ChargeModel.getGiftByChargeId(cfg.id, bought))
+      // another pack may lie under a second tap
+      claimOnce('seven', () => models.ChargeModel.getGiftByChargeId(cfg.id, bought))
     }
   }
 }

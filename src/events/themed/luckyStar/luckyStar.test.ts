@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import type { Node } from '../../../engine'
+import { named, tap } from '../../../engine/testing'
+import { open, pass, play, sent } from '../../../playing'
+import { XList } from '../../../ui'
+import { FuXingLaiLinModel } from './FuXingLaiLinModel'
+
+const list = () => (named('listView') as Node).getComponent(XList) as XList
+const names = () => list().data.map(({ cfg }) => cfg.name)
+const buy = (at: number) => tap(named('btnGet', list().getItemByListId(at) as Node) as Node)
+
+test('the shop of the lucky star gives, sells for jade, and goes when its time is over', async () => {
+  const playing = await play()
+  zq.rd.init()
+  const model = FuXingLaiLinModel.ins
+  const lit = () => zq.rd.checkRedTimes(70201201)
+  const days: number[] = []
+  zq.gms.on('GlobalCrossDay', () => void days.push(model.getLevel()))
+  await open('FuXingLaiLinWin')
+  const [free = ''] = names()
+  buy(0)
+  buy(0)
+  await pass(0.6)
+  expect([sent(14701).length, names().at(-1), lit()]).toEqual([1, free, 1])
+  playing.net.sendMsg(10405, { command: 'luckystar 2' } as never)
+  await pass(0.6)
+  expect([names()[0], model.packs[0]?.row.id, days]).toEqual([free, 2, [2]])
+  playing.net.sendMsg(10405, { command: 'luckystar 2' } as never)
+  await pass(0.6)
+  expect(days).toEqual([2])
+  model.setDatas({ 1: zq.timer.getServerTime() }, true, 0)
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  await pass(1)
+  expect([zq.module.has(UIID.FuXingLaiLinWin), days]).toEqual([false, [2, 2]])
+  expect(playing.faults).toEqual([])
+})

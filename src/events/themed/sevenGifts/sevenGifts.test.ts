@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { models } from '../../../app/registry'
+import type { Node } from '../../../engine'
+import { named, tap } from '../../../engine/testing'
+import { open, pass, play, sent } from '../../../playing'
+import { XList } from '../../../ui'
+
+const [SEVEN, FIRST] = [404801, 250001] as const
+const list = () => (named('listView') as Node).getComponent(XList) as XList
+const ids = () => list().data.map(({ day }) => day)
+
+test('each day opens a pack; the world sells none before, and what is sold out comes last', async () => {
+  const playing = await play()
+  await open('YunyingPage', { bigId: 4, actId: SEVEN })
+  expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7])
+  const button = (at: number) => named('btnGain', list().getItemByListId(at) as Node) as Node
+  tap(button(3))
+  await pass(0.6)
+  expect(sent(14701)).toHaveLength(0)
+  playing.net.sendMsg(14701, { recharge_id: FIRST + 3, type: 1, amount: 1 } as never)
+  expect(models.YunModel.getModel(SEVEN)?.get(FIRST + 3)).toBeFalsy()
+  tap(button(0))
+  await pass(0.6)
+  expect([ids(), models.YunModel.getModel(SEVEN)?.get(FIRST)]).toEqual([[2, 3, 4, 5, 6, 7, 1], 1])
+  expect(playing.faults).toEqual([])
+})

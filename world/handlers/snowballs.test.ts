@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { midnightOf } from '../days'
+import { SNOWBALL, SNOWBALLS } from '../tables/events/snowballs'
+import { type Visitor, visit } from '../testing'
+
+const [HALF_PAST_ELEVEN, DAY] = [84_600, 86_400]
+const prizes = ({ player }: Visitor) =>
+  (player.state.mailbox?.mails ?? []).filter(({ title_placeholder }) => title_placeholder?.[0] === '玉雪争锋')
+const handIn = (visitor: Visitor, count: number | string) => visitor.ask(17701, { id: SNOWBALLS, value: String(count) })
+
+test('snowballs count until half past eleven; then whoever took part gets what his camp has earned, once', () => {
+  const visitor = visit()
+  const { player, world } = visitor
+  const begun = player.count(SNOWBALL)
+  const total = () => player.get(SNOWBALLS, 3)
+  const before = total()
+  for (const wrong of [0, -5, 51, 1.5, 'x']) {
+    handIn(visitor, wrong)
+  }
+  expect([player.count(SNOWBALL), total()]).toEqual([begun, before])
+  handIn(visitor, 50)
+  expect([player.count(SNOWBALL), total()]).toEqual([begun - 50, before + 50])
+  const idler = visit({ world, uid: 'idler' })
+  visitor.wait(midnightOf(world.today()) + HALF_PAST_ELEVEN - world.now())
+  expect([prizes(visitor).length, prizes(idler).length]).toEqual([1, 0])
+  const decided = total()
+  handIn(visitor, 5)
+  visitor.wait(600)
+  expect([total(), prizes(visitor).length]).toEqual([decided, 1])
+  visitor.wait(1500)
+  expect(total()).toBeLessThan(decided / 10)
+  expect(prizes(visitor)).toHaveLength(1)
+})
+
+test('who was alone in the world and left before the end finds his prize all the same', () => {
+  const visitor = visit()
+  handIn(visitor, 30)
+  visitor.close()
+  visitor.wait(3 * DAY)
+  visitor.reconnect()
+  expect(prizes(visitor)).toHaveLength(1)
+})
