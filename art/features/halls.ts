@@ -10,6 +10,8 @@ import { figureFor } from '../people'
 import { figure, flag, GOLDEN, greyed, portrait } from '../signs'
 
 const [WIDTH, HEIGHT] = [720, 1400] as const
+/** of pages whose lower part is a sheet of paper */
+const HEAD = 440
 const TITLE = { fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' } as const
 const [MONKEY, SHRINE] = ['灵猿宝殿', '仙魔神殿'] as const
 const KING: FigureSpec = { name: '山魈王', beast: { species: 'bear', coat: 'gold', fierce: true } }
@@ -29,10 +31,10 @@ const pillar = (x: number): string => {
 }
 
 /** the hall, as high as a phone; a guest stands beside its name */
-function hall(words: string, mood: Mood, guest?: FigureSpec): Drawing {
+function hall(words: string, mood: Mood, guest?: FigureSpec, height: number = HEIGHT): Drawing {
   const land = landscape(`hall ${words}`, WIDTH, HEIGHT, { mood, ground: 'terrace', horizon: 0.46 })
   const who = guest && figure(guest, 270)
-  return composed(WIDTH, HEIGHT, () => [
+  return composed(WIDTH, height, () => [
     GOLDEN,
     defs(
       linear('lacquer', ['#d4533c', '#8a1f1a']),
@@ -97,8 +99,10 @@ function scenePicture(name: string, code: string): Drawing {
     return announcement(period)
   }
   return code
-    ? hall(nameOfThing(code) ?? SHRINE, 'night', figureFor(code))
-    : hall(SHRINE, 'night', name === 'packs' ? figureFor('12055100') : undefined)
+    ? hall(nameOfThing(code) ?? SHRINE, 'night', figureFor(code), HEAD)
+    : name === 'packs'
+      ? hall(SHRINE, 'night', figureFor('12055100'), HEAD)
+      : hall(SHRINE, 'night')
 }
 
 /** behind the words of a step; it runs out to the right */
@@ -137,7 +141,7 @@ const TABS = { mzjs: ['灵猿', 'summon'], mzkz: ['养成', 'starMedal'], qylb: 
 
 export const pictures: Pictures = [
   [/^demonMonkey0#bg$/, () => hall(MONKEY, 'dusk')],
-  [/^demonMonkey0#bg_gifts$/, () => hall(MONKEY, 'dusk', KING)],
+  [/^demonMonkey0#bg_gifts$/, () => hall(MONKEY, 'dusk', KING, HEAD)],
   [/^demonMonkey0#tab$/, () => skin('tabOff')],
   [
     /^demonMonkey0#(mzjs|mzkz|qylb)(_g)?$/,

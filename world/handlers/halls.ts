@@ -114,7 +114,13 @@ function takePart(player: Player, hall: Hall): void {
       ...own.map((key) => [GIFTS, key] as const),
       ...[id, hall.packs].flatMap((module) => keysOf(module).map((key) => [module, key] as const)),
     ])
-    player.set(id, { [PERIOD]: contentCycle(hall.plan, cycle) })
+    if (hall.plan.cycles) {
+      player.set(id, { [PERIOD]: contentCycle(hall.plan, cycle) })
+    }
+  }
+  // its badges look only when values come, and packs need to know the period first
+  for (const module of [id, hall.packs, GIFTS]) {
+    player.pushModule(module, player.state.modules[module] ?? {}, 0)
   }
   player.push(hall === monkey ? 38901 : 40101, { end_time: end })
 }
@@ -207,6 +213,8 @@ function wish(player: Player, hall: Hall, code: number): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(hall.plan.id, { [WISH]: code })
+  // badges of the gifts look again when values come
+  player.pushModule(GIFTS, {}, 0)
 }
 
 // ---------------------------------------------------------------- gifts for growing

@@ -1,4 +1,3 @@
-import { UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
@@ -15,12 +14,18 @@ export class FairyDemonAdvWin extends BaseWinComp {
 
   override initView(): void {
     const { cycleCfg } = FairyDemonModel.ins
-    this.updateImg('bg', `picture@shrine/bg/${UIID.FairyDemonAdvWin}_${cycleCfg?.id ?? 1}`)
+    // with its UI id
+    this.updateImg('bg', `picture@shrine/bg/25017_${cycleCfg?.id ?? 1}`)
     this.showTime()
   }
 
   private showTime(): void {
-    const time = DateUtils.getFormatBySecond5(FairyDemonModel.ins.endTime, 1)
+    const { endTime, left } = FairyDemonModel.ins
+    if (left <= 0) {
+      this.close()
+      return
+    }
+    const time = DateUtils.getFormatBySecond5(endTime, 1)
     this.updateRichText('labTime', [{ text: this.localized('ruins.reset2', [time]), textColor: TIME }])
   }
 

@@ -17,6 +17,7 @@ const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
 const OPENED = 2
 /** the figure stands below the middle of its place */
 const FEET = -50
+const TALL = 1.7
 const FEW = 10
 /** qualities of the bubbles */
 const [PLAIN, GRAND] = [5, 7] as const
@@ -89,7 +90,7 @@ export abstract class HallDrawView extends HallView {
     const figure = CfgUtils.getCfgByCode<PropRow>(bigAward)?.cfg?.image
     this.get('skeNode', !!figure)
     if (figure) {
-      zq.display.addSkeleton(figure, this.get('skeNode'), { isAutoPlay: true, loop: true, y: FEET })
+      zq.display.addSkeleton(figure, this.get('skeNode'), { isAutoPlay: true, loop: true, y: FEET, scale: TALL })
     }
     this.get('wishNode', this.hasChoice)
   }

@@ -15,16 +15,19 @@ export abstract class HallView<Data = unknown> extends BaseViewComp<Data> {
     this.addEvent('GlobalPerSecond', () => this.showTimeLeft())
   }
 
-  /** The page goes with its hall. */
+  /** The page goes with its hall, and so do the windows over it. */
   protected showTimeLeft(): void {
-    const { left } = this.hall.time
+    const { page, targets, wishes, purchase, time } = this.hall
+    const { left } = time
     if (left > 0) {
       this.updateRichText(this.timeLabel, [
         { text: this.localized('welfare.huodongshengyushijian'), textColor: WORDS },
         { text: DateUtils.getFormatBySecond3_2(left), textColor: TIME },
       ])
     } else {
-      zq.module.remove(UIID[this.hall.page], true)
+      for (const view of [targets, wishes, purchase, page]) {
+        zq.module.remove(UIID[view], true)
+      }
     }
   }
 }

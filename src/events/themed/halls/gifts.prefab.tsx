@@ -67,10 +67,10 @@ const step = (
   </Layer>
 )
 
-const ascend = (path: string) =>
+const ascend = (path: string, image?: string) =>
   prefab(path, () => (
     <Panel gap={0}>
-      <Image name="bg" image="demonMonkey0#bg_gifts" width={720} height={1400} pin={{ top: 0 }} />
+      <Image name="bg" image={image} width={720} height={440} pin={{ top: 0 }} />
       <Layer height={300}>{time}</Layer>
       <Column grow gap={12} padding={[18, 24, 16, 24]}>
         <Image name="bg_diban" image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
@@ -85,7 +85,7 @@ const ascend = (path: string) =>
 const packs = (path: string, image: string) =>
   prefab(path, () => (
     <Panel gap={0}>
-      <Image name="bg" image={image} width={720} height={1400} pin={{ top: 0 }} />
+      <Image name="bg" image={image} width={720} height={440} pin={{ top: 0 }} />
       <Layer height={300}>{time}</Layer>
       <Column grow gap={12} padding={[18, 24, 16, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
@@ -124,7 +124,7 @@ const announcement = prefab('gui/fairyDemonHall/FairyDemonAdvWin', () => (
 ))
 
 export default [
-  ascend('gui/demonMonkey/DemonMonkeyAscendView'),
+  ascend('gui/demonMonkey/DemonMonkeyAscendView', 'demonMonkey0#bg_gifts'),
   ascend('gui/fairyDemonHall/FairyDemonAscendView'),
   packs('gui/demonMonkey/DemonMonkeyLimitBuyView', 'demonMonkey0#bg_gifts'),
   packs('gui/fairyDemonHall/FairyDemonLimitBuyView', 'picture@shrine/bg/packs'),

@@ -7,6 +7,7 @@ import { tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
+import { FairyDemonModel } from './FairyDemonModel'
 
 const OPENS = 2.2
 let playing: Playing
@@ -55,6 +56,39 @@ test('the player wishes, draws, and draws again from the award', async () => {
   expect([hall().count, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([2, true])
   expect(models.Xunbao2Model.againItemId).toBe(MONKEY_TOKEN)
   expect(playing.faults).toEqual([])
+})
+
+test('a new period is announced once, to whoever sees the idle battle', async () => {
+  await open('ExplorePage')
+  zq.module.clear(true)
+  await pass(0.5)
+  const announced = () => zq.module.has(UIID.FairyDemonAdvWin)
+  const model = FairyDemonModel.ins
+  model.setEndTime({ end_time: String(zq.timer.getServerTime() + 900) })
+  model.checkPop()
+  await pass(0.5)
+  expect([model.endTime - zq.timer.getServerTime() > 800, announced()]).toEqual([true, true])
+  await press('btnJump', 1)
+  expect([announced(), zq.module.has(UIID.FairyDemonPage)]).toEqual([false, true])
+  zq.module.clear(true)
+  await pass(0.5)
+  model.checkPop()
+  await pass(0.5)
+  expect(announced()).toBe(false)
+})
+
+test('badges are lit for free packs, for draws that are paid, and for gifts of whoever the period presents', async () => {
+  zq.rd.init()
+  playing.net.sendMsg(10405, { command: 'hall fairy next' })
+  playing.net.sendMsg(10405, { command: 'hall monkey next' })
+  await pass(1)
+  const lit = (...ids: number[]) => ids.map((id) => zq.rd.checkRedTimes(id))
+  // the free packs and their tabs, draws from the bag, and nothing for targets that nobody has reached
+  expect(lit(7020240201, 70202402, 7020260201, 7020240101, 7020240103, 7020260101)).toEqual([1, 1, 1, 1, 0, 0])
+  const isLit = (code: number) => lit(FairyDemonModel.ins.getAscendRedByCycle(code))[0] === 1
+  const presented = FairyDemonModel.ins.cycleCfg?.present ?? []
+  const others = zq.cfg.get('Shrine').get('Ascend').keys.map(Number)
+  expect([presented.some(isLit), others.filter((code) => !presented.includes(code)).some(isLit)]).toEqual([true, false])
 })
 
 test('the hall closes with its time', async () => {
