@@ -36,6 +36,7 @@ import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, t
 import { lotCup, spiritEgg, waitingSpirit } from './rig/effects/spirits'
 import { blaze, burn } from './rig/effects/states'
 import { cloudRide } from './rig/effects/travel'
+import { treeStruck } from './rig/effects/trees'
 import { bronzeChest, chest, lotus, tripod } from './rig/effects/vessels'
 import { backDecoration, emblem, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
@@ -130,8 +131,8 @@ const HOME: Record<number, Shown> = {
   51000358: { effect: twinkle, tone: 'gold' },
   51000354: { effect: twinkle, tone: 'gold' },
   51000361: { effect: twinkle, tone: 'gold' },
-  // an axe strikes the wishing tree
-  51000355: { effect: splinters, tone: 'jade' },
+  // an axe strikes a tree of wishes or prizes
+  51000355: { effect: treeStruck, tone: 'gold' },
   51050401: { effect: twinkle, tone: 'gold' },
   51050402: { effect: twinkle, tone: 'gold' },
   // a letter that waits

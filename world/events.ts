@@ -41,7 +41,9 @@ export interface EventRules {
   /** money came in while the event ran */
   sold?(player: Player, id: number, yuan: number): void
   /** what somebody may win: the event keeps records of it, in which others appear, too */
-  wins?(world: World, id: number): Reward | undefined
+  wins?(world: World, id: number, nid: number): Reward | undefined
+  /** the ranking beside which it stands: who opens it hears his place there */
+  readonly ranking?: number
   /** charges that it sells, each with the keys under which its purchases count */
   sells?(player: Player, id: number): { readonly [chargeId: number]: Goods | undefined }
 }

@@ -94,6 +94,19 @@ export function headOf(player: Player, type: number, count: number): Partial<Row
     : []
 }
 
+function tellOwn(player: Player, rule: Ranking, type: number, all: readonly Ranked[]): void {
+  const own = all.find(({ role }) => role === player) ?? { role: player, place: 0, value: rule.value(player) }
+  player.push(31502, rowOf(rule, type, own))
+}
+
+/** The player's place alone, for views that show it beside other things. */
+export function tellOwnPlace(player: Player, type: number): void {
+  const rule = ruleOf(player.world, type)
+  if (isFor(rule)) {
+    tellOwn(player, rule, type, rankingOf(player.world, player.state.nid, type))
+  }
+}
+
 /** Tells a whole ranking; one that nobody keeps is empty. */
 export function tellRanking(player: Player, type: number): void {
   const rule = ruleOf(player.world, type)
@@ -105,8 +118,7 @@ export function tellRanking(player: Player, type: number): void {
     for (const ranked of all.slice(0, MOST_ROWS)) {
       player.push(31501, rowOf(rule, type, ranked))
     }
-    const own = all.find(({ role }) => role === player) ?? { role: player, place: 0, value: rule.value(player) }
-    player.push(31502, rowOf(rule, type, own))
+    tellOwn(player, rule, type, all)
   } else if (rule) {
     const { rows, own } = rule(player)
     for (const [at, row] of rows.slice(0, MOST_ROWS).entries()) {

@@ -104,7 +104,7 @@ const ribbon = (words: string): Drawing =>
 export const pictures: Pictures = [
   [/^yunying35_\d#img_board/, board],
   [/^yunying35_\d#img_cell(Outer|Inner|Gate)/, ([, kind]) => cell(kind as keyof typeof GROUNDS)],
-  [/^yunying35_\d#img_light/, light],
+  [/^yunying(?:17|35)_\d#img_light/, light],
   [/^yunying26_\d#img_title_(\d+)/, ([, floor]) => floorTitle(Number(floor))],
   [/^yunying26_\d#img_house/, lanternString],
   [/^yunying26_\d#img_lantern/, lantern],

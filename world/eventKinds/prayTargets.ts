@@ -7,6 +7,7 @@ import { type EventRules, eventTable } from '../events'
 import type { Player } from '../Player'
 import { DICE_TARGETS } from '../tables/events/dice'
 import { GRAB_TARGETS } from '../tables/events/draws/grab'
+import { LAUREL_TARGETS } from '../tables/events/fairyTree'
 
 const { Keys } = PrayTargetVal
 const rows = (id: number): readonly PointsRow[] => eventTable(id, 'Reach').values
@@ -31,7 +32,7 @@ function tellPoints(player: Player, id: number, targets: readonly PointsRow[], p
 
 export const prayTargets: EventRules = {
   kind: 14,
-  plans: [GRAB_TARGETS, DICE_TARGETS].map((id) => ({ id, weight: 40, days: 7, since: 1 })),
+  plans: [GRAB_TARGETS, DICE_TARGETS, LAUREL_TARGETS].map((id) => ({ id, weight: 40, days: 7, since: 1 })),
   act(player, id, { key }) {
     const points = player.get(id, Keys.pro)
     const stateOf = (row: PointsRow) =>

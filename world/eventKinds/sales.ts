@@ -9,6 +9,7 @@ import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { openDaysOf, stageOf } from '../openings'
 import { type Player, type Reward, Tip, wholeCount } from '../Player'
+import { LAUREL_SHOP } from '../tables/events/fairyTree'
 
 const CENTS = 100
 const { Keys } = CashFundVal
@@ -67,7 +68,10 @@ const goodsOf = (id: number): GoodsRow | null | undefined => cfg.get('Shop').get
 
 export const exchangeShop: EventRules = {
   kind: 22,
-  plans: [{ id: 202201, weight: 25, days: 7, since: 1 }],
+  plans: [
+    { id: 202201, weight: 25, days: 7, since: 1 },
+    { id: LAUREL_SHOP, weight: 20, days: 7, since: 2 },
+  ],
   act(player, id, { key = 0, value = '' }) {
     const isOffered = eventTable(id, 'Exchange')?.values.some((row: { id: number }) => row.id === key)
     const goods = (isOffered && goodsOf(key)) || player.refuse(Tip.unknownRequest)

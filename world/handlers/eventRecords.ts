@@ -23,7 +23,7 @@ function otherWin(
   const others = castOf(world, nid)
   // not the same one again and again
   const role = others[(Math.floor(world.random() * others.length) + 7 * turn) % others.length]
-  const thing = role && wins?.(world, id)
+  const thing = role && wins?.(world, id, nid)
   return thing && [role, thing]
 }
 

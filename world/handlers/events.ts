@@ -4,6 +4,7 @@ import { contentCycle, dayOfRound, isRunning, roundOf, startDayOf } from '../eve
 import type { EventPlan, EventRound } from '../events'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { tellOwnPlace } from '../ranks'
 import { forget, type Place } from './counts'
 import { goOn, tellRecords } from './eventRecords'
 
@@ -137,7 +138,13 @@ export const events = part({
       const act = rulesOf(id)?.act ?? player.refuse(Tip.unknownRequest)
       act(player, id, action)
     },
-    17702: (player, { id }) => tellRecords(player, running(player, id).id),
+    17702(player, { id }) {
+      const { ranking } = rulesOf(running(player, id).id) ?? {}
+      tellRecords(player, id)
+      if (ranking) {
+        tellOwnPlace(player, ranking)
+      }
+    },
   },
   texts: {
     /** "event 200101 end", "event 200101 day 3" */

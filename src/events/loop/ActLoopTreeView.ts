@@ -5,9 +5,9 @@ import { shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
-import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { BasePanelComp, ComBuyButton, uiidOf, XToggle } from '../../ui'
+import { strikeTree } from '../treeStrike'
 import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { ActLoopTreeModel } from './ActLoopTreeModel'
 import { LoopEvent } from './groups'
@@ -16,7 +16,6 @@ import { drawLoopRank, leftTime } from './links'
 /** however many chops the tables ask for */
 const SURE_AFTER = 90
 const CHOP = 15302
-const STRUCK = 51000355
 const SWING = { angle: 50, seconds: 0.5 } as const
 const CARD_TAB = 39
 const CARD_RED = 70200420
@@ -108,7 +107,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     tween(axe)
       .to(SWING.seconds, { angle: SWING.angle })
       .call(() => {
-        playOnce(STRUCK, this.get('imgTree'))
+        strikeTree(this.get('imgTree'))
         this.ask(count)
       })
       .start()

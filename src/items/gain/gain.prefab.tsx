@@ -1,10 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import {
   BlankHint,
-  Button,
-  Buttons,
   Column,
-  CostButton,
   FILLED,
   Holder,
   Icon,
@@ -17,30 +14,10 @@ import {
   Row,
   SkillIcon,
 } from '../../ui/blocks'
-import { gainCell } from './gainCell'
+import { GainWindow } from './blocks'
 
-const gain = prefab('gui/common/CommonGainWin', () => (
-  <Column pin={FILLED} justify="center" align="center" gap={18}>
-    <Holder name="nodeMask" pin={FILLED} />
-    <Column name="contentNode" width={720} height={420} align="center" gap={0}>
-      <Holder name="nodeTitle" width={600} height={210} />
-      <RichText name="labContent" look="light" align="center" />
-      <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
-        <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
-        <Label name="labEmpty" text="common.empty" look="light" align="center" hidden />
-      </Layer>
-    </Column>
-    <Row name="otherNode" gap={8} hidden>
-      <RichText name="labOther" look="light" />
-      <Icon name="imgOther" size={44} />
-    </Row>
-    <Buttons name="btnNode" hidden>
-      <Button name="btnCancle" text="common.back" means="neutral" self="end" />
-      <CostButton name="btnSure" />
-    </Buttons>
-    <BlankHint pin={undefined} />
-  </Column>
-))
+const token = [<RichText name="labOther" look="light" />, <Icon name="imgOther" size={44} />]
+const gain = prefab('gui/common/CommonGainWin', () => <GainWindow back="common.back" other={token} />)
 
 const ones = prefab('gui/common/CommonGainOnesWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={20}>

@@ -1,12 +1,10 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { gainCell } from '../../items/gain/gainCell'
+import { GainWindow } from '../../items/gain/blocks'
 import {
-  BlankHint,
   Button,
   Buttons,
   ChosenRing,
   Column,
-  CostButton,
   FILLED,
   Holder,
   Icon,
@@ -14,7 +12,6 @@ import {
   Knob,
   Label,
   Layer,
-  List,
   Page,
   Progress,
   RichText,
@@ -106,24 +103,6 @@ const page = prefab('gui/hatch/IncubateWin', () => (
   </Page>
 ))
 
-const gain = prefab('gui/hatch/IncubateGainWin', () => (
-  <Column pin={FILLED} justify="center" align="center" gap={18}>
-    <Holder name="nodeMask" pin={FILLED} />
-    <Column name="contentNode" width={720} height={580} align="center" gap={0}>
-      <Holder name="nodeTitle" width={600} height={210} />
-      <RichText name="labContent" look="light" align="center" />
-      <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
-        <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
-        <Label name="labEmpty" text="common.empty" look="light" align="center" hidden />
-      </Layer>
-    </Column>
-    <Row name="otherNode" gap={8} hidden />
-    <Buttons name="btnNode" hidden>
-      <Button name="btnCancle" text="common.sure" means="neutral" self="end" />
-      <CostButton name="btnSure" />
-    </Buttons>
-    <BlankHint pin={undefined} />
-  </Column>
-))
+const gain = prefab('gui/hatch/IncubateGainWin', () => <GainWindow height={580} back="common.sure" />)
 
 export default [page, gain]

@@ -21,6 +21,7 @@ const HUBS = [
   { id: 3 * HUB, name: '秋山盛会', sort: 20 },
   { id: 5 * HUB, name: '乾坤棋会', sort: 21 },
   { id: 4 * HUB, name: '同心盛典', sort: 19 },
+  { id: 7 * HUB, name: '广寒桂宴', sort: 21 },
   { id: 9 * HUB, name: '上元灯会', sort: 22 },
   { id: 10 * HUB, name: '天机宝会', sort: 24 },
   { id: 25 * HUB, name: '七日仙缘', sort: 26 },

@@ -13,6 +13,7 @@ import { SpringVal, Table, type TableModel } from './TableModel'
 const DRAW = 1
 const MANY = 100
 const RECORDS = 900627
+const [RECORD, RANKING] = [17702, 11505]
 /** seconds for which the light stands on a cell */
 const STEP = { [Table.inner]: 0.1, [Table.outer]: 0.06 } as const
 const [PLACE, RANK, OUTLINE] = ['8aff92', 'ffe8ab', '323232'] as const
@@ -52,6 +53,10 @@ export abstract class TableDrawView<
         this.run(params)
       }
     })
+    // the own place comes along with the records, or with the whole ranking
+    for (const request of [RECORD, RANKING]) {
+      this.onResActionSuc(request, this.setRank)
+    }
     this.setOnClickButton('btnRank', () => zq.module.open(this.rankId))
     this.setOnClickButton('btnTarget', this.openTargets)
   }

@@ -1,0 +1,28 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { DrawModel, FEW } from '../../draws/DrawModel'
+import type { DrawConfig } from '../../draws/tables'
+
+export const FairyTreeVal = { Red: { chou1: 1, chou10: 2 } } as const
+const { Red } = FairyTreeVal
+
+export interface FairyTreeConfig extends DrawConfig {
+  /** the event whose targets the draws reach */
+  readonly skip?: string
+  /** the event that takes what falls from the tree */
+  readonly skip_1?: string
+}
+
+/** A tree from which prizes fall. */
+export class FairyTreeModel extends DrawModel<FairyTreeConfig> {
+  override checkRed(): void {
+    this.checkAllRed()
+  }
+
+  override checkAllRed(): void {
+    if (GlobalVar.isEnterGame) {
+      this.showRed(Red.chou1, GameUtils.isEnoughItem(this.token, 1))
+      this.showRed(Red.chou10, GameUtils.isEnoughItem(this.token, Math.min(this.config.button ?? FEW, FEW)))
+    }
+  }
+}

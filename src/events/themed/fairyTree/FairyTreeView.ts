@@ -1,0 +1,129 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar, stopTweens, tween } from '../../../engine'
+import { Claim } from '../../../welfare/claiming'
+import { DrawPanel } from '../../draws/DrawPanel'
+import { PrayTargetVal } from '../../draws/prayTargets/PrayTargetModel'
+import type { PointsModel } from '../../points/PointsModel'
+import { strikeTree } from '../../treeStrike'
+import { type FairyTreeConfig, type FairyTreeModel, FairyTreeVal } from './FairyTreeModel'
+
+const { Red } = FairyTreeVal
+/** how the axe is held, and how it hits */
+const AXE = { raised: -15, down: 45, seconds: 0.125 } as const
+/** what the tree is asked for, by the event's looks */
+const WORDS: { readonly [skin: number]: string | undefined } = {
+  ...{ 1: 'act.cutTreeBtn', 2: 'act.qifu' },
+  ...{ 5: 'act.qifu', 7: 'act.qifu' },
+}
+
+/** A tree from which prizes fall: the axe first, then the request. */
+export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
+  protected override readonly buttons = {
+    ...{ one: 'btnChou1', many: 'btnChou2', words: '' },
+    reds: [Red.chou1, Red.chou10],
+  } as const
+  protected override readonly skipKey = StorageKey.FairyTreeJump
+  protected override readonly unskipped = ''
+
+  protected override get drawWords(): string {
+    return WORDS[this.getViewCfg?.skin ?? 1] ?? 'act.springBtn'
+  }
+
+  private get targetsId(): number {
+    return Number(this.config.skip ?? 0)
+  }
+
+  private get shopId(): number {
+    return Number(this.config.skip_1 ?? 0)
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnAwards', () => zq.module.open(this.targetsId))
+    this.setOnClickButton('btnShop', () => zq.module.open(this.shopId))
+    this.onModelEvent(this.targetsId, this.showProgress)
+  }
+
+  override initShow(): void {
+    this.showStrike(false)
+    this.bindRed(this.setRedId(PrayTargetVal.Red.get, this.targetsId), undefined, 'btnAwards')
+    this.showProgress()
+    this.onSecond()
+  }
+
+  override onSecond(): void {
+    const { YunModel } = models
+    const left = Math.max(0, YunModel.getActLeftTime(this.actId))
+    this.updateRichText('labTime', [
+      { text: this.localized('yunying.leftTime') },
+      { text: DateUtils.getFormatBySecond3_2(left) },
+    ])
+    this.get('btnAwards', this.targetsId > 0 && YunModel.checkOpen(this.targetsId))
+    this.get('btnShop', this.shopId > 0 && YunModel.checkOpen(this.shopId))
+  }
+
+  /** Of the event whose points the draws bring: the first target that was not paid. */
+  private showProgress(): void {
+    const targets = models.YunModel.getModel(this.targetsId) as unknown as PointsModel | undefined
+    const rows = targets?.rows ?? []
+    const { schedule = 1 } = rows.find((row) => targets?.getState(row) !== Claim.claimed) ?? rows.at(-1) ?? {}
+    const { points = 0 } = targets ?? {}
+    this.get('imgPro', ProgressBar, { progress: Math.min(1, points / schedule) })
+    this.updateLabel('labelPro', `${points}/${schedule}`)
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  protected override mayDraw(count: number): boolean {
+    return GameUtils.isEnoughItem(this.token, count, true)
+  }
+
+  protected override sendDraw(count: number): void {
+    if (this.config.effect === 1 || this.isSkipped) {
+      this.ask(count)
+    } else {
+      this.strike(() => this.ask(count))
+    }
+  }
+
+  private ask(count: number): void {
+    this.waitForAnswer()
+    zq.proxy.yunProxy.reqAction({ id: this.actId, key: count })
+  }
+
+  /** The window of what fell down asks by itself. */
+  protected override drawAgain(): void {}
+
+  // ---------------------------------------------------------------- the axe
+
+  private strike(done: () => void): void {
+    this.showStrike(true)
+    this.swing(AXE.raised, AXE.down, () =>
+      strikeTree(this.get('imgTree'), () =>
+        this.swing(AXE.down, AXE.raised, () => {
+          this.showStrike(false)
+          done()
+        }),
+      ),
+    )
+  }
+
+  private swing(from: number, to: number, done: () => void): void {
+    const axe = this.get('imgFt')
+    if (axe) {
+      stopTweens(axe)
+      axe.angle = from
+      tween(axe).to(AXE.seconds, { angle: to }).call(done).start()
+    }
+  }
+
+  /** Nothing can be tapped meanwhile. */
+  private showStrike(isOn: boolean): void {
+    this.get('imgTree', isOn)
+    this.get('imgStill', !isOn)
+    this.get('blockNode', isOn)
+  }
+}

@@ -1,0 +1,22 @@
+import { zq } from '../../../app/zq'
+import type { Samples } from '../../../samples'
+
+const SPRING = 601701
+const [DRAW, CLAIM] = [1, 2]
+
+/** Somebody who has sat at the feast for a while: some dishes are gone, and the first target is claimed. */
+function feasted(): void {
+  for (const [action, key] of [
+    [DRAW, 100],
+    [CLAIM, 1],
+  ]) {
+    zq.net.sendMsg(17701, { id: SPRING, action, key } as never)
+  }
+}
+
+export const samples: Samples = {
+  YunyingPage: () => {
+    feasted()
+    return [{ bigId: 6, actId: SPRING }]
+  },
+}

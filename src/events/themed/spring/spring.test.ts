@@ -1,0 +1,107 @@
+import { afterEach, beforeAll, expect, test } from 'vitest'
+import { visit } from '../../../../world/testing'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { Table } from '../../draws/tableRun/TableModel'
+import { TargetState } from '../../draws/tables'
+import type { SpringModel } from './SpringModel'
+
+const [SPRING, OTHER] = [601701, 2503501]
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+afterEach(() => {
+  playing.isUnanswered = false
+  storage.set(StorageKey.SpringJump, '0')
+  zq.module.clear(true)
+})
+const show = () => open('YunyingPage', { bigId: 6, actId: SPRING })
+const model = () => models.YunModel.getModel(SPRING) as unknown as SpringModel
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const draws = () =>
+  sent(17701)
+    .map((body) => body as { id: number; action?: number; key?: number })
+    .filter(({ id, action }) => id === SPRING && action === 1)
+    .map(({ key }) => key)
+const lit = (table: Table) =>
+  model()
+    .getCfgs(table)
+    .map(({ cid }) => cid)
+    .filter((cid) => {
+      const cell = named(`nodeItem${table}`)?.getChild(`item${cid}`) ?? undefined
+      return (named('imgSelect', cell)?.opacity ?? 0) > 0
+    })
+
+test('the light runs through the gate to the inner table, and all that was won shines', async () => {
+  await show()
+  await pass(1)
+  zq.gms.dispatchEvent('YunAction', { id: SPRING, action: 1, params: [2007, 1003, 1005], params_t: [] })
+  await pass((2 * model().getCfgs(Table.outer).length + 1) * 0.06 + 0.3)
+  expect([lit(Table.outer), lit(Table.inner).length]).toEqual([[1], 1])
+  await pass(3)
+  expect([lit(Table.outer), lit(Table.inner)]).toEqual([[7], [3, 5]])
+})
+
+test('a draw waits for its own award; after a single one the window offers another, which is drawn once', async () => {
+  await show()
+  await press('btnOne', 0.2)
+  // another event's award is none of its business
+  const foreign = { type: OTHER, data: [], params: [], trans: [], show: [], others: [], multiple: [] }
+  zq.gms.dispatchEvent('PopSpringTable', foreign)
+  await press('btnOne', 0.2)
+  expect([draws(), zq.module.has(UIID.PrayTreeGainWin)]).toEqual([[1], false])
+  await pass(6)
+  expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(true)
+  await press('btnSure', 0.3)
+  expect(draws()).toEqual([1, 1])
+  // the closing window has not freed the buttons
+  await press('btnOne', 0.2)
+  expect(draws()).toEqual([1, 1])
+  await pass(6)
+  expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(true)
+})
+
+test('a hundred draws reach targets, and limited dishes run out', async () => {
+  storage.set(StorageKey.SpringJump, '1')
+  await show()
+  await press('btnTen', 1)
+  expect(draws().at(-1)).toBe(100)
+  zq.module.remove(UIID.PrayTreeGainWin, true)
+  await press('btnTarget', 1)
+  await press('btnGet')
+  const states = model().targets.map((row) => model().getTargetState(row))
+  expect([states[0], states[1], states.at(-1)]).toEqual([TargetState.claimed, TargetState.due, TargetState.open])
+  const gone = model()
+    .getCfgs(Table.outer)
+    .filter(({ id, cid, left_num = 0 }) => left_num > 0 && model().getCount(id, cid) >= left_num)
+  expect(gone.length).toBeGreaterThan(0)
+  expect(gone.every(({ id, cid, left_num }) => model().getCount(id, cid) === left_num)).toBe(true)
+  expect(playing.faults).toEqual([])
+})
+
+test('an event that begins on an older server has richer dishes and targets, in the world too', () => {
+  const { YunModel } = models
+  const known = YunModel.getActOpenData(SPRING)
+  const worth = () => model().targets[0]?.reward1?.[0]?.[1] ?? 0
+  const [name, before] = [model().Dragon, worth()]
+  YunModel.setActTotalData({ ...known, start_time_server_days: 31 } as never)
+  expect([name, model().Dragon, model().Achieve]).toEqual(['Dragon', 'Dragon1', 'Achieve1'])
+  expect(worth()).toBeGreaterThan(before)
+  YunModel.setActTotalData(known as never)
+})
+
+test('nobody draws for more than he has, and no target pays twice', () => {
+  const visitor = visit()
+  const ask = (action: number, key: number) => visitor.ask(17701, { id: SPRING, action, key })
+  const refused = (told: ReturnType<typeof ask>) => told.some(({ id }) => id === 50005)
+  expect([refused(ask(1, 100)), refused(ask(2, 1)), refused(ask(1, 10))]).toEqual([true, true, false])
+  expect([refused(ask(2, 1)), refused(ask(2, 1)), refused(ask(3, 1))]).toEqual([false, true, true])
+})

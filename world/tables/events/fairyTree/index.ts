@@ -1,0 +1,112 @@
+// The laurel on the moon: whoever fells it wins what falls down, points for targets, and blossoms for the shop.
+import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
+import type { PointsRow } from '../../../../src/events/points/PointsModel'
+import { BAG_TYPE } from '../../../../src/items/BagEnum'
+import { actTable, type TablePart, table } from '../../../table'
+import { goodsFor } from '../../commerce/shops'
+import {
+  BEST_EGG,
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  JADE,
+  LING_QI,
+  PILL,
+  SAND,
+} from '../../welfare/things'
+import { announce } from '../announce'
+import { drawToken, odds, prizes, tokenOf } from '../draws/pools'
+
+export const LAUREL = 702001
+export const LAUREL_TARGETS = 701401
+export const LAUREL_SHOP = 702201
+/** what the shop takes */
+const BLOSSOM = 20_303_120
+const SHOP = 932
+const AXE = tokenOf(20)
+
+const pool: readonly PrizeRow[] = prizes([
+  [[BEST_EGG, 1], 6, { radio: PrizeClass.biggest }],
+  [[CRIMSON, 5], 8, { radio: PrizeClass.biggest }],
+  [[GOLDEN, 4], 30, { radio: PrizeClass.big }],
+  [[SAND, 5], 30, { radio: PrizeClass.big }],
+  [[GOAT_EGG, 2], 36, { radio: PrizeClass.big }],
+  [[JADE, 60], 90],
+  [[FRUIT, 2], 100],
+  [[BLOSSOM, 5], 220],
+  [[FLAME, 3], 130],
+  [[BREAK, 6], 120],
+  [[PILL, 15], 120],
+  [[LING_QI, 3000], 110],
+])
+
+const explain = [
+  '每次砍伐消耗一把玉斧，活动期间每日首次登录赠十二把。一次最多可砍五十下。',
+  '每砍一下得一积分，积分达到目标，可在“折桂有礼”中领取奖励。',
+  '落下的金桂花，可在“玉兔商铺”中换取好物。',
+  `各奖品概率：<br/>${odds(pool.map((row) => (row.award === BLOSSOM ? { ...row, name: '金桂花' } : row)))}`,
+].join('<br/>')
+
+const TARGETS: readonly (readonly [schedule: number, ...reward1: NonNullable<PointsRow['reward1']>])[] = [
+  [10, [JADE, 60], [PILL, 30]],
+  [30, [FRUIT, 5], [BREAK, 20]],
+  [60, [GOLDEN, 4], [JADE, 100]],
+  [100, [SAND, 10], [FLAME, 20]],
+  [180, [GOLDEN, 10], [JADE, 200]],
+  [300, [CRIMSON, 8], [BLOSSOM, 100]],
+  [500, [BEST_EGG, 3], [CRIMSON, 12]],
+]
+const targets = TARGETS.map(
+  ([schedule, ...reward1], at): PointsRow => ({ id: at + 1, schedule, dec: `累计砍伐${schedule}次`, reward1 }),
+)
+
+const goods = goodsFor(SHOP, [
+  [GOAT_EGG, 1, [BLOSSOM, 15], { limit: 10, reset_type: 4 }],
+  [GOLDEN, 2, [BLOSSOM, 20], { limit: 10, reset_type: 4 }],
+  [CRIMSON, 1, [BLOSSOM, 30], { limit: 8, reset_type: 4 }],
+  [BEST_EGG, 1, [BLOSSOM, 120], { limit: 2, reset_type: 4 }],
+  [SAND, 1, [BLOSSOM, 10], { limit: 20, reset_type: 4 }],
+  [FRUIT, 1, [BLOSSOM, 6]],
+  [PILL, 10, [BLOSSOM, 3]],
+])
+
+export const fairyTreeTables: readonly TablePart[] = [
+  ...announce([
+    { id: LAUREL, name: '月宫伐桂', explain, skin: 1, costs: [JADE, AXE] },
+    { id: LAUREL_TARGETS, name: '折桂有礼', explain: '砍伐月桂所得积分达到目标，即可领取奖励。' },
+    {
+      ...{ id: LAUREL_SHOP, name: '玉兔商铺', costs: [JADE, BLOSSOM] },
+      explain: '以月桂上落下的金桂花换取好物，兑换次数于活动结束时清零。',
+    },
+  ]),
+  ...drawToken(LAUREL, { name: '玉斧', dec: '桂树随砍随合，斧痕之中自有造化。', price: 60 }),
+  table('Prop', 'Prop', [
+    {
+      ...{ id: BLOSSOM, name: '金桂花', quality: 3, dec: '月桂所落，玉兔最爱。', icon: BLOSSOM },
+      ...{ mark: BAG_TYPE.ITEM, activity_id: LAUREL, jump_link: String(LAUREL_SHOP), return_prop: [LING_QI, 100] },
+    },
+  ]),
+  goods,
+  actTable(LAUREL, 'Config', {
+    ...{ prop: AXE, button: 50, skip: String(LAUREL_TARGETS), skip_1: String(LAUREL_SHOP) },
+  }),
+  actTable(LAUREL, 'Pool', pool as never),
+  actTable(LAUREL_TARGETS, 'Config', {
+    ...{ skip: String(LAUREL), show_way: 1, phase: [[1, 99_999]], tips_name: { 1: '月宫伐桂' } },
+    show1: [
+      [BEST_EGG, 3],
+      [CRIMSON, 12],
+      [GOLDEN, 10],
+      [SAND, 10],
+    ],
+  }),
+  actTable(LAUREL_TARGETS, 'Reach', targets as never),
+  actTable(
+    LAUREL_SHOP,
+    'Exchange',
+    Array.from({ length: 7 }, (_, at) => ({ id: SHOP * 1000 + at + 1, order: at + 1 })),
+  ),
+]
