@@ -1,23 +1,23 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { GainWindow } from '../../../items/gain/blocks'
-import { Entrance, FILLED, Image, Layer, Progress, Row } from '../../../ui/blocks'
+import { Entrance, Image, Layer, Progress, Row } from '../../../ui/blocks'
 import { DrawFoot, DrawView } from '../../draws/blocks'
 
 const ART = 'yunying20_1'
-const SIZE = 600
-const tree = { width: SIZE, height: SIZE, pin: { bottom: 52 } } as const
+const SIZE = 500
+const tree = { width: SIZE, height: SIZE, pin: { bottom: 44 } } as const
 
 const view = prefab('gui/yunying/Yunying20_1', () => (
   <DrawView
     stage={
-      <Layer pin={FILLED}>
-        <Image image={`${ART}#img_moon`} width={700} height={690} pin={{ bottom: 0 }} />
+      <Layer width={712} height={560}>
+        <Image image={`${ART}#img_moon`} width={580} height={572} pin={{ bottom: 0 }} />
         <Image name="imgStill" image={`${ART}#img_tree`} {...tree} />
         <Layer name="imgTree" {...tree} hidden>
           <Image image={`${ART}#img_tree`} width={SIZE} height={SIZE} />
-          <Image name="imgFt" image="timelimit#img_ft" size={190} pin={{ right: 100, bottom: 60 }} />
+          <Image name="imgFt" image="timelimit#img_ft" size={160} pin={{ right: 84, bottom: 50 }} />
         </Layer>
-        <Entrance name="btnShop" icon="shop" text="fairyTree.shop" pin={{ right: 14, top: 6 }} hidden />
+        <Entrance name="btnShop" icon="shop" text="fairyTree.shop" pin={{ right: 4, top: 6 }} hidden />
       </Layer>
     }
   >

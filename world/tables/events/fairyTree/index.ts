@@ -60,7 +60,7 @@ const TARGETS: readonly (readonly [schedule: number, ...reward1: NonNullable<Poi
   [500, [BEST_EGG, 3], [CRIMSON, 12]],
 ]
 const targets = TARGETS.map(
-  ([schedule, ...reward1], at): PointsRow => ({ id: at + 1, schedule, dec: `累计砍伐${schedule}次`, reward1 }),
+  ([schedule, ...reward1], at): PointsRow => ({ id: at + 1, schedule, dec: `砍伐${schedule}次`, reward1 }),
 )
 
 const goods = goodsFor(SHOP, [
