@@ -47,19 +47,12 @@ function laurel(): Drawing {
   ])
 }
 
-/** the moon behind it, ground to stand on, and the rabbit */
-function moon(): Drawing {
+/** light behind it, ground to stand on, and the rabbit */
+function clearing(): Drawing {
   const rabbit = figure({ name: '玉兔', beast: { species: 'rabbit', fierce: false } }, 150)
-  const crater = (x: number, y: number, r: number) =>
-    `<circle cx="${x}" cy="${y}" r="${r}" fill="#e8c987" opacity=".45"/>`
   return composed(700, 690, () => [
-    defs(
-      radial('halo', ['#fff6cccc', '#ffe9a855', '#ffe9a800'], ROUND),
-      radial('moon', ['#fffdf0', '#fff0bf', '#f6d58a'], ROUND),
-      linear('ground', ['#d9c9a0', '#8a7a68']),
-    ),
-    '<circle cx="350" cy="310" r="345" fill="url(#halo)"/><circle cx="350" cy="310" r="268" fill="url(#moon)"/>',
-    [crater(210, 240, 34), crater(480, 180, 26), crater(520, 400, 40), crater(190, 430, 22)].join(''),
+    defs(radial('halo', ['#fff6cccc', '#ffe9a877', '#ffe9a800'], ROUND), linear('ground', ['#d9c9a0', '#8a7a68'])),
+    '<circle cx="350" cy="310" r="345" fill="url(#halo)"/>',
     '<path d="M20 640Q120 586 250 604Q350 570 460 602Q600 590 680 640Q600 690 350 686Q110 690 20 640Z" fill="url(#ground)" stroke="#5a4a40" stroke-width="5" stroke-linejoin="round"/>',
     '<path d="M120 640Q200 620 300 634M420 642Q520 622 600 642" fill="none" stroke="#fff6dc" stroke-width="4" stroke-linecap="round" opacity=".5"/>',
     part(rabbit, { x: 96, y: 500 }),
@@ -68,5 +61,5 @@ function moon(): Drawing {
 
 export const pictures: Pictures = [
   [/^yunying20_\d#img_tree/, laurel],
-  [/^yunying20_\d#img_moon/, moon],
+  [/^yunying20_\d#img_clearing/, clearing],
 ]

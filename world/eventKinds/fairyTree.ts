@@ -11,7 +11,7 @@ const TOKEN = tokenOf(20)
 /** A tree from which prizes fall; each blow is a point for the targets beside it. */
 export const fairyTree: EventRules = {
   kind: 20,
-  plans: [{ id: LAUREL, weight: 50, days: 7, since: 2 }],
+  plans: [{ id: LAUREL, weight: 50, days: 7, since: 1 }],
   day: tokensOfDay(TOKEN),
   act(player, id, { key }) {
     const count = payDraws(player, TOKEN, key)

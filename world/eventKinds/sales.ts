@@ -70,7 +70,7 @@ export const exchangeShop: EventRules = {
   kind: 22,
   plans: [
     { id: 202201, weight: 25, days: 7, since: 1 },
-    { id: LAUREL_SHOP, weight: 20, days: 7, since: 2 },
+    { id: LAUREL_SHOP, weight: 20, days: 7, since: 1 },
   ],
   act(player, id, { key = 0, value = '' }) {
     const isOffered = eventTable(id, 'Exchange')?.values.some((row: { id: number }) => row.id === key)

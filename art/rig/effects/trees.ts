@@ -29,22 +29,22 @@ const CROWN: Piece = {
 }
 
 /** where the axe hits, and where the crown hangs; from the tree's middle, in pixels */
-const HIT = [50, 170] as const
+const HIT = [40, 140] as const
 const CROWN_AT = [0, -60] as const
 /** what falls from the crown, and when it lets go */
 const FALLS: readonly (readonly [x: number, y: number, from: number])[] = [
-  [-210, -20, 90],
+  [-180, -20, 90],
   [-150, -130, 200],
   [-90, 20, 60],
   [-30, -170, 260],
   [20, -40, 130],
   [80, -150, 40],
   [130, 10, 220],
-  [180, -90, 100],
-  [225, 0, 170],
+  [160, -90, 100],
+  [186, 0, 170],
 ]
 const LENGTH = 1100
-const GROUND = 270
+const GROUND = 232
 
 const falling = ([x, y, from]: (typeof FALLS)[number], piece: string, size: number, sway: number) => ({
   piece,
@@ -64,7 +64,7 @@ export const treeStruck: Effect = {
       piece: 'crown',
       at: CROWN_AT,
       move: '0 0 0, 70 12 0, 140 -11 0, 210 8 0, 280 -6 0, 350 0 0',
-      size: '0 0.92 0.92 out, 160 1.04 1.04, 700 1 1',
+      size: '0 0.78 0.78 out, 160 0.88 0.88, 700 0.85 0.85',
       colour: `0 ffffff00 line, 60 ffffffff line, 260 ffffffcc line, 760 ffffff00 line`,
     },
     flash: { piece: 'glow', at: HIT, size: '0 0.3 0.3 out, 110 1.5 1.5, 300 0.4 0.4', colour: fade(120, 300) },

@@ -16,7 +16,24 @@ export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends 
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(this.defaults, notify)
-    GmsMgr.on('BagMaterialUpdate', this.checkAllRed, this)
+    GmsMgr.on('BagMaterialUpdate', this.onBag, this)
+    GmsMgr.on('BagItemUpdate', this.onBag, this)
+  }
+
+  override onDispose(): void {
+    GmsMgr.off('BagMaterialUpdate', this.onBag, this)
+    GmsMgr.off('BagItemUpdate', this.onBag, this)
+  }
+
+  /** Hook: a login brings thousands of things, and the badges hang on one. */
+  protected isToken(code: number): boolean {
+    return code === this.token
+  }
+
+  private onBag(_: string, { code }: { readonly code: number }): void {
+    if (this.isToken(code)) {
+      this.checkAllRed()
+    }
   }
 
   override onSetMetaDatas(): void {
@@ -43,6 +60,13 @@ export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends 
   /** What the names of tables and texts that hold today end with. */
   get getKeyByDay(): number | string | undefined {
     return models.YunModel.getKeyByFly({ actId: this.type })
+  }
+
+  /** The same for events with two contents: only the names of the second ones end with something. */
+  protected get secondKey(): '' | '1' {
+    const day = models.YunModel.getActOpenDayById(this.type)
+    const at = this.config.phase?.findIndex(([from, to]) => from <= day && day <= to) ?? 0
+    return at > 0 ? '1' : ''
   }
 
   /** Round of an event that comes again with other contents. */

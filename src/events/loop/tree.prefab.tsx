@@ -48,7 +48,7 @@ const tree = prefab('gui/actLoop/ActLoopTreeView', () => (
     </Row>
     <Layer grow minHeight={430}>
       <Image name="imgTree" image="timelimit#img_tree" width={640} height={640} pin={{ bottom: 0 }} />
-      <Image name="imgFt" image="timelimit#img_ft" width={200} height={200} pin={{ right: 130, bottom: 60 }} hidden />
+      <Image name="imgFt" image="timelimit#img_ft" size={200} flip pin={{ right: 130, bottom: 60 }} hidden />
       <Image image="timelimit#img_13" width={380} height={100} pin={{ top: 0 }} />
       <Column gap={14} pin={{ right: 18, top: 10 }}>
         <Entrance name="btnPrizes" icon="chestGold" text="actLoop.prizes" />

@@ -1,4 +1,3 @@
-import { GmsMgr } from '../../../app/GmsMgr'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { DrawModel, FEW } from '../DrawModel'
@@ -22,11 +21,6 @@ export interface CardsConfig extends DrawConfig {
 /** Cards that hide prizes, a wished one among them, and awards for many draws. */
 export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
   protected override readonly defaults = PrizeDrawTargetVal._default
-
-  override setModuleDefaultDatas(notify = false): void {
-    super.setModuleDefaultDatas(notify)
-    GmsMgr.on('BagItemUpdate', this.checkAllRed, this)
-  }
 
   override checkRed(): void {
     this.checkAllRed()

@@ -1,7 +1,5 @@
 import type { ItemPair } from '../../../app/cfg/rows'
-import { GmsMgr } from '../../../app/GmsMgr'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models } from '../../../app/registry'
 import { DrawModel } from '../DrawModel'
 import { type DrawConfig, type TargetRow, TargetState } from '../tables'
 
@@ -39,9 +37,8 @@ export interface LanternConfig extends Omit<DrawConfig, 'prop'> {
 export class YuanxiaoModel extends DrawModel {
   protected override readonly defaults = YuanxiaoVal._default
 
-  override setModuleDefaultDatas(notify = false): void {
-    super.setModuleDefaultDatas(notify)
-    GmsMgr.on('BagItemUpdate', this.checkAllRed, this)
+  protected override isToken(code: number): boolean {
+    return Object.values(this.layers.prop ?? {}).some(([item]) => item === code)
   }
 
   override checkRed(): void {
@@ -54,9 +51,7 @@ export class YuanxiaoModel extends DrawModel {
 
   /** The second contents have a "1" behind the names of their tables and texts. */
   override get getKeyByDay(): '' | '1' {
-    const day = models.YunModel.getActOpenDayById(this.type)
-    const at = (this.layers.phase ?? []).findIndex(([from, to]) => from <= day && day <= to)
-    return at > 0 ? '1' : ''
+    return this.secondKey
   }
 
   get Dragon(): string {

@@ -1,4 +1,3 @@
-import { GmsMgr } from '../../../app/GmsMgr'
 import { DrawModel } from '../DrawModel'
 import { type DrawConfig, type PrizeRow, type TargetRow, TargetState } from '../tables'
 
@@ -28,11 +27,6 @@ export abstract class TableModel<Config extends DrawConfig = DrawConfig> extends
   abstract getCfgs(table: Table): readonly PrizeRow[]
   /** Hook: by what the world knows a target. */
   protected abstract targetKey(row: TargetRow): number
-
-  override setModuleDefaultDatas(notify = false): void {
-    super.setModuleDefaultDatas(notify)
-    GmsMgr.on('BagItemUpdate', this.checkAllRed, this)
-  }
 
   override checkRed(): void {
     this.checkAllRed()

@@ -11,11 +11,11 @@ const view = prefab('gui/yunying/Yunying20_1', () => (
   <DrawView
     stage={
       <Layer width={712} height={560}>
-        <Image image={`${ART}#img_moon`} width={580} height={572} pin={{ bottom: 0 }} />
+        <Image image={`${ART}#img_clearing`} width={580} height={572} pin={{ bottom: 0 }} />
         <Image name="imgStill" image={`${ART}#img_tree`} {...tree} />
         <Layer name="imgTree" {...tree} hidden>
           <Image image={`${ART}#img_tree`} width={SIZE} height={SIZE} />
-          <Image name="imgFt" image="timelimit#img_ft" size={160} pin={{ right: 84, bottom: 50 }} />
+          <Image name="imgFt" image="timelimit#img_ft" size={160} flip pin={{ right: 76, bottom: 44 }} />
         </Layer>
         <Entrance name="btnShop" icon="shop" text="fairyTree.shop" pin={{ right: 4, top: 6 }} hidden />
       </Layer>

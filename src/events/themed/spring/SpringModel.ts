@@ -1,4 +1,3 @@
-import { models } from '../../../app/registry'
 import { type Table, TableModel } from '../../draws/tableRun/TableModel'
 import type { DrawConfig, PrizeRow, TargetRow } from '../../draws/tables'
 
@@ -17,9 +16,7 @@ export interface SpringConfig extends DrawConfig {
 export class SpringModel extends TableModel<SpringConfig> {
   /** What the names of tables and texts end with. */
   override get getKeyByDay(): '' | '1' {
-    const day = models.YunModel.getActOpenData(this.type)?.start_time_server_days ?? 0
-    const phase = this.config.phase?.findIndex(([from, to]) => from <= day && day <= to) ?? 0
-    return phase > 0 ? '1' : ''
+    return this.secondKey
   }
 
   get Dragon(): `Dragon${'' | '1'}` {

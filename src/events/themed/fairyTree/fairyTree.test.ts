@@ -1,0 +1,112 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { tokenOf } from '../../../../world/tables/events/draws/pools'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { named, tap } from '../../../engine/testing'
+import { storage } from '../../../framework'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+
+const [LAUREL, TARGETS, SHOP] = [702001, 701401, 702201]
+const AXE = tokenOf(20)
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+})
+beforeEach(() => hold(120))
+afterEach(() => {
+  playing.isUnanswered = false
+  storage.set(StorageKey.FairyTreeJump, '')
+  zq.module.clear(true)
+})
+const show = () => open('YunyingPage', { bigId: 7, actId: LAUREL })
+const press = async (name: string, seconds = 0.5) => {
+  tap(inFront(name) ?? '')
+  await pass(seconds)
+}
+const isShown = (name: string) => named(name)?.active === true
+const draws = () =>
+  sent(17701)
+    .map((body) => body as { id: number; action?: number; key?: number })
+    .filter(({ id }) => id === LAUREL)
+    .map(({ key }) => key)
+
+/** So many axes, neither more nor less. */
+function hold(count: number): void {
+  const { player } = playing.visitor
+  player.attempt(() => {
+    player.pay([[AXE, player.count(AXE)]].filter(([, held]) => held) as never)
+    player.give([[AXE, count]])
+  })
+  playing.wait(0)
+}
+
+test('the axe falls first; then comes what it was worth, and the same once more without the axe', async () => {
+  await show()
+  const { length } = draws()
+  await press('btnChou1', 0.3)
+  expect([draws().length - length, isShown('imgTree'), isShown('blockNode')]).toEqual([0, true, true])
+  await pass(2.5)
+  expect([draws().slice(length), isShown('imgTree'), isShown('blockNode')]).toEqual([[1], false, false])
+  expect(zq.module.has(UIID.FairyTreeGainWin)).toBe(true)
+  await pass(1.5)
+  await press('btnSure', 1)
+  expect([draws().slice(length), zq.module.has(UIID.FairyTreeGainWin)]).toEqual([[1, 1], true])
+})
+
+test('skipped, a draw is asked for at once and only once, and a lost connection frees the buttons', async () => {
+  storage.set(StorageKey.FairyTreeJump, '1')
+  await show()
+  const { length } = draws()
+  playing.isUnanswered = true
+  await press('btnChou2')
+  await press('btnChou2')
+  expect(draws().slice(length)).toEqual([50])
+  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  await press('btnChou1')
+  expect(draws().slice(length)).toEqual([50, 1])
+})
+
+test('as many are offered as can be paid for', async () => {
+  storage.set(StorageKey.FairyTreeJump, '1')
+  const offered: unknown[] = []
+  for (const held of [35, 17, 10]) {
+    hold(held)
+    await show()
+    const { length } = draws()
+    await press('btnChou2', 3)
+    const isOffered = inFront('btnNode')?.active
+    await press(isOffered ? 'btnSure' : 'btnBlank', 0.3)
+    offered.push(draws().slice(length))
+    zq.module.clear(true)
+  }
+  expect(offered).toEqual([[10, 10], [10, 1], [10]])
+  hold(0)
+  await show()
+  const { length } = draws()
+  await press('btnChou1')
+  expect([draws().length - length, zq.module.has(UIID.ItemGetWayWin)]).toEqual([0, false])
+})
+
+test('each blow is a point for the targets, and the shop takes what has fallen', async () => {
+  storage.set(StorageKey.FairyTreeJump, '1')
+  await show()
+  const { player } = playing.visitor
+  const points = () => player.get(TARGETS, 1000)
+  const before = points()
+  await press('btnChou2', 1)
+  expect(points() - before).toBe(50)
+  zq.module.remove(UIID.FairyTreeGainWin, true)
+  await pass(0.5)
+  await press('btnAwards', 1.5)
+  expect(models.YunModel.checkDisplayAct(TARGETS)).toBe(true)
+  await press('btnGet', 1)
+  expect(player.get(TARGETS, 1)).toBe(1)
+  zq.module.clear(true)
+  await show()
+  await press('btnShop', 1.5)
+  expect(models.YunModel.checkDisplayAct(SHOP)).toBe(true)
+  const told = playing.visitor.ask(17701, { id: SHOP, key: 932_001, value: '1' })
+  expect(told.some(({ id }) => id === 50010)).toBe(true)
+  expect(playing.faults).toEqual([])
+})
