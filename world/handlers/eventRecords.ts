@@ -11,7 +11,7 @@ import type { World } from '../World'
 const BEFORE = 12
 const BETWEEN = 420
 
-type Wins = (world: World, id: number) => Reward | undefined
+type Wins = (world: World, id: number, nid: number) => Reward | undefined
 const winsOf = (id: number): Wins | undefined => rulesOf(id)?.wins
 
 /** One of those who live here has tried his luck, too. */
