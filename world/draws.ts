@@ -117,6 +117,24 @@ export function dueTargets<Row>(
   return due
 }
 
+/** Pays all targets that are due, where the event keeps the last one that was claimed under `last`. */
+export function claimNext(
+  player: Player,
+  id: number,
+  rows: readonly TargetRow[],
+  { last, progress }: { readonly last: number; readonly progress: number },
+): void {
+  const claimed = player.get(id, last)
+  const due = dueTargets(player, rows, (row) =>
+    row.id <= claimed ? TargetState.claimed : row.schedule <= progress ? TargetState.due : TargetState.open,
+  )
+  player.set(id, { [last]: due.at(-1)?.id ?? claimed })
+  player.award(
+    0,
+    due.flatMap(({ reward1 = [] }) => reward1),
+  )
+}
+
 /** from here on most events keep which targets were claimed */
 const CLAIMED = 10_000
 const DRAWS = 1

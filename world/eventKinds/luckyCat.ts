@@ -1,6 +1,5 @@
 import { type RunnerRow, Yunying55Val } from '../../src/events/draws/cat/Yunying55Model'
-import { type TargetRow, TargetState } from '../../src/events/draws/tables'
-import { drawOne, dueTargets } from '../draws'
+import { claimNext, drawOne } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { tellWins } from '../eventWins'
 import { type Player, type Reward, Tip } from '../Player'
@@ -47,16 +46,7 @@ export const luckyCat: EventRules = {
     if (action !== CLAIM) {
       player.refuse(Tip.unknownRequest)
     }
-    const [steps, claimed] = [player.get(id, leiji_count), player.get(id, targetId)]
-    const rows: readonly TargetRow[] = eventTable(id, 'Achieve').values
-    const due = dueTargets(player, rows, (row) =>
-      row.id <= claimed ? TargetState.claimed : row.schedule <= steps ? TargetState.due : TargetState.open,
-    )
-    player.set(id, { [targetId]: due.at(-1)?.id ?? claimed })
-    player.award(
-      0,
-      due.flatMap(({ reward1 = [] }) => reward1),
-    )
+    claimNext(player, id, eventTable(id, 'Achieve').values, { last: targetId, progress: player.get(id, leiji_count) })
   },
   wins(world, id) {
     const rows = runner(id)

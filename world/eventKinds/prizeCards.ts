@@ -1,12 +1,12 @@
 import { PrizeDrawTargetVal } from '../../src/events/draws/cards/PrizeDrawTargetModel'
-import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
+import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import {
   answerDraw,
   awardDraws,
+  claimNext,
   DrawTip,
   drawOne,
   drawPrizes,
-  dueTargets,
   payDraws,
   rewardOf,
   tokensOfDay,
@@ -48,19 +48,6 @@ function draw(player: Player, id: number, key?: number): void {
   answerDraw(player, id, [facesOf(id, prizes)])
 }
 
-function claim(player: Player, id: number): void {
-  const [draws, claimed] = [player.get(id, Keys.history), player.get(id, Keys.reachSchedule)]
-  const rows: readonly TargetRow[] = eventTable(id, 'Achieve1').values
-  const due = dueTargets(player, rows, (row) =>
-    row.id <= claimed ? TargetState.claimed : row.schedule <= draws ? TargetState.due : TargetState.open,
-  )
-  player.set(id, { [Keys.reachSchedule]: due.at(-1)?.id ?? claimed })
-  player.award(
-    0,
-    due.flatMap(({ reward1 = [] }) => reward1),
-  )
-}
-
 export const prizeCards: EventRules = {
   kind: 47,
   plans: [{ id: CARDS, weight: 60, days: 7, since: 1 }],
@@ -69,7 +56,10 @@ export const prizeCards: EventRules = {
     if (action === DRAW) {
       draw(player, id, key)
     } else if (action === CLAIM) {
-      claim(player, id)
+      claimNext(player, id, eventTable(id, 'Achieve1').values, {
+        last: Keys.reachSchedule,
+        progress: player.get(id, Keys.history),
+      })
     } else if (action === WISH && wishes(id).includes(key)) {
       player.set(id, { [Keys.wish]: key })
     } else {

@@ -20,7 +20,7 @@ export interface CardsConfig extends DrawConfig {
 
 /** Cards that hide prizes, a wished one among them, and awards for many draws. */
 export class PrizeDrawTargetModel extends DrawModel<CardsConfig> {
-  protected override readonly defaults = PrizeDrawTargetVal._default
+  protected override readonly defaults: { readonly [key: number]: number } = PrizeDrawTargetVal._default
 
   override checkRed(): void {
     this.checkAllRed()

@@ -1,0 +1,91 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { shine } from '../../../home/shine'
+import { DrawPanel } from '../DrawPanel'
+import { PrizeClass, type TargetRow } from '../tables'
+import { showNextTarget } from '../targets/nextTarget'
+import { type CardsConfig, type PrizeDrawTargetModel, PrizeDrawTargetVal } from './PrizeDrawTargetModel'
+
+const TARGETS = 1
+const HERE = 51000204
+const { Red } = PrizeDrawTargetVal
+
+/** Base of draws whose big prize the player wishes for, with awards for many draws. */
+export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = PrizeDrawTargetModel> extends DrawPanel<
+  Model,
+  CardsConfig
+> {
+  protected override readonly buttons = {
+    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.chou' },
+    reds: [Red.item1, Red.item10],
+  } as const
+
+  protected override get batch(): number {
+    return this.actModel.multMark
+  }
+
+  protected override get rules(): string | undefined {
+    return this.config[this.actModel.getExplain]
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.setOnClickButton('btnWish', this.openWishes)
+    this.setOnClickButton('btnTarget', () =>
+      models.YunModel.openOperateExtra(this.actId, TARGETS, { actId: this.actId, decKey: 'act.choujiang' }),
+    )
+  }
+
+  override initShow(): void {
+    this.get(
+      'boxBar',
+      this.actModel.cards.some(({ radio }) => radio === PrizeClass.biggest),
+    )
+    this.bindRed(this.setRedId(Red.target), undefined, 'btnTarget')
+    this.updateView()
+  }
+
+  protected openWishes(): void {
+    zq.module.open(UIID.LordFallWishSelectedWin, this.actId)
+  }
+
+  /** Hook: what is drawn from. */
+  protected abstract showPrizes(): void
+
+  protected updateView(): void {
+    const { actModel: model } = this
+    this.updateLabel('labBaodiNum', `${model.left}c`)
+    this.updateCost()
+    this.showTarget()
+    model.checkAllRed()
+    this.showPrizes()
+    const { bigAward } = model
+    this.updateImg('imgWish', bigAward ? CfgUtils.getIconByCode(bigAward) : '')
+    this.get('imgAdd', !bigAward)
+    if (bigAward) {
+      shine(this.get('nodeHint'), 0)
+    }
+    this.onSecond()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+
+  protected override mayDraw(count: number): boolean {
+    if (!this.actModel.bigAward) {
+      shine(this.get('nodeHint'), HERE)
+      zq.module.toast('yunying.xinyibigtip', true)
+      return false
+    }
+    return super.mayDraw(count)
+  }
+
+  private showTarget(): void {
+    const { actModel: model } = this
+    model.checkTargetRed()
+    const stateOf = (row: TargetRow) => model.getTargetState(row)
+    showNextTarget(this, { rows: model.targets, progress: model.history, stateOf })
+  }
+}

@@ -1,0 +1,3 @@
+import { lordTables } from './lordFall'
+
+export const luckTables = [...lordTables]
