@@ -8,3 +8,6 @@ export function neighbours(world: World, nid: number): number[] {
   const first = at - (at % 2)
   return at < 0 ? [nid] : ids.slice(first, first + 2)
 }
+
+/** The one of them that keeps what they share. */
+export const hostOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid

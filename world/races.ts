@@ -5,7 +5,7 @@ import { isOfCast, personOf } from './cast/people'
 import type { EventRound } from './events'
 import { sendPrize } from './handlers/mails'
 import { luck } from './luck'
-import { neighbours } from './neighbours'
+import { hostOf, neighbours } from './neighbours'
 import { type Player, type Reward, Tip } from './Player'
 import { placed, type Ranking } from './ranks'
 import type { CONTESTS } from './tables/social/mails'
@@ -35,8 +35,6 @@ export interface Race {
   /** the least value for a place */
   least(place: number): number
 }
-
-const hostOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
 
 function raceOn(world: World, nid: number, race: Race) {
   const races = world.common('races', hostOf(world, nid))

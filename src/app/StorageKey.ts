@@ -125,6 +125,7 @@ const NAMES = [
   'LabaDiceCardFan',
   'OneYuanLastBuy',
   'OneYuanLun',
+  'OneYuanRun',
   'SpringJump',
   'RotaryJump',
   'YuanxiaoJump',

@@ -306,7 +306,7 @@ export class YunModel extends BaseModel {
 
   setLogs(row: LogRow): void {
     if (row.id === YunActId.OneYUanGift) {
-      const gift = this._children.get(row.id) as { setCord?(row: LogRow): void } | undefined
+      const gift = this.getModel(row.id) as { setCord?(row: LogRow): void } | undefined
       gift?.setCord?.(row)
     }
     this._logs.set(row.id, [...this.getLogs(row.id), row])

@@ -3,12 +3,21 @@ import { YunType } from '../YunyingConst'
 import { AscendModel } from './ascend/AscendModel'
 import { LordFallAdvModel } from './lordFall/LordFallAdvModel'
 import { LordFallModel } from './lordFall/LordFallModel'
+import { OneYuanGiftModel } from './luckyCode/OneYuanGiftModel'
+import type { CodeRecordData } from './luckyCode/OneYuanRecordWin'
 
 /** Events in which luck decides, and what belongs to them. */
 export default feature({
   name: 'eventLuck',
   gui: 'yunying',
+  views: {
+    OneYuanRecordWin: { id: 23060, hide_below: 0, load: () => import('./luckyCode/OneYuanRecordWin') },
+  },
   events: {
+    [YunType.OneYuan]: {
+      model: () => OneYuanGiftModel,
+      views: { OneYuanGiftWin: () => import('./luckyCode/OneYuanGiftWin') },
+    },
     [YunType.LordFall]: {
       model: () => LordFallModel,
       views: {
@@ -26,3 +35,9 @@ export default feature({
     },
   },
 })
+
+declare module '../../app/registry' {
+  interface Views {
+    OneYuanRecordWin: CodeRecordData | undefined
+  }
+}

@@ -1,8 +1,34 @@
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
 import type { Samples } from '../../samples'
 
+const [LORDS, GROWTH, CODES, FOX] = [1104201, 1104301, 101501, 12000500]
+
+const wished = () => zq.net.sendMsg(17701, { id: LORDS, action: 3, value: String(FOX) })
+
+/** the first round of the day is over, and the player had two codes */
+function codesDrawn(): void {
+  const record = (flag: number, ...params: string[]) =>
+    models.YunModel.setLogs({ id: CODES, server_id: 1, created_at: zq.timer.getServerTime(), flag, params })
+  for (const [at, name] of ['云中客', '七字的名字啊', '青岚', '墨白', '素娥', '沧海一粟', '听雨', '长安'].entries()) {
+    record(1001, String(1 + (at % 2)), name, '60000100', String(238_017 + 41_337 * at), '0')
+  }
+  record(1002, '279354', '803116')
+  storage.set(StorageKey.OneYuanLun, 1)
+}
+
 export const samples: Samples = {
-  YunyingPage: () => [1104201, 1104301].map((actId) => ({ bigId: 11, actId })),
-  YunyingWin: () => [{ actId: 104401 }],
-  YunyingExtraWin: () => [{ actId: 1104201, extraId: 1, args: { actId: 1104201, decKey: 'act.choujiang' } }],
-  LordFallWishSelectedWin: () => [1104201],
+  YunyingPage: () => {
+    wished()
+    return [LORDS, GROWTH].map((actId) => ({ bigId: 11, actId }))
+  },
+  YunyingWin: () => [{ actId: 104401 }, { actId: CODES }],
+  YunyingExtraWin: () => [{ actId: LORDS, extraId: 1, args: { actId: LORDS, decKey: 'act.choujiang' } }],
+  OneYuanRecordWin: () => {
+    codesDrawn()
+    return [{ lun: 1 }, undefined]
+  },
+  LordFallWishSelectedWin: () => [LORDS],
 }

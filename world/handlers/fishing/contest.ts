@@ -5,7 +5,7 @@ import type { FishingConfig } from '../../../src/life/fishing/tables'
 import { DAY, dayOf, midnightOf } from '../../days'
 import { roundOf } from '../../eventRounds'
 import { type EventPlan, eventTable } from '../../events'
-import { neighbours } from '../../neighbours'
+import { hostOf } from '../../neighbours'
 import type { Player } from '../../Player'
 import { type CountedTask, FISHING, type TaskKind } from '../../tables/fishing'
 import type { World } from '../../World'
@@ -52,7 +52,6 @@ export const PLAN: EventPlan = { id: FISHING, weight: 20, days: 7, since: 1 }
 export const config = (): FishingConfig => eventTable(FISHING, 'Config')
 export const cycleOf = (world: World, nid: number): number => roundOf(world, nid, PLAN).cycle
 
-const hostOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
 export const waters = (world: World, nid: number) => world.common('fishing', hostOf(world, nid))
 
 /** The client forgets what it isn't told: its values always travel together. */

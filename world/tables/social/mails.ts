@@ -16,6 +16,8 @@ export const CONTESTS = {
   escort: '护宝个人榜',
   escortGuild: '护宝宗门榜',
   fishing: '云泽垂钓',
+  luckyCode: '一元锦鲤',
+  bosses: '镇魔榜',
   rush: '灯会夺魁榜',
   grab: '九霄夺宝榜',
   week: '本周论道榜',

@@ -10,6 +10,7 @@ import type { LordFallAdvConfig, LordFallAdvModel } from './LordFallAdvModel'
 const ACTIVITY = 100_000
 const TO_THE_MINUTE = 3
 const SIZE = 1.5
+const ICONS = [0, 1, 2, 3] as const
 
 /** Shows what a partner can do, when he is to be had, and the way there. */
 export class LordFallAdvWin extends YunBasePanel<LordFallAdvModel> {
@@ -27,6 +28,15 @@ export class LordFallAdvWin extends YunBasePanel<LordFallAdvModel> {
       this.showPartner(new CardVO({ code: show_partner }))
     }
     this.showTime()
+    this.onSecond()
+  }
+
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/draws/${this.actId}`)
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labLeft')
   }
 
   private showPartner(owner: CardVO): void {
@@ -35,9 +45,11 @@ export class LordFallAdvWin extends YunBasePanel<LordFallAdvModel> {
     const place = this.get('nodeLord')
     zq.display.addSkeleton(owner.skeletonId, place, { actName: 'stand2', loop: true, isAutoPlay: true, scale: SIZE })
     const skills: readonly number[] = owner.cfg?.skill ?? []
-    for (const [at, skill] of skills.entries()) {
-      const cfg = CfgUtils.getSkillEffByCode(skill, 0)
-      this.get(`SkillIcon${at}`, SkillIcon)?.setData({ cfg, owner, isPreview: true, showName: true } as SkillData)
+    for (const at of ICONS) {
+      const cfg = skills[at] ? CfgUtils.getSkillEffByCode(skills[at], 0) : null
+      const data = { cfg, owner, isPreview: true, showName: true } as SkillData
+      this.get(`SkillIcon${at}`, !!cfg)
+      this.get(`SkillIcon${at}`, SkillIcon)?.setData(cfg && data)
     }
   }
 

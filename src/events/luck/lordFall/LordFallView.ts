@@ -8,7 +8,7 @@ import { PrizeClass } from '../../draws/tables'
 import type { LordFallConfig, LordFallModel } from './LordFallModel'
 
 const FALL = { from: 420, seconds: 0.6 } as const
-const SIZE = 1.35
+const SIZE = 1.8
 
 /** The wished lord stands among the other prizes. */
 export class LordFallView extends WishedDrawPanel<LordFallModel> {

@@ -1,6 +1,17 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Button, Buttons, Column, Holder, Image, Item, Label, Layer, Row, SkillIcon } from '../../../ui/blocks'
-import { EventView } from '../../blocks'
+import {
+  Button,
+  Buttons,
+  Column,
+  Holder,
+  Image,
+  Item,
+  Label,
+  Layer,
+  RichText,
+  Row,
+  SkillIcon,
+} from '../../../ui/blocks'
 import { DrawFoot, DrawView } from '../../draws/blocks'
 import { NextTarget, TargetsWindow } from '../../draws/targets/blocks'
 
@@ -61,30 +72,32 @@ const view = prefab('gui/yunying/Yunying42_1', () => (
 ))
 
 const advert = prefab('gui/yunying/Yunying44_1', () => (
-  <EventView
-    time="labTime"
-    height={690}
-    scene={
-      <Layer width={720} height={390} pin={{ bottom: 0 }}>
-        <Image image="skin#rays" size={520} opacity={120} pin={{ centerX: 0, bottom: -60 }} />
-        <Image image="skin#stage" width={380} height={130} pin={{ centerX: 0, bottom: 12 }} />
-        <Layer width={2} height={2} pin={{ centerX: 0, bottom: 76 }}>
+  <DrawView
+    time="labLeft"
+    stage={
+      <Layer width={WIDTH} height={430}>
+        <Image image="skin#rays" size={620} opacity={130} />
+        <Image image="skin#stage" width={420} height={140} pin={{ centerX: 0, bottom: 0 }} />
+        <Layer width={2} height={2} pin={{ centerX: 0, bottom: 74 }}>
           <Holder name="nodeLord" width={2} height={2} />
         </Layer>
       </Layer>
     }
   >
-    <Label name="labName" look="heading" align="center" />
-    <Label name="labDec" align="center" lines={3} />
-    <Row on="panel" gap={34} justify="center" height={180} padding={[16, 20, 46, 20]}>
-      {[0, 1, 2, 3].map((at) => (
-        <SkillIcon name={`SkillIcon${at}`} size={104} />
-      ))}
-    </Row>
-    <Buttons>
-      <Button name="btnJump" text="luck.toLord" means="forward" size="large" />
-    </Buttons>
-  </EventView>
+    <Column on="glass" gap={10} padding={[14, 24, 22, 24]}>
+      <Label name="labName" look="golden" size={34} align="center" />
+      <Label name="labDec" look="light" align="center" lines={3} />
+      <Row gap={40} justify="center" height={148} padding={[6, 0, 38, 0]}>
+        {[0, 1, 2, 3].map((at) => (
+          <SkillIcon name={`SkillIcon${at}`} size={104} />
+        ))}
+      </Row>
+      <RichText name="labTime" look="light" size={22} align="center" />
+      <Buttons>
+        <Button name="btnJump" text="luck.toLord" means="forward" size="large" />
+      </Buttons>
+    </Column>
+  </DrawView>
 ))
 
 export default [view, prefab('gui/yunying/Yunying42_1_1', () => <TargetsWindow further />), advert]

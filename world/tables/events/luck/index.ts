@@ -1,3 +1,4 @@
 import { lordTables } from './lordFall'
+import { codeTables } from './luckyCode'
 
-export const luckTables = [...lordTables]
+export const luckTables = [...lordTables, ...codeTables]

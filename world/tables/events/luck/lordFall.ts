@@ -34,6 +34,9 @@ const pool: readonly (PrizeRow & { readonly name?: string })[] = [
   { id: usual.length + 1, name: '心愿星君', award_num: 1, radio: PrizeClass.biggest, weight: 20 },
 ]
 
+/** plain rows: with a second key they would lie in groups */
+const targets = targetsFor('祈降').map(({ cid: _, ...row }) => row)
+
 const explain = [
   '先选定心愿星君，再行祈降。每次消耗一枚引星符，活动期间每日首次登录赠十二枚。',
   `每祈降${BAODI}次，该次必得所愿；持有百枚引星符时，可一次祈降百次。`,
@@ -106,7 +109,7 @@ export const lordTables: readonly TablePart[] = [
     ...{ wish: [FOX, SERPENT, DRAGON], award_type1: '本期可迎：异兽星君' },
   }),
   actTable(LORDS, 'Befall1', pool as never),
-  actTable(LORDS, 'Achieve1', targetsFor('祈降') as never),
+  actTable(LORDS, 'Achieve1', targets as never),
   actTable(LORD_GROWTH, 'Config', { link: LORDS }),
   actTable(LORD_GROWTH, 'Ascend', [
     ...growthOf(FOX, [ZITHER, '九霄琴'], [TRIPOD, '山河鼎']),

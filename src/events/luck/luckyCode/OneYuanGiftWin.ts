@@ -1,0 +1,105 @@
+import type { ChargeConfigRow } from '../../../app/cfg/rows'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
+import { register } from '../../../engine'
+import { storage } from '../../../framework'
+import { BaseItem, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { YunBasePanel } from '../../YunBasePanel'
+import { YunActId } from '../../YunyingConst'
+import type { OneYuanGiftModel } from './OneYuanGiftModel'
+
+const NOT_ON_SALE = 900201
+
+interface CodePack {
+  readonly cfg: ChargeConfigRow
+  /** 0 as long as it wasn't bought */
+  readonly code: number
+}
+
+/** Every pack brings a code; after the round some of them win its big prize. */
+export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.refresh)
+    this.setOnClickButton('btnRecord', () => zq.module.open(UIID.OneYuanRecordWin))
+  }
+
+  override initShow(): void {
+    this.actModel.cycle = models.YunModel.getActOpenData(this.actId)?.cycle ?? 1
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const { actModel: model } = this
+    this.updateBg()
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(model.prizeOf(model.getNowLun())[0]) })
+    const packs = Object.entries(model.getShopLst()).flatMap(([charge, code]): CodePack[] => {
+      const cfg = models.ChargeModel.getChargeCfg(Number(charge))
+      return cfg ? [{ cfg, code }] : []
+    })
+    if (packs.some(({ code }) => code)) {
+      storage.set(StorageKey.OneYuanLastBuy, model.getNowLun())
+    }
+    this.updateXList('listView', packs)
+    this.updateRichText('lbNum', this.localized('yunying.oneYuanNum', [model.getJoinNum(), model.getPrizeNum()]))
+    this.onSecond()
+    this.showRecord()
+  }
+
+  /** Once for each round that is over: first for the last one in which the player held a code. */
+  private showRecord(): void {
+    const { actModel: model } = this
+    const shown = storage.getNumber(StorageKey.OneYuanLun)
+    const bought = storage.getNumber(StorageKey.OneYuanLastBuy)
+    const lun = [bought, model.lastOver].find((round) => round > shown && model.isOver(round))
+    if (lun && !zq.module.has(UIID.OneYuanRecordWin)) {
+      storage.set(StorageKey.OneYuanLun, lun)
+      zq.module.open(UIID.OneYuanRecordWin, { lun })
+    }
+  }
+
+  override onSecond(): void {
+    const { actModel: model } = this
+    const [round, rounds, left] = [model.getNowLun(), model.windows.length, Math.max(0, model.getLeftTime())]
+    const isEnd = round === rounds && left === 0
+    const time = isEnd ? this.localized('yunying.oneYuanEndTime') : DateUtils.getFormatBySecond14(left)
+    this.updateRichText('lbTime', this.localized('yunying.oneYuanTime', [`${round}/${rounds}`, time]))
+  }
+}
+
+export class OneYuanGiftItem extends XListItem<CodePack> {
+  private get model(): OneYuanGiftModel {
+    return models.YunModel.getModel(YunActId.OneYUanGift) as unknown as OneYuanGiftModel
+  }
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBuy', this.onBuy)
+  }
+
+  override dataChanged(): void {
+    const { cfg, code } = this.data
+    this.updateLabel('lbName', cfg.name ?? '')
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(cfg.props?.[0]) })
+    this.get('btnBuy', !code)
+    this.get('btnBuy', ChargeBtn)?.setChargetCfg(cfg).checkShowDsc()
+    this.get('nodeCode', !!code)
+    this.updateLabel('lbCode', code)
+  }
+
+  private onBuy(): void {
+    const { id } = this.data.cfg
+    if (!this.model.enterOpen()) {
+      zq.module.toast(NOT_ON_SALE)
+    } else if (this.model.getLeftTime() <= 0) {
+      zq.module.toast('yunying.oneYuanEnd', true)
+    } else {
+      claimOnce(`code ${id}`, () => models.ChargeModel.getGiftByChargeId(id, 0))
+    }
+  }
+}
+
+register('OneYuanGiftItem', OneYuanGiftItem)

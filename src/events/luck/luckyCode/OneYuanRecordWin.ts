@@ -1,0 +1,101 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { RoleIcon } from '../../../role/widgets/RoleIcon'
+import { BaseWinComp, XList, XListItem } from '../../../ui'
+import { YunActId } from '../../YunyingConst'
+import type { CodeRound, CodeWinner, OneYuanGiftModel } from './OneYuanGiftModel'
+
+const SHORT_DATE = 2
+/** winners that fit into the list, and how near to its end it counts as read */
+const [FITS, NEAR] = [6, 10] as const
+const SETTLES = 0.1
+
+export interface CodeRecordData {
+  /** the round to begin with; the last one when absent */
+  readonly lun?: number
+}
+
+/** Who has won in each round, and the player's own codes. */
+export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
+  private rounds: readonly CodeRound[] = []
+  private at = 0
+
+  private get model(): OneYuanGiftModel {
+    return models.YunModel.getModel(YunActId.OneYUanGift) as unknown as OneYuanGiftModel
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(YunActId.OneYUanGift, this.showRound)
+    this.setOnClickButton('btnLeft', () => this.step(-1))
+    this.setOnClickButton('btnRight', () => this.step(1))
+    this.setOnClickButton('imgIcon', () => this.openPrize())
+    this.get('listView', XList)?.node.on('scrolling', this.showHint, this)
+  }
+
+  override initView(): void {
+    this.rounds = this.model.getAllLst()
+    const asked = this.rounds.findIndex(({ winners: [first] }) => first && first.round === this._vdata?.lun)
+    this.at = asked >= 0 ? asked : Math.max(0, this.rounds.length - 1)
+    this.showRound()
+  }
+
+  private step(by: number): void {
+    this.at = Math.min(this.rounds.length - 1, Math.max(0, this.at + by))
+    this.showRound()
+  }
+
+  private openPrize(): void {
+    const prize = GameUtils.createOneProp(this.rounds[this.at]?.prize[0])
+    if (prize) {
+      zq.display.openTips(prize)
+    }
+  }
+
+  private showRound(): void {
+    const { at, rounds } = this
+    const { winners = [], codes = [], prize = [] } = rounds[at] ?? {}
+    this.get('btnLeft', at > 0)
+    this.get('btnRight', at < rounds.length - 1)
+    this.updateImg('imgIcon', prize[0] ? CfgUtils.getIconByCode(prize[0][0]) : '')
+    this.updateXList('listView', winners)
+    this.updateXList('listCode', codes)
+    this.get('lbNoBuy', codes.length === 0)
+    const date = winners[0] ? DateUtils.getFormatBySecond8(winners[0].time, SHORT_DATE) : ''
+    this.updateLabel('lbLun', this.localized('yunying.oneYuanLun', [date, `${at + 1}/${this.model.windows.length}`]))
+    this.scheduleOnce(() => this.showHint(), SETTLES)
+  }
+
+  private showHint(): void {
+    const list = this.get('listView', XList)
+    const left = list ? list.getScrollMaxVal().y - list.getScrollNowVal().y : 0
+    this.get('imgTip', (this.rounds[this.at]?.winners.length ?? 0) > FITS && left > NEAR)
+  }
+}
+
+export class OneYuanRecordItem extends XListItem<CodeWinner> {
+  override dataChanged(): void {
+    const { type, server, name, head, frame, code } = this.data
+    const isOpen = type === 1
+    this.get('nodeOpen', isOpen)
+    this.get('nodeWait', !isOpen)
+    if (isOpen) {
+      this.updateLabel('lbArea', `${server}服`)
+      this.updateLabel('lbName', name)
+      this.get('RoleIcon', RoleIcon)?.setHead({ head: Number(head), head_frame: Number(frame) })
+      this.updateLabel('lbCode', code)
+    }
+  }
+}
+
+export class OneYuanCodeItem extends XListItem<string> {
+  override dataChanged(): void {
+    this.updateLabel('lbCode', this.data)
+  }
+}
+
+register('OneYuanRecordItem', OneYuanRecordItem)
+register('OneYuanCodeItem', OneYuanCodeItem)

@@ -1,0 +1,106 @@
+import { ChargeButton } from '../../../commerce/blocks'
+import { prefab } from '../../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  Head,
+  Image,
+  ImageButton,
+  Item,
+  Label,
+  Layer,
+  List,
+  RichText,
+  Row,
+  Window,
+} from '../../../ui/blocks'
+import { EventView } from '../../blocks'
+
+/** what a code is written on */
+const ticket = (
+  <Layer name="nodeCode" width={156} height={64} hidden>
+    <Image image="skin#flag" sliced pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    <Label name="lbCode" look="onGold" size={26} align="center" pin={{ left: 12, right: 12, centerY: 2 }} />
+  </Layer>
+)
+
+const pack = (
+  <Column name="pack" is="OneYuanGiftItem" on="row" height={236} gap={8} align="center" padding={[12, 10, 14, 10]}>
+    <Label name="lbName" look="strong" size={23} align="center" />
+    <Item name="BaseItem" step={4} />
+    <Layer width={156} height={72}>
+      <ChargeButton name="btnBuy" />
+      {ticket}
+    </Layer>
+  </Column>
+)
+
+const view = prefab('gui/yunying/Yunying15_1', () => (
+  <EventView time="lbTime">
+    <Row on="panel" gap={24} padding={[16, 24, 18, 28]}>
+      <Layer width={150} height={150}>
+        <Image image="skin#rays" size={210} />
+        <Item name="BaseItem" />
+      </Layer>
+      <Column grow gap={8}>
+        <Label text="luck.codePrize" look="heading" />
+        <RichText name="lbNum" size={23} />
+        <Button name="btnRecord" text="luck.codeRecords" means="agree" size="row" width={190} />
+      </Column>
+    </Row>
+    <Label text="luck.codeHint" look="small" align="center" />
+    <List name="listView" columns={2} gap={[12, 12]} cell={pack} grow />
+  </EventView>
+))
+
+const winner = (
+  <Layer name="winner" is="OneYuanRecordItem" height={84}>
+    <Image image="skin#row" sliced pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    <Row name="nodeOpen" gap={12} padding={[6, 18, 8, 12]} pin={{ left: 0, right: 0, top: 0, bottom: 0 }}>
+      <Head size={66} />
+      <Label name="lbArea" look="small" width={74} />
+      <Label name="lbName" look="strong" size={23} grow />
+      <Label name="lbCode" look="strong" tone="power" size={24} align="right" width={130} />
+    </Row>
+    <Label name="nodeWait" text="luck.codeWaits" look="small" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+  </Layer>
+)
+
+const code = (
+  <Layer name="code" is="OneYuanCodeItem" width={140} height={54}>
+    <Image image="skin#flag" sliced pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
+    <Label name="lbCode" look="onGold" size={24} align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
+  </Layer>
+)
+
+const records = prefab('gui/yunying/OneYuanRecordWin', () => (
+  <Window title="luck.codeRecords" width={680} gap={12}>
+    <Row justify="between" height={150}>
+      <ImageButton name="btnLeft" image="skin#back" size={72} />
+      <Column gap={4} align="center" width={400}>
+        <Image name="imgIcon" size={104} with={{ BaseButton: {} }} />
+        <Label name="lbLun" look="strong" align="center" />
+      </Column>
+      <ImageButton name="btnRight" image="skin#back" flip size={72} />
+    </Row>
+    <Column on="panel" gap={4} padding={[10, 16, 12, 16]}>
+      <Label text="luck.ownCodes" look="strong" size={23} />
+      <Layer height={60}>
+        <List
+          name="listCode"
+          horizontal
+          cell={code}
+          gap={8}
+          height={60}
+          padding={[3, 2, 3, 2]}
+          pin={{ left: 0, right: 0 }}
+        />
+        <Label name="lbNoBuy" text="luck.noCodes" look="small" pin={{ left: 0, right: 0, centerY: 0 }} hidden />
+      </Layer>
+    </Column>
+    <List name="listView" cell={winner} gap={6} height={540} empty="luck.noWinners" />
+    <Image name="imgTip" image="skin#arrowDown" size={40} pin={{ bottom: 18, centerX: 0 }} hidden />
+  </Window>
+))
+
+export default [view, records]

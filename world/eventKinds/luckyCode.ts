@@ -1,0 +1,16 @@
+import type { EventRules } from '../events'
+import { CODE_PLAN, giveCode, refreshCodes } from '../luckyCodes'
+import { packsOf, ROUNDS } from '../tables/events/luck/luckyCode'
+
+/** Every pack of a round brings a code. */
+export const luckyCode: EventRules = {
+  kind: 15,
+  plans: [CODE_PLAN],
+  refresh: refreshCodes,
+  sells: (player) =>
+    Object.fromEntries(
+      ROUNDS.flatMap((round) =>
+        packsOf(round).map((charge) => [charge, { deliver: () => giveCode(player, round, charge) }]),
+      ),
+    ),
+}

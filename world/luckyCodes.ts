@@ -1,0 +1,208 @@
+// Codes that win: servers that play together draw them, round by round, for whoever has bought one.
+import { type CodeConfig, CordKind, OneYuanGiftVal } from '../src/events/luck/luckyCode/OneYuanGiftModel'
+import { castOf, knownCast } from './cast/cast'
+import { midnightOf } from './days'
+import { contentCycle, roundOf } from './eventRounds'
+import { type EventPlan, eventTable } from './events'
+import { faceOf } from './faces'
+import { sendPrize } from './handlers/mails'
+import { luck } from './luck'
+import { hostOf, neighbours } from './neighbours'
+import { type Player, type Reward, Tip } from './Player'
+import { CODES, packsOf } from './tables/events/luck/luckyCode'
+import type { World } from './World'
+
+interface CodeRound {
+  /** role -> charge -> code */
+  readonly codes: { [role: number]: { [charge: number]: number } }
+  /** once it is over */
+  winners?: readonly (readonly [role: number, code: number])[]
+}
+
+declare module './Commons' {
+  interface Commons {
+    /** the day's rounds, by their numbers */
+    luckyCodes: { day: number; rounds: { [round: number]: CodeRound } }
+  }
+}
+
+export const CODE_PLAN: EventPlan = { id: CODES, days: 1, cycles: 2 }
+const { Keys } = OneYuanGiftVal
+const ROUND = 1000
+/** so many who take part for each winner */
+const SHARE = 8
+const [LOWEST, CODE_RANGE] = [100_000, 900_000] as const
+/** of those who live there */
+const INCLINED = 0.8
+
+const windows = (): CodeConfig['active_time'] => eventTable(CODES, 'Config').active_time
+const secondsToday = (world: World): number => world.now() - midnightOf(world.today())
+
+/** The number of the round that runs, or was the last one of the day. */
+const roundNow = (world: World): number => windows().filter(([start]) => start <= secondsToday(world)).length
+const isOver = (world: World, round: number): boolean => (windows()[round - 1]?.[1] ?? 0) <= secondsToday(world)
+
+/** The day's rounds. Whoever was away when one ended can have won all the same. */
+function roundsOf(world: World, nid: number): { [round: number]: CodeRound } {
+  const own = world.common('luckyCodes', hostOf(world, nid))
+  if (own.day !== world.today()) {
+    const before = own.rounds
+    Object.assign(own, { day: world.today(), rounds: {} })
+    for (const [round, codes] of Object.entries(before).filter(([, { winners }]) => !winners)) {
+      drawWinners(world, nid, Number(round), codes)
+    }
+  }
+  return own.rounds
+}
+
+function stateOf(world: World, nid: number, round: number): CodeRound {
+  const rounds = roundsOf(world, nid)
+  const own = rounds[round] ?? { codes: {} }
+  rounds[round] = own
+  return own
+}
+
+// ---------------------------------------------------------------- who takes part
+
+/** Some of those who live there buy a code, each at his own time. */
+function othersIn(world: World, nid: number, round: number): readonly (readonly [Player, number])[] {
+  const [start = 0, end = 0] = windows()[round - 1] ?? []
+  const share = (secondsToday(world) - start) / (end - start)
+  const day = world.today()
+  return neighbours(world, nid)
+    .flatMap((one) => knownCast(world, one))
+    .filter(({ state }) => luck(state.role_id, day, round) < INCLINED * Math.min(1, share))
+    .map((role) => [role, LOWEST + Math.floor(CODE_RANGE * luck(role.state.role_id, round, day))])
+}
+
+const joined = (world: World, nid: number, round: number, { codes }: CodeRound): number =>
+  othersIn(world, nid, round).length + Object.keys(codes).length
+const winnersOf = (people: number): number => Math.max(1, Math.floor(people / SHARE))
+
+/** A pack of a round has been paid. */
+export function giveCode(player: Player, round: number, charge: number): void {
+  const { world, state } = player
+  if (round !== roundNow(world) || isOver(world, round)) {
+    player.refuse(Tip.notOpen)
+  }
+  const { codes } = stateOf(world, state.nid, round)
+  const taken = new Set([
+    ...Object.values(codes).flatMap((own) => Object.values(own)),
+    ...othersIn(world, state.nid, round).map(([, code]) => code),
+  ])
+  let code = 0
+  do {
+    code = LOWEST + Math.floor(CODE_RANGE * world.random())
+  } while (taken.has(code))
+  codes[state.role_id] = { ...codes[state.role_id], [charge]: code }
+  refreshCodes(player)
+}
+
+/** What the client is told of the round that runs; only what has changed. */
+export function refreshCodes(player: Player): void {
+  const { world, state } = player
+  const round = roundNow(world)
+  const all = stateOf(world, state.nid, round)
+  const own = all.codes[state.role_id] ?? {}
+  const people = joined(world, state.nid, round, all)
+  const values = {
+    [Keys.start]: midnightOf(world.today()) + (windows()[round - 1]?.[0] ?? 0),
+    [Keys.round]: round,
+    [Keys.packs]: JSON.stringify(Object.fromEntries(packsOf(round).map((charge) => [charge, own[charge] ?? 0]))),
+    [Keys.joined]: people,
+    [Keys.winners]: winnersOf(people),
+  }
+  const changed = Object.entries(values).filter(([key, value]) => player.text(CODES, Number(key)) !== String(value))
+  if (changed.length > 0) {
+    player.set(CODES, Object.fromEntries(changed))
+  }
+}
+
+// ---------------------------------------------------------------- who wins
+
+function prizeOf(world: World, nid: number, round: number): readonly Reward[] {
+  const { cycle } = roundOf(world, nid, CODE_PLAN)
+  return eventTable(CODES, 'Koi').get(contentCycle(CODE_PLAN, cycle)).get(round).reward
+}
+
+/** Each who takes part has one chance for each of his codes, and wins once at most. */
+function drawWinners(world: World, nid: number, round: number, own: CodeRound): void {
+  const bought = Object.entries(own.codes).flatMap(([role, codes]) =>
+    Object.values(codes).map((code) => [Number(role), code] as const),
+  )
+  const others = othersIn(world, nid, round).map(([{ state }, code]) => [state.role_id, code] as const)
+  const left = [...bought, ...others]
+  const winners: (readonly [number, number])[] = []
+  for (let count = winnersOf(joined(world, nid, round, own)); count > 0 && left.length > 0; count--) {
+    const winner = left[Math.floor(world.random() * left.length)] as readonly [number, number]
+    winners.push(winner)
+    left.splice(0, left.length, ...left.filter(([role]) => role !== winner[0]))
+  }
+  own.winners = winners
+  for (const [role] of winners.filter(([one]) => own.codes[one])) {
+    const player = world.players.get(role)
+    player?.attempt(() => sendPrize(player, 'luckyCode', prizeOf(world, nid, round)))
+  }
+}
+
+/** Tells the winners of a round that is over, and the player's own codes. */
+function tellRound(player: Player, round: number): void {
+  const { world, state } = player
+  const { winners = [], codes } = stateOf(world, state.nid, round)
+  const [, end = 0] = windows()[round - 1] ?? []
+  const row = { id: CODES, server_id: state.nid, created_at: midnightOf(world.today()) + end }
+  for (const [role, code] of winners) {
+    const one = world.players.get(role)
+    if (one) {
+      const { server_id, name, head, head_frame } = faceOf(one)
+      const params = [server_id, name, head, code, head_frame].map(String)
+      player.push(37702, { ...row, params, flag: ROUND * round + CordKind.winner })
+    }
+  }
+  const own = Object.values(codes[state.role_id] ?? {}).map(String)
+  if (own.length > 0) {
+    player.push(37702, { ...row, params: own, flag: ROUND * round + CordKind.own })
+  }
+}
+
+/** The client forgets them with every connection. */
+export function tellRounds(player: Player): void {
+  for (let round = 1; round <= roundNow(player.world); round++) {
+    if (stateOf(player.world, player.state.nid, round).winners) {
+      tellRound(player, round)
+    }
+  }
+}
+
+const playersOf = (world: World, host: number): readonly Player[] =>
+  [...world.players.values()].filter(({ isOnline, state }) => isOnline && hostOf(world, state.nid) === host)
+
+/** Rounds that are over and have no winners yet. */
+function endRounds(world: World, host: number): readonly number[] {
+  const due = windows()
+    .map((_, at) => at + 1)
+    .filter((round) => isOver(world, round) && !stateOf(world, host, round).winners)
+  for (const round of due) {
+    drawWinners(world, host, round, stateOf(world, host, round))
+  }
+  return due
+}
+
+/** Every minute: rounds end, and more people take part, as long as a player is there to see it. */
+export function goOnWithCodes(world: World): void {
+  for (const host of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
+    const online = playersOf(world, host)
+    if (online.length > 0) {
+      neighbours(world, host).forEach((nid) => void castOf(world, nid))
+    }
+    const ended = online.length > 0 ? endRounds(world, host) : []
+    for (const player of online) {
+      player.attempt(() => {
+        for (const round of ended) {
+          tellRound(player, round)
+        }
+        refreshCodes(player)
+      })
+    }
+  }
+}
