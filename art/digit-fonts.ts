@@ -65,6 +65,10 @@ export const DIGIT_FONTS = {
   rate: { colours: GOLD, outline: '#7a1a10', signs: { b: '倍' } },
   /** draws that are left until a sure prize */
   draws: { colours: GOLD, outline: '#5a2a08', signs: { c: '抽' } },
+  /** what a pack is worth; at rest nobody knows */
+  reels: { colours: GOLD, outline: '#7a1a10', signs: { w: '？' } },
+  /** what teams have done to the bosses of an event */
+  bossDamage: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', signs: { s: '伤害 ', j: '京' } },
   /** what the lucky cat multiplies by, and what it costs */
   cat: { colours: ['#ffffff', '#ffe9a8'], outline: '#7a1c10', signs: { c: '×', r: '元', s: '圆满', b: '%' } },
   bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },

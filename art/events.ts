@@ -1,6 +1,7 @@
 // Limited-time events: banners, tabs and signposts, by what the tables call them.
 import { byChance } from './chance'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { bossPicture } from './features/eventLuck'
 import { passSign, waterPicture } from './features/fishing'
 import { skinPicture } from './features/skinSales'
 import type { FigureSpec } from './kit/figures'
@@ -119,7 +120,7 @@ export function eventPicture(path: string): Drawing {
   if (water) {
     return waterPicture(water)
   }
-  const own = passSign(path) ?? skinPicture(path)
+  const own = bossPicture(path) ?? passSign(path) ?? skinPicture(path)
   if (own) {
     return own
   }

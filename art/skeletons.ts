@@ -32,6 +32,7 @@ import type { Effect } from './rig/effects/kind'
 import { marchMark, ownSiege, siege, warShield } from './rig/effects/land'
 import { blast, drilling, miner, picking, splinters } from './rig/effects/mining'
 import { stormClouds, thunder, wheel } from './rig/effects/realm'
+import { reelSpin } from './rig/effects/reels'
 import { curtain, finger, gleam, goodsFlag, headline, lookHere, prize, ripple, twinkle } from './rig/effects/signs'
 import { lotCup, spiritEgg, waitingSpirit } from './rig/effects/spirits'
 import { blaze, burn } from './rig/effects/states'
@@ -297,6 +298,7 @@ const DRAWS: Record<number, Shown> = {
   51061001: { effect: cellLit, tone: 'fire' },
   51061002: { effect: lineFlash, tone: 'gold' },
   51061003: { effect: fieryWings, tone: 'fire' },
+  51061101: { effect: reelSpin, tone: 'gold' },
   51061201: { effect: cardEdge, tone: 'gold' },
   51061301: { effect: boardLight, tone: 'gold' },
 }

@@ -29,7 +29,7 @@ function awardsAt(world: World, nid: number, plan: EventPlan, cycle: number, pla
   return awards.map(([code, count]) => [code === GENERAL_PRIZE && plan.prize ? plan.prize : code, count])
 }
 
-const raceIn = (plan: EventPlan, contest: Race['contest'], even: number): Race => ({
+export const raceIn = (plan: EventPlan, contest: Race['contest'], even: number): Race => ({
   ...{ type: plan.id, contest, even },
   round: (world, nid) => roundOf(world, nid, plan),
   awards: (world, nid, cycle, place) => awardsAt(world, nid, plan, cycle, place),
@@ -44,7 +44,7 @@ export const grabRace = raceIn(GRAB_PLAN, 'grab', 300)
 /** points of the week */
 export const weekRace = raceIn(RANK_PLAN, 'week', 700)
 
-const rankedBy = (race: Race, plan: EventPlan, kind: number): EventRules => ({
+export const rankedBy = (race: Race, plan: EventPlan, kind: number): EventRules => ({
   kind,
   plans: [plan],
   day: (player, id) => player.set(id, { [CONTENT_DAY]: startDayOf(player.world, player.state.nid, plan) }),

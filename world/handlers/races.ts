@@ -1,6 +1,7 @@
 import { RankEnum } from '../../src/pvp/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
+import { bossRace } from '../eventKinds/bosses'
 import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
 import { floorOf, loopRaces, towerRace } from '../loopRaces'
 import { countOf } from '../measures'
@@ -14,7 +15,7 @@ import type { World } from '../World'
 import { forget, type Place } from './counts'
 
 const JADE = 20001002
-const RACES: readonly Race[] = [rush, grabRace, weekRace, ...loopRaces]
+const RACES: readonly Race[] = [rush, grabRace, bossRace, weekRace, ...loopRaces]
 const [LIKED, LAST_PLACE] = [2, 4] as const
 /** under which an event's panel finds the place that was told last */
 const PLACE_IN_EVENT = 5

@@ -13,7 +13,7 @@ const MONEY_ONLY = 3
 const CENTS = 100
 
 /** Yuan, or cents where the host discounts what only money buys. */
-function priceOf({ money = 0, type }: ChargeConfigRow): number {
+export function priceOf({ money = 0, type }: ChargeConfigRow): number {
   const isDiscounted = GlobalVar.sdkDiscount && !AccountModel.ins.isDrosselChannel && type === MONEY_ONLY
   return isDiscounted ? money * CENTS : money
 }

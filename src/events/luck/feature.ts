@@ -1,10 +1,12 @@
 import { feature } from '../../app/registry'
 import { YunType } from '../YunyingConst'
 import { AscendModel } from './ascend/AscendModel'
+import { Yunying46Model } from './boss/Yunying46Model'
 import { LordFallAdvModel } from './lordFall/LordFallAdvModel'
 import { LordFallModel } from './lordFall/LordFallModel'
 import { OneYuanGiftModel } from './luckyCode/OneYuanGiftModel'
 import type { CodeRecordData } from './luckyCode/OneYuanRecordWin'
+import { Yunying45Model } from './reels/Yunying45Model'
 
 /** Events in which luck decides, and what belongs to them. */
 export default feature({
@@ -28,6 +30,14 @@ export default feature({
     [YunType.LordFallAdv]: {
       model: () => LordFallAdvModel,
       views: { LordFallAdvWin: () => import('./lordFall/LordFallAdvWin') },
+    },
+    [YunType.Voucher]: {
+      model: () => Yunying45Model,
+      views: { YunYing45View: () => import('./reels/YunYing45View') },
+    },
+    [YunType.Boss]: {
+      model: () => Yunying46Model,
+      views: { YunYing46View: () => import('./boss/YunYing46View') },
     },
     [YunType.Ascend]: {
       model: () => AscendModel,

@@ -4,7 +4,8 @@ import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import type { Samples } from '../../samples'
 
-const [LORDS, GROWTH, CODES, FOX] = [1104201, 1104301, 101501, 12000500]
+const [LORDS, GROWTH, REELS, BOSSES] = [1104201, 1104301, 1104501, 1104601]
+const [CODES, FOX] = [101501, 12000500]
 
 const wished = () => zq.net.sendMsg(17701, { id: LORDS, action: 3, value: String(FOX) })
 
@@ -22,7 +23,7 @@ function codesDrawn(): void {
 export const samples: Samples = {
   YunyingPage: () => {
     wished()
-    return [LORDS, GROWTH].map((actId) => ({ bigId: 11, actId }))
+    return [LORDS, GROWTH, REELS, BOSSES].map((actId) => ({ bigId: 11, actId }))
   },
   YunyingWin: () => [{ actId: 104401 }, { actId: CODES }],
   YunyingExtraWin: () => [{ actId: LORDS, extraId: 1, args: { actId: LORDS, decKey: 'act.choujiang' } }],

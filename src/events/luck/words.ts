@@ -15,6 +15,9 @@ export const words = {
   'luck.ownCodes': '我的幸运码',
   'luck.noCodes': '本轮未持有幸运码',
   'luck.noWinners': '本轮尚无锦鲤',
+  'yunying.percent45': '最高返还 {0}%',
+  'luck.rank': '夺魁榜',
+  'luck.fightBosses': '出战镇魔',
 } as const
 
 declare module '../../app/registry' {

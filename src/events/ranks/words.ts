@@ -4,6 +4,7 @@ export const words = {
   'rank.dec_shang': '{0}可上榜',
   'rank.tf602701': '消耗{0}灵玉',
   'rank.tf302701': '夺宝{0}次',
+  'rank.tf1102701': '伤害{0}',
   'rank.chou': '积分',
   'rank.guan': '关',
   'rank.ceng': '以上',

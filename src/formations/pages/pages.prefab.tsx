@@ -1,21 +1,8 @@
 import { prefab } from '../../engine/jsx/prefab'
-import {
-  Button,
-  Buttons,
-  Column,
-  FILLED,
-  Image,
-  ImageButton,
-  Item,
-  Label,
-  Layer,
-  List,
-  Row,
-  Toggle,
-} from '../../ui/blocks'
+import { Button, Buttons, Column, FILLED, Image, Label, Layer, List, Row, Toggle } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
-import { AureoleButton, HaloBadge } from '../bonuses/badges'
 import { LineUpPage } from './LineUpPage'
+import { TeamRow } from './TeamRow'
 
 /** the button that confirms, and one that helps */
 const helped = (name: string, text: Word) => (
@@ -32,38 +19,9 @@ const condition = (
   </Row>
 )
 
-const member = (at: number) => (
-  <Layer name={`member${at}`} width={82} height={82}>
-    <Item step={6} />
-    <Image image="skin#plus" size={40} />
-  </Layer>
-)
-
-/** one of several line-ups; its companions as pictures, with a plus where there is none */
-const team = (
-  <Column name="team" is="LineUpCell" on="row" gap={6} padding={[8, 18, 12, 18]}>
-    <Row gap={12} height={58}>
-      <Label name="labName" look="strong" />
-      <Label name="labPower" look="small" tone="power" grow />
-      <Toggle name="hideNode" hidden />
-      <Button name="btnChange" text="cards.swapTeams" means="neutral" size="small" hidden />
-      <HaloBadge size={50} />
-      <AureoleButton size={50} />
-    </Row>
-    <Row gap={10}>
-      <Row name="listMembers" gap={6}>
-        {[1, 2, 3, 4, 5].map(member)}
-      </Row>
-      <ImageButton name="btnGodton" image="skin#plus" size={56} />
-      <ImageButton name="btnFairy" image="skin#plus" size={56} />
-      <ImageButton name="btnMatrix" image="skin#plus" size={56} />
-    </Row>
-  </Column>
-)
-
 const teams = (
   <Layer name="boxTeams" pin={FILLED} hidden>
-    <List name="listFormat" cell={team} gap={8} pin={{ left: 12, right: 12, top: 8, bottom: 8 }} />
+    <List name="listFormat" cell={<TeamRow />} gap={8} pin={{ left: 12, right: 12, top: 8, bottom: 8 }} />
   </Layer>
 )
 

@@ -44,12 +44,12 @@ type Band = readonly [first: number, last: number, limit: number, ...award: Item
 
 /** from the second month of a server on there is half as much again */
 const richer = ([code, count]: ItemPair): ItemPair => [code, count === 1 ? 1 : Math.ceil(count * 1.5)]
-const PHASES = [
+export const PHASES = [
   [1, 30],
   [31, 9999],
 ] as const
 
-const placesOf = (bands: readonly Band[], about: Partial<RankEventRow>): RankEventRow[] =>
+export const placesOf = (bands: readonly Band[], about: Partial<RankEventRow>): RankEventRow[] =>
   bands.map(([first, last, limit, ...reward1], at) => ({
     ...{ ranking: [first, last], limit, reward1, reward2: reward1.map(richer) },
     ...(at === 0 && about),

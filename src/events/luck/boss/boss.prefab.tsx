@@ -1,0 +1,49 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { TeamRow } from '../../../formations/pages/TeamRow'
+import { RankBox } from '../../../pvp/ranks/blocks'
+import { Button, Buttons, Image, Label, Layer, Row } from '../../../ui/blocks'
+import { DrawView } from '../../draws/blocks'
+
+const TEAMS = [1, 2, 3] as const
+
+const tab = (team: number) => (
+  <Layer name={`btnTab${team}`} width={110} height={110} with={{ BaseButton: {} }}>
+    <Image name={`imgChosen${team}`} image="skin#select" sliced pin={{ left: -4, right: -4, top: -4, bottom: -4 }} />
+    <Image name={`imgTab${team}`} size={104} />
+  </Layer>
+)
+
+export default prefab('gui/yunying/Yunying46_1', () => (
+  <DrawView
+    stage={
+      <Layer width={720} height={500}>
+        <Image name="imgBoss" width={430} height={430} pin={{ left: 0, bottom: 10 }} />
+        <Layer width={120} height={350} pin={{ left: 14, top: 0 }}>
+          {TEAMS.map((team) => (
+            <Layer width={110} height={110} pin={{ top: 118 * (team - 1) }}>
+              {tab(team)}
+            </Layer>
+          ))}
+        </Layer>
+        <RankBox width={300} pin={{ right: 12, top: 0 }} />
+        <Image name="imgName" width={260} height={64} pin={{ left: 150, top: 0 }} />
+        <Label
+          name="labDamage"
+          digits="bossDamage"
+          size={38}
+          align="center"
+          pin={{ left: 90, bottom: 4 }}
+          width={330}
+        />
+      </Layer>
+    }
+  >
+    <TeamRow />
+    <Row justify="center" height={40} gap={6}>
+      <Label name="labTeamPower" digits="power" size={34} />
+    </Row>
+    <Buttons>
+      <Button name="btnGo" text="luck.fightBosses" means="danger" size="large" />
+    </Buttons>
+  </DrawView>
+))

@@ -1,0 +1,150 @@
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { priceOf } from '../../../commerce/charge/ChargeBtn'
+import { PAID_WITH_THINGS, type Pack, PackCell } from '../../../commerce/PackCell'
+import { register } from '../../../engine'
+import { shine } from '../../../home/shine'
+import type { Award } from '../../../items/gain/award'
+import { showAward } from '../../../items/gain/awardQueue'
+import { ComBuyButton } from '../../../ui'
+import { DrawPanel } from '../../draws/DrawPanel'
+import type { VoucherConfig, VoucherRow, Yunying45Model } from './Yunying45Model'
+
+const SPIN = 51061101
+const RESTING = 'w'
+/** reels from left to right, and after how many seconds each of them stops: the last one first */
+const REELS = [
+  [1, 3.5],
+  [2, 3],
+  [3, 2.5],
+] as const
+
+interface Voucher {
+  readonly row: VoucherRow
+  /** place of its picture, from 1 */
+  readonly number: number
+  readonly model: Yunying45Model
+}
+
+/** Packs, and the reels that show what the one just bought is worth. */
+export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
+  /** how often each pack was bought, as it was seen last */
+  private known: readonly number[] = []
+  private bought: VoucherRow | null = null
+  /** timers of an earlier play stop nothing */
+  private play = 0
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.onData)
+    this.addEvent('Yunying45Award', (_, award) => this.holdAward(award))
+    this.setOnClickButton('btnRank', () => zq.module.open(this.config.skip_1 ?? 0))
+  }
+
+  override initShow(): void {
+    this.get('btnRank', !!this.config.skip_1)
+    for (const [reel] of REELS) {
+      this.updateLabel(`labReel${reel}`, RESTING)
+    }
+    this.known = this.counts
+    this.showPacks()
+    this.onSecond()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+
+  private get counts(): readonly number[] {
+    const { actModel: model } = this
+    return model.packs.map((row) => model.boughtOf(row))
+  }
+
+  private showPacks(): void {
+    const { actModel: model } = this
+    const packs = model.packs.map((row, at): Voucher => ({ row, number: at + 1, model }))
+    this.updateXList('listView', packs)
+  }
+
+  /** Whatever it was paid with: the pack whose count has risen is the one just bought. */
+  private onData(): void {
+    const { known, counts } = this
+    this.known = counts
+    this.showPacks()
+    const bought = this.actModel.packs.find((_, at) => (counts[at] ?? 0) > (known[at] ?? 0))
+    if (bought && this.node.activeInHierarchy) {
+      // what an earlier one has brought is shown before the reels turn again
+      this.endPlay()
+      this.bought = bought
+      this.spin()
+    }
+  }
+
+  // ---------------------------------------------------------------- the reels
+
+  private spin(): void {
+    const play = ++this.play
+    this.beginPlay(() => this.stopAll())
+    for (const [reel, seconds] of REELS) {
+      this.updateLabel(`labReel${reel}`, '')
+      shine(this.get(`nodeReel${reel}`), SPIN)
+      this.scheduleOnce(() => play === this.play && this.stop(reel), seconds)
+    }
+  }
+
+  private stop(reel: number): void {
+    this.showReel(reel)
+    if (reel === 1) {
+      this.endPlay()
+    }
+  }
+
+  private stopAll(): void {
+    this.play++
+    for (const [reel] of REELS) {
+      this.showReel(reel)
+    }
+  }
+
+  /** Its digit of what was drawn; the last ones may have none. */
+  private showReel(reel: number): void {
+    const value = String(this.actModel.get(this.bought?.id ?? 0) ?? '')
+    shine(this.get(`nodeReel${reel}`), 0)
+    this.updateLabel(`labReel${reel}`, value[reel - 1] ?? '')
+  }
+
+  protected override openAward(award: Award): void {
+    showAward(award)
+  }
+}
+
+export class Yunying45Item extends PackCell<Voucher> {
+  protected packOf({ row, model }: Voucher): Pack | null {
+    const cfg = models.ChargeModel.getChargeCfg(row.charge_id)
+    return cfg && { cfg: { ...cfg, buy_time: cfg.buy_time ?? 0 }, bought: model.boughtOf(row) }
+  }
+
+  protected override drawPack(pack: Pack): void {
+    super.drawPack(pack)
+    const { row, number } = this.data
+    const { cfg } = pack
+    this.updateImg('imgIcon', `yunying45_1#img_pack_${number}`)
+    this.updateLabel('labRate', this.localized('yunying.percent45', [Math.max(...row.times)]))
+    if (!cfg.currency && cfg.money) {
+      this.get('btnBuy', ComBuyButton)?.setActionText(this.localized('common.yuan1', [priceOf(cfg)]))
+    }
+  }
+
+  protected override limitWords(pack: Pack): string {
+    return pack.cfg.buy_time ? super.limitWords(pack) : ''
+  }
+
+  protected buy({ cfg: { id, type, currency }, bought }: Pack): void {
+    if (type === PAID_WITH_THINGS && currency) {
+      zq.module.open(UIID.LimitedCoinBuyWin, { id, actId: this.data.model.type })
+    } else {
+      models.ChargeModel.getGiftByChargeId(id, bought)
+    }
+  }
+}
+
+register('Yunying45Item', Yunying45Item)

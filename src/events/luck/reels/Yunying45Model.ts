@@ -1,0 +1,26 @@
+import type { EventConfig } from '../../tables'
+import { YunActModel } from '../../YunActModel'
+
+export interface VoucherConfig extends EventConfig {
+  /** UI id or event that the rank button opens */
+  readonly skip_1?: number
+}
+
+/** A pack whose value is drawn. */
+export interface VoucherRow {
+  /** under it stands what was drawn last; under its charge, how often it was bought */
+  readonly id: number
+  readonly charge_id: number
+  readonly times: readonly number[]
+}
+
+/** Packs whose value three reels reveal. */
+export class Yunying45Model extends YunActModel {
+  get packs(): readonly VoucherRow[] {
+    return this.getCfg()?.get('Runner')?.values ?? []
+  }
+
+  boughtOf({ charge_id }: VoucherRow): number {
+    return this.get(charge_id) ?? 0
+  }
+}

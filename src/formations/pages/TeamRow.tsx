@@ -1,0 +1,33 @@
+import { Button, Column, Image, ImageButton, Item, Label, Layer, type Placed, Row, Toggle } from '../../ui/blocks'
+import { AureoleButton, HaloBadge } from '../bonuses/badges'
+
+const member = (at: number) => (
+  <Layer name={`member${at}`} width={82} height={82}>
+    <Item step={6} />
+    <Image image="skin#plus" size={40} />
+  </Layer>
+)
+
+/** `LineUpCell`: one of several line-ups; its companions as pictures, with a plus where there is none */
+export function TeamRow(props: Placed) {
+  return (
+    <Column name="team" is="LineUpCell" on="row" gap={6} padding={[8, 18, 12, 18]} {...props}>
+      <Row gap={12} height={58}>
+        <Label name="labName" look="strong" />
+        <Label name="labPower" look="small" tone="power" grow />
+        <Toggle name="hideNode" hidden />
+        <Button name="btnChange" text="cards.swapTeams" means="neutral" size="small" hidden />
+        <HaloBadge size={50} />
+        <AureoleButton size={50} />
+      </Row>
+      <Row gap={10}>
+        <Row name="listMembers" gap={6}>
+          {[1, 2, 3, 4, 5].map(member)}
+        </Row>
+        <ImageButton name="btnGodton" image="skin#plus" size={56} />
+        <ImageButton name="btnFairy" image="skin#plus" size={56} />
+        <ImageButton name="btnMatrix" image="skin#plus" size={56} />
+      </Row>
+    </Column>
+  )
+}

@@ -1,0 +1,61 @@
+// Packs whose value is drawn when they are bought.
+import type { ChargeConfigRow } from '../../../../src/app/cfg/rows'
+import { DadoZarAr } from '../../../../src/app/items/GlobalConst'
+import type { VoucherRow } from '../../../../src/events/luck/reels/Yunying45Model'
+import { actTable, type TablePart, table } from '../../../table'
+import { RUSH } from '../../races'
+import { JADE } from '../../welfare/things'
+import { announce } from '../announce'
+
+export const REELS = 1104501
+const FIRST_CHARGE = 231_100
+const VOUCHERS_A_YUAN = 100
+
+/** what can be drawn, in hundredths, and how often; dearer packs have more to win */
+const TIMES = [
+  [105, 118, 138, 168, 258, 388],
+  [110, 128, 158, 188, 288, 588],
+  [120, 138, 168, 218, 388, 888],
+] as const
+export const WEIGHTS = [400, 300, 180, 80, 32, 8] as const
+
+/** `worth`: in yuan, of what is paid with jade */
+const PACKS: readonly (Pick<ChargeConfigRow, 'name' | 'money' | 'buy_time' | 'currency' | 'type'> & {
+  worth?: number
+})[] = [
+  { name: '见面灵签', money: 0, buy_time: 1, worth: 1 },
+  { name: '灵玉灵签', type: 1, currency: [JADE, 120], buy_time: 5, worth: 2 },
+  { name: '青铜灵签', money: 6, buy_time: 5 },
+  { name: '白银灵签', money: 30, buy_time: 3 },
+  { name: '黄金灵签', money: 68, buy_time: 2 },
+  { name: '琉璃灵签', money: 128, buy_time: 1 },
+]
+
+const rows: readonly VoucherRow[] = PACKS.map((_, at) => ({
+  ...{ id: at + 1, charge_id: FIRST_CHARGE + at + 1 },
+  times: TIMES[Math.floor((at * TIMES.length) / PACKS.length)] ?? TIMES[0],
+}))
+
+const all = WEIGHTS.reduce<number>((sum, weight) => sum + weight, 0)
+const explain = [
+  '购买灵签，三轮转定返还比例，按签面代金券的比例发放。',
+  ...TIMES.map((times, at) => {
+    const names = PACKS.slice(at * 2, at * 2 + 2).map(({ name }) => name)
+    const chances = times.map((one, place) => `${one}%　${Number(((100 * (WEIGHTS[place] ?? 0)) / all).toFixed(2))}%`)
+    return `${names.join('、')}：<br/>${chances.join('<br/>')}`
+  }),
+].join('<br/>')
+
+export const reelTables: readonly TablePart[] = [
+  ...announce([{ id: REELS, name: '三转灵签', explain }]),
+  table(
+    'Charge',
+    'ChargeConfig',
+    PACKS.map(({ worth, ...pack }, at) => ({
+      ...{ ...pack, id: FIRST_CHARGE + at + 1, recharge_limit_type: 4 },
+      props: [[DadoZarAr, (worth ?? pack.money ?? 0) * VOUCHERS_A_YUAN]] as const,
+    })),
+  ),
+  actTable(REELS, 'Config', { skip_1: RUSH }),
+  actTable(REELS, 'Runner', rows as never),
+]
