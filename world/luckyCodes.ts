@@ -1,6 +1,6 @@
 // Codes that win: servers that play together draw them, round by round, for whoever has bought one.
 import { type CodeConfig, CordKind, OneYuanGiftVal } from '../src/events/luck/luckyCode/OneYuanGiftModel'
-import { castOf, knownCast } from './cast/cast'
+import { castOf } from './cast/cast'
 import { midnightOf } from './days'
 import { contentCycle, roundOf } from './eventRounds'
 import { type EventPlan, eventTable } from './events'
@@ -15,6 +15,8 @@ import type { World } from './World'
 interface CodeRound {
   /** role -> charge -> code */
   readonly codes: { [role: number]: { [charge: number]: number } }
+  /** how many take part, as players were told last */
+  told?: number
   /** once it is over */
   winners?: readonly (readonly [role: number, code: number])[]
 }
@@ -64,15 +66,15 @@ function stateOf(world: World, nid: number, round: number): CodeRound {
 
 // ---------------------------------------------------------------- who takes part
 
-/** Some of those who live there buy a code, each at his own time. */
-function othersIn(world: World, nid: number, round: number): readonly (readonly [Player, number])[] {
+/** Some of those who live there buy a code, each at his own time. Their ids do: who looks at a role has it saved. */
+function othersIn(world: World, nid: number, round: number): readonly (readonly [role: number, code: number])[] {
   const [start = 0, end = 0] = windows()[round - 1] ?? []
-  const share = (secondsToday(world) - start) / (end - start)
+  const share = Math.min(1, (secondsToday(world) - start) / (end - start))
   const day = world.today()
   return neighbours(world, nid)
-    .flatMap((one) => knownCast(world, one))
-    .filter(({ state }) => luck(state.role_id, day, round) < INCLINED * Math.min(1, share))
-    .map((role) => [role, LOWEST + Math.floor(CODE_RANGE * luck(role.state.role_id, round, day))])
+    .flatMap((one) => world.common('cast', one).roles)
+    .filter((role) => luck(role, day, round) < INCLINED * share)
+    .map((role) => [role, LOWEST + Math.floor(CODE_RANGE * luck(role, round, day))])
 }
 
 const joined = (world: World, nid: number, round: number, { codes }: CodeRound): number =>
@@ -90,10 +92,10 @@ export function giveCode(player: Player, round: number, charge: number): void {
     ...Object.values(codes).flatMap((own) => Object.values(own)),
     ...othersIn(world, state.nid, round).map(([, code]) => code),
   ])
-  let code = 0
-  do {
-    code = LOWEST + Math.floor(CODE_RANGE * world.random())
-  } while (taken.has(code))
+  let code = LOWEST + Math.floor(CODE_RANGE * world.random())
+  while (taken.has(code)) {
+    code++
+  }
   codes[state.role_id] = { ...codes[state.role_id], [charge]: code }
   refreshCodes(player)
 }
@@ -130,8 +132,7 @@ function drawWinners(world: World, nid: number, round: number, own: CodeRound): 
   const bought = Object.entries(own.codes).flatMap(([role, codes]) =>
     Object.values(codes).map((code) => [Number(role), code] as const),
   )
-  const others = othersIn(world, nid, round).map(([{ state }, code]) => [state.role_id, code] as const)
-  const left = [...bought, ...others]
+  const left = [...bought, ...othersIn(world, nid, round)]
   const winners: (readonly [number, number])[] = []
   for (let count = winnersOf(joined(world, nid, round, own)); count > 0 && left.length > 0; count--) {
     const winner = left[Math.floor(world.random() * left.length)] as readonly [number, number]
@@ -193,16 +194,29 @@ export function goOnWithCodes(world: World): void {
   for (const host of new Set(world.servers.map(({ id }) => hostOf(world, id)))) {
     const online = playersOf(world, host)
     if (online.length > 0) {
-      neighbours(world, host).forEach((nid) => void castOf(world, nid))
+      goOn(world, host, online)
     }
-    const ended = online.length > 0 ? endRounds(world, host) : []
-    for (const player of online) {
-      player.attempt(() => {
-        for (const round of ended) {
-          tellRound(player, round)
-        }
-        refreshCodes(player)
-      })
-    }
+  }
+}
+
+function goOn(world: World, host: number, online: readonly Player[]): void {
+  for (const nid of neighbours(world, host).filter((one) => world.common('cast', one).roles.length === 0)) {
+    castOf(world, nid)
+  }
+  const ended = endRounds(world, host)
+  const round = roundNow(world)
+  const own = stateOf(world, host, round)
+  const people = joined(world, host, round, own)
+  if (own.told === people && ended.length === 0) {
+    return
+  }
+  own.told = people
+  for (const player of online) {
+    player.attempt(() => {
+      for (const one of ended) {
+        tellRound(player, one)
+      }
+      refreshCodes(player)
+    })
   }
 }

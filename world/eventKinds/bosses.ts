@@ -13,7 +13,7 @@ const DAMAGE = [Boss1, Boss2, Boss3] as const
 const NOT_FILLED = 900654
 
 const RANK_PLAN: EventPlan = { id: BOSS_RANK, weight: 35, days: 7, since: 1 }
-export const bossRace = raceIn(RANK_PLAN, 'bosses', 400_000)
+export const bossRace = raceIn(RANK_PLAN, 'bosses', 3_000_000)
 export const bossRank = rankedBy(bossRace, RANK_PLAN, 27)
 
 /** Only what exceeds the best fight so far brings anybody further. */

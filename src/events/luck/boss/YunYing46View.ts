@@ -24,6 +24,10 @@ const BONUSES: { readonly [button: string]: 'PartnerHaloWin' | 'PartnerAureoleWi
 export class YunYing46View extends YunBasePanel<Yunying46Model> {
   private chosen = 1
 
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/draws/${this.actId}`)
+  }
+
   override initEvents(): void {
     this.onModelEvent(this.actId, this.refresh)
     this.onResActionSuc(SAVED, this.refresh)
@@ -65,7 +69,6 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
     this.updateImg('imgBoss', `picture@yunying/tag/boss_${chosen}_${actId}`)
     this.updateLabel('labDamage', `s${MathUtls.toOneSimple(model.damageOf(chosen), true)}`)
     const team = model.getFormation(chosen)
-    this.updateLabel('labTeamPower', MathUtls.toOneSimple(team?.getPower(0) ?? 0, true))
     if (team) {
       this.get('team', LineUpCell, { data: this.entryOf(team) })
     }

@@ -1,7 +1,7 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { TeamRow } from '../../../formations/pages/TeamRow'
 import { RankBox } from '../../../pvp/ranks/blocks'
-import { Button, Buttons, Image, Label, Layer, Row } from '../../../ui/blocks'
+import { Button, Buttons, Image, Label, Layer } from '../../../ui/blocks'
 import { DrawView } from '../../draws/blocks'
 
 const TEAMS = [1, 2, 3] as const
@@ -25,8 +25,8 @@ export default prefab('gui/yunying/Yunying46_1', () => (
             </Layer>
           ))}
         </Layer>
-        <RankBox width={300} pin={{ right: 12, top: 0 }} />
-        <Image name="imgName" width={260} height={64} pin={{ left: 150, top: 0 }} />
+        <RankBox pin={{ right: 8, top: 0 }} />
+        <Image name="imgName" width={230} height={60} pin={{ left: 136, top: 0 }} />
         <Label
           name="labDamage"
           digits="bossDamage"
@@ -39,9 +39,6 @@ export default prefab('gui/yunying/Yunying46_1', () => (
     }
   >
     <TeamRow />
-    <Row justify="center" height={40} gap={6}>
-      <Label name="labTeamPower" digits="power" size={34} />
-    </Row>
     <Buttons>
       <Button name="btnGo" text="luck.fightBosses" means="danger" size="large" />
     </Buttons>

@@ -36,7 +36,8 @@ export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
   private refresh(): void {
     const { actModel: model } = this
     this.updateBg()
-    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(model.prizeOf(model.getNowLun())[0]) })
+    const [prize] = model.prizeOf(model.getNowLun())
+    this.get('BaseItem', BaseItem, { data: prize ? GameUtils.createOneProp(prize) : null })
     const packs = Object.entries(model.getShopLst()).flatMap(([charge, code]): CodePack[] => {
       const cfg = models.ChargeModel.getChargeCfg(Number(charge))
       return cfg ? [{ cfg, code }] : []
@@ -83,7 +84,7 @@ export class OneYuanGiftItem extends XListItem<CodePack> {
   override dataChanged(): void {
     const { cfg, code } = this.data
     this.updateLabel('lbName', cfg.name ?? '')
-    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(cfg.props?.[0]) })
+    this.get('BaseItem', BaseItem, { data: cfg.props?.[0] ? GameUtils.createOneProp(cfg.props[0]) : null })
     this.get('btnBuy', !code)
     this.get('btnBuy', ChargeBtn)?.setChargetCfg(cfg).checkShowDsc()
     this.get('nodeCode', !!code)

@@ -49,9 +49,10 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
   }
 
   private openPrize(): void {
-    const prize = GameUtils.createOneProp(this.rounds[this.at]?.prize[0])
-    if (prize) {
-      zq.display.openTips(prize)
+    const [prize] = this.rounds[this.at]?.prize ?? []
+    const vo = prize && GameUtils.createOneProp(prize)
+    if (vo) {
+      zq.display.openTips(vo)
     }
   }
 

@@ -25,9 +25,9 @@ const ticket = (
 )
 
 const pack = (
-  <Column name="pack" is="OneYuanGiftItem" on="row" height={236} gap={8} align="center" padding={[12, 10, 14, 10]}>
+  <Column name="pack" is="OneYuanGiftItem" on="row" height={214} gap={6} align="center" padding={[8, 10, 12, 10]}>
     <Label name="lbName" look="strong" size={23} align="center" />
-    <Item name="BaseItem" step={4} />
+    <Item name="BaseItem" step={6} />
     <Layer width={156} height={72}>
       <ChargeButton name="btnBuy" />
       {ticket}

@@ -15,7 +15,7 @@ const reel = (number: number) => (
 )
 
 const rank = (
-  <Column name="btnRank" width={96} gap={0} align="center" pin={{ right: 16, bottom: 0 }} with={{ BaseButton: {} }}>
+  <Column name="btnRank" width={96} gap={0} align="center" pin={{ right: 92, bottom: 10 }} with={{ BaseButton: {} }}>
     <Layer width={76} height={76}>
       <Image image="skin#medal" size={76} />
       <Icon icon="ranking" size={50} />

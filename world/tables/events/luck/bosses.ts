@@ -2,7 +2,7 @@
 import type { FightRow } from '../../../../src/app/cfg/rows'
 import type { BossRow } from '../../../../src/events/luck/boss/Yunying46Model'
 import { actTable, type TablePart, table } from '../../../table'
-import { foes, strengthOf } from '../../explore/stages'
+import { strengthOf } from '../../explore/stages'
 import { PHASES, placesOf } from '../../races'
 import { CRIMSON, GOLDEN, JADE, SAND } from '../../welfare/things'
 import { announce } from '../announce'
@@ -17,10 +17,10 @@ const HP = 900_000_000
 
 /** nobody's second and third team are as good as his first */
 export const bossDesigns = [
-  { name: '焚天魔君', stage: 26 },
-  { name: '噬月妖王', stage: 14 },
-  { name: '幽冥鬼帝', stage: 8 },
-].map((design, at) => ({ ...design, code: foes[(at * 7 + 3) % foes.length]?.id ?? 0 }))
+  { name: '焚天魔君', code: 12000100, stage: 26 },
+  { name: '噬月妖王', code: 12000400, stage: 14 },
+  { name: '幽冥鬼帝', code: 12000600, stage: 8 },
+] as const
 
 const bosses: readonly BossRow[] = bossDesigns.map(({ name }, at) => ({ id: at + 1, name, fight: FIGHTS + at + 1 }))
 
@@ -34,9 +34,9 @@ const fights = bossDesigns.map(({ name, stage, code }, at): FightRow => {
 
 const places = placesOf(
   [
-    [1, 1, 300_000, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
-    [2, 2, 200_000, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
-    [3, 3, 100_000, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
+    [1, 1, 3_000_000, [JADE, 2000], [CRIMSON, 20], [GOLDEN, 40]],
+    [2, 2, 2_000_000, [JADE, 1500], [CRIMSON, 15], [GOLDEN, 30]],
+    [3, 3, 1_000_000, [JADE, 1200], [CRIMSON, 12], [GOLDEN, 20]],
     [4, 10, 1, [JADE, 800], [CRIMSON, 8], [GOLDEN, 10]],
     [11, 30, 1, [JADE, 500], [SAND, 15], [GOLDEN, 5]],
     [31, 100, 1, [JADE, 200], [SAND, 8]],

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { fightAll } from './battles'
+import { type Visitor, visit } from './testing'
+
+const [LORDS, GROWTH, BOSSES, BOSS_RANK, CODES] = [1104201, 1104301, 1104601, 1102701, 101501]
+const FOX = 12000500
+const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50005)?.body.tip_id
+
+test('bosses are fought again; only what exceeds the best fight counts for the ranking', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  const lineUps = [101, 102, 103]
+  const strike = (seed: number, result = 1) => {
+    const orders = lineUps.map((lineUp, at) => ({ fightId: 12_800_001 + at, lineUp, seed }))
+    const last_seed = Number(fightAll(player, orders)?.at(-1)?.endSeed)
+    return visitor.ask(17701, { id: BOSSES, action: 2, verify_data: { result, begin_seed: seed, last_seed } })
+  }
+  expect(tipOf(strike(7))).toBe(900654)
+  for (const command of ['stage 30', 'partner_show']) {
+    visitor.ask(10405, { command })
+  }
+  const codes = Object.keys(player.state.partners).map(Number)
+  for (const [at, formation_id] of lineUps.entries()) {
+    const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
+    visitor.ask(10232, { formation_id, role: 6, formation_data })
+  }
+  const damage = () => [4, 5, 6].map((key) => player.get(BOSSES, key))
+  const score = () => Object.values(player.state.races?.[BOSS_RANK] ?? {}).reduce((sum, one) => sum + one, 0)
+  strike(7)
+  const first = damage()
+  expect(first.every((one) => one > 0)).toBe(true)
+  expect(score()).toBe(first.reduce((sum, one) => sum + one))
+  strike(7)
+  expect([damage(), score()]).toEqual([first, first.reduce((sum, one) => sum + one)])
+  // a fight that ended otherwise than its client says is none
+  expect(tipOf(strike(8, 2))).toBeDefined()
+})
+
+test('a prize that was never wished for has no packs; one that grows has them once', () => {
+  const visitor = visit({ gm: true })
+  const claim = (kind: string) => tipOf(visitor.ask(17701, { id: GROWTH, action: 1, key: FOX, value: kind }))
+  expect(claim('1')).toBeDefined()
+  visitor.ask(17701, { id: LORDS, action: 3, value: String(FOX) })
+  expect(visitor.player.get(LORDS, 4)).toBe(FOX)
+  expect(claim('1')).toBeDefined()
+  visitor.player.state.partners[FOX] = { ...visitor.player.state.partners[12000100], code: FOX, star: 5 } as never
+  expect([claim('1'), visitor.player.get(GROWTH, 100 * FOX + 1), claim('4')]).toEqual([
+    undefined,
+    3,
+    expect.any(Number),
+  ])
+})
+
+test('packs of a round bring codes only while it runs; once it is over everybody hears who has won', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  visitor.wait(120)
+  const round = player.get(CODES, 3)
+  const packs = (of: number) => [1, 2, 3, 4].map((at) => 231_000 + 10 * of + at)
+  const buy = (id: number) => visitor.ask(10402, { id })
+  for (const id of packs(round)) {
+    buy(id)
+  }
+  buy(packs(round + 1)[0] ?? 0)
+  const codes = Object.values(JSON.parse(player.text(CODES, 4)) as object)
+  expect(codes.filter(Boolean).length).toBe(3)
+  const told = visitor.wait(86_400 / 2).filter(({ id, body }) => id === 37702 && body.id === CODES)
+  expect(told.filter(({ body }) => body.flag === 1000 * round + 1).length).toBeGreaterThan(0)
+  expect(told.find(({ body }) => body.flag === 1000 * round + 2)?.body.params).toEqual(
+    codes.filter(Boolean).map(String),
+  )
+})
