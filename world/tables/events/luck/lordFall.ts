@@ -2,7 +2,7 @@
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { type AscendRow, Growth } from '../../../../src/events/luck/ascend/AscendModel'
-import { actTable, type TablePart, table } from '../../../table'
+import { actTable, type TablePart } from '../../../table'
 import { uiidOf } from '../../../views'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
@@ -95,8 +95,6 @@ const growthOf = (lord: number, treasure: readonly [number, string], relic: read
     },
   ].map((one) => ladder(lord, one))
 
-const noWish = { id: 900141, dec: '请先选定心愿大奖', tips_type: [1] }
-
 export const lordTables: readonly TablePart[] = [
   ...announce([
     { id: LORDS, name: '星君降世', explain, costs: [JADE, tokenOf(42)] },
@@ -117,5 +115,4 @@ export const lordTables: readonly TablePart[] = [
     ...growthOf(DRAGON, [BANNER, '混元幡'], [SEAL, '太初印']),
   ] as never),
   actTable(LORD_ADVERT, 'Config', { show_partner: FOX, skip: LORDS }),
-  table('Tips', 'Tips', [noWish]),
 ]
