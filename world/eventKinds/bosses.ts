@@ -46,7 +46,7 @@ function swap(player: Player, id: number, one: number, other: number): void {
 export const bosses: EventRules = {
   kind: 46,
   plans: [{ id: BOSSES, weight: 40, days: 7, since: 1 }],
-  refresh(player, id) {
+  catchUp(player, id) {
     if (!player.get(id, Form1)) {
       player.set(id, Yunying46Val._default)
     }

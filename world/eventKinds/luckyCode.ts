@@ -6,7 +6,7 @@ import { packsOf, ROUNDS } from '../tables/events/luck/luckyCode'
 export const luckyCode: EventRules = {
   kind: 15,
   plans: [CODE_PLAN],
-  refresh: refreshCodes,
+  catchUp: refreshCodes,
   sells: (player) =>
     Object.fromEntries(
       ROUNDS.flatMap((round) =>

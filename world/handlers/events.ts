@@ -69,7 +69,6 @@ function tellAll(player: Player): void {
   const running = rounds.filter(([, round]) => isRunning(world, round))
   for (const [plan, round] of running) {
     takePart(player, plan, round)
-    rulesOf(plan.id)?.refresh?.(player, plan.id)
     tell(player, plan, round)
   }
   for (const [{ id }] of running) {
