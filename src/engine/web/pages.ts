@@ -38,6 +38,8 @@ const HEIGHT = 1024
 const [SMALL_WIDTH, SMALL_HEIGHT] = [WIDTH / 2, HEIGHT / 2] as const
 /** a picture with more pixels gets a page of its own */
 const LARGE = 512 * 512
+/** so does one that is too tall for a small page: left behind alone, it would hold a whole one */
+const TALL = LARGE / 2
 /** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
 const MARGIN = 2
 
@@ -175,7 +177,8 @@ export class Pages {
   private room(width: number, height: number): Home {
     const wide = even(width + 2 * MARGIN)
     const high = even(height + 2 * MARGIN)
-    if (wide * high > LARGE || wide > WIDTH || high > HEIGHT) {
+    const most = high > SMALL_HEIGHT ? TALL : LARGE
+    if (wide * high > most || wide > WIDTH || high > HEIGHT) {
       return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
     }
     const shared = this.roomBeside(wide, high)

@@ -18,6 +18,7 @@ export async function loadView(host: BaseWinComp, wanted: Wanted): Promise<YunBa
   try {
     const [type, layout] = await Promise.all([load?.(), resources.load(prefab, Prefab)])
     if (!type || !host.isValid) {
+      layout.release()
       return null
     }
     host.addAutoReleaseAsset(layout)

@@ -1,7 +1,7 @@
 import type { UIConfigRow, ViewClass } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
 import { zq } from '../../app/zq'
-import { assets, Component, instantiate, type Node, Prefab } from '../../engine'
+import { assets, Component, game, instantiate, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
@@ -20,6 +20,9 @@ const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
 /** closed views whose prefabs stay in memory for the next time */
 const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
+/** of a full graphics chip, which phones end games for */
+const FULL = 130e6
+const FEWEST_KEPT = 2
 /** A new screen has closed none yet. */
 export const forgetClosedViews = (): void => void stock.splice(0)
 
@@ -184,9 +187,9 @@ export class LayerUI extends Component implements ViewOwner {
       stock.splice(before, 1)
     }
     stock.push({ layer: this, row })
-    if (stock.length > MOST_KEPT) {
-      const oldest = stock.shift()
-      oldest?.layer.letGo(oldest.row)
+    const most = (game.renderer?.cost?.bytes ?? 0) > FULL ? FEWEST_KEPT : MOST_KEPT
+    for (const oldest of stock.splice(0, stock.length - most)) {
+      oldest.layer.letGo(oldest.row)
     }
     assets.releaseUnclaimed()
   }

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { assets, Component, MemorySource, type Node, register } from '../../engine'
-import { advance, settled, tap } from '../../engine/testing'
+import { assets, Component, game, MemorySource, type Node, register } from '../../engine'
+import { advance, settled, tap, watchDrawing } from '../../engine/testing'
 import '../../features'
 import { LayerType, type UIConfigRow } from '../../app/registry'
 import type { ViewCallbacks } from '../../app/services'
@@ -63,7 +63,7 @@ beforeEach(async () => {
   }
 })
 
-test('of closed views only the latest stay in memory', async () => {
+test('of closed views only the latest stay in memory, fewer when the graphics chip is full', async () => {
   const inMemory = () => MANY.filter((name) => assets.bundle('resources')?.get(name))
   for (const [at, name] of MANY.entries()) {
     row(50 + at, name)
@@ -72,6 +72,12 @@ test('of closed views only the latest stay in memory', async () => {
     advance(0.1)
   }
   expect(inMemory()).toEqual(MANY.slice(-8))
+
+  await open(49 + MANY.length)
+  watchDrawing()
+  Object.assign(game.renderer ?? {}, { cost: { calls: 0, bytes: 1e9 } })
+  zq.layerMgr.remove(49 + MANY.length, false)
+  expect(inMemory()).toEqual(MANY.slice(-2))
 })
 
 test('a point is in view wherever the screen shows it', () => {
