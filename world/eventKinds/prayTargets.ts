@@ -19,9 +19,14 @@ export function addPoints(player: Player, id: number, points: number): void {
   tellPoints(player, id, rows(id), points)
 }
 
-/** So many points have just come. */
-function tellPoints(player: Player, id: number, targets: readonly PointsRow[], points: number): void {
-  const now = player.get(id, Keys.pro)
+/** So many points have just come, or draws. */
+export function tellPoints(
+  player: Player,
+  id: number,
+  targets: readonly { readonly schedule: number }[],
+  points: number,
+  now = player.get(id, Keys.pro),
+): void {
   const reached = targets.filter(({ schedule }) => now - points < schedule && schedule <= now)
   const next = targets.find(({ schedule }) => schedule > now)
   const target = reached.at(-1)?.schedule ?? next?.schedule

@@ -1,4 +1,6 @@
 // The feast of spring: two tables of prizes, and others for older servers.
+import { SpringVal } from '../../src/events/draws/tableRun/TableModel'
+import type { TargetRow } from '../../src/events/draws/tables'
 import type { DishRow, SpringConfig } from '../../src/events/themed/spring/SpringModel'
 import { claimTargets, drawOne, rewardOf, tokensOfDay } from '../draws'
 import { phaseOf } from '../eventRounds'
@@ -9,8 +11,10 @@ import { tokenOf } from '../tables/events/draws/pools'
 import { SPRING } from '../tables/events/spring'
 import { RUSH } from '../tables/races'
 import type { World } from '../World'
+import { tellPoints } from './prayTargets'
 
 const [DRAW, CLAIM] = [1, 2]
+const { leiji_count } = SpringVal.Keys
 const TOKEN = tokenOf(17)
 const PLAN: EventPlan = { id: SPRING, weight: 60, days: 7, since: 2 }
 
@@ -28,11 +32,15 @@ export const springTables: EventRules = {
   day: tokensOfDay(TOKEN),
   act(player, id, { action, key }) {
     const phase = phaseFor(player.world, player.state.nid)
+    const targets: readonly TargetRow[] = eventTable(id, `Achieve${phase}`).values
     if (action === DRAW) {
       const { baodi }: SpringConfig = eventTable(id, 'Config')
+      const before = player.get(id, leiji_count)
       drawOnTables(player, id, key, { rows: dishes(id, phase), token: TOKEN, tableOf: (row) => row.id, baodi })
+      const draws = player.get(id, leiji_count)
+      tellPoints(player, id, targets, draws - before, draws)
     } else if (action === CLAIM) {
-      claimTargets(player, id, eventTable(id, `Achieve${phase}`).values, { key })
+      claimTargets(player, id, targets, { key })
     } else {
       player.refuse(Tip.unknownRequest)
     }

@@ -113,7 +113,8 @@ export abstract class TableDrawView<
     this.putOut()
     this.showItems = { [Table.inner]: wonOf(Table.inner), [Table.outer]: wonOf(Table.outer) }
     this.beginPlay(() => this.showResult())
-    if (this.isSkipped) {
+    // nobody watches it behind another event
+    if (this.isSkipped || !this.node.activeInHierarchy) {
       this.endPlay()
     } else {
       this.light = {}

@@ -14,6 +14,8 @@ import { type FairyTreeConfig, type FairyTreeModel, FairyTreeVal } from './Fairy
 const { Red } = FairyTreeVal
 /** how the axe is held, and how it hits */
 const AXE = { raised: -15, down: 45, seconds: 0.125 } as const
+/** a blow that can't be shown keeps nobody waiting */
+const PATIENCE = 3
 /** what the tree is asked for, by the event's looks */
 const WORDS: { readonly [skin: number]: string | undefined } = {
   ...{ 1: 'act.cutTreeBtn', 2: 'act.qifu' },
@@ -28,6 +30,8 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
   } as const
   protected override readonly skipKey = StorageKey.FairyTreeJump
   protected override readonly unskipped = ''
+  /** what follows the blow that is being shown */
+  private next: (() => void) | null = null
 
   protected override get drawWords(): string {
     return WORDS[this.getViewCfg?.skin ?? 1] ?? 'act.springBtn'
@@ -99,16 +103,31 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
 
   // ---------------------------------------------------------------- the axe
 
-  private strike(done: () => void): void {
+  private strike(next: () => void): void {
+    const ifShown = (go: () => void) => () => this.next === next && go()
+    this.next = next
     this.showStrike(true)
-    this.swing(AXE.raised, AXE.down, () =>
-      strikeTree(this.get('imgTree'), () =>
-        this.swing(AXE.down, AXE.raised, () => {
-          this.showStrike(false)
-          done()
-        }),
-      ),
+    const end = ifShown(() => this.endStrike())
+    const raise = ifShown(() => this.swing(AXE.down, AXE.raised, end))
+    this.swing(
+      AXE.raised,
+      AXE.down,
+      ifShown(() => strikeTree(this.get('imgTree'), raise)),
     )
+    this.scheduleOnce(end, PATIENCE)
+  }
+
+  private endStrike(): void {
+    const { next } = this
+    this.next = null
+    this.showStrike(false)
+    next?.()
+  }
+
+  /** Nobody watches any more. */
+  override onPause(): void {
+    super.onPause()
+    this.endStrike()
   }
 
   private swing(from: number, to: number, done: () => void): void {

@@ -110,3 +110,15 @@ test('each blow is a point for the targets, and the shop takes what has fallen',
   expect(told.some(({ id }) => id === 50010)).toBe(true)
   expect(playing.faults).toEqual([])
 })
+
+test('who looks at another event while the axe falls has his draw at once, and only one', async () => {
+  await show()
+  const { length } = draws()
+  await press('btnChou1', 0.3)
+  expect(draws().length - length).toBe(0)
+  zq.gms.dispatchEvent('SelectedView', TARGETS)
+  await pass(0.5)
+  expect(draws().length - length).toBe(1)
+  await pass(4)
+  expect(draws().length - length).toBe(1)
+})
