@@ -45,7 +45,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
 
   override setModuleDefaultDatas(): void {
     for (const event of ['TreasuredUpdate', 'RelicUpdate', 'PartnerLvUpdate'] as const) {
-      GmsMgr.on(event, () => this.checkAllDelayed(), this)
+      GmsMgr.on(event, this.checkAllDelayed, this)
     }
   }
 

@@ -41,12 +41,12 @@ export abstract class HallDrawModel extends BaseModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(HallVal._default, notify)
-    GmsMgr.on('BagItemUpdate', (_, { code }) => this.onBag(code), this)
-    GmsMgr.on('BagMaterialUpdate', (_, { code }) => this.onBag(code), this)
+    GmsMgr.on('BagItemUpdate', this.onBag, this)
+    GmsMgr.on('BagMaterialUpdate', this.onBag, this)
   }
 
   /** Nothing else that the bag holds can light a badge here. */
-  private onBag(code: number): void {
+  private onBag(_: string, { code }: { readonly code: number }): void {
     if (code === this.token) {
       this.checkAllRed()
     }
