@@ -105,6 +105,31 @@ export function eventTab(words: string, sign: IconName, isOn: boolean): Drawing 
   ])
 }
 
+/** the pass of an event: in the window that sells it, and above its levels */
+function passPicture(path: string): Drawing | undefined {
+  const words = wordsOf(path) ?? '战令'
+  if (/^tag\/title_order_/.test(path)) {
+    return title(words, 60)
+  }
+  if (/^tag\/icon_order_/.test(path)) {
+    return iconOn('goldMedal', signOf(path), 130)
+  }
+  if (/^tag\/bg_order_/.test(path)) {
+    return landscape(`pass ${words}`, 616, 300, { mood: 'dawn', ground: 'clouds', horizon: 0.6 })
+  }
+  return /^tag\/bg_/.test(path) ? passBanner(words) : undefined
+}
+
+/** its best award stands on the right */
+function passBanner(words: string): Drawing {
+  const land = landscape(`levels ${words}`, 628, 210, { mood: 'dusk', ground: 'clouds', horizon: 0.76 })
+  return composed(628, 210, () => [
+    GOLDEN,
+    part(land, { x: 0, y: 0 }),
+    letters(words, 200, 84, { size: 66, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 340),
+  ])
+}
+
 /** `path`: inside the folder "yunying" */
 export function eventPicture(path: string): Drawing {
   if (path.startsWith('tabs/')) {
@@ -120,7 +145,7 @@ export function eventPicture(path: string): Drawing {
   if (water) {
     return waterPicture(water)
   }
-  const own = bossPicture(path) ?? passSign(path) ?? skinPicture(path)
+  const own = bossPicture(path) ?? passSign(path) ?? passPicture(path) ?? skinPicture(path)
   if (own) {
     return own
   }

@@ -8,6 +8,7 @@ function fitting<Picture>(meanings: Meanings<Picture>, name: string): Picture | 
 }
 
 const THINGS: Meanings<IconName> = [
+  [/雪球/, 'snowman'],
   [/骰/, 'dice'],
   [/面饵/, 'rice'],
   [/蚯蚓/, 'knot'],
@@ -113,7 +114,6 @@ const SKILLS: Meanings<IconName> = [
   [/九曜/, 'starMedal'],
   [/爪|撕/, 'slash'],
   [/雷|霆|闪电/, 'lightning'],
-  [/雪球/, 'snowman'],
   [/流星|陨|天火/, 'heavyLightning'],
   [/冰|霜|雪|寒/, 'ice'],
   [/蛊|毒|瘴/, 'poison'],
@@ -154,6 +154,7 @@ const FEATURES: Meanings<IconName> = [
   [/行棋豪礼/, 'gift'],
   [/棋/, 'dice'],
   [/玉雪/, 'snowman'],
+  [/战令/, 'ticket'],
   [/同心/, 'knot'],
   [/同购/, 'redPacket'],
   [/福星/, 'starMedal'],

@@ -2,7 +2,7 @@
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
-import { GOLDEN, tab } from '../signs'
+import { GOLDEN, iconOn, tab } from '../signs'
 
 // ---------------------------------------------------------------- snowballs
 
@@ -16,7 +16,7 @@ const flakes = (width: number, height: number, count: number): string => {
 
 /** a wall of snow, and what lies ready behind it */
 const fort = (x: number, colour: string): string =>
-  `<g transform="translate(${x} 560)"><path d="M-130 70V20H-104V0H-72V20H-40V0H-8V20H24V0H56V20H88V0H130V70Z" fill="url(#drift)" stroke="#7fa9c8" stroke-width="4" stroke-linejoin="round"/><path d="M0 0V-96M0 -94L62 -74L0 -54Z" fill="${colour}" stroke="#3a2a20" stroke-width="5" stroke-linejoin="round"/>${times(5, (at) => `<circle cx="${-86 + at * 42}" cy="78" r="24" fill="url(#ball)" stroke="#9cc0da" stroke-width="3"/>`)}</g>`
+  `<g transform="translate(${x} 610)"><path d="M-130 70V20H-104V0H-72V20H-40V0H-8V20H24V0H56V20H88V0H130V70Z" fill="url(#drift)" stroke="#7fa9c8" stroke-width="4" stroke-linejoin="round"/><path d="M-126 66H126" stroke="${colour}" stroke-width="8" stroke-linecap="round"/>${times(5, (at) => `<circle cx="${-86 + at * 42}" cy="78" r="24" fill="url(#ball)" stroke="#9cc0da" stroke-width="3"/>`)}</g>`
 
 /** where the two camps face each other */
 function snowField(): Drawing {
@@ -83,6 +83,8 @@ function starBanner(): Drawing {
 }
 
 export const pictures: Pictures = [
+  [/^yunying3_1#btn_weilu_0([12])$/, ([, look]) => tab(undefined, look === '1', 126, 72)],
+  [/^yunying3_1#img_pass$/, () => iconOn('goldMedal', 'ticket', 128)],
   [/^yunying7_1#img_field$/, () => snowField()],
   [/^yunying7_1#img_shengf_0(\d)$/, ([, type = '']) => outcome(type)],
   [/^yunying51_1#img_yeq0([12])$/, ([, look]) => tab(undefined, look === '2')],

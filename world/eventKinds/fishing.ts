@@ -1,6 +1,8 @@
 // The fishing contest, and the pass that goes with it.
+
+import type { PassRow } from '../../src/events/pass/EventPassModel'
 import { FishingAction, FishingVar } from '../../src/life/fishing/FishingVar'
-import type { FetterRow, RafterRow } from '../../src/life/fishing/tables'
+import type { FetterRow } from '../../src/life/fishing/tables'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { awardOf, type EventRules, eventTable } from '../events'
 import { tellUnseen } from '../handlers/fishing/catches'
@@ -123,11 +125,11 @@ export const fishingPass: EventRules = {
   sells: () => ({ [PASS_CHARGE]: { counts: [[PASS, Pass.isOrderBuy]], limit: 1 } }),
   /** Both lines, as far as the player has come. */
   act(player, id) {
-    const rows: readonly RafterRow[] = eventTable(PASS, 'RafterToken').values
+    const rows: readonly PassRow[] = eventTable(PASS, 'RafterToken').values
     const reached = rows.filter(({ exp }) => exp <= player.get(PASS, Pass.lv))
     const last = reached.at(-1)?.id ?? 0
     const due = (claimed: number, line: 'free_award' | 'pay_award'): readonly Reward[] =>
-      reached.filter((row) => row.id > player.get(PASS, claimed)).flatMap((row) => row[line])
+      reached.filter((row) => row.id > player.get(PASS, claimed)).flatMap((row) => row[line] ?? [])
     const isBought = player.get(PASS, Pass.isOrderBuy) === 1
     const things = [...due(Pass.normalOrder, 'free_award'), ...(isBought ? due(Pass.advOrder, 'pay_award') : [])]
     if (things.length === 0) {

@@ -3,7 +3,7 @@ import type { Samples } from '../../samples'
 import type { SnowConfig } from './snowballs/SnowBallModel'
 
 const SNOWBALLS = 200701
-const [GROUP, SEVEN] = [405101, 404801]
+const [GROUP, SEVEN, PASS] = [405101, 404801, 300301]
 
 const snow = () => models.YunModel.getModel(SNOWBALLS)?.getCfg()?.get('Config') as SnowConfig
 
@@ -23,6 +23,13 @@ function bought(): void {
   models.YunModel.getModel(GROUP)?.setDatas(Object.fromEntries(values))
 }
 
+/** bought, with some of its levels claimed and tasks in every state */
+function withPass(): number {
+  models.BagModel.updateItem({ code: 20303003, count: '135' })
+  models.YunModel.getModel(PASS)?.setDatas({ 1: 1, 1000: 1, 1001: 4, 1002: 4, 10002: 2, 10003: 12 }, true, 0)
+  return PASS
+}
+
 export const samples: Samples = {
   YunyingPage: () => {
     withSnowballs()
@@ -31,8 +38,10 @@ export const samples: Samples = {
       { bigId: 2, actId: SNOWBALLS },
       { bigId: 4, actId: GROUP },
       { bigId: 4, actId: SEVEN },
+      { bigId: 3, actId: withPass() },
     ]
   },
+  YunyingExtraWin: () => [{ actId: withPass(), extraId: 1 }],
   SnowBallSendWin: () => {
     const { property, submit_max } = withSnowballs()
     return [{ cid: property, maxNum: submit_max, actId: SNOWBALLS }]

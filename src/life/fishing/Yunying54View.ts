@@ -1,31 +1,19 @@
-import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { ProgressBar, register } from '../../engine'
+import { register } from '../../engine'
+import { Line, type PassRow, Total } from '../../events/pass/EventPassModel'
+import { levelsOf, PassLevelItem } from '../../events/pass/PassLevelItem'
 import { YunBasePanel } from '../../events/YunBasePanel'
-import { AwardMark, markedAward } from '../../items/marked'
-import { XButton, XList, XListItem } from '../../ui'
-import type { RafterRow } from './tables'
-import { Line, OrderState, Total, type Yunying54Model, Yunying54Val } from './Yunying54Model'
+import { XButton, XList } from '../../ui'
+import { type Yunying54Model, Yunying54Val } from './Yunying54Model'
 
 const NOTHING_DUE = 900203
 const CLAIM = 1
 const EVENT_ACTION = 17701
 const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
 const WIDEST = { level: 282, all: 300 } as const
-const MARKS: { readonly [state: number]: AwardMark | undefined } = {
-  [OrderState.claimed]: AwardMark.claimed,
-  [OrderState.ready]: AwardMark.ready,
-}
-
-interface Level {
-  readonly row: RafterRow
-  readonly next: RafterRow | undefined
-  readonly model: Yunying54Model
-  readonly claim: () => void
-}
 
 /** Levels of the fishing pass: each pays once to everybody, and once more to who has bought it. */
 export class Yunying54View extends YunBasePanel<Yunying54Model> {
@@ -60,19 +48,17 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
     this.get('btnBuy', !model.isOrderBuy)
     this.get('btnGet', model.isOrderBuy)
-    const claim = () => this.claim()
     this.updateXList(
       'listView',
-      model.rows.map((row, at): Level => ({ row, next: model.rows[at + 1], model, claim })),
+      levelsOf(model, () => this.claim()),
     )
     this.onSecond()
   }
 
   private setListScorll(): void {
     const model = this.actModel
-    const isReady = ({ id }: RafterRow) =>
-      [Line.free, Line.paid].some((line) => model.getOrderState(id, line) === OrderState.ready)
-    this.get('listView', XList)?.scrollTo(Math.max(0, model.rows.findIndex(isReady)))
+    const ready = model.rows.findIndex(({ id }) => model.isReady(id))
+    this.get('listView', XList)?.scrollTo(Math.max(0, ready))
   }
 
   private claim(): void {
@@ -100,22 +86,12 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
   }
 }
 
-export class Yunying54Item extends XListItem<Level> {
-  override dataChanged(): void {
-    const { row, next, model, claim } = this.data
-    this.updateLabel('labelLv', row.id)
-    this.get('imgUnlock', model.getOrderState(row.id, Line.free) === OrderState.locked)
-    this.drawLine('listBaseReward', row.free_award, Line.free, claim)
-    this.drawLine('listReward', row.pay_award, Line.paid, claim)
-    this.get('expBar', next !== undefined)
-    const progress = next ? Math.max(0, model.lv - row.exp) / (next.exp - row.exp) : 0
-    this.get('expBar', ProgressBar, { progress: Math.min(1, progress) })
-  }
+export class Yunying54Item extends PassLevelItem {
+  protected readonly number = 'labelLv'
 
-  private drawLine(list: string, award: readonly ItemPair[], line: number, claim: () => void): void {
-    const { row, model } = this.data
-    const mark = MARKS[model.getOrderState(row.id, line)] ?? AwardMark.locked
-    this.updateXList(list, markedAward(award, mark, claim)).setScrollMaxSize(WIDEST.level)
+  protected drawAwards({ free_award = [], pay_award }: PassRow): void {
+    this.updateXList('listBaseReward', this.marked(free_award, Line.free)).setScrollMaxSize(WIDEST.level)
+    this.updateXList('listReward', this.marked(pay_award, Line.paid)).setScrollMaxSize(WIDEST.level)
   }
 }
 

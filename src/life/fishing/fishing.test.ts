@@ -3,6 +3,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
+import { OrderState, Total } from '../../events/pass/EventPassModel'
 import { YunBasePanel } from '../../events/YunBasePanel'
 import { type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
@@ -13,7 +14,7 @@ import { rateText } from './FishingRateView'
 import { FishingAction, FishingVar, placeOf, SEATS } from './FishingVar'
 import { GainQueue } from './GainQueue'
 import { baitInUse, pointsOf } from './rules'
-import { OrderState, Total, type Yunying54Model } from './Yunying54Model'
+import type { Yunying54Model } from './Yunying54Model'
 
 const [FISHING, PASS] = [5305301, 5305401] as const
 const { Keys, View, Red } = FishingVar

@@ -79,11 +79,3 @@ export interface FishRankingRow {
   readonly limit: number
   readonly [award: `reward${number}`]: readonly ItemPair[] | undefined
 }
-
-/** A level of the pass. */
-export interface RafterRow {
-  readonly id: number
-  readonly exp: number
-  readonly free_award: readonly ItemPair[]
-  readonly pay_award: readonly ItemPair[]
-}

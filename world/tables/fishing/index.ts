@@ -1,6 +1,7 @@
 // The fishing contest and its pass: what they pay, and where they are found.
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import type { FishingConfig, FishRankingRow, FishTaskRow, RafterRow } from '../../../src/life/fishing/tables'
+import type { PassRow } from '../../../src/events/pass/EventPassModel'
+import type { FishingConfig, FishRankingRow, FishTaskRow } from '../../../src/life/fishing/tables'
 import { actTable, type TablePart, table } from '../../table'
 import { CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { AMBER, baits, DOUGH, fetters, fish, levels, odds, SHRIMP, WORM } from './waters'
@@ -74,7 +75,7 @@ export const rankings: readonly FishRankingRow[] = BANDS.map(([first, last, limi
 
 const PASS_LEVELS = 20
 const cycled = <T>(list: readonly T[], at: number): T => list[at % list.length] as T
-const ladder: readonly RafterRow[] = Array.from({ length: PASS_LEVELS }, (_, at) => ({
+const ladder: readonly PassRow[] = Array.from({ length: PASS_LEVELS }, (_, at) => ({
   id: at + 1,
   // as much experience as the contest's levels take, in more steps
   exp: 20 * (at + 1) + 30 * at * at,

@@ -16,7 +16,7 @@ const STAGE = 8
 const GOODS = 41
 
 /** [what is counted, what it says, where it is done, thing that it brings, how many of it] */
-const KINDS = {
+export const DEEDS = {
   stage: ['stage', '通关第{0}关', 'ExplorePage', JADE, 20],
   hero: ['heroLevel', '主角达到{0}级', 'PartnerPage', LING_QI, 2000],
   partner: ['partnerLevel', '任一异兽达到{0}级', 'PartnerPage', PILL, 20],
@@ -36,7 +36,7 @@ const KINDS = {
   login: ['logins', '累计登录{0}天', 'TaskWin', JADE, 30],
 } as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
 
-type Goals = { readonly [kind in keyof typeof KINDS]?: readonly number[] }
+type Goals = { readonly [kind in keyof typeof DEEDS]?: readonly number[] }
 
 /** An event as the tables and the world see it. */
 interface OrderDesign {
@@ -124,7 +124,7 @@ export const goalsOf = (event: OrderDesign) =>
     tabsOf(event, day).flatMap((goals, tab) =>
       Object.entries(goals)
         .flatMap(([kind, targets], chain) => {
-          const [measure, dec, view, item, count] = KINDS[kind as keyof typeof KINDS]
+          const [measure, dec, view, item, count] = DEEDS[kind as keyof typeof DEEDS]
           return targets.map((target, at) => ({
             ...{ day, tab, measure, target, view, type: targets.length > 1 ? chain + 1 : 0 },
             dec: dec.replace('{0}', String(target)),

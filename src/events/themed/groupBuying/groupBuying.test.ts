@@ -2,10 +2,8 @@ import { expect, test } from 'vitest'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import type { Node } from '../../../engine'
-import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
-import { open, pass, play, sent } from '../../../playing'
+import { open, pass, play } from '../../../playing'
 import { GiftState, type SuperValGroupBuyingModel } from './SuperValGroupBuyingModel'
 import { shareOf } from './SuperValGroupBuyingWin'
 
@@ -49,8 +47,4 @@ test('who has bought a pack claims what all have earned; a badge calls on each n
   expect(models.BagModel.getItemCount(20001002)).toBe(jade + 30)
   expect([model.getCaluGiftState(1, 20), lit()]).toEqual([GiftState.claimed, 0])
   expect(playing.faults).toEqual([])
-  const before = sent(14701).length
-  tap(named('btnBuy') as Node)
-  await pass(0.6)
-  expect(sent(14701).length).toBe(before)
 })

@@ -10,7 +10,7 @@ import {
   Label,
   Layer,
   List,
-  Progress,
+  nodeRef,
   Rewards,
   RichText,
   Row,
@@ -25,10 +25,20 @@ function Camp({ head, name, count }: { head: string; name: string; count: string
     <Column width={310} gap={6} align="center">
       <Head name={head} size={128} />
       <Label name={name} look="golden" size={30} align="center" width={300} />
-      <Label name={count} look="light" size={23} align="center" width={300} />
+      <Row on="pill" height={42} padding={[0, 14, 0, 14]}>
+        <Label name={count} look="light" size={23} align="center" width={230} />
+      </Row>
     </Column>
   )
 }
+
+/** the part of the first camp; what is left of the bar belongs to the other one */
+const tug = (
+  <Layer name="leftPro" height={36} with={{ ProgressBar: { bar: nodeRef('first') } }}>
+    <Image image="skin#fillRed" sliced pin={FILLED} />
+    <Image name="first" image="skin#fillBlue" sliced pin={FILLED} />
+  </Layer>
+)
 
 const camps = (
   <Layer name="nodePreview" on="glass" pin={{ left: 30, right: 30, top: 60, bottom: 60 }} hidden>
@@ -57,17 +67,14 @@ const view = prefab('gui/yunying/Yunying7_1', () => (
       <Button name="btnQuFu" size="row" means="neutral" text="yunying.camps" />
       <Button name="btnAward" size="row" means="neutral" text="yunying.snowAwards" />
     </Row>
-    <Layer grow minHeight={380}>
-      <Image image="yunying7_1#img_field" width={660} height={720} pin={{ centerX: 0, centerY: 0 }} />
-      <Column gap={26} pin={{ left: 10, right: 10, centerY: 0 }}>
+    <Layer grow minHeight={380} with={{ Mask: {} }}>
+      <Image image="yunying7_1#img_field" width={660} height={720} pin={{ centerX: 0, bottom: 0 }} />
+      <Column gap={30} pin={{ left: 10, right: 10, centerY: 20 }}>
         <Row justify="between">
           <Camp head="leftRole" name="leftName" count="leftCont" />
           <Camp head="rightRole" name="rightName" count="rightCount" />
         </Row>
-        <Layer height={40}>
-          <Image image="skin#fillRed" sliced pin={{ left: 22, right: 22, top: 4, bottom: 4 }} />
-          <Progress name="leftPro" value="" colour="blue" height={36} pin={{ left: 20, right: 20, centerY: 0 }} />
-        </Layer>
+        {tug}
       </Column>
       {camps}
     </Layer>

@@ -1,0 +1,75 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { YunActModel } from '../YunActModel'
+
+/** A level of an event's pass. */
+export interface PassRow {
+  readonly id: number
+  /** points that it asks for */
+  readonly exp: number
+  readonly free_award?: readonly ItemPair[]
+  readonly pay_award: readonly ItemPair[]
+}
+
+export const Line = { free: 1, paid: 2 } as const
+export const LINES = [Line.free, Line.paid] as const
+export const OrderState = { locked: 0, claimed: 1, ready: 2 } as const
+/** what a purchase gives at once, and what there is in all */
+export const Total = { reached: 1, all: 2 } as const
+
+/** A pass of an event: its levels pay once to everybody, and once more to who has bought it. */
+export abstract class EventPassModel extends YunActModel {
+  abstract get chargeId(): number
+  abstract get isOrderBuy(): boolean
+  /** what raises the pass */
+  abstract get points(): number
+  protected abstract isClaimed(level: number, line: number): boolean
+
+  get rows(): readonly PassRow[] {
+    return this.getCfg()?.get('RafterToken')?.values ?? []
+  }
+
+  /** The last level that is reached; 0 before the first. */
+  get orderLv(): number {
+    const ahead = this.rows.findIndex(({ exp }) => exp > this.points)
+    return (ahead < 0 ? this.rows.at(-1) : this.rows[ahead - 1])?.id ?? 0
+  }
+
+  getOrderState(level: number, line: number): number {
+    if (this.isClaimed(level, line)) {
+      return OrderState.claimed
+    }
+    const row = this.rows.find(({ id }) => id === level)
+    const isPaidFor = line === Line.free || this.isOrderBuy
+    return row && isPaidFor && this.points >= row.exp ? OrderState.ready : OrderState.locked
+  }
+
+  isReady(level: number): boolean {
+    return LINES.some((line) => this.getOrderState(level, line) === OrderState.ready)
+  }
+
+  checkOrder(): boolean {
+    return this.rows.some(({ id }) => this.isReady(id))
+  }
+
+  /** Of the paid line, the plainest first. */
+  getOrdeTotalAward(mode: number): readonly ItemPair[] {
+    const rows = mode === Total.all ? this.rows : this.rows.filter(({ id }) => id <= this.orderLv)
+    return [
+      ...GameUtils.sortItemsByQuality(GameUtils.combineItems(...rows.map(({ pay_award }) => pay_award))),
+    ].reverse()
+  }
+
+  openOrderBuy(more: { readonly isDailyTag?: boolean } = {}): void {
+    const picture = (name: string) => `picture@yunying/tag/${name}_order_${this.type}`
+    GameUtils.openOrderBuyWin({
+      ...more,
+      index: this.type,
+      ...{ bg: picture('bg'), icon: picture('icon'), title: picture('title') },
+      charge_id: this.chargeId,
+      free_award: this.getOrdeTotalAward(Total.reached),
+      pay_award: this.getOrdeTotalAward(Total.all),
+      close: true,
+    })
+  }
+}

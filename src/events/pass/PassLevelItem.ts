@@ -1,0 +1,43 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import type { ItemObject } from '../../app/items/itemKinds'
+import { ProgressBar } from '../../engine'
+import { AwardMark, markedAward } from '../../items/marked'
+import { XListItem } from '../../ui'
+import { type EventPassModel, Line, OrderState, type PassRow } from './EventPassModel'
+
+const MARKS: { readonly [state: number]: AwardMark | undefined } = {
+  [OrderState.claimed]: AwardMark.claimed,
+  [OrderState.ready]: AwardMark.ready,
+}
+
+export interface PassLevel {
+  readonly row: PassRow
+  readonly next: PassRow | undefined
+  readonly model: EventPassModel
+  readonly claim: () => void
+}
+
+export const levelsOf = (model: EventPassModel, claim: () => void): readonly PassLevel[] =>
+  model.rows.map((row, at) => ({ row, next: model.rows[at + 1], model, claim }))
+
+/** A level of an event's pass; a tap on what is ready claims all that is. */
+export abstract class PassLevelItem extends XListItem<PassLevel> {
+  /** name of the label with its number */
+  protected abstract readonly number: string
+  protected abstract drawAwards(row: PassRow): void
+
+  override dataChanged(): void {
+    const { row, next, model } = this.data
+    this.updateLabel(this.number, row.id)
+    this.get('imgUnlock', model.getOrderState(row.id, Line.free) === OrderState.locked)
+    this.drawAwards(row)
+    this.get('expBar', next !== undefined)
+    const progress = next ? Math.max(0, model.points - row.exp) / (next.exp - row.exp) : 0
+    this.get('expBar', ProgressBar, { progress: Math.min(1, progress) })
+  }
+
+  protected marked(award: readonly ItemPair[], line: number): ItemObject[] {
+    const { row, model, claim } = this.data
+    return markedAward(award, MARKS[model.getOrderState(row.id, line)] ?? AwardMark.locked, claim)
+  }
+}

@@ -1,0 +1,208 @@
+import { integerKeys, type ModuleRecord } from '../../../app/BaseModuleData'
+import type { ItemPair } from '../../../app/cfg/rows'
+import { GmsMgr } from '../../../app/GmsMgr'
+import { models } from '../../../app/registry'
+import { EventPassModel, Line } from '../../pass/EventPassModel'
+import type { EventConfig } from '../../tables'
+
+export const RafterVal = {
+  Keys: { isOrderBuy: 1000, normalOrder: 1001, advOrder: 1002, day: 1003 },
+  _default: { 1000: 0, 1001: 0, 1002: 0, 1003: 0 },
+  Red: { order: 1, Gain: 2 },
+} as const
+
+/** Added to the id of a task, or to the number of a chain, which has one progress for all of its tasks. */
+export const TaskPlace = { progress: 10_000, claimed: 1_000_000 } as const
+export const TaskState = { pending: 0, claimed: 1, ready: 2 } as const
+/** what has no day is done one after the other */
+export const CHAINS = 0
+
+const { Keys, Red } = RafterVal
+/** values below hold what was claimed, a bit for each task */
+const MASKS = 100
+export const TASKS_A_MASK = 32
+
+export interface RafterConfig extends EventConfig {
+  /** the thing that raises the pass */
+  readonly property: number
+  /** charge that opens the paid line */
+  readonly token: number
+  /** day from which on more of that thing is sold */
+  readonly restrict: number
+  /** what the pass is about */
+  readonly show: number
+  /** effect of the way to it */
+  readonly entrance: number
+}
+
+export interface RafterTask {
+  readonly id: number
+  readonly day: number
+  /** its chain */
+  readonly quest?: number
+  readonly target: number
+  readonly dec: string
+  readonly award: readonly ItemPair[]
+  readonly link?: string
+}
+
+/** Each task has a value of its own, whatever it came with. */
+function unpacked(record: ModuleRecord): ModuleRecord {
+  const values: ModuleRecord = {}
+  for (const key of integerKeys(record)) {
+    const value = record[key] ?? 0
+    if (key < 1 || key >= MASKS) {
+      values[key] = value
+      continue
+    }
+    for (let bit = 0; bit < TASKS_A_MASK; bit++) {
+      values[TaskPlace.claimed + TASKS_A_MASK * (key - 1) + bit + 1] = (Number(value) >>> bit) & 1
+    }
+  }
+  return values
+}
+
+function grouped<Key extends 'day' | 'quest'>(
+  tasks: readonly RafterTask[],
+  by: Key,
+): ReadonlyMap<number, readonly RafterTask[]> {
+  const keys = [...new Set(tasks.map((task) => task[by] ?? 0))].sort((a, b) => a - b)
+  return new Map(keys.map((key) => [key, tasks.filter((task) => (task[by] ?? 0) === key)]))
+}
+
+/** Tasks of each day and in chains; what they bring raises a pass. */
+export class RafterModel extends EventPassModel {
+  private byDay: ReadonlyMap<number, readonly RafterTask[]> | undefined
+  private byChain: ReadonlyMap<number, readonly RafterTask[]> | undefined
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(RafterVal._default, notify)
+    GmsMgr.on('BagMaterialUpdate', this.onBag, this)
+  }
+
+  override setDatas(record: ModuleRecord, notify?: boolean, mode?: number): void {
+    super.setDatas(unpacked(record), notify, mode)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkOrderRed()
+    this.checkGain()
+  }
+
+  private onBag(_: string, { code }: { readonly code: number }): void {
+    if (code === this.config.property) {
+      this.checkOrderRed()
+    }
+  }
+
+  get config(): Partial<RafterConfig> {
+    return this.getCfg()?.get('Config') ?? {}
+  }
+
+  get day(): number {
+    return this.get(Keys.day) ?? 0
+  }
+
+  // ---------------------------------------------------------------- tasks
+
+  get taskDayCfg(): ReadonlyMap<number, readonly RafterTask[]> {
+    this.byDay ??= grouped(this.getCfg()?.get('Rafter')?.values ?? [], 'day')
+    return this.byDay
+  }
+
+  get taskCfg(): ReadonlyMap<number, readonly RafterTask[]> {
+    this.byChain ??= grouped(this.taskDayCfg.get(CHAINS) ?? [], 'quest')
+    return this.byChain
+  }
+
+  private taskOf(id: number): RafterTask | undefined {
+    return [...this.taskDayCfg.values()].flat().find((task) => task.id === id)
+  }
+
+  getTaskSchedule(id: number): number {
+    const { day, quest = 0 } = this.taskOf(id) ?? { day: id }
+    return this.get(TaskPlace.progress + (day === CHAINS ? quest : id)) ?? 0
+  }
+
+  getTaskState(id: number): number {
+    if (this.get(TaskPlace.claimed + id) === 1) {
+      return TaskState.claimed
+    }
+    const { target = Number.POSITIVE_INFINITY } = this.taskOf(id) ?? {}
+    return this.getTaskSchedule(id) >= target ? TaskState.ready : TaskState.pending
+  }
+
+  /** All of a day; of each chain the one that is next, in the end its last one. */
+  getTask(day: number): readonly RafterTask[] {
+    if (day !== CHAINS) {
+      return this.taskDayCfg.get(day) ?? []
+    }
+    return [...this.taskCfg.values()].flatMap(
+      (chain) => chain.find(({ id }) => this.getTaskState(id) !== TaskState.claimed) ?? chain.at(-1) ?? [],
+    )
+  }
+
+  private statesOf(day: number): readonly number[] {
+    return (this.taskDayCfg.get(day) ?? []).map(({ id }) => this.getTaskState(id))
+  }
+
+  getDayTaskDone(day: number): boolean {
+    return this.statesOf(day).every((state) => state === TaskState.claimed)
+  }
+
+  getDayTaskSchedule(day: number): number {
+    const states = this.statesOf(day)
+    return states.includes(TaskState.ready)
+      ? TaskState.ready
+      : this.getDayTaskDone(day)
+        ? TaskState.claimed
+        : TaskState.pending
+  }
+
+  checkGainById(id: number): boolean {
+    return this.getTaskState(id) === TaskState.ready
+  }
+
+  checkGainByDay(day: number): boolean {
+    return day <= this.day && this.getTask(day).some(({ id }) => this.checkGainById(id))
+  }
+
+  checkGain(): void {
+    this.showRed(
+      Red.Gain,
+      [...this.taskDayCfg.keys()].some((day) => this.checkGainByDay(day)),
+    )
+  }
+
+  // ---------------------------------------------------------------- the pass
+
+  get chargeId(): number {
+    return this.config.token ?? 0
+  }
+
+  get isOrderBuy(): boolean {
+    return this.get(Keys.isOrderBuy) === 1
+  }
+
+  get points(): number {
+    return models.BagModel.getItemCount(this.config.property ?? 0)
+  }
+
+  /** What is kept is one more than the last level that was claimed. */
+  protected isClaimed(level: number, line: number): boolean {
+    return (this.get(line === Line.free ? Keys.normalOrder : Keys.advOrder) ?? 0) > level
+  }
+
+  checkOrderRed(): void {
+    this.showRed(Red.order, this.checkOrder())
+  }
+
+  /** How far the pass is on its way to the next level. */
+  get progress(): { readonly level: number; readonly have: number; readonly span: number; readonly isTop: boolean } {
+    const { orderLv: level, points, rows } = this
+    const costOf = (id: number) => rows.find((row) => row.id === id)?.exp ?? 0
+    const next = Math.min(level + 1, rows.at(-1)?.id ?? level)
+    const have = Math.max(0, points - costOf(level))
+    return { level, have, span: Math.max(costOf(next) - costOf(level), have), isTop: level >= next }
+  }
+}

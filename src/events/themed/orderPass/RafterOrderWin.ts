@@ -1,0 +1,104 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { Appearance } from '../../../app/items/GameEnum'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { register } from '../../../engine'
+import { BaseItem, XButton, XList } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { LINES, Line, OrderState, type PassRow } from '../../pass/EventPassModel'
+import { levelsOf, PassLevelItem } from '../../pass/PassLevelItem'
+import { RafterVal } from './RafterModel'
+import { RafterPanel } from './RafterPanel'
+
+const NOTHING_DUE = 900203
+const CLAIM_LEVELS = 2
+const WIDEST = 282
+
+/** Levels of the pass, and what both lines of them bring. */
+export class RafterOrderWin extends RafterPanel {
+  override initEvents(): void {
+    super.initEvents()
+    this.addEvent('BagMaterialUpdate', () => this.updateView())
+    this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())
+    this.setOnClickButton('btnGet', this.claim)
+    this.setOnClickButton('imgBigAward', this.onShowcase, undefined, undefined, true)
+  }
+
+  override initShow(): void {
+    super.initShow()
+    this.bindRed(this.actModel.getRedID(RafterVal.Red.order), undefined, 'btnGet')
+    this.drawShowcase()
+  }
+
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/tag/bg_${this.actId}`)
+  }
+
+  protected updateView(): void {
+    const model = this.actModel
+    const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
+    this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', money))
+    this.get('btnBuy', !model.isOrderBuy)
+    this.get('btnGet', model.isOrderBuy)
+    this.drawLevel()
+    this.updateXList(
+      'listView',
+      levelsOf(model, () => this.claim()),
+    )
+    this.get('listView', XList)?.scrollTo(this.placeOf(model.rows))
+  }
+
+  /** The first level that can be claimed, or the one before what comes next. */
+  private placeOf(rows: readonly PassRow[]): number {
+    const model = this.actModel
+    const isTurn = (row: PassRow, next: PassRow | undefined) =>
+      !next ||
+      LINES.some(
+        (line) =>
+          model.getOrderState(row.id, line) === OrderState.claimed &&
+          model.getOrderState(next.id, line) === OrderState.locked,
+      )
+    const at = rows.findIndex((row, place) => model.isReady(row.id) || isTurn(row, rows[place + 1]))
+    const row = rows[at]
+    return row && model.isReady(row.id) ? at : Math.max(0, at - 1)
+  }
+
+  private get showcase(): number {
+    return this.actModel.config.show ?? 0
+  }
+
+  private drawShowcase(): void {
+    const { showcase } = this
+    const { name = '', image = showcase } = (CfgUtils.getCfgByCode(showcase) ?? {}) as { name?: string; image?: number }
+    const isFrame = CfgUtils.getAppearanceType(showcase) === Appearance.headframe
+    this.updateImg('imgBigAward', CfgUtils.getIconByCode(isFrame ? image : showcase))
+    this.updateLabel('labelName', name)
+  }
+
+  private onShowcase(): void {
+    zq.display.openTips(GameUtils.createOneProp([this.showcase, 1]))
+  }
+
+  private claim(): void {
+    if (this.actModel.checkOrder()) {
+      const id = this.actId
+      claimOnce(`pass ${id}`, () => zq.proxy.yunProxy.reqAction({ id, action: CLAIM_LEVELS }))
+    } else {
+      zq.module.toast(NOTHING_DUE)
+    }
+  }
+}
+
+export class RafterOrderItem extends PassLevelItem {
+  protected readonly number = 'labelNum'
+
+  protected drawAwards({ free_award = [], pay_award }: PassRow): void {
+    const [free] = this.marked(free_award.slice(0, 1), Line.free)
+    this.get('BaseItem', free !== undefined)
+    this.get('BaseItem', BaseItem, { data: free })
+    this.updateXList('listReward', this.marked(pay_award, Line.paid)).setScrollMaxSize(WIDEST)
+  }
+}
+
+register('RafterOrderItem', RafterOrderItem)

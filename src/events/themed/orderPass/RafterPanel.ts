@@ -1,0 +1,50 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { ProgressBar } from '../../../engine'
+import { YunBasePanel } from '../../YunBasePanel'
+import type { RafterModel } from './RafterModel'
+
+/** What both views show: the level that the player's tokens have reached, and a way to more of them. */
+export abstract class RafterPanel extends YunBasePanel<RafterModel> {
+  protected abstract updateView(): void
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.setOnClickButton('btnAdd', this.onAdd)
+  }
+
+  override initShow(): void {
+    this.updateImg('imgOrder', CfgUtils.getIconByCode(this.actModel.config.property ?? 0))
+    this.updateView()
+    this.onSecond()
+  }
+
+  protected drawLevel(): void {
+    const { level, have, span, isTop } = this.actModel.progress
+    this.updateLabel('labelLv', this.localized('common.Lv', level))
+    this.updateLabel('labelVal', isTop ? have : `${have}/${span}`)
+    this.get('pbLevel', ProgressBar, { progress: span > 0 ? have / span : 1 })
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labelTime')
+  }
+
+  private onAdd(): void {
+    const { config, day, orderLv: level, rows: cfg, isOrderBuy } = this.actModel
+    const { property = 0, restrict = 0 } = config
+    if (day < restrict) {
+      zq.module.toast(this.localized('yunying.huodongkaiqi', restrict))
+      return
+    }
+    const goods = models.ShopModel.getShopDataByItem(property)
+    if (goods) {
+      const isOver = () => !models.YunModel.checkOpen(this.actId)
+      GameUtils.openOrderPropsBuyWin({ shopItem: goods.cid, level, cfg, isOrderBuy, isOver })
+    } else {
+      zq.display.openWayOrShop(property)
+    }
+  }
+}

@@ -1,0 +1,177 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { StringUtils } from '../../../app/utils/StringUtils'
+import { zq } from '../../../app/zq'
+import { register, Sprite } from '../../../engine'
+import { BtnColorType, XButton, XList, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { YunUtils } from '../../YunUtils'
+import { CHAINS, type RafterModel, type RafterTask, RafterVal, TaskState } from './RafterModel'
+import { RafterPanel } from './RafterPanel'
+
+const CLAIM_TASK = 1
+/** the view with the levels */
+const PASS = 1
+const ENTRANCE = 51000354
+const ORDER: readonly number[] = [TaskState.ready, TaskState.pending, TaskState.claimed]
+
+interface Day {
+  readonly day: number
+  readonly model: RafterModel
+}
+interface Task {
+  readonly task: RafterTask
+  readonly model: RafterModel
+}
+
+/** Tasks of each day, and the way to the pass that they raise. */
+export class RafterView extends RafterPanel {
+  private day: number | undefined
+  private action = ''
+
+  override initEvents(): void {
+    super.initEvents()
+    this.addEvent('UpdateActivity', () => this.updateView())
+    this.addEvent('BagMaterialUpdate', () => this.drawLevel())
+    this.setOnClickButton(
+      'orderNode',
+      () => models.YunModel.openOperateExtra(this.actId, PASS),
+      undefined,
+      undefined,
+      true,
+    )
+    this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, __: number, tab?: Day) =>
+      this.choose(tab),
+    )
+  }
+
+  override initShow(): void {
+    super.initShow()
+    const model = this.actModel
+    if (!model.isOrderBuy && !GameUtils.checkOpenOrderDaily(this.actId)) {
+      model.openOrderBuy({ isDailyTag: true })
+    }
+  }
+
+  protected updateView(): void {
+    const model = this.actModel
+    const days = [...model.taskDayCfg.keys()]
+    this.updateXList(
+      'listTab',
+      days.map((day): Day => ({ day, model })),
+    )
+    this.get('listTab', XList, { selectedId: days.indexOf(this.day ?? this.firstDay(days)) })
+    this.drawLevel()
+    this.drawEntrance()
+  }
+
+  /** Where something can be claimed, or else the last one where something is to do. */
+  private firstDay(days: readonly number[]): number {
+    const model = this.actModel
+    const open = days.slice(0, model.day)
+    const last = [...open].reverse()
+    return (
+      open.find((day) => model.getDayTaskSchedule(day) === TaskState.ready) ??
+      last.find((day) => model.getDayTaskSchedule(day) === TaskState.pending) ??
+      days[0] ??
+      CHAINS
+    )
+  }
+
+  private choose(tab: Day | undefined): void {
+    if (tab) {
+      const isOther = tab.day !== this.day
+      this.day = tab.day
+      this.drawTasks()
+      if (isOther) {
+        this.get('listView', XList)?.scrollTo(0)
+      }
+    }
+  }
+
+  private drawTasks(): void {
+    const model = this.actModel
+    const tasks = model.getTask(this.day ?? CHAINS)
+    this.updateXList(
+      'listView',
+      ORDER.flatMap((state) => tasks.filter(({ id }) => model.getTaskState(id) === state)).map(
+        (task): Task => ({ task, model }),
+      ),
+    )
+  }
+
+  /** It calls while a level can be claimed. */
+  private drawEntrance(): void {
+    const model = this.actModel
+    const action = zq.rd.checkRedTimes(model.getRedID(RafterVal.Red.order)) > 0 ? 'award' : 'effect'
+    if (action !== this.action) {
+      this.action = action
+      const options = { isAutoPlay: true, loop: true, actName: action }
+      zq.display.addSkeletonNode(model.config.entrance ?? ENTRANCE, this.get('orderEffect'), options)
+    }
+    this.bindRed(model.getRedID(RafterVal.Red.order), undefined, 'orderNode')
+  }
+}
+
+export class RafterTabItem extends XListItem<Day> {
+  override initEvents(): void {
+    this.setChanging(({ day, model }) => {
+      if (day > model.day) {
+        zq.module.toast(this.localized('yunying.huodongkaiqi', day))
+      }
+      return day <= model.day
+    })
+  }
+
+  override dataChanged(): void {
+    const { day, model } = this.data
+    const isLocked = day > model.day
+    const { name1 = '' } = YunUtils.getActCfg(model.type) ?? {}
+    this.updateLabel(
+      'labDay',
+      day === CHAINS ? name1 : this.localized('welfare.daydd', StringUtils.translateNumber(day)),
+    )
+    this.get('icon_unlock', isLocked)
+    this.get('btn_weilu_02', Sprite, { grey: isLocked })
+    this.get('check_big_2', model.getDayTaskDone(day))
+    this.showRed(model.checkGainByDay(day))
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('btn_weilu_02', `yunying3_1#btn_weilu_0${this.selected ? 1 : 2}`, false)
+  }
+}
+
+export class RafterTaskItem extends XListItem<Task> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { task, model } = this.data
+    const state = model.getTaskState(task.id)
+    const isReady = state === TaskState.ready
+    this.updateLabel('labelDesc', `${task.dec}（${model.getTaskSchedule(task.id)}/${task.target}）`)
+    this.updateXList('listReward', GameUtils.createProps(task.award, 0, { canClick: false }))
+    this.get('icon_received5', state === TaskState.claimed)
+    this.get('btnGet', state !== TaskState.claimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
+      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isReady)
+  }
+
+  private onTap(): void {
+    const { task, model } = this.data
+    if (model.checkGainById(task.id)) {
+      const { type: id } = model
+      claimOnce(`task ${task.id}`, () => zq.proxy.yunProxy.reqAction({ id, action: CLAIM_TASK, key: task.id }))
+    } else if (task.link) {
+      GameUtils.jumpByModules(task.link)
+    }
+  }
+}
+
+register('RafterTabItem', RafterTabItem)
+register('RafterTaskItem', RafterTaskItem)

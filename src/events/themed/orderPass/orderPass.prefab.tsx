@@ -1,0 +1,116 @@
+import type { Child } from '../../../engine/jsx/jsx-runtime'
+import { prefab } from '../../../engine/jsx/prefab'
+import {
+  Button,
+  Column,
+  FILLED,
+  Holder,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Progress,
+  Rewards,
+  RichText,
+  Row,
+} from '../../../ui/blocks'
+import { EventView } from '../../blocks'
+
+/** what the tokens have come to; more may stand beside it */
+function Level({ children }: { children?: Child }) {
+  return (
+    <Row on="panel" height={104} gap={12} padding={[6, 16, 8, 16]}>
+      <Image name="imgOrder" size={60} />
+      <Label name="labelLv" look="heading" size={27} tone="power" width={84} align="center" />
+      <Progress name="pbLevel" value="labelVal" height={30} grow />
+      <Knob name="btnAdd" sign="plus" size={62} />
+      {children}
+    </Row>
+  )
+}
+
+const day = (
+  <Layer name="day" is="RafterTabItem" width={126} height={72}>
+    <Image name="btn_weilu_02" pin={FILLED} />
+    <Label name="labDay" look="light" size={24} align="center" pin={{ left: 10, right: 10, centerY: 2 }} />
+    <Image name="icon_unlock" image="common1#lock" size={30} pin={{ right: 2, bottom: 2 }} hidden />
+    <Image name="check_big_2" image="common1#check_big_2" size={30} pin={{ right: 2, bottom: 2 }} hidden />
+  </Layer>
+)
+
+const task = (
+  <Row name="task" is="RafterTaskItem" on="row" height={150} padding={[8, 16, 10, 20]}>
+    <Column grow gap={4}>
+      <Label name="labelDesc" look="strong" size={25} />
+      <Rewards name="listReward" width={400} step={6} centre={false} />
+    </Column>
+    <Button name="btnGet" size="row" text="common.claim" />
+    <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+  </Row>
+)
+
+const entrance = (
+  <Layer name="orderNode" width={104} height={100}>
+    <Holder name="orderEffect" width={2} height={2} pin={{ centerX: 0, centerY: 10 }} />
+    <Image image="yunying3_1#img_pass" size={84} pin={{ centerX: 0, top: -6 }} />
+    <Label text="yunying.pass" look="strong" size={23} align="center" pin={{ left: 0, right: 0, bottom: -4 }} />
+  </Layer>
+)
+
+const view = prefab('gui/yunying/Yunying3_1', () => (
+  <EventView time="labelTime">
+    <Level>{entrance}</Level>
+    <List name="listTab" horizontal cell={day} gap={6} height={80} padding={[4, 4, 4, 4]} />
+    <List name="listView" cell={task} grow />
+  </EventView>
+))
+
+const rung = (
+  <Row name="rung" is="RafterOrderItem" height={126} gap={10}>
+    <Layer width={82} grow>
+      <Progress name="expBar" value="" height={12} width={66} pin={{ top: 98 }} />
+      <Image image="skin#medal" size={74} />
+      <Label name="labelNum" look="golden" size={26} align="center" pin={{ left: 4, right: 4 }} />
+    </Layer>
+    <Row on="row" grow padding={[6, 18, 8, 26]} justify="between">
+      <Layer width={100} height={100}>
+        <Item name="BaseItem" step={4} pin={{ centerX: 0, centerY: 0 }} />
+      </Layer>
+      <Rewards name="listReward" width={290} step={4} centre={false} />
+      <Image name="imgUnlock" image="common1#lock" size={30} pin={{ right: 6, top: 6 }} hidden />
+    </Row>
+  </Row>
+)
+
+const pass = prefab('gui/yunying/Yunying3_1_1', () => (
+  <Layer pin={{ left: 20, right: 20, top: 0, bottom: 0 }}>
+    <Image image="skin#window" sliced pin={FILLED} />
+    <Column gap={12} pin={{ left: 26, right: 26, top: 26, bottom: 34 }}>
+      <Layer height={210}>
+        <Image name="bg" width={628} height={210} pin={{ centerX: 0, top: 0 }} />
+        <Column width={170} gap={0} align="center" pin={{ right: 36, top: 16 }}>
+          <Image name="imgBigAward" size={128} />
+          <Label name="labelName" look="golden" size={25} align="center" width={190} />
+        </Column>
+        <Row on="pill" height={44} padding={[0, 16, 0, 16]} pin={{ left: 14, bottom: 12 }}>
+          <RichText name="labelTime" look="light" size={22} tone="lightGood" width={250} />
+        </Row>
+      </Layer>
+      <Level />
+      <Row padding={[0, 30, 0, 112]} justify="between">
+        <Label text="events.free" look="strong" width={110} />
+        <Label text="events.paid" look="strong" tone="good" width={290} />
+      </Row>
+      <List name="listView" cell={rung} grow />
+      <Row justify="center">
+        <Button name="btnBuy" size="large" means="agree" />
+        <Button name="btnGet" size="large" means="forward" text="events.all" hidden />
+      </Row>
+    </Column>
+    <Knob name="btnCloseExt" sign="close" size={68} pin={{ right: -14, top: -16 }} />
+  </Layer>
+))
+
+export default [view, pass]

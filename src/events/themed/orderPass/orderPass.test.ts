@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { Label, type Node } from '../../../engine'
+import { named, tap } from '../../../engine/testing'
+import { inFront, open, pass, play, sent } from '../../../playing'
+import { XList } from '../../../ui'
+import { Line, OrderState } from '../../pass/EventPassModel'
+import { type RafterModel, TaskState } from './RafterModel'
+
+const [PASS, TOKEN, CHARGE] = [300301, 20303003, 250050] as const
+const model = () => models.YunModel.getModel(PASS) as unknown as RafterModel
+const list = (name: string) => (named(name) as Node).getComponent(XList) as XList
+const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
+
+test('claimed tasks come packed in bits; levels follow the tokens', async () => {
+  const { visitor } = await play()
+  const pass3 = model()
+  pass3.setDatas({ 2: 5, 1: 2 ** 31 }, true, 0)
+  expect([32, 33, 34, 35].map((id) => pass3.getTaskState(id) === TaskState.claimed)).toEqual([true, true, false, true])
+  pass3.setDatas({ 1: 0, 2: 0 }, true, 0)
+  expect([32, 33].map((id) => pass3.getTaskState(id) === TaskState.claimed)).toEqual([false, false])
+  const hold = (count: number) => {
+    visitor.player.attempt(() => visitor.player.give([[TOKEN, count - visitor.player.count(TOKEN)]]))
+    models.BagModel.updateItem({ code: TOKEN, count: String(count) })
+  }
+  hold(19)
+  expect([pass3.orderLv, pass3.checkOrder(), pass3.progress]).toEqual([
+    0,
+    false,
+    { level: 0, have: 19, span: 20, isTop: false },
+  ])
+  hold(405)
+  expect(pass3.progress).toEqual({ level: 20, have: 5, span: 5, isTop: true })
+  pass3.setDatas({ 1001: 3 }, true, 0)
+  expect([2, 3].map((level) => pass3.getOrderState(level, Line.free))).toEqual([OrderState.claimed, OrderState.ready])
+  expect(pass3.getOrderState(1, Line.paid)).toBe(OrderState.locked)
+})
+
+test('tasks bring tokens, tokens levels, and who buys the pass gets what is due at once', async () => {
+  const playing = await play()
+  zq.rd.init()
+  const { player } = playing.visitor
+  player.attempt(() => player.give([[TOKEN, 60 - player.count(TOKEN)]]))
+  playing.wait(0)
+  await open('YunyingPage', { bigId: 3, actId: PASS })
+  // offered once a day
+  expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(true)
+  zq.module.remove(UIID.PrivilegeBuy2Win)
+  await pass(0.5)
+  const day = () => named('labelDesc', cell('listView', 0))?.getComponent(Label)?.text
+  const first = day()
+  tap(cell('listTab', 4))
+  await pass(0.5)
+  expect(day()).toBe(first)
+  tap(cell('listTab', 1))
+  await pass(0.5)
+  const button = named('btnGet', cell('listView', 0)) as Node
+  tap(button)
+  tap(button)
+  await pass(0.6)
+  expect([sent(17701).length, player.count(TOKEN)]).toEqual([1, 70])
+  zq.module.remove(UIID.CommonGainWin)
+  models.YunModel.openOperateExtra(PASS, 1)
+  await pass(1)
+  tap(inFront('btnBuy') as Node)
+  await pass(0.6)
+  expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(true)
+  zq.module.remove(UIID.PrivilegeBuy2Win)
+  playing.net.sendMsg(10402, { id: CHARGE } as never)
+  await pass(0.6)
+  expect(model().getOrderState(3, Line.paid)).toBe(OrderState.ready)
+  tap(inFront('btnGet') as Node)
+  await pass(0.6)
+  expect([model().get(1001), model().get(1002), model().checkOrder()]).toEqual([4, 4, false])
+  expect(playing.faults).toEqual([])
+})

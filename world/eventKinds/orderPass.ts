@@ -1,0 +1,119 @@
+// The pass of an event: tasks of each day and in chains bring the tokens that raise it.
+import { Line, type PassRow } from '../../src/events/pass/EventPassModel'
+import { CHAINS, RafterVal, TASKS_A_MASK, TaskPlace } from '../../src/events/themed/orderPass/RafterModel'
+import { dayOfEvent, isRunning, roundOf } from '../eventRounds'
+import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { deedsBeforeToday, measured } from '../measures'
+import { type Player, type Reward, Tip } from '../Player'
+import { ORDER_PASS, PASS_TOKEN, passTasks } from '../tables/events/orderPass'
+
+declare module '../Player' {
+  interface State {
+    /** of the order pass: its round, and what he had done when each of its days began; 0: the event itself */
+    orderPass?: { cycle: number; before: { [day: number]: { readonly [measure: string]: number } } }
+  }
+}
+
+const PLAN: EventPlan = { id: ORDER_PASS, weight: 50, days: 7, since: 2 }
+const [CLAIM_TASK, CLAIM_LEVELS] = [1, 2]
+const { Keys } = RafterVal
+
+type Task = (typeof passTasks)[number] & { readonly quest?: number }
+const tasks: readonly Task[] = passTasks
+
+const progressKey = ({ id, quest }: Task): number => TaskPlace.progress + (quest ?? id)
+
+/** A new round begins with nothing, tokens included. */
+function begin(player: Player, cycle: number): void {
+  player.give([[PASS_TOKEN, -player.count(PASS_TOKEN)]])
+  player.state.orderPass = { cycle, before: {} }
+}
+
+/** What was done before a day doesn't count for it; days on which he was away begin with this one. */
+function beginDay(player: Player): void {
+  const { cycle } = roundOf(player.world, player.state.nid, PLAN)
+  if (player.state.orderPass?.cycle !== cycle) {
+    begin(player, cycle)
+  }
+  const today = dayOfEvent(player, PLAN)
+  const before = player.state.orderPass?.before ?? {}
+  const now = deedsBeforeToday(player)
+  for (let day = CHAINS; day <= today; day++) {
+    before[day] ??= now
+  }
+  player.set(PLAN.id, { [Keys.day]: today })
+  countTasks(player)
+}
+
+/** Tells how far the player has come with what he can do by now. */
+export function countTasks(player: Player): void {
+  const { before } = player.state.orderPass ?? {}
+  if (!before || !isRunning(player.world, roundOf(player.world, player.state.nid, PLAN))) {
+    return
+  }
+  const changed = tasks.flatMap((task) => {
+    const since = before[task.day]
+    const value = since ? measured(player, task.measure, since) : 0
+    return player.get(PLAN.id, progressKey(task)) === value ? [] : [[progressKey(task), value] as const]
+  })
+  if (changed.length > 0) {
+    player.set(PLAN.id, Object.fromEntries(changed))
+  }
+}
+
+// ---------------------------------------------------------------- claims
+
+const maskOf = (id: number): number => Math.floor((id - 1) / TASKS_A_MASK) + 1
+const bitOf = (id: number): number => 2 ** ((id - 1) % TASKS_A_MASK)
+const isClaimed = (player: Player, { id }: Task): boolean =>
+  Math.floor(player.get(PLAN.id, maskOf(id)) / bitOf(id)) % 2 === 1
+
+function claimTask(player: Player, id: number): void {
+  const task = tasks.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
+  if (isClaimed(player, task)) {
+    player.refuse(Tip.alreadyTaken)
+  }
+  const isNext =
+    task.day !== CHAINS || tasks.find((one) => one.quest === task.quest && !isClaimed(player, one)) === task
+  if (!isNext || task.day > dayOfEvent(player, PLAN) || player.get(PLAN.id, progressKey(task)) < task.target) {
+    player.refuse(Tip.notReached)
+  }
+  player.set(PLAN.id, { [maskOf(id)]: player.get(PLAN.id, maskOf(id)) + bitOf(id) })
+  awardOf(player, PLAN.id, task.award)
+}
+
+/** Both lines, as far as the player has come. */
+function claimLevels(player: Player): void {
+  const rows: readonly PassRow[] = eventTable(PLAN.id, 'RafterToken').values
+  const reached = rows.filter(({ exp }) => exp <= player.count(PASS_TOKEN))
+  const isBought = player.get(PLAN.id, Keys.isOrderBuy) === 1
+  const due = (line: number): readonly Reward[] => {
+    const key = line === Line.free ? Keys.normalOrder : Keys.advOrder
+    const own = reached.filter(({ id }) => id >= player.get(PLAN.id, key))
+    return own.flatMap(({ free_award = [], pay_award }) => (line === Line.free ? free_award : pay_award))
+  }
+  const things = [...due(Line.free), ...(isBought ? due(Line.paid) : [])]
+  if (things.length === 0) {
+    player.refuse(Tip.notReached)
+  }
+  // one more than the last level that was claimed
+  const next = (reached.at(-1)?.id ?? 0) + 1
+  player.set(PLAN.id, isBought ? { [Keys.normalOrder]: next, [Keys.advOrder]: next } : { [Keys.normalOrder]: next })
+  awardOf(player, PLAN.id, things)
+}
+
+export const orderPass: EventRules = {
+  kind: 3,
+  plans: [PLAN],
+  day: beginDay,
+  sells: (_, id) => ({ [eventTable(id, 'Config').token]: { counts: [[id, Keys.isOrderBuy]], limit: 1 } }),
+  act(player, _, { action, key = 0 }) {
+    if (action === CLAIM_TASK) {
+      claimTask(player, key)
+    } else if (action === CLAIM_LEVELS) {
+      claimLevels(player)
+    } else {
+      player.refuse(Tip.unknownRequest)
+    }
+  },
+}
