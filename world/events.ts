@@ -40,6 +40,10 @@ export interface EventRules {
   act?(player: Player, id: number, action: Action): void
   /** money came in while the event ran */
   sold?(player: Player, id: number, yuan: number): void
+  /** things were paid for something while the event ran */
+  spent?(player: Player, id: number, costs: readonly Reward[]): void
+  /** a minute of the event, for everybody online */
+  minute?(player: Player, id: number): void
   /** what somebody may win: the event keeps records of it, in which others appear, too */
   wins?(world: World, id: number, nid: number): Reward | undefined
   /** the ranking beside which it stands: who opens it hears his place there */

@@ -60,7 +60,7 @@ export const pictures: Pictures = [
   // points of the day's tasks and of the week's: no thing of the bag looks like them
   [/^task1#ing_qzls_0([134])$/, ([, look]) => icon(look === '1' ? 'moonFeast' : 'sun', 96)],
   [/^task1#ing_qzls$/, () => icon('moonFeast', 96)],
-  [/^(?:task1|yunying51_1)#icon_dian0([12])$/, ([, look]) => dot(look === '1')],
+  [/^(?:task1|yunying5[17]_\d)#(?:icon|img)_dian0([12])$/, ([, look]) => dot(look === '1')],
   [/^xianzun#img_(dc|wdc)$/, ([, look]) => dot(look === 'dc')],
   [/^sevensign1#icon_(weijiesuo|zhezhao)$/, ([, look]) => cover(look === 'zhezhao')],
   [/^sevengoal[246]#img_qitiandengji$/, () => icon('starMedal', 96)],

@@ -55,7 +55,7 @@ function dress({ state: { hero, nid } }: Player, number: number, stage: number):
   const image = cfg.get('Image')
   // those who lead the guilds stand beside each other in rankings, and so do those of two servers
   const taste = number + 3 * Math.floor(number / 10) + 5 * (nid % 2)
-  const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration', from: number) => {
+  const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration' | 'CallingCard', from: number) => {
     const rows = image.get(table).values.filter(({ is_kong }) => !is_kong)
     const count = stage < from ? 0 : Math.min(rows.length, 1 + Math.floor((stage - from) / 4))
     return Array.from({ length: count }, (_, at) => ({
@@ -67,6 +67,7 @@ function dress({ state: { hero, nid } }: Player, number: number, stage: number):
   hero.dresses = skins.length > 0 ? skins : hero.dresses
   hero.horses = choose('MountSkin', 10)
   hero.wings = choose('BackDecoration', 20)
+  hero.calling_card = choose('CallingCard', 3)[0]?.key ?? hero.calling_card
 }
 
 function goOn(role: Player, number: number, furthest: number): void {

@@ -1,14 +1,11 @@
 // Events that sell, exchange, or pay for charges.
-import type { GoodsRow } from '../../src/app/cfg/rows'
 import type { ChainRow } from '../../src/commerce/events/CaiLiaoTeHuiModel'
 import { CashFundVal, type FundRow } from '../../src/commerce/events/CashFundModel'
 import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
-import { shopOf } from '../../src/commerce/shops/ShopEnum'
-import { cfg } from '../config'
 import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
-import { openDaysOf, stageOf } from '../openings'
-import { type Player, type Reward, Tip, wholeCount } from '../Player'
+import { exchange } from '../exchange'
+import { type Player, type Reward, Tip } from '../Player'
 import { LAUREL_SHOP } from '../tables/events/fairyTree'
 
 const CENTS = 100
@@ -64,8 +61,6 @@ export const materialChain: EventRules = {
   },
 }
 
-const goodsOf = (id: number): GoodsRow | null | undefined => cfg.get('Shop').get('Goods').get(shopOf(id))?.get(id)
-
 export const exchangeShop: EventRules = {
   kind: 22,
   plans: [
@@ -73,18 +68,9 @@ export const exchangeShop: EventRules = {
     { id: LAUREL_SHOP, weight: 20, days: 7, since: 1 },
   ],
   act(player, id, { key = 0, value = '' }) {
-    const isOffered = eventTable(id, 'Exchange')?.values.some((row: { id: number }) => row.id === key)
-    const goods = (isOffered && goodsOf(key)) || player.refuse(Tip.unknownRequest)
-    const { item, number = 1, cost = [0, 0], limit, explore = 0, open_day = 0 } = goods
-    const count = wholeCount(player, value)
-    if (explore >= stageOf(player) || open_day > openDaysOf(player)) {
-      player.refuse(Tip.notOpen)
+    if (!eventTable(id, 'Exchange')?.values.some((row: { id: number }) => row.id === key)) {
+      player.refuse(Tip.unknownRequest)
     }
-    if (limit && player.get(id, key) + count > limit) {
-      player.refuse(Tip.soldOut)
-    }
-    player.pay([[cost[0], cost[1] * count]])
-    player.set(id, { [key]: player.get(id, key) + count })
-    awardOf(player, id, [[item, number * count]])
+    exchange(player, id, key, value)
   },
 }

@@ -5,6 +5,7 @@ import type { EventPlan, EventRound } from '../events'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { tellOwnPlace } from '../ranks'
+import type { World } from '../World'
 import { forget, type Place } from './counts'
 import { goOn, tellRecords } from './eventRecords'
 
@@ -107,10 +108,26 @@ function running(player: Player, id: number): EventPlan {
     : player.refuse(Tip.notOpen)
 }
 
+/** Events that run on the player's server, of the kinds that hear of such a thing. */
+function hearing(player: Player, what: 'sold' | 'spent' | 'minute'): readonly EventPlan[] {
+  const { world, state } = player
+  const heard = plans.filter(({ id }) => rulesOf(id)?.[what])
+  return heard.filter((plan) => isRunning(world, roundOf(world, state.nid, plan)))
+}
+
+function everyMinute(world: World): void {
+  goOn(world)
+  for (const player of [...world.players.values()].filter(({ isOnline }) => isOnline)) {
+    for (const { id } of hearing(player, 'minute')) {
+      rulesOf(id)?.minute?.(player, id)
+    }
+  }
+}
+
 export const events = part({
   name: 'events',
   commons: { eventRounds: () => ({}), eventWins: () => ({}), grabLuck: () => ({}) },
-  clock: { minute: goOn },
+  clock: { minute: everyMinute },
   login: tellAll,
   day(player) {
     if (player.isOnline) {
@@ -127,9 +144,13 @@ export const events = part({
     return own && running(player, own.id) && rulesOf(own.id)?.sells?.(player, own.id)[charge]
   },
   sold(player, { yuan }) {
-    const heard = plans.filter(({ id }) => rulesOf(id)?.sold)
-    for (const plan of heard.filter((one) => isRunning(player.world, roundOf(player.world, player.state.nid, one)))) {
-      rulesOf(plan.id)?.sold?.(player, plan.id, yuan)
+    for (const { id } of hearing(player, 'sold')) {
+      rulesOf(id)?.sold?.(player, id, yuan)
+    }
+  },
+  spent(player, costs) {
+    for (const { id } of hearing(player, 'spent')) {
+      rulesOf(id)?.spent?.(player, id, costs)
     }
   },
   requests: {

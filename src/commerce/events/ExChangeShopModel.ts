@@ -8,7 +8,7 @@ import { goodsById } from '../shops/goods'
 export const ExChangeShopVal = { Keys: {}, _default: {}, Red: { exchange: 1, news: 2 } } as const
 const { Red } = ExChangeShopVal
 
-interface ExchangeRow {
+export interface ExchangeRow {
   /** goods */
   readonly id: number
   readonly order: number

@@ -1,26 +1,35 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { GoodsRow } from '../../app/cfg/rows'
-import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { StringUtil } from '../../app/utils/StringUtil'
 import { zq } from '../../app/zq'
-import { EditBox, register } from '../../engine'
+import { register } from '../../engine'
 import { YunBasePanel } from '../../events/YunBasePanel'
-import { BaseItem, BaseWinComp, ComBuyButton, XButton, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
 import { COLOUR, TEXT } from '../../ui/theme'
 import { canPay, nameOfGoods, priceText, showDiscount, showGoods } from '../shops/cells'
 import { conditionsOf, goodsById, isOpenGoods } from '../shops/goods'
-import type { ExChangeShopModel } from './ExChangeShopModel'
+import type { ExChangeShopModel, ExchangeRow } from './ExChangeShopModel'
+import { ExchangeCount, type ExchangeData } from './ExchangeCount'
 
 const LONGEST_NAME = 5
+const CONTROLS = {
+  steps: { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' },
+  title: 'labTitle',
+  buy: 'btnBuy',
+} as const
 
-interface Offer {
+export interface Offer<Row extends ExchangeRow = ExchangeRow> {
   readonly cfg: GoodsRow
   readonly actId: number
+  readonly row: Row
 }
 
 /** Things for things, as long as the event runs. */
-export class ExChangeShopView extends YunBasePanel<ExChangeShopModel> {
+export class ExChangeShopView<Model extends ExChangeShopModel = ExChangeShopModel> extends YunBasePanel<Model> {
+  protected readonly list: string = 'listGoods'
+  protected readonly time: string = 'labTime'
+
   override initEvents(): void {
     this.onModelEvent(this.actId, this.drawGoods)
     this.addEvent('BagMaterialUpdate', this.drawGoods)
@@ -33,15 +42,15 @@ export class ExChangeShopView extends YunBasePanel<ExChangeShopModel> {
 
   private drawGoods(): void {
     const today = models.ServerModel.open_days
-    const goods = this.actModel.rows.flatMap(({ id }) => goodsById(id) ?? [])
-    this.updateXList(
-      'listGoods',
-      goods.filter(({ open_day = 0 }) => open_day <= today).map((cfg): Offer => ({ cfg, actId: this.actId })),
-    )
+    const offers = this.actModel.rows.flatMap((row): Offer[] => {
+      const cfg = goodsById(row.id)
+      return cfg && (cfg.open_day ?? 0) <= today ? [{ cfg, actId: this.actId, row }] : []
+    })
+    this.updateXList(this.list, offers)
   }
 
   override onSecond(): void {
-    this.showTimeLeft('labTime')
+    this.showTimeLeft(this.time)
   }
 
   override onDestroy(): void {
@@ -51,12 +60,12 @@ export class ExChangeShopView extends YunBasePanel<ExChangeShopModel> {
 }
 
 export class ExChangeShopItem extends XListItem<Offer> {
-  private get model(): ExChangeShopModel {
+  protected get model(): ExChangeShopModel {
     return models.YunModel.getModel(this.data.actId) as unknown as ExChangeShopModel
   }
 
   /** Exchanges that are left; without a limit there are always some. */
-  private get left(): number {
+  protected get left(): number {
     const { cid, limit } = this.data.cfg
     return limit ? limit - (this.model.get(cid) ?? 0) : Number.POSITIVE_INFINITY
   }
@@ -104,64 +113,22 @@ export class ExChangeShopItem extends XListItem<Offer> {
   }
 }
 
-export interface ExchangeData {
-  /** goods */
-  readonly id: number
-  readonly actId: number
-}
-
 /** How often to exchange. */
 export class ExChangeShopBuyWin extends BaseWinComp<ExchangeData> {
-  private count = 0
+  private choice!: ExchangeCount
 
   override initEvents(): void {
-    this.setOnClickButton('btnAdd', () => this.setCount(this.count + 1))
-    this.setOnClickButton('btnMax', () => this.setCount(this.most))
-    this.setOnClickButton('btnSub', () => this.setCount(this.count - 1))
-    this.setOnClickButton('btnMin', () => this.setCount(this.least))
-    this.get('edbCount')?.on('editing-ended', () => {
-      this.setCount(Math.floor(Number(this.get('edbCount', EditBox)?.text) || 0))
-    })
+    this.choice = new ExchangeCount(this, () => this._vdata, CONTROLS)
     this.setOnClickButton('btnBuy', this.buy)
   }
 
-  private get goods(): GoodsRow | null {
-    return goodsById(this._vdata.id) ?? null
-  }
-
-  private get most(): number {
-    const model = models.YunModel.getModel(this._vdata.actId) as unknown as ExChangeShopModel
-    return Math.max(0, model.getLimitBuyCnt(this._vdata.id))
-  }
-
-  private get least(): number {
-    return Math.min(this.most, 1)
-  }
-
   override initView(): void {
-    this.setCount(this.least)
-  }
-
-  private setCount(count: number): void {
-    const { goods } = this
-    this.count = Math.min(this.most, Math.max(this.least, count))
-    this.get('edbCount', EditBox, { text: String(this.count) })
-    if (!goods) {
-      return
-    }
-    const times = Math.max(1, this.count)
-    const { cost: [code, price] = [0, 0], item, number = 1 } = goods
-    this.updateLabel('labTitle', this.localized('shop.buy', [nameOfGoods(goods)]))
-    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([item, number * times]) })
-    this.get('btnBuy', ComBuyButton)
-      ?.setActionText(this.localized('shop.buy', ['']))
-      .setCost([[code, price * times]])
+    this.choice.start()
   }
 
   private buy(): void {
-    const { cost: [code, price] = [0, 0] } = this.goods ?? {}
-    const count = Math.max(1, this.count)
-    if (GameUtils.isEnoughItem(code, price * count, true, true)) {
+    const count = Math.max(1, this.choice.count)
+    if (this.choice.canPay(count, true)) {
       const { id: key, actId: id } = this._vdata
       zq.proxy.yunProxy.reqAction({ id, key, value: String(count) })
       this.close()

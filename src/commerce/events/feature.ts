@@ -4,7 +4,7 @@ import { CaiLiaoTeHuiModel } from './CaiLiaoTeHuiModel'
 import type { Chosen, PlaceData } from './CaiLiaoTeHuiView'
 import { CashFundModel } from './CashFundModel'
 import { ExChangeShopModel } from './ExChangeShopModel'
-import type { ExchangeData } from './ExChangeShopView'
+import type { ExchangeData } from './ExchangeCount'
 
 const materials = () => import('./CaiLiaoTeHuiView')
 const exchange = () => import('./ExChangeShopView')

@@ -101,7 +101,7 @@ function stagePanel() {
         <HomeIcon name="btnTbLeftBar" hidden />
         <HomeIcon name="btnAddShortCut" hidden />
       </Row>
-      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 132 }} with={{ BaseButton: {} }}>
+      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 148 }} with={{ BaseButton: {} }}>
         <Icon icon="eggSky" size={76} pin={{ top: 2 }} />
         <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
         <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
@@ -193,8 +193,8 @@ export default prefab('gui/explore/ExplorePage', () =>
       <Layer grow>
         <Holder name="nodeGuide" pin={FIELD} />
         {stagePanel()}
-        {/* between the menu's arrow and what the next stages bring */}
-        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 20, top: 78 }} />
+        {/* beside what the next stages bring */}
+        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 102, top: 200 }} />
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
           BaseButton: {},

@@ -11,8 +11,8 @@ function MenuIcon(place: Placed) {
   )
 }
 
-/** what the next stages bring stands right below the arrow */
-const BELOW_EGG = 166
+/** above what the next stages bring */
+const BELOW_ARROW = 52
 const grid = { columns: 2, gap: 0, virtual: false, padding: [0, 0, 0, 0] } as const
 
 /** The folded menu is one arrow; unfolded it lies over what stands below it. */
@@ -26,7 +26,7 @@ export function LeftMenu() {
         cell={<OfferIcon name="card" is="ExploreAct2Btn" />}
         width={96}
         height={0}
-        pin={{ left: 0, top: BELOW_EGG }}
+        pin={{ left: 0, top: BELOW_ARROW }}
       />
       <Column
         name="hd_di"

@@ -25,6 +25,7 @@ const HUBS = [
   { id: 9 * HUB, name: '上元灯会', sort: 22 },
   { id: 10 * HUB, name: '天机宝会', sort: 24 },
   { id: 11 * HUB, name: '星君降世', sort: 25 },
+  { id: 12 * HUB, name: '龙舟盛会', sort: 25 },
   { id: 25 * HUB, name: '七日仙缘', sort: 26 },
   { id: 28 * HUB, name: '凤鸣九霄', sort: 28 },
 ] as const

@@ -1,0 +1,77 @@
+import type { GoodsRow } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { CountStepper } from '../../items/use/CountStepper'
+import { BaseItem, type BaseViewComp, ComBuyButton } from '../../ui'
+import { nameOfGoods } from '../shops/cells'
+import { goodsById } from '../shops/goods'
+import type { ExChangeShopModel } from './ExChangeShopModel'
+
+export interface ExchangeData {
+  /** goods */
+  readonly id: number
+  readonly actId: number
+}
+
+interface Controls {
+  readonly steps: ConstructorParameters<typeof CountStepper>[1]['controls']
+  readonly title: string
+  readonly buy: string
+}
+
+/** How often to exchange: the window shows what so many bring, and what they cost. */
+export class ExchangeCount {
+  private readonly stepper: CountStepper
+
+  constructor(
+    private readonly view: BaseViewComp,
+    private readonly offer: () => ExchangeData,
+    private readonly controls: Controls,
+  ) {
+    this.stepper = new CountStepper(view, {
+      controls: controls.steps,
+      most: () => this.most,
+      changed: () => this.show(),
+    })
+  }
+
+  get count(): number {
+    return this.stepper.count
+  }
+
+  private get goods(): GoodsRow | null {
+    return goodsById(this.offer().id) ?? null
+  }
+
+  private get most(): number {
+    const { id, actId } = this.offer()
+    const model = models.YunModel.getModel(actId) as unknown as ExChangeShopModel
+    return Math.max(0, model.getLimitBuyCnt(id))
+  }
+
+  start(): void {
+    this.stepper.start()
+  }
+
+  /** Who can't pay for one sees what one costs. */
+  private show(): void {
+    const { view, goods, controls } = this
+    if (!goods) {
+      return
+    }
+    const times = Math.max(1, this.count)
+    const { cost: [code, price] = [0, 0], item, number = 1 } = goods
+    view.updateLabel(controls.title, view.localized('shop.buy', [nameOfGoods(goods)]))
+    view.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([item, number * times]) })
+    view
+      .get(controls.buy, ComBuyButton)
+      ?.setActionText(view.localized('shop.buy', ['']))
+      .setCost([[code, price * times]])
+  }
+
+  /** Whether the bag pays for so many; he hears what is lacking, and with `leads` where to get it. */
+  canPay(count: number, leads = false): boolean {
+    const { cost: [code, price] = [0, 0] } = this.goods ?? {}
+    return GameUtils.isEnoughItem(code, price * count, true, leads)
+  }
+}

@@ -1,0 +1,177 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { ExcuteOnceModel } from '../../../app/ExcuteOnceModel'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { type GameEvents, models, UIID } from '../../../app/registry'
+import { MathUtls } from '../../../app/utils/MathUtls'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register, tween } from '../../../engine'
+import { AwardMark, markedAward } from '../../../items/marked'
+import { BaseItem, XList, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { YunBasePanel } from '../../YunBasePanel'
+import { YunUtils } from '../../YunUtils'
+import { BoatAction } from './actions'
+import { type ReachRow, ReachState, type Yunying57Model, Yunying57Val } from './Yunying57Model'
+
+const TASKS = 1
+const SPENT_TIP = 900675
+/** milliseconds after a scroll before the preview follows */
+const PREVIEW_DELAY = 100
+/** the boat rises and sinks: pixels, seconds */
+const [SWELL, BREATH] = [10, 1.6] as const
+
+/** A boat that goes on by what players spend on it, and brings awards on its way. */
+export class Yunying57View extends YunBasePanel<Yunying57Model> {
+  private get prop(): number {
+    return this.actModel.config.prop
+  }
+
+  override updateBg(): void {
+    this.updateImg('bg', 'yunying57_1#img_river')
+    this.updateImg('imgTitle', `picture@yunying/title/${this.actId}`)
+  }
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.setView)
+    this.addEvent('BagMaterialUpdate', (_, { code }) => Number(code) === this.prop && this.setView())
+    this.addEvent('YunAction', (_, result) => this.onSpent(result))
+    this.setOnClickButton('btnHit', this.onHit)
+    this.setOnClickButton('btnAdd', this.openWays)
+    this.setOnClickButton('btnGift', () => models.YunModel.openOperateExtra(this.actId, TASKS))
+    this.get('listTarget', XList)?.setScollHandler(() => this.onScroll())
+  }
+
+  override initShow(): void {
+    const { Red } = Yunying57Val
+    this.bindRed(this.setRedId(Red.hit), undefined, 'btnHit')
+    this.bindRed(this.setRedId(Red.taskGain), undefined, 'btnGift')
+    this.setView()
+    this.onSecond()
+    this.scheduleOnce(() => this.get('listTarget', XList)?.scrollTo(this.firstTarget))
+    const boat = this.get('imgBoat')
+    if (boat) {
+      const { y } = boat
+      tween(boat)
+        .to(BREATH, { y: y + SWELL })
+        .to(BREATH, { y })
+        .repeatForever()
+        .start()
+    }
+  }
+
+  private setView(): void {
+    const { actModel: model, prop } = this
+    const targets = model.reach.map((row, at): Target => ({ row, model, before: model.reach[at - 1]?.schedule ?? 0 }))
+    this.updateXList('listTarget', targets)
+    this.updateXList('listProgress', targets)
+    this.updateImg('imgCost', CfgUtils.getIconByCode(prop))
+    this.updateLabel('labelCost', MathUtls.toOneSimple(models.BagModel.getPropsCount(prop)))
+    this.updateLabel('labelSchedule', model.spent)
+    this.setBigAward()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime', 'act.leftTime')
+  }
+
+  // ---------------------------------------------------------------- targets
+
+  /** What can be claimed, else what comes next, else the last. */
+  private get firstTarget(): number {
+    const { reach } = this.actModel
+    const found = [ReachState.due, ReachState.open]
+      .map((state) => reach.findIndex(({ id }) => this.actModel.getTaskState(id) === state))
+      .find((at) => at >= 0)
+    return found ?? reach.length - 1
+  }
+
+  private onScroll(): void {
+    const list = this.get('listTarget', XList)
+    if (list) {
+      this.get('listProgress', XList)?.setContentPosition(list.getScrollNowVal())
+    }
+    ExcuteOnceModel.ins.doOnceInTime('setBigAward', PREVIEW_DELAY, () => this.isValid && this.setBigAward())
+  }
+
+  /** The furthest great award in sight, else the next one on the way. */
+  private setBigAward(): void {
+    const { actModel: model } = this
+    const isAhead = (row: ReachRow) => !!model.showOf(row) && model.getTaskState(row.id) !== ReachState.claimed
+    const row = this.inSight.filter(isAhead).at(-1) ?? model.reach.find(isAhead) ?? model.reach.at(-1)
+    const [thing] = (row && model.showOf(row)) ?? []
+    if (thing) {
+      this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(thing) })
+    }
+  }
+
+  /** Rows whose cells the player sees, in their order. */
+  private get inSight(): readonly ReachRow[] {
+    const list = this.get('listTarget', XList)
+    if (!list) {
+      return []
+    }
+    const [from, width] = [list.getScrollNowVal().x, list.node.width]
+    const seen = list.displayData.filter(({ item }) => item.x >= from && item.x <= from + width).map(({ id }) => id)
+    return this.actModel.reach.filter((_, at) => seen.includes(at))
+  }
+
+  // ---------------------------------------------------------------- spending
+
+  private onHit(): void {
+    if (models.BagModel.getPropsCount(this.prop) > 0) {
+      zq.module.open(UIID.Yunying57SelectedCostWin, { actId: this.actId })
+    } else {
+      this.openWays()
+    }
+  }
+
+  private openWays(): void {
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([this.prop, 0]) as never)
+  }
+
+  private onSpent({ id, action, params }: GameEvents['YunAction']): void {
+    if (id === this.actId && action === BoatAction.spend) {
+      zq.module.toast(SPENT_TIP, false, params)
+    }
+  }
+}
+
+interface Target {
+  readonly row: ReachRow
+  readonly model: Yunying57Model
+  /** where the way to it begins */
+  readonly before: number
+}
+
+const MARKS = {
+  [ReachState.open]: AwardMark.plain,
+  [ReachState.claimed]: AwardMark.claimed,
+  [ReachState.due]: AwardMark.ready,
+} as const
+
+/** An award on the way of the boat. */
+export class BoatTargetItem extends XListItem<Target> {
+  override dataChanged(): void {
+    const { row, model } = this.data
+    const state = model.getTaskState(row.id)
+    const claim = () =>
+      claimOnce(`boat ${model.type}`, () => zq.proxy.yunProxy.reqAction({ id: model.type, action: BoatAction.claim }))
+    const [thing] = markedAward(model.rewardOf(row).slice(0, 1), MARKS[state], claim)
+    this.get('BaseItem', BaseItem, { data: thing })
+    this.showRed(state === ReachState.due)
+    const skin = YunUtils.getActCfg(model.type)?.skin ?? 1
+    this.updateImg('imgDot', `yunying57_${skin}#img_dian0${state === ReachState.open ? 2 : 1}`)
+    this.updateLabel('labelSchedule', row.schedule)
+  }
+}
+
+/** The way from one award to the next. */
+export class BoatProgressItem extends XListItem<Target> {
+  override dataChanged(): void {
+    const { row, model, before } = this.data
+    this.get('bar', ProgressBar, { progress: (model.spent - before) / (row.schedule - before) })
+  }
+}
+
+register('BoatTargetItem', BoatTargetItem)
+register('BoatProgressItem', BoatProgressItem)

@@ -1,0 +1,2 @@
+/** What is asked of the boat. */
+export const BoatAction = { spend: 1, claim: 2, claimTask: 3 } as const

@@ -1,0 +1,63 @@
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { ExChangeShopItem, ExChangeShopView } from '../../../commerce/events/ExChangeShopView'
+import { ExchangeCount, type ExchangeData } from '../../../commerce/events/ExchangeCount'
+import { register } from '../../../engine'
+import { YunBasePanel } from '../../YunBasePanel'
+import { COUNT_CONTROLS } from '../controls'
+import type { WeekOffer, Yunying37Model } from './Yunying37Model'
+
+const COUNT_WINDOW = 1
+const BUY = 14701
+
+/** What a week has to exchange. */
+export class Yunying37View extends ExChangeShopView<Yunying37Model> {
+  protected override readonly list = 'listView'
+  protected override readonly time = 'labelTime'
+}
+
+/** Closed goods may be looked at, too. */
+export class WeekExChangeShopItem extends ExChangeShopItem {
+  override onClick(): void {
+    if (this.left <= 0) {
+      zq.module.toast('shop.cont_limit', true)
+      return
+    }
+    const { actId, row } = this.data
+    const { id, cid } = row as WeekOffer
+    models.YunModel.openOperateExtra(actId, COUNT_WINDOW, { id, actId, cid })
+  }
+}
+
+interface WeekExchangeData extends ExchangeData {
+  /** place in the shop */
+  readonly cid: number
+}
+
+/** How many of the week's goods. */
+export class WeekExChangeShopBuyWin extends YunBasePanel<Yunying37Model, WeekExchangeData> {
+  private choice!: ExchangeCount
+
+  override initEvents(): void {
+    this.choice = new ExchangeCount(this, () => this._vdata, COUNT_CONTROLS)
+    this.setOnClickButton('BuyButton', this.buy)
+    this.onResActionSuc(BUY, () => this.close())
+  }
+
+  override initShow(): void {
+    this.choice.start()
+  }
+
+  private buy(): void {
+    const { count } = this.choice
+    const { actId: id, cid: key } = this._vdata
+    if (count <= 0) {
+      zq.module.toast('bag.budeweiling', true)
+    } else if (this.choice.canPay(count)) {
+      zq.proxy.yunProxy.reqAction({ id, key, value: String(count) })
+      this.closeWin()
+    }
+  }
+}
+
+register('WeekExChangeShopItem', WeekExChangeShopItem)

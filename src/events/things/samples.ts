@@ -1,0 +1,36 @@
+import { zq } from '../../app/zq'
+import type { Samples } from '../../samples'
+import { BoatAction } from './boat/actions'
+
+const [BOAT, LAYERS, SPENT, WEEK] = [1205701, 1205801, 1205901, 2503701]
+const [PEARLS, SPENT_ALREADY] = [938_002, 40]
+
+const act = (id: number, action: number, key: number, value = ''): void =>
+  zq.net.sendMsg(17701, { id, action, key, value, verify_data: undefined } as never)
+
+let hasPlayed = false
+/** Somebody who has been to the feast: some awards were claimed, others wait. */
+function played(): void {
+  if (!hasPlayed) {
+    hasPlayed = true
+    act(BOAT, BoatAction.spend, SPENT_ALREADY / 2)
+    act(BOAT, BoatAction.claim, 0)
+    act(BOAT, BoatAction.spend, SPENT_ALREADY / 2)
+    act(LAYERS, 0, PEARLS, '12')
+  }
+}
+
+export const samples: Samples = {
+  YunyingPage: () => {
+    played()
+    return [...[BOAT, LAYERS, SPENT].map((actId) => ({ bigId: 12, actId })), { bigId: 25, actId: WEEK }]
+  },
+  YunyingExtraWin: () => {
+    played()
+    return [
+      { actId: BOAT, extraId: 1 },
+      { actId: WEEK, extraId: 1, args: { id: 937_002, actId: WEEK, cid: 2 } },
+    ]
+  },
+  Yunying57SelectedCostWin: () => [{ actId: BOAT }],
+}

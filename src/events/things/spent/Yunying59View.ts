@@ -1,0 +1,74 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { ProgressBar, register } from '../../../engine'
+import { BtnColorType, XButton, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { YunBasePanel } from '../../YunBasePanel'
+import { type ConsumeRow, HUNDREDTHS, SpentState, type Yunying59model } from './Yunying59model'
+
+const ACT = 17701
+const WIDEST = 400
+
+interface Target {
+  readonly row: ConsumeRow
+  readonly model: Yunying59model
+}
+
+/** What spending brings, the claimable first. */
+export class Yunying59View extends YunBasePanel<Yunying59model> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.onResActionSuc(ACT, this.updateView)
+  }
+
+  override initShow(): void {
+    this.updateView()
+    this.onSecond()
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    const rows = [...model.rows].sort((a, b) => model.getState(b.id) - model.getState(a.id))
+    this.updateXList(
+      'listRecharge',
+      rows.map((row): Target => ({ row, model })),
+    )
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labelTime')
+  }
+}
+
+export class SpentItem extends XListItem<Target> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { row, model } = this.data
+    const [state, progress] = [model.getState(row.id), model.progressOf(row)]
+    const isDue = state === SpentState.due
+    this.updateLabel('labelDesc', `${row.name}(${progress / HUNDREDTHS}/${row.total / HUNDREDTHS})`)
+    this.get('bar', ProgressBar, { progress: progress / row.total })
+    this.updateXList('listReward', GameUtils.createProps(model.rewardOf(row))).setScrollMaxSize(WIDEST, false)
+    this.get('icon_received5', state === SpentState.claimed)
+    this.get('btnGet', state !== SpentState.claimed)
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(this.localized(isDue ? 'task.reaward' : 'task.goto'))
+      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .setClickEnable(state !== SpentState.locked, true)
+      .showRed(isDue)
+  }
+
+  private onTap(): void {
+    const { row, model } = this.data
+    if (model.getState(row.id) === SpentState.current) {
+      zq.module.openModule(model.getCfg()?.get('Config')?.skip)
+    } else {
+      claimOnce(`spent ${model.type}`, () => zq.proxy.yunProxy.reqAction({ id: model.type }))
+    }
+  }
+}
+
+register('SpentItem', SpentItem)

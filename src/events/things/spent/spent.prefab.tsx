@@ -1,0 +1,23 @@
+import { prefab } from '../../../engine/jsx/prefab'
+import { Button, Column, Image, Label, List, Progress, Rewards, Row } from '../../../ui/blocks'
+import { EventView } from '../../blocks'
+
+const target = (
+  <Row name="target" is="SpentItem" on="row" height={184} padding={[8, 16, 12, 20]}>
+    <Column grow gap={4}>
+      <Label name="labelDesc" look="strong" size={25} />
+      <Progress name="bar" value="" height={16} />
+      <Rewards name="listReward" width={400} step={5} centre={false} self="start" />
+    </Column>
+    <Button name="btnGet" size="row" text="common.claim" />
+    <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+  </Row>
+)
+
+export default [
+  prefab('gui/yunying/Yunying59_1', () => (
+    <EventView time="labelTime">
+      <List name="listRecharge" cell={target} grow />
+    </EventView>
+  )),
+]

@@ -1,0 +1,165 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
+import { ownersKey, ReachState, type Yunying57Model } from './boat/Yunying57Model'
+import type { Yunying37Model } from './exchange/Yunying37Model'
+import type { Yunying58model } from './exchange/Yunying58model'
+import { SpentState, type Yunying59model } from './spent/Yunying59model'
+
+const [BOAT, LAYERS, SPENT, WEEK] = [1205701, 1205801, 1205901, 2503701] as const
+const [DRUMSTICK, PEARL, JADE] = [20303057, 20303058, 20001002] as const
+
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+  zq.rd.init()
+})
+afterEach(async () => {
+  // awards wait for each other
+  do {
+    zq.module.clear(true)
+    await pass(1)
+  } while (zq.module.hasPopUp())
+  vi.restoreAllMocks()
+  expect(playing.faults).toEqual([])
+})
+
+const model = <Model>(id: number) => models.YunModel.getModel(id) as unknown as Model
+const show = (actId: number) => open('YunyingPage', { bigId: Math.floor(actId / 100_000), actId } as never)
+const held = (code: number) => models.BagModel.getItemCount(code)
+const set = (id: number, values: { [key: number]: number }) => {
+  playing.visitor.player.attempt(() => playing.visitor.player.set(id, values))
+  playing.wait(0)
+}
+const ask = (id: number, key: number, value = '', action = 0) =>
+  playing.net.sendMsg(17701, { id, key, value, action, verify_data: undefined } as never)
+const list = (name: string) => (named(name) as Node).getComponent(XList) as XList
+
+test('the boat goes on by what is spent on it; one claim brings all that it has passed', async () => {
+  const boat = model<Yunying57Model>(BOAT)
+  const drumsticks = held(DRUMSTICK)
+  await show(BOAT)
+  tap(inFront('btnHit') ?? '')
+  await pass(0.5)
+  for (const _ of [1, 2]) {
+    tap(inFront('btnMin') ?? '')
+    tap(inFront('btnJia') ?? '')
+  }
+  const written = named('editBoxNum') as Node
+  written.emit('editing-ended')
+  tap(inFront('BuyButton') ?? '')
+  await pass(0.5)
+  expect([sent(17701).at(-1), held(DRUMSTICK)]).toEqual([{ id: BOAT, action: 1, key: 2 }, drumsticks - 2])
+  ask(BOAT, drumsticks - 2, '', 1)
+  await pass(0.3)
+  expect([held(DRUMSTICK), boat.spent, boat.getTaskState(1)]).toEqual([0, drumsticks, ReachState.due])
+  const pearls = held(PEARL)
+  expect(zq.rd.checkRedTimes(boat.getRedID(1))).toBe(1)
+  tap(named('BaseItem', list('listTarget').getItemByListId(0) as Node) ?? '')
+  await pass(0.5)
+  expect([held(PEARL) > pearls, boat.getTaskState(1), zq.rd.checkRedTimes(boat.getRedID(1))]).toEqual([
+    true,
+    ReachState.claimed,
+    0,
+  ])
+  // with nothing left the button leads to where there is more
+  zq.module.clear(true)
+  await show(BOAT)
+  tap(inFront('btnHit') ?? '')
+  await pass(0.5)
+  expect([zq.module.has(UIID.Yunying57SelectedCostWin), zq.module.has(UIID.ItemGetWayWin)]).toEqual([false, true])
+})
+
+test('a task of the server pays whole steps, and a part of one lights nothing', async () => {
+  const boat = model<Yunying57Model>(BOAT)
+  set(BOAT, { 1: 1000, [ownersKey(1)]: 1004, 2: 1000, [ownersKey(2)]: 1000 })
+  expect([boat.getServerTaskState(1), zq.rd.checkRedTimes(boat.getRedID(2))]).toEqual([0, 0])
+  await open('YunyingExtraWin', { actId: BOAT, extraId: 1 } as never)
+  const button = () => named('btnGain', list('itemNode').getItemByListId(0) as Node) ?? ''
+  const asked = sent(17701).length
+  tap(button())
+  await pass(0.3)
+  expect(sent(17701).length).toBe(asked)
+  set(BOAT, { [ownersKey(1)]: 1011 })
+  expect(zq.rd.checkRedTimes(boat.getRedID(2))).toBe(1)
+  const jade = held(JADE)
+  tap(button())
+  tap(button())
+  await pass(0.5)
+  expect([held(JADE) - jade, boat.get(1), sent(17701).length - asked]).toEqual([60, 1010, 1])
+})
+
+test('the shop of the week has other goods later, sells what is open, and lets look at the rest', async () => {
+  const shop = model<Yunying37Model>(WEEK)
+  const goodsOn = (day: number) => {
+    set(WEEK, { 1: day })
+    return shop.rows.map(({ id }) => id)
+  }
+  expect([goodsOn(99), goodsOn(3)[0], goodsOn(4)[0]]).toEqual([goodsOn(1), 937_001, 937_009])
+  set(WEEK, { 1: 1 })
+  await show(WEEK)
+  const cell = (at: number) => list('listView').getItemByListId(at) as Node
+  tap(named('btnBuy', cell(1)) ?? '')
+  await pass(0.8)
+  tap(inFront('BuyButton') ?? '')
+  await pass(0.8)
+  expect([sent(17701).at(-1), shop.get(937_002)]).toEqual([{ id: WEEK, key: 2, value: '1' }, 1])
+  zq.module.clear(true)
+  await show(WEEK)
+  const closed = shop.rows.findIndex(({ id }) => id === 937_007)
+  const place = list('listView').data.findIndex(({ cfg }) => cfg.cid === 937_007)
+  list('listView').scrollToBottom()
+  await pass(0.3)
+  tap(named('btnBuy', cell(place)) ?? '')
+  await pass(0.8)
+  tap(inFront('BuyButton') ?? '')
+  await pass(0.5)
+  expect([sent(17701).at(-1), shop.get(937_007)]).toEqual([{ id: WEEK, key: closed + 1, value: '1' }, undefined])
+})
+
+test('a floor of the palace opens once enough was spent on the one below, and each phase has its own goods', async () => {
+  const palace = model<Yunying58model>(LAYERS)
+  const [SECOND, FIRST] = [938_005, 938_001]
+  playing.visitor.player.attempt(() => playing.visitor.player.give([[PEARL, 500]]))
+  playing.wait(0)
+  expect([1, 2].map((layer) => palace.checkLayerOpen(layer))).toEqual([true, false])
+  ask(LAYERS, SECOND, '1')
+  expect(palace.get(SECOND)).toBeUndefined()
+  ask(LAYERS, FIRST, '15')
+  expect([palace.get(FIRST), palace.get(1), palace.checkLayerOpen(2)]).toEqual([15, 60, true])
+  ask(LAYERS, SECOND, '1')
+  expect(palace.get(SECOND)).toBe(1)
+  await show(LAYERS)
+  expect(list('listView').data.map(({ layer }) => layer.number)).toEqual([4, 3, 2, 1])
+  const { offset, maxOffset } = list('listView').scrollView
+  expect([maxOffset.y > 0, offset.y]).toEqual([true, maxOffset.y])
+  vi.spyOn(models.YunModel, 'getKeyByFly').mockReturnValue(2)
+  expect(palace.shopListCfg).toEqual([])
+})
+
+test('what is spent counts for one target after the other; one claim pays all that were reached', async () => {
+  const targets = model<Yunying59model>(SPENT)
+  set(SPENT, { 1: 0, 2: 0, 3: 0, 5: 0 })
+  const states = () => [1, 2, 3, 4].map((id) => targets.getState(id))
+  playing.visitor.player.attempt(() => playing.visitor.player.pay([[JADE, 170]]))
+  playing.wait(0)
+  expect(states()).toEqual([SpentState.due, SpentState.due, SpentState.current, SpentState.locked])
+  expect([targets.progressOf(targets.rows[2] as never), zq.rd.checkRedTimes(targets.getRedID(1))]).toEqual([2000, 1])
+  await show(SPENT)
+  const first = () => list('listRecharge').getItemByListId(0) as Node
+  tap(named('btnGet', first()) ?? '')
+  await pass(0.5)
+  expect([states(), zq.rd.checkRedTimes(targets.getRedID(1))]).toEqual([
+    [SpentState.claimed, SpentState.claimed, SpentState.current, SpentState.locked],
+    0,
+  ])
+  zq.module.clear(true)
+  await show(SPENT)
+  tap(named('btnGet', first()) ?? '')
+  await pass(0.5)
+  expect(zq.module.has(UIID.ShopWin)).toBe(true)
+})

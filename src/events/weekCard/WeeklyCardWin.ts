@@ -1,0 +1,105 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { BtnColorType, XButton } from '../../ui'
+import { claimOnce } from '../../welfare/claiming'
+import { YunBasePanel } from '../YunBasePanel'
+import type { WeeklyCardModel } from './WeeklyCardModel'
+
+/** How the button looks that sells a charge. */
+interface Offer {
+  readonly words: string
+  readonly style: BtnColorType
+  /** sign beside it */
+  readonly mark?: 'imgMore' | 'imgExtra'
+  /** said when it was bought */
+  readonly news?: string
+}
+
+const CARD: Offer = { words: 'common.yuan1', style: BtnColorType.Big_Yellow }
+const UPGRADE: Offer = {
+  ...{ words: 'yunying.money_up', style: BtnColorType.Big_Green },
+  ...{ mark: 'imgExtra', news: 'yunying.zhoukashengji' },
+}
+const LONGER: Offer = {
+  ...{ words: 'yunying.money_more', style: BtnColorType.Big_Green },
+  ...{ mark: 'imgMore', news: 'yunying.zhoukagxuqi' },
+}
+
+/** A card for a week: what it brings, the claim of the day, and what can be bought to it. */
+export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
+  /** what is being paid for, and how many of it there were before */
+  private curRechargeId = 0
+  private boughtBefore = 0
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.setOnClickButton('btnGet', () =>
+      claimOnce('weekly card', () => zq.proxy.yunProxy.reqAction({ id: this.actId })),
+    )
+    this.setOnClickButton('btnUp', this.buy)
+  }
+
+  override initShow(): void {
+    this.onSecond()
+    this.updateView()
+  }
+
+  override onSecond(): void {
+    const { left } = this.actModel
+    this.get('boxTime', left > 0)
+    this.updateLabel('labTime', `${this.localized('explore.left_time')}${DateUtils.getFormatBySecond3_2(left)}`)
+  }
+
+  private offerOf(chargeId: number): Offer | undefined {
+    const { recharge_id_1, recharge_id_2, recharge_id_3 } = this.actModel.week
+    return { [recharge_id_1]: CARD, [recharge_id_2]: UPGRADE, [recharge_id_3]: LONGER }[chargeId]
+  }
+
+  private buy(): void {
+    const { actModel: model } = this
+    this.curRechargeId = model.getRechargeId
+    this.boughtBefore = model.boughtOf(this.curRechargeId)
+    shared.SdkUtils?.pay(this.curRechargeId, 1, this.boughtBefore)
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    const { isBought, canGet, week } = model
+    this.tellNews()
+    this.updateXList('listView', GameUtils.createProps(model.getRewards))
+    const [[code, count] = [0, 0]] = week.award_2
+    this.updateImg('imgIcon', CfgUtils.getIconByCode(code))
+    this.updateLabel('labNum', count)
+    this.get('btnGet', isBought)
+    this.get('btnGet', XButton)?.setGrayScale(!canGet).showRed(canGet)
+    this.showOffer(model.getRechargeId)
+  }
+
+  /** Only what was really bought is news: other values change while he makes up his mind. */
+  private tellNews(): void {
+    if (this.curRechargeId && this.actModel.boughtOf(this.curRechargeId) > this.boughtBefore) {
+      const { news } = this.offerOf(this.curRechargeId) ?? {}
+      if (news) {
+        zq.module.toast(news, true)
+      }
+      this.curRechargeId = 0
+    }
+  }
+
+  private showOffer(chargeId: number): void {
+    const offer = this.offerOf(chargeId)
+    const { money = 0 } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
+    this.get('btnUp', !!offer)
+    for (const mark of ['imgMore', 'imgExtra'] as const) {
+      this.get(mark, offer?.mark === mark)
+    }
+    if (offer) {
+      this.get('btnUp', XButton)
+        ?.setBtnLabel(this.localized(offer.words, [money]))
+        .setDefaultBgByType(offer.style)
+    }
+  }
+}

@@ -1,0 +1,38 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { YunActModel } from '../YunActModel'
+import { YunUtils } from '../YunUtils'
+
+export const Yunying50Val = { Keys: { get_reward: 1 }, _default: {} } as const
+/** seconds until the news of a letter lights up */
+const SOON = 0.5
+
+export interface Envelope {
+  readonly tes: string
+  readonly award: readonly ItemPair[]
+}
+
+/** A letter; whoever opens it gets what lies in it. */
+export class Yunying50Model extends YunActModel {
+  override setModuleDefaultDatas(): void {}
+
+  get envelope(): Envelope {
+    return this.getCfg()?.get('Envelope')
+  }
+
+  get gotReward(): number | undefined {
+    return this.get(Yunying50Val.Keys.get_reward)
+  }
+
+  override onSetMetaDatas(): void {
+    zq.timer.scheduleOnce(() => this.checkRed(), SOON)
+  }
+
+  /** It lights the badge of the event itself. That hangs below its hub's, which has to be there first. */
+  override checkRed(): void {
+    zq.rd.checkRedTimes(YunUtils.getRedId(YunUtils.getId(this.type)))
+    const isNew = !this.gotReward && models.YunModel.checkOpen(this.type)
+    zq.rd.setRdTimes(YunUtils.getRedId(this.type), isNew ? 1 : 0)
+  }
+}

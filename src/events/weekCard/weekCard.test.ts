@@ -1,0 +1,78 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { tap } from '../../engine/testing'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import type { WeeklyCardModel } from './WeeklyCardModel'
+import type { Yunying50Model } from './Yunying50Model'
+
+const [CARD, LETTER, HUB] = [102401, 1205001, 1200000] as const
+const [FIRST, UPGRADE, LONGER] = [340401, 230501, 230502] as const
+const DAY = 86_400
+
+let playing: Playing
+beforeAll(async () => {
+  playing = await play()
+  zq.rd.init()
+})
+afterEach(() => {
+  zq.module.clear(true)
+  vi.restoreAllMocks()
+  expect(playing.faults).toEqual([])
+})
+
+const card = () => models.YunModel.getModel(CARD) as unknown as WeeklyCardModel
+const icon = () => models.YunModel.getActPortIcons({ onlySp: true })[0]?.data
+const buy = (id: number) => playing.net.sendMsg(10402, { id } as never)
+
+test('the card is claimed once a day, grows by its upgrade, and can be bought anew when its term is over', async () => {
+  const toast = vi.spyOn(zq.module, 'toast')
+  expect([icon()?.timeHandler, card().getRechargeId]).toEqual([null, FIRST])
+  buy(UPGRADE)
+  expect(card().boughtOf(UPGRADE)).toBe(0)
+  buy(FIRST)
+  expect([card().canGet, card().getRechargeId, card().getRewards.length]).toEqual([true, UPGRADE, 3])
+  expect(icon()?.timeHandler?.({})).toBeGreaterThan(6 * DAY)
+  await open('YunyingWin', { actId: CARD } as never)
+  tap(inFront('btnUp') ?? '')
+  await pass(0.3)
+  // he still makes up his mind: the claim of the day is no upgrade
+  zq.module.remove(UIID.AlertWin)
+  tap(inFront('btnGet') ?? '')
+  await pass(0.5)
+  expect([card().canGet, toast.mock.calls.map(([words]) => words)]).toEqual([
+    false,
+    expect.not.arrayContaining(['yunying.zhoukashengji']),
+  ])
+  buy(UPGRADE)
+  await pass(0.3)
+  expect([card().getRewards.length, card().getRechargeId]).toEqual([4, LONGER])
+  expect(toast.mock.calls.map(([words]) => words)).toContain('yunying.zhoukashengji')
+  const before = card().left
+  buy(LONGER)
+  expect([card().left - before, card().getRechargeId]).toEqual([7 * DAY, 0])
+  playing.wait(DAY)
+  expect(card().canGet).toBe(true)
+  playing.wait(13 * DAY)
+  await pass(0.2)
+  expect([card().isBought, card().getRechargeId, icon()?.timeHandler]).toEqual([false, FIRST, null])
+  buy(FIRST)
+  expect(card().isBought).toBe(true)
+})
+
+test('a letter lights the icon of its hub until it is opened, and pays once', async () => {
+  zq.rd.init()
+  const letter = models.YunModel.getModel(LETTER) as unknown as Yunying50Model
+  playing.visitor.player.attempt(() => playing.visitor.player.set(LETTER, { 1: 0 }))
+  playing.wait(0)
+  await pass(0.6)
+  const lit = () => zq.rd.checkRedTimes(Number(`8${HUB}`))
+  expect([letter.gotReward, zq.rd.checkRedTimes(Number(`8${LETTER}`)), lit()]).toEqual([0, 1, 1])
+  await open('YunyingPage', { bigId: 12, actId: LETTER } as never)
+  await pass(1)
+  expect([letter.gotReward, zq.rd.checkRedTimes(Number(`8${LETTER}`))]).toEqual([1, 0])
+  const asked = sent(17701).length
+  zq.module.clear(true)
+  await open('YunyingPage', { bigId: 12, actId: LETTER } as never)
+  expect(sent(17701).length).toBe(asked)
+})

@@ -1,0 +1,93 @@
+// A boat that goes on by what players spend on it, and tasks that the whole server does together.
+
+import { BoatAction } from '../../src/events/things/boat/actions'
+import {
+  type BoatConfig,
+  ownersKey,
+  type ReachRow,
+  stepsOf,
+  Yunying57Val,
+} from '../../src/events/things/boat/Yunying57Model'
+import { answerDraw, tokensOfDay } from '../draws'
+import { phaseOf } from '../eventRounds'
+import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
+import { owns } from '../handlers/wearing'
+import { type Player, Tip, wholeCount } from '../Player'
+import { BOAT, DRUMSTICK } from '../tables/events/things/boat'
+
+const { Keys } = Yunying57Val
+const PLAN: EventPlan = { id: BOAT, weight: 50, days: 10, since: 2 }
+const A_DAY = 10
+
+const configOf = (id: number): BoatConfig => eventTable(id, 'Config')
+
+/** How many people of the server own the thing of each task; who has counted once isn't forgotten. */
+function count(player: Player, id: number): void {
+  const { world, state } = player
+  const people = [...world.players.values()].filter((role) => role.state.nid === state.nid)
+  for (const [task, [[code]]] of Object.entries(configOf(id).quest)) {
+    const key = ownersKey(Number(task))
+    const owners = people.filter((role) => owns(role, code)).length
+    if (owners > player.get(id, key)) {
+      player.set(id, { [key]: owners })
+    }
+  }
+}
+
+function spend(player: Player, id: number, key?: number): void {
+  const spent = wholeCount(player, key ?? 0)
+  player.pay([[DRUMSTICK, spent]])
+  const all = player.get(id, Keys.costNum) + spent
+  player.set(id, { [Keys.costNum]: all })
+  answerDraw(player, id, [spent, all], BoatAction.spend)
+}
+
+/** All that the boat has reached. */
+function claim(player: Player, id: number): void {
+  const reward = `reward${phaseOf(player.world, player.state.nid, PLAN)}` as const
+  const rows: readonly ReachRow[] = eventTable(id, 'Reach').values
+  const [spent, claimed] = [player.get(id, Keys.costNum), player.get(id, Keys.rewardId)]
+  const due = rows.filter((row) => row.id > claimed && row.schedule <= spent)
+  const last = due.at(-1) ?? player.refuse(Tip.notReached)
+  player.set(id, { [Keys.rewardId]: last.id })
+  awardOf(
+    player,
+    id,
+    due.flatMap((row) => row[reward] ?? []),
+  )
+}
+
+function claimTask(player: Player, id: number, task = 0): void {
+  const [[, step], [code, award]] = configOf(id).quest[task] ?? player.refuse(Tip.unknownRequest)
+  const paid = player.get(id, task)
+  const steps = stepsOf(player.get(id, ownersKey(task)), paid, step)
+  if (steps === 0) {
+    player.refuse(Tip.notReached)
+  }
+  player.set(id, { [task]: paid + steps * step })
+  awardOf(player, id, [[code, steps * award]])
+}
+
+export const boat: EventRules = {
+  kind: 57,
+  plans: [PLAN],
+  day(player, id) {
+    tokensOfDay(DRUMSTICK, A_DAY)(player)
+    // without its values the client wouldn't know the event
+    player.set(id, { [Keys.costNum]: player.get(id, Keys.costNum) })
+  },
+  catchUp: count,
+  minute: count,
+  act(player, id, { action, key }) {
+    count(player, id)
+    if (action === BoatAction.spend) {
+      spend(player, id, key)
+    } else if (action === BoatAction.claim) {
+      claim(player, id)
+    } else if (action === BoatAction.claimTask) {
+      claimTask(player, id, key)
+    } else {
+      player.refuse(Tip.unknownRequest)
+    }
+  },
+}

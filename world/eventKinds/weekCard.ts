@@ -1,0 +1,85 @@
+// A card that brings things every day of its week, and a letter with a gift.
+import { type WeekConfig, WeeklyCardVar } from '../../src/events/weekCard/WeeklyCardModel'
+import { type Envelope, Yunying50Val } from '../../src/events/weekCard/Yunying50Model'
+import { DAY, dayOf, midnightOf } from '../days'
+import { awardOf, type EventRules, eventTable } from '../events'
+import { forget, type Place } from '../handlers/counts'
+import { type Player, Tip } from '../Player'
+import { LETTER, WEEK_CARD } from '../tables/events/weekCard'
+
+const { Start_Time, End_Time, Last_Get_Time } = WeeklyCardVar.Keys
+const CHARGES = 5
+const BOUGHT = 100_000
+const TERM = 7
+/** a card bought on any day keeps its whole term */
+const ALWAYS = 3650
+
+const weekOf = (id: number): WeekConfig => eventTable(id, 'Week')
+
+/** A term counts days, the first one included: it ends at midnight. */
+function begin(player: Player, id: number): void {
+  const { world } = player
+  player.set(id, { [Start_Time]: world.now(), [End_Time]: midnightOf(world.today() + TERM) })
+}
+
+const goOn = (player: Player, id: number): void => player.set(id, { [End_Time]: player.get(id, End_Time) + TERM * DAY })
+
+/** Nothing is left of a card that is over: it can be bought anew. */
+function end(player: Player, id: number): void {
+  const { recharge_id_1, recharge_id_2, recharge_id_3 } = weekOf(id)
+  forget(player, [
+    ...[Start_Time, End_Time, Last_Get_Time].map((key): Place => [id, key]),
+    ...[recharge_id_1, recharge_id_2, recharge_id_3].flatMap((charge): Place[] => [
+      [id, charge],
+      [CHARGES, charge + BOUGHT],
+    ]),
+  ])
+}
+
+export const weekCard: EventRules = {
+  kind: 24,
+  plans: [{ id: WEEK_CARD, days: ALWAYS }],
+  day(player, id) {
+    const until = player.get(id, End_Time)
+    if (until > 0 && until <= player.world.now()) {
+      end(player, id)
+    }
+  },
+  /** First the card, then what belongs to it. */
+  sells(player, id) {
+    const { recharge_id_1: card, recharge_id_2: upgrade, recharge_id_3: longer } = weekOf(id)
+    const [hasCard, isUpgraded] = [card, upgrade].map((charge) => player.get(id, charge) > 0)
+    const offer = (charge: number, deliver?: () => void) => ({ counts: [[id, charge] as const], deliver })
+    return {
+      [card]: offer(card, () => begin(player, id)),
+      ...(hasCard && { [upgrade]: offer(upgrade) }),
+      ...(hasCard && isUpgraded && { [longer]: offer(longer, () => goOn(player, id)) }),
+    }
+  },
+  act(player, id) {
+    const { world } = player
+    const { recharge_id_1, recharge_id_2, award_1, award_2 } = weekOf(id)
+    if (!player.get(id, recharge_id_1)) {
+      player.refuse(Tip.notOpen)
+    }
+    if (dayOf(player.get(id, Last_Get_Time)) >= world.today()) {
+      player.refuse(Tip.alreadyTaken)
+    }
+    player.set(id, { [Last_Get_Time]: world.now() })
+    awardOf(player, id, [...award_1, ...(player.get(id, recharge_id_2) ? award_2 : [])])
+  },
+}
+
+export const letter: EventRules = {
+  kind: 50,
+  plans: [{ id: LETTER, weight: 10, days: 10, since: 2 }],
+  act(player, id) {
+    const { get_reward } = Yunying50Val.Keys
+    if (player.get(id, get_reward)) {
+      player.refuse(Tip.alreadyTaken)
+    }
+    player.set(id, { [get_reward]: 1 })
+    const { award }: Envelope = eventTable(id, 'Envelope')
+    awardOf(player, id, award)
+  },
+}

@@ -1,0 +1,19 @@
+import type { GoodsRow } from '../src/app/cfg/rows'
+import { shopOf } from '../src/commerce/shops/ShopEnum'
+import { cfg } from './config'
+import { awardOf } from './events'
+import { sell } from './ledger'
+import { type Player, Tip, wholeCount } from './Player'
+
+const goodsOf = (id: number): GoodsRow | null | undefined => cfg.get('Shop').get('Goods').get(shopOf(id))?.get(id)
+
+/** Sells goods of an event for things, counts them under their id, and tells how much was paid. */
+export function exchange(player: Player, event: number, goodsId: number, times: string): number {
+  const goods = goodsOf(goodsId) ?? player.refuse(Tip.unknownRequest)
+  const { item, number = 1, cost = [0, 0], limit, explore, open_day } = goods
+  const count = wholeCount(player, times)
+  const offer = { limit: limit || undefined, stage: explore, openDays: open_day, costs: [cost] }
+  sell(player, { ...offer, counts: [[event, goodsId]] }, count)
+  awardOf(player, event, [[item, number * count]])
+  return cost[1] * count
+}

@@ -1,0 +1,35 @@
+// Awards for jade that is spent.
+import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { type ConsumeRow, HUNDREDTHS } from '../../../../src/events/things/spent/Yunying59model'
+import { actTable, type TablePart } from '../../../table'
+import { uiidOf } from '../../../views'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, LING_QI, PILL, SAND } from '../../welfare/things'
+import { announce } from '../announce'
+import { PEARL } from './exchanges'
+
+export const SPENDING = 1205901
+
+const STEPS: readonly (readonly [jade: number, ...award: ItemPair[]])[] = [
+  [50, [PEARL, 10], [PILL, 20]],
+  [100, [PEARL, 15], [BREAK, 10]],
+  [200, [PEARL, 20], [FLAME, 6]],
+  [500, [PEARL, 40], [FRUIT, 8]],
+  [1000, [PEARL, 60], [GOLDEN, 6]],
+  [2000, [PEARL, 100], [SAND, 15], [LING_QI, 20_000]],
+  [4000, [PEARL, 160], [CRIMSON, 8]],
+  [8000, [PEARL, 300], [BEST_EGG, 3], [CRIMSON, 15]],
+]
+const rows: readonly ConsumeRow[] = STEPS.map(([jade, ...reward1], at) => ({
+  ...{ id: at + 1, name: `再消费${jade}灵玉`, total: jade * HUNDREDTHS, reward1 },
+}))
+
+export const spendingTables: readonly TablePart[] = [
+  ...announce([
+    {
+      ...{ id: SPENDING, name: '豪掷千金' },
+      explain: '活动期间消费灵玉即可推进目标，目标逐一开启，达成后可领取奖励。',
+    },
+  ]),
+  actTable(SPENDING, 'Config', { skip: String(uiidOf('ShopWin')) }),
+  actTable(SPENDING, 'Consume', rows as never),
+]

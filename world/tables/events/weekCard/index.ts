@@ -1,0 +1,50 @@
+// The card of a week with its three charges, and a letter that brings a gift.
+import type { WeekConfig } from '../../../../src/events/weekCard/WeeklyCardModel'
+import type { Envelope } from '../../../../src/events/weekCard/Yunying50Model'
+import { YunActId } from '../../../../src/events/YunyingConst'
+import { actTable, type TablePart, table } from '../../../table'
+import { BREAK, GOLDEN, JADE, LING_QI } from '../../welfare/things'
+import { announce } from '../announce'
+
+export const WEEK_CARD = YunActId.WeeklyCard
+export const LETTER = 1205001
+
+/** what the icon on the home page looks for */
+const CARD = 340401
+const [UPGRADE, LONGER] = [230501, 230502]
+
+const week: WeekConfig = {
+  ...{ recharge_id_1: CARD, recharge_id_2: UPGRADE, recharge_id_3: LONGER },
+  award_1: [
+    [JADE, 100],
+    [LING_QI, 5000],
+    [BREAK, 10],
+  ],
+  award_2: [
+    [JADE, 120],
+    [GOLDEN, 2],
+  ],
+}
+
+const envelope: Envelope = {
+  tes: '仙友亲启：\n\n东海龙王设宴，邀四方仙友共赴龙舟盛会。鼓声将起，龙舟待发，龙宫宝阁亦为君而开。\n\n薄礼一份，聊表心意，盼君早至。',
+  award: [[JADE, 188]],
+}
+
+export const weekCardTables: readonly TablePart[] = [
+  ...announce([
+    { id: WEEK_CARD, name: '仙缘周卡' },
+    { id: LETTER, name: '龙宫锦书' },
+  ]),
+  table(
+    'Charge',
+    'ChargeConfig',
+    [
+      { id: CARD, name: '仙缘周卡', money: 12 },
+      { id: UPGRADE, name: '周卡升级', money: 18 },
+      { id: LONGER, name: '周卡续期', money: 25 },
+    ].map((row) => ({ ...row, buy_time: 1, recharge_limit_type: 4 })),
+  ),
+  actTable(WEEK_CARD, 'Week', week as never),
+  actTable(LETTER, 'Envelope', envelope as never),
+]
