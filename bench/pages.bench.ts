@@ -8,8 +8,8 @@ import { zq } from '../src/app/zq'
 import { advance, settled } from '../src/engine/testing'
 import { log } from '../src/framework/log'
 import { testScreens } from '../src/ui/testing'
-import { joinTables } from '../world/table'
-import { allTables } from '../world/tables'
+import { joinTables, type TablePart } from '../world/table'
+import { allTables, eventTables, isOfEvent } from '../world/tables'
 import { all } from './pages'
 
 export const where = 'node'
@@ -61,7 +61,13 @@ export async function run() {
   log.sink = () => {}
   await testScreens()
   zq.cfg = new CfgCache()
-  zq.cfg.initData(tableInput(joinTables([...allTables, ...all.flatMap(({ tables = [] }) => tables)])), 'CFG')
+  const parts = [...allTables, ...eventTables, ...all.flatMap(({ tables = [] }) => tables)]
+  for (const [set, isOwn] of [
+    ['CFG', (one: TablePart) => !isOfEvent(one)],
+    ['ACT', isOfEvent],
+  ] as const) {
+    zq.cfg.initData(tableInput(joinTables(parts.filter(isOwn))), set)
+  }
   zq.cache.initAllModule()
   for (const { own } of all) {
     own?.()

@@ -11,7 +11,8 @@ function tablesIn([file, exports]: [string, unknown]): readonly TablePart[] {
 }
 
 const all = Object.entries(files).flatMap(tablesIn)
-const isOfEvent = ({ table }: TablePart): boolean => /^\d+$/.test(table)
+/** Tables of one event are named by its id. */
+export const isOfEvent = ({ table }: TablePart): boolean => /^\d+$/.test(table)
 
 /** Every game table: the lists called `...Tables` of this folder's folders. Several may give rows of one table. */
 export const allTables: readonly TablePart[] = all.filter((one) => !isOfEvent(one))
