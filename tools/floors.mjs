@@ -16,6 +16,7 @@ const BASES = [
   'src/battle_view/result/BaseWinOrLoseWin.ts',
   'src/battle_view/result/ComLoseWin.ts',
   'src/battle_view/result/ComSucWin.ts',
+  'src/commerce/events/ExChangeShopView.ts',
   'src/events/hosts/YunyingPage.ts',
   'src/items/gain/CommonGainWin.ts',
   'src/partners/growth/breaks/PartnerBreakLvWin.ts',
