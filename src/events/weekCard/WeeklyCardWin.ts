@@ -34,6 +34,9 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
   private curRechargeId = 0
   private boughtBefore = 0
 
+  /** A window has no banner. */
+  override updateBg(): void {}
+
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
     this.setOnClickButton('btnGet', () =>

@@ -19,6 +19,9 @@ interface Task {
 
 /** Tasks of the whole server: the more players own a thing, the more everybody gets. */
 export class Yunying57TaskWin extends YunBasePanel<Yunying57Model> {
+  /** A window has no banner. */
+  override updateBg(): void {}
+
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
   }

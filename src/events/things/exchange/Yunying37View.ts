@@ -38,6 +38,9 @@ interface WeekExchangeData extends ExchangeData {
 export class WeekExChangeShopBuyWin extends YunBasePanel<Yunying37Model, WeekExchangeData> {
   private choice!: ExchangeCount
 
+  /** A window has no banner. */
+  override updateBg(): void {}
+
   override initEvents(): void {
     this.choice = new ExchangeCount(this, () => this._vdata, COUNT_CONTROLS)
     this.setOnClickButton('BuyButton', this.buy)
