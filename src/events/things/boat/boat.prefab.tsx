@@ -73,13 +73,11 @@ const view = prefab('gui/yunying/Yunying57_1', () => (
       />
     </Layer>
     <Row on="glass" height={116} padding={[8, 22, 12, 22]} justify="between">
-      <Column gap={6} width={230}>
-        <Row gap={8}>
-          <Image name="imgCost" size={44} />
-          <Label name="labelCost" look="lightStrong" size={28} width={110} />
-          <Knob name="btnAdd" sign="plus" size={60} />
-        </Row>
-      </Column>
+      <Row gap={8} width={190}>
+        <Image name="imgCost" size={44} />
+        <Label name="labelCost" look="lightStrong" size={28} grow />
+        <Knob name="btnAdd" sign="plus" size={60} />
+      </Row>
       <Button name="btnHit" text="yunying.jigu" means="forward" size="large" />
       <Column gap={0} width={110} align="center">
         <Label text="things.spent" look="lightSmall" align="center" />
