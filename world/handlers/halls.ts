@@ -1,13 +1,14 @@
 // The halls of the demon monkey, and of fairies and demons: draws, targets, gifts for growing, and packs.
 import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
-import type { AscendRow, HallPrize } from '../../src/events/themed/halls/tables'
-import { AscendKind, HallPrizeClass } from '../../src/events/themed/halls/tables'
+import type { AscendRow } from '../../src/events/growth'
+import { type HallPrize, HallPrizeClass } from '../../src/events/themed/halls/tables'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { DrawTip, drawOne, drawPrizes, dueTargets, leftBy, payDraws, rewardOf, tallyOf } from '../draws'
 import { contentCycle, isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
 import { tellWins } from '../eventWins'
+import { grownTo } from '../growth'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -219,20 +220,6 @@ function wish(player: Player, hall: Hall, code: number): void {
 
 // ---------------------------------------------------------------- gifts for growing
 
-/** The highest star of an artifact or relic, worn or not. */
-function topStar(player: Player, kind: 320 | 360, code: number): number {
-  const worn = Object.values(player.state.partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))
-  const pieces = [...worn, ...Object.values(player.state.gear[kind])].filter((piece) => piece?.code === code)
-  return Math.max(-1, ...pieces.map((piece) => piece?.star ?? 0))
-}
-
-const GROWN: { readonly [cid: number]: ((player: Player, code: number) => number) | undefined } = {
-  [AscendKind.star]: ({ state }, code) => state.partners[code]?.star ?? -1,
-  [AscendKind.artifact]: (player, code) => topStar(player, 320, code),
-  [AscendKind.relic]: (player, code) => topStar(player, 360, code),
-  [AscendKind.refining]: ({ state }, code) => state.partners[code]?.refining ?? -1,
-}
-
 /** The next step of a ladder. */
 function claimGift(player: Player, hall: Hall, { id, cid }: { readonly id: number; readonly cid: number }): void {
   check(player, hall)
@@ -244,7 +231,7 @@ function claimGift(player: Player, hall: Hall, { id, cid }: { readonly id: numbe
   const step = player.get(GIFTS, key)
   const gift = Object.values(pack)[step] ?? player.refuse(Tip.alreadyTaken)
   const [code, level] = Object.values(star)[step] ?? player.refuse(Tip.unknownRequest)
-  if ((GROWN[cid]?.(player, code) ?? -1) < level) {
+  if (grownTo(player, cid, code) < level) {
     player.refuse(Tip.notReached)
   }
   player.set(GIFTS, { [key]: step + 1 })

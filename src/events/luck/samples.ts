@@ -20,9 +20,23 @@ function codesDrawn(): void {
   storage.set(StorageKey.OneYuanLun, 1)
 }
 
+/** three teams, and what they have done to their bosses */
+function fought(): void {
+  const codes = models.FormModel.getMain()
+    .getOptionalCards()
+    .map(({ code }) => code)
+  for (const [at, formation_id] of [101, 102, 103].entries()) {
+    const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
+    const nobody = { beauties_data: [], fairies_data: [], matrixs_data: [] }
+    zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...nobody })
+  }
+  models.YunModel.getModel(BOSSES)?.setDatas({ 4: 1_234_567, 5: 86_400, 6: 320_000_000 }, true, 0)
+}
+
 export const samples: Samples = {
   YunyingPage: () => {
     wished()
+    fought()
     return [LORDS, GROWTH, REELS, BOSSES].map((actId) => ({ bigId: 11, actId }))
   },
   YunyingWin: () => [{ actId: 104401 }, { actId: CODES }],

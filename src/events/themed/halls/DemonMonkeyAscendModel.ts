@@ -1,13 +1,9 @@
 import { BaseModel } from '../../../app/BaseModel'
-import type { ItemPair } from '../../../app/cfg/rows'
 import { GmsMgr } from '../../../app/GmsMgr'
-import { GameUtils } from '../../../app/items/GameUtils'
-import type { ItemObject } from '../../../app/items/itemKinds'
-import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { type AscendRow, type AscendStep, isGrown, ladderKey, StepState, stepsOf } from '../../growth'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
 import { FairyDemonModel, FairyDemonVal } from './FairyDemonModel'
-import { AscendKind, type AscendRow } from './tables'
 
 export const DemonMonkeyAscendVal = { Red: { gain: 7020240301 } } as const
 const { gain } = DemonMonkeyAscendVal.Red
@@ -17,25 +13,6 @@ const NO_WISH = 900141
 /** several changes in a row lead to one look */
 const BURST = 0.1
 const PLACES = 100
-
-/** A step of a ladder; `ccid` counts them from 1. */
-export interface AscendStep {
-  readonly id: number
-  readonly cid: number
-  readonly ccid: number
-  readonly pack: readonly ItemPair[]
-  readonly star: readonly [code: number, level: number]
-  readonly text: string
-  readonly skip: string
-}
-export const StepState = { pending: 0, claimed: 1, due: 2 } as const
-export type StepState = (typeof StepState)[keyof typeof StepState]
-
-interface Worn {
-  readonly code: number
-  readonly star: number
-}
-type Treasure = Parameters<typeof models.BagModel.checkTreasureMaxStar>[0]
 
 /** Gifts for growing a partner and its gear, in both halls. */
 export class DemonMonkeyAscendModel extends BaseModel {
@@ -77,41 +54,18 @@ export class DemonMonkeyAscendModel extends BaseModel {
   }
 
   transCfgsToList(rows: AscendRow | readonly AscendRow[]): AscendStep[] {
-    return [rows].flat().flatMap(({ id, cid, pack, star, text, skip = '' }: AscendRow) => {
-      const [texts, levels] = [Object.values(text), Object.values(star)]
-      return Object.values(pack).map((things, at) => ({
-        ...{ id, cid, skip, ccid: at + 1, pack: things },
-        ...{ star: levels[at] ?? ([0, Number.POSITIVE_INFINITY] as const), text: texts[at] ?? '' },
-      }))
-    })
+    return stepsOf(rows)
   }
 
   getFreeState(step: AscendStep): StepState {
-    const { id, cid, ccid } = step
-    if ((this.get(PLACES * id + cid) ?? 0) >= ccid) {
+    if ((this.get(ladderKey(step)) ?? 0) >= step.ccid) {
       return StepState.claimed
     }
     return this.judgeGainCond(step) ? StepState.due : StepState.pending
   }
 
-  judgeGainCond({ cid, star: [code, level] }: AscendStep): boolean {
-    const { BagModel, CardModel } = models
-    const holds = (worn: readonly Worn[], isTop: (piece: Treasure) => boolean) =>
-      worn.some((piece) => piece.code === code - (code % PLACES) && piece.star >= level) ||
-      !isTop(GameUtils.createOneProp([code + level, 1]) as ItemObject & Treasure) ||
-      BagModel.getPropsCount(code + level) > 0
-    switch (cid) {
-      case AscendKind.star:
-        return (CardModel.getCard(code)?.star ?? -1) >= level
-      case AscendKind.artifact:
-        return holds(CardModel.getWearedTreasures(), (piece) => BagModel.checkTreasureMaxStar(piece))
-      case AscendKind.relic:
-        return holds(CardModel.getWearedRelics(), (piece) => BagModel.checkRelicMaxStar(piece))
-      case AscendKind.refining:
-        return (CardModel.getCard(code)?.refining_level ?? -1) >= level
-      default:
-        return false
-    }
+  judgeGainCond(step: AscendStep): boolean {
+    return isGrown(step)
   }
 
   // ---------------------------------------------------------------- badges

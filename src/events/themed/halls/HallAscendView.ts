@@ -1,9 +1,9 @@
 import { XList } from '../../../ui'
+import { type AscendRow, type AscendStep, StepState } from '../../growth'
 import './ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from './ascendCells'
-import { DemonMonkeyAscendModel, StepState } from './DemonMonkeyAscendModel'
+import { DemonMonkeyAscendModel } from './DemonMonkeyAscendModel'
 import { HallView } from './HallView'
-import type { AscendRow } from './tables'
 
 const MODEL = 232
 
@@ -46,11 +46,12 @@ export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
     const model = DemonMonkeyAscendModel.ins
     const steps = tab ? model.transCfgsToList(tab.row) : []
     const { look } = this
+    const stateOf = (step: AscendStep) => model.getFreeState(step)
     const list = this.updateXList(
       'listView',
       steps.map((step, at): ShownStep => {
         const claim = () => this.hall.proxy.reqGainAscend({ id: step.id, cid: step.cid })
-        return { step, look, claim, isFirst: at === 0, next: steps[at + 1] }
+        return { step, look, claim, stateOf, isFirst: at === 0, next: steps[at + 1] }
       }),
     )
     if (isNew) {

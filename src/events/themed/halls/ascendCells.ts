@@ -4,8 +4,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { CardVO } from '../../../partners/CardVO'
 import { BaseItem, BtnColorType, XButton, XListItem } from '../../../ui'
-import { type AscendStep, DemonMonkeyAscendModel, StepState } from './DemonMonkeyAscendModel'
-import { AscendKind, type AscendRow } from './tables'
+import { AscendKind, type AscendRow, type AscendStep, StepState } from '../../growth'
 
 const CHOSEN = '#7e4110'
 const BADGE = [-7, -2] as const
@@ -30,6 +29,7 @@ export interface ShownStep {
   readonly look: AscendLook
   readonly isFirst: boolean
   readonly next: AscendStep | undefined
+  stateOf(step: AscendStep): StepState
   claim(): void
 }
 
@@ -65,11 +65,11 @@ export class AscendStepItem extends XListItem<ShownStep> {
   }
 
   private get state(): StepState {
-    return DemonMonkeyAscendModel.ins.getFreeState(this.data.step)
+    return this.data.stateOf(this.data.step)
   }
 
   override dataChanged(): void {
-    const { step, look, isFirst, next } = this.data
+    const { step, look, isFirst, next, stateOf } = this.data
     const { state } = this
     const isClaimed = state === StepState.claimed
     if (look.partner) {
@@ -80,7 +80,7 @@ export class AscendStepItem extends XListItem<ShownStep> {
     this.updateLabel('labelDesc', look.step ? { text: step.text, colour: look.step } : step.text)
     this.get('imgFreeSoldOut', isClaimed)
     this.connect('imgProCur', !isFirst, state)
-    this.connect('imgProNext', !!next, next ? DemonMonkeyAscendModel.ins.getFreeState(next) : StepState.pending)
+    this.connect('imgProNext', !!next, next ? stateOf(next) : StepState.pending)
     this.showButton(state)
   }
 

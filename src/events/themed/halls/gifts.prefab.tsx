@@ -29,7 +29,7 @@ const time = (
 
 // ---------------------------------------------------------------- gifts for growing
 
-const tab = (
+export const ladderTab = (
   <Layer name="tab" is="AscendTabItem" width={160} height={72} with={{ XButton: {} }}>
     <Image name="imgTab" image="demonMonkey0#tab" sliced pin={FILLED} />
     <Image name="imgChosen" image="common1#btn_label2" sliced pin={FILLED} hidden />
@@ -45,7 +45,7 @@ const line = (name: string, pin: object) => (
   </Layer>
 )
 
-const step = (
+export const ladderStep = (
   <Layer name="step" is="AscendStepItem" height={178}>
     {line('imgProCur', { left: 10, top: -4 })}
     {line('imgProNext', { left: 10, bottom: -4 })}
@@ -74,8 +74,8 @@ const ascend = (path: string, image?: string) =>
       <Layer height={300}>{time}</Layer>
       <Column grow gap={12} padding={[18, 24, 16, 24]}>
         <Image name="bg_diban" image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
-        <List name="listTab" horizontal centre cell={tab} gap={8} height={80} padding={[4, 4, 4, 4]} />
-        <List name="listView" cell={step} gap={0} grow empty="halls.noLadder" />
+        <List name="listTab" horizontal centre cell={ladderTab} gap={8} height={80} padding={[4, 4, 4, 4]} />
+        <List name="listView" cell={ladderStep} gap={0} grow empty="halls.noLadder" />
       </Column>
     </Panel>
   ))

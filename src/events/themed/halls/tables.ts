@@ -1,6 +1,7 @@
 // What the two halls read: the hall of the demon monkey from `Rankingact`, that of fairies and demons from `Shrine`.
 import type { Grouped, ItemPair, Single } from '../../../app/cfg/rows'
 import type { TargetRow } from '../../draws/tables'
+import type { AscendRow } from '../../growth'
 
 /** A prize: so many of what the player wishes for. */
 export interface HallPrize {
@@ -14,22 +15,6 @@ export interface HallPrize {
   readonly weight?: number
 }
 export const HallPrizeClass = { normal: 1, big: 2 } as const
-
-type Listed<Value> = { readonly [step: number]: Value }
-
-/** Gifts for growing a partner or a piece of gear: `id` is the chip of the partner, `cid` what grows. */
-export interface AscendRow {
-  readonly id: number
-  readonly cid: number
-  readonly name: string
-  readonly pack: Listed<readonly ItemPair[]>
-  /** what must have grown how far */
-  readonly star: Listed<readonly [code: number, level: number]>
-  readonly text: Listed<string>
-  /** where it grows */
-  readonly skip?: string
-}
-export const AscendKind = { star: 1, artifact: 2, relic: 3, refining: 4 } as const
 
 /** A pack of a hall; its charge is `id`, or `cid` where packs come in sets. */
 export interface HallPackRow {

@@ -1,6 +1,6 @@
 // Gifts for growing those whom the halls present, and their gear.
 import type { ItemPair } from '../../../../src/app/cfg/rows'
-import { AscendKind, type AscendRow } from '../../../../src/events/themed/halls/tables'
+import { AscendKind, type AscendRow } from '../../../../src/events/growth'
 import { uiidOf } from '../../../views'
 import { chipOf, roster } from '../../partners/roster'
 import { CRIMSON, FRUIT, GOLDEN, IRON, JADE, PILL, SAND } from '../../welfare/things'

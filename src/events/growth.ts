@@ -1,0 +1,80 @@
+// Gifts for growing: ladders of goals for partners, artifacts and relics, in events of several kinds.
+import type { ItemPair } from '../app/cfg/rows'
+import { GameUtils } from '../app/items/GameUtils'
+import type { ItemObject } from '../app/items/itemKinds'
+import { models } from '../app/registry'
+
+type Listed<Value> = { readonly [step: number]: Value }
+
+/** `id`: for whom it is, `cid`: what grows. */
+export interface AscendRow {
+  readonly id: number
+  readonly cid: number
+  readonly name: string
+  readonly pack: Listed<readonly ItemPair[]>
+  /** what must have grown how far */
+  readonly star: Listed<readonly [code: number, level: number]>
+  readonly text: Listed<string>
+  /** where it grows */
+  readonly skip?: string
+}
+export const AscendKind = { star: 1, artifact: 2, relic: 3, refining: 4 } as const
+
+/** A step of a ladder; `ccid` counts them from 1. */
+export interface AscendStep {
+  readonly id: number
+  readonly cid: number
+  readonly ccid: number
+  readonly pack: readonly ItemPair[]
+  readonly star: readonly [code: number, level: number]
+  readonly text: string
+  readonly skip: string
+}
+export const StepState = { pending: 0, claimed: 1, due: 2 } as const
+export type StepState = (typeof StepState)[keyof typeof StepState]
+
+const PLACES = 100
+/** Under it stands how many steps of a ladder were claimed. */
+export const ladderKey = ({ id, cid }: Pick<AscendRow, 'id' | 'cid'>): number => PLACES * id + cid
+
+export const stepsOf = (rows: AscendRow | readonly AscendRow[]): AscendStep[] =>
+  [rows].flat().flatMap(({ id, cid, pack, star, text, skip = '' }: AscendRow) => {
+    const [texts, levels] = [Object.values(text), Object.values(star)]
+    return Object.values(pack).map((things, at) => ({
+      ...{ id, cid, skip, ccid: at + 1, pack: things },
+      ...{ star: levels[at] ?? ([0, Number.POSITIVE_INFINITY] as const), text: texts[at] ?? '' },
+    }))
+  })
+
+interface Worn {
+  readonly code: number
+  readonly star: number
+}
+type Treasure = Parameters<typeof models.BagModel.checkTreasureMaxStar>[0]
+
+/** Of artifacts and relics it counts what is worn, and what lies in the bag. */
+function holds([code, level]: AscendStep['star'], worn: readonly Worn[], isTop: (piece: Treasure) => boolean): boolean {
+  return (
+    worn.some((piece) => piece.code === code - (code % PLACES) && piece.star >= level) ||
+    !isTop(GameUtils.createOneProp([code + level, 1]) as ItemObject & Treasure) ||
+    models.BagModel.getPropsCount(code + level) > 0
+  )
+}
+
+/** Whether the player has come as far as a step asks. */
+export function isGrown({ cid, star: goal }: Pick<AscendStep, 'cid' | 'star'>): boolean {
+  const { BagModel, CardModel } = models
+  const [code, level] = goal
+  switch (cid) {
+    case AscendKind.star:
+      return (CardModel.getCard(code)?.star ?? -1) >= level
+    case AscendKind.artifact:
+      return holds(goal, CardModel.getWearedTreasures(), (piece) => BagModel.checkTreasureMaxStar(piece))
+    case AscendKind.relic:
+      return holds(goal, CardModel.getWearedRelics(), (piece) => BagModel.checkRelicMaxStar(piece))
+    case AscendKind.refining:
+      return (CardModel.getCard(code)?.refining_level ?? -1) >= level
+    default:
+      return false
+  }
+}

@@ -1,0 +1,53 @@
+import { beforeAll, expect, test } from 'vitest'
+import { models, UIID, type ViewName } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { BattleCtr } from '../../../battle/BattleCtr'
+import { FightCache } from '../../../battle/FightCache'
+import { FightSence } from '../../../battle_view/scene/FightSence'
+import { assets, type Node } from '../../../engine'
+import { tap } from '../../../engine/testing'
+import { inFront, open, type Playing, pass, play } from '../../../playing'
+import type { Yunying46Model } from './Yunying46Model'
+
+const BOSSES = 1104601
+let playing: Playing
+const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
+
+async function until(isThere: () => unknown, limit = 90): Promise<void> {
+  for (let seconds = 0; !isThere(); seconds += 0.5) {
+    expect(seconds, String(isThere)).toBeLessThan(limit)
+    await pass(0.5)
+  }
+}
+
+beforeAll(async () => {
+  playing = await play()
+  await assets.loadBundle('spine')
+  zq.fightCache = FightCache.ins
+  zq.battleMgr = BattleCtr.Ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+})
+
+test('three teams fight three bosses: the server comes to the same damage, and the event is there again', async () => {
+  const codes = Object.keys(playing.visitor.player.state.partners).map(Number)
+  for (const [at, formation_id] of [101, 102, 103].entries()) {
+    const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
+    const empty = { beauties_data: [], fairies_data: [], matrixs_data: [] }
+    zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...empty })
+  }
+  await open('YunyingPage', { bigId: 11, actId: BOSSES })
+  const model = models.YunModel.getModel(BOSSES) as unknown as Yunying46Model
+  tap(inFront('btnGo') as Node)
+  await until(() => FightSence.ins?.pUnitMap.size)
+  expect([1, 2, 3].every((team) => model.damageOf(team) > 0)).toBe(true)
+  await pass(2)
+  tap('BtnAllJump')
+  await until(() => isOpen('ComSucWin'))
+  await pass(1)
+  tap('btnBlank')
+  await pass(1.5)
+  expect([isOpen('YunyingPage'), isOpen('ComSucWin'), playing.faults]).toEqual([true, false, []])
+})

@@ -1,0 +1,20 @@
+// How far players have let things grow.
+import { AscendKind } from '../src/events/growth'
+import type { Player } from './Player'
+
+/** The highest star of an artifact or relic, worn or not. */
+function topStar(player: Player, kind: 320 | 360, code: number): number {
+  const worn = Object.values(player.state.partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))
+  const pieces = [...worn, ...Object.values(player.state.gear[kind])].filter((piece) => piece?.code === code)
+  return Math.max(-1, ...pieces.map((piece) => piece?.star ?? 0))
+}
+
+const GROWN: { readonly [cid: number]: ((player: Player, code: number) => number) | undefined } = {
+  [AscendKind.star]: ({ state }, code) => state.partners[code]?.star ?? -1,
+  [AscendKind.artifact]: (player, code) => topStar(player, 320, code),
+  [AscendKind.relic]: (player, code) => topStar(player, 360, code),
+  [AscendKind.refining]: ({ state }, code) => state.partners[code]?.refining ?? -1,
+}
+
+/** `cid`: what grows, see `AscendKind`; -1 for who hasn't got it. */
+export const grownTo = (player: Player, cid: number, code: number): number => GROWN[cid]?.(player, code) ?? -1
