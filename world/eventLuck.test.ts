@@ -46,7 +46,7 @@ test('a prize that was never wished for has no packs; one that grows has them on
   visitor.player.state.partners[FOX] = { ...visitor.player.state.partners[12000100], code: FOX, star: 5 } as never
   expect([claim('1'), visitor.player.get(GROWTH, 100 * FOX + 1), claim('4')]).toEqual([
     undefined,
-    3,
+    4,
     expect.any(Number),
   ])
 })

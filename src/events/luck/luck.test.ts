@@ -52,7 +52,7 @@ test('all steps that are due are paid once', async () => {
   const states = () => growth.stepsOf(1).map((step) => growth.getFreeState(step))
   const due = states().filter((state) => state === 2).length
   expect(due).toBeGreaterThan(0)
-  await press('btnGet')
+  await press('btnFree')
   expect(states().filter((state) => state === 1).length).toBe(due)
   const asked = sent(17701).length
   act(GROWTH, { action: 1, key: FOX, value: '1' })
