@@ -1,0 +1,102 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { SysTipsLayerType, SysTipsType } from '../../../app/items/GameEnum'
+import { UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { YunUtils } from '../../YunUtils'
+import { RedPacketModel } from './RedPacketModel'
+
+export const RedPackRainVal = { Keys: { clickNum: 2, clickTotalNum: 3, active: 4 } } as const
+
+const { Keys } = RedPackRainVal
+const _default = { [Keys.clickNum]: 0, [Keys.clickTotalNum]: 0, [Keys.active]: 0 }
+const Action = { open: 1, end: 2 } as const
+const LATE = 2
+/** its notice is the first of its further views */
+const NOTICE = 1
+
+/** Red packets that rain on whoever sends greetings to other servers. */
+export class RedPackRainModel extends RedPacketModel {
+  /** the hours have begun, and the player doesn't know it yet */
+  private isArmed = false
+  /** as it was a second ago */
+  private wasOpen = false
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+    zq.gms.on('GlobalPerSecond', this.onSecond, this)
+  }
+
+  override getCount(): number {
+    return this.get(Keys.clickNum) ?? 0
+  }
+
+  get isActive(): boolean {
+    return !!this.get(Keys.active)
+  }
+
+  override get isRaining(): boolean {
+    return this.isActive
+  }
+
+  override openPacket(): void {
+    zq.proxy.yunProxy.reqAction({ id: this.type, action: Action.open })
+  }
+
+  override endRain(): void {
+    zq.proxy.yunProxy.reqAction({ id: this.type, action: Action.end })
+  }
+
+  /** A rain that begins takes the place of the chat in which the greeting was sent. */
+  override onSetMetaData(key: number): void {
+    if (key === Keys.active && this.isActive && GlobalVar.isEnterGame && !zq.module.has(UIID.RedPaperWin)) {
+      zq.module.openModule(UIID.RedPaperWin, { actId: this.type })
+      zq.module.remove(UIID.ChatWin)
+    }
+  }
+
+  // ---------------------------------------------------------------- the hours
+
+  isOpen(isTold = false): boolean {
+    return this.say(
+      this.whyShut(this.type, (time, from) => time < from),
+      this.type,
+      isTold,
+    )
+  }
+
+  /** The hours begin just now; a busy phone may miss the very second. */
+  isOpenTime(): boolean {
+    return zq.timer.getTodayPassTime() - this.getConfig().open_time[0] < LATE
+  }
+
+  private onSecond(): void {
+    const isOpen = this.isOpen()
+    this.isArmed ||= isOpen && !this.wasOpen && this.isOpenTime()
+    this.wasOpen = isOpen
+    this.checkOpenAct()
+  }
+
+  /** Leads whoever looks at the idle battle to the event, and tells everybody else; a fight comes first. */
+  checkOpenAct(): void {
+    if (!this.isArmed || !GlobalVar.isEnterGame || !this.isOpen() || zq.layerMgr.has(UIID.FightSence)) {
+      return
+    }
+    this.isArmed = false
+    if (zq.guide.logic.isInGuajiView()) {
+      zq.module.open(this.type)
+    } else {
+      void this.tell()
+    }
+  }
+
+  private async tell(): Promise<void> {
+    const { RedPackRainTips } = await import('./RedPackRainTips')
+    zq.sysTipsMgr.addTips({
+      data: { id: this.type },
+      prefab: YunUtils.getPrefab(this.type, undefined, NOTICE),
+      type: SysTipsType.stayType,
+      layerType: SysTipsLayerType.stayLayer,
+      cls: RedPackRainTips,
+    })
+  }
+}

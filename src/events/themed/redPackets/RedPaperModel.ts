@@ -1,0 +1,85 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { storage } from '../../../framework/storage'
+import { ExpEnterMgr } from '../../../home/awards/ExpEnterMgr'
+import { RedPacketModel } from './RedPacketModel'
+
+export const RedPaperVal = { Keys: { reset_time: 1, use_count: 2 }, Red: { red: 1 } } as const
+
+const { Keys, Red } = RedPaperVal
+const POP_SECONDS = 3
+const LED = '1'
+
+/** Red packets that fall whenever the player goes there; once a day the game leads him to them. */
+export class RedPaperModel extends RedPacketModel {
+  private popTimer: string | null = null
+
+  override getCount(): number {
+    return this.get(Keys.use_count) ?? 0
+  }
+
+  override openPacket(): void {
+    zq.proxy.yunProxy.reqAction({ id: this.type, key: 1 })
+  }
+
+  /** The first second of the hours doesn't belong to them. */
+  isOpen(activityId = this.type, isTold = false): boolean {
+    return this.say(
+      this.whyShut(activityId, (time, from) => time <= from),
+      activityId,
+      isTold,
+    )
+  }
+
+  override onSetMetaDatas(): void {
+    this.popTimer ??= zq.timer.schedule(() => this.lookAround(), POP_SECONDS)
+  }
+
+  /** The hours begin and end without a word from the server. */
+  private lookAround(): void {
+    this.checkCanGetRed()
+    this.checkPop()
+  }
+
+  override checkRed(): void {
+    this.checkCanGetRed()
+  }
+
+  checkCanGetRed(): void {
+    this.showRed(Red.red, this.isOpen() && !this.isSpent)
+  }
+
+  // ---------------------------------------------------------------- the way there
+
+  /** a new one begins with each day */
+  private get mark(): string {
+    return `${StorageKey.RedPaperAutoPop}#${this.get(Keys.reset_time)}`
+  }
+
+  setRedPaperAutoPop(): void {
+    storage.set(this.mark, LED)
+  }
+
+  getRedPaperAutoPop(): boolean {
+    return storage.get(this.mark) === LED
+  }
+
+  /** Nothing else wants the player at the moment. */
+  isCanPop(): boolean {
+    return (
+      zq.guide.currGuideId === null &&
+      GameUtils.checkOpenLimit(UIID.LimitGiftWin, false) &&
+      zq.guide.logic.isInGuajiView() &&
+      ExpEnterMgr.ins.isAllPopDone
+    )
+  }
+
+  checkPop(activityId = this.type): void {
+    if (!this.getRedPaperAutoPop() && this.isOpen(activityId) && this.isCanPop()) {
+      zq.module.openModule(activityId)
+      this.setRedPaperAutoPop()
+    }
+  }
+}

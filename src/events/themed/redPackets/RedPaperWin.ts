@@ -1,0 +1,146 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { type MessageBody, models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { storage } from '../../../framework/storage'
+import { BaseWinComp, XButton } from '../../../ui'
+import { YunUtils } from '../../YunUtils'
+import { YunActId, YunType } from '../../YunyingConst'
+import { createItem, initPool } from './packets'
+import type { RedPacketModel } from './RedPacketModel'
+import { type PacketData, RedPaperItem } from './RedPaperItem'
+import { newWay, wayOfFirst } from './ways'
+
+export interface RedPaperData {
+  readonly actId: number
+}
+
+const KNOWN = '1'
+const AT_FIRST = 2
+const NEXT_SECONDS = 0.5
+/** the last packet is seen to open */
+const LAST_SECONDS = 0.8
+
+/** Red packets fall; what lies in those that are opened is shown at the end. */
+export class RedPaperWin extends BaseWinComp<RedPaperData> {
+  private gained: MessageBody<50010> | null = null
+  private falls = false
+
+  override initEvents(): void {
+    const { actId } = this._vdata
+    this.addEvent('RemoveYYActivity', (_, { id }) => id === actId && this.finish())
+    this.addEvent('RedPaperPlay', () => this.begin())
+    this.addEvent('RedPaperAward', (_, award) => this.collect(award))
+    this.onModelEvent(actId, this.onNews)
+  }
+
+  override initView(): void {
+    const { actId } = this._vdata
+    const { effect2 } = this.model.getConfig()
+    const template = this.get('itemY')
+    if (template) {
+      initPool(template)
+    }
+    zq.display.addSkeletonNode(effect2 ?? 0, this.get('bgEff'), { isAutoPlay: true, loop: true })
+    this.drawCount()
+    this.drawClose()
+    const key = `${StorageKey.RedPaperGuide}#${actId}`
+    if (storage.get(key) === KNOWN) {
+      this.begin()
+    } else {
+      storage.set(key, KNOWN)
+      this.release(true)
+    }
+  }
+
+  private get model(): RedPacketModel {
+    return models.YunModel.getModel(this._vdata.actId) as unknown as RedPacketModel
+  }
+
+  private drawClose(): void {
+    const { actId } = this._vdata
+    const isRain = YunUtils.getChildType(actId) === YunType.RedPackRain
+    const look = actId === YunActId.RedPaper ? 'yunying9_1' : isRain || actId === YunActId.RedPaper2 ? 'common1' : null
+    if (look) {
+      this.get('btnClose', XButton)?.setBgImage(`${look}#btn_close`)
+    }
+  }
+
+  private drawCount(): void {
+    const { model } = this
+    this.updateLabel('labCount', `今日可抽取：${model.getCount()}/${model.getConfig().smoke}`)
+    if (model.isSpent) {
+      this.scheduleOnce(() => this.finish(), LAST_SECONDS)
+    }
+  }
+
+  /** A rain that the server has ended would pay nothing more. */
+  private onNews(): void {
+    if (this.model.isRaining) {
+      this.drawCount()
+    } else {
+      this.finish()
+    }
+  }
+
+  // ---------------------------------------------------------------- the packets
+
+  private begin(): void {
+    if (!this.falls) {
+      this.falls = true
+      this.rain(AT_FIRST)
+    }
+  }
+
+  private rain(count: number): void {
+    for (let left = count; left > 0; left--) {
+      this.release(false)
+    }
+    this.scheduleOnce(() => this.rain(Math.random() < 0.5 ? 1 : 2), NEXT_SECONDS)
+  }
+
+  private release(guide: boolean): void {
+    const [sky, template] = [this.get('nodeSnow'), this.get('itemY')]
+    const packet = sky && template && createItem(sky, template)
+    if (packet) {
+      const pos = (guide ? wayOfFirst : newWay)(sky.width, sky.height)
+      const data: PacketData = { pos, guide, actId: this._vdata.actId }
+      packet.getComponent(RedPaperItem)?.setViewData(data)
+    }
+  }
+
+  // ---------------------------------------------------------------- what they bring
+
+  private collect(award: MessageBody<50010>): void {
+    const known = this.gained
+    this.gained = known ? { ...known, data: [...known.data, ...award.data] } : award
+  }
+
+  override onClickClose(): void {
+    if (this.model.isSpent) {
+      this.finish()
+    } else {
+      const func = () => this.isValid && this.finish()
+      GameUtils.openAlertWin({ content: this.localized('act.haiyou'), sureObj: { func } })
+    }
+  }
+
+  override onDarkClose(): void {
+    this.onClickClose()
+  }
+
+  private finish(): void {
+    if (this.isClosing) {
+      return
+    }
+    const { gained } = this
+    this.close()
+    if (gained?.data.length) {
+      zq.module.open(UIID.CommonGainWin, gained)
+    }
+  }
+
+  override onDispose(): void {
+    this.model.endRain()
+  }
+}

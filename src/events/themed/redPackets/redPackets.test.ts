@@ -1,0 +1,179 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { named, tap, textOf } from '../../../engine/testing'
+import { storage } from '../../../framework/storage'
+import { ExpEnterMgr } from '../../../home/awards/ExpEnterMgr'
+import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { ClassTypeEnum } from '../../../social/chat/channels'
+import { BaseButton } from '../../../ui'
+import { RedPackRainModel } from './RedPackRainModel'
+import { RedPaperItem } from './RedPaperItem'
+import { RedPaperModel } from './RedPaperModel'
+
+const [PAPER, OTHER, RAIN] = [100901, 100902, 102501]
+let playing: Playing
+beforeEach(async () => {
+  playing = await play()
+})
+afterEach(() => {
+  vi.restoreAllMocks()
+  ExpEnterMgr.ins.isAllPopDone = false
+})
+
+const now = () => zq.timer.getTodayPassTime()
+const model = <T>(id: number, _: new () => T) => models.YunModel.getModel(id) as unknown as T
+
+/** The hours of an event, in seconds from now; the world has to agree. */
+function setHours(id: number, from: number, to: number): void {
+  const { open_time } = model(id, RedPaperModel).getConfig() as unknown as { open_time: number[] }
+  open_time.splice(0, 2, now() + from, now() + to)
+}
+
+const packets = () => named('nodeSnow')?.getComponentsInChildren(RedPaperItem) ?? []
+const isSeen = ({ node }: RedPaperItem) =>
+  Math.abs(node.x) < 300 && Math.abs(node.y) < 500 && named('nodeEff', node)?.getComponent(BaseButton)?.interactable
+/** once one is there that a finger can reach */
+const openOne = async () => {
+  while (!packets().some(isSeen)) {
+    await pass(0.1)
+  }
+  tap(named('nodeEff', packets().find(isSeen)?.node) ?? 'nodeEff')
+  await pass(0.2)
+}
+const inWindow = async (actId: number, isKnown = true) => {
+  storage.set(`${StorageKey.RedPaperGuide}#${actId}`, isKnown ? '1' : '')
+  await open('RedPaperWin', { actId })
+}
+
+test.each([
+  [2, 9, 'act.timetip1', false, false],
+  [0, 9, 'act.timetip1', false, true],
+  [-1, 9, null, true, true],
+  [-9, 0, 'act.timetip2', false, false],
+])('hours from %i to %i seconds from now: only the rain has their first second', (from, to, why, paper, rain) => {
+  const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
+  setHours(PAPER, from, to)
+  setHours(RAIN, from, to)
+  expect([model(PAPER, RedPaperModel).isOpen(PAPER, true), model(RAIN, RedPackRainModel).isOpen()]).toEqual([
+    paper,
+    rain,
+  ])
+  const hours = model(PAPER, RedPaperModel).getTimeDec()
+  expect(toast.mock.calls).toEqual(why ? [[GameUtils.localized(why, [hours])]] : [])
+})
+
+test('the first packet comes alone and waits in the middle; the others follow once it is open', async () => {
+  setHours(PAPER, -60, 60)
+  await inWindow(PAPER, false)
+  await pass(4)
+  expect([packets().length, packets()[0]?.node.position]).toEqual([1, { x: 0, y: 0 }])
+  await openOne()
+  expect([sent(17701), packets().length]).toEqual([[{ id: PAPER, key: 1 }], 3])
+  expect(textOf('labCount')).toBe('今日可抽取：1/10')
+  expect(storage.get(`${StorageKey.RedPaperGuide}#${PAPER}`)).toBe('1')
+})
+
+test('the last packet of the day closes the window, and all that was won is shown together', async () => {
+  setHours(PAPER, -60, 60)
+  await inWindow(PAPER)
+  const asked = vi.spyOn(zq.module, 'open')
+  for (let left = 10; left > 0; left--) {
+    await openOne()
+    await pass(1)
+  }
+  const [uiid, award] = asked.mock.lastCall as unknown as [number, { data: unknown[] }]
+  expect([zq.module.has(UIID.RedPaperWin), uiid, award.data.length]).toEqual([false, UIID.CommonGainWin, 10])
+})
+
+test('who leaves early is asked; an event that ends asks nobody', async () => {
+  setHours(PAPER, -60, 60)
+  await inWindow(PAPER)
+  await pass(1)
+  await openOne()
+  const has = () => [zq.module.has(UIID.RedPaperWin), zq.module.has(UIID.CommonGainWin)]
+  tap('btnClose')
+  await pass(0.5)
+  tap(inFront('btnCancel') ?? 'btnCancel')
+  await pass(0.5)
+  expect(has()).toEqual([true, false])
+  playing.net.sendMsg(10405, { command: `event ${PAPER} end` })
+  await pass(1)
+  expect(has()).toEqual([false, true])
+})
+
+test('however long it rains, there are no more than thirty packets', async () => {
+  setHours(PAPER, -60, 60)
+  vi.spyOn(Math, 'random').mockReturnValue(0.9)
+  await inWindow(PAPER)
+  let most = 0
+  const made = new Set<unknown>()
+  for (let seconds = 0; seconds < 30; seconds += 0.5) {
+    await pass(0.5)
+    most = Math.max(most, packets().length)
+    packets().forEach(({ node }) => void made.add(node))
+  }
+  expect([most > 20, made.size <= 30]).toEqual([true, true])
+})
+
+test('the game leads to the packets once a day, as long as no step of the tutorial runs', async () => {
+  const day = model(PAPER, RedPaperModel)
+  setHours(PAPER, -60, 60)
+  storage.set(`${StorageKey.RedPaperAutoPop}#${day.get(1)}`, '')
+  zq.module.clear(true)
+  await open('ExplorePage')
+  ExpEnterMgr.ins.isAllPopDone = true
+  zq.guide.currGuideId = 1
+  const opened = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
+  const led = () => opened.mock.calls.filter(([id]) => id === PAPER).length
+  day.checkPop()
+  expect(led()).toBe(0)
+  zq.guide.currGuideId = null
+  day.checkPop()
+  day.checkPop()
+  expect([led(), model(OTHER, RedPaperModel).get(1)]).not.toContain(day.get(1))
+  expect(led()).toBe(1)
+  day.setDatas({ 1: Number(day.get(1)) + 24 * 3600 }, true, 0)
+  day.checkPop()
+  expect(led()).toBe(2)
+})
+
+test('a greeting to other servers brings the rain, and the last packet ends it', async () => {
+  setHours(RAIN, -60, 60)
+  const rain = model(RAIN, RedPackRainModel)
+  await open('YunyingWin', { actId: RAIN })
+  const greeting = textOf('xtxt') ?? ''
+  storage.set(`${StorageKey.RedPaperGuide}#${RAIN}`, '1')
+  const say = (content: string) =>
+    playing.net.sendMsg(12402, { content, class_type: ClassTypeEnum.text, partner_code: 0, use_id: '' })
+  say('大家好')
+  await pass(1)
+  expect([rain.isActive, zq.module.has(UIID.RedPaperWin)]).toEqual([false, false])
+  say(Object.values(rain.getConfig().text ?? {})[1] ?? greeting)
+  await pass(1)
+  expect([rain.isActive, zq.module.has(UIID.RedPaperWin)]).toEqual([true, true])
+  await pass(1)
+  await openOne()
+  expect([sent(17701).at(-1), rain.getCount()]).toEqual([{ id: RAIN, action: 1 }, 1])
+  zq.module.remove(UIID.RedPaperWin, true)
+  await pass(0.5)
+  expect([sent(17701).at(-1), rain.isActive]).toEqual([{ id: RAIN, action: 2 }, false])
+})
+
+test.each([
+  [true, 1, 0],
+  [false, 0, 1],
+])('when the hours begin, whoever is at home (%s) is led to the rain, others are told', async (isHome, led, told) => {
+  vi.spyOn(zq.guide.logic, 'isInGuajiView').mockReturnValue(isHome)
+  const opened = vi.spyOn(zq.module, 'open').mockReturnValue(true)
+  const tips = vi.spyOn(zq.sysTipsMgr, 'addTips').mockImplementation(() => {})
+  setHours(RAIN, 3, 60)
+  for (let left = 6; left > 0; left--) {
+    await pass(1)
+    zq.gms.dispatchEvent('GlobalPerSecond')
+  }
+  expect(opened.mock.calls.filter(([id]) => id === RAIN)).toHaveLength(led)
+  expect(tips.mock.calls.filter(([{ data }]) => (data as { id?: number }).id === RAIN)).toHaveLength(told)
+})

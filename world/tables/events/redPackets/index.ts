@@ -1,0 +1,77 @@
+// Red packets: their hours, what may lie in them, and the greetings that make it rain.
+import type { PacketConfig } from '../../../../src/events/themed/redPackets/RedPacketModel'
+import { actTable, type TablePart, table } from '../../../table'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { announce } from '../announce'
+import { odds, prizes } from '../draws/pools'
+
+export const [DAY_PACKETS, NIGHT_PACKETS, RAIN] = [100901, 100902, 102501] as const
+export const PacketTip = { spent: 902501, over: 902502 } as const
+
+const TIPS = [
+  [PacketTip.spent, '今日红包已领完，明日再来'],
+  [PacketTip.over, '红包雨已经停歇'],
+] as const
+
+const HOUR = 3600
+const Effect = { packet: 51060901, coins: 51060902, lanterns: 51060903 } as const
+
+const GREETINGS = [
+  '恭祝诸位仙友万事如意，仙途坦荡！',
+  '一元复始，愿诸位道友福泽绵长！',
+  '紫气东来，祝四海仙友财源广进！',
+  '花好月圆，愿三界同乐，岁岁平安！',
+  '祝诸位早证大道，得偿所愿！',
+] as const
+
+const daily = prizes([
+  [[JADE, 10], 300],
+  [[JADE, 30], 120],
+  [[JADE, 188], 10],
+  [[LING_QI, 2000], 200],
+  [[PILL, 10], 150],
+  [[BREAK, 3], 120],
+  [[FRUIT, 2], 60],
+  [[GOLDEN, 2], 40],
+])
+const festive = prizes([
+  [[JADE, 20], 300],
+  [[JADE, 66], 100],
+  [[JADE, 388], 8],
+  [[FLAME, 2], 180],
+  [[SAND, 2], 160],
+  [[BREAK, 5], 140],
+  [[GOLDEN, 3], 80],
+  [[CRIMSON, 1], 32],
+])
+
+type Design = Pick<PacketConfig, 'open_time' | 'smoke' | 'effect1' | 'effect2' | 'text'>
+
+function packets(id: number, name: string, rules: string, rows: typeof daily, design: Design): readonly TablePart[] {
+  return [
+    ...announce([{ id, name, explain: `${rules}<br/>每日可抽取${design.smoke}个，次日重新计数。<br/>${odds(rows)}` }]),
+    actTable(id, 'Config', { ...design, show: [...new Set(rows.map(({ award }) => award))] }),
+    actTable(id, 'Packet', rows as never),
+  ]
+}
+
+export const redPacketTables: readonly TablePart[] = [
+  ...packets(DAY_PACKETS, '开门红包', '白日红包自天而降，轻点即可拆开。', daily, {
+    ...{ open_time: [8 * HOUR, 20 * HOUR], smoke: 10 },
+    ...{ effect1: Effect.packet, effect2: Effect.coins },
+  }),
+  ...packets(NIGHT_PACKETS, '夜市红包', '华灯初上，红包自天而降，轻点即可拆开。', daily, {
+    ...{ open_time: [20 * HOUR, 24 * HOUR], smoke: 10 },
+    ...{ effect1: Effect.packet, effect2: Effect.lanterns },
+  }),
+  ...packets(RAIN, '红包雨', '开启时段内，于跨服频道送出祝福，即降红包雨。', festive, {
+    ...{ open_time: [10 * HOUR, 23 * HOUR], smoke: 15 },
+    ...{ effect1: Effect.packet, effect2: Effect.lanterns },
+    text: Object.fromEntries(GREETINGS.map((words, at) => [at + 1, words])),
+  }),
+  table(
+    'Tips',
+    'Tips',
+    TIPS.map(([id, dec]) => ({ id, dec, tips_type: [1] })),
+  ),
+]
