@@ -98,6 +98,8 @@ const THINGS: Meanings<IconName> = [
 ]
 
 const SKILLS: Meanings<IconName> = [
+  // of skins
+  [/常羊/, 'axe'],
   // the hero's own
   [/万剑/, 'runeSword'],
   [/剑骨/, 'bone'],
@@ -165,6 +167,9 @@ const FEATURES: Meanings<IconName> = [
   [/千金/, 'ingot'],
   [/周卡/, 'ticket'],
   [/兑宝/, 'scales'],
+  [/红包/, 'redPacket'],
+  [/灯市/, 'paperLantern'],
+  [/华裳/, 'robe'],
   [/灵树/, 'ginkgo'],
   [/仙魔/, 'yinYang'],
   [/灵猿/, 'summon'],

@@ -8,6 +8,7 @@ import type { CultivatorLook } from './kit/cultivator'
 import type { FigureSpec } from './kit/figures'
 import { hash } from './kit/svg'
 import { nameOfThing } from './named'
+import { skinLooks } from './skinLooks'
 
 const CULTIVATORS = { cultivator: {} }
 
@@ -117,7 +118,10 @@ export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntrie
       ? { cultivator: { woman: figure === 'woman', age: 'young' as const, ...IMMORTALS[name] } }
       : { beast: { species: figure, coat: COATS[name], fierce: false } }
     // a partner's skins only dress it anew
-    const skins = [0, 1, 2].map((skin) => [`120${String(id + skin).slice(3)}`, spec] as const)
+    const dressed = isImmortal
+      ? { cultivator: { ...spec.cultivator, ...skinLooks[name] } }
+      : { beast: { ...spec.beast, ...skinLooks[name] } }
+    const skins = [spec, dressed, spec].map((one, skin) => [`120${String(id + skin).slice(3)}`, one] as const)
     const wild = spec.beast === undefined ? spec : { beast: { ...spec.beast, fierce: true } }
     return [...skins, [`120${String(wildOf(id)).slice(3)}`, wild] as const]
   }),

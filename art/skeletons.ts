@@ -1,6 +1,7 @@
 // Figures and effects by the paths that the game asks for, such as "partner/61010101/61010101" or "effect/50000121/50000121".
 import type { AnimationJson, SkeletonJson, SkinJson } from '../src/engine/skeleton/format'
 import { battleEffect } from './battle-effects'
+import { celebrations } from './celebrations'
 import { drawingBegins } from './chance'
 import { honourFor } from './honours'
 import { circleOf } from './items'
@@ -325,6 +326,7 @@ const SPIRITS: Record<number, Shown> = {
 const KNOWN: Record<number, Shown> = {
   ...WAR,
   51060464: { effect: angling },
+  ...celebrations,
   ...HOME,
   ...HEAVEN,
   ...REALM,

@@ -1,25 +1,41 @@
 // Skins that are for sale: their names and the land behind them.
-import { allTables } from '../../world/tables'
-import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
+import { eventTables } from '../../world/tables'
+import { composed, type Drawing, skin as kitSkin, landscape, type Pictures, part, stretched } from '../drawing'
 import type { Mood } from '../kit/scenery'
 import { nameOfEvent, nameOfThing } from '../named'
 import { figureFor } from '../people'
-import { chosen, figure, title } from '../signs'
+import { chosen, figure, portrait, title } from '../signs'
 
 const WIDTH = 720
 /** over the fight that shows a skin */
 const STRIP = 150
+/** behind a skin for sale */
+const TALL = 560
 const MOODS: readonly Mood[] = ['dusk', 'night', 'demon', 'dawn']
 
 /** the skin that an event sells, or the one in the pack of that number */
 export function skinSold(event: string, pack?: string): string | undefined {
-  const config = allTables.find(
+  const config = eventTables.find(
     ({ table, subTable, rows }) => table === event && subTable === 'Config' && 'move' in rows,
   )
   const { move } = (config?.rows ?? {}) as { move?: number | readonly number[] }
   const skin = Array.isArray(move) ? move[Number(pack ?? 1) - 1] : move
   return skin === undefined ? undefined : String(skin)
 }
+
+interface Sale {
+  readonly move?: number | readonly (number | readonly number[])[]
+  readonly show?: readonly number[]
+}
+const sales = (): readonly Sale[] => eventTables.map(({ rows }) => rows as Sale)
+
+/** Effects on the home page that show a skin: their ids and the skins. */
+export const skinIcons = (): readonly (readonly [effect: number, skin: number])[] =>
+  sales().flatMap(({ move, show }) =>
+    Array.isArray(move) && Array.isArray(show)
+      ? show.map((effect, at) => [effect, [move[at]].flat()[0] as number] as const)
+      : [],
+  )
 
 function strip(name: string, skin: string | undefined): Drawing {
   const land = landscape(`preview ${name}`, WIDTH, STRIP * 2, {
@@ -35,15 +51,33 @@ function strip(name: string, skin: string | undefined): Drawing {
   ])
 }
 
+const TAB = 104
+/** the head of a skin on its tab */
+function faceTab(skin: string | undefined, isOn: boolean): Drawing {
+  const head = portrait(figureFor(skin ?? ''), TAB - 26)
+  return composed(TAB, TAB, () => [
+    part(stretched(kitSkin(isOn ? 'tabOn' : 'tabOff'), TAB, TAB), { x: 0, y: 0 }),
+    part(head, { x: 13, y: 12 }),
+  ])
+}
+
 /** `path`: inside the folder "yunying" of the pictures */
 export function skinPicture(path: string): Drawing | undefined {
-  const [, what, event = '', pack] = /^tag\/(img|bgs)_(\d+)(?:_(\d+))?$/.exec(path) ?? []
+  const [, ground] = /^bgs\/(\d+)$/.exec(path) ?? []
+  if (ground && skinSold(ground)) {
+    return landscape(`skins ${ground}`, WIDTH, TALL, { mood: chosen(MOODS, ground), ground: 'terrace', horizon: 0.6 })
+  }
+  const [, look, number, owner = ''] = /^tag\/tab_([hl])_(\d+)_(\d+)$/.exec(path) ?? []
+  if (number) {
+    return faceTab(skinSold(owner, number), look === 'l')
+  }
+  const [, what, event = '', pack] = /^tag\/(img|bgs|bg)_(\d+)(?:_(\d+))?$/.exec(path) ?? []
   if (what === undefined) {
     return undefined
   }
   const skin = skinSold(event, pack)
   const words = (skin && nameOfThing(skin)) ?? nameOfEvent(event) ?? '皮肤预览'
-  return what === 'img' ? title(words, 72) : strip(words, skin)
+  return what === 'bgs' ? strip(words, skin) : title(words.replace('·', ' '), 72)
 }
 
 export const pictures: Pictures = [

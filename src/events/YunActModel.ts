@@ -5,6 +5,9 @@ import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { YunUtils } from './YunUtils'
 
+/** numbers above are those of effects */
+const ICONS = 10_000_000
+
 /** Base of all events' models; `type` is the id of the activity. */
 export class YunActModel extends BaseModel {
   /** true hides the event's icon on the home page */
@@ -12,9 +15,15 @@ export class YunActModel extends BaseModel {
     return false
   }
 
+  /** Hook: what stands on the home page in place of the event's own picture: an effect, or another icon. */
+  get effId(): number | undefined {
+    return undefined
+  }
+
   /** Hook: how the icon on the home page differs from others; null keeps it away. */
   get portIcon(): Partial<EntryInfo> | null {
-    return {}
+    const { effId } = this
+    return effId ? { [effId > ICONS ? 'eff' : 'extraIcon']: effId } : {}
   }
 
   /** What the icon of its hub does in place of opening the hub, for now; null for most events. */

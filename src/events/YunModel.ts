@@ -162,7 +162,7 @@ export class YunModel extends BaseModel {
 
   /** Nothing lights up for an event that is over. */
   private putOut(id: number): void {
-    for (let place = 1; place <= BADGES; place++) {
+    for (let place = 0; place <= BADGES; place++) {
       zq.rd.setRdTimes(YunUtils.getChildRedId(id, place), 0)
     }
   }

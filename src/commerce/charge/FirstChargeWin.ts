@@ -1,24 +1,21 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
-import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { register, tween } from '../../engine'
+import { register } from '../../engine'
 import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import { PAID_WITH_THINGS } from '../PackCell'
 import { ChaoZhiPanel } from './ChaoZhiPanel'
 import { firstCharge, firstDays, valuePacks } from './firstCharge'
+import { openBoxes } from './opening'
 
 const TOLD = 33102
 const TITLE = '#e4d195'
 const Effect = { opens: 51000310, shines: 51000343 } as const
-const FADE_SECONDS = 0.3
 /** pages: the first charge, and the packs that follow it */
 const Page = { first: 0, value: 1 } as const
-/** the first awards appear with the door that opens before them */
-const BEHIND_DOOR = ['boxLi', 'boxwai', 'boxEff'] as const
 const DAYS = ['一', '二', '三'] as const
 
 export interface FirstChargeData {
@@ -96,7 +93,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
     if (isListMode) {
       this.shine()
     } else {
-      this.openDoor()
+      openBoxes(this, Effect.opens, () => this.shine())
     }
     this.scheduleOnce(() => this.begin())
   }
@@ -127,39 +124,6 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
   private shine(): void {
     const options = { actName: 'effect2', isAutoPlay: true, loop: true }
     zq.display.addSkeletonNode(Effect.shines, this.get('boxEff'), options)
-  }
-
-  private openDoor(): void {
-    for (const box of BEHIND_DOOR) {
-      const node = this.get(box)
-      if (node) {
-        node.opacity = 0
-      }
-    }
-    zq.display.addSkeletonNode(Effect.opens, this.get('boxOpenEff'), {
-      isAutoPlay: true,
-      isAutoRemove: true,
-      frameEventCall: Handler.create(this, this.onDoor),
-      playCompeletCall: Handler.create(this, () => this.fadeIn(BEHIND_DOOR), null, true),
-    })
-  }
-
-  private onDoor(_action: string, event: string): void {
-    if (event === 'event1') {
-      this.shine()
-      this.fadeIn(['boxEff'])
-    } else if (event === 'event2') {
-      this.fadeIn(['boxLi', 'boxwai'])
-    }
-  }
-
-  private fadeIn(boxes: readonly string[]): void {
-    for (const box of boxes) {
-      const node = this.get(box)
-      if (node && node.opacity < 255) {
-        tween(node).to(FADE_SECONDS, { opacity: 255 }).start()
-      }
-    }
   }
 
   // ---------------------------------------------------------------- pages

@@ -3,7 +3,6 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
 import { type Announced, announce, hubTables } from './announce'
-import { skinPreviewTables } from './previews'
 import { saleTables } from './sales'
 
 const JADE = 20001002
@@ -232,5 +231,4 @@ export const eventsTables: readonly TablePart[] = [
   ...malls,
   ...loginTables,
   ...saleTables,
-  ...skinPreviewTables,
 ]

@@ -1,4 +1,6 @@
 import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { SkinBuyModel, SkinBuysModel, SkinDirectBuyModel } from './SkinModels'
 import type { SkinPreviewData } from './SkinPriview'
 
 export default feature({
@@ -6,6 +8,14 @@ export default feature({
   gui: 'yunying',
   views: {
     SkinPriview: { id: 25080, hide_below: 0, load: () => import('./SkinPriview') },
+  },
+  events: {
+    [YunType.SkinBuy]: { model: () => SkinBuyModel, views: { SkinBuyWin: () => import('./SkinBuyWin') } },
+    [YunType.SkinsBuy]: { model: () => SkinBuysModel, views: { SkinBuysWin: () => import('./SkinBuysWin') } },
+    [YunType.SkinDirectBuy]: {
+      model: () => SkinDirectBuyModel,
+      views: { SkinDirectBuyView: () => import('./SkinDirectBuyView') },
+    },
   },
 })
 

@@ -1,10 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { provide } from '../../../app/facade'
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { FightSence } from '../../../battle_view/scene/FightSence'
-import { textOf } from '../../../engine/testing'
-import { type Playing, pass, play } from '../../../playing'
+import { named, tap, textOf } from '../../../engine/testing'
+import { storage } from '../../../framework/storage'
+import { open, type Playing, pass, play } from '../../../playing'
+import { XList } from '../../../ui'
+import { SkinBuysModel, SkinDirectBuyModel } from './SkinModels'
 
 let playing: Playing
 beforeEach(async () => {
@@ -44,4 +49,91 @@ test.each([
   await pass(0.5)
   const own = shown.mock.calls.map(([, image]) => String(image)).filter((image) => /tag\/|bg_pfyl/.test(image))
   expect(own).toEqual(pictures)
+})
+
+// ---------------------------------------------------------------- sales
+
+/** fields by the places of the packs */
+type Packs = Record<'recharge_id' | 'move' | 'show', readonly [number, number]>
+/** the thing that grants it */
+const SKIN = 21000501
+const [ONE, SEVERAL, LIST] = [101201, 101801, 104101]
+const model = <T>(id: number, _: new () => T) => models.YunModel.getModel(id) as unknown as T
+const configOf = (id: number) => (zq.cfg.getAct(id) as unknown as CfgTable).get('Config') as unknown as Packs
+/** the world is told as if money had come */
+const pay = async (id: number) => {
+  playing.net.sendMsg(10402, { id })
+  await pass(2)
+}
+/** awards may lie over it; hidden ones aren't found */
+const tabs = () => named('tab', named(String(SEVERAL)) ?? undefined)?.getComponent(XList)
+
+test('a skin is bought once, and its button then does nothing more', async () => {
+  const paid = vi.spyOn(models.ChargeModel, 'getGiftByChargeId')
+  await open('YunyingWin', { actId: ONE })
+  await pass(3)
+  expect([textOf('labName'), textOf('labelLimit'), named('boxEff')?.opacity]).toEqual(['九尾·灯市', '限购1/1', 255])
+  tap('buyBtn')
+  tap('buyBtn')
+  await pass(0.6)
+  const [[charge = 0, bought] = []] = paid.mock.calls
+  const owned = models.BagModel.getItemCount(SKIN)
+  expect([paid.mock.calls.length, bought]).toEqual([1, 0])
+  await pay(charge)
+  expect(textOf('labelLimit')).toBe('限购0/1')
+  expect(models.BagModel.getItemCount(SKIN)).toBe(owned + 1)
+  expect(playing.faults).toEqual([])
+})
+
+test('packs leave as they are bought; with the last one the window closes and the icon goes', async () => {
+  const sale = model(SEVERAL, SkinBuysModel)
+  const { recharge_id, move, show } = configOf(SEVERAL)
+  await open('YunyingWin', { actId: SEVERAL, args: { tabIdx: move[1] } })
+  await pass(3)
+  expect([textOf('labName'), tabs()?.data.length, sale.effId]).toEqual(['凤皇·涅槃', 2, show[0]])
+  await pay(recharge_id[0])
+  expect([tabs(), textOf('labName'), sale.effId]).toEqual([undefined, '凤皇·涅槃', show[1]])
+  await pay(recharge_id[1])
+  expect([sale.isSkip, sale.effId, zq.module.has(UIID.YunyingWin)]).toEqual([true, undefined, false])
+  expect(models.YunModel.getActPortIcons({ iconId: SEVERAL })).toBeUndefined()
+})
+
+test('a pack that cannot be bought is only there for whoever lacks its skin', () => {
+  const sale = model(SEVERAL, SkinBuysModel)
+  const { recharge_id, move } = configOf(SEVERAL)
+  const row = models.ChargeModel.getChargeCfg(recharge_id[0])
+  vi.spyOn(models.ChargeModel, 'getChargeCfg').mockReturnValue({ ...row, id: recharge_id[0], buy_time: 0 })
+  const card = vi.spyOn(models.CardModel, 'getCard').mockReturnValue({ actSkins: [] } as never)
+  expect(sale.getIsHide(recharge_id[0])).toBe(false)
+  card.mockReturnValue({ actSkins: [move[0]] } as never)
+  expect(sale.getIsHide(recharge_id[0])).toBe(true)
+})
+
+test('the badge goes out once both skins were looked at, and with the event', async () => {
+  const badge = () => zq.rd.checkRedTimes(model(SEVERAL, SkinBuysModel).getRedID(0))
+  zq.rd.init()
+  storage.set(StorageKey.SkinBuy1, '')
+  storage.set(StorageKey.SkinBuy2, '')
+  model(SEVERAL, SkinBuysModel).checkRed()
+  expect(badge()).toBe(1)
+  await open('YunyingWin', { actId: SEVERAL })
+  expect([storage.get(StorageKey.SkinBuy1), storage.get(StorageKey.SkinBuy2), badge()]).toEqual(['1', '', 1])
+  const list = named('tab')?.getComponent(XList) as XList
+  list.selectedId = 1
+  expect([storage.get(StorageKey.SkinBuy2), badge()]).toEqual(['1', 0])
+  storage.set(StorageKey.SkinBuy1, '')
+  model(SEVERAL, SkinBuysModel).checkRed()
+  playing.net.sendMsg(10405, { command: `event ${SEVERAL} end` })
+  await pass(1)
+  expect(badge()).toBe(0)
+})
+
+test('the icon of the list shows the first skin that was never bought, in the end the last one', () => {
+  const sale = model(LIST, SkinDirectBuyModel)
+  const { recharge_id, show } = sale.list
+  const bought = (count: number) => sale.setDatas(Object.fromEntries(recharge_id.slice(0, count).map((id) => [id, 1])))
+  bought(1)
+  expect([sale.effId, sale.portIcon]).toEqual([show[1], { eff: show[1] }])
+  bought(recharge_id.length)
+  expect(sale.effId).toBe(show.at(-1))
 })

@@ -1,6 +1,6 @@
 // Skins as they fight: their sales show it before anybody pays.
-import { previewFight } from '../commerce/preview'
-import { soldSkins } from '../partners/skins'
+import { previewFight } from '../../commerce/preview'
+import { soldSkins } from '../../partners/skins'
 
 const FIRST = 12_000_010
 const shown = soldSkins.filter(({ skill }) => skill !== undefined).map((skin, at) => ({ ...skin, fight: FIRST + at }))

@@ -1,0 +1,28 @@
+import type { SkinBuyConfig, SkinBuyModel } from './SkinModels'
+import { type SkinOffer, SkinSalePanel } from './SkinSalePanel'
+
+/** One skin for sale. */
+export class SkinBuyWin extends SkinSalePanel<SkinBuyModel> {
+  protected override get offer(): SkinOffer {
+    const { recharge_id, move, effect, fight_id, preview } = this.config as SkinBuyConfig
+    return { charge: recharge_id, skin: move, effect, fightId: fight_id, dec: preview }
+  }
+
+  override initShow(): void {
+    this.drawContent()
+    this.openWith(this.offer)
+  }
+
+  protected override showFigure(): void {
+    super.showFigure()
+    this.drawName()
+  }
+
+  protected override onBought(): void {
+    this.drawContent()
+  }
+
+  protected override onCharges(): void {
+    this.drawBanner()
+  }
+}

@@ -1,0 +1,114 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { Node, register, tween } from '../../../engine'
+import { XButton, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { YunBasePanel } from '../../YunBasePanel'
+import type { SkinDirectBuyModel } from './SkinModels'
+
+const FADE_SECONDS = 3
+const FIGURE = 'modelNode'
+
+interface SkinPack {
+  readonly charge: number
+  readonly model: SkinDirectBuyModel
+  /** figures that take turns, and where they stand */
+  readonly move: readonly number[]
+  readonly position: readonly [x: number, y: number]
+}
+
+/** Packs with skins below each other. */
+export class SkinDirectBuyView extends YunBasePanel<SkinDirectBuyModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.drawPacks)
+    this.setOnClickButton('btnClose2', this.close)
+  }
+
+  override initShow(): void {
+    this.drawPacks()
+    this.onSecond()
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+
+  private drawPacks(): void {
+    const { actModel: model } = this
+    const { recharge_id, move, position } = model.list
+    this.updateXList(
+      'listView',
+      recharge_id.map(
+        (charge, at): SkinPack => ({ charge, model, move: move[at] ?? [], position: position[at] ?? [0, 0] }),
+      ),
+    )
+  }
+}
+
+/** A pack, and who wears what lies in it. */
+export class SkinDirectBuyItem extends XListItem<SkinPack> {
+  /** which of the figures is seen */
+  private turn = 0
+  private figures = ''
+
+  override initEvents(): void {
+    this.setOnClickButton('btnBuy', this.onBuy)
+  }
+
+  override dataChanged(): void {
+    const { charge, model, move } = this.data
+    const row = models.ChargeModel.getChargeCfg(charge)
+    if (!row) {
+      return
+    }
+    const { name = '', buy_time = 0, props = [], money = 0 } = row
+    const left = model.leftOf(row)
+    this.updateLabel('labelTitle', `${name}${this.localized('welfare.xiangou3', [left, buy_time])}`)
+    this.updateXList('listAward', GameUtils.createProps(props))
+    this.get('btnBuy', XButton)?.setBtnLabel(this.localized('common.yuan1', [money]))
+    this.get('btnBuy', left > 0)
+    this.get('icon_received6', left === 0)
+    if (this.figures !== move.join()) {
+      this.figures = move.join()
+      this.drawFigure()
+    }
+  }
+
+  private onBuy(): void {
+    const { charge, model } = this.data
+    const bought = model.boughtOf(charge)
+    claimOnce(`skin ${charge} ${bought}`, () => models.ChargeModel.getGiftByChargeId(charge, bought))
+  }
+
+  // ---------------------------------------------------------------- the figure
+
+  /** Several take turns: one fades away before the next one comes. */
+  private drawFigure(): void {
+    const { move, position } = this.data
+    const place = this.get('nodeFigure')
+    place?.getChild(FIGURE)?.destroy()
+    const stand = place?.addChild(new Node(FIGURE)).setPosition(position[0], position[1])
+    if (!stand) {
+      return
+    }
+    this.turn = 0
+    this.showNext(stand)
+    if (move.length > 1) {
+      tween(stand)
+        .to(FADE_SECONDS, { opacity: 255 })
+        .to(FADE_SECONDS, { opacity: 0 })
+        .call(() => this.showNext(stand))
+        .repeatForever()
+        .start()
+    }
+  }
+
+  private showNext(stand: Node): void {
+    const { move } = this.data
+    zq.display.addSkeleton(move[this.turn % move.length] ?? 0, stand, { isAutoPlay: true, loop: true, flip: true })
+    this.turn++
+  }
+}
+
+register('SkinDirectBuyItem', SkinDirectBuyItem)

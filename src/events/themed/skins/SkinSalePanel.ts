@@ -1,0 +1,171 @@
+import { AttrEnum } from '../../../app/attributes/AttrEnum'
+import { AttributesVO } from '../../../app/attributes/AttributesVO'
+import type { AttrLine } from '../../../app/attributes/attrLine'
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { PartnerSkinRow } from '../../../app/cfg/rows'
+import { GlobalVar } from '../../../app/GlobalVar'
+import { models, UIID } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import { openBoxes } from '../../../commerce/charge/opening'
+import { register } from '../../../engine'
+import { CardVO } from '../../../partners/CardVO'
+import { SkillIcon } from '../../../partners/widgets/SkillIcon'
+import { XButton, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
+import { YunBasePanel } from '../../YunBasePanel'
+import type { SkinBuyModel } from './SkinModels'
+
+/** A skin for sale, and how it is shown. */
+export interface SkinOffer {
+  readonly charge: number
+  readonly skin: number
+  readonly effect: number
+  readonly fightId: number
+  /** said to the fight */
+  readonly dec: string
+  /** number of the pack, from 1, where several are sold */
+  readonly index?: number
+}
+
+const TOLD = 33102
+const QUALITY_MARK = 51000022
+/** as large as life, beside figures of fights */
+const SIZE = 2.2
+const Height = { mark: 120, figure: 80 } as const
+/** where the attributes hold: always, or while the skin is worn */
+const Holds = { always: 1, worn: 2 } as const
+
+/** A skin for sale: its figure, what it brings, its skill, and how it fights. */
+export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBasePanel<Model> {
+  /** nothing once all is sold */
+  protected abstract get offer(): SkinOffer | undefined
+  /** The server has told how often packs were bought. */
+  protected abstract onBought(): void
+  /** The server has told of charges. */
+  protected abstract onCharges(): void
+
+  /** the figure that stands there */
+  private shown = 0
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.onBought)
+    this.onProxyMsg(TOLD, this.onCharges)
+    this.setOnClickButton('buyBtn', this.onBuy)
+    this.setOnClickButton('btnss', this.onPreview)
+    this.setOnClickButton('btnClose2', this.close)
+  }
+
+  protected openWith({ effect }: SkinOffer): void {
+    openBoxes(this, effect, () => this.showFigure())
+  }
+
+  protected get row(): PartnerSkinRow | null {
+    return zq.cfg
+      .get('Partner')
+      .get('PartnerSkin')
+      .get(this.offer?.skin ?? 0)
+  }
+
+  /** What the prize is, once it can be seen. */
+  protected showFigure(): void {
+    const { offer, row } = this
+    if (!offer || this.shown === offer.skin) {
+      return
+    }
+    this.get('boxEff')?.getChild(String(this.shown))?.destroy()
+    this.shown = offer.skin
+    zq.display.addSkeletonNode(QUALITY_MARK, this.get('imgName'), {
+      ...{ actName: `effect${row?.quality ?? 1}`, isAutoPlay: true, loop: true, y: Height.mark },
+    })
+    zq.display.addSkeletonNode(offer.skin, this.get('boxEff'), {
+      ...{ suffix: 'sp', isAutoPlay: true, loop: true, y: Height.figure, scale: SIZE },
+    })
+  }
+
+  protected get isFigureSeen(): boolean {
+    return this.get('boxEff')?.opacity === 255
+  }
+
+  protected drawName(): void {
+    this.updateLabel('labName', this.row?.name ?? '')
+  }
+
+  protected drawBanner(): void {
+    this.updateRichText('labTitle', zq.cfg.get('FirstRecharge').get('Config').gift_dec?.[0] ?? '')
+  }
+
+  protected drawContent(): void {
+    const { offer, row } = this
+    if (!offer) {
+      return
+    }
+    this.drawAttributes('lstAttr', Holds.always, row?.attribute_2)
+    this.drawAttributes('lstAttrWear', Holds.worn, row?.attribute)
+    this.drawSkill(row)
+    this.drawPrice(offer)
+    const { index } = offer
+    this.updateImg('imgTitle2', `picture@yunying/tag/bg_${this.actId}${index ? `_${index}` : ''}`)
+  }
+
+  private drawAttributes(list: string, type: number, attributes: PartnerSkinRow['attribute']): void {
+    const lines = AttributesVO.create(attributes).toDescriptions()
+    this.updateXList(
+      list,
+      lines.map((attr): SkinAttribute => ({ type, attr })),
+    )
+  }
+
+  private drawSkill(row: PartnerSkinRow | null): void {
+    const { skill = 0, code = 0 } = row ?? {}
+    const effect = CfgUtils.getSkillEffByCode(skill, 1)
+    this.get('boxSkill', effect !== null)
+    if (effect) {
+      const owner = new CardVO({ code })
+      this.get('SkillIcon', SkillIcon)?.setData({ cfg: effect, owner })
+      this.updateLabel('lbSkillLv', effect.name ?? '')
+      this.updateRichText('lbSkillDec', zq.display.replaceColorText(effect.dec))
+    }
+  }
+
+  private drawPrice({ charge }: SkinOffer): void {
+    const row = models.ChargeModel.getChargeCfg(charge)
+    this.get('buyBtn', XButton)?.setBtnLabel(`${row?.money ?? 0}${GlobalVar.money2Djq ? 'j' : 'r'}`)
+    const limit = row?.buy_time
+    this.updateLabel(
+      'labelLimit',
+      row && limit ? this.localized('shop.xiangou_4', [this.actModel.leftOf(row), limit]) : '',
+    )
+  }
+
+  // ---------------------------------------------------------------- buttons
+
+  private onBuy(): void {
+    const { charge = 0 } = this.offer ?? {}
+    const bought = this.actModel.boughtOf(charge)
+    claimOnce(`skin ${charge} ${bought}`, () => models.ChargeModel.getGiftByChargeId(charge, bought))
+  }
+
+  private onPreview(): void {
+    if (this.offer) {
+      const { dec, fightId, index } = this.offer
+      zq.module.open(UIID.SkinPriview, { actId: this.actId, dec, fightId, ...(index && { index }) })
+    }
+  }
+}
+
+interface SkinAttribute {
+  readonly type: number
+  readonly attr: AttrLine
+}
+
+/** An attribute that a skin brings. */
+export class SkinBuyAttrItem extends XListItem<SkinAttribute> {
+  override dataChanged(): void {
+    const { name, key, showValue } = this.data.attr
+    this.updateLabel('lbName', name)
+    this.updateLabel('lbVal', `+${showValue}`)
+    this.updateImg('imgIcon', AttrEnum.getAttrIcon(key))
+  }
+}
+
+register('SkinBuyAttrItem', SkinBuyAttrItem)
