@@ -25,6 +25,8 @@ const LAST_SECONDS = 0.8
 export class RedPaperWin extends BaseWinComp<RedPaperData> {
   private gained: MessageBody<50010> | null = null
   private falls = false
+  /** whether he really wants to leave */
+  private isAsked = false
 
   override initEvents(): void {
     const { actId } = this._vdata
@@ -120,6 +122,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     if (this.model.isSpent) {
       this.finish()
     } else {
+      this.isAsked = true
       const func = () => this.isValid && this.finish()
       GameUtils.openAlertWin({ content: this.localized('act.haiyou'), sureObj: { func } })
     }
@@ -134,6 +137,9 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
       return
     }
     const { gained } = this
+    if (this.isAsked) {
+      zq.module.remove(UIID.AlertWin, true)
+    }
     this.close()
     if (gained?.data.length) {
       zq.module.open(UIID.CommonGainWin, gained)

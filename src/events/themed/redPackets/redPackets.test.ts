@@ -99,9 +99,12 @@ test('who leaves early is asked; an event that ends asks nobody', async () => {
   tap(inFront('btnCancel') ?? 'btnCancel')
   await pass(0.5)
   expect(has()).toEqual([true, false])
+  tap('btnClose')
+  await pass(0.5)
   playing.net.sendMsg(10405, { command: `event ${PAPER} end` })
   await pass(1)
-  expect(has()).toEqual([false, true])
+  // nobody is asked any more whether he wants to leave
+  expect([...has(), zq.module.has(UIID.AlertWin)]).toEqual([false, true, false])
 })
 
 test('however long it rains, there are no more than thirty packets', async () => {

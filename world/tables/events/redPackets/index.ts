@@ -6,7 +6,7 @@ import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
 
 export const [DAY_PACKETS, NIGHT_PACKETS, RAIN] = [100901, 100902, 102501] as const
-export const PacketTip = { spent: 902501, over: 902502 } as const
+export const PacketTip = { spent: 909801, over: 909802 } as const
 
 const TIPS = [
   [PacketTip.spent, '今日红包已领完，明日再来'],

@@ -1,0 +1,48 @@
+// Red packets fall over the idle battle: JavaScript time and draw calls of a frame. It may take no longer than one of a
+// fight (fight.bench.ts).
+import type { GamePage } from '../e2e/GamePage'
+import { enterWorld, watch } from './inWorld'
+import type { Figure } from './run'
+
+export const where = 'node'
+
+const EVENT = 100901
+/** until the first ones leave the screen again, in ms */
+const FULL = 8000
+
+let opened: Promise<GamePage> | undefined
+
+/** Runs in the page: false as long as something else lies in the way. */
+async function rain(actId: number): Promise<boolean> {
+  const [facade, registry, store] = ['/src/app/zq.ts', '/src/app/registry.ts', '/src/framework/storage.ts']
+  const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
+  const { UIID } = (await import(registry as string)) as typeof import('../src/app/registry')
+  const { storage } = (await import(store as string)) as typeof import('../src/framework/storage')
+  // whoever knows packets gets many at once
+  storage.set(`RedPaperGuide#${actId}`, '1')
+  zq.module.clear(true)
+  return zq.module.open(UIID.RedPaperWin, { actId })
+}
+
+async function open(): Promise<GamePage> {
+  const game = await enterWorld(() => {})
+  await game.until(() => game.page.evaluate(rain, EVENT), 30, 'the red packets')
+  await game.see('RedPaperWin', 60)
+  await game.page.waitForTimeout(FULL)
+  await game.shot('rain')
+  return game
+}
+
+/** called when all rounds are over */
+export async function close(): Promise<void> {
+  await (await opened)?.close()
+}
+
+export async function run(): Promise<Figure[]> {
+  opened ??= open()
+  const [frame, calls] = await watch(await opened)
+  return [
+    { name: 'rain.frame', value: frame, unit: 'ms' },
+    { name: 'rain.calls', value: calls, unit: 'calls' },
+  ]
+}
