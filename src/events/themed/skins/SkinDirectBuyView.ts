@@ -22,7 +22,6 @@ interface SkinPack {
 export class SkinDirectBuyView extends YunBasePanel<SkinDirectBuyModel> {
   override initEvents(): void {
     this.onModelEvent(this.actId, this.drawPacks)
-    this.setOnClickButton('btnClose2', this.close)
   }
 
   override initShow(): void {
