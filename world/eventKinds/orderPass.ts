@@ -105,7 +105,7 @@ function claimLevels(player: Player): void {
 export const orderPass: EventRules = {
   kind: 3,
   plans: [PLAN],
-  day: beginDay,
+  catchUp: beginDay,
   sells: (_, id) => ({ [eventTable(id, 'Config').token]: { counts: [[id, Keys.isOrderBuy]], limit: 1 } }),
   act(player, _, { action, key = 0 }) {
     if (action === CLAIM_TASK) {

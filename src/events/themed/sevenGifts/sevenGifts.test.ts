@@ -6,6 +6,7 @@ import { open, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
 
 const [SEVEN, FIRST] = [404801, 250001] as const
+const DAY = 86_400
 const list = () => (named('listView') as Node).getComponent(XList) as XList
 const ids = () => list().data.map(({ day }) => day)
 
@@ -21,6 +22,11 @@ test('each day opens a pack; the world sells none before, and what is sold out c
   expect(models.YunModel.getModel(SEVEN)?.get(FIRST + 3)).toBeFalsy()
   tap(button(0))
   await pass(0.6)
+  const today = () => list().data[0]?.today
+  expect(today()).toBe(3)
   expect([ids(), models.YunModel.getModel(SEVEN)?.get(FIRST)]).toEqual([[2, 3, 4, 5, 6, 7, 1], 1])
+  playing.wait(DAY)
+  await pass(0.6)
+  expect(today()).toBe(4)
   expect(playing.faults).toEqual([])
 })
