@@ -10,20 +10,35 @@ import type { World } from '../World'
 /** so many are there for whoever looks first */
 const BEFORE = 12
 const BETWEEN = 420
+const TRIES = 5
 
 type Wins = (world: World, id: number, nid: number) => Reward | undefined
 const winsOf = (id: number): Wins | undefined => rulesOf(id)?.wins
 
+interface Luck {
+  readonly id: number
+  readonly wins: Wins | undefined
+  readonly turn?: number
+  /** what was won before */
+  readonly last?: string | number | undefined
+}
+
+/** Most draws bring the same few things: of those people tell something else than the one before. */
+function newThing(world: World, nid: number, { id, wins, last }: Luck): Reward | undefined {
+  let thing = wins?.(world, id, nid)
+  for (let i = 0; i < TRIES && thing && String(thing[0]) === String(last); i++) {
+    thing = wins?.(world, id, nid)
+  }
+  return thing
+}
+
 /** One of those who live here has tried his luck, too. */
-function otherWin(
-  world: World,
-  nid: number,
-  { id, wins, turn = 0 }: { readonly id: number; readonly wins: Wins | undefined; readonly turn?: number },
-): readonly [Player, Reward] | undefined {
+function otherWin(world: World, nid: number, luck: Luck): readonly [Player, Reward] | undefined {
+  const { turn = 0 } = luck
   const others = castOf(world, nid)
   // not the same one again and again
   const role = others[(Math.floor(world.random() * others.length) + 7 * turn) % others.length]
-  const thing = role && wins?.(world, id, nid)
+  const thing = role && newThing(world, nid, luck)
   return thing && [role, thing]
 }
 
@@ -32,8 +47,10 @@ export function winsSince(world: World, nid: number, id: number, start: number, 
   const known = (world.common('eventWins', nid)[id] ?? []).filter((win) => Number(win.created_at) >= start)
   const missing = BEFORE - known.length
   const first = Number(known[0]?.created_at ?? world.now())
+  let last: Reward[0] | undefined
   const others = Array.from({ length: Math.max(0, missing) }, (_, at) => {
-    const win = otherWin(world, nid, { id, wins, turn: at })
+    const win = otherWin(world, nid, { id, wins, turn: at, last })
+    last = win?.[1][0]
     const time = first - (missing - at) * BETWEEN
     return win && time >= start ? winOf(win[0], id, [win[0].state.name, ...win[1]], time) : []
   }).flat()
@@ -54,8 +71,9 @@ export function tellRecords(player: Player, id: number): void {
 
 /** Somebody else wins something, once anybody has looked. */
 export function letOtherWin(world: World, nid: number, id: number, wins = winsOf(id)): void {
-  const [role, thing] = otherWin(world, nid, { id, wins }) ?? []
-  if (role && thing && isUp(role) && world.common('eventWins', nid)[id]) {
+  const known = world.common('eventWins', nid)[id]
+  const [role, thing] = otherWin(world, nid, { id, wins, last: known?.at(-1)?.params[1] }) ?? []
+  if (role && thing && isUp(role) && known) {
     tellWins(role, id, [thing])
   }
 }

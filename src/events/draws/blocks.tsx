@@ -8,6 +8,7 @@ import {
   Icon,
   Image,
   Item,
+  itemSize,
   Knob,
   Label,
   Layer,
@@ -85,6 +86,12 @@ export function DrawFoot({ one, many, skip = true, paper = false, instead, child
   )
 }
 
+/** Where a light runs around an item of that step. */
+export function ItemGlow({ name, step }: { name: string; step: number }) {
+  const scale = itemSize(step) / itemSize()
+  return { ...(<Holder name={name} width={2} height={2} />), scale: [scale, scale] as const }
+}
+
 const HALF = 52
 
 interface MilestoneProps {
@@ -106,7 +113,7 @@ function milestone({ is, leadsOn }: MilestoneProps) {
     <Column name="milestone" is={is} width={2 * HALF + 1} gap={0} align="center">
       <Layer width={92} height={92}>
         <Item name="baseItem" step={5} />
-        <Holder name="nodeEff" width={2} height={2} />
+        <ItemGlow name="nodeEff" step={5} />
         <Image name="imgGot" image="common1_zh#img_yilingqu" width={88} height={60} hidden />
       </Layer>
       <Layer width={2 * HALF + 1} height={24}>

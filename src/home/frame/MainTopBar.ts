@@ -44,6 +44,7 @@ export class MainTopBar extends BaseViewComp {
 
   override initEvents(): void {
     this.addEvent('BagMaterialUpdate', this.onBag)
+    this.addEvent('BagItemUpdate', this.onBag)
     this.addEvent('RoleInfoChange', this.showRole)
     this.onModelEvent(models.RoleModel.type, this.showRole)
     this.addEvent('GlobalShowCombatChange', this.showPower)

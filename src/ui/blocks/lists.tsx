@@ -21,6 +21,8 @@ export interface ListProps extends Placed {
   centre?: boolean
   paged?: boolean
   virtual?: boolean
+  /** how far the light of its cells may shine beyond its edges */
+  bleed?: Edges
   /** what to do when there is nothing to show */
   empty?: Word
   /** which of the two list components the view speaks to */
@@ -28,10 +30,11 @@ export interface ListProps extends Placed {
 }
 
 const EDGE: Edges = [6, 4, 6, 4]
+const BLEED: Edges = [4, 8, 4, 8]
 
 export function List(props: ListProps) {
   const { cell, columns = 1, gap = SPACE.cell, padding = EDGE, horizontal = false, empty, kind = 'XList' } = props
-  const { uneven, centre, paged, virtual } = props
+  const { uneven, centre, paged, virtual, bleed = BLEED } = props
   const list: SavedList = {
     columns,
     gap: typeof gap === 'number' ? [gap, gap] : gap,
@@ -52,7 +55,7 @@ export function List(props: ListProps) {
     : ({ flow: 'grid', columns, gap: across, padding, align: 'stretch' } as const)
   const contentPin = horizontal ? { left: 0, top: 0 } : { left: 0, right: 0, top: 0 }
   return placed(props, 'list', { Layout: { align: 'stretch' }, ScrollView, [kind]: list }, [
-    placed({ name: 'view', pin: FILLED }, 'view', { Mask: { bleed: [4, 8, 4, 8] } }, [
+    placed({ name: 'view', pin: FILLED }, 'view', { Mask: { bleed } }, [
       placed({ name: 'content', pin: contentPin }, 'content', { Layout: contentRules }, [cell]),
     ]),
     empty !== undefined && <EmptyMark name="the empty mark" text={empty} />,

@@ -1,5 +1,5 @@
 import { shared } from '../../app/registry'
-import { type Node, tween } from '../../engine'
+import { type Node, stopTweens, tween } from '../../engine'
 import { type DataTip, eventTipBox, tipNode } from './tipNode'
 
 const HEIGHT = 136
@@ -63,10 +63,12 @@ export class PrayTips {
     const node = this.node as Node
     this.box?.addChild(node)
     this.tip?.setViewData(progress)
+    // one that was tapped away may still be on its way
+    stopTweens(node)
     node.setPosition(0, HEIGHT)
     this.isPlaying = true
     tween(node)
-      .to(SLIDE_SECONDS, { position: { x: 0, y: 0 } })
+      .to(SLIDE_SECONDS, { position: { x: 0, y: -node.height / 2 } })
       .delay(SHOWN_SECONDS)
       .call(() => {
         if (this.waiting.length === 0) {

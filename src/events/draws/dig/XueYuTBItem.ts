@@ -30,6 +30,9 @@ export class XueYuTBItem extends XListItem<DigCell> {
     const isBig = layers !== undefined
     this.get('BaseItem', BaseItem, { data: thing ? GameUtils.createOneProp(thing) : null, canClick: false })
     this.get('imgAdd', !thing)
+    if (thing) {
+      shine(this.get('nodeGuide'), 0)
+    }
     this.updateLabel('labChoose', thing ? '' : this.localized('act.djxzxy'))
     this.updateRichText(
       'labLeft',
@@ -49,7 +52,7 @@ export class XueYuTBItem extends XListItem<DigCell> {
     const { thing, layers } = this.data
     const item = thing && GameUtils.createOneProp(thing)
     if (layers) {
-      this.get(String(GameUtils.getGuideEff()), false)
+      shine(this.get('nodeGuide'), 0)
       this.dispatchEvent('ChooseClick', this.data)
     } else if (item) {
       zq.display.openTips(item)
@@ -58,10 +61,7 @@ export class XueYuTBItem extends XListItem<DigCell> {
 
   /** A finger shows where to choose. */
   addGuide(): void {
-    const holder = this.get('nodeGuide')
-    if (holder) {
-      shine(holder, GameUtils.getGuideEff())
-    }
+    shine(this.get('nodeGuide'), GameUtils.getGuideEff())
   }
 
   showMvEff(actName: string, done?: () => void): void {

@@ -63,7 +63,7 @@ export class YuanxiaoModel extends DrawModel {
   }
 
   get curId(): number {
-    return this.get(Keys.cur_id) ?? 1
+    return this.get(Keys.cur_id) || 1
   }
 
   priceOf(layer: number): ItemPair {

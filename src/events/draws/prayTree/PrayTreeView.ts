@@ -41,6 +41,14 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     return this.actModel.rules
   }
 
+  protected override mayDraw(count: number): boolean {
+    const isEnough = GameUtils.isEnoughItem(this.token, count)
+    if (!isEnough) {
+      zq.display.openWayOrShop(this.token)
+    }
+    return isEnough
+  }
+
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
     this.setOnClickButton('btnRecord', () =>

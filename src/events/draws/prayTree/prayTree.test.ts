@@ -54,7 +54,7 @@ test('whoever has too few is shown where to get more; awards for many draws are 
   await open('YunyingPage', { bigId: 3, actId: TREE })
   const { length } = draws()
   await press('btnChou1')
-  expect([draws().length, zq.module.has(UIID.ItemGetWayWin)]).toEqual([length, true])
+  expect([draws().length, zq.module.has(UIID.ShopBuyWin)]).toEqual([length, true])
   const claim = () => playing.visitor.ask(17701, { id: TREE, action: 2 }).some(({ id }) => id === 50010)
   expect([claim(), claim(), player.get(TREE, 2)]).toEqual([true, false, 4])
   expect(playing.faults).toEqual([])

@@ -4,8 +4,8 @@ import { zq } from '../../../app/zq'
 import { GLOW, GRAND, PrayTreeGainWin } from './PrayTreeGainWin'
 
 const [FEW, MANY] = [10, 100]
-/** the widest row of the biggest prizes */
-const MOST_WIDTH = 520
+/** the widest row of the biggest prizes, and a prize in it */
+const [MOST_WIDTH, WIDTH] = [520, 150]
 
 /** The same for draws whose two kinds of big prizes stand in rows of their own. */
 export class WeekPrayTreeGainWin extends PrayTreeGainWin {
@@ -20,8 +20,19 @@ export class WeekPrayTreeGainWin extends PrayTreeGainWin {
   private showRow(row: 1 | 2, prizes: readonly ItemObject[], actName: string): void {
     this.get(`nodeBig${row}`, prizes.length > 0)
     if (prizes.length > 0) {
-      zq.display.addSkeleton(GLOW, this.get(`nodeMark${row}`), { isAutoPlay: true, loop: true, actName })
       this.updateXList(`listAward${row}`, prizes)?.setScrollMaxSize(MOST_WIDTH)
+      this.shineBelow(row, prizes.length, actName)
+    }
+  }
+
+  /** A light for each prize that can be seen. */
+  private shineBelow(row: 1 | 2, count: number, actName: string): void {
+    const first = (WIDTH - Math.min(MOST_WIDTH, count * WIDTH)) / 2
+    for (let at = 0; at < Math.min(count, Math.floor(MOST_WIDTH / WIDTH)); at++) {
+      const x = first + at * WIDTH
+      zq.display.addSkeletonNode(`${GLOW}#${at}`, this.get(`nodeMark${row}`), {
+        ...{ isAutoPlay: true, loop: true, actName, x },
+      })
     }
   }
 

@@ -56,9 +56,20 @@ const bigPrize = shining(
   <Holder name="nodeEff" width={2} height={2} pin={{ centerX: 90, centerY: 16 }} />,
 )
 
+/** as far as the rays of the biggest reach */
+const SHINE = 170
 const oneRow = (
   <Layer name="nodeBig" width={720} height={200} hidden>
-    <List name="listAward" horizontal centre cell={bigPrize} gap={0} height={190} width={700} />
+    <List
+      name="listAward"
+      horizontal
+      centre
+      cell={bigPrize}
+      gap={0}
+      height={190}
+      width={700}
+      bleed={[SHINE, SHINE, SHINE, SHINE]}
+    />
   </Layer>
 )
 

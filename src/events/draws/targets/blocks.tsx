@@ -1,7 +1,6 @@
 import {
   Button,
   Column,
-  Holder,
   Image,
   Item,
   Knob,
@@ -13,6 +12,7 @@ import {
   Row,
   Window,
 } from '../../../ui/blocks'
+import { ItemGlow } from '../blocks'
 
 /** An award for so many draws; `is` is its cell, a `TargetItem`. */
 export function TargetEntry({ is = 'TargetItem' }: { is?: string }) {
@@ -64,7 +64,7 @@ export function NextTarget(props: Placed) {
     >
       <Layer width={58} height={58}>
         <Item name="baseItem" step={9} />
-        <Holder name="getEff" width={2} height={2} />
+        <ItemGlow name="getEff" step={9} />
         <Image name="imgGot" image="common1_zh#img_yilingqu" width={60} height={40} hidden />
       </Layer>
       <Label name="labTarget" look="light" size={22} />

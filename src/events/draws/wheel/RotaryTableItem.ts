@@ -32,6 +32,9 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
   private showPrize(): void {
     const { cfg, actId } = this._vdata ?? {}
     this.get('imgAdd', !cfg)
+    if (cfg) {
+      this.hideHint()
+    }
     const isSure = cfg?.radio === PrizeClass.biggest
     this.get('bar', isSure)
     if (!this.isShow || !actId) {
@@ -58,16 +61,16 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
       const thing = GameUtils.createOneProp([cfg.award, 1])
       thing && zq.display.openTips(thing)
     }
-    this.get(String(HERE), false)
+    this.hideHint()
+  }
+
+  private hideHint(): void {
+    this.node.getChild(String(HERE))?.destroy()
   }
 
   /** Here the player has to choose first. */
   pointHere(): void {
     zq.display.addSkeletonNode(HERE, this.node, { isAutoPlay: true, loop: true })
-    const finger = this.node.getChild(String(HERE))
-    if (finger) {
-      finger.active = true
-    }
   }
 
   showEff(isOn: boolean): void {

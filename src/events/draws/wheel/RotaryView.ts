@@ -15,6 +15,8 @@ import './RotaryTargetItem'
 const DRAW = 1
 const SECTOR = 45
 const [TURNS, TURN_SECONDS, LAST_SECONDS] = [8 * 360, 2, 0.5] as const
+/** the player sees what has lit up before the award covers it */
+const SEEN_SECONDS = 0.4
 const { Red } = RotaryVal
 /** by the event's skin */
 const WORDS: { readonly [skin: number]: string | undefined } = {
@@ -113,6 +115,8 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     tween(pointer)
       .to(TURN_SECONDS, { angle: -TURNS })
       .to(LAST_SECONDS, { angle: -TURNS - angle }, { easing: 'quadOut' })
+      .call(() => this.lightUp(drawn))
+      .delay(SEEN_SECONDS)
       .call(() => this.endPlay())
       .start()
   }
@@ -120,6 +124,10 @@ export class RotaryView extends DrawPanel<RotaryModel> {
   private stopAt(pointer: Node, angle: number, drawn: readonly number[]): void {
     stopTweens(pointer)
     pointer.angle = -angle
+    this.lightUp(drawn)
+  }
+
+  private lightUp(drawn: readonly number[]): void {
     for (const id of drawn) {
       this.cellOf(id)?.showEff(true)
     }
