@@ -299,7 +299,7 @@ const DRAWS: Record<number, Shown> = {
   51061001: { effect: cellLit, tone: 'fire' },
   51061002: { effect: lineFlash, tone: 'gold' },
   51061003: { effect: fieryWings, tone: 'fire' },
-  51061101: { effect: reelSpin, tone: 'gold' },
+  51061101: { effect: reelSpin, tone: 'fire' },
   51061201: { effect: cardEdge, tone: 'gold' },
   51061301: { effect: boardLight, tone: 'gold' },
 }

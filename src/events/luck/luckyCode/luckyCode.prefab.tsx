@@ -37,7 +37,7 @@ const pack = (
 
 const view = prefab('gui/yunying/Yunying15_1', () => (
   <EventView time="lbTime">
-    <Row on="panel" gap={24} padding={[16, 24, 18, 28]}>
+    <Row on="panel" gap={24} padding={[16, 24, 18, 28]} grow>
       <Layer width={150} height={150}>
         <Image image="skin#rays" size={210} />
         <Item name="BaseItem" />
@@ -49,7 +49,7 @@ const view = prefab('gui/yunying/Yunying15_1', () => (
       </Column>
     </Row>
     <Label text="luck.codeHint" look="small" align="center" />
-    <List name="listView" columns={2} gap={[12, 12]} cell={pack} grow />
+    <List name="listView" columns={2} gap={[12, 12]} cell={pack} height={462} />
   </EventView>
 ))
 
