@@ -2,6 +2,7 @@
 import { byChance } from './chance'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
 import { bossPicture } from './features/eventLuck'
+import { moneyPicture } from './features/eventMoney'
 import { passSign, waterPicture } from './features/fishing'
 import { skinPicture } from './features/skinSales'
 import type { FigureSpec } from './kit/figures'
@@ -141,11 +142,14 @@ export function eventPicture(path: string): Drawing {
   if (path.startsWith('lands/')) {
     return drawLand(wordsOf(path) ?? '天机宝会', false)
   }
+  if (path.startsWith('shows/')) {
+    return landscape(path, WIDTH, 320, { mood: chosen(DRAW_MOODS, path), ground: 'clouds', horizon: 0.7 })
+  }
   const [, water] = /^fish_53_1\/(.+)$/.exec(path) ?? []
   if (water) {
     return waterPicture(water)
   }
-  const own = bossPicture(path) ?? passSign(path) ?? passPicture(path) ?? skinPicture(path)
+  const own = moneyPicture(path) ?? bossPicture(path) ?? passSign(path) ?? passPicture(path) ?? skinPicture(path)
   if (own) {
     return own
   }

@@ -315,6 +315,14 @@ const DICE: Record<number, Shown> = {
   51060509: { effect: coveringCloud, tone: 'sky' },
 }
 
+/** events for money: icons of passes for looks, and a lotus from which a new skin steps */
+const MONEY: Record<number, Shown> = {
+  51063601: { effect: { ...lotus.open, events: '500 event1, 900 event2' }, tone: 'gold' },
+  51062801: { effect: emblem('robe', 150), tone: 'gold' },
+  51062802: { effect: emblem('feather', 150), tone: 'fire' },
+  51062803: { effect: emblem('kite', 150), tone: 'violet' },
+}
+
 /** an egg and a cup that answer those who call, and the spirit that waits for it */
 const SPIRITS: Record<number, Shown> = {
   51001004: { effect: spiritEgg, tone: 'jade' },
@@ -341,6 +349,7 @@ const KNOWN: Record<number, Shown> = {
   ...LAND,
   ...DRAWS,
   ...DICE,
+  ...MONEY,
   ...SPIRITS,
   50000001: PRIZE,
   50000003: { effect: ripple, tone: 'gold' },

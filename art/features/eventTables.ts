@@ -109,6 +109,6 @@ export const pictures: Pictures = [
   [/^yunying26_\d#img_house/, lanternString],
   [/^yunying26_\d#img_lantern/, lantern],
   [/^yunying26_\d#img_change/, change],
-  [/^yunying(?:30|39|56)_\d#img_qipao_(\d+)/, ([, quality]) => bubble(Number(quality))],
+  [/^yunying(?:5|30|39|56)_\d#img_qipao_(\d+)/, ([, quality]) => bubble(Number(quality))],
   [/^yunying30_\d#img_top/, () => ribbon('心愿大奖在此')],
 ]

@@ -7,6 +7,8 @@ import { YunUtils } from './YunUtils'
 
 /** numbers above are those of effects */
 const ICONS = 10_000_000
+/** The tree of badges knows where so many of an event hang. */
+const LAST_OWN = 9
 
 /** Base of all events' models; `type` is the id of the activity. */
 export class YunActModel extends BaseModel {
@@ -37,7 +39,16 @@ export class YunActModel extends BaseModel {
 
   /** What is left of an event that is over lights nothing. */
   protected showRed(place: number, isLit: boolean): void {
+    if (place > LAST_OWN) {
+      this.hangRed(place)
+    }
     zq.rd.setRdTimes(this.getRedID(place), isLit && models.YunModel.checkOpen(this.type) ? 1 : 0)
+  }
+
+  /** With two digits for its place the tree would take the badge for one of another hub. */
+  private hangRed(place: number): void {
+    zq.rd.getNode(this.getRedID(1))
+    zq.rd.insertRedId(this.getRedID(place), [YunUtils.getRedId(this.type)])
   }
 
   /** Hook: whether its tab may be chosen; `isTapped` when the player wants it. */

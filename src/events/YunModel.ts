@@ -18,8 +18,6 @@ const HUB = 100000
 /** events of this hub are shown alone, those of all others together */
 const SINGLE_HUB = 1
 const RUNS = 1
-/** badges inside an event */
-const BADGES = 9
 
 export type EventRecord = Message<'Res_Event'>
 type LogRow = Message<'Res_Event_Record'>
@@ -162,8 +160,10 @@ export class YunModel extends BaseModel {
 
   /** Nothing lights up for an event that is over. */
   private putOut(id: number): void {
-    for (let place = 0; place <= BADGES; place++) {
-      zq.rd.setRdTimes(YunUtils.getChildRedId(id, place), 0)
+    // whoever asks for the first one makes the event's own
+    zq.rd.getNode(YunUtils.getChildRedId(id, 1))
+    for (const badge of zq.rd.getNode(YunUtils.getRedId(id))?.children ?? []) {
+      zq.rd.setRdTimes(badge.id, 0)
     }
   }
 

@@ -4,6 +4,8 @@ import { tween } from '../../engine'
 import type { BaseViewComp } from '../../ui'
 
 const FADE_SECONDS = 0.3
+/** by then everything is there, whatever became of the effect */
+const PATIENCE = 3
 /** the prize, and all around it */
 const Box = { prize: 'boxEff', around: ['boxLi', 'boxwai'] } as const
 
@@ -43,9 +45,11 @@ export function openBoxes(view: BaseViewComp, effect: number, showPrize: () => v
     show()
     fadeIn(view, Box.around)
   }
-  zq.display.addSkeletonNode(effect, view.get('boxOpenEff'), {
+  const playing = zq.display.addSkeletonNode(effect, view.get('boxOpenEff'), {
     ...{ isAutoPlay: true, isAutoRemove: true },
     frameEventCall: Handler.create(view, onCue),
     playCompeletCall: Handler.create(view, onEnd, null, true),
   })
+  // also when it can't be played
+  view.scheduleOnce(onEnd, playing ? PATIENCE : 0)
 }

@@ -6,6 +6,7 @@ import { register } from '../../engine'
 import { ComBuyButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import { type LimitedBuyModel, type LimitedMallRow, PAID_WITH_THINGS } from './LimitedBuyModel'
+import { MALL_PACK, type PackParts } from './parts'
 
 const WORTH_IT = 1
 
@@ -17,6 +18,8 @@ interface Pack {
 
 /** Packs of an event, each so many times. */
 export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
+  protected readonly timeLabel: string = 'labTime'
+
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
     this.addEvent('BagMaterialUpdate', () => this.updateList1())
@@ -44,7 +47,7 @@ export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
   }
 
   override onSecond(): void {
-    this.showTimeLeft('labTime')
+    this.showTimeLeft(this.timeLabel)
   }
 }
 
@@ -58,28 +61,31 @@ export function priceWord({ type, money = 0 }: ChargeConfigRow): string {
 }
 
 export class LimitedBuyItem extends XListItem<Pack> {
+  protected readonly parts: PackParts = MALL_PACK
+
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onBuy)
   }
 
   override dataChanged(): void {
-    const { cfg, tag, model } = this.data
+    const { data, parts } = this
+    const { cfg, tag, model } = data
     const { id, name = '', props = [], buy_time = 0, recharge_limit_type, discount = 0, type, currency } = cfg
     const left = Math.max(0, model.leftOf(cfg))
-    this.updateLabel('labName', name)
+    this.updateLabel(parts.name, name)
     this.updateLabel(
-      'labLimit',
+      parts.limit,
       buy_time ? this.localized(`welfare.xiangou_${recharge_limit_type ?? ''}`, [left, buy_time]) : '',
     )
-    this.updateXList('listAward', GameUtils.createProps(props))
+    this.updateXList(parts.awards, GameUtils.createProps(props))
     this.get('btnBuy', left > 0)
     this.get('btnBuy', ComBuyButton)
       ?.setActionText(priceWord(cfg))
       .setCost(type === PAID_WITH_THINGS && currency ? [currency] : null)
     this.showRed(model.checkFreeById(id), undefined, 'btnBuy.body.XButton')
-    this.get('boxDiscount', discount > 0 && left > 0)
-    this.updateLabel('labDiscount', `${discount}%`)
-    this.get('icon_received', left === 0)
+    this.get(parts.bubble, discount > 0 && left > 0)
+    this.updateLabel(parts.percent, `${discount}%`)
+    this.get(parts.soldOut, left === 0)
     this.get('imgTag', tag !== undefined)
     this.updateImg('imgTag', `common1_zh#img_${tag === WORTH_IT ? 'chaozhi' : 'bimai'}`)
   }

@@ -1,6 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { Button, Buttons, Column, Image, Item, Label, Layer, List, Progress, Rewards, Row } from '../../ui/blocks'
 import { EventView } from '../blocks'
+import { TwoTracks } from './blocks'
 
 const day = (
   <Row name="day" is="LoginDayItem" on="row" height={150} padding={[8, 16, 10, 20]}>
@@ -19,44 +20,9 @@ const plain = prefab('gui/yunying/Yunying11_1', () => (
   </EventView>
 ))
 
-/** the number of a day on the line that joins all of them */
-function DayMark() {
-  return (
-    <Layer width={88} grow>
-      <Image name="imgLineBg" image="skin#track" sliced width={12} height={150} pin={{ top: 74 }} />
-      <Image name="imgLine" image="skin#fillGold" sliced width={8} height={146} pin={{ top: 76 }} />
-      <Image image="skin#medal" size={78} />
-      <Label name="labelNum" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
-    </Layer>
-  )
-}
-
-const twoTracks = (
-  <Row name="day2" is="LoginDay2Item" height={146} gap={10}>
-    <DayMark />
-    <Row on="row" grow padding={[6, 16, 8, 16]} justify="between">
-      <Rewards name="listReward1" width={220} step={4} centre={false} />
-      <Rewards name="listReward2" width={260} step={4} centre={false} />
-      <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
-    </Row>
-  </Row>
-)
-
 const paid = prefab('gui/yunying/Yunying19_1', () => (
   <EventView>
-    <Row on="panel" padding={[10, 16, 10, 16]}>
-      <Column grow gap={4}>
-        <Label text="events.paidBrings" look="small" />
-        <Rewards name="listAward" width={384} step={6} centre={false} />
-      </Column>
-      <Button name="btnBuy" size="medium" means="agree" text="welfare.yuan" />
-      <Button name="btnGet" size="medium" means="forward" text="events.all" hidden />
-    </Row>
-    <Row padding={[0, 20, 0, 112]} justify="between">
-      <Label text="events.free" look="strong" width={220} />
-      <Label text="events.paid" look="strong" tone="good" width={260} />
-    </Row>
-    <List name="listView" cell={twoTracks} grow />
+    <TwoTracks />
   </EventView>
 ))
 

@@ -21,8 +21,8 @@ import {
 } from '../../ui/blocks'
 
 interface DrawViewProps {
-  /** name of the label with the time that is left */
-  time?: string
+  /** name of the label with the time that is left; null for events that don't say it */
+  time?: string | null
   /** more beside the event's name */
   head?: Child
   /** takes the room of taller phones */
@@ -36,10 +36,12 @@ export function DrawView({ time = 'labTime', head, stage, children }: DrawViewPr
     <Panel gap={10}>
       <Image name="bg" width={720} height={1400} pin={{ top: 0 }} />
       <Layer height={150}>
-        <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 4 }}>
-          <Icon icon="limited" size={40} />
-          <RichText name={time} look="light" size={22} tone="lightGood" width={290} />
-        </Row>
+        {time !== null && (
+          <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 4 }}>
+            <Icon icon="limited" size={40} />
+            <RichText name={time} look="light" size={22} tone="lightGood" width={290} />
+          </Row>
+        )}
         <Row gap={14} justify="end" pin={{ right: 18, top: 12 }}>
           <Knob name="btnHelp" sign="help" size={60} hidden />
           <Knob name="btnClose" sign="close" size={68} hidden />

@@ -27,6 +27,8 @@ interface Shown {
   /** what only the skin can do */
   readonly skill?: number
   readonly seed?: number
+  /** looks of the hero who stands beside them */
+  readonly worn?: { readonly skin: number; readonly sex: number; readonly rideId?: number; readonly backDecId?: number }
 }
 
 const line = (id: number, name: string, codes: readonly number[], hp: number, attack: number): FightRow => ({
@@ -35,14 +37,14 @@ const line = (id: number, name: string, codes: readonly number[], hp: number, at
   attribute: { 1001: hp, 1002: attack, 1003: 200, 1004: 200, 2305: 0.1 },
 })
 
-function heroOf({ id, name, partner, skin, skill }: Shown) {
+function heroOf({ id, name, partner, skin, skill, worn }: Shown) {
   const team = makeMonsterTeam(line(id, name, [partner], 40_000, 5200), battleCfg)
   const hero = team.stance[HERO_PLACE]
   if (hero && skin) {
     hero.skin = skin
     hero.skills = { ...hero.skills, ...(skill && { [skill]: 1 }) }
   }
-  return team
+  return { ...team, playinfos: { ...team.playinfos, ...worn } }
 }
 
 export function previewFight(shown: Shown): TablePart[] {

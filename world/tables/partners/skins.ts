@@ -11,6 +11,8 @@ interface SkinDesign {
   readonly dec: string
   /** the last sage stage brings it */
   readonly isSage?: boolean
+  /** an event of its own introduces it */
+  readonly isNew?: boolean
 }
 
 const designs: readonly SkinDesign[] = [
@@ -22,6 +24,7 @@ const designs: readonly SkinDesign[] = [
   { partner: 12025100, name: '白蛟·化龙', quality: 5, dec: '冒险第八章宝箱' },
   { partner: 12035200, name: '刑天·常羊', quality: 5, dec: '仙市购买' },
   { partner: 12055300, name: '凤皇·涅槃', quality: 5, dec: '仙市购买' },
+  { partner: 12055100, name: '烛龙·九幽', quality: 5, dec: '新颜初现限时购买', isNew: true },
   { partner: 12000500, name: '九尾·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
   { partner: 12000800, name: '白泽·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
   { partner: 12055100, name: '烛龙·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
@@ -67,7 +70,7 @@ export const skinSkills = designs.filter(teaches).map(({ partner, name }) => ({
 
 /** Skins that are sold, each in a pack of its own; some bring a skill. */
 export const soldSkins = designs
-  .filter(({ isSage }) => !isSage)
+  .filter(({ isSage, isNew }) => !isSage && !isNew)
   .map((design) => ({
     ...{ id: codeOf(design), name: design.name, partner: design.partner, item: itemOf(codeOf(design)) },
     ...(teaches(design) && { skill: skinSkill(design.partner) }),

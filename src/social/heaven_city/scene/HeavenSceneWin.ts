@@ -5,6 +5,7 @@ import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { type Node, ScrollView, type Vec2 } from '../../../engine'
 import { shine } from '../../../home/shine'
+import { ResAwardType } from '../../../items/gain/award'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { BaseWinComp, openView } from '../../../ui'
 import { ChatEnterPanel } from '../../chat/ChatEnterPanel'
@@ -45,7 +46,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('RockerMove', (_, way) => this.walk(way))
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.addEvent('XuezhaoAward', (_, award) => this.showGain(award))
+    this.addEvent('XuezhaoAward', (_, award) => award.type === ResAwardType.HeavenFire && this.showGain(award))
     this.addEvent('GameReconnectSuc', () => this.crowd?.removeOthers())
     this.onProxyMsg(39001, (_, player) => this.crowd?.add(player))
     this.onProxyMsg(39002, (_, { role_id }) => this.crowd?.remove(role_id))

@@ -1,0 +1,39 @@
+import { Column, CostButton, FILLED, Image, Label, Layer, Rewards, Row } from '../../ui/blocks'
+import type { PackParts } from './parts'
+
+interface MallPackProps {
+  is: string
+  parts: PackParts
+  /** name of the picture it lies on, where its event has one of its own */
+  ground?: string
+}
+
+/** A pack of an event, for a `LimitedBuyItem`. */
+export function MallPack({ is, parts, ground }: MallPackProps) {
+  return (
+    <Row
+      name="pack"
+      is={is}
+      {...(ground === undefined && { on: 'row' as const })}
+      height={168}
+      padding={[10, 16, 12, 20]}
+    >
+      {ground !== undefined && <Image name={ground} pin={FILLED} />}
+      <Column grow gap={6}>
+        <Row gap={12}>
+          <Label name={parts.name} look="strong" size={25} />
+          <Label name={parts.limit} look="small" grow />
+        </Row>
+        <Rewards name={parts.awards} width={400} step={5} centre={false} />
+      </Column>
+      <Layer width={196} height={146}>
+        <CostButton name="btnBuy" size="row" stored={false} pin={{ centerY: 0 }} />
+        <Image name={parts.soldOut} image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+      </Layer>
+      <Image name="imgTag" width={64} height={34} pin={{ right: 10, top: 4 }} hidden />
+      <Layer name={parts.bubble} on="pill" width={78} height={34} pin={{ right: 196, top: 20 }} hidden>
+        <Label name={parts.percent} look="lightSmall" align="center" pin={{ left: 6, right: 6 }} />
+      </Layer>
+    </Row>
+  )
+}

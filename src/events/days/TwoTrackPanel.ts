@@ -1,0 +1,129 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { AwardMark, markedAward } from '../../items/marked'
+import { XButton, XList, XListItem } from '../../ui'
+import type { YunActModel } from '../YunActModel'
+import { YunBasePanel } from '../YunBasePanel'
+import { TrackState } from './LoginDayModel'
+
+const CLAIM = 1
+const MARKS: { readonly [state: number]: AwardMark | undefined } = {
+  [TrackState.locked]: AwardMark.locked,
+  [TrackState.ready]: AwardMark.ready,
+}
+
+interface Day {
+  /** its number */
+  readonly id: number
+  readonly award: readonly ItemPair[]
+  readonly award_g?: readonly ItemPair[]
+}
+
+/** Days that pay twice, once for those who have bought the second track. */
+export interface TwoTracks {
+  readonly rows: readonly Day[]
+  /** the one that the player has reached */
+  readonly day: number
+  /** opens the paid track */
+  readonly chargeId: number
+  readonly isBuy: boolean
+  /** one of `TrackState` */
+  stateOf(day: number, isPaid: boolean): number
+}
+
+export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePanel<Model> {
+  protected abstract get tracks(): TwoTracks
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, () => this.updateView())
+    this.addEvent('BagMaterialUpdate', () => this.updateView())
+    this.setOnClickButton('btnBuy', () => models.ChargeModel.getGiftByChargeId(this.tracks.chargeId, 0))
+    this.setOnClickButton('btnGet', this.claim)
+  }
+
+  /** Where something waits; -1 when nothing does. */
+  private get firstReady(): number {
+    const { rows, stateOf } = this.tracks
+    return rows.findIndex(({ id }) => [false, true].some((isPaid) => stateOf(id, isPaid) === TrackState.ready))
+  }
+
+  protected updateView(): void {
+    const { rows, chargeId, isBuy } = this.tracks
+    const { money = 0 } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
+    this.get('btnBuy', !isBuy)
+    this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
+    this.get('btnGet', isBuy)
+    const paid = GameUtils.combineItems(...rows.map(({ award_g }) => award_g))
+    this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
+    this.drawDays()
+    if (this.firstReady >= 0) {
+      this.showDue()
+    }
+    this.onSecond()
+  }
+
+  private drawDays(): void {
+    const { rows, day, stateOf } = this.tracks
+    const claim = () => this.claim()
+    const shown = rows.map(
+      (row, at): ShownDay => ({
+        ...row,
+        isReached: row.id <= day,
+        isLast: at === rows.length - 1,
+        states: [stateOf(row.id, false), stateOf(row.id, true)],
+        claim,
+      }),
+    )
+    this.updateXList('listView', shown)
+  }
+
+  /** Scrolls to what can be claimed first, or to the end. */
+  protected showDue(): void {
+    const { firstReady, tracks } = this
+    const at = firstReady < 0 ? tracks.rows.length - 1 : firstReady
+    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(at))
+  }
+
+  protected claim(): void {
+    if (this.firstReady >= 0) {
+      this.askForAwards()
+    } else {
+      zq.module.toast('yunying.kelinqui', true)
+    }
+  }
+
+  /** Hook: what the world needs to know besides. */
+  protected askForAwards(): void {
+    zq.proxy.yunProxy.reqAction({ id: this.actId, action: CLAIM })
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+}
+
+interface ShownDay extends Day {
+  readonly isReached: boolean
+  readonly isLast: boolean
+  readonly states: readonly [free: number, paid: number]
+  readonly claim: () => void
+}
+
+export class TwoTrackItem extends XListItem<ShownDay> {
+  override dataChanged(): void {
+    const { id, award, award_g = [], isReached, isLast, states, claim } = this.data
+    const marked = (things: readonly ItemPair[], state: number) =>
+      markedAward(things, MARKS[state] ?? AwardMark.claimed, claim)
+    this.get('imgUnlock', !isReached)
+    this.updateLabel('labelNum', `${id}天`)
+    this.updateXList('listReward1', marked(award, states[0]))
+    this.updateXList('listReward2', marked(award_g, states[1]))
+    this.get('imgLineBg', !isLast)
+    this.get('imgLine', !isLast && isReached)
+  }
+}
+
+register('TwoTrackItem', TwoTrackItem)

@@ -1,0 +1,58 @@
+import { models } from '../../../app/registry'
+import type { PrizeRow } from '../../draws/tables'
+import { YunActModel } from '../../YunActModel'
+
+export const XueZhaoGiftVal = {
+  Keys: {},
+  _default: {},
+  Red: { red1: 1, red2: 2, red3: 3, red4: 4, redFree: 9 },
+} as const
+const { Red } = XueZhaoGiftVal
+
+export interface GiftPackRow {
+  /** charge */
+  readonly id: number
+  /** its draws are counted under this, and its prizes lie there */
+  readonly prize: number
+}
+
+/** Packs that also bring a draw each. */
+export class XueZhaoGiftModel extends YunActModel {
+  get packs(): readonly GiftPackRow[] {
+    return this.getCfg()?.get('TergigaPack')?.values ?? []
+  }
+
+  /** What can be drawn. */
+  prizesOf({ prize }: GiftPackRow): readonly PrizeRow[] {
+    return this.getCfg()?.get('Prize')?.get(prize)?.values ?? []
+  }
+
+  get freeId(): number {
+    return this.getCfg()?.get('Config')?.recharge ?? 0
+  }
+
+  getLeftChouCount(prize: number): number {
+    return this.get(prize) ?? 0
+  }
+
+  getBuyCount(chargeId = this.freeId): number {
+    return this.get(chargeId) ?? 0
+  }
+
+  /** How many of a pack can still be bought. */
+  leftOf({ id }: GiftPackRow): number {
+    const { buy_time = 0 } = models.ChargeModel.getChargeCfg(id) ?? {}
+    return Math.max(0, buy_time - (models.ChargeModel.getChargeData(id) ?? 0))
+  }
+
+  private checkCanGetRed(): void {
+    for (const [at, { prize }] of this.packs.entries()) {
+      this.showRed(at + 1, this.getLeftChouCount(prize) > 0)
+    }
+    this.showRed(Red.redFree, this.getBuyCount() === 0)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkCanGetRed()
+  }
+}

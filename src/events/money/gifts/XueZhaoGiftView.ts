@@ -1,0 +1,174 @@
+import { Handler } from '../../../app/Handler'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, UIID } from '../../../app/registry'
+import { StorageKey } from '../../../app/StorageKey'
+import { zq } from '../../../app/zq'
+import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
+import { register } from '../../../engine'
+import type { Award } from '../../../items/gain/award'
+import { XButton, XList, XListItem } from '../../../ui'
+import { DrawPanel } from '../../draws/DrawPanel'
+import { XueZhaoGiftIcon } from './XueZhaoGiftIcon'
+import { type GiftPackRow, type XueZhaoGiftModel, XueZhaoGiftVal } from './XueZhaoGiftModel'
+
+const CHARGES = 5
+const DRAW = 1
+const [IDLE, OPENS] = [51060801, 51060802] as const
+/** the chest is open by then, whatever became of its pictures */
+const OPENING = 1.6
+const BUBBLES = 8
+
+interface Tab {
+  readonly row: GiftPackRow
+  readonly red: number
+}
+
+/** Packs that bring a draw each: the prizes of the chosen one float around a chest. */
+export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
+  protected override readonly skipKey = StorageKey.XueZhaoGiftJump
+  private at = 0
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.onModelEvent(CHARGES, this.updateView)
+    this.addEvent('XuezhaoAward', (_, award) => this.holdAward(award))
+    this.addEvent('YunAction', (_, { id, action }) => id === this.actId && action === DRAW && this.playOpening())
+    this.get('listPack', XList)?.setSelectHandler((_: unknown, at: number) => this.select(at))
+    this.setOnClickButton('btnBuy', this.onClickBuy)
+    this.setOnClickButton('btnDraw', () => this.drawPrizes(1))
+    this.setOnClickButton('btnFree', this.onClickFree)
+  }
+
+  override initShow(): void {
+    const { actModel: model } = this
+    const due = model.packs.findIndex(({ prize }) => model.getLeftChouCount(prize) > 0)
+    this.at = Math.max(0, due)
+    this.bindRed(this.setRedId(XueZhaoGiftVal.Red.redFree), undefined, 'btnFree')
+    this.updateXList(
+      'listPack',
+      model.packs.map((row, at): Tab => ({ row, red: this.setRedId(at + 1) })),
+    ).selectedId = this.at
+    this.rest()
+    this.drawPack()
+  }
+
+  private get row(): GiftPackRow | undefined {
+    return this.actModel.packs[this.at]
+  }
+
+  private select(at: number): void {
+    if (at !== this.at) {
+      this.at = at
+      this.drawPack()
+    }
+  }
+
+  // ---------------------------------------------------------------- the chosen pack
+
+  private drawPack(): void {
+    const prizes = this.row ? this.actModel.prizesOf(this.row) : []
+    for (let place = 0; place < BUBBLES; place++) {
+      const { award: itemId = 0, award_num: count = 1, radio } = prizes[place] ?? {}
+      this.get(`item${place + 1}`, itemId > 0)
+      if (itemId > 0) {
+        this.get(`item${place + 1}`, XueZhaoGiftIcon)?.setData({ itemId, count, index: place + 1, radio })
+      }
+    }
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { actModel: model, row } = this
+    const cfg = row && models.ChargeModel.getChargeCfg(row.id)
+    if (!cfg) {
+      return
+    }
+    const [left, draws] = [model.leftOf(row), model.getLeftChouCount(row.prize)]
+    this.updateLabel('labName', cfg.name ?? '')
+    this.updateLabel('labLimit', this.localized('act.xiangou', [`${left}/${cfg.buy_time ?? 0}`]))
+    this.updateXList('listAward', GameUtils.createProps(cfg.props))
+    const button = this.get('btnBuy', ChargeBtn)
+      ?.setChargetCfg(cfg)
+      .setClickEnable(left > 0, true)
+    if (left === 0) {
+      button?.setBtnLabel(this.localized('welfare.yigoumai'))
+    }
+    this.get('btnDraw', XButton)
+      ?.setBtnLabel(this.localized('money.open', [draws]))
+      .setGrayScale(draws === 0)
+      .showRed(draws > 0)
+    this.get('btnFree', model.getBuyCount() === 0)
+    this.onSecond()
+  }
+
+  private onClickBuy(): void {
+    const { row } = this
+    if (row) {
+      models.ChargeModel.getGiftByChargeId(row.id, models.ChargeModel.getChargeData(row.id) ?? 0)
+    }
+  }
+
+  private onClickFree(): void {
+    const { freeId } = this.actModel
+    models.ChargeModel.getGiftByChargeId(freeId, this.actModel.getBuyCount())
+  }
+
+  // ---------------------------------------------------------------- drawing
+
+  protected override mayDraw(): boolean {
+    const isDue = this.actModel.getLeftChouCount(this.row?.prize ?? 0) > 0
+    if (!isDue) {
+      zq.module.toast('money.noDraws', true)
+    }
+    return isDue
+  }
+
+  protected override sendDraw(): void {
+    this.waitForAnswer()
+    zq.proxy.yunProxy.reqAction({ id: this.actId, action: DRAW, key: this.row?.prize ?? 0 })
+  }
+
+  /** Other draws offer to go on; here each one has to be bought. */
+  protected override drawAgain(): void {}
+
+  private rest(): void {
+    zq.display.addSkeleton(IDLE, this.get('nodeChest'), { isAutoPlay: true, loop: true })
+  }
+
+  private playOpening(): void {
+    if (this.isSkipped) {
+      return
+    }
+    this.beginPlay(() => this.rest())
+    zq.display.addSkeleton(OPENS, this.get('nodeChest'), {
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(this, this.endPlay, null, true),
+    })
+    this.scheduleOnce(() => this.endPlay(), OPENING)
+  }
+
+  protected override openAward(award: Award): void {
+    zq.module.open(UIID.CommonGainWin, award)
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labTime')
+  }
+}
+
+/** A pack; its badge says that a draw of it waits. */
+export class XueZhaoPackItem extends XListItem<Tab> {
+  override dataChanged(): void {
+    const { row, red } = this.data
+    const { name = '' } = models.ChargeModel.getChargeCfg(row.id) ?? {}
+    this.updateLabel('labTab', name)
+    this.bindRed(red, [6, 6])
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgTab', `skin#${this.selected ? 'tabOn' : 'tabOff'}`)
+  }
+}
+
+register('XueZhaoPackItem', XueZhaoPackItem)

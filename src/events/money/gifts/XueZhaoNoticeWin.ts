@@ -1,0 +1,44 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { BaseItem } from '../../../ui'
+import { YunBasePanel } from '../../YunBasePanel'
+import type { XueZhaoNoticeModel } from './XueZhaoNoticeModel'
+
+/** date and time of day */
+const TO_THE_MINUTE = 3
+const SHOWN = 5
+const CHEST = 51060801
+
+/** Tells of another event, and leads there. */
+export class XueZhaoNoticeWin extends YunBasePanel<XueZhaoNoticeModel> {
+  override updateBg(): void {
+    this.updateImg('bg', `picture@yunying/draws/${this.config.all_convert ?? this.actId}`)
+  }
+
+  override initShow(): void {
+    zq.display.addSkeleton(CHEST, this.get('nodeChest'), { isAutoPlay: true, loop: true })
+    this.setOnClickButton('btnJump', this.onClickJump)
+    this.setOnClickButton('btnClose', this.close)
+    const things = GameUtils.createProps(this.actModel.getAward())
+    for (let at = 0; at < SHOWN; at++) {
+      this.get(`item${at}`, things[at] !== undefined)
+      this.get(`item${at}`, BaseItem, { data: things[at] })
+    }
+    this.updateTime()
+  }
+
+  private updateTime(): void {
+    const told = models.YunModel.getActOpenData(this.actModel.target)
+    const write = (time: number | string) => DateUtils.getFormatBySecond5(Number(time), TO_THE_MINUTE)
+    const times = told ? [told.start_time, told.end_time].map(write) : ['', '']
+    this.updateLabel('labTime', `活动时间：${times.join('~')}`)
+  }
+
+  private onClickJump(): void {
+    const { target } = this.actModel
+    this.close()
+    zq.module.openModule(String(target))
+  }
+}

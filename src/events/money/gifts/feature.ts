@@ -1,0 +1,20 @@
+import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { XueZhaoGiftModel } from './XueZhaoGiftModel'
+import { XueZhaoNoticeModel } from './XueZhaoNoticeModel'
+
+/** Packs with a draw each, and a notice that leads to another event. */
+export default feature({
+  name: 'giftDraws',
+  gui: 'yunying',
+  events: {
+    [YunType.XueZhaoGift]: {
+      model: () => XueZhaoGiftModel,
+      views: { XueZhaoGiftView: () => import('./XueZhaoGiftView') },
+    },
+    [YunType.XueZhaoNotice]: {
+      model: () => XueZhaoNoticeModel,
+      views: { XueZhaoNoticeWin: () => import('./XueZhaoNoticeWin') },
+    },
+  },
+})

@@ -1,0 +1,29 @@
+import { models } from '../../../app/registry'
+import { LimitedBuyModel, type LimitedMallRow } from '../../buy/LimitedBuyModel'
+
+export const YunYing31Val = { Keys: {}, _default: {}, Red: { free: 1 } } as const
+
+export interface CycleMallRow {
+  /** cycle */
+  readonly id: number
+  /** charge */
+  readonly cid: number
+  /** 0: none, 1: worth its price, else: a must */
+  readonly tag: number
+}
+
+/** Packs of an event that are others each time it comes round. */
+export class YunYing31Model extends LimitedBuyModel {
+  get getCycle(): number {
+    return models.YunModel.getActOpenData(this.type)?.cycle ?? 0
+  }
+
+  override get packs(): readonly LimitedMallRow[] {
+    const rows: readonly CycleMallRow[] = this.getCfg()?.get('LimitedMall')?.get(this.getCycle)?.values ?? []
+    return rows.map(({ cid: id, tag }) => ({ id, ...(tag && { tag }) }))
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+}

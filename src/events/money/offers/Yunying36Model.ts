@@ -1,0 +1,33 @@
+import { models } from '../../../app/registry'
+import type { EventConfig } from '../../tables'
+import { YunActModel } from '../../YunActModel'
+
+export const SkinBuyVal = { Keys: {}, _default: {}, Red: {} } as const
+
+export interface NewSkinConfig extends EventConfig {
+  /** charge */
+  readonly recharge_id: number
+  /** the skin */
+  readonly move: number
+  /** of the door that opens before it */
+  readonly effect: number
+  readonly preview?: string
+  readonly fight_id?: number
+}
+
+/** A new skin of a partner, sold once. */
+export class Yunying36Model extends YunActModel {
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(SkinBuyVal._default, notify)
+  }
+
+  get config(): Partial<NewSkinConfig> {
+    return this.getCfg()?.get('Config') ?? {}
+  }
+
+  get isSoldOut(): boolean {
+    const { recharge_id = 0 } = this.config
+    const { buy_time = 1 } = models.ChargeModel.getChargeCfg(recharge_id) ?? {}
+    return (this.get(recharge_id) ?? 0) >= buy_time
+  }
+}

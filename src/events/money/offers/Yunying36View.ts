@@ -1,0 +1,76 @@
+import { GlobalVar } from '../../../app/GlobalVar'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models, shared, UIID } from '../../../app/registry'
+import { DateUtils } from '../../../app/utils/DateUtils'
+import { zq } from '../../../app/zq'
+import { openBoxes } from '../../../commerce/charge/opening'
+import { XButton } from '../../../ui'
+import { YunBasePanel } from '../../YunBasePanel'
+import type { Yunying36Model } from './Yunying36Model'
+
+const TOLD = 33102
+const TITLE = 'e4d195'
+/** the mark of a rare name */
+const NAME_SHINES = 51000022
+const UP = 80
+const SCALE = 2.5
+
+/** A new skin steps out of a door. */
+export class Yunying36View extends YunBasePanel<Yunying36Model> {
+  /** The game stays visible around it. */
+  override updateBg(): void {}
+
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.drawButton)
+    this.onProxyMsg(TOLD, this.drawTitle)
+    this.setOnClickButton('buyBtn', () => shared.SdkUtils?.pay(this.actModel.config.recharge_id ?? 0))
+    this.setOnClickButton('btnss', this.onClickSee)
+    this.setOnClickButton('btnClose2', this.close)
+  }
+
+  override initShow(): void {
+    const { recharge_id = 0, move = 0, effect = 0, fight_id } = this.actModel.config
+    const skin = zq.cfg.get('Partner').get('PartnerSkin').get(move)
+    openBoxes(this, effect, () => this.showSkin(move))
+    this.updateLabel('lbLimit', '限购：1次')
+    this.updateImg('imgTitle2', `yunying36_${this.getViewCfg?.skin ?? 1}#imgTitle`)
+    this.updateXList('itemList', GameUtils.createProps(models.ChargeModel.getChargeCfg(recharge_id)?.props))
+    this.updateLabel('lbName', skin?.name ?? '')
+    this.updateImg('imgQua', `godton04#img_${skin?.quality ?? 0}`)
+    this.get('btnss', !!fight_id)
+    this.drawButton()
+    this.onSecond()
+  }
+
+  private showSkin(skin: number): void {
+    const forever = { isAutoPlay: true, loop: true, y: UP }
+    zq.display.addSkeletonNode(NAME_SHINES, this.get('imgName'), { ...forever, actName: 'effect5' })
+    zq.display.addSkeletonNode(skin, this.get('boxEff'), { ...forever, suffix: 'sp', scale: SCALE })
+  }
+
+  private drawButton(): void {
+    const { isSoldOut, config } = this.actModel
+    const { money = 0 } = models.ChargeModel.getChargeCfg(config.recharge_id ?? 0) ?? {}
+    this.get('lbDone', isSoldOut)
+    this.get('buyBtn', XButton)
+      ?.setBtnLabel(isSoldOut ? '' : `${money}${GlobalVar.money2Djq ? 'j' : 'r'}`)
+      .setClickEnable(!isSoldOut, true)
+  }
+
+  private drawTitle(): void {
+    const [text = ''] = zq.cfg.get('FirstRecharge').get('Config').gift_dec ?? []
+    this.updateRichText('labTitle', [{ text, textColor: TITLE }])
+  }
+
+  private onClickSee(): void {
+    const { preview: dec = '', fight_id: fightId = 0 } = this.actModel.config
+    zq.module.open(UIID.SkinPriview, { dec, fightId, actId: this.actId, changeBg: true })
+  }
+
+  override onSecond(): void {
+    const left = models.YunModel.getActLeftTime(this.actId)
+    if (left > 0) {
+      this.updateLabel('lbTime', `${this.localized('explore.left_time')}${DateUtils.getFormatBySecond3(left)}`)
+    }
+  }
+}

@@ -1,0 +1,67 @@
+import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
+import type { FundRow } from '../../../commerce/events/CashFundModel'
+import { register } from '../../../engine'
+import { BtnColorType, XButton, XListItem } from '../../../ui'
+import { YunBasePanel } from '../../YunBasePanel'
+import { FundDay, type Yunying62Model } from './Yunying62Model'
+
+const WORDS: { readonly [state: number]: string | undefined } = {
+  [FundDay.claimable]: 'task.club_1',
+  [FundDay.pending]: 'task.club_2',
+}
+
+interface Day {
+  readonly row: FundRow
+  readonly model: Yunying62Model
+}
+
+/** A fund that is bought once, and pays day by day. */
+export class Yunying62View extends YunBasePanel<Yunying62Model> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.setOnClickButton('btnRecharge', () => models.ChargeModel.getGiftByChargeId(this.actModel.chargeId, 0))
+  }
+
+  override initShow(): void {
+    this.updateLabel('Label', this.localized('welfare.goumaijijin'))
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeId) ?? {}
+    this.get('btnRecharge', !model.checkLock())
+    this.get('btnRecharge', XButton)?.setBtnLabel(this.localized('welfare.yuan2', [money]))
+    this.updateXList(
+      'listView',
+      model.rows.map((row): Day => ({ row, model })),
+    )
+  }
+}
+
+export class Yunying62Item extends XListItem<Day> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGain', () => zq.proxy.yunProxy.reqAction({ id: this.data.model.type }))
+  }
+
+  override dataChanged(): void {
+    const { row, model } = this.data
+    const state = model.getState(row.id)
+    const isLocked = state === FundDay.locked
+    const words = WORDS[state]
+    this.updateLabel('Label', `${row.name}（${model.schedule}/${row.id}）`)
+    this.updateXList('listAward', GameUtils.createProps(row.award))
+    this.get('icon_received5', state === FundDay.claimed)
+    this.get('btnGain', state !== FundDay.claimed)
+    this.get('lockNode', isLocked)
+    const isDue = state === FundDay.claimable
+    this.get('btnGain', XButton)
+      ?.setBtnLabel(words ? this.localized(words) : '')
+      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .setClickEnable(!isLocked, true)
+  }
+}
+
+register('Yunying62Item', Yunying62Item)

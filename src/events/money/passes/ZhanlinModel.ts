@@ -1,0 +1,111 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { TrackState } from '../../days/LoginDayModel'
+import type { EventConfig } from '../../tables'
+import { YunActModel } from '../../YunActModel'
+
+export const ZhanlinVal = {
+  /** the day that the pass has reached */
+  Keys: { day: 1 },
+  _default: { 1: 1 },
+  Red: { gain: 1 },
+} as const
+const { Keys, Red, _default } = ZhanlinVal
+
+/** With the tier's number: the last day claimed on a track. */
+export const ClaimedKey = { free: 10, paid: 20 } as const
+/** with the tier's number: its badge */
+const TIER_RED = 10
+
+export interface TokenRow {
+  /** tier */
+  readonly id: number
+  /** day */
+  readonly cid: number
+  readonly award: readonly ItemPair[]
+  readonly award_g: readonly ItemPair[]
+}
+
+/** For each tier, in their order. */
+export interface PassConfig extends EventConfig {
+  readonly recharge_id: readonly number[]
+  /** icon of the home page until it is bought */
+  readonly show: readonly number[]
+  /** figure of the look, and the thing that brings it */
+  readonly move: readonly number[]
+  readonly move1: readonly number[]
+  /** kind of look -> what it is called */
+  readonly system: { readonly [kind: number]: string | undefined }
+  readonly fight_id?: readonly (number | undefined)[]
+  /** of the tier with this number, from 0: what is said while its look is seen in a fight */
+  readonly [words: `preview${number}`]: string | undefined
+}
+
+/** A pass for looks: tiers of days, each with a free track and a paid one. */
+export class ZhanlinModel extends YunActModel {
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  get config(): Partial<PassConfig> {
+    return this.getCfg()?.get('Config') ?? {}
+  }
+
+  get day(): number {
+    return this.get(Keys.day) ?? 1
+  }
+
+  /** Numbers of its tiers, from 1. */
+  get tiers(): readonly number[] {
+    return this.getCfg()?.get('SkinToken')?.keys.map(Number) ?? []
+  }
+
+  rowsOf(tier: number): readonly TokenRow[] {
+    return this.getCfg()?.get('SkinToken')?.get(tier)?.values ?? []
+  }
+
+  chargeOf(tier: number): number {
+    return this.config.recharge_id?.[tier - 1] ?? 0
+  }
+
+  isBuy(tier: number): boolean {
+    return !!this.get(this.chargeOf(tier))
+  }
+
+  /** One of `TrackState`. */
+  getState(tier: number, day: number, isPaid = false): number {
+    if (isPaid && !this.isBuy(tier)) {
+      return TrackState.locked
+    }
+    const claimed = this.get((isPaid ? ClaimedKey.paid : ClaimedKey.free) + tier) ?? 0
+    return claimed >= day ? TrackState.claimed : day > this.day ? TrackState.locked : TrackState.ready
+  }
+
+  hasState(tier: number, state: number): boolean {
+    return this.rowsOf(tier).some(({ cid }) =>
+      [false, true].some((isPaid) => this.getState(tier, cid, isPaid) === state),
+    )
+  }
+
+  canGetAward(tier: number): boolean {
+    return this.hasState(tier, TrackState.ready)
+  }
+
+  /** Its icon shows the look of the first tier that is still for sale. */
+  override get effId(): number {
+    const { show = [], recharge_id = [] } = this.config
+    const open = recharge_id.findIndex((_, at) => !this.isBuy(at + 1))
+    return show[open] ?? show.at(-1) ?? 0
+  }
+
+  redOf(tier: number): number {
+    return this.getRedID(TIER_RED + tier)
+  }
+
+  override checkRed(): void {
+    const due = this.tiers.filter((tier) => this.canGetAward(tier))
+    for (const tier of this.tiers) {
+      this.showRed(TIER_RED + tier, due.includes(tier))
+    }
+    this.showRed(Red.gain, due.length > 0)
+  }
+}

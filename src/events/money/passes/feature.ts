@@ -1,0 +1,16 @@
+import { feature } from '../../../app/registry'
+import { YunType } from '../../YunyingConst'
+import { Yunying60Model } from './Yunying60Model'
+import { Yunying62Model } from './Yunying62Model'
+import { ZhanlinModel } from './ZhanlinModel'
+
+/** Events that pay day by day, more to those who have bought it. */
+export default feature({
+  name: 'dailyPasses',
+  gui: 'yunying',
+  events: {
+    [YunType.Zhanlin]: { model: () => ZhanlinModel, views: { ZhanlinView: () => import('./ZhanlinView') } },
+    [YunType.SkinOrder]: { model: () => Yunying60Model, views: { Yunying60View: () => import('./Yunying60View') } },
+    [YunType.CashFund2]: { model: () => Yunying62Model, views: { Yunying62View: () => import('./Yunying62View') } },
+  },
+})

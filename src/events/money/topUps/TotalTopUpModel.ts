@@ -1,0 +1,85 @@
+import type { ItemPair } from '../../../app/cfg/rows'
+import { models } from '../../../app/registry'
+import { TargetState } from '../../draws/tables'
+import type { EventConfig } from '../../tables'
+import { YunActModel } from '../../YunActModel'
+
+export const TotalTopUpVal = { Keys: { total: 10000 }, _default: { 10000: 0 }, Red: { gain: 1 } } as const
+const { Keys, Red, _default } = TotalTopUpVal
+const CENTS = 100
+/** as `getState` tells them */
+export const TierState = { pending: 0, claimed: 1, due: 2 } as const
+const STATES = [TargetState.open, TargetState.claimed, TargetState.due] as const
+
+export interface TopUpRow {
+  readonly id: number
+  readonly name: string
+  /** in yuan */
+  readonly total: number
+  /** by phase */
+  readonly [reward: `reward${number}`]: readonly ItemPair[] | undefined
+}
+export interface TopUpConfig extends EventConfig {
+  readonly [show: `show_${number}`]: ItemPair | undefined
+}
+
+/** Awards for what was charged during the event. */
+export class TotalTopUpModel extends YunActModel {
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(_default, notify)
+  }
+
+  /** Money is told in cents. */
+  override setData(key: number, value: number | string, notify = true): void {
+    super.setData(key, key === Keys.total ? Number(value) / CENTS : value, notify)
+  }
+
+  get rows(): readonly TopUpRow[] {
+    return this.getCfg()?.get('Tota')?.values ?? []
+  }
+
+  get total(): number {
+    return this.get(Keys.total) ?? 0
+  }
+
+  private get phase(): number {
+    return models.YunModel.getKeyByFly({ actId: this.type }) ?? 1
+  }
+
+  rewardOf(row: TopUpRow): readonly ItemPair[] {
+    return row[`reward${this.phase}`] ?? []
+  }
+
+  /** The best thing that can be had. */
+  get shown(): ItemPair | undefined {
+    return (this.getCfg()?.get('Config') as TopUpConfig | undefined)?.[`show_${this.phase}`]
+  }
+
+  /** One of `TierState`. */
+  getState(tier: number): number {
+    if (this.get(tier) === 1) {
+      return TierState.claimed
+    }
+    const { total = Number.POSITIVE_INFINITY } = this.rows.find(({ id }) => id === tier) ?? {}
+    return this.total >= total ? TierState.due : TierState.pending
+  }
+
+  targetStateOf(tier: number): TargetState {
+    return STATES[this.getState(tier)] ?? TargetState.open
+  }
+
+  checkGainById(tier: number): boolean {
+    return this.getState(tier) === TierState.due
+  }
+
+  private checkGain(): void {
+    this.showRed(
+      Red.gain,
+      this.rows.some(({ id }) => this.checkGainById(id)),
+    )
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkGain()
+  }
+}

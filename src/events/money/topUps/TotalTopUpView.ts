@@ -1,0 +1,60 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { GameUtils } from '../../../app/items/GameUtils'
+import { zq } from '../../../app/zq'
+import { BaseItem } from '../../../ui'
+import { dueFirst, type Target } from '../../draws/targets/TargetItem'
+import { YunBasePanel } from '../../YunBasePanel'
+import type { TopUpRow, TotalTopUpModel } from './TotalTopUpModel'
+
+const ACT = 17701
+
+/** Awards for what was charged during the event. */
+export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {
+  override initEvents(): void {
+    this.onModelEvent(this.actId, this.updateView)
+    this.onResActionSuc(ACT, this.updateView)
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { actModel: model } = this
+    const thing = GameUtils.createOneProp(model.shown)
+    this.get('BaseItem', BaseItem, { data: thing })
+    this.updateLabel('labelItemName', {
+      text: thing?.name ?? '',
+      colour: CfgUtils.getQualityColorByCode(model.shown?.[0] ?? 0),
+    })
+    const rows = dueFirst(model.rows, ({ id }) => model.targetStateOf(id))
+    this.updateXList(
+      'listRecharge',
+      rows.map((row) => this.targetOf(row)),
+    )
+    this.onSecond()
+  }
+
+  private targetOf(row: TopUpRow): Target {
+    const { actModel: model } = this
+    return {
+      words: `${row.name}(${model.total}/${row.total})`,
+      award: model.rewardOf(row),
+      state: model.targetStateOf(row.id),
+      press: () => this.onClickGet(row.id),
+    }
+  }
+
+  private onClickGet(tier: number): void {
+    const { skip } = this.config
+    if (this.actModel.checkGainById(tier)) {
+      zq.proxy.yunProxy.reqAction({ id: this.actId, key: tier })
+    } else if (skip) {
+      zq.module.openModule(skip)
+    }
+  }
+
+  override onSecond(): void {
+    this.showTimeLeft('labelTime')
+  }
+}
