@@ -9,9 +9,11 @@ import { type EventPlan, type EventRules, eventTable } from '../events'
 import { neighbours } from '../neighbours'
 import { type Player, Tip } from '../Player'
 import { advance } from '../races'
+import { tellOwnPlace } from '../ranks'
 import { GRAB } from '../tables/events/draws/grab'
 import { tokenOf } from '../tables/events/draws/pools'
 import { BOARD_GRAB, BOARD_PRIZE, WEEK_GRAB } from '../tables/events/draws/weekGrab'
+import { GRAB_RANK, WEEK_RANK } from '../tables/races'
 import type { World } from '../World'
 import { addPoints } from './prayTargets'
 import { earnByDraws, grabRace } from './races'
@@ -65,11 +67,13 @@ interface Grab {
   readonly plan: EventPlan
   /** its prizes are limited for each player */
   readonly isLimited?: boolean
+  /** in which its draws count */
+  readonly ranking: number
   /** what so many draws count for elsewhere */
   earn(player: Player, draws: number): void
 }
 
-function draw(player: Player, { kind, plan, isLimited = false, earn }: Grab, key?: number): void {
+function draw(player: Player, { kind, plan, isLimited = false, ranking, earn }: Grab, key?: number): void {
   const { id } = plan
   const { world, state } = player
   const { time, baodi = 1 } = config(id)
@@ -92,11 +96,13 @@ function draw(player: Player, { kind, plan, isLimited = false, earn }: Grab, key
   tellLuck(player, id)
   awardDraws(player, id, prizes)
   earn(player, count)
+  tellOwnPlace(player, ranking)
 }
 
 const grabBy = (way: Grab): EventRules => ({
   kind: way.kind,
   plans: [way.plan],
+  ranking: way.ranking,
   day(player, id) {
     tokensOfDay(tokenOf(way.kind))(player)
     if (way.plan.cycles) {
@@ -122,15 +128,17 @@ const WEEK = { days: 7, since: 2, cycles: 2 } as const
 export const grab = grabBy({
   kind: 29,
   plan: { id: GRAB, weight: 50, days: 7, since: 1 },
+  ranking: GRAB_RANK,
   earn(player, draws) {
     addPoints(player, config(GRAB).skip_2 ?? 0, draws)
     advance(player, grabRace, draws)
   },
 })
-export const weekGrab = grabBy({ kind: 32, plan: { ...WEEK, id: WEEK_GRAB, weight: 60 }, earn: earnByDraws })
+const ofWeek = { ranking: WEEK_RANK, earn: earnByDraws } as const
+export const weekGrab = grabBy({ kind: 32, plan: { ...WEEK, id: WEEK_GRAB, weight: 60 }, ...ofWeek })
 export const boardGrab = grabBy({
   kind: 49,
   plan: { ...WEEK, id: BOARD_GRAB, weight: 55, prize: BOARD_PRIZE },
   isLimited: true,
-  earn: earnByDraws,
+  ...ofWeek,
 })

@@ -178,9 +178,10 @@ export const digFlash: Effect = {
         rays: {
           size: '0 0.2 0.2 out, 360 0.95 0.95, 900 1.1 1.1',
           turn: '0 0 line, 900 60 line',
-          colour: fade(600, 900),
+          colour: '0 ffffff77, 600 ffffff77, 900 ffffff00',
         },
-        light: { size: '0 0.6 0.6 out, 300 2.6 2.6, 900 2 2', colour: fade(640, 900) },
+        // faint: the prize is to be seen in it
+        light: { size: '0 0.6 0.6 out, 300 2.6 2.6, 900 2 2', colour: '0 ffffff44, 640 ffffff44, 900 ffffff00' },
         frame: { size: '0 1.3 1.3 in, 220 1 1, 450 1.06 1.06, 680 1 1', colour: fade(700, 900) },
         spark: { size: '0 0 0 hold, 200 0.5 0.5 out, 460 3 3, 800 0 0', turn: '0 0, 800 160' },
       },

@@ -26,7 +26,7 @@ const cell = (name: string, step: number, size: number) => (
         <Item name="BaseItem" step={step} />
         <Image name="imgAdd" image="skin#plus" size={46} hidden />
         {soldOut}
-        <Image name="imgChange" image="skin#medal" width={38} height={38} pin={{ right: 0, top: 0 }} hidden />
+        <Image name="imgChange" image="findbaby1#btn_change" size={42} pin={{ right: -4, bottom: -2 }} hidden />
         <Holder name="nodeFlash" width={2} height={2} />
         <Holder name="nodeGuide" width={2} height={2} />
       </Layer>

@@ -8,6 +8,9 @@ const [IDLE, OPENS] = [51060801, 51060802] as const
 
 /** A chest for the whole server, at certain hours. */
 export class DuoBaoView<Model extends DuoBaoModel = DuoBaoModel> extends GrabPanel<Model> {
+  /** the lid has sprung open */
+  protected override readonly asksAfter = 0.7
+
   override initShow(): void {
     super.initShow()
     this.rest()

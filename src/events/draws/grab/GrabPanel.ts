@@ -17,6 +17,8 @@ import { type DuoBaoModel, DuoBaoVal, type GrabConfig } from './DuoBaoModel'
 
 const [POLL, SERVERS] = [2, 3] as const
 const RECORDS = 900644
+/** with the records the world tells the player's place */
+const RECORD_LIST = 17702
 const { Red } = DuoBaoVal
 
 /** Base of draws at certain hours, whose luck grows for the whole server: their ranking, targets, and who takes part. */
@@ -47,6 +49,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.setOnClickButton('btnBig', this.showBig)
     this.setOnClickButton('btnArea', this.toggleServers)
     this.setOnClickButton('boxArea', () => this.get('boxArea', false), undefined, undefined, true)
+    this.onResActionSuc(RECORD_LIST, this.showRank)
     this.setSchedule(() => this.ask(POLL), Math.trunc(refresh / 1000) + 1)
   }
 
@@ -135,10 +138,23 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     const now = zq.timer.getServerTime() * 1000
     Object.assign(models.Xunbao2Model, { clickTime: now, clickCool: this.config.cooling ?? 0 })
     this.lastDraw = now
-    if (this.config.effect !== 1 && !this.isSkipped) {
+    const isPlayed = this.config.effect !== 1 && !this.isSkipped
+    if (isPlayed) {
       this.playDraw()
     }
-    super.sendDraw(count)
+    if (isPlayed && this.asksAfter > 0) {
+      this.scheduleOnce(() => super.sendDraw(count), this.asksAfter)
+    } else {
+      super.sendDraw(count)
+    }
+  }
+
+  /** Hook: seconds of the play that are seen before its award may come. */
+  protected readonly asksAfter: number = 0
+
+  /** Draws bring him further up. */
+  protected override onFree(): void {
+    this.showRank()
   }
 
   /** Hook: plays while a draw is asked for. */

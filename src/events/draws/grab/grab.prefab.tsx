@@ -25,7 +25,7 @@ const way = (name: string, icon: 'ranking' | 'gift', text: Word, below: object) 
 export const servers = (
   <Column
     name="boxArea"
-    on="toast"
+    on="sheet"
     width={300}
     height={220}
     padding={[14, 20, 14, 20]}
@@ -37,7 +37,7 @@ export const servers = (
       height={190}
       cell={
         <Row name="server" is="GrabServerItem" height={44} justify="center">
-          <Label name="labName" look="light" align="center" width={240} />
+          <Label name="labName" align="center" width={240} />
         </Row>
       }
     />
@@ -62,7 +62,9 @@ export const chestView = (path: string, ranking: Word = 'draws.rank', luck: Word
               <Label text={luck} look="lightStrong" size={24} />
               <Progress name="barLuck" value="labLuck" width={290} />
             </Row>
-            <Label name="labHours" look="lightSmall" size={21} align="center" />
+            <Row on="pill" height={38} padding={[0, 18, 3, 18]}>
+              <Label name="labHours" look="lightSmall" size={21} align="center" />
+            </Row>
           </Column>
           {servers}
         </Layer>

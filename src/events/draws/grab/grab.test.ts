@@ -3,12 +3,14 @@ import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
 import { Claim } from '../../../welfare/claiming'
 import type { PrayTargetModel } from '../prayTargets/PrayTargetModel'
 import { isWithin } from './DuoBaoModel'
 
 const GRAB = 302901
 const TARGETS = 301401
+const RANKING = 302701
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
@@ -39,13 +41,18 @@ test('draws rest between each other, bring points for targets, and these are pai
   expect(draws()).toEqual([])
   playing.wait(6 * 3600)
   await pass(2)
-  await press('btnTen', 0.5)
+  // first the lid springs open
+  await press('btnTen', 0.3)
+  expect(draws()).toEqual([])
+  await pass(0.8)
   expect([draws().length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
   await press('btnSure', 0.3)
   expect([draws().length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
   await pass(2)
-  await press('btnSure', 0.5)
+  await press('btnSure', 1.2)
   expect([draws().length, targets().points]).toEqual([2, 100])
+  // he has his place in its ranking by now
+  expect(models.RankModel.getRankDatas(RankEnum.Tag.RankMine, RANKING)?.index).toBeGreaterThan(0)
   zq.module.clear(true)
   await open('YunyingPage', { bigId: 3, actId: TARGETS })
   await press('btnGet', 0.5)

@@ -125,6 +125,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
 
   /** After a refusal no light runs on. */
   protected override onFree(): void {
+    super.onFree()
     this.steps = 0
   }
 

@@ -39,7 +39,7 @@ const isWon = () => zq.module.has(UIID.CommonGainWin)
 test('draws of the chest bring points for the week', async () => {
   const before = points()
   await open('YunyingPage', { bigId: 25, actId: CHEST })
-  await press('btnTen')
+  await press('btnTen', 1.2)
   expect([draws(CHEST).length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
   expect(points() - before).toBe(2 * (draws(CHEST)[0] ?? 0))
 })

@@ -88,6 +88,6 @@ export const grabTables: readonly TablePart[] = [
   actTable(
     GRAB_TARGETS,
     'Reach',
-    steps.map((schedule, at) => ({ id: at + 1, schedule, dec: `累计积分${schedule}`, reward1: rewards[at] })) as never,
+    steps.map((schedule, at) => ({ id: at + 1, schedule, dec: `积分${schedule}`, reward1: rewards[at] })) as never,
   ),
 ]
