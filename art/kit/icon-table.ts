@@ -76,7 +76,7 @@ export const ICONS = {
   flute: icon('flute', 'jade'),
   flyingSword: icon('winged-sword', 'sky'),
   runeSword: icon('rune-sword', 'violet'),
-  lamp: icon('asian-lantern', 'fire'),
+  lamp: icon('*lantern', 'fire'),
   yinYang: icon('yin-yang', 'steel'),
   // relics and souls
   relic: icon('dragon-orb', 'gold'),
@@ -203,7 +203,7 @@ export const ICONS = {
   bamboo: icon('bamboo', 'jade'),
   mapleLeaf: icon('maple-leaf', 'fire'),
   brush: icon('quill-ink', 'night'),
-  paperLantern: icon('paper-lantern', 'red'),
+  paperLantern: icon('*lantern', 'red'),
   incense: icon('incense', 'violet'),
   pickaxe: icon('war-pick', 'steel'),
   drill: icon('needle-drill', 'gold'),

@@ -168,9 +168,11 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
         super.sendDraw(count)
       }
     }
-    this.get('imgLantern', false)
+    // the lantern hangs until the one that bursts is there
+    const takeDown = () => this.get('imgLantern', isSent)
     zq.display.addSkeletonNode(BURST, this.get('effNode'), {
       ...{ isAutoPlay: true, isAutoRemove: true },
+      loadCompeletCall: Handler.create(this, takeDown, null, true),
       playCompeletCall: Handler.create(this, send, null, true),
     })
     this.scheduleOnce(send, BURSTS)

@@ -4,7 +4,7 @@ import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { register } from '../../../engine'
+import { register, TouchEventName } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
 import { PrizeClass } from '../tables'
@@ -43,6 +43,10 @@ export class PrayTreeFlipWin extends BaseWinComp<Award> {
 
   override playOpenSound(): void {
     zq.sound.playEffect('ui_currency_award')
+  }
+
+  override initEvents(): void {
+    this.get('nodeBlank')?.on(TouchEventName.End, this.onClickClose, this)
   }
 
   override initView(): void {

@@ -68,6 +68,7 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     }
     this.setOnClickButton('btnSure', this.onAgain)
     this.setOnClickButton('btnCancle', this.close)
+    this.get('nodeBlank')?.on(TouchEventName.End, this.onClickClose, this)
   }
 
   override initView(): void {

@@ -25,11 +25,12 @@ const thing = <Item name="prize" named with={onDark} />
 const gain = (path: string, big: Child) =>
   prefab(path, () => (
     <Column pin={FILLED} justify="center" align="center" gap={14}>
+      <Holder name="nodeBlank" pin={FILLED} />
       <Holder name="nodeLow" width={2} height={126} />
       <Holder name="effNode" width={600} height={200} />
       {big}
       <Column name="nodeItems" on="band" width={720} align="center" padding={[10, 0, 4, 0]}>
-        <List name="listItems" columns={5} gap={[26, 24]} cell={thing} width={700} height={170} />
+        <List name="listItems" centre columns={5} gap={[26, 24]} cell={thing} width={700} height={170} />
       </Column>
       <Row name="imgDec" on="pill" height={52} padding={[0, 30, 4, 30]} hidden>
         <Label name="labDec" look="light" tone="lightGood" />
@@ -92,6 +93,7 @@ const card = (name: string) => (
 
 const flip = prefab('gui/yunying/PrayTreeFlipWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={40}>
+    <Holder name="nodeBlank" pin={FILLED} />
     <Layer name="oneCard" width={itemSize()} height={200}>
       {card('item0')}
     </Layer>

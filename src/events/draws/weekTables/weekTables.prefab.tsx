@@ -44,7 +44,7 @@ export default prefab('gui/yunying/Yunying35_1', () => (
   >
     <Row name="boxBar" gap={4}>
       <Label text="draws.great" look="lightSmall" size={20} />
-      <Progress name="boxPro" value="labelPro" width={99} />
+      <Progress name="boxPro" value="labelPro" width={136} />
     </Row>
   </TablesView>
 ))
