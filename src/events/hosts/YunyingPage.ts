@@ -33,6 +33,7 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     this.addEvent('SelectedView', (_, actId) => this.onSelectedView(actId))
     this.addEvent('RemoveYYActivity', (_, { id }) => this.refresh(id))
     this.addEvent('ForceCloseYunYing', () => this.refresh())
+    this.addEvent('GlobalCloseUI', (_, closed) => closed !== UIID.YunyingPage && this.tellTitle())
   }
 
   override initView(): void {
@@ -95,6 +96,13 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
       view.onResume()
     } else {
       view.onPause()
+    }
+  }
+
+  /** The bar took the title for that of a window which lay over the page when it came. */
+  private tellTitle(): void {
+    if (this.views.get(this.shownId) && !zq.module.hasPopUp() && zq.layerMgr.topPage === UIID.YunyingPage) {
+      this.dispatchEvent('ChangeTopTitile', this.shownId)
     }
   }
 

@@ -35,6 +35,16 @@ test('cards turn, all prizes follow, and what is offered is drawn again', async 
   expect([draws(), before - held()]).toEqual([[50, 50], 100])
 })
 
+test('a gift that lies over the page when it comes leaves it its title', async () => {
+  await open('HelpWin', { name: '', dec: '' })
+  await open('YunyingPage', { bigId: 3, actId: TREE })
+  const titles: unknown[] = []
+  zq.gms.on('ChangeTopTitile', (_, title) => void titles.push(title))
+  zq.module.remove(UIID.HelpWin, true)
+  await pass(0.5)
+  expect(titles.at(-1)).toBe(TREE)
+})
+
 test('a draw waits for its answer, and a lost connection frees the buttons', async () => {
   await open('YunyingPage', { bigId: 3, actId: TREE })
   const { length } = draws()
