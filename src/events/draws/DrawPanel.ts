@@ -252,6 +252,11 @@ export abstract class DrawPanel<
     }
   }
 
+  /** For the award's window: who has left the view is offered no other draw there. */
+  protected get offer(): { readonly shieldBtnNode?: true } {
+    return this.node.activeInHierarchy ? {} : { shieldBtnNode: true }
+  }
+
   /** Hook: the window of an award that was held. */
   protected openAward(_award: Award): void {}
 

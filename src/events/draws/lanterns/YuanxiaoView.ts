@@ -192,7 +192,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     const hasBig = award.params.some((kind) => Number(kind) > 0)
     zq.module.open(UIID.PrayTreeGainWin, {
       ...{ msg: structuredClone(award), btnText: 'act.yxBtn', itemNumOne: this.actModel.priceOf(this.curId)[1] },
-      ...(hasBig && { shieldBtnNode: true }),
+      ...(hasBig ? { shieldBtnNode: true } : this.offer),
       imgDecStr: hasBig ? this.localized('act.yuanxiao') : '',
     })
   }

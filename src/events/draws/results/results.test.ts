@@ -92,3 +92,11 @@ test('records stand below their days, the newest first', () => {
     noon - 86_400,
   ])
 })
+
+test('a tap beside the prizes closes their window', async () => {
+  await open('PrayTreeGainWin', { msg: sampleAward(TREE, 1), shieldBtnNode: true })
+  await pass(0.5)
+  tap({ x: 360, y: 30 })
+  await pass(0.3)
+  expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(false)
+})

@@ -172,6 +172,6 @@ export abstract class TableDrawView<
   }
 
   protected override openAward(msg: Award): void {
-    zq.module.open(UIID.PrayTreeGainWin, { msg: structuredClone(msg), btnText: 'act.springBtn' })
+    zq.module.open(UIID.PrayTreeGainWin, { msg: structuredClone(msg), btnText: 'act.springBtn', ...this.offer })
   }
 }

@@ -140,7 +140,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
   }
 
   protected override openAward(msg: Award): void {
-    zq.module.open(UIID.PrayTreeGainWin, { msg: structuredClone(msg), btnText: 'act.qifu' })
+    zq.module.open(UIID.PrayTreeGainWin, { msg: structuredClone(msg), btnText: 'act.qifu', ...this.offer })
   }
 
   // ---------------------------------------------------------------- awards for many draws

@@ -22,7 +22,7 @@ const wishes = prefab('gui/yunying/Yunying30_1', () => (
     head={<NextTarget />}
     stage={
       <Layer width={688} height={580}>
-        <Image name="img_di1" image="yunying30_1#img_top" width={230} height={52} pin={{ centerX: 0, centerY: -62 }} />
+        <Image name="img_di1" image="yunying30_1#img_top" width={230} height={52} pin={{ centerX: 0, centerY: -86 }} />
         {bubbles(WISHES)}
       </Layer>
     }
@@ -41,10 +41,10 @@ const TREASURES: readonly Afloat[] = [
   [240, 205],
   [-262, 35],
   [262, 35],
-  [-240, -135],
-  [240, -135],
-  [-90, -205],
-  [90, -205],
+  [-236, -156],
+  [236, -156],
+  [-84, -216],
+  [84, -216],
 ]
 
 const treasures = prefab('gui/yunying/Yunying39_1', () => (
