@@ -45,9 +45,9 @@ const altar = (): Drawing =>
     ),
     '<circle cx="220" cy="200" r="200" fill="url(#light)" opacity=".8"/>',
     ...[
-      [204, 46, 388],
-      [164, 36, 362],
-      [126, 27, 340],
+      [204, 46, 374],
+      [164, 36, 348],
+      [126, 27, 326],
     ].map(
       ([rx = 0, ry = 0, y = 0]) =>
         `<path d="M${220 - rx} ${y}V${y + 16}A${rx} ${ry} 0 0 0 ${220 + rx} ${y + 16}V${y}Z" fill="#6a5c5a"/><ellipse cx="220" cy="${y}" rx="${rx}" ry="${ry}" fill="url(#stone)" stroke="#4a3c40" stroke-width="4"/>`,
@@ -55,7 +55,7 @@ const altar = (): Drawing =>
     times(
       8,
       (i) =>
-        `<circle cx="${(220 + 146 * Math.cos((i * Math.PI) / 4 + 0.4)).toFixed(0)}" cy="${(364 + 31 * Math.sin((i * Math.PI) / 4 + 0.4)).toFixed(0)}" r="5" fill="#f2c25c" stroke="#7a4a14" stroke-width="2"/>`,
+        `<circle cx="${(220 + 146 * Math.cos((i * Math.PI) / 4 + 0.4)).toFixed(0)}" cy="${(350 + 31 * Math.sin((i * Math.PI) / 4 + 0.4)).toFixed(0)}" r="5" fill="#f2c25c" stroke="#7a4a14" stroke-width="2"/>`,
     ),
   ])
 
@@ -73,6 +73,7 @@ const SALES: { readonly [name: string]: readonly [words: string, mood: Mood] | u
   cangbao: ['藏宝礼包', 'night'],
   xunxian: ['寻仙礼包', 'jade'],
   gift: ['神器礼包', 'dawn'],
+  grab: ['法宝出世', 'dawn'],
 }
 const sale = (name: string): Drawing => {
   const [words, mood] = SALES[name] ?? ['礼包', 'dusk' as const]

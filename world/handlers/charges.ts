@@ -29,6 +29,8 @@ export interface Sale {
 
 const CHARGES = 5
 const countOf = (chargeId: number): Place => [CHARGES, chargeId + 100_000]
+/** Whether the player has it, or has had it in this period. */
+export const hasBought = (player: Player, chargeId: number): boolean => player.get(...countOf(chargeId)) > 0
 const Total = {
   todayAmount: 10002,
   todayFirst: 10006,

@@ -52,7 +52,7 @@ const closed: Effect['bones'] = {
   rays: { piece: 'rays', at: [0, -60], size: '0 0 0' },
   light: { piece: 'glow', at: [0, -60], size: '0 1.8 1.2, 1200 2.1 1.5, 2400 1.8 1.2', colour: '0 ffffffaa' },
   inside: { piece: 'inside', at: [0, -84], size: '0 0 0' },
-  lid: { piece: 'lid', at: [0, -122], move: '0 0 0, 1200 0 -3, 2400 0 0' },
+  lid: { piece: 'lid', at: [0, -122], move: '0 0 0, 1200 0 3, 2400 0 0' },
   box: { piece: 'box', at: [0, 10] },
   sparkA: { piece: 'spark', at: [-110, -150], size: '0 0 0, 400 0.8 0.8, 900 0 0, 2400 0 0', turn: '0 0, 2400 200' },
   sparkB: {
@@ -85,8 +85,8 @@ const opened: Pick<Effect, 'length' | 'bones' | 'events'> = {
     lid: {
       piece: 'lid',
       at: [0, -122],
-      turn: '0 0, 90 -4, 180 4, 270 -5, 360 5, 440 0 out, 600 -24, 720 -18, 1080 -18 in, 1240 0',
-      move: '0 0 0, 440 0 6 out, 600 -46 -112, 720 -40 -96, 1080 -40 -96 in, 1240 0 0',
+      turn: '0 0, 90 -4, 180 4, 270 -5, 360 5, 440 0 out, 600 24, 720 18, 1080 18 in, 1240 0',
+      move: '0 0 0, 440 0 -6 out, 600 -46 112, 720 -40 96, 1080 -40 96 in, 1240 0 0',
     },
     box: {
       piece: 'box',
@@ -97,14 +97,14 @@ const opened: Pick<Effect, 'length' | 'bones' | 'events'> = {
     sparkA: {
       piece: 'spark',
       at: [-40, -90],
-      move: '0 0 0 hold, 460 0 0 out, 1100 -130 -120',
+      move: '0 0 0 hold, 460 0 0 out, 1100 -130 120',
       size: '0 0 0 hold, 460 0.6 0.6, 700 1.5 1.5, 1100 0 0',
       turn: '0 0, 1100 220',
     },
     sparkB: {
       piece: 'spark',
       at: [40, -90],
-      move: '0 0 0 hold, 460 0 0 out, 1160 140 -90',
+      move: '0 0 0 hold, 460 0 0 out, 1160 140 90',
       size: '0 0 0 hold, 460 0.6 0.6, 760 1.3 1.3, 1160 0 0',
       turn: '0 0, 1160 -220',
     },
@@ -121,8 +121,21 @@ function lidded(box: Piece, lid: Piece): Vessel {
   }
 }
 
+type Change = (bone: Effect['bones'][string]) => Effect['bones'][string]
+const eachBone = (effect: Effect, change: Change): Effect => ({
+  ...effect,
+  bones: Object.fromEntries(Object.entries(effect.bones).map(([name, bone]) => [name, change(bone)])),
+})
+
+/** Stands on the steps with its foot, `lower` than it was drawn; once it has given all, it goes with its light. */
+function onAltar({ idle, open }: Vessel, lower = 0): Vessel {
+  const stand: Change = ({ at: [x, y] = [0, 0], ...bone }) => ({ ...bone, at: [x, y + lower] })
+  const given = fade(1020, 1200)
+  return { idle: eachBone(idle, stand), open: eachBone(open, (bone) => ({ colour: given, ...stand(bone) })) }
+}
+
 export const chest = lidded(chestBox(WOOD), chestLid(WOOD))
-export const bronzeChest = lidded(chestBox(BRONZE), chestLid(BRONZE))
+export const bronzeChest = onAltar(lidded(chestBox(BRONZE), chestLid(BRONZE)), 46)
 
 // ---------------------------------------------------------------- the tripod
 
@@ -162,7 +175,7 @@ const DOME: Piece = {
       `<path d="M-146 52H146" stroke="${light}" stroke-width="13" stroke-linecap="round"/>`,
     ].join(''),
 }
-export const tripod = lidded(TRIPOD, DOME)
+export const tripod = onAltar(lidded(TRIPOD, DOME))
 
 // ---------------------------------------------------------------- the lotus
 
@@ -207,7 +220,7 @@ const lotusPieces = [
   SPARK,
 ]
 
-export const lotus: Vessel = {
+const flower: Vessel = {
   idle: {
     unit: 1,
     loop: true,
@@ -249,7 +262,7 @@ export const lotus: Vessel = {
       spark: {
         piece: 'spark',
         at: [0, -60],
-        move: '0 0 0 hold, 460 0 0 out, 1200 90 -150',
+        move: '0 0 0 hold, 460 0 0 out, 1200 90 150',
         size: '0 0 0 hold, 460 0.6 0.6, 760 2 2, 1200 0 0',
         turn: '0 0, 1200 220',
       },
@@ -257,3 +270,4 @@ export const lotus: Vessel = {
     events: '560 attack',
   },
 }
+export const lotus = onAltar(flower, 46)

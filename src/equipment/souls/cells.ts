@@ -28,15 +28,16 @@ export function drawSoulName(view: BaseViewComp, soul: SoulVO | null, palette: n
   view.updateLabel('labName', { text: soul?.name ?? '', colour })
 }
 
-/** The place and the movement are the usual ones unless `options` say otherwise. */
+/** The place and the movement are the usual ones unless `options` say otherwise; `begun`: it has come, and is seen. */
 export function playOnce(
   effect: number,
   node: Node | null,
   done?: () => void,
-  options?: { readonly actName?: string; readonly x?: number; readonly y?: number },
+  { begun, ...options }: { actName?: string; x?: number; y?: number; begun?: () => void } = {},
 ): void {
   zq.display.addSkeleton(effect, node, {
     ...options,
+    ...(begun && { loadCompeletCall: Handler.create(null, begun) }),
     isAutoPlay: true,
     playTimes: 1,
     isAutoRemove: true,

@@ -13,7 +13,7 @@ export class FindBabyView extends OlderTreasureView {
   protected override readonly request = 13401
   protected override readonly module = 27
   protected override readonly words = 'act.jieyuan'
-  protected override readonly red = FindBabyVal.Red.free
+  protected override readonly reds = [FindBabyVal.Red.free]
   protected override readonly pool = 1
   /** its awards offer nothing further */
   protected override readonly awards = ResAwardType.CommonWin

@@ -1,6 +1,8 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { BaseModuleData } from '../../app/BaseModuleData'
 import type { ChargeConfigRow, TableOf } from '../../app/cfg/rows'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 
 export const TreasureVal = {
@@ -20,10 +22,13 @@ export const TreasureVal = {
     xinyuan_count: 7,
   },
   _default: { 1: 0, 2: 0, 3: 0, 4: 0, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0 },
-  Red: { free: 70070101, freezb: 70070102, xb_free: 70070401 },
+  /** `today`: the free draw of 探宝阁, which has a badge of its own where the hunt lights `free`, too */
+  Red: { free: 70070101, freezb: 70070102, xb_free: 70070401, today: 70070402 },
 } as const
 
-const { Keys } = TreasureVal
+const { Keys, Red } = TreasureVal
+/** seconds after which the badge looks at new values */
+const SETTLES = 1
 
 interface Count {
   readonly key: number
@@ -43,6 +48,16 @@ export class TreasureModel extends BaseModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(TreasureVal._default, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    zq.timer.scheduleOnce(() => this.checkRed(), SETTLES)
+  }
+
+  override checkRed(): void {
+    if (GameUtils.checkOpenLimit(UIID.XunBaoPage, false)) {
+      zq.rd.setRdTimes(Red.today, this.getFreeTime() === 0 ? 1 : 0)
+    }
   }
 
   value(name: keyof typeof Keys): number {

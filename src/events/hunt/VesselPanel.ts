@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { BagModel } from '../../items/BagModel'
@@ -20,6 +21,10 @@ export const VESSELS = {
 const ON = '1'
 /** above the middle of its place */
 const UP = 50
+/** seconds after which the server is asked even if the opening never came */
+const LONGEST = 3
+/** taller phones have room for a larger vessel */
+const [USUAL_HEIGHT, LARGEST] = [1280, 1.2]
 
 /**
  * Base of the standing draws: a vessel opens, then the server is asked. One draw at a time: its answer, a refusal or a
@@ -34,7 +39,8 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   /** type of its awards */
   protected readonly awards: number = ResAwardType.Treasure
   private isDrawing = false
-  private isOpening = false
+  /** sends what was asked for, once the vessel is open */
+  private asks: (() => void) | undefined
 
   /** Hook: the buttons say what a draw costs now. */
   protected abstract drawCosts(): void
@@ -56,6 +62,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   }
 
   override initShow(): void {
+    this.get('vessel')?.setScale(Math.min(LARGEST, Math.max(1, game.view.height / USUAL_HEIGHT)))
     this.showIdle()
   }
 
@@ -71,7 +78,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   // ---------------------------------------------------------------- the vessel
 
   private showIdle(): void {
-    const place = this.get('bgEff', !this.isOpening)
+    const place = this.get('bgEff', this.asks === undefined)
     if (place && place.children.length === 0) {
       zq.display.addSkeleton(this.vessel.idle, place, { isAutoPlay: true, loop: true, y: UP })
     }
@@ -89,19 +96,25 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
       return
     }
     zq.sound.playEffect('ui_treasure_cj')
-    this.isOpening = true
-    this.get('bgEff', false)
+    this.asks = send
     this.block(true)
-    const opened = () => {
-      this.isOpening = false
+    // it waits until the opening is there to take its place
+    playOnce(this.vessel.opening, this.get('boxEff1'), this.opened, { y: UP, begun: () => this.get('bgEff', false) })
+    this.scheduleOnce(this.opened, LONGEST)
+  }
+
+  private readonly opened = (): void => {
+    const { asks } = this
+    this.asks = undefined
+    this.unschedule(this.opened)
+    if (asks) {
       this.block(false)
-      send()
+      asks()
     }
-    playOnce(this.vessel.opening, this.get('boxEff1'), opened, { y: UP })
   }
 
   private onAnswer(): void {
-    this.isDrawing = this.isOpening
+    this.isDrawing = this.asks !== undefined
   }
 
   private onRefused(): void {

@@ -5,7 +5,7 @@ import { FILLED, Holder, Image, Layer, PanelHolder, type Placed } from '../../ui
 /** The altar on which a vessel waits and opens. */
 export function Vessel({ pin = { centerX: 0, centerY: 20 } }: Pick<Placed, 'pin'>) {
   return (
-    <Layer width={440} height={440} pin={pin}>
+    <Layer name="vessel" width={440} height={440} pin={pin}>
       <Image image="findbaby1#altar" size={440} pin={{ centerX: 0, centerY: 0 }} />
       <Holder name="bgEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
       <Holder name="boxEff1" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />

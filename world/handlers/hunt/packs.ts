@@ -1,4 +1,5 @@
 import { part } from '../../part'
+import { hasBought } from '../charges'
 import { treasure } from './drawing'
 
 const PACKS = 59
@@ -6,9 +7,11 @@ const PACKS = 59
 /** Packs of the treasure hunt, and those of the treasure page: each is sold once the one before it is. */
 export const huntPacks = part({
   name: 'huntPacks',
-  sells(_, { id }) {
-    if (treasure().get('EquipGift').has(id)) {
-      return {}
+  sells(player, { id }) {
+    const alone = treasure().get('EquipGift')
+    if (alone.has(id)) {
+      const earlier = alone.keys.map(Number).filter((one) => one < id)
+      return earlier.every((one) => hasBought(player, one)) ? {} : undefined
     }
     const isPack = treasure()
       .get('Shop')

@@ -13,6 +13,8 @@ const [FIRST_FOUND, FOUND] = [10, 30]
 const [FIRST_TREASURED, TREASURED] = [20, 40]
 const [WISH_OPEN, WISH_LIMIT] = [20, 3]
 const HOUR = 3600
+/** of the treasure page */
+const PAGE_RED = 700704
 
 const words = { 6: '金色', 5: '红色', 4: '橙色', 3: '紫色' } as const
 const groups = (thing: string, ...qualities: (keyof typeof words)[]) => ({
@@ -92,7 +94,7 @@ export const huntTables = [
   ]),
   table('Systemopen', 'Icon', [
     { id: 24200, name: '寻宝', open: uiidOf('Xunbao2Win'), icon_pos: 2, sort: 6, red_dot: 7007 },
-    { id: 24201, name: '探宝阁', open: uiidOf('XunBaoPage'), icon_pos: 2, sort: 7, red_dot: 70070102 },
+    { id: 24201, name: '探宝阁', open: uiidOf('XunBaoPage'), icon_pos: 2, sort: 7, red_dot: PAGE_RED },
   ]),
   table('Systemopen', 'SystemCurrency', [
     // the last one comes first in the bar, where what is won flies to
@@ -128,13 +130,15 @@ export const huntTables = [
   ]),
   table('RedDot', 'RedDot', [
     // the drawer with both icons lights up, too
-    ...[7007, 70070102].map((id) => ({ id, parent: [7000] })),
+    ...[7007, PAGE_RED].map((id) => ({ id, parent: [7000] })),
     ...hang(7007, [
-      ...[700701, 70070101, 70070103, 70070104, 70070105],
+      ...[700701, 70070101, 70070104, 70070105],
       ...[700702, 70070201, 70070202, 70070204, 70070205],
       ...[700703, 70070301, 70070302, 70070304, 70070305],
     ]),
-    { id: 70070401 },
+    // what pays for advanced draws pays for 珍宝阁
+    { id: 70070103, parent: [700701, 70070102] },
+    ...[70070102, 70070401, 70070402].map((id) => ({ id, parent: [PAGE_RED] })),
   ]),
   table(
     'Tips',

@@ -14,7 +14,7 @@ export class TanBaoView extends TreasurePanel {
   protected readonly vessel: { readonly idle: number; readonly opening: number } = VESSELS.treasure
   protected readonly skipKey: string = 'treasure_check'
   protected readonly type = 1
-  protected readonly red: number = TreasureVal.Red.free
+  protected readonly reds: readonly number[] = [TreasureVal.Red.free, TreasureVal.Red.today]
 
   override initEvents(): void {
     super.initEvents()

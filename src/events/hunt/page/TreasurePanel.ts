@@ -22,7 +22,8 @@ export abstract class TreasurePanel extends VesselPanel {
   protected readonly words: string = 'act.ptxb'
   /** 1: 探宝阁, 2: 珍宝阁 */
   protected abstract readonly type: 1 | 2
-  protected abstract readonly red: number
+  /** badges of the single draw */
+  protected abstract readonly reds: readonly number[]
   /** the numbers on its buttons */
   protected readonly numbers: { readonly [mark in Mark]: string | number } = { '0': '一', '1': '十' }
   protected readonly paid: string = 'FFFFFF'
@@ -44,7 +45,7 @@ export abstract class TreasurePanel extends VesselPanel {
     for (const mark of ['0', '1'] as const) {
       this.get(`btnRecruit${mark}`, ComBuyButton, { costColor: this.paid, costColor1: 'ff8c8c' })
     }
-    this.get('btnRecruit0', ComBuyButton)?.bindRed(this.red)
+    this.get('btnRecruit0', ComBuyButton)?.bindRed(this.reds)
     this.registerGuide('TreasureView.btnRecruit0', 'btnRecruit0')
     this.refresh()
   }
@@ -87,6 +88,8 @@ export abstract class TreasurePanel extends VesselPanel {
         ?.setCost(isFree ? [] : [[this.item, COUNTS[mark]]])
         .setActionText(isFree ? this.freeWords : this.localized(this.words, [this.numbers[mark]]))
     }
+    // the same things pay for the hunt, whose badges stand here, too
+    models.Xunbao2Model.checkXunbaoRed()
   }
 
   protected get freeWords(): string {

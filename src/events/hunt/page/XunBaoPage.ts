@@ -12,13 +12,14 @@ interface PageTab {
   readonly node: string
   readonly openId: string
   readonly image: string
-  readonly red: number
+  readonly red: readonly number[]
 }
 
+const { Red } = TreasureVal
 const CHARGES = 5
 const TABS: readonly PageTab[] = [
-  { node: 'nodeTanBao', openId: '802#1', image: 'tbg', red: TreasureVal.Red.free },
-  { node: 'nodeZhenBao', openId: '802#1#1', image: 'zbd', red: TreasureVal.Red.freezb },
+  { node: 'nodeTanBao', openId: '802#1', image: 'tbg', red: [Red.free, Red.today] },
+  { node: 'nodeZhenBao', openId: '802#1#1', image: 'zbd', red: [Red.freezb] },
 ]
 
 /** Where artifacts are drawn: 探宝阁, and 珍宝阁 with the best of them. */
@@ -30,7 +31,7 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
     this.setOnClickButton('btnGift', () => zq.module.openModule(UIID.ZhuanXiangWin))
     this.setOnClickButton('btnShop', () => zq.module.toast('bag.weikaifang', true))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.FindBabyInfoWin, { tabIdx: this.at }))
-    this.bindRed(TreasureVal.Red.xb_free, undefined, 'btnShop')
+    this.bindRed(Red.xb_free, undefined, 'btnShop')
     this.addEvent('XunbaoSheidClick', (_, isOn) => this.get('nodeClick', isOn))
     this.addEvent('GlobalCloseUI', () => this.tellCurrencies())
     this.onModelEvent(CHARGES, this.drawGift)
@@ -91,7 +92,9 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
 
   override close(): void {
     super.close()
-    zq.gms.dispatchEvent('GoOpenLeftMenu')
+    if (!zq.guide.logic.trigger91001011()) {
+      zq.gms.dispatchEvent('GoOpenLeftMenu')
+    }
   }
 }
 

@@ -20,7 +20,7 @@ export class ZhenBaoView extends TreasurePanel {
   protected readonly vessel = VESSELS.chest
   protected readonly skipKey = 'zhenbao_check'
   protected readonly type = 2
-  protected readonly red = TreasureVal.Red.freezb
+  protected readonly reds = [TreasureVal.Red.freezb]
 
   override initEvents(): void {
     super.initEvents()
