@@ -18,6 +18,8 @@ export interface AscendRow {
   /** where it grows */
   readonly skip?: string
 }
+/** what may have brought the player further */
+export const GROWTH = ['TreasuredUpdate', 'RelicUpdate', 'PartnerLvUpdate'] as const
 export const AscendKind = { star: 1, artifact: 2, relic: 3, refining: 4 } as const
 
 /** A step of a ladder; `ccid` counts them from 1. */
@@ -45,6 +47,11 @@ export const stepsOf = (rows: AscendRow | readonly AscendRow[]): AscendStep[] =>
       ...{ star: levels[at] ?? ([0, Number.POSITIVE_INFINITY] as const), text: texts[at] ?? '' },
     }))
   })
+
+/** How a step stands for whoever has claimed so many of its ladder. */
+export function stateAfter(claimed: number, step: AscendStep): StepState {
+  return claimed >= step.ccid ? StepState.claimed : isGrown(step) ? StepState.due : StepState.pending
+}
 
 interface Worn {
   readonly code: number

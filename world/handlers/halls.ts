@@ -138,11 +138,11 @@ function tellWon(player: Player): void {
   }
 }
 
-/** Somebody else has drawn, too. */
-function someWin(world: World): Reward | undefined {
+/** Somebody else on this server has drawn, too. */
+function someWin(world: World, _id: number, nid: number): Reward | undefined {
   const period = shrine()
     .get('Periods')
-    .get(contentCycle(fairy.plan, roundOf(world, world.servers[0]?.id ?? 0, fairy.plan).cycle))
+    .get(contentCycle(fairy.plan, roundOf(world, nid, fairy.plan).cycle))
   const prize = drawOne(world, fairy.prizes())
   const codes = period?.wish ?? []
   const code = codes[Math.floor(world.random() * codes.length)]

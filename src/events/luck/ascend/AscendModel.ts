@@ -2,7 +2,16 @@ import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { type AscendRow, type AscendStep, isGrown, ladderKey, StepState, stepsOf } from '../../growth'
+import {
+  type AscendRow,
+  type AscendStep,
+  GROWTH,
+  isGrown,
+  ladderKey,
+  StepState,
+  stateAfter,
+  stepsOf,
+} from '../../growth'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
 import { YunUtils } from '../../YunUtils'
@@ -12,8 +21,6 @@ export const AscendVal = { Keys: {}, _default: {}, Red: { gain: 1 } } as const
 const NO_WISH = 900141
 const BURST_SECONDS = 0.1
 const WISHING: readonly number[] = [YunType.LordFall, YunType.PrizeDrawTarget]
-/** what may have brought the player further */
-export const GROWTH = ['TreasuredUpdate', 'RelicUpdate', 'PartnerLvUpdate'] as const
 
 /** Packs for whoever lets the prize grow that he has wished for in another event. */
 export class AscendModel extends YunActModel {
@@ -72,10 +79,7 @@ export class AscendModel extends YunActModel {
   }
 
   getFreeState(step: AscendStep): StepState {
-    if ((this.get(ladderKey(step)) ?? 0) >= step.ccid) {
-      return StepState.claimed
-    }
-    return this.judgeGainCond(step) ? StepState.due : StepState.pending
+    return stateAfter(this.get(ladderKey(step)) ?? 0, step)
   }
 
   stepsOf(kind: number): AscendStep[] {

@@ -1,11 +1,11 @@
 import { zq } from '../../../app/zq'
 import { XList } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
-import { type AscendStep, StepState } from '../../growth'
+import { type AscendStep, GROWTH, StepState } from '../../growth'
 import '../../themed/halls/ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from '../../themed/halls/ascendCells'
 import { YunBasePanel } from '../../YunBasePanel'
-import { type AscendModel, GROWTH } from './AscendModel'
+import type { AscendModel } from './AscendModel'
 
 const CLAIM = 1
 const TABS_WIDTH = 700

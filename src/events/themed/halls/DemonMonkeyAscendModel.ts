@@ -1,7 +1,16 @@
 import { BaseModel } from '../../../app/BaseModel'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { zq } from '../../../app/zq'
-import { type AscendRow, type AscendStep, isGrown, ladderKey, StepState, stepsOf } from '../../growth'
+import {
+  type AscendRow,
+  type AscendStep,
+  GROWTH,
+  isGrown,
+  ladderKey,
+  StepState,
+  stateAfter,
+  stepsOf,
+} from '../../growth'
 import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
 import { FairyDemonModel, FairyDemonVal } from './FairyDemonModel'
 
@@ -21,7 +30,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
   private timer: string | null = null
 
   override setModuleDefaultDatas(): void {
-    for (const event of ['TreasuredUpdate', 'RelicUpdate', 'PartnerLvUpdate'] as const) {
+    for (const event of GROWTH) {
       GmsMgr.on(event, this.checkAllDelayed, this)
     }
   }
@@ -58,10 +67,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
   }
 
   getFreeState(step: AscendStep): StepState {
-    if ((this.get(ladderKey(step)) ?? 0) >= step.ccid) {
-      return StepState.claimed
-    }
-    return this.judgeGainCond(step) ? StepState.due : StepState.pending
+    return stateAfter(this.get(ladderKey(step)) ?? 0, step)
   }
 
   judgeGainCond(step: AscendStep): boolean {
@@ -84,14 +90,13 @@ export class DemonMonkeyAscendModel extends BaseModel {
   }
 
   private checkAllDelayed(): void {
-    this.checkRedDelay(gain)
-    for (const code of ascendCodes()) {
-      this.checkRedDelay(FairyDemonModel.ins.getAscendRedByCycle(code))
-    }
+    this.checkRedDelay(gain, ...ascendCodes().map((_, at) => FairyDemonVal.AscendRedPrefix + at + 1))
   }
 
-  checkRedDelay(id: number): void {
-    this.waiting.add(id)
+  checkRedDelay(...ids: readonly number[]): void {
+    for (const id of ids) {
+      this.waiting.add(id)
+    }
     if (this.timer !== null) {
       zq.timer.unschedule(this.timer)
     }

@@ -1,5 +1,5 @@
 import { XList } from '../../../ui'
-import { type AscendRow, type AscendStep, StepState } from '../../growth'
+import { type AscendRow, type AscendStep, GROWTH, StepState } from '../../growth'
 import './ascendCells'
 import type { AscendLook, AscendTab, ShownStep } from './ascendCells'
 import { DemonMonkeyAscendModel } from './DemonMonkeyAscendModel'
@@ -20,6 +20,10 @@ export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
       this.updateView()
       this.select(0)
     })
+    // what grows elsewhere meets goals while the hall is covered
+    for (const event of GROWTH) {
+      this.addEvent(event, this.updateView)
+    }
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(() => this.showSteps(true))
   }
 

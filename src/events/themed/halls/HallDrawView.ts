@@ -13,8 +13,8 @@ import { SLOTS } from './slots'
 import { type HallPrize, HallPrizeClass } from './tables'
 
 const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
-/** the hall has opened by then, whatever became of its picture */
-const OPENED = 2
+/** the draw is asked for by then, whatever became of the seal's picture */
+const OPENED = 4
 /** the figure stands below the middle of its place */
 const FEET = -50
 const TALL = 1.7
@@ -65,6 +65,7 @@ export abstract class HallDrawView extends HallView {
     this.get('btnHelp', true)
     this.get('boxBar', this.draws.prizes.some(isBig))
     this.updateImg('bg', this.scene)
+    this.fetchSeal()
     this.updateView()
   }
 
@@ -222,6 +223,14 @@ export abstract class HallDrawView extends HallView {
       this.guide(this.get(`awardItemNode${at}`), isBig(row))
     }
     zq.module.toast('yunying.xinyibigtip', true)
+  }
+
+  /** It is at hand before the first draw breaks it. */
+  private fetchSeal(): void {
+    const seal = zq.display.addSkeletonNode(`${OPENS}#ready`, this.get('effNode'))
+    if (seal) {
+      seal.alpha = 0
+    }
   }
 
   /** Each draw opens the hall by itself, also while it opens for another one. */

@@ -25,7 +25,7 @@ const slots = SLOTS.map(([centerX, centerY], at) => (
 ))
 
 const stage = (height: number) => (
-  <Layer width={720} height={height}>
+  <Layer width={720} height={height} pin={{ centerX: 0, bottom: 0 }}>
     <Holder name="img_tubiao" width={2} height={2} pin={{ centerX: 0, top: (height - 190) / 2 }} />
     <Image name="imgTheme" width={150} height={300} pin={{ left: 28, top: 10 }} />
     <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, top: height - 250 }} />

@@ -1,8 +1,7 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
-import { MONKEY_TOKEN } from '../../../../world/tables/events/halls/prizes'
+import { MONKEY_TOKEN, SURE_AFTER } from '../../../../world/tables/events/halls/prizes'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { Label } from '../../../engine'
 import { tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
@@ -17,7 +16,6 @@ beforeAll(async () => {
 afterEach(() => zq.module.clear(true))
 
 const hall = () => DemonMonkeyFallModel.ins
-const text = (name: string) => inFront(name)?.getComponent(Label)?.text
 const press = async (name: string, seconds = 0.7) => {
   tap(inFront(name) ?? '')
   await pass(seconds)
@@ -50,7 +48,7 @@ test('the player wishes, draws, and draws again from the award', async () => {
   await press('btnSure')
   expect([hall().bigAward, inFront('img_tubiao')]).toEqual([hall().wishes[0], null])
   await press('btnOne', OPENS)
-  expect([sent(18901), hall().count, text('labBaodiNum')]).toEqual([[{ cnt: 1 }], 1, undefined])
+  expect([sent(18901), hall().count, hall().untilSure]).toEqual([[{ cnt: 1 }], 1, SURE_AFTER - 1])
   expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(true)
   await press('btnSure', OPENS)
   expect([hall().count, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([2, true])
