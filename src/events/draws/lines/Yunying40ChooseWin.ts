@@ -16,6 +16,11 @@ export interface LineWishes {
 
 /** The big prize for the last target. */
 export class Yunying40ChooseWin extends WishWin<LineWishes> {
+  override initEvents(): void {
+    super.initEvents()
+    this.setOnClickButton('imgAdd', this.staysUnchanged, undefined, undefined, true)
+  }
+
   /** Nothing is chosen for the player. */
   protected override firstChoice(at: number): number {
     return at

@@ -29,8 +29,17 @@ const cell = ([x, y]: readonly [number, number], at: number) => (
       <RichText name="lbCnt" look="light" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
       <Label name="lbCntLimit" look="strong" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
     </Layer>
-    <Holder name={`nodeLight${at + 1}`} width={2} height={2} />
   </Layer>
+)
+
+/** the view's own, above all cells: a cell keeps its parts to itself */
+const light = ([x, y]: readonly [number, number], at: number) => (
+  <Holder
+    name={`nodeLight${at + 1}`}
+    width={2}
+    height={2}
+    pin={{ left: (x + 0.5) * WIDE - 1, top: (y + 0.5) * HIGH - 1 }}
+  />
 )
 
 /** the figure stands on the left, the thing itself lies on the right */
@@ -53,8 +62,16 @@ const big = (
 )
 
 const way = (name: string, icon: 'ranking' | 'gift', value: string) => (
-  <Row name={name} on="pill" width={150} height={60} gap={4} padding={[0, 14, 2, 8]} with={{ BaseButton: {} }}>
-    <Icon icon={icon} size={44} />
+  <Row
+    name={name}
+    on="pill"
+    width={name === 'btnTargets' ? 176 : 130}
+    height={60}
+    gap={2}
+    padding={[0, 10, 2, 6]}
+    with={{ BaseButton: {} }}
+  >
+    <Icon icon={icon} size={38} />
     {name === 'btnTargets' ? (
       <Progress name="barTargets" value={value} height={26} grow />
     ) : (
@@ -78,6 +95,7 @@ const board = prefab('gui/yunying/Yunying49_1', () => (
       <Layer width={COLUMNS * WIDE} height={ROWS * HIGH}>
         {PLACES.map(cell)}
         {big}
+        {PLACES.map(light)}
         {servers}
       </Layer>
     }

@@ -3,13 +3,15 @@ import { BOARD_PRIZE } from '../../../../world/tables/events/draws/weekGrab'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { tap } from '../../../engine/testing'
+import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { SkeletonComponet } from '../../../ui/widgets/SkeletonComponet'
 import type { Yunying34Model } from '../../points/PointsModel'
 import type { Yunying49Model } from './WeekGrabModels'
 
-const [CHEST, BOARD, TARGETS, TOKEN] = [2503201, 2504901, 2503401, 20303049] as const
+const [CHEST, BOARD, TARGETS, RANKING, TOKEN] = [2503201, 2504901, 2503401, 2503301, 20303049] as const
 const WON = 100
 let playing: Playing
 beforeAll(async () => {
@@ -35,6 +37,11 @@ const draws = (act: number) =>
     .filter(({ id, action }) => id === act && action === 1)
     .map(({ key }) => key)
 const isWon = () => zq.module.has(UIID.CommonGainWin)
+const shining = () =>
+  Array.from({ length: 15 }, (_, at) => at + 1).filter((cell) =>
+    named(`nodeLight${cell}`)?.getComponent(SkeletonComponet),
+  )
+const wins = () => board().getTreause.map(({ cid = 0 }) => board().getBigCntById(cid))
 
 test('draws of the chest bring points for the week', async () => {
   const before = points()
@@ -42,6 +49,7 @@ test('draws of the chest bring points for the week', async () => {
   await press('btnTen', 1.2)
   expect([draws(CHEST).length, zq.module.has(UIID.WeekPrayTreeGainWin)]).toEqual([1, true])
   expect(points() - before).toBe(2 * (draws(CHEST)[0] ?? 0))
+  expect(models.RankModel.getRankDatas(RankEnum.Tag.RankMine, RANKING)?.index).toBeGreaterThan(0)
 })
 
 test('the award waits for the light, whose last step brings it; what was won is used up', async () => {
@@ -59,9 +67,10 @@ test('the award waits for the light, whose last step brings it; what was won is 
 test('skipped, it is there at once; without an answer the light ends and nothing can be drawn twice', async () => {
   storage.set(StorageKey.DuoBaoJump, '1')
   await open('YunyingPage', { bigId: 25, actId: BOARD })
-  const before = draws(BOARD).length
+  const [before, had] = [draws(BOARD).length, wins()]
   await press('btnOne', 0.4)
   expect([draws(BOARD).length - before, isWon()]).toEqual([1, true])
+  expect(shining()).toEqual([wins().findIndex((count, at) => count > (had[at] ?? 0)) + 1])
   zq.module.remove(UIID.CommonGainWin)
   playing.isUnanswered = true
   await pass(3)
