@@ -6,14 +6,15 @@ import type { Mood } from '../kit/scenery'
 import { defs, linear, radial, times } from '../kit/svg'
 import { title } from '../signs'
 
-const [WIDTH, HEIGHT] = [720, 1400] as const
+const [WIDTH, HEIGHT] = [720, 1680] as const
 const MIDDLE = WIDTH / 2
 /** what stands in the middle of a page ends here */
-const FEET = 872
+const FEET = 1012
+const HEART = 780
 const ROUND = 'cx="50%" cy="50%" r="50%"'
 
 const land = (name: string, mood: Mood, ground: 'terrace' | 'clouds' | 'meadow') =>
-  part(landscape(name, WIDTH, HEIGHT, { mood, ground, horizon: 0.56 }), { x: 0, y: 0 })
+  part(landscape(name, WIDTH, HEIGHT, { mood, ground, horizon: 0.55 }), { x: 0, y: 0 })
 
 const lantern = (x: number, y: number, size: number): string =>
   `<g transform="translate(${x} ${y}) scale(${size})"><path d="M0 -90V-44" stroke="#3a1810" stroke-width="5"/><circle r="120" fill="url(#lamp)"/><ellipse rx="46" ry="42" fill="#d8402c" stroke="#5a1410" stroke-width="5"/><path d="M-24 -36Q-36 0 -24 36M0 -42V42M24 -36Q36 0 24 36" fill="none" stroke="#ffb070" stroke-width="4" opacity=".8"/><path d="M-24 -42H24V-34H-24ZM-24 34H24V42H-24Z" fill="#f2c25c" stroke="#5a1410" stroke-width="3"/><path d="M-8 44V78M0 44V84M8 44V78" stroke="#f2c25c" stroke-width="4"/></g>`
@@ -25,7 +26,7 @@ const incense = (x: number): string =>
 /** an altar under lanterns, between the pillars of an open hall */
 function altar(): Drawing {
   const pillar = (x: number) =>
-    `<rect x="${x - 34}" y="0" width="68" height="1010" fill="url(#pillar)" stroke="#3a0f0c" stroke-width="5"/><path d="M${x - 48} 990H${x + 48}V1040H${x - 48}Z" fill="#8a7a68" stroke="#3a2a20" stroke-width="5"/>`
+    `<rect x="${x - 34}" y="0" width="68" height="1150" fill="url(#pillar)" stroke="#3a0f0c" stroke-width="5"/><path d="M${x - 48} 1130H${x + 48}V1180H${x - 48}Z" fill="#8a7a68" stroke="#3a2a20" stroke-width="5"/>`
   return composed(WIDTH, HEIGHT, () => [
     land('lots before the gods', 'dusk', 'terrace'),
     defs(
@@ -34,12 +35,12 @@ function altar(): Drawing {
       radial('lamp', ['#ffd98acc', '#ffb05a44', '#ffb05a00'], ROUND),
       radial('halo', ['#fff2c0cc', '#ffe08a55', '#ffe08a00'], ROUND),
     ),
-    `<circle cx="${MIDDLE}" cy="640" r="400" fill="url(#halo)"/>`,
+    `<circle cx="${MIDDLE}" cy="${HEART}" r="400" fill="url(#halo)"/>`,
     pillar(30),
     pillar(690),
-    '<path d="M0 66H720V124H0Z" fill="#7a1c16" stroke="#3a0f0c" stroke-width="5"/><path d="M0 95H720" stroke="#f2c25c" stroke-width="6" stroke-dasharray="26 16"/>',
-    lantern(126, 380, 0.94),
-    lantern(594, 380, 0.94),
+    '<path d="M0 206H720V264H0Z" fill="#7a1c16" stroke="#3a0f0c" stroke-width="5"/><path d="M0 235H720" stroke="#f2c25c" stroke-width="6" stroke-dasharray="26 16"/>',
+    lantern(126, 520, 0.94),
+    lantern(594, 520, 0.94),
     `<path d="M96 ${FEET}H624L650 ${FEET + 190}H70Z" fill="url(#cloth)" stroke="#3a0f0c" stroke-width="6" stroke-linejoin="round"/>`,
     times(
       12,
@@ -57,7 +58,7 @@ function circle(name: string, mood: Mood, isBright: boolean): Drawing {
   return composed(WIDTH, HEIGHT, () => [
     land(name, mood, 'clouds'),
     defs(radial('halo', [isBright ? '#f2ffd8dd' : '#d8fff2bb', '#b8f5c855', '#b8f5c800'], ROUND)),
-    `<circle cx="${MIDDLE}" cy="640" r="430" fill="url(#halo)"/>`,
+    `<circle cx="${MIDDLE}" cy="${HEART}" r="430" fill="url(#halo)"/>`,
     `<ellipse cx="${MIDDLE}" cy="${FEET + 24}" rx="290" ry="62" fill="#2f6a5c" opacity=".55"/>`,
     `<ellipse cx="${MIDDLE}" cy="${FEET + 14}" rx="270" ry="54" fill="#bfe8cc" stroke="#2f6a5c" stroke-width="7"/>`,
     `<ellipse cx="${MIDDLE}" cy="${FEET + 14}" rx="214" ry="40" fill="none" stroke="#5aa888" stroke-width="6" stroke-dasharray="34 18"/>`,
@@ -91,7 +92,7 @@ export const pictures: Pictures = [
   [/^hatch3_bg#bg_xlfh$/, () => circle('the egg of spirits', 'dawn', true)],
   [/^hatch3_bg#bg_xianlin$/, () => market('灵市珍品', 'dusk')],
   [/^welfare6_bg#bg_xldb$/, () => market('唤灵达标', 'jade')],
-  [/^hatch3_zh#img_huanling$/, () => title('灵蛋唤灵', 74)],
+  [/^hatch3_zh#img_huanling$/, () => title('破壳见灵', 74)],
   [
     /^(?:hatch3_icon#icon|findbaby[12]#tab)_([a-z]+)$/,
     ([, name = '']) => {

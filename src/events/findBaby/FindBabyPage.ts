@@ -7,13 +7,16 @@ import './FindBabyView'
 
 interface Tab {
   readonly openId: string
+  /** what the top bar shows */
+  readonly costs: string
   readonly image: string
   readonly red: number
   readonly node: string
 }
 const TABS: readonly Tab[] = [
-  { openId: '802', image: 'findbaby1#tab_cbg', red: 700701, node: 'TreasureView' },
-  { openId: '802#1', image: 'findbaby2#tab_xgqy', red: 700702, node: 'FindBabyView' },
+  { openId: '802', costs: '802', image: 'findbaby1#tab_cbg', red: 700701, node: 'TreasureView' },
+  // 802#1 is also the treasure page's first tab, which another thing pays for
+  { openId: '802#1', costs: '803#1', image: 'findbaby2#tab_xgqy', red: 700702, node: 'FindBabyView' },
 ]
 
 /** The older draws: artifacts, and bonds. */
@@ -51,7 +54,7 @@ export class FindBabyPage extends BaseWinComp<{ readonly tabIdx?: number } | und
 
   private tellCurrencies(): void {
     const looks = zq.cfg.get('Systemopen').get('SystemCurrency')
-    this.dispatchEvent('UpdateTopCurrency', looks.get(TABS[this.at]?.openId ?? '')?.currency)
+    this.dispatchEvent('UpdateTopCurrency', looks.get(TABS[this.at]?.costs ?? '')?.currency)
   }
 
   override onResume(): void {

@@ -45,7 +45,7 @@ function DailyDrawPage({ mood, place, idle, children }: DailyProps) {
   return (
     <Page mood={mood} bare foot={<Foot />}>
       <Layer grow>
-        <Image name="Sprite" image={place} width={720} height={1400} pin={{ centerX: 0, centerY: 0 }} />
+        <Image name="Sprite" image={place} width={720} height={1680} pin={{ centerX: 0, centerY: 0 }} />
         <Column name="nodeFuhua" pin={FILLED}>
           <Holder name={idle} width={2} height={2} pin={MIDDLE} />
           <Row gap={14} padding={[14, 20, 0, 20]} justify="end">
@@ -135,7 +135,7 @@ const pool = prefab('gui/hatch/XianLingAwardWin', () => (
 const page = prefab('gui/hatch/XianLingPage', () => (
   <Page mood="jade" bare foot={<PictureTabs name="listTab" is="XianLingTabItem" />}>
     <Layer grow>
-      <Image name="bg" width={720} height={1400} pin={{ centerX: 0, top: 0 }} />
+      <Image name="bg" width={720} height={1680} pin={{ centerX: 0, top: 0 }} />
       <PanelHolder
         name="nodeFuhua"
         is="XianLingView"

@@ -11,18 +11,20 @@ import { KNOT } from './rules'
 const STAGE = 15
 /** its place in the common shop */
 const GOODS = 913
+/** the page's second tab */
+const BONDS = `${uiidOf('FindBabyPage')}#1`
 
 export const bondTables = [
   table('Prop', 'Prop', [
     {
       ...{ id: KNOT, name: '同心结', quality: 5, dec: '莲上结同心，有缘之宝自来。', icon: KNOT, mark: BAG_TYPE.ITEM },
-      ...{ jump_link: String(uiidOf('FindBabyPage')), shop_id: ShopEnum.ID.Common * 1000 + GOODS, get_way: [2, 1] },
+      ...{ jump_link: BONDS, shop_id: ShopEnum.ID.Common * 1000 + GOODS, get_way: [2, 1] },
     },
   ]),
   goodsFor(ShopEnum.ID.Common, [[KNOT, 1, [JADE, 240], { once_limit: 99 }]], GOODS),
   table('Systemopen', 'SystemOpen', [opensAfter('FindBabyPage', STAGE)]),
   table('Systemopen', 'SystemCurrency', [
     { id: String(uiidOf('FindBabyPage')), title: '灵缘阁', currency: [JADE, COMPASS] },
-    { id: '802', currency: [JADE, COMPASS] },
+    { id: BONDS, currency: [JADE, KNOT] },
   ]),
 ]
