@@ -51,6 +51,11 @@ export class WorldClock {
     return this.missed || this.source() + this.state.ahead
   }
 
+  /** After a pause: this happened so long ago that nobody has seen it, and later things have taken its place. */
+  get isLongPast(): boolean {
+    return this.missed > 0 && this.missed < this.source() + this.state.ahead - PACES.hour
+  }
+
   /** Days since the world began. */
   age(): number {
     return dayOf(this.now()) - dayOf(this.state.began)

@@ -204,6 +204,9 @@ function goOn(world: World, host: number, online: readonly Player[]): void {
     castOf(world, nid)
   }
   const ended = endRounds(world, host)
+  if (world.clock.isLongPast && ended.length === 0) {
+    return
+  }
   const round = roundNow(world)
   const own = stateOf(world, host, round)
   const people = joined(world, host, round, own)

@@ -59,7 +59,7 @@ function keep(player: Player, changed: { readonly [key: number]: number } = {}):
 
 /** Whoever is there sees the counts go up. */
 export function tellGroupBuying(world: World): void {
-  for (const player of world.players.values()) {
+  for (const player of world.clock.isLongPast ? [] : world.players.values()) {
     if (player.isOnline && isRunning(world, roundOf(world, player.state.nid, PLAN))) {
       keep(player)
     }

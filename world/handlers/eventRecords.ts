@@ -72,8 +72,8 @@ export function tellRecords(player: Player, id: number): void {
 /** Somebody else wins something, once anybody has looked. */
 export function letOtherWin(world: World, nid: number, id: number, wins = winsOf(id)): void {
   const known = world.common('eventWins', nid)[id]
-  const [role, thing] = otherWin(world, nid, { id, wins, last: known?.at(-1)?.params[1] }) ?? []
-  if (role && thing && isUp(role) && known) {
+  const [role, thing] = (known && otherWin(world, nid, { id, wins, last: known.at(-1)?.params[1] })) ?? []
+  if (role && thing && isUp(role)) {
     tellWins(role, id, [thing])
   }
 }

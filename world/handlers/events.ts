@@ -116,6 +116,9 @@ function hearing(player: Player, what: 'sold' | 'spent' | 'minute'): readonly Ev
 }
 
 function everyMinute(world: World): void {
+  if (world.clock.isLongPast) {
+    return
+  }
   goOn(world)
   for (const player of [...world.players.values()].filter(({ isOnline }) => isOnline)) {
     for (const { id } of hearing(player, 'minute')) {

@@ -126,6 +126,10 @@ function takePart(player: Player, hall: Hall): void {
   player.push(hall === monkey ? 38901 : 40101, { end_time: end })
 }
 
+const winsKnown = (world: World, nid: number): boolean => world.common('eventWins', nid)[RECORDS] !== undefined
+const playersOn = (world: World, nid: number): readonly Player[] =>
+  [...world.players.values()].filter(({ isOnline, state }) => isOnline && state.nid === nid)
+
 /** What was won before, for whose client knows nothing of it. */
 function tellWon(player: Player): void {
   const { world, state } = player
@@ -246,7 +250,10 @@ export const halls = part({
     for (const hall of HALLS) {
       takePart(player, hall)
     }
-    tellWon(player)
+    // others are made when they are first needed, and not while a player waits to get in
+    if (winsKnown(player.world, player.state.nid)) {
+      tellWon(player)
+    }
   },
   day(player) {
     if (player.isOnline) {
@@ -258,9 +265,14 @@ export const halls = part({
   },
   clock: {
     minute(world) {
-      for (const nid of liveServers(world)) {
-        if (isRunning(world, roundOf(world, nid, fairy.plan))) {
+      for (const nid of world.clock.isLongPast ? [] : liveServers(world)) {
+        if (!isRunning(world, roundOf(world, nid, fairy.plan))) {
+          continue
+        }
+        if (winsKnown(world, nid)) {
           letOtherWin(world, nid, RECORDS, someWin)
+        } else {
+          playersOn(world, nid).forEach(tellWon)
         }
       }
     },
