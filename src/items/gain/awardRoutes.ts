@@ -16,9 +16,19 @@ const DRAW_SECONDS = 0.1
 const ACTIVITY = 100000
 
 const common: Route = showAward
-/** What has no window of its own yet is shown in the common one, and nothing is won unseen. */
-const openOwn = (view: ViewName, award: Award, data: object): unknown =>
-  hasView(UIID[view]) ? zq.module.open(UIID[view], data) : showAward(award)
+/**
+ * What has no window of its own yet is shown in the common one, and nothing is won unseen: the award of a second draw
+ * waits until the first one's window has closed.
+ */
+function openOwn(view: ViewName, award: Award, data: object): void {
+  if (!hasView(UIID[view])) {
+    showAward(award)
+  } else if (zq.module.has(UIID[view])) {
+    zq.gms.once('GlobalCloseUI', () => zq.timer.scheduleOnce(() => openOwn(view, award, data), DRAW_SECONDS))
+  } else {
+    zq.module.open(UIID[view], data)
+  }
+}
 const openAs =
   (view: ViewName): Route =>
   (award) =>

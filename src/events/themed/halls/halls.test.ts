@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, test } from 'vitest'
 import { MONKEY_TOKEN, SURE_AFTER } from '../../../../world/tables/events/halls/prizes'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { Label } from '../../../engine'
 import { tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
@@ -9,6 +10,8 @@ import { DemonMonkeyFallModel } from './DemonMonkeyFallModel'
 import { FairyDemonModel } from './FairyDemonModel'
 
 const OPENS = 2.2
+/** the chips of a partner have his number, and this */
+const CHIPS = 10_000_000
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
@@ -54,6 +57,32 @@ test('the player wishes, draws, and draws again from the award', async () => {
   expect([hall().count, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([2, true])
   expect(models.Xunbao2Model.againItemId).toBe(MONKEY_TOKEN)
   expect(playing.faults).toEqual([])
+})
+
+test('two draws in a row show both of their awards', async () => {
+  await open('DemonMonkeyPage')
+  const before = hall().count
+  await press('btnOne')
+  await press('btnOne', OPENS)
+  expect(hall().count).toBe(before + 2)
+  for (const isThere of [true, true, false]) {
+    expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(isThere)
+    if (isThere) {
+      await press('btnCancle')
+    }
+  }
+})
+
+test('gifts for growing are there as soon as the partner has grown elsewhere', async () => {
+  await open('DemonMonkeyPage', { tabIdx: UIID.DemonMonkeyAscendView })
+  const card = models.CardModel.getCard((hall().bigAward ?? 0) - CHIPS)
+  const grow = async (star: number) => {
+    card?.update({ code: card.code, star })
+    zq.gms.dispatchEvent('PartnerLvUpdate', { code: card?.code ?? 0 })
+    await pass(0.2)
+    return inFront('btnFree')?.getComponentInChildren(Label)?.text
+  }
+  expect([await grow(0), await grow(7)]).toEqual(['未完成', '领取'])
 })
 
 test('a new period is announced once, to whoever sees the idle battle', async () => {
