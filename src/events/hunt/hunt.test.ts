@@ -8,6 +8,7 @@ import { named, tap, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
+import { TreasureVal } from './TreasureModel'
 import { untilMonday } from './windows/CanbaoTaskWin'
 
 let playing: Playing
@@ -115,8 +116,14 @@ test('only the page in front draws again, and a free draw has no price', async (
   storage.set('treasure_check', '1')
   await open('XunBaoPage')
   const before = held(COMPASS)
+  zq.rd.init()
+  models.TreasureModel.checkRed()
+  const isLit = () => zq.rd.checkRedTimes(TreasureVal.Red.today) > 0
+  expect(isLit()).toBe(true)
   await press('btnRecruit0', 1)
   await closeAward()
+  await pass(1)
+  expect(isLit()).toBe(false)
   expect([bodies(11301), before - held(COMPASS)]).toEqual([[{ type: 1, cnt: 1 }], 0])
   zq.gms.dispatchEvent('ChouAgain', { type: 3 })
   await pass(1)

@@ -167,6 +167,8 @@ test('a free pack is had once a day, and nobody draws more than is offered or be
   const buy = () => hunting.ask(14701, { recharge_id, type: 1, amount: 1 })
   expect(bodyOf(buy(), 50010).data).toEqual([{ key: COMPASS, value: '1' }])
   expect([tipOf(buy()), hunting.player.get(PACKS, recharge_id)]).toEqual([SOLD_OUT, 1])
+  // of those that are sold alone, the second waits for the first
+  expect(tipOf(hunting.ask(10402, { id: 205_202 }))).toBeDefined()
   for (const cnt of [0, -1, 101]) {
     expect(tipOf(hunting.ask(15401, { type: 1, cnt }))).toBeDefined()
   }

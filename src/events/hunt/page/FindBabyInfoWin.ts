@@ -30,7 +30,10 @@ export class FindBabyInfoWin extends PoolWin<{ readonly tabIdx: number } | undef
 
   protected fill(at: number): readonly Section[] {
     const [config, pool] = PAGES[at] ?? PAGES[0]
-    const { season = 0 } = TreasureModel.ins
+    const { season } = TreasureModel.ins
+    if (season === undefined) {
+      return []
+    }
     const { dec, chance_dec } = zq.cfg.get('Treasure').get(config)
     const rows = zq.cfg.get('Treasure').get(pool).get(season)?.values ?? []
     const artifacts = rows.flatMap(({ drop }) => zq.cfg.get('Equip').get('EquipTreasure').get(drop) ?? [])

@@ -211,7 +211,7 @@ const grab = (name: string, idx: 0 | 1, means: 'agree' | 'forward') => (
 const oldest = prefab('gui/findbaby/TreasureWin', () => (
   <Window title="hunt.grab" gap={16}>
     <Layer height={220}>
-      <Image image="findbaby1_bg#bg_gift" pin={FILLED} />
+      <Image image="findbaby1_bg#bg_grab" pin={FILLED} />
       <Row on="pill" height={46} padding={[0, 20, 0, 20]} pin={{ centerX: 0, bottom: 14 }}>
         <Label name="labBigscore" look="light" size={22} />
       </Row>
