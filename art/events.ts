@@ -149,7 +149,7 @@ export function eventPicture(path: string): Drawing {
   if (water) {
     return waterPicture(water)
   }
-  const own = moneyPicture(path) ?? bossPicture(path) ?? passSign(path) ?? passPicture(path) ?? skinPicture(path)
+  const own = moneyPicture(path) ?? bossPicture(path) ?? passSign(path) ?? skinPicture(path) ?? passPicture(path)
   if (own) {
     return own
   }

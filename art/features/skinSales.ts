@@ -61,7 +61,7 @@ function faceTab(skin: string | undefined, isOn: boolean): Drawing {
   ])
 }
 
-/** `path`: inside the folder "yunying" of the pictures */
+/** `path`: inside the folder "yunying" of the pictures; nothing for the banners of other events */
 export function skinPicture(path: string): Drawing | undefined {
   const [, ground] = /^bgs\/(\d+)$/.exec(path) ?? []
   if (ground && skinSold(ground)) {
@@ -76,6 +76,9 @@ export function skinPicture(path: string): Drawing | undefined {
     return undefined
   }
   const skin = skinSold(event, pack)
+  if (what === 'bg' && skin === undefined) {
+    return undefined
+  }
   const words = (skin && nameOfThing(skin)) ?? nameOfEvent(event) ?? '皮肤预览'
   return what === 'bgs' ? strip(words, skin) : title(words.replace('·', ' '), 72)
 }

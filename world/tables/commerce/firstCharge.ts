@@ -62,7 +62,8 @@ export const firstChargeTables = [
   table('FirstRecharge', 'Config', {
     first_charge: FIRST,
     overflow_charge: valueId(0),
-    gift_dec: ['首充六元，三日豪礼', ...values.map(({ name = '' }) => name)],
+    // the first is said to skins for sale, too
+    gift_dec: ['绝世珍藏，所向披靡', ...values.map(({ name = '' }) => name)],
     first_dec: '得金猊相助，一兽可当千军',
     fight_id: PREVIEW,
   }),
