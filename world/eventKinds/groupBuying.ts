@@ -86,19 +86,16 @@ export const groupBuying: EventRules = {
   },
   /** All gifts of the pack that are due. */
   act(player, id, { action, key = 0 }) {
-    const row = rows().find((one) => one.id === key)
-    if (action !== CLAIM || !row || player.get(id, key) === 0) {
-      player.refuse(Tip.unknownRequest)
-    }
+    const row = (action === CLAIM && rows().find((one) => one.id === key)) || player.refuse(Tip.unknownRequest)
     const claimed = player.get(id, GroupPlace.claimed + key)
-    const count = countOf(player.world, player.state.nid, key)
-    const due = row ? thresholdsOf(row).filter((threshold) => threshold > claimed && threshold <= count) : []
-    const last = due.at(-1) ?? player.refuse(Tip.unknownRequest)
+    const count = player.get(id, key) > 0 ? countOf(player.world, player.state.nid, key) : 0
+    const due = thresholdsOf(row).filter((threshold) => threshold > claimed && threshold <= count)
+    const last = due.at(-1) ?? player.refuse(Tip.notReached)
     keep(player, { [GroupPlace.claimed + key]: last })
     awardOf(
       player,
       id,
-      due.flatMap((threshold) => row?.goal?.[threshold] ?? []),
+      due.flatMap((threshold) => row.goal?.[threshold] ?? []),
     )
   },
 }

@@ -44,8 +44,11 @@ export abstract class EventPassModel extends YunActModel {
     return row && isPaidFor && this.points >= row.exp ? OrderState.ready : OrderState.locked
   }
 
+  /** A level without an award for everybody has nothing to claim on that line. */
   isReady(level: number): boolean {
-    return LINES.some((line) => this.getOrderState(level, line) === OrderState.ready)
+    const { free_award = [] } = this.rows.find(({ id }) => id === level) ?? {}
+    const lines = free_award.length > 0 ? LINES : [Line.paid]
+    return lines.some((line) => this.getOrderState(level, line) === OrderState.ready)
   }
 
   checkOrder(): boolean {

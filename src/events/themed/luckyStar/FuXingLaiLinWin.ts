@@ -23,7 +23,7 @@ export class FuXingLaiLinWin extends BaseWinComp {
   override initView(): void {
     this.updateView()
     zq.display.addSkeletonNode(HOST, this.get('skeNode'), {
-      ...{ anim: 'stand', isAutoPlay: true, loop: true },
+      ...{ actName: 'stand', isAutoPlay: true, loop: true },
       scale: CfgUtils.getSpineScaleCfg(UIID.FuXingLaiLinWin, 'partner'),
     })
     this.updateTime()

@@ -17,6 +17,8 @@ const WIDEST = 282
 
 /** Levels of the pass, and what both lines of them bring. */
 export class RafterOrderWin extends RafterPanel {
+  private place: number | undefined
+
   override initEvents(): void {
     super.initEvents()
     this.addEvent('BagMaterialUpdate', () => this.updateView())
@@ -46,7 +48,15 @@ export class RafterOrderWin extends RafterPanel {
       'listView',
       levelsOf(model, () => this.claim()),
     )
-    this.get('listView', XList)?.scrollTo(this.placeOf(model.rows))
+    this.goTo(this.placeOf(model.rows))
+  }
+
+  /** Whoever scrolls on is left alone until something else is due. */
+  private goTo(place: number): void {
+    if (place !== this.place) {
+      this.place = place
+      this.get('listView', XList)?.scrollTo(place)
+    }
   }
 
   /** The first level that can be claimed, or the one before what comes next. */

@@ -35,6 +35,12 @@ test('claimed tasks come packed in bits; levels follow the tokens', async () => 
   pass3.setDatas({ 1001: 3 }, true, 0)
   expect([2, 3].map((level) => pass3.getOrderState(level, Line.free))).toEqual([OrderState.claimed, OrderState.ready])
   expect(pass3.getOrderState(1, Line.paid)).toBe(OrderState.locked)
+  // the fourth level has something only for those who bought the pass
+  hold(80)
+  pass3.setDatas({ 1001: 4 }, true, 0)
+  expect(pass3.checkOrder()).toBe(false)
+  pass3.setDatas({ 1000: 1 }, true, 0)
+  expect(pass3.checkOrder()).toBe(true)
 })
 
 test('tasks bring tokens, tokens levels, and who buys the pass gets what is due at once', async () => {
