@@ -20,7 +20,7 @@ const fort = (x: number, colour: string): string =>
 
 /** where the two camps face each other */
 function snowField(): Drawing {
-  const [width, height] = [660, 720]
+  const [width, height] = [660, 820]
   const land = landscape('snow fight', width, height, { mood: 'night', ground: 'meadow', horizon: 0.5 })
   return composed(width, height, () => [
     defs(
@@ -30,10 +30,11 @@ function snowField(): Drawing {
     ),
     `<clipPath id="cut"><rect width="${width}" height="${height}" rx="20"/></clipPath><g clip-path="url(#cut)">`,
     part(land, { x: 0, y: 0 }),
-    `<path d="M0 500Q170 440 330 492T660 470V720H0Z" fill="url(#field)"/>`,
+    '<g transform="translate(0 100)"><path d="M0 500Q170 440 330 492T660 470V720H0Z" fill="url(#field)"/>',
     fort(160, '#3f8fd0'),
     fort(500, '#d8483a'),
-    flakes(width, height, 90),
+    '</g>',
+    flakes(width, height, 100),
     '</g>',
   ])
 }

@@ -19,14 +19,14 @@ const day = (
 const view = prefab('gui/yunying/Yunying51_1', () => (
   <EventView time="labelTime" timeWidth={330}>
     <List name="iconList" horizontal centre cell={day} gap={6} height={112} padding={[4, 4, 4, 4]} />
-    <Column on="panelLight" gap={10} align="center" padding={[14, 16, 16, 16]}>
+    <Column on="panelLight" grow gap={14} align="center" justify="center" padding={[14, 16, 16, 16]}>
       <Label text="yunying.dayPack" look="heading" align="center" />
       <Rewards name="listAward" step={3} width={560} />
       <Button name="btnBuy" means="forward" />
     </Column>
-    <Column on="panel" grow gap={6} padding={[12, 10, 12, 10]}>
+    <Column on="panel" grow gap={8} justify="center" padding={[12, 10, 12, 10]}>
       <Label text="yunying.together" look="strong" align="center" />
-      <Layer height={176}>
+      <Layer height={184}>
         <Column width={112} gap={0} pin={{ left: 0, top: 30 }}>
           <Label text="yunying.allBought" look="small" align="center" />
           <Label name="numText" look="heading" tone="power" align="center" />

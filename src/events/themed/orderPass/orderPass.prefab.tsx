@@ -44,7 +44,9 @@ const task = (
   <Row name="task" is="RafterTaskItem" on="row" height={150} padding={[8, 16, 10, 20]}>
     <Column grow gap={4}>
       <Label name="labelDesc" look="strong" size={25} />
-      <Rewards name="listReward" width={400} step={6} centre={false} />
+      <Row>
+        <Rewards name="listReward" step={6} centre={false} grow />
+      </Row>
     </Column>
     <Button name="btnGet" size="row" text="common.claim" />
     <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
@@ -69,7 +71,7 @@ const view = prefab('gui/yunying/Yunying3_1', () => (
 
 const rung = (
   <Row name="rung" is="RafterOrderItem" height={126} gap={10}>
-    <Layer width={82} grow>
+    <Layer width={82} height={126}>
       <Progress name="expBar" value="" height={12} width={66} pin={{ top: 98 }} />
       <Image image="skin#medal" size={74} />
       <Label name="labelNum" look="golden" size={26} align="center" pin={{ left: 4, right: 4 }} />
@@ -99,9 +101,9 @@ const pass = prefab('gui/yunying/Yunying3_1_1', () => (
         </Row>
       </Layer>
       <Level />
-      <Row padding={[0, 30, 0, 112]} justify="between">
-        <Label text="events.free" look="strong" width={110} />
-        <Label text="events.paid" look="strong" tone="good" width={290} />
+      <Row padding={[0, 24, 0, 118]} justify="between">
+        <Label text="events.free" look="strong" align="center" width={100} />
+        <Label text="events.paid" look="strong" tone="good" align="center" width={202} />
       </Row>
       <List name="listView" cell={rung} grow />
       <Row justify="center">

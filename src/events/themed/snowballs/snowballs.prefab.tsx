@@ -68,7 +68,7 @@ const view = prefab('gui/yunying/Yunying7_1', () => (
       <Button name="btnAward" size="row" means="neutral" text="yunying.snowAwards" />
     </Row>
     <Layer grow minHeight={380} with={{ Mask: {} }}>
-      <Image image="yunying7_1#img_field" width={660} height={720} pin={{ centerX: 0, bottom: 0 }} />
+      <Image image="yunying7_1#img_field" width={660} height={820} pin={{ centerX: 0, bottom: 0 }} />
       <Column gap={30} pin={{ left: 10, right: 10, centerY: 20 }}>
         <Row justify="between">
           <Camp head="leftRole" name="leftName" count="leftCont" />
