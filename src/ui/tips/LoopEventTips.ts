@@ -2,9 +2,8 @@ import { checkOpenLimit } from '../../app/items/openLimit'
 import { models, shared } from '../../app/registry'
 import { type Node, tween } from '../../engine'
 import { uiidOf } from '../names'
-import { eventTipBox, tipNode } from './tipNode'
+import { EVENT_TIP_HEIGHT, eventTipBox, placeEventTips, tipNode } from './tipNode'
 
-const HEIGHT = 136
 const SLIDE_SECONDS = 0.2
 
 type Pairs = readonly { readonly key: number | string; readonly value: number | string }[]
@@ -103,12 +102,13 @@ export class LoopEventTips {
     }
     tipNode<ActLoopTips>('gui/common/ActLoopTips', 'ActLoopTips', (node, tip) => {
       this.box = this.box?.isValid ? this.box : eventTipBox('actLoopTip')
+      placeEventTips(this.box)
       for (const older of this.shown) {
-        tween(older).by(SLIDE_SECONDS, { y: -HEIGHT }).start()
+        tween(older).by(SLIDE_SECONDS, { y: -EVENT_TIP_HEIGHT }).start()
       }
       this.shown.add(node)
       this.box.addChild(node)
-      node.setPosition(0, HEIGHT)
+      node.setPosition(0, EVENT_TIP_HEIGHT)
       tween(node)
         .to(SLIDE_SECONDS, { position: { x: 0, y: 0 } })
         .start()

@@ -1,8 +1,7 @@
 import { shared } from '../../app/registry'
 import { type Node, stopTweens, tween } from '../../engine'
-import { type DataTip, eventTipBox, tipNode } from './tipNode'
+import { type DataTip, EVENT_TIP_HEIGHT, eventTipBox, placeEventTips, tipNode } from './tipNode'
 
-const HEIGHT = 136
 const SLIDE_SECONDS = 0.2
 const SHOWN_SECONDS = 2
 const MOST_WAITING = 2
@@ -61,11 +60,14 @@ export class PrayTips {
 
   private play(progress: PrayProgress): void {
     const node = this.node as Node
-    this.box?.addChild(node)
+    if (this.box) {
+      placeEventTips(this.box)
+      this.box.addChild(node)
+    }
     this.tip?.setViewData(progress)
     // one that was tapped away may still be on its way
     stopTweens(node)
-    node.setPosition(0, HEIGHT)
+    node.setPosition(0, EVENT_TIP_HEIGHT)
     this.isPlaying = true
     tween(node)
       .to(SLIDE_SECONDS, { position: { x: 0, y: -node.height / 2 } })

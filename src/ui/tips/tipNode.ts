@@ -5,15 +5,32 @@ import { keptPrefabNode } from '../prefabs'
 
 export const notifyLayer = (): Node => zq.layerMgr.getLayer(LayerType.Notify)
 
+export const EVENT_TIP_HEIGHT = 136
 const EVENT_TIP_WIDTH = 574
 const EVENT_TIP_TOP = 40
+const eventTipBoxes = new Set<Node>()
 
 /** Where tips of running events slide in at the upper edge. */
 export function eventTipBox(name: string): Node {
   const box = zq.display.createNode(name, false, notifyLayer())
   box.setAnchor(0.5, 1).setSize(EVENT_TIP_WIDTH, 0)
-  box.setPosition(0, game.view.height / 2 - EVENT_TIP_TOP)
+  eventTipBoxes.add(box)
   return box
+}
+
+/** Events tell of themselves independently: the next tip of a box goes below what others show there now. */
+export function placeEventTips(box: Node): void {
+  let above = 0
+  for (const other of eventTipBoxes) {
+    if (!other.isValid) {
+      eventTipBoxes.delete(other)
+    } else if (other !== box) {
+      above += other.children.length
+    }
+  }
+  if (box.children.length === 0) {
+    box.setPosition(0, game.view.height / 2 - EVENT_TIP_TOP - above * EVENT_TIP_HEIGHT)
+  }
 }
 
 /** A column whose tips close up when one goes. */

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { Label, type Node, RichText } from '../../engine'
+import { Label, Node, RichText } from '../../engine'
 import { advance, settled } from '../../engine/testing'
 import '../../features'
 import { useTables } from '../../app/cfg/testing'
@@ -11,6 +11,7 @@ import { resources } from '../../framework/resources'
 import { testScreens } from '../testing'
 import { CostTipMgr } from './CostTipMgr'
 import { questsToTell } from './LoopEventTips'
+import { EVENT_TIP_HEIGHT, eventTipBox, placeEventTips } from './tipNode'
 
 const notify = () => zq.layerMgr.getLayer(LayerType.Notify)
 const toasts = (): Node[] => [...(notify().getChild('tipBox')?.children ?? [])]
@@ -57,6 +58,20 @@ test('a number rises from where something was spent, and fades', async () => {
   advance(0.1)
   expect(node.isValid).toBe(false)
   await settled()
+})
+
+test('tips of two events stand below each other', () => {
+  const [loops, prayers] = [eventTipBox('loops'), eventTipBox('prayers')]
+  const places = () => {
+    placeEventTips(loops)
+    placeEventTips(prayers)
+    return loops.y - prayers.y
+  }
+  expect(places()).toBe(0)
+  loops.addChild(new Node())
+  expect(places()).toBe(EVENT_TIP_HEIGHT)
+  loops.removeAllChildren()
+  expect(places()).toBe(0)
 })
 
 describe('quests of a looping event worth telling', () => {
