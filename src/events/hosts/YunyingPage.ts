@@ -40,7 +40,10 @@ export class YunyingPage extends BaseWinComp<EventPageData> {
     this.setTabData()
     const tabs = this.get('actTab', XList, { repeatEventSingle: true })
     tabs?.setSelectHandler((_: unknown, __: number, tab: EventTab | undefined) => this.onClickTab(tab))
-    this.select(this.tabFirstSelected)
+    const first = this.tabFirstSelected
+    this.select(first)
+    // it may lie beyond the edge of the bar
+    this.scheduleOnce(() => tabs?.bringOut(first))
   }
 
   private select(index: number): void {

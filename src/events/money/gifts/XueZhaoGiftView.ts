@@ -17,6 +17,8 @@ const [IDLE, OPENS] = [51060801, 51060802] as const
 /** the chest is open by then, whatever became of its pictures */
 const OPENING = 1.6
 const BUBBLES = 8
+/** the chest leaves room for the prizes around it */
+const SCALE = 0.66
 
 interface Tab {
   readonly row: GiftPackRow
@@ -132,7 +134,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
   protected override drawAgain(): void {}
 
   private rest(): void {
-    zq.display.addSkeleton(IDLE, this.get('nodeChest'), { isAutoPlay: true, loop: true })
+    zq.display.addSkeleton(IDLE, this.get('nodeChest'), { isAutoPlay: true, loop: true, scale: SCALE })
   }
 
   private playOpening(): void {
@@ -141,7 +143,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
     }
     this.beginPlay(() => this.rest())
     zq.display.addSkeleton(OPENS, this.get('nodeChest'), {
-      isAutoPlay: true,
+      ...{ isAutoPlay: true, scale: SCALE },
       playCompeletCall: Handler.create(this, this.endPlay, null, true),
     })
     this.scheduleOnce(() => this.endPlay(), OPENING)
