@@ -1,6 +1,6 @@
 import { GlobalVar } from '../../../app/GlobalVar'
 import { SysTipsLayerType, SysTipsType } from '../../../app/items/GameEnum'
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { YunUtils } from '../../YunUtils'
 import { RedPacketModel } from './RedPacketModel'
@@ -42,8 +42,11 @@ export class RedPackRainModel extends RedPacketModel {
     zq.proxy.yunProxy.reqAction({ id: this.type, action: Action.open })
   }
 
+  /** With its event the rain has ended by itself. */
   override endRain(): void {
-    zq.proxy.yunProxy.reqAction({ id: this.type, action: Action.end })
+    if (models.YunModel.checkOpen(this.type)) {
+      zq.proxy.yunProxy.reqAction({ id: this.type, action: Action.end })
+    }
   }
 
   /** A rain that begins takes the place of the chat in which the greeting was sent. */

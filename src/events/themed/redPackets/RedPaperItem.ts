@@ -27,6 +27,15 @@ export class RedPaperItem extends BaseViewComp<PacketData> {
     this.setOnClickButton('nodeEff', this.onTap)
   }
 
+  /** One that comes out of the pool begins anew. */
+  override setViewData(data: PacketData): this {
+    super.setViewData(data)
+    if (this.isShow) {
+      this.dataView()
+    }
+    return this
+  }
+
   override dataView(): void {
     const { pos, guide } = this._vdata
     this.isGuide = guide

@@ -107,7 +107,7 @@ test('who leaves early is asked; an event that ends asks nobody', async () => {
   expect([...has(), zq.module.has(UIID.AlertWin)]).toEqual([false, true, false])
 })
 
-test('however long it rains, there are no more than thirty packets', async () => {
+test('however long it rains, thirty packets are enough', async () => {
   setHours(PAPER, -60, 60)
   vi.spyOn(Math, 'random').mockReturnValue(0.9)
   await inWindow(PAPER)
@@ -118,7 +118,7 @@ test('however long it rains, there are no more than thirty packets', async () =>
     most = Math.max(most, packets().length)
     packets().forEach(({ node }) => void made.add(node))
   }
-  expect([most > 20, made.size <= 30]).toEqual([true, true])
+  expect([most > 20, made.size <= 30, packets().some(isSeen)]).toEqual([true, true, true])
 })
 
 test('the game leads to the packets once a day, as long as no step of the tutorial runs', async () => {
@@ -163,6 +163,21 @@ test('a greeting to other servers brings the rain, and the last packet ends it',
   zq.module.remove(UIID.RedPaperWin, true)
   await pass(0.5)
   expect([sent(17701).at(-1), rain.isActive]).toEqual([{ id: RAIN, action: 2 }, false])
+})
+
+test('the rain ends with its event, without a word of refusal', async () => {
+  setHours(RAIN, -60, 60)
+  storage.set(`${StorageKey.RedPaperGuide}#${RAIN}`, '1')
+  const [content = ''] = Object.values(model(RAIN, RedPackRainModel).getConfig().text ?? {})
+  playing.net.sendMsg(12402, { content, class_type: ClassTypeEnum.text, partner_code: 0, use_id: '' })
+  await pass(2)
+  expect(zq.module.has(UIID.RedPaperWin)).toBe(true)
+  await openOne()
+  const tips = vi.spyOn(zq.module, 'toast')
+  playing.net.sendMsg(10405, { command: `event ${RAIN} end` })
+  await pass(2)
+  expect([zq.module.has(UIID.RedPaperWin), zq.module.has(UIID.CommonGainWin)]).toEqual([false, true])
+  expect([tips.mock.calls, playing.faults]).toEqual([[], []])
 })
 
 test.each([
