@@ -60,6 +60,8 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     const wins = [...models.YunModel.getLogs(this._vdata.actId)]
     this.logs = wins.sort((one, other) => Number(other.created_at) - Number(one.created_at)).slice(0, this.SHOW_NUM)
     this.shown = this.logs.length
+    // nobody has won anything yet: there is no empty box
+    this.node.opacity = this.shown > 0 ? 255 : 0
     for (const [at, win] of this.logs.entries()) {
       const row = this.newRow(win, at * this.jiange)
       if (row) {
@@ -73,6 +75,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     const last = this.logs.at(-1)
     if (win.id === this._vdata.actId && !(last && Number(win.created_at) < Number(last.created_at))) {
       this.logs.push(win)
+      this.node.opacity = 255
       if (!this.tweening) {
         this.scroll()
       }
