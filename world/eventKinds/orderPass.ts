@@ -22,6 +22,8 @@ type Task = (typeof passTasks)[number] & { readonly quest?: number }
 const tasks: readonly Task[] = passTasks
 
 const progressKey = ({ id, quest }: Task): number => TaskPlace.progress + (quest ?? id)
+/** where counting ends; of a chain it is the target of its last task */
+const mostOf = new Map(tasks.map((task) => [progressKey(task), task.target]))
 
 /** A new round begins with nothing, tokens included. */
 function begin(player: Player, cycle: number): void {
@@ -53,8 +55,9 @@ export function countTasks(player: Player): void {
   }
   const changed = tasks.flatMap((task) => {
     const since = before[task.day]
-    const value = since ? measured(player, task.measure, since) : 0
-    return player.get(PLAN.id, progressKey(task)) === value ? [] : [[progressKey(task), value] as const]
+    const key = progressKey(task)
+    const value = since ? Math.min(measured(player, task.measure, since), mostOf.get(key) ?? 0) : 0
+    return player.get(PLAN.id, key) === value ? [] : [[key, value] as const]
   })
   if (changed.length > 0) {
     player.set(PLAN.id, Object.fromEntries(changed))
