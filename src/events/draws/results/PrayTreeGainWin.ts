@@ -131,8 +131,9 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
   /** Hook: how many are offered; none when nothing says how many are drawn at once. */
   protected againCount(): number | undefined {
     const { againNum } = models.Xunbao2Model
-    const { msg, multMark } = this._vdata
-    const model = msg.type > ACTIVITY ? models.YunModel.getModel(msg.type) : undefined
+    const { msg, multMark, shieldBtnNode } = this._vdata
+    // an award without another draw may come under a number that is no event's
+    const model = !shieldBtnNode && msg.type > ACTIVITY ? models.YunModel.getModel(msg.type) : undefined
     return againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
   }
 

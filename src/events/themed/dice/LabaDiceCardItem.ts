@@ -6,7 +6,7 @@ import { register } from '../../../engine'
 import { shine } from '../../../home/shine'
 import { BaseItem, XListItem } from '../../../ui'
 import { diceModel } from './DiceWin'
-import { playThen } from './effects'
+import { type Play, playThen } from './effects'
 import { BIG, Incidents, type LabaDiceModel } from './LabaDiceModel'
 
 const ACT = 17701
@@ -101,9 +101,13 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
 
   // ---------------------------------------------------------------- plays
 
-  private hideAll(): void {
-    this.get('imgCard', false)
-    this.get('nodePrize', false)
+  /** In place of the card. */
+  private play(play: Play, done: () => void): void {
+    const onLoaded = () => {
+      this.get('imgCard', false)
+      this.get('nodePrize', false)
+    }
+    playThen(this, 'cardEff', { ...play, vanishes: true, onLoaded }, done)
   }
 
   flip(face: Face, isSkipped: boolean, done: () => void): void {
@@ -114,16 +118,13 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
     if (isSkipped) {
       reveal()
     } else {
-      const onLoaded = () => this.hideAll()
-      playThen(this, 'cardEff', { effect: FLIP, cue: CUE, seconds: TURNED, onLoaded }, reveal)
+      this.play({ effect: FLIP, cue: CUE, seconds: TURNED }, reveal)
     }
   }
 
   /** Comes back as the model knows it. */
   gather(delay: number): void {
-    const onLoaded = () => this.hideAll()
-    const play = () =>
-      playThen(this, 'cardEff', { effect: GATHER, seconds: GATHERED, onLoaded }, () => this.dataChanged())
+    const play = () => this.play({ effect: GATHER, seconds: GATHERED }, () => this.dataChanged())
     if (delay > 0) {
       this.scheduleOnce(play, delay)
     } else {

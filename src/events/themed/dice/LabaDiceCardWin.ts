@@ -16,6 +16,8 @@ const ACT = 17701
 const CLOUD = 51060509
 const APART = 0.16
 const IN_ROW = 5
+/** seconds for which a prize lies open before its award covers it */
+const LOOK = 0.5
 
 /** Cards that hide prizes, a chosen big award among them: tickets turn them. */
 export class LabaDiceCardWin extends DiceWin {
@@ -57,7 +59,15 @@ export class LabaDiceCardWin extends DiceWin {
   }
 
   private redraw(): void {
-    const { bigAward, tickets } = this.model
+    this.updateLabel('labCount', this.localized('act.fanpaici', [this.model.tickets]))
+    // a big award that was won doesn't go before its card has turned
+    if (this.turning === 0) {
+      this.showBig()
+    }
+  }
+
+  private showBig(): void {
+    const { bigAward } = this.model
     const [thing] = this.model.incident(Incidents.big, bigAward)?.award ?? []
     const vo = thing ? GameUtils.createOneProp(thing) : null
     this.get('baseItem', BaseItem, { data: vo, canClick: false })
@@ -67,7 +77,6 @@ export class LabaDiceCardWin extends DiceWin {
     if (label && thing) {
       label.colour = CfgUtils.getQualityColor2ByCode(thing[0])
     }
-    this.updateLabel('labCount', this.localized('act.fanpaici', [tickets]))
   }
 
   private cardAt(at: number): LabaDiceCardItem | null {
@@ -75,8 +84,10 @@ export class LabaDiceCardWin extends DiceWin {
   }
 
   private openChoice(): void {
-    this.cardAt(0)?.hideFinger()
-    zq.module.open(UIID.LabaDiceChooseWin, { actId: this._vdata.actId })
+    if (this.turning === 0) {
+      this.cardAt(0)?.hideFinger()
+      zq.module.open(UIID.LabaDiceChooseWin, { actId: this._vdata.actId })
+    }
   }
 
   // ---------------------------------------------------------------- turning all cards
@@ -121,27 +132,33 @@ export class LabaDiceCardWin extends DiceWin {
     this.redraw()
   }
 
-  /** What was won waits for the last card. */
-  private turn([index = 0, cid = 0, big = 0]: readonly number[], delay = 0): void {
-    const done = () => {
-      this.turning--
-      if (this.turning === 0) {
-        this.showAward()
-      }
+  private later(seconds: number, run: () => void): void {
+    if (seconds > 0) {
+      this.scheduleOnce(run, seconds)
+    } else {
+      run()
     }
-    const turn = () => {
+  }
+
+  private turn([index = 0, cid = 0, big = 0]: readonly number[], delay = 0): void {
+    const done = () => this.later(this.isSkipped ? 0 : LOOK, () => this.onTurned())
+    this.turning++
+    this.later(delay, () => {
       const card = this.cardAt(index - 1)
       if (card) {
         card.flip({ cid, big }, this.isSkipped, done)
       } else {
         done()
       }
-    }
-    this.turning++
-    if (delay > 0) {
-      this.scheduleOnce(turn, delay)
-    } else {
-      turn()
+    })
+  }
+
+  /** What was won waits for the last card. */
+  private onTurned(): void {
+    this.turning--
+    if (this.turning === 0) {
+      this.showBig()
+      this.showAward()
     }
   }
 

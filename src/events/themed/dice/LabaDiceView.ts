@@ -155,10 +155,15 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     }
   }
 
+  /** Skipped, or another event was chosen before the answer came. */
+  private get isUnwatched(): boolean {
+    return this.isSkipped || !this.node.activeInHierarchy
+  }
+
   private onOne(face: number, incident: Incident): void {
     const { lat } = this.actModel
     this.beginPlay(() => this.stopAll())
-    if (this.isSkipped) {
+    if (this.isUnwatched) {
       this.endPlay()
     } else if (lat !== this.walker.lat) {
       this.throwDice('diceEff', [face], [lat])
@@ -173,7 +178,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
 
   private onTen(faces: readonly number[], cells: readonly number[]): void {
     this.beginPlay(() => this.stopAll())
-    if (this.isSkipped) {
+    if (this.isUnwatched) {
       this.endPlay()
     } else {
       this.throwDice('diceEff10', faces, cells)
@@ -220,7 +225,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   // ---------------------------------------------------------------- what happens on the way
 
   private showIncidents(): void {
-    if (this.shownIncident) {
+    if (this.shownIncident || !this.node.activeInHierarchy) {
       return
     }
     const [event_id = 0, cid = 0, result = 0] = this.incidents.shift() ?? []

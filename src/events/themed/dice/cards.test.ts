@@ -68,12 +68,16 @@ test('the big award ends the round, and what all cards have brought is shown aft
   first()
   await press('btnOneKey', 0.9)
   expect([asked(DiceAct.allCards), model().tickets, has('PrayTreeGainWin')]).toEqual([1, 2, false])
+  // what was turned for stays in sight until its card has come
+  expect(inFront('img_di')).not.toBeNull()
   await pass(3)
   expect([has('PrayTreeGainWin'), model().bigAwardsWon, model().getBigCount(2)]).toEqual([true, 1, 1])
   expect([model().bigAward, model().getCardCid(1)]).toEqual([0, 0])
   zq.module.remove(UIID.PrayTreeGainWin, true)
   await pass(3)
   expect(inFront('fingerEff')?.children.length).toBeGreaterThan(0)
+  // nothing of the play covers the prizes that are shown again
+  expect(inFront('cardEff')?.children).toEqual([])
 })
 
 test('a window that closes too early shows what was won', async () => {

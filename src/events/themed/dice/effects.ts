@@ -3,20 +3,22 @@ import type { SkeletonOptions } from '../../../app/services'
 import { zq } from '../../../app/zq'
 import type { BaseViewComp } from '../../../ui'
 
-interface Play {
+export interface Play {
   readonly effect: number
   readonly actName?: string
   /** goes on at this moment of the play, not at its end */
   readonly cue?: string
   /** by then it goes on in any case: pictures may be late */
   readonly seconds: number
+  /** nothing of it stays over what it was played on */
+  readonly vanishes?: boolean
   /** runs when the pictures are there */
   onLoaded?(): void
 }
 
 /** Plays an effect once on a node of the view, and goes on after it. */
 export function playThen(view: BaseViewComp, place: string, play: Play, done: () => void): void {
-  const { effect, actName, cue, seconds, onLoaded } = play
+  const { effect, actName, cue, seconds, vanishes = false, onLoaded } = play
   let isDone = false
   const goOn = () => {
     if (!isDone && view.isValid) {
@@ -25,7 +27,7 @@ export function playThen(view: BaseViewComp, place: string, play: Play, done: ()
     }
   }
   const options: SkeletonOptions = {
-    ...{ isAutoPlay: true, ...(actName && { actName }) },
+    ...{ isAutoPlay: true, isAutoRemove: vanishes, ...(actName && { actName }) },
     ...(onLoaded && { loadCompeletCall: Handler.create(view, onLoaded, null, true) }),
     ...(cue
       ? { frameEventCall: Handler.create(view, (_: string, name: string) => name === cue && goOn()) }
