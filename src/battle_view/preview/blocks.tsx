@@ -1,12 +1,19 @@
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { Column, Image, Knob, Label, Layer, Row } from '../../ui/blocks'
 
+interface PreviewFightProps {
+  head: Child
+  /** of the fight: the hero stands above all others, and needs more */
+  height?: number
+  children?: Child
+}
+
 /** A window as wide as the screen, like every fight; `children` lie above the fight, or over its head. */
-export function PreviewFight({ head, children }: { head: Child; children?: Child }) {
+export function PreviewFight({ head, height = 760, children }: PreviewFightProps) {
   return (
     <Column width={720} gap={0} with={{ BlockInput: {} }}>
       {head}
-      <Layer name="nodeFight" height={760} with={{ Mask: {} }} />
+      <Layer name="nodeFight" height={height} with={{ Mask: {} }} />
       <Column on="footBar" gap={6} padding={[14, 20, 16, 20]}>
         <Label name="lbDec" look="golden" align="center" />
         <Row gap={16} justify="center">

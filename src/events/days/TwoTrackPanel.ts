@@ -35,6 +35,9 @@ export interface TwoTracks {
 }
 
 export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePanel<Model> {
+  /** the day that the list was brought to */
+  private broughtTo = -1
+
   protected abstract get tracks(): TwoTracks
 
   override initEvents(): void {
@@ -59,7 +62,8 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     const paid = GameUtils.combineItems(...rows.map(({ award_g }) => award_g))
     this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
     this.drawDays()
-    if (this.firstReady >= 0) {
+    // the bag changes all the time: who looks at later days stays there
+    if (this.firstReady !== this.broughtTo && this.firstReady >= 0) {
       this.showDue()
     }
     this.onSecond()
@@ -83,6 +87,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
   /** Scrolls to what can be claimed first, or to the end. */
   protected showDue(): void {
     const { firstReady, tracks } = this
+    this.broughtTo = firstReady
     const at = firstReady < 0 ? tracks.rows.length - 1 : firstReady
     this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(at))
   }
