@@ -8,6 +8,9 @@ const [PEARLS, SPENT_ALREADY] = [938_002, 40]
 const act = (id: number, action: number, key: number, value = ''): void =>
   zq.net.sendMsg(17701, { id, action, key, value, verify_data: undefined } as never)
 
+const [TOKENS, DRUMSTICKS] = [940, 940_057]
+const buy = (num: number): void => zq.net.sendMsg(10801, { shop_id: TOKENS, goods_id: DRUMSTICKS, num } as never)
+
 let hasPlayed = false
 /** Somebody who has been to the feast: some awards were claimed, others wait. */
 function played(): void {
@@ -17,6 +20,9 @@ function played(): void {
     act(BOAT, BoatAction.claim, 0)
     act(BOAT, BoatAction.spend, SPENT_ALREADY / 2)
     act(LAYERS, 0, PEARLS, '12')
+    buy(3)
+    act(SPENT, 0, 0)
+    buy(6)
   }
 }
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
+import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
@@ -66,9 +66,18 @@ test('the boat goes on by what is spent on it; one claim brings all that it has 
     ReachState.claimed,
     0,
   ])
-  // with nothing left the button leads to where there is more
   zq.module.clear(true)
   await show(BOAT)
+  const change = (how: 'give' | 'pay') => {
+    playing.visitor.player.attempt(() => playing.visitor.player[how]([[DRUMSTICK, 3]]))
+    playing.wait(0)
+    return [(named('labelCost') as Node).getComponent(Label)?.text, zq.rd.checkRedTimes(boat.getRedID(3))]
+  }
+  expect([change('give'), change('pay')]).toEqual([
+    ['3', 1],
+    ['0', 0],
+  ])
+  // with nothing left the button leads to where there is more
   tap(inFront('btnHit') ?? '')
   await pass(0.5)
   expect([zq.module.has(UIID.Yunying57SelectedCostWin), zq.module.has(UIID.ItemGetWayWin)]).toEqual([false, true])

@@ -148,7 +148,7 @@ export const spiritTables = [
     'Prop',
     'Prop',
     things.map(({ id, name, dec, leads }, at) => ({
-      ...{ id, name, dec, quality: 4, icon: id, mark: BAG_TYPE.ITEM, jump_link: String(uiidOf(leads)) },
+      ...{ id, name, dec, quality: 4, icon: id, mark: BAG_TYPE.CONSUMABLE, jump_link: String(uiidOf(leads)) },
       ...{ shop_id: ShopEnum.ID.Common * 1000 + FIRST_GOODS + at, get_way: [2, 1] },
     })),
   ),

@@ -41,7 +41,7 @@ const goods = (
     height={196}
     gap={2}
     align="center"
-    padding={[8, 6, 8, 6]}
+    padding={[8, 1, 8, 1]}
     with={{ XButton: {} }}
   >
     <Item
@@ -50,7 +50,7 @@ const goods = (
       with={{ BaseItem: { itemScale: STEP, canClick: false } }}
       width={itemSize(STEP)}
     />
-    <Label name="labelName" look="small" size={20} align="center" width={GOODS - 10} />
+    <Label name="labelName" look="small" size={20} align="center" width={GOODS - 2} />
     <Row gap={4} justify="center" height={30}>
       <Image name="imgCost" size={28} />
       <Label name="labelCost" look="strong" size={22} />

@@ -43,7 +43,7 @@ export function drawToken(event: number, { price, ...design }: Token, kind = kin
   return [
     table('Prop', 'Prop', [
       {
-        ...{ id, quality: 4, ...design, icon: id, mark: BAG_TYPE.ITEM, activity_id: event },
+        ...{ id, quality: 4, ...design, icon: id, mark: BAG_TYPE.CONSUMABLE, activity_id: event },
         ...{ shop_id: DRAW_SHOP * 1000 + kind, jump_link: String(event), return_prop: [JADE, 2] },
       },
     ]),

@@ -86,7 +86,12 @@ export const fairyTreeTables: readonly TablePart[] = [
   table('Prop', 'Prop', [
     {
       ...{ id: BLOSSOM, name: '金桂花', quality: 3, dec: '月桂所落，玉兔最爱。', icon: BLOSSOM },
-      ...{ mark: BAG_TYPE.ITEM, activity_id: LAUREL, jump_link: String(LAUREL_SHOP), return_prop: [LING_QI, 100] },
+      ...{
+        mark: BAG_TYPE.CONSUMABLE,
+        activity_id: LAUREL,
+        jump_link: String(LAUREL_SHOP),
+        return_prop: [LING_QI, 100],
+      },
     },
   ]),
   goods,

@@ -151,8 +151,8 @@ export const hallTables: readonly TablePart[] = [
   ),
   table('Prop', 'Prop', [
     ...tokens.map(({ page, ...row }, at) => ({
-      ...{ ...row, quality: 4, icon: row.id, mark: BAG_TYPE.ITEM, shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0) },
-      ...{ jump_link: String(uiidOf(page)), return_prop: [JADE, 2] },
+      ...{ ...row, quality: 4, icon: row.id, mark: BAG_TYPE.CONSUMABLE },
+      ...{ shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0), jump_link: String(uiidOf(page)), return_prop: [JADE, 2] },
     })),
     // who is wished for stands in the hall
     ...[...MONKEY_GUESTS, ...FAIRY_GUESTS].map(({ partner }) => ({ id: chipOf(partner), cfg: { image: partner } })),

@@ -104,7 +104,7 @@ export const orderPassTables: readonly TablePart[] = [
   table('Prop', 'Prop', [
     {
       ...{ id: PASS_TOKEN, name: '云游令', quality: 4, dec: '云游途中所得，积满可提升战令。活动结束时收回。' },
-      ...{ icon: PASS_TOKEN, mark: BAG_TYPE.ITEM, activity_id: ORDER_PASS, jump_link: String(ORDER_PASS) },
+      ...{ icon: PASS_TOKEN, mark: BAG_TYPE.CONSUMABLE, activity_id: ORDER_PASS, jump_link: String(ORDER_PASS) },
       shop_id: ShopEnum.ID.Common * 1000 + GOODS,
     },
   ]),

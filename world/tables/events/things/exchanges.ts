@@ -62,6 +62,8 @@ const WEEKS: readonly (readonly (readonly [first: number, later: number])[])[] =
     [6, 6],
     [7, 7],
     [8, 8],
+    [13, 13],
+    [14, 14],
   ],
   [
     [11, 11],
@@ -72,6 +74,8 @@ const WEEKS: readonly (readonly (readonly [first: number, later: number])[])[] =
     [1, 9],
     [5, 5],
     [8, 8],
+    [2, 2],
+    [4, 4],
   ],
 ]
 const places: readonly (WeekExchangeRow & { id: number })[] = WEEKS.flatMap((rows, cycle) =>
