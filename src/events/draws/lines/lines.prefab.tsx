@@ -46,7 +46,8 @@ const target = (
     <Image name="imgBar" image="task1#icon_dian01" size={26} pin={{ right: 2, bottom: 0 }} hidden />
     <Image name="btnExchange" image="skin#medal" size={30} pin={{ right: 0, top: 0 }} hidden />
     <Image name="lbTarget" width={52} height={26} pin={{ left: 0, top: -2 }} />
-    <Holder name="guideEff" width={2} height={2} />
+    {/* the hand comes from above: below are the records */}
+    {{ ...(<Holder name="guideEff" width={2} height={2} />), scale: [1, -1] as const }}
   </Layer>
 )
 
@@ -64,6 +65,11 @@ const view = prefab('gui/yunying/Yunying40_1', () => (
     ]}
     stage={
       <Layer width={2 * EDGE + SIDE * WIDE} height={(SIDE + 1) * HIGH}>
+        {numbers.flatMap((y) => numbers.map((x) => cell(x, y)))}
+        {numbers.map((y) => reward(y + 1, { left: right, top: y * HIGH + 4 }))}
+        {numbers.map((x) => reward(x + SIDE + 1, { left: EDGE + x * WIDE + 6, top: below }))}
+        {reward(2 * SIDE + 1, { left: right, top: below })}
+        {/* over the cells: the finger that asks for a wish reaches there */}
         <List
           name="listAward"
           cell={target}
@@ -72,11 +78,8 @@ const view = prefab('gui/yunying/Yunying40_1', () => (
           height={(SIDE + 1) * HIGH}
           pin={{ left: 0, top: 0 }}
           virtual={false}
+          bleed={[4, 90, 60, 60]}
         />
-        {numbers.flatMap((y) => numbers.map((x) => cell(x, y)))}
-        {numbers.map((y) => reward(y + 1, { left: right, top: y * HIGH + 4 }))}
-        {numbers.map((x) => reward(x + SIDE + 1, { left: EDGE + x * WIDE + 6, top: below }))}
-        {reward(2 * SIDE + 1, { left: right, top: below })}
         <Holder name="effReset" width={2} height={2} pin={{ left: EDGE + (SIDE * WIDE) / 2, top: (SIDE * HIGH) / 2 }} />
       </Layer>
     }
