@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { fightAll } from './battles'
+import { eventTable } from './events'
 import { type Visitor, visit } from './testing'
 
 const [LORDS, GROWTH, BOSSES, BOSS_RANK, CODES] = [1104201, 1104301, 1104601, 1102701, 101501]
@@ -69,4 +70,23 @@ test('packs of a round bring codes only while it runs; once it is over everybody
   expect(told.find(({ body }) => body.flag === 1000 * round + 2)?.body.params).toEqual(
     codes.filter(Boolean).map(String),
   )
+})
+
+test('who has won while everybody was away finds the prize of that day the next morning', () => {
+  // of all codes the first one wins, and players come before the others
+  const visitor = visit({ gm: true, random: () => 0 })
+  const { player } = visitor
+  visitor.wait(120)
+  const round = player.get(CODES, 3)
+  const prize = () => {
+    const { cycle } = visitor.reconnect().find(({ id, body }) => id === 37701 && body.id === CODES)?.body ?? {}
+    return eventTable(CODES, 'Koi').get(cycle).get(round).reward[0]
+  }
+  const promised = prize()
+  visitor.ask(10402, { id: 231_001 + 10 * round })
+  visitor.close()
+  visitor.wait(86_400)
+  expect(prize()).not.toEqual(promised)
+  const won = (player.state.mailbox?.mails ?? []).flatMap(({ attachments = [] }) => attachments)
+  expect(won.filter(({ key, value }) => key === promised[0] && value === promised[1])).toHaveLength(1)
 })

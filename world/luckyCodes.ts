@@ -44,14 +44,14 @@ const secondsToday = (world: World): number => world.now() - midnightOf(world.to
 const roundNow = (world: World): number => windows().filter(([start]) => start <= secondsToday(world)).length
 const isOver = (world: World, round: number): boolean => (windows()[round - 1]?.[1] ?? 0) <= secondsToday(world)
 
-/** The day's rounds. Whoever was away when one ended can have won all the same. */
+/** The day's rounds. Those of an earlier day that ended while everybody was away are drawn now, for what they promised. */
 function roundsOf(world: World, nid: number): { [round: number]: CodeRound } {
   const own = world.common('luckyCodes', hostOf(world, nid))
   if (own.day !== world.today()) {
-    const before = own.rounds
+    const { day, rounds } = own
     Object.assign(own, { day: world.today(), rounds: {} })
-    for (const [round, codes] of Object.entries(before).filter(([, { winners }]) => !winners)) {
-      drawWinners(world, nid, Number(round), codes)
+    for (const [round, codes] of Object.entries(rounds).filter(([, { winners }]) => !winners)) {
+      drawWinners(world, nid, Number(round), codes, day)
     }
   }
   return own.rounds
@@ -67,10 +67,14 @@ function stateOf(world: World, nid: number, round: number): CodeRound {
 // ---------------------------------------------------------------- who takes part
 
 /** Some of those who live there buy a code, each at his own time. Their ids do: who looks at a role has it saved. */
-function othersIn(world: World, nid: number, round: number): readonly (readonly [role: number, code: number])[] {
+function othersIn(
+  world: World,
+  nid: number,
+  round: number,
+  day = world.today(),
+): readonly (readonly [role: number, code: number])[] {
   const [start = 0, end = 0] = windows()[round - 1] ?? []
-  const share = Math.min(1, (secondsToday(world) - start) / (end - start))
-  const day = world.today()
+  const share = Math.min(1, (world.now() - midnightOf(day) - start) / (end - start))
   return neighbours(world, nid)
     .flatMap((one) => world.common('cast', one).roles)
     .filter((role) => luck(role, day, round) < INCLINED * share)
@@ -122,19 +126,20 @@ export function refreshCodes(player: Player): void {
 
 // ---------------------------------------------------------------- who wins
 
-function prizeOf(world: World, nid: number, round: number): readonly Reward[] {
-  const { cycle } = roundOf(world, nid, CODE_PLAN)
+function prizeOf(world: World, nid: number, round: number, day: number): readonly Reward[] {
+  const cycle = roundOf(world, nid, CODE_PLAN).cycle - (world.today() - day)
   return eventTable(CODES, 'Koi').get(contentCycle(CODE_PLAN, cycle)).get(round).reward
 }
 
 /** Each who takes part has one chance for each of his codes, and wins once at most. */
-function drawWinners(world: World, nid: number, round: number, own: CodeRound): void {
+function drawWinners(world: World, nid: number, round: number, own: CodeRound, day = world.today()): void {
   const bought = Object.entries(own.codes).flatMap(([role, codes]) =>
     Object.values(codes).map((code) => [Number(role), code] as const),
   )
-  const left = [...bought, ...othersIn(world, nid, round)]
+  const others = othersIn(world, nid, round, day)
+  const left = [...bought, ...others]
   const winners: (readonly [number, number])[] = []
-  for (let count = winnersOf(joined(world, nid, round, own)); count > 0 && left.length > 0; count--) {
+  for (let count = winnersOf(others.length + Object.keys(own.codes).length); count > 0 && left.length > 0; count--) {
     const winner = left[Math.floor(world.random() * left.length)] as readonly [number, number]
     winners.push(winner)
     left.splice(0, left.length, ...left.filter(([role]) => role !== winner[0]))
@@ -142,7 +147,7 @@ function drawWinners(world: World, nid: number, round: number, own: CodeRound): 
   own.winners = winners
   for (const [role] of winners.filter(([one]) => own.codes[one])) {
     const player = world.players.get(role)
-    player?.attempt(() => sendPrize(player, 'luckyCode', prizeOf(world, nid, round)))
+    player?.attempt(() => sendPrize(player, 'luckyCode', prizeOf(world, nid, round, day)))
   }
 }
 
