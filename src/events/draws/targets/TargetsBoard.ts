@@ -2,6 +2,7 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
 import { BaseItem, type BaseViewComp, XList, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
 import { type TargetRow, TargetState } from '../tables'
 import { dueFirst, type Target } from './TargetItem'
 
@@ -58,7 +59,7 @@ export class TargetsBoard {
     const source = this.source()
     const state = source.stateOf(row)
     if (state === TargetState.due) {
-      source.claim(row)
+      claimOnce(`target ${row.id}`, () => source.claim(row))
     } else if (state === TargetState.open) {
       source.leave()
     }

@@ -4,6 +4,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { CardVO } from '../../../partners/CardVO'
 import { BaseItem, BtnColorType, XButton, XListItem } from '../../../ui'
+import { claimOnce } from '../../../welfare/claiming'
 import { AscendKind, type AscendRow, type AscendStep, StepState } from '../../growth'
 
 const CHOSEN = '#7e4110'
@@ -106,7 +107,7 @@ export class AscendStepItem extends XListItem<ShownStep> {
     if (this.state === StepState.pending) {
       zq.module.openModule(step.skip)
     } else {
-      claim()
+      claimOnce(`growth ${step.id} ${step.cid}`, claim)
     }
   }
 }
