@@ -1,10 +1,11 @@
-// Luck in events: the machine with three reels, what its packs look like, and three bosses.
+// Luck in events: the machine with three reels, what its packs look like, a pond with lucky carps, and three bosses.
 import { bossDesigns } from '../../world/tables/events/luck/bosses'
 import { composed, type Drawing, iconOf, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear, radial, times } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, title } from '../signs'
+import { lotus } from './fishing'
 
 const [WIDTH, HEIGHT, PITCH] = [640, 330, 160] as const
 
@@ -33,7 +34,38 @@ function machine(): Drawing {
 const TONES = ['jade', 'sky', 'bronze', 'steel', 'gold', 'violet'] as const
 const slip = (number: number): Drawing => iconOf('slip', 96, TONES[(number - 1) % TONES.length])
 
+// ---------------------------------------------------------------- carps
+
+const [POND, DEPTH] = [672, 460] as const
+
+/** seen from above, in white with patches of its colour */
+const carp = (x: number, y: number, turn: number, size: number, colour: string): string =>
+  [
+    `<g transform="translate(${x} ${y}) rotate(${turn}) scale(${size})" stroke="#5a2412" stroke-width="3" stroke-linejoin="round">`,
+    `<path d="M22 -16Q6 -44 -10 -36L2 -14ZM22 16Q6 44 -10 36L2 14ZM-52 0Q-74 -34 -96 -26Q-84 0 -96 26Q-74 34 -52 0Z" fill="${colour}" fill-opacity=".75"/>`,
+    '<path d="M66 0C58 -26 4 -28 -58 0C4 28 58 26 66 0Z" fill="#fffaf0"/>',
+    `<path d="M56 -12Q40 -20 28 -19Q24 0 40 8Q54 6 56 -12ZM10 -20Q-10 -18 -22 -14Q-24 8 -4 12Q14 6 10 -20Z" fill="${colour}" stroke="none"/>`,
+    '<circle cx="52" cy="-10" r="3" fill="#2a1408" stroke="none"/><circle cx="52" cy="10" r="3" fill="#2a1408" stroke="none"/></g>',
+  ].join('')
+
+const rings = (x: number, y: number): string =>
+  `<g fill="none" stroke="#ffffff" stroke-width="3" opacity=".3"><ellipse cx="${x}" cy="${y}" rx="46" ry="20"/><ellipse cx="${x}" cy="${y}" rx="82" ry="36"/></g>`
+
+const pond = (): Drawing =>
+  composed(POND, DEPTH, () => [
+    defs(linear('water', ['#7fd0c6', '#35919a', '#1f6478'])),
+    `<clipPath id="cut"><rect width="${POND}" height="${DEPTH}" rx="16"/></clipPath><g clip-path="url(#cut)">`,
+    `<rect width="${POND}" height="${DEPTH}" fill="url(#water)"/>`,
+    ...[rings(170, 90), rings(520, 190)],
+    carp(210, 116, -24, 1, '#e0402c'),
+    carp(450, 150, 158, 1.15, '#f0a022'),
+    carp(330, 222, 12, 0.8, '#e0402c'),
+    ...[lotus(70, 66, 1.1), lotus(610, 84, 1.2), lotus(560, 244, 0.8), lotus(56, 232, 0.9), lotus(350, 52, 0.6)],
+    '</g>',
+  ])
+
 export const pictures: Pictures = [
+  [/^yunying15_1#img_pond/, pond],
   [/^yunying45_1#img_machine/, machine],
   [/^yunying45_1#img_pack_(\d)/, ([, number]) => slip(Number(number))],
 ]

@@ -15,7 +15,7 @@ interface Water {
 const ORDINARY: Water = { mood: 'dawn', colours: ['#c9ece4', '#6fc2bd', '#2f8a94', '#1c5a70'], ripple: '#ffffff' }
 const SUPREME: Water = { mood: 'night', colours: ['#6a7fd0', '#3f4aa0', '#241f62', '#120f38'], ripple: '#bfe0ff' }
 
-const lotus = (x: number, y: number, size: number): string =>
+export const lotus = (x: number, y: number, size: number): string =>
   `<g transform="translate(${x} ${y}) scale(${size})"><ellipse rx="46" ry="20" fill="#2f7a52" stroke="#16452f" stroke-width="3"/><path d="M0 0L40 -8M0 0L-34 -12M0 0L12 18" stroke="#7fc28a" stroke-width="3"/><path d="M-4 -8Q-22 -26 -10 -40Q-2 -30 0 -44Q8 -30 16 -38Q24 -22 6 -8Z" fill="#ffb8cf" stroke="#c2567e" stroke-width="3"/></g>`
 const reed = (x: number, y: number, lean: number): string =>
   `<path d="M${x} ${y}q${lean} -60 ${lean * 1.6} -120" fill="none" stroke="#2f6a4a" stroke-width="6"/><ellipse cx="${x + lean * 1.6}" cy="${y - 128}" rx="7" ry="24" fill="#8a5a2c" stroke="#4a2c12" stroke-width="3"/>`

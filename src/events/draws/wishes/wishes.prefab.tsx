@@ -14,9 +14,9 @@ const choice = (
 export const wishWindow = (path: string, hint: Word = 'draws.wishHint', more?: Child, height = 280) =>
   prefab(path, () => (
     <Window title="draws.wish">
-      <Layer height={itemSize() + 8}>
-        <Item name="baseitem" />
-        <Image name="imgAdd" image="skin#plus" size={48} />
+      <Layer height={itemSize() + 40}>
+        <Item name="baseitem" named />
+        <Image name="imgAdd" image="skin#plus" size={48} pin={{ centerX: 0, centerY: 16 }} />
       </Layer>
       <Label name="labHint" text={hint} look="small" align="center" lines={2} />
       {more}

@@ -29,12 +29,13 @@ export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
   }
 
   override initShow(): void {
-    this.actModel.cycle = models.YunModel.getActOpenData(this.actId)?.cycle ?? 1
     this.refresh()
   }
 
   private refresh(): void {
     const { actModel: model } = this
+    // midnight brings other prizes while the panel is open
+    model.cycle = models.YunModel.getActOpenData(this.actId)?.cycle ?? 1
     this.updateBg()
     const [prize] = model.prizeOf(model.getNowLun())
     this.get('BaseItem', BaseItem, { data: prize ? GameUtils.createOneProp(prize) : null })

@@ -35,9 +35,14 @@ const pack = (
   </Column>
 )
 
-const view = prefab('gui/yunying/Yunying15_1', () => (
-  <EventView time="lbTime">
-    <Row on="panel" gap={24} padding={[16, 24, 18, 28]} grow>
+const PRIZE_HEIGHT = 190
+/** stands before a pond that taller phones have room for */
+const prize = (
+  <Layer grow minHeight={PRIZE_HEIGHT}>
+    <Layer pin={{ left: 0, right: 0, top: 0, bottom: PRIZE_HEIGHT - 1 }} with={{ Mask: {} }}>
+      <Image image="yunying15_1#img_pond" width={672} height={460} pin={{ top: 0 }} />
+    </Layer>
+    <Row on="panel" gap={24} padding={[16, 24, 18, 28]} height={PRIZE_HEIGHT} pin={{ left: 0, right: 0, bottom: 0 }}>
       <Layer width={150} height={150}>
         <Image image="skin#rays" size={210} />
         <Item name="BaseItem" />
@@ -48,6 +53,12 @@ const view = prefab('gui/yunying/Yunying15_1', () => (
         <Button name="btnRecord" text="luck.codeRecords" means="agree" size="row" width={190} />
       </Column>
     </Row>
+  </Layer>
+)
+
+const view = prefab('gui/yunying/Yunying15_1', () => (
+  <EventView time="lbTime">
+    {prize}
     <Label text="luck.codeHint" look="small" align="center" />
     <List name="listView" columns={2} gap={[12, 12]} cell={pack} height={462} />
   </EventView>
@@ -75,14 +86,14 @@ const code = (
 
 const records = prefab('gui/yunying/OneYuanRecordWin', () => (
   <Window title="luck.codeRecords" width={680} gap={12}>
-    <Row justify="between" height={150}>
-      <ImageButton name="btnLeft" image="skin#back" size={72} />
-      <Column gap={4} align="center" width={400}>
+    <Layer height={150}>
+      <ImageButton name="btnLeft" image="skin#back" size={72} pin={{ left: 0, centerY: 0 }} />
+      <Column gap={4} align="center" width={400} pin={{ centerX: 0, centerY: 0 }}>
         <Image name="imgIcon" size={104} with={{ BaseButton: {} }} />
         <Label name="lbLun" look="strong" align="center" />
       </Column>
-      <ImageButton name="btnRight" image="skin#back" flip size={72} />
-    </Row>
+      <ImageButton name="btnRight" image="skin#back" flip size={72} pin={{ right: 0, centerY: 0 }} />
+    </Layer>
     <Column on="panel" gap={4} padding={[10, 16, 12, 16]}>
       <Label text="luck.ownCodes" look="strong" size={23} />
       <Layer height={60}>
