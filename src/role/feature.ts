@@ -1,5 +1,7 @@
+import { getCfgByCode } from '../app/cfg/codes'
+import { baseOf, digitsOf } from '../app/cfg/kinds'
 import { SystemType } from '../app/items/GameEnum'
-import { itemKinds } from '../app/items/itemKinds'
+import { type ItemEntry, itemKinds } from '../app/items/itemKinds'
 import { feature } from '../app/registry'
 import { CombatModel } from './CombatModel'
 import { ImageVO } from './ImageVO'
@@ -14,11 +16,15 @@ import './widgets/RoleIcon'
 import './widgets/RoleImage'
 import { WingVO } from './WingVO'
 
+/** A code that names a look as it stands has no stars in it; else they are its last two digits. */
+const lookOf = ({ code }: ItemEntry): ItemEntry =>
+  getCfgByCode(code) ? { code, count: 1, star: 0 } : { code: baseOf(code), count: 1, star: digitsOf(code) }
+
 itemKinds({
   [SystemType.Role]: { make: (entry) => new RoleVO(entry) },
-  [SystemType.Image]: { make: (entry) => new ImageVO(entry), digits: 'star', bare: true },
-  [SystemType.Rider]: { make: (entry) => new RiderVO(entry), digits: 'star', bare: true },
-  [SystemType.BackDecoration]: { make: (entry) => new WingVO(entry), digits: 'star', bare: true },
+  [SystemType.Image]: { make: (entry) => new ImageVO(lookOf(entry)) },
+  [SystemType.Rider]: { make: (entry) => new RiderVO(lookOf(entry)) },
+  [SystemType.BackDecoration]: { make: (entry) => new WingVO(lookOf(entry)) },
 })
 
 export default feature({
