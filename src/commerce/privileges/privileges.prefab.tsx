@@ -283,6 +283,7 @@ const levels = prefab('gui/privilege/PriivilegeShopBuyWin', () => (
     <Label name="labContent" look="small" align="center" lines={2} />
     <Layer on="panelLight" height={112} padding={[4, 8, 4, 8]}>
       <Rewards name="listAward" step={5} width={500} pin={{ centerX: 0, centerY: 0 }} />
+      <Label name="labNull" text="common.noaward" tone="inkQuiet" align="center" hidden />
     </Layer>
     <Row justify="center">
       <CostButton name="btnBuy" means="agree" />

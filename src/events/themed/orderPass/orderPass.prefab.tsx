@@ -75,13 +75,13 @@ const rung = (
       <Progress name="expBar" value="" height={12} width={66} pin={{ top: 98 }} />
       <Image image="skin#medal" size={74} />
       <Label name="labelNum" look="golden" size={26} align="center" pin={{ left: 4, right: 4 }} />
+      <Image name="imgUnlock" image="common1#lock" size={30} pin={{ right: 2, top: 22 }} hidden />
     </Layer>
     <Row on="row" grow padding={[6, 18, 8, 26]} justify="between">
       <Layer width={100} height={100}>
         <Item name="BaseItem" step={4} pin={{ centerX: 0, centerY: 0 }} />
       </Layer>
       <Rewards name="listReward" width={290} step={4} centre={false} />
-      <Image name="imgUnlock" image="common1#lock" size={30} pin={{ right: 6, top: 6 }} hidden />
     </Row>
   </Row>
 )
