@@ -2,6 +2,7 @@ import type { Message } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
+import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
@@ -16,6 +17,7 @@ import { playThen } from './effects'
 import { LabaDiceLat } from './LabaDiceLat'
 import { DiceAct, type DiceConfig, type LabaDiceModel, LabaDiceVal } from './LabaDiceModel'
 
+const ACT = 17701
 const [ONE_DIE, TEN_DICE] = [51060503, 51060505] as const
 /** the dice lie still by then, whatever became of their pictures */
 const THROWN = 1.8
@@ -122,7 +124,8 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   }
 
   protected override mayDraw(count: number): boolean {
-    return GameUtils.isEnoughItem(this.token, count, true)
+    // the answer to a high die may still be on its way
+    return requests.fateOf(ACT) !== 'owed' && GameUtils.isEnoughItem(this.token, count, true)
   }
 
   protected override sendDraw(count: number): void {

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { DICE_TOKEN, HIGH_DICE } from '../../../../world/tables/events/dice'
 import { UIID } from '../../../app/registry'
+import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
@@ -109,9 +110,10 @@ test('one throw at a time; a lost answer frees the dice', async () => {
   const { length } = asked()
   await press('btnDice', 1.2)
   expect(asked().length).toBe(length)
-  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  requests.lost()
   await press('btnDice', 1.2)
   expect(asked().length).toBe(length + 1)
+  requests.lost()
 })
 
 test('the shop stands for half an hour after somebody came by, and sells from the event', async () => {
