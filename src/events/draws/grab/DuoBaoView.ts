@@ -1,6 +1,7 @@
 import { Handler } from '../../../app/Handler'
 import { zq } from '../../../app/zq'
 import { ProgressBar } from '../../../engine'
+import type { SkeletonComponet } from '../../../ui'
 import type { DuoBaoModel } from './DuoBaoModel'
 import { GrabPanel } from './GrabPanel'
 
@@ -10,19 +11,33 @@ const [IDLE, OPENS] = [51060801, 51060802] as const
 export class DuoBaoView<Model extends DuoBaoModel = DuoBaoModel> extends GrabPanel<Model> {
   /** the lid has sprung open */
   protected override readonly asksAfter = 0.7
+  private shut: SkeletonComponet | undefined
+  /** waits unseen: a chest that is loaded only when it opens would be gone until then */
+  private opening: SkeletonComponet | undefined
 
   override initShow(): void {
     super.initShow()
-    this.rest()
+    const place = this.get('nodeChest')
+    this.shut = zq.display.addSkeletonNode(IDLE, place, { isAutoPlay: true, loop: true })
+    this.opening = zq.display.addSkeletonNode(OPENS, place, {})
+    this.showChest(false)
   }
 
-  private rest(): void {
-    zq.display.addSkeleton(IDLE, this.get('nodeChest'), { isAutoPlay: true, loop: true })
+  private showChest(isOpening: boolean): void {
+    const { shut, opening } = this
+    if (shut && opening) {
+      shut.alpha = isOpening ? 0 : 255
+      opening.alpha = isOpening ? 255 : 0
+    }
   }
 
   protected override playDraw(): void {
-    const playCompeletCall = Handler.create(this, () => this.rest(), null, true)
-    zq.display.addSkeleton(OPENS, this.get('nodeChest'), { isAutoPlay: true, playCompeletCall })
+    const { opening } = this
+    if (opening?.asset) {
+      this.showChest(true)
+      opening.playCompeletCall = Handler.create(this, () => this.showChest(false), null, true)
+      opening.play('effect')
+    }
   }
 
   protected override showLuck(luck: number, most: number): void {
