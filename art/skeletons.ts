@@ -397,6 +397,7 @@ const KNOWN: Record<number, Shown> = {
   51009003: { effect: charm('冰'), tone: 'sky' },
   // awakened skills
   51001074: { effect: twinkle, tone: 'gold' },
+  51003008: { effect: twinkle, tone: 'gold' },
   51003009: { effect: twinkle, tone: 'gold' },
   // cells of things shine by their quality
   ...Object.fromEntries(

@@ -4,7 +4,7 @@ import type { ItemObject } from '../../app/items/itemKinds'
 import { GameEvent, UIID } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
-import { Layout } from '../../engine'
+import { Layout, TouchEventName } from '../../engine'
 import { BaseWinComp } from '../../ui'
 
 interface Power {
@@ -22,6 +22,11 @@ const ALONE = { labLeftName: 254, labLeftValue: 378 } as const
 /** Presents a divine power with its portrait and its attributes. */
 export class CommonGainCoupleWin extends BaseWinComp<ItemObject> {
   override _darkAlpha = 0.84
+
+  override initEvents(): void {
+    // it fills the screen: there is nothing beside it
+    this.get('nodeMask')?.on(TouchEventName.End, this.onClickClose, this)
+  }
 
   override initView(): void {
     const { _vdata: thing } = this

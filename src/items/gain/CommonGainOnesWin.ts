@@ -5,7 +5,7 @@ import { QualityType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { register, TouchEventName } from '../../engine'
 import { SkillIcon } from '../../partners/widgets/SkillIcon'
 import type { TreasuredVO } from '../../treasures/TreasuredVO'
 import { BaseWinComp, XListItem } from '../../ui'
@@ -39,6 +39,11 @@ interface Face {
 /** Presents one artifact or divine power that a draw has given. */
 export class CommonGainOnesWin extends BaseWinComp<Shown> {
   override _darkAlpha = 0.84
+
+  override initEvents(): void {
+    // it fills the screen: there is nothing beside it
+    this.get('nodeMask')?.on(TouchEventName.End, this.onClickClose, this)
+  }
 
   override initView(): void {
     const { vo, type } = this._vdata

@@ -21,6 +21,7 @@ const gain = prefab('gui/common/CommonGainWin', () => <GainWindow back="common.b
 
 const ones = prefab('gui/common/CommonGainOnesWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={20}>
+    <Holder name="nodeMask" pin={FILLED} />
     <Rays pin={{ centerX: 0, centerY: 220 }} />
     <Layer width={360} height={320}>
       <Image name="imgIcon" size={260} />
@@ -53,6 +54,7 @@ const ones = prefab('gui/common/CommonGainOnesWin', () => (
 
 const couple = prefab('gui/common/CommonGainCoupleWin', () => (
   <Column pin={FILLED} justify="center" align="center" gap={20}>
+    <Holder name="nodeMask" pin={FILLED} />
     <Rays pin={{ centerX: 0, centerY: 160 }} />
     <Layer width={720} height={440}>
       <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 40 }} />

@@ -107,7 +107,7 @@ const wish = (
     <RichText name="labTip" look="light" size={21} align="center" width={190} />
     <Row name="nodeBubble" on="bubble" height={54} padding={[0, 16, 8, 16]} hidden>
       <Label text="hunt.chooseWish" look="small" size={21} />
-      <Holder name="nodeFingerEff" width={2} height={2} pin={{ centerX: 30, top: -10 }} />
+      <Holder name="nodeFingerEff" width={2} height={2} pin={{ centerX: 20, top: -110 }} />
     </Row>
   </Column>
 )
