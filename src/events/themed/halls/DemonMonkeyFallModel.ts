@@ -13,7 +13,7 @@ const table = () => zq.cfg.get('Rankingact')
 
 export class DemonMonkeyFallModel extends HallDrawModel {
   declare static readonly ins: DemonMonkeyFallModel
-  protected override readonly reds = Red
+  override readonly reds = Red
 
   override get wishes(): readonly number[] {
     return table().get('Config').wish ?? []

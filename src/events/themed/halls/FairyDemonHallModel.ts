@@ -15,7 +15,7 @@ const table = () => zq.cfg.get('Shrine')
 /** Wishes and targets are those of the period; its buttons have badges of their own. */
 export class FairyDemonHallModel extends HallDrawModel {
   declare static readonly ins: FairyDemonHallModel
-  protected override readonly reds = FairyDemonHallVal.Red
+  override readonly reds = FairyDemonHallVal.Red
 
   override get wishes(): readonly number[] {
     return FairyDemonModel.ins.cycleCfg?.wish ?? []

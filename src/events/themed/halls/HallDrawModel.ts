@@ -26,7 +26,7 @@ interface HallReds {
 
 /** How the player stands with the draws of a hall. */
 export abstract class HallDrawModel extends BaseModel {
-  protected abstract readonly reds: HallReds
+  abstract readonly reds: HallReds
   /** codes that can be wished for */
   abstract get wishes(): readonly number[]
   /** what pays for a draw */

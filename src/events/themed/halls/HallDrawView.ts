@@ -63,6 +63,7 @@ export abstract class HallDrawView extends HallView {
       this.get(name, ComBuyButton)?.setCostColor('FFFFFF').setCostColor1('ff8c8c')
     }
     this.get('btnHelp', true)
+    this.bindRed(this.draws.reds.target, undefined, 'btnTarget')
     this.get('boxBar', this.draws.prizes.some(isBig))
     this.updateImg('bg', this.scene)
     this.fetchSeal()
