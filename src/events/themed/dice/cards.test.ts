@@ -62,6 +62,24 @@ test('first a big award is chosen; then a ticket turns a card, one at a time', a
   expect([has('PrayTreeGainWin'), model().getCardCid(1)]).toEqual([true, 1])
 })
 
+test('pictures that come after their play has ended hide no card', async () => {
+  set({ ...faceDown, [Keys.big_award]: 0, [Keys.juan_count]: 3 })
+  await show()
+  const late: (() => void)[] = []
+  vi.spyOn(zq.display, 'addSkeleton').mockImplementation((_effect, _place, options) => {
+    late.push(() => options?.loadCompeletCall?.run())
+    return null as never
+  })
+  await press('btnBig', 1)
+  tap(inFront('btnNode') ?? '')
+  await press('btnSure', 3)
+  expect(late.length).toBeGreaterThanOrEqual(CARDS)
+  for (const come of late) {
+    come()
+  }
+  expect(inFront('imgCard')).toBeTruthy()
+})
+
 test('the big award ends the round, and what all cards have brought is shown after the last one', async () => {
   set({ ...faceDown, [Keys.big_award]: 2, [Keys.juan_count]: 12, [Keys.big_award_num]: 0, [Place.won + 2]: 0 })
   await show()

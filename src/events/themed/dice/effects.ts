@@ -12,7 +12,7 @@ export interface Play {
   readonly seconds: number
   /** nothing of it stays over what it was played on */
   readonly vanishes?: boolean
-  /** runs when the pictures are there */
+  /** runs when the pictures are there, unless it has gone on without them */
   onLoaded?(): void
 }
 
@@ -28,7 +28,7 @@ export function playThen(view: BaseViewComp, place: string, play: Play, done: ()
   }
   const options: SkeletonOptions = {
     ...{ isAutoPlay: true, isAutoRemove: vanishes, ...(actName && { actName }) },
-    ...(onLoaded && { loadCompeletCall: Handler.create(view, onLoaded, null, true) }),
+    ...(onLoaded && { loadCompeletCall: Handler.create(view, () => isDone || onLoaded(), null, true) }),
     ...(cue
       ? { frameEventCall: Handler.create(view, (_: string, name: string) => name === cue && goOn()) }
       : { playCompeletCall: Handler.create(view, goOn, null, true) }),
