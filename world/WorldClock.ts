@@ -18,14 +18,20 @@ export type Ticks = { readonly [Name in Pace]?: (world: World) => void }
 /** so many minutes, hours and days are made up for after a pause */
 const MOST_MISSED = 1000
 
+/** of the minutes before those, each tenth is enough */
+const LATEST_MINUTES = 60
+const TEN = 10
+
 /** The full minutes, hours or days after one moment and until another. */
 function momentsBetween(pace: Pace, after: number, until: number): number[] {
   const moments: number[] = []
   const lastUntil = (time: number): number => {
     const midnight = midnightOf(dayOf(time))
-    return pace === 'day' ? midnight : time - ((time - midnight) % PACES[pace])
+    const isLong = pace === 'minute' && moments.length >= LATEST_MINUTES
+    return pace === 'day' ? midnight : time - ((time - midnight) % (PACES[pace] * (isLong ? TEN : 1)))
   }
-  for (let at = lastUntil(until); at > after && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
+  const first = pace === 'minute' ? Math.max(after, until - MOST_MISSED * PACES.minute) : after
+  for (let at = lastUntil(until); at > first && moments.length < MOST_MISSED; at = lastUntil(at - 1)) {
     moments.push(at)
   }
   return moments

@@ -47,7 +47,7 @@ export interface WorldPart {
   second?(player: Player): void
   /**
    * Runs for the whole world, whoever is there: at every full minute or hour, or at midnight. After a pause it runs once
-   * for each time that was missed, and `world.now()` is that time.
+   * for each time that was missed, and `world.now()` is that time; of minutes long past only each tenth counts.
    */
   readonly clock?: Ticks
   /** Hears of every request that was honoured, whoever answered it; a refusal here undoes it. */

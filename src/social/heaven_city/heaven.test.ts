@@ -73,7 +73,8 @@ test('the fire has its hour', () => {
 
 test('an activity is announced in the second in which it begins, on its days, to whom it is open', async () => {
   const tips = vi.spyOn(SysTipsMgr.ins, 'addTips').mockImplementation(() => {})
-  const names = () => tips.mock.calls.map(([{ data }]) => (data as { name: string }).name)
+  // other things are announced, too, and have no name
+  const names = () => tips.mock.calls.flatMap(([{ data }]) => (data as { name?: string }).name ?? [])
   goTo(121500)
   await pass(1)
   expect(names()).toEqual([])

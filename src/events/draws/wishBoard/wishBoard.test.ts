@@ -79,8 +79,11 @@ test.each([
 test('treasures come, and awards for many draws are claimed in the window of further views', async () => {
   draw(TREASURES, 60)
   expect([1, 2, 3].some((cid) => of(TREASURES, Place.big + cid) > 0)).toBe(true)
-  await pass(0.5)
-  zq.module.clear(true)
+  // one award after the other
+  do {
+    zq.module.clear(true)
+    await pass(0.5)
+  } while (zq.module.hasPopUp())
   await open('YunyingPage', { bigId: 10, actId: TREASURES })
   await press('btnTarget', 1)
   await press('btnGet')
