@@ -103,7 +103,15 @@ const wish = (
       <Image name="imgChange" image="findbaby1#btn_change" size={40} pin={{ right: -4, bottom: -2 }} hidden />
     </Layer>
     <Holder name="nodeFingerEff" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />
-    <Row name="nodeBubble" on="bubble" height={54} padding={[0, 18, 8, 18]} pin={{ right: 118, centerY: 0 }} hidden>
+    <Row
+      name="nodeBubble"
+      on="bubble"
+      width={146}
+      height={54}
+      padding={[0, 18, 8, 18]}
+      pin={{ right: 118, centerY: 0 }}
+      hidden
+    >
       <Label text="hunt.chooseWish" look="small" size={21} />
     </Row>
   </Layer>
