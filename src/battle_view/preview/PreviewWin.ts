@@ -4,7 +4,10 @@ import { BaseWinComp } from '../../ui'
 import { FightSence } from '../scene/FightSence'
 
 const AGAIN_SECONDS = 0.5
-const SIGNS = 'gui/firstcharge/img/firstcharge'
+const [MANY, ONE] = [
+  'gui/firstcharge/img/firstcharge#img_qungong',
+  'gui/firstcharge/img/firstcharge#img_dantiao',
+] as const
 
 /** Shows a stored fight inside a window, again and again; its layout has a `<PreviewFight>`. */
 export abstract class PreviewWin<Data = undefined> extends BaseWinComp<Data> {
@@ -43,6 +46,6 @@ export abstract class PreviewWin<Data = undefined> extends BaseWinComp<Data> {
 
   private showRound(round: number, last: number): void {
     this.updateLabel('lbBoShu', `挑战波数: ${round} / ${last}`)
-    this.updateImg('img_dantiao', `${SIGNS}#img_${round <= 1 ? 'qungong' : 'dantiao'}`)
+    this.updateImg('img_dantiao', round <= 1 ? MANY : ONE)
   }
 }
