@@ -30,6 +30,8 @@ interface Placed extends Drawn {
 const SCALE = 1.5
 /** logical size of a page: small, since all of it stays on the graphics chip as long as one picture is shown */
 const PAGE = 336
+/** folders of which a screen shows one picture or two: pages no larger than their first one */
+const ONE_BY_ONE = ['skillword', 'title']
 /** transparent pixels between pictures, or scaled neighbours shine through */
 const GAP = 4
 /** backgrounds and whole figures are loaded one by one */
@@ -44,9 +46,9 @@ class Page {
   readonly placed: Placed[] = []
   private readonly shelves: Shelves
 
-  /** as large as its first picture, if that is larger than others' pages */
-  constructor({ width, height }: Drawn) {
-    const size = Math.max(PAGE, width, height) + GAP
+  /** as large as its first picture, if that is larger than `usual` */
+  constructor({ width, height }: Drawn, usual: number) {
+    const size = room(Math.max(usual, width, height))
     this.shelves = new Shelves(size, size)
   }
 
@@ -60,11 +62,11 @@ class Page {
   }
 }
 
-function arranged(pictures: readonly Drawn[]): Page[] {
+function arranged(pictures: readonly Drawn[], usual: number): Page[] {
   const pages: Page[] = []
   for (const picture of [...pictures].sort((a, b) => b.height - a.height || b.width - a.width)) {
     if (!pages.some((page) => page.take(picture))) {
-      const page = new Page(picture)
+      const page = new Page(picture, usual)
       page.take(picture)
       pages.push(page)
     }
@@ -139,7 +141,8 @@ export async function bakeFolder(
     ...(await drawPicture(`${bundle}:${paths[0]}`, SCALE)),
   })
   const small = await Promise.all(pieces.map((list) => Promise.all(list.filter(isSmall).map(draw))))
-  const pages = small.flatMap(arranged)
+  const usual = ONE_BY_ONE.includes(folder) ? 0 : PAGE
+  const pages = small.flatMap((list) => arranged(list, usual))
   const names = pages.map((_, at) => (at === 0 ? folder : `${folder}-${at + 1}`))
   const parts = await Promise.all([
     ...pages.map(({ placed }, at) => page(names[at] as string, placed)),

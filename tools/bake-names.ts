@@ -192,8 +192,28 @@ function inMaps(): string[] {
     })
 }
 
-/** "bundle:path" of every picture: those that something names, and those that are only guessed */
-export function pictureNames(): [named: string[], guessed: string[]] {
+/** layouts that are on screen as long as somebody plays */
+const ALWAYS = ['explore/ExplorePage', 'main/MainTabBar', 'main/MainTopBar', 'main/ChatIcon', 'common/Toast']
+
+/** what these layouts and those inside them show: on pages of its own it needs the fewest */
+function always(): Set<string> {
+  const layouts = Object.assign({}, ...textsIn('built/resources/prefabs', /\.json$/).map((text) => JSON.parse(text)))
+  const found = new Set<string>()
+  const all = ALWAYS.map((name) => `gui/${name}`)
+  // those inside join while the list is gone through
+  for (const name of all) {
+    const text = JSON.stringify(layouts[name] ?? '')
+    const inside = matches([text], /"\$prefab":"(?:resources:)?([^"]+)"/g)
+    all.push(...inside.filter((one) => !all.includes(one)))
+    for (const picture of matches([text], /"\$image":"([^"]+)"/g)) {
+      found.add(picture)
+    }
+  }
+  return found
+}
+
+/** "bundle:path" of every picture: those that are always on screen, that something names, and that are only guessed */
+export function pictureNames(): [always: string[], named: string[], guessed: string[]] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
     const paths = askedOf(bundle).filter((one) => !/^(\.\.|prefabs|config|pb)\//.test(one))
     return [...paths, ...ofKind(paths), ...ofColumns(paths), ...ofTabs(paths), ...ofLands(paths)].map(
@@ -206,7 +226,12 @@ export function pictureNames(): [named: string[], guessed: string[]] {
   const told = [...fightPictures(), ...guidePictures(), ...titles(), ...icons(), ...clothes()].map(placeOf)
   const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
   const guessed = new Set([...counted, ...worded()])
-  return [[...named], [...guessed].filter((name) => !named.has(name))]
+  const first = always()
+  return [
+    [...first],
+    [...named].filter((name) => !first.has(name)),
+    [...guessed].filter((name) => !named.has(name) && !first.has(name)),
+  ]
 }
 
 /** paths in the bundle "spine" */

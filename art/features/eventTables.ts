@@ -51,7 +51,7 @@ const light = (): Drawing =>
 
 const FLOORS = ['初上华灯', '星桥火树', '鱼龙竞舞', '月满琼楼'] as const
 
-const floorTitle = (floor: number): Drawing => title(FLOORS[(floor - 1) % FLOORS.length] as string, 42)
+const floorTitle = (floor: number): Drawing => title(FLOORS[(floor + FLOORS.length - 1) % FLOORS.length] as string, 42)
 
 /** strings of small lanterns along the upper edge */
 function lanternString(): Drawing {

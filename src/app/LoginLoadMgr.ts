@@ -146,7 +146,11 @@ export class LoginLoadMgr {
   private async loadScreens(): Promise<void> {
     GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '正在加载资源..')
     for (const [index, path] of FIRST_PREFABS.entries()) {
-      await resources.load(path, Prefab).catch((error) => log.engine.error(`名为【${path}】的资源加载失败`, error))
+      await resources.load(path, Prefab).then(
+        // some are needed when there is no connection
+        (prefab) => prefab.addRef(),
+        (error) => log.engine.error(`名为【${path}】的资源加载失败`, error),
+      )
       this.setProgress(CONFIG_SHARE + ((1 - CONFIG_SHARE) * (index + 1)) / (FIRST_PREFABS.length + 1))
     }
   }

@@ -187,14 +187,17 @@ test('a picture that could not be loaded is asked for again, and fills its place
   expect(frames(early, instantiate(prefab))).toEqual(['icons/gold', 'icons/gold'])
 })
 
-test('a picture that came when nobody wanted it any more goes; one that has just come waits for whoever asked', async () => {
+test('a picture or layout that came when nobody wanted it any more goes; one that has just come waits for whoever asked', async () => {
   const bundle = await assets.loadBundle('resources')
+  const layout = await bundle.load('gui/row', Prefab)
   const late = await bundle.load('icons/gold', SpriteFrame)
   assets.releaseUnclaimed()
   const wanted = (await bundle.load('icons/set/one', SpriteFrame)).addRef()
   expect(late.isValid).toBe(true)
   assets.releaseUnclaimed()
   assets.releaseUnclaimed()
-  expect([late.isValid, wanted.isValid]).toEqual([false, true])
+  // it held the picture until it went itself
+  assets.releaseUnclaimed()
+  expect([layout.isValid, late.isValid, wanted.isValid]).toEqual([false, false, true])
   expect(await bundle.load('icons/gold', SpriteFrame)).not.toBe(late)
 })

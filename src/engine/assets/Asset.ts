@@ -49,7 +49,7 @@ export abstract class Asset {
     this.needs = [...this.needs, ...assets]
   }
 
-  /** takes room on the graphics chip, and is loaded anew for whoever shows it later */
+  /** takes room on the graphics chip, or holds what does, and is loaded anew for whoever shows it later */
   get isDrawn(): boolean {
     return false
   }

@@ -22,7 +22,7 @@ function isOfType(asset: Asset, type: AssetType | undefined): boolean {
 export class Bundle {
   private readonly loaded = new Map<string, Asset>()
   private readonly loading = new Map<string, Promise<Asset>>()
-  /** pictures that nobody held when they were last looked for */
+  /** pictures and layouts that nobody held when they were last looked for */
   private unclaimed = new Set<Asset>()
   private readonly packs = new Map<string, Promise<Record<string, unknown>>>()
 
@@ -80,7 +80,7 @@ export class Bundle {
     }
   }
 
-  /** Lets pictures go that came too late for whoever wanted them; what has just come may still be taken. */
+  /** Lets pictures and layouts go that came too late for whoever wanted them; what has just come may still be taken. */
   releaseUnclaimed(): void {
     const { unclaimed } = this
     this.unclaimed = new Set()

@@ -51,6 +51,11 @@ export class Prefab extends Asset {
     }
   }
 
+  /** it holds its pictures */
+  override get isDrawn(): boolean {
+    return true
+  }
+
   instantiate(): Node {
     const builder = new Builder(this.parts)
     const node = builder.build(this.json)

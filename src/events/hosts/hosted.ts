@@ -16,7 +16,9 @@ interface Wanted {
 export async function loadView(host: BaseWinComp, wanted: Wanted): Promise<YunBasePanel | null> {
   const { prefab, load, actId, args } = wanted
   try {
-    const [type, layout] = await Promise.all([load?.(), resources.load(prefab, Prefab)])
+    const [type] = await Promise.all([load?.(), resources.load(prefab, Prefab)])
+    // nobody held it while the class was still on its way: it may have to come again
+    const layout = await resources.load(prefab, Prefab)
     if (!type || !host.isValid) {
       layout.release()
       return null
