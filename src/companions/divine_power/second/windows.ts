@@ -21,6 +21,10 @@ export class BeautyResetWin extends GodtonResetWin {
     const column = `reborn_upgrade_cost${vo.quality}` as const
     return GameUtils.combineItems(vo.getLevelCfg()?.[column], vo.getRuleLevelCfg()?.[column])
   }
+
+  protected override explain(): string {
+    return '返还100%养成资源，境界重置为凡人·1层'
+  }
 }
 
 /** Any tap closes the good news. */
