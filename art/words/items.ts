@@ -6,7 +6,7 @@ export const words = {
   yijianshenxing: '一键升星',
   chongzhushengpin: '重铸升品',
   csx: '重铸升星',
-  tsjb_1: '可上阵',
+  tsjb_1: '有空位',
   tsjb_2: '可升星',
   tsjb_3: '换魂',
   tsjb_4: '换符',

@@ -36,7 +36,8 @@ export function OfferIcon(place: Placed) {
         <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="center" />,
         <Holder name="boxSke1" width={2} height={2} pin={{ top: 38 }} />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
-        <Image name="imgTip" width={88} height={38} hidden pin={{ top: 56 }} />,
+        // in place of the name
+        <Image name="imgTip" width={92} height={40} hidden pin={{ top: 65 }} />,
       ]}
     </HomeIcon>
   )

@@ -1,5 +1,6 @@
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import { Label } from '../../engine'
 import { ComHolderItem, ComStars, SkeletonComponet } from '../../ui'
 import { CardVO } from '../CardVO'
 import { Options, type Unit } from '../cells/unitOptions'
@@ -10,6 +11,8 @@ export const CREATION = 5
 const PLATE = 118
 const LETTER = 27
 const ROUND = 16
+/** its letters move together before it reaches what stands below it */
+const LONGEST_PLATE = 170
 
 /** Base of the page's cards. Frames and words come first, figures and effects a frame later, power at last. */
 export abstract class PageCell extends ComHolderItem<PageEntry> {
@@ -33,8 +36,9 @@ export abstract class PageCell extends ComHolderItem<PageEntry> {
     this.updateImg('imgRect', `partner1#card_ysrect_${quality}`, false)
     this.updateImg('imgRace', vo.cfg?.camp ? `common1#zhongzu${vo.cfg.camp}` : '', false)
     const letters = [...name]
-    this.updateLabel('labName', letters.join('\n'))
-    zq.display.setNodeSize(this.get('imgTips'), { height: Math.max(PLATE, LETTER * letters.length + ROUND) })
+    const lineHeight = Math.min(LETTER, (LONGEST_PLATE - ROUND) / letters.length)
+    this.get('labName', Label, { text: letters.join('\n'), lineHeight })
+    zq.display.setNodeSize(this.get('imgTips'), { height: Math.max(PLATE, lineHeight * letters.length + ROUND) })
     this.updateLabel('labLevel', vo.level ?? '')
     const star = vo instanceof CardVO ? vo.star : 0
     this.get('boxStars', star > 0)

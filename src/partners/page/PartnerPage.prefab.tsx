@@ -53,7 +53,7 @@ const lineUpCard = (
     {plates}
     <Image name="imgHS" size={48} pin={{ right: 10, top: 44 }} />
     {stars(148, 26, 140)}
-    <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 8, right: 8, bottom: 122 }} />
+    <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 44, right: 8, bottom: 122 }} />
     <Progress name="barLevel" value="" height={14} pin={{ left: 14, right: 14, bottom: 108 }} />
     <Holder name="nodeBar" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
     <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />

@@ -63,6 +63,7 @@ export function addSkeleton(
   }
   const file = `${folder}/${id}/${id}${options?.suffix ? `_${options.suffix}` : ''}`
   if (options) {
+    skeleton.expect(file)
     options.actName ??= folder.includes('effect') ? 'effect' : 'stand'
     place(skeleton, options, getSpineScaleCfg(options.tag || id, folder))
     play(skeleton, file, options)

@@ -69,6 +69,9 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   /** Hook: puts the asset into the target; tells whether the loaded handlers shall hear of it. */
   protected abstract onProcessAsset(asset: Loaded, target: Target): boolean
 
+  /** Hook: what the target waits for will not come. */
+  protected onFailed(_target: Target): void {}
+
   /** Runs once with the asset, in this call when it is there already. Only good in the frame of the request. */
   setLoadedHandler(receiver: unknown, callback: OnLoaded, args?: readonly unknown[]): this {
     if (!this.isInUse) {
@@ -158,6 +161,7 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
     const { target } = this
     if (target && latest.get(target) === this.task) {
       latest.delete(target)
+      this.onFailed(target)
     }
     this.complain(text)
     this.recover()

@@ -33,4 +33,9 @@ export class SpineLoader extends ResLoader<Skeleton, SkeletonAsset> {
     skeleton.data = data
     return true
   }
+
+  /** Another figure must not stand for the one that is missing. */
+  protected override onFailed(skeleton: Skeleton): void {
+    skeleton.data = null
+  }
 }

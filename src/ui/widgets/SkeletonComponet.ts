@@ -25,6 +25,8 @@ export class SkeletonComponet extends BaseViewComp {
   private speed = 1
   private scales: readonly [number, number] = [1, 1]
   private place: Vec2 = { x: 0, y: 0 }
+  /** how the figure will stand that is on its way, while another one is still to be seen */
+  private coming: { scales?: readonly [number, number]; place?: Vec2 } | null = null
   private shown = 255
   private passesLeft = 0
   private isLoading = false
@@ -48,7 +50,7 @@ export class SkeletonComponet extends BaseViewComp {
       return this.spine
     }
     this.holder = this.node.addChild(new Node('Skeleton'))
-    this.holder.opacity = 0
+    this.holder.opacity = this.shown
     this.holder.setScale(...this.scales).setPosition(this.place.x, this.place.y)
     this.spine = this.holder.addComponent(Skeleton)
     this.spine.timeScale = this.speed
@@ -59,16 +61,23 @@ export class SkeletonComponet extends BaseViewComp {
 
   // ---------------------------------------------------------------- loading
 
-  /** The handler gets this component when the figure is there. */
+  /** The scale and place that are set from now on belong to this figure, which `loadFile` will ask for. */
+  expect(path: string): void {
+    if (path !== this.fileName && this.asset !== null) {
+      this.coming ??= {}
+    }
+  }
+
+  /** The handler gets this component when the figure is there; until then the one before it stays. */
   loadFile(path: string, loaded?: Listener): void {
     const spine = this.prepare()
     if (path === this.fileName && !this.isLoading) {
       loaded?.runWith([this])
       return
     }
+    this.expect(path)
     this.fileName = path
     this.isLoading = true
-    ;(this.holder as Node).opacity = 0
     SpineLoader.setLoad(spine, path)?.setLoadedHandler(this, (data: SkeletonAsset) => {
       if (this.isValid && this.spine === spine) {
         this.arrived(data)
@@ -79,7 +88,7 @@ export class SkeletonComponet extends BaseViewComp {
 
   private arrived(data: SkeletonAsset): void {
     this.isLoading = false
-    ;(this.holder as Node).opacity = this.shown
+    this.takePlace()
     // held before the others are let go: it may be the same data
     data.addRef()
     if (this.replaceThenDestroy) {
@@ -89,6 +98,17 @@ export class SkeletonComponet extends BaseViewComp {
     data.decRef(false)
     if (this.isPinned) {
       pin(data)
+    }
+  }
+
+  private takePlace(): void {
+    const { scales, place } = this.coming ?? {}
+    this.coming = null
+    if (scales) {
+      this.setScale(...scales)
+    }
+    if (place) {
+      this.position = place
     }
   }
 
@@ -186,21 +206,29 @@ export class SkeletonComponet extends BaseViewComp {
   /** 0 to 255 */
   set alpha(alpha: number) {
     this.shown = alpha
-    if (this.holder !== null && !this.isLoading) {
+    if (this.holder !== null) {
       this.holder.opacity = alpha
     }
   }
 
   get position(): Vec2 {
-    return this.holder?.position ?? { x: 0, y: 0 }
+    return this.coming?.place ?? this.holder?.position ?? { x: 0, y: 0 }
   }
 
   set position({ x, y }: Vec2) {
+    if (this.coming !== null) {
+      this.coming.place = { x, y }
+      return
+    }
     this.place = { x, y }
     this.holder?.setPosition(x, y)
   }
 
   setScale(x = 1, y = 1): this {
+    if (this.coming !== null) {
+      this.coming.scales = [x, y]
+      return this
+    }
     this.scales = [x, y]
     this.holder?.setScale(x, y)
     return this
@@ -263,6 +291,7 @@ export class SkeletonComponet extends BaseViewComp {
     this.isLoading = false
     this.spine = null
     this.holder = null
+    this.takePlace()
   }
 
   override onDestroy(): void {

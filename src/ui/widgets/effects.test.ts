@@ -87,7 +87,7 @@ describe('SkeletonComponet', () => {
         Handler.create(null, () => heard.push(path)),
       )
     }
-    expect(one.spNode?.opacity).toBe(0)
+    expect(one.asset).toBeNull()
     await settled()
     expect(heard).toEqual(['partner/2/2'])
     expect(one.asset?.name).toBe('partner/2/2')
@@ -95,7 +95,23 @@ describe('SkeletonComponet', () => {
       'partner/2/2',
       Handler.create(null, () => heard.push('again')),
     )
-    expect([heard.length, one.spNode?.opacity]).toEqual([2, 255])
+    expect(heard.length).toBe(2)
+  })
+
+  test('a figure stays as it stands until the next one takes its place, unless that is missing', async () => {
+    const one = await loaded()
+    one.setScale(2, 2).position = { x: 5, y: 0 }
+    const standing = () => [one.asset?.name, one.spNode?.scaleX, one.spNode?.x, one.spNode?.opacity]
+    one.expect('partner/2/2')
+    one.setScale(3, 3).position = { x: 7, y: 0 }
+    one.loadFile('partner/2/2')
+    expect(standing()).toEqual(['partner/1/1', 2, 5, 255])
+    await settled()
+    expect(standing()).toEqual(['partner/2/2', 3, 7, 255])
+    vi.spyOn(source, 'read').mockRejectedValueOnce(new Error('missing'))
+    one.loadFile('partner/3/3')
+    await settled()
+    expect(one.asset).toBeNull()
   })
 
   test('a figure that is swapped, disposed of or destroyed holds nothing', async () => {
