@@ -2,7 +2,7 @@
 import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { build } from 'esbuild'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Page, Request } from 'playwright-core'
 import { castOf } from '../../world/cast/cast'
 import { collector } from '../../world/testing'
 import { globs } from '../globs.mjs'
@@ -26,7 +26,7 @@ const MOST_FLAWS = 12
 
 export class ViewShots {
   /** what the page has asked for and not got yet */
-  private waiting = 0
+  private readonly waiting = new Set<Request>()
   /** addresses of files that aren't there */
   readonly missing: string[] = []
 
@@ -34,9 +34,10 @@ export class ViewShots {
     private readonly tab: Page,
     private readonly server: Server,
   ) {
-    tab.on('request', () => this.waiting++)
-    tab.on('requestfinished', () => this.waiting--)
-    tab.on('requestfailed', () => this.waiting--)
+    // pictures out of the memory may end without a word, or end twice
+    tab.on('request', (one) => one.url().startsWith('http') && this.waiting.add(one))
+    tab.on('requestfinished', (one) => this.waiting.delete(one))
+    tab.on('requestfailed', (one) => this.waiting.delete(one))
     tab.on('response', (answer) => answer.status() === 404 && this.missing.push(answer.url()))
   }
 
@@ -102,7 +103,7 @@ export class ViewShots {
     )
     // pictures are drawn when they are asked for first, and lead to others
     for (let quiet = 0, i = 0; quiet < QUIET && i < PATIENCE; i++) {
-      quiet = this.waiting > 0 ? 0 : quiet + 1
+      quiet = this.waiting.size > 0 ? 0 : quiet + 1
       await this.tab.evaluate(() => (globalThis as unknown as Global).live.frames(8))
     }
     await this.tab.screenshot({ path: file })
