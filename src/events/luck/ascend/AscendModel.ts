@@ -2,6 +2,7 @@ import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { BadgeChecks } from '../../badgeChecks'
 import {
   type AscendRow,
   type AscendStep,
@@ -19,13 +20,11 @@ import { YunType } from '../../YunyingConst'
 
 export const AscendVal = { Keys: {}, _default: {}, Red: { gain: 1 } } as const
 const NO_WISH = 900141
-const BURST_SECONDS = 0.1
 const WISHING: readonly number[] = [YunType.LordFall, YunType.PrizeDrawTarget]
 
 /** Packs for whoever lets the prize grow that he has wished for in another event. */
 export class AscendModel extends YunActModel {
-  private readonly waiting = new Set<number>()
-  private burst = ''
+  private readonly checks = new BadgeChecks((red) => this.checkRed(red))
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(AscendVal._default, notify)
@@ -93,17 +92,8 @@ export class AscendModel extends YunActModel {
 
   // ---------------------------------------------------------------- badges
 
-  /** What changes in a burst is looked at once. */
   checkRedDelay(red: number): void {
-    this.waiting.add(red)
-    zq.timer.unschedule(this.burst)
-    this.burst = zq.timer.scheduleOnce(() => {
-      const reds = [...this.waiting]
-      this.waiting.clear()
-      for (const one of reds) {
-        this.checkRed(one)
-      }
-    }, BURST_SECONDS)
+    this.checks.add(red)
   }
 
   override checkRed(red: number = AscendVal.Red.gain): void {

@@ -1,6 +1,7 @@
 import { BaseModel } from '../../../app/BaseModel'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { zq } from '../../../app/zq'
+import { BadgeChecks } from '../../badgeChecks'
 import {
   type AscendRow,
   type AscendStep,
@@ -19,15 +20,12 @@ const { gain } = DemonMonkeyAscendVal.Red
 
 /** what the world answers to whoever climbs without a wish */
 const NO_WISH = 900141
-/** several changes in a row lead to one look */
-const BURST = 0.1
 const PLACES = 100
 
 /** Gifts for growing a partner and its gear, in both halls. */
 export class DemonMonkeyAscendModel extends BaseModel {
   declare static readonly ins: DemonMonkeyAscendModel
-  private readonly waiting = new Set<number>()
-  private timer: string | null = null
+  private readonly checks = new BadgeChecks((id) => this.checkRed(id))
 
   override setModuleDefaultDatas(): void {
     for (const event of GROWTH) {
@@ -94,22 +92,7 @@ export class DemonMonkeyAscendModel extends BaseModel {
   }
 
   checkRedDelay(...ids: readonly number[]): void {
-    for (const id of ids) {
-      this.waiting.add(id)
-    }
-    if (this.timer !== null) {
-      zq.timer.unschedule(this.timer)
-    }
-    this.timer = zq.timer.scheduleOnce(() => this.checkWaiting(), BURST)
-  }
-
-  private checkWaiting(): void {
-    this.timer = null
-    const ids = [...this.waiting].sort((one, other) => one - other)
-    this.waiting.clear()
-    for (const id of ids) {
-      this.checkRed(id)
-    }
+    this.checks.add(...ids)
   }
 
   override checkRed(id: number = gain): void {
