@@ -7,7 +7,7 @@ import { type Layer, type TanBaoModel, TanBaoVal, thingOf } from './TanBaoModel'
 
 const CHOOSE = 1
 const OPENED = 51000017
-const [WORDS, NONE] = ['7a5334', 'ca2626'] as const
+const [WORDS, NONE] = ['#7a5334', '#ca2626'] as const
 
 export interface LayersData {
   readonly actId: number
@@ -102,7 +102,7 @@ export class XueYuTBChooseItem extends XListItem<Row> {
         : this.localized('yunying.cengdajianglock', [number, from, model.won]),
     )
     const choices = cids.map((cid): Choice => ({ cid, row: this.data }))
-    this.updateSimpleList('boxPrizes', choices, ({ node, data }: { readonly node: Node; readonly data: Choice }) => {
+    this.updateSimpleList('listAward', choices, ({ node, data }: { readonly node: Node; readonly data: Choice }) => {
       this.get(node, XueYuTBCItem, { data })
     })
   }
@@ -130,11 +130,8 @@ export class XueYuTBCItem extends XListItem<Choice> {
     const { item, left } = this
     item?.carry({ isLock: !row.isOpen })
     this.get('BaseItem', BaseItem, { data: item, canClick: false })
-    this.updateRichText('labLeft', [
-      { text: '剩余:', textColor: WORDS },
-      { text: left, textColor: left > 0 ? WORDS : NONE },
-    ])
-    this.get('imgSoldOut', left <= 0)
+    this.updateLabel('labNum', { text: `剩余:${left}`, colour: left > 0 ? WORDS : NONE })
+    this.get('imgGot', left <= 0)
     this.mark(false)
     if (row.isNew) {
       zq.display.addSkeleton(OPENED, this.get('nodeEff'), { isAutoPlay: true })
@@ -146,7 +143,7 @@ export class XueYuTBCItem extends XListItem<Choice> {
 
   mark(isChosen: boolean): void {
     this.isMarked = isChosen
-    this.get('imgSelect', isChosen)
+    this.get('imgSelected', isChosen)
   }
 
   private showTips(): void {

@@ -34,7 +34,7 @@ test('a big prize is chosen, then light runs over the board and the dig is asked
   tap(named('btnNode', named('bigItem') ?? undefined) ?? '')
   await pass(1)
   expect(zq.module.has(UIID.XueYuTBChooseWin)).toBe(true)
-  tap(named('btnNode', named('boxPrizes') ?? undefined) ?? '')
+  tap(named('btnNode', named('listAward') ?? undefined) ?? '')
   await pass(0.3)
   await press('btnSure')
   expect(model().chosen?.cid).toBe(1)

@@ -2,10 +2,8 @@ import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
   Buttons,
-  ChosenRing,
   Column,
   FILLED,
-  Grid,
   Holder,
   Image,
   Item,
@@ -16,6 +14,7 @@ import {
   Toggle,
   Window,
 } from '../../../ui/blocks'
+import { tiersWindow } from '../../draws/tiers/blocks'
 
 /** as the cards that turn are drawn */
 const [WIDE, HIGH] = [112, 148] as const
@@ -72,35 +71,11 @@ const cards = prefab('gui/yunying/LabaDiceCardWin', () => (
   </Window>
 ))
 
-const choice = (
-  <Layer name="choice" is="LabaDiceChoice" width={104} height={136}>
-    <Layer name="btnNode" width={104} height={104} pin={{ top: 0 }} with={{ BaseButton: {} }}>
-      <Item name="BaseItem" step={3} />
-      <Image name="imgGot" image="common1_zh#img_yilingqu" width={96} height={64} hidden />
-      <Image name="imgLock" image="common1#lock" size={36} pin={{ left: 4, top: 4 }} hidden />
-      <ChosenRing name="imgSelected" />
-    </Layer>
-    <Label name="labNum" look="small" size={20} align="center" pin={{ left: 0, right: 0, bottom: 2 }} />
-  </Layer>
-)
-
-const tier = (
-  <Column name="tier" is="LabaDiceChooseItem" on="panelLight" gap={8} padding={[12, 14, 14, 14]}>
-    <Label name="labTitle" look="strong" size={23} lines={2} />
-    <Grid name="listAward" columns={5} gap={4}>
-      {choice}
-    </Grid>
-  </Column>
-)
-
-const choose = prefab('gui/yunying/LabaDiceChooseWin', () => (
-  <Window title="dice.choose" width={660}>
-    <List name="listView" cell={tier} uneven height={640} />
-    <Buttons>
-      <Button name="btnCancel" text="common.cancel" means="neutral" />
-      <Button name="btnSure" text="common.sure" means="forward" />
-    </Buttons>
-  </Window>
-))
+const choose = tiersWindow('gui/yunying/LabaDiceChooseWin', {
+  title: 'dice.choose',
+  tier: 'LabaDiceChooseItem',
+  award: 'LabaDiceChoice',
+  gone: 'common1_zh#img_yilingqu',
+})
 
 export default [cards, choose]
