@@ -65,8 +65,10 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
     })
   }
 
+  /** Nobody knows that of monsters. */
   protected powerOf(player: SidePlayer | undefined): string {
-    return this.localized('common.zhanli', [MathUtls.toOneSimple(player?.power ?? 0)])
+    const power = Number(player?.power ?? 0)
+    return power > 0 ? this.localized('common.zhanli', [MathUtls.toOneSimple(power)]) : ''
   }
 
   protected showMembers(fight: FightDataVO): void {
