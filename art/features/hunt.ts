@@ -13,7 +13,7 @@ interface Place {
 }
 const PLACES: { readonly [place: string]: Place | undefined } = {
   tbg: { name: '探宝阁', sign: 'cauldron', mood: 'dusk', ground: 'terrace' },
-  zbd: { name: '藏宝殿', sign: 'chestGold', mood: 'night', ground: 'terrace' },
+  zbd: { name: '珍宝阁', sign: 'chestGold', mood: 'night', ground: 'terrace' },
   xxg: { name: '寻仙谷', sign: 'lotusJade', mood: 'jade', ground: 'clouds' },
 }
 const HALL: Place = { name: '探宝阁', sign: 'cauldron', mood: 'dusk', ground: 'terrace' }
