@@ -1,6 +1,6 @@
-// The hero: one face for each sex, and a robe for each skin that the game tables name.
+// The hero: one face for each sex, a robe and a way to wear the hair for each skin that the game tables name.
 import { skinNames } from '../world/tables/role/looks'
-import type { CultivatorLook, Pose } from './kit/cultivator-look'
+import type { CultivatorLook, Fringe, HairStyle, Pose } from './kit/cultivator-look'
 
 type Robe = readonly [light: string, middle: string, shade: string, trim: string]
 interface Dress {
@@ -9,7 +9,21 @@ interface Dress {
   readonly poses?: readonly [Pose, Pose]
   readonly armour?: boolean
   readonly scarf?: boolean
+  /** how the man and the woman wear their hair with it */
+  readonly hair?: readonly [Hair, Hair]
 }
+type Hair = readonly [style: HairStyle, fringe: Fringe, colour: keyof typeof COLOURS]
+
+const COLOURS = {
+  black: ['#3b3b48', '#0e0f16'],
+  brown: ['#7a4632', '#2f1610'],
+  chestnut: ['#a8623a', '#4a2010'],
+  silver: ['#f7f5ff', '#a9a8d4'],
+  sea: ['#3f6a94', '#142544'],
+  red: ['#c4523e', '#5a141a'],
+  gold: ['#f3d79a', '#a8722c'],
+  violet: ['#8d6bb8', '#3b2263'],
+} as const
 
 const MAN: Partial<CultivatorLook> = {
   woman: false,
@@ -29,15 +43,84 @@ const FACE = { age: 'young', stand: 'ground', trait: 'none', armour: false, scar
 
 const DRESSES: { readonly [name: string]: Dress | undefined } = {
   青衫: { robe: ['#e3f6ef', '#7cc4ae', '#2f7f70', '#fff6da'] },
-  素衣: { robe: ['#ffffff', '#dfe6ea', '#9fb0bd', '#5f7f95'], poses: ['fan', 'lotus'] },
-  云纹道袍: { robe: ['#f4f8ff', '#a9c4ee', '#4a6cb0', '#ffe9b0'], poses: ['sword', 'sword'] },
-  霜雪羽衣: { robe: ['#ffffff', '#cfe9f7', '#7fb4d6', '#2f6ea8'], poses: ['talisman', 'fan'], scarf: true },
-  赤霞战袍: { robe: ['#ffd9cc', '#e2604c', '#931f26', '#ffdf94'], poses: ['sword', 'sword'], armour: true },
-  墨竹长衫: { robe: ['#dfeee0', '#5f9a72', '#24503a', '#e9e2b8'], poses: ['whisk', 'fan'] },
-  紫极星袍: { robe: ['#efe4ff', '#9a7ae0', '#4a2f94', '#ffe08a'], poses: ['talisman', 'talisman'], scarf: true },
-  鎏金龙袍: { robe: ['#fff3c4', '#f2bb4a', '#b06a18', '#9a1f1c'], poses: ['sword', 'lotus'], armour: true },
-  灯市华裳: { robe: ['#ffe6d2', '#f28a5a', '#b8402a', '#fff4d8'], poses: ['lantern', 'lantern'], scarf: true },
-  凤鸣霓裳: { robe: ['#ffe6f0', '#f06a92', '#8e2460', '#ffd25a'], poses: ['fan', 'lotus'], scarf: true },
+  素衣: {
+    robe: ['#ffffff', '#dfe6ea', '#9fb0bd', '#5f7f95'],
+    poses: ['fan', 'lotus'],
+    hair: [
+      ['ponytail', 'wisps', 'brown'],
+      ['flower', 'wisps', 'brown'],
+    ],
+  },
+  云纹道袍: {
+    robe: ['#f4f8ff', '#a9c4ee', '#4a6cb0', '#ffe9b0'],
+    poses: ['sword', 'sword'],
+    hair: [
+      ['bun', 'parted', 'sea'],
+      ['ponytail', 'swept', 'sea'],
+    ],
+  },
+  霜雪羽衣: {
+    robe: ['#ffffff', '#cfe9f7', '#7fb4d6', '#2f6ea8'],
+    poses: ['talisman', 'fan'],
+    scarf: true,
+    hair: [
+      ['crown', 'wisps', 'silver'],
+      ['loops', 'straight', 'silver'],
+    ],
+  },
+  赤霞战袍: {
+    robe: ['#ffd9cc', '#e2604c', '#931f26', '#ffdf94'],
+    poses: ['sword', 'sword'],
+    armour: true,
+    hair: [
+      ['ponytail', 'swept', 'red'],
+      ['ponytail', 'parted', 'red'],
+    ],
+  },
+  墨竹长衫: {
+    robe: ['#dfeee0', '#5f9a72', '#24503a', '#e9e2b8'],
+    poses: ['whisk', 'fan'],
+    hair: [
+      ['bun', 'wisps', 'black'],
+      ['buns', 'straight', 'black'],
+    ],
+  },
+  紫极星袍: {
+    robe: ['#efe4ff', '#9a7ae0', '#4a2f94', '#ffe08a'],
+    poses: ['talisman', 'talisman'],
+    scarf: true,
+    hair: [
+      ['crown', 'parted', 'violet'],
+      ['flower', 'swept', 'violet'],
+    ],
+  },
+  鎏金龙袍: {
+    robe: ['#fff3c4', '#f2bb4a', '#b06a18', '#9a1f1c'],
+    poses: ['sword', 'lotus'],
+    armour: true,
+    hair: [
+      ['crown', 'parted', 'chestnut'],
+      ['loops', 'wisps', 'chestnut'],
+    ],
+  },
+  灯市华裳: {
+    robe: ['#ffe6d2', '#f28a5a', '#b8402a', '#fff4d8'],
+    poses: ['lantern', 'lantern'],
+    scarf: true,
+    hair: [
+      ['ponytail', 'parted', 'chestnut'],
+      ['buns', 'wisps', 'chestnut'],
+    ],
+  },
+  凤鸣霓裳: {
+    robe: ['#ffe6f0', '#f06a92', '#8e2460', '#ffd25a'],
+    poses: ['fan', 'lotus'],
+    scarf: true,
+    hair: [
+      ['crown', 'swept', 'gold'],
+      ['flower', 'parted', 'gold'],
+    ],
+  },
 }
 const PLAIN: Dress = DRESSES.青衫 as Dress
 
@@ -45,11 +128,12 @@ const PLAIN: Dress = DRESSES.青衫 as Dress
 export function heroLook(code: string): Partial<CultivatorLook> {
   const isWoman = Number(code.slice(-1)) % 2 === 0
   const name = skinNames.get(Math.floor(Number(code) / 10) * 10) ?? ''
-  const { robe, poses = ['sword', 'fan'], armour = false, scarf = false } = DRESSES[name] ?? PLAIN
-  const face = isWoman ? WOMAN : MAN
+  const { robe, poses = ['sword', 'fan'], armour = false, scarf = false, hair } = DRESSES[name] ?? PLAIN
+  const [hairStyle, fringe, colour] = hair?.[Number(isWoman)] ?? []
   return {
     ...FACE,
-    ...face,
+    ...(isWoman ? WOMAN : MAN),
+    ...(colour && { hairStyle, fringe, hair: COLOURS[colour] }),
     robe,
     pose: poses[Number(isWoman)] as Pose,
     armour: armour && !isWoman,

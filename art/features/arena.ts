@@ -17,23 +17,23 @@ const MODES: { readonly [place: string]: Mode | undefined } = {
   3: { name: '问仙梯', mood: 'night', fighters: ['12055300', '12023200'] },
 }
 const WIDTH = 664
-const HEIGHT = 252
+const HEIGHT = 340
 
 /** two who face each other before a land, below the name of what they fight for */
 function card(place: string) {
   const { name, mood, fighters } = MODES[place] ?? (MODES[1] as Mode)
   const land = landscape(`${name}台`, WIDTH, HEIGHT, { mood, ground: 'terrace', horizon: 0.72 })
-  const [left, right] = fighters.map((code) => figure(figureFor(code), 196))
-  const mirrored = right && `<g transform="translate(${WIDTH - 24} 44) scale(-1 1)">${part(right, { x: 0, y: 0 })}</g>`
+  const [left, right] = fighters.map((code) => figure(figureFor(code), 264))
+  const mirrored = right && `<g transform="translate(${WIDTH - 14} 62) scale(-1 1)">${part(right, { x: 0, y: 0 })}</g>`
   return composed(WIDTH, HEIGHT, () => [
     GOLDEN,
-    '<clipPath id="card"><rect x="4" y="4" width="656" height="244" rx="18"/></clipPath><g clip-path="url(#card)">',
+    `<clipPath id="card"><rect x="4" y="4" width="656" height="${HEIGHT - 8}" rx="18"/></clipPath><g clip-path="url(#card)">`,
     part(land, { x: 0, y: 0 }),
-    left ? part(left, { x: WIDTH - 330, y: 44 }) : '',
+    left ? part(left, { x: WIDTH - 396, y: 62 }) : '',
     mirrored ?? '',
     '</g>',
-    '<rect x="4" y="4" width="656" height="244" rx="18" fill="none" stroke="#e8b550" stroke-width="5"/>',
-    letters(name, 150, 62, { size: 62, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 260),
+    `<rect x="4" y="4" width="656" height="${HEIGHT - 8}" rx="18" fill="none" stroke="#e8b550" stroke-width="5"/>`,
+    letters(name, 170, 76, { size: 74, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 300),
   ])
 }
 

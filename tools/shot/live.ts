@@ -22,7 +22,7 @@ import { flaws } from './flaws'
 let engine: Engine
 const SERVICES = ['rd', 'res', 'display', 'module', 'guide', 'sysTipsMgr', 'sound', 'battleMgr', 'fightCache'] as const
 const STEP = 1 / 20
-const PATIENCE = 400
+const PATIENCE = 2000
 
 type Told = readonly { id: number; body: unknown }[]
 /** the world of the tool that drives this page; film.ts has none */

@@ -8,6 +8,7 @@ import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import { stageOf } from '../tables/explore/stages'
 import { roster } from '../tables/partners/roster'
+import { headOf } from '../tables/role/looks'
 import type { World } from '../World'
 import { castAccount, type Inclination, isOfCast, isUp, nameOf, people, personOf } from './people'
 
@@ -51,12 +52,14 @@ function lineUp(role: Player, number: number, stage: number): void {
 }
 
 /** Who has come further owns more looks, and better ones; the first is worn. */
-function dress({ state: { hero, nid } }: Player, number: number, stage: number): void {
+function dress({ state: { hero, nid, sex } }: Player, number: number, stage: number): void {
   const image = cfg.get('Image')
   // those who lead the guilds stand beside each other in rankings, and so do those of two servers
   const taste = number + 3 * Math.floor(number / 10) + 5 * (nid % 2)
   const choose = (table: 'RoleSkin' | 'MountSkin' | 'BackDecoration' | 'CallingCard', from: number) => {
-    const rows = image.get(table).values.filter(({ is_kong }) => !is_kong)
+    // whom one meets in a list by his head is known again by his robe
+    const suits = (id: number) => table !== 'RoleSkin' || headOf(sex, id) !== undefined
+    const rows = image.get(table).values.filter(({ id, is_kong }) => !is_kong && suits(id))
     const count = stage < from ? 0 : Math.min(rows.length, 1 + Math.floor((stage - from) / 4))
     return Array.from({ length: count }, (_, at) => ({
       key: rows[(taste + at * 3) % rows.length]?.id ?? 0,
@@ -65,6 +68,7 @@ function dress({ state: { hero, nid } }: Player, number: number, stage: number):
   }
   const skins = choose('RoleSkin', 5)
   hero.dresses = skins.length > 0 ? skins : hero.dresses
+  hero.head = headOf(sex, hero.dresses?.[0]?.key ?? 0) ?? hero.head
   hero.horses = choose('MountSkin', 10)
   hero.wings = choose('BackDecoration', 20)
   hero.calling_card = choose('CallingCard', 3)[0]?.key ?? hero.calling_card

@@ -38,7 +38,7 @@ const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
       <Label name="labCombat" look="strong" tone="power" />
       <Label name="labPower" look="strong" />
     </Row>
-    <StandingTeam name="formNode" width={600} />
+    <StandingTeam name="formNode" width={600} land="dusk" />
     <Layer on="panel" height={132}>
       {[0, 1, 2].map((at) => (
         <Item name={`item${at}`} step={3} pin={{ centerY: 0, loose: true }} />
@@ -51,7 +51,7 @@ const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
 const next = prefab('gui/tower/TrialTowerLevelInfoWin2', () => (
   <Window title="climb.awards" width={690}>
     <Label name="labCombat" look="heading" tone="power" align="center" />
-    <StandingTeam name="formNode" width={600} />
+    <StandingTeam name="formNode" width={600} land="dusk" />
     {awardList}
     {buttons}
   </Window>

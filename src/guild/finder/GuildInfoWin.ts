@@ -26,6 +26,7 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 
   override initView(): void {
     const { id } = this._vdata
+    this.get('nodeJoin', !GuildModel.ins.guild_id)
     this.get('btnJoin', false)
     zq.proxy.guild.reqGuildSearch(id, '', SearchOpt.info)
     zq.proxy.guild.reqGuildMembers(id)
@@ -58,6 +59,7 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 
   private drawButton(): void {
     if (this.info) {
+      this.get('nodeJoin', !GuildModel.ins.guild_id)
       this.get('btnJoin', !isFull(this.info) && !GuildModel.ins.guild_id)
       drawJoin(this.get('btnJoin', XButton), this.info)
     }

@@ -39,11 +39,11 @@ const entry = (
       <Label name="labPower" look="small" />
     </Column>
     <ImageButton name="btnChat" image="icon#chat" size={56} />
-    <Layer width={170} height={112}>
-      <Button name="btnJoin" size="row" text="guild.jiaru" pin={{ centerX: 0, top: 4 }} />
-      <Image name="imgFull" image="guild_zh#full" width={110} height={56} pin={{ centerX: 0, top: 14 }} hidden />
-      <Label name="labLimit" look="small" tone="bad" size={20} align="center" pin={{ left: 0, right: 0, bottom: 2 }} />
-    </Layer>
+    <Column width={170} height={112} gap={2} align="center" justify="center">
+      <Button name="btnJoin" size="row" text="guild.jiaru" />
+      <Image name="imgFull" image="guild_zh#full" width={110} height={56} hidden />
+      <Label name="labLimit" look="small" tone="bad" size={20} align="center" width={170} />
+    </Column>
   </Row>
 )
 
@@ -98,10 +98,12 @@ const info = prefab('gui/guild/GuildInfoWin', () => (
       </Column>
     </Row>
     <List name="listView" cell={member} height={560} />
-    <Label name="labLimitLevel" look="small" tone="bad" align="center" />
-    <Buttons height={76}>
-      <Button name="btnJoin" text="guild.jiaru" means="forward" />
-    </Buttons>
+    <Column name="nodeJoin" gap={12}>
+      <Label name="labLimitLevel" look="small" tone="bad" align="center" />
+      <Buttons height={76}>
+        <Button name="btnJoin" text="guild.jiaru" means="forward" />
+      </Buttons>
+    </Column>
   </Window>
 ))
 

@@ -21,9 +21,11 @@ import {
 
 const enter = prefab('gui/question/QuestionEnterWin', () => (
   <Window title="question.title">
-    <Layer height={360}>
-      <Image image="skin#stage" width={300} height={120} pin={{ centerX: 0, bottom: 10 }} />
-      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 66 }} />
+    <Layer height={400} with={{ Mask: {} }}>
+      <Image image="picture@land/dusk_terrace" width={720} height={1680} pin={{ centerX: 0, centerY: 110 }} />
+      <Image image="skin#rays" size={560} opacity={130} pin={{ centerX: 0, bottom: -90 }} />
+      <Image image="skin#stage" width={320} height={128} pin={{ centerX: 0, bottom: 14 }} />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
     </Layer>
     <Row on="glass" height={60} justify="center">
       <RichText name="labLeft" look="light" align="center" width={420} />
@@ -40,10 +42,11 @@ const enter = prefab('gui/question/QuestionEnterWin', () => (
 
 const help = prefab('gui/question/QuestionHelpWin', () => (
   <Window title="question.rules">
-    <Label name="labTitle" look="heading" align="center" />
-    <Scroll height={420} grow={false}>
-      <RichText name="labContent" />
-    </Scroll>
+    <Column on="panel" padding={[14, 20, 18, 20]}>
+      <Scroll height={280} grow={false}>
+        <RichText name="labContent" />
+      </Scroll>
+    </Column>
   </Window>
 ))
 

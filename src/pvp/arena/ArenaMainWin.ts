@@ -93,6 +93,7 @@ export class ArenaMainItem extends XListItem<HubEntry> {
     this.updateImg('imgIcon', `gui/against/img/imgIcon${place}`)
     this.bindRed(red, undefined, 'imgIcon')
     this.updateRichText('lbRank', rank)
+    this.get('nodeCnt', cnt !== '')
     this.updateLabel('lbCnt', cnt)
     this.get('imgCost', !!costId)
     this.updateImg('imgCost', costId ? CfgUtils.getIconByCode(costId) : '')

@@ -32,11 +32,11 @@ import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, Yesterday
 // ---------------------------------------------------------------- the hub
 
 const mode = (
-  <Layer name="mode" is="ArenaMainItem" height={252}>
+  <Layer name="mode" is="ArenaMainItem" height={340}>
     <Layer name="imgIcon" pin={FILLED} with={{ XButton: {}, Sprite: { size: 'custom' } }} />
     <Column on="glass" gap={2} padding={[8, 18, 10, 18]} width={330} align="start" pin={{ left: 22, bottom: 22 }}>
       <RichText name="lbRank" look="light" />
-      <Row gap={6} height={34}>
+      <Row name="nodeCnt" gap={6} height={34}>
         <Image name="imgCost" size={32} />
         <Label name="lbCnt" look="light" tone="lightGood" />
       </Row>
@@ -149,7 +149,7 @@ const info = prefab('gui/arena/ArenaInfoWin', () => (
 const infoOne = prefab('gui/arena/ArenaInfoWin1', () => (
   <Window title="arena.rivalTeam" width={690}>
     <Label name="labCombat" look="heading" tone="power" align="center" />
-    <StandingTeam name="formNode" width={600} />
+    <StandingTeam name="formNode" width={600} land="dusk" />
     <Buttons>
       <Button name="btnBuZhen" text="arena.lineUp" means="neutral" />
       <Button name="btnChallenge" text="copy.tz" means="danger" />

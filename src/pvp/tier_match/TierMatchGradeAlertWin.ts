@@ -1,10 +1,18 @@
 import { BaseWinComp } from '../../ui'
 import { type GradeChange, TierMatchModel } from './TierMatchModel'
 
-/** A grade with its class and stars. */
+/** Two grades, with their classes and stars. */
 abstract class GradeAlert extends BaseWinComp<GradeChange> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', () => this.close())
+  }
+
+  override initView(): void {
+    const { from, to } = this._vdata
+    for (const [at, grade] of [from, to].entries()) {
+      const image = TierMatchModel.ins.getGradeImg(grade)
+      this.updateImg(`imgGrade${at}`, image && `picture@tier/${image}`)
+    }
   }
 
   protected gradeText(grade: number): string {
@@ -16,6 +24,7 @@ abstract class GradeAlert extends BaseWinComp<GradeChange> {
 /** What a match has done to the player's grade. */
 export class TierMatchGradeAlertWin extends GradeAlert {
   override initView(): void {
+    super.initView()
     const { from, to } = this._vdata
     const key = to > from ? 'tierMatch.upgradeStar' : 'tierMatch.lossStar'
     const change = to === from ? '' : `   ${this.localized(key, [Math.abs(to - from)])}`
@@ -27,11 +36,9 @@ export class TierMatchGradeAlertWin extends GradeAlert {
 /** With which grade the new season begins. */
 export class TierMatchInheritAlertWin extends GradeAlert {
   override initView(): void {
+    super.initView()
     const { from, to } = this._vdata
-    for (const [at, grade] of [from, to].entries()) {
-      const image = TierMatchModel.ins.getGradeImg(grade)
-      this.updateImg(`imgGrade${at}`, image && `picture@tier/${image}`)
-      this.updateLabel(`labGrade${at}`, this.gradeText(grade))
-    }
+    this.updateLabel('labGrade0', this.gradeText(from))
+    this.updateLabel('labGrade1', this.gradeText(to))
   }
 }

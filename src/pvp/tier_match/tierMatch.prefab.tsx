@@ -108,9 +108,13 @@ const main = prefab('gui/tierMatch/TierMatchMainPanel', () => (
 
 const change = prefab('gui/tierMatch/TierMatchGradeAlertWin', () => (
   <Window title="tierMatch.change" open>
-    <Column on="panel" gap={10} align="center">
+    <Column on="panel" gap={8} align="center">
+      <Row gap={24} justify="center" height={176}>
+        <Image name="imgGrade0" size={132} />
+        <Image image="skin#arrowNext" width={44} height={28} />
+        <Image name="imgGrade1" size={172} />
+      </Row>
       <Label name="labFrom" look="body" align="center" width={460} />
-      <Image image="skin#arrowNext" width={44} height={28} />
       <Label name="labTo" look="heading" align="center" width={460} />
     </Column>
     <Row justify="center">

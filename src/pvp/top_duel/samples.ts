@@ -30,7 +30,8 @@ export const samples: Samples = {
     return [undefined]
   },
   TopDuelDiceWin() {
-    const [winner] = TopDuelModel.ins.historyThree
-    return [{ info: { role_id: 0, team: winner?.team ?? ({ power: '0' } as never) }, type: 1 }]
+    TopDuelModel.ins.setTopDuelData({ prop_num: 12, challenge_odds: 2, rival_odds: 3 })
+    const lead = { role_id: 83886083, name: '听雪', head: 60010002, head_frame: 60200001 }
+    return [{ info: { role_id: lead.role_id, team: { lead, power: '13700' } as never }, type: 1 }]
   },
 }

@@ -198,6 +198,10 @@ export const headOfSkin = new Map(HEADS.slice(PLAIN_HEADS).map(([head, , skin]) 
 /** head -> figure that it shows */
 export const figureOfHead = new Map(HEADS.map(([head, , skin, sex]) => [String(head), String(skin + sex)]))
 
+/** The head that shows this skin on somebody of this sex, if there is one. */
+export const headOf = (sex: number, skin: number): number | undefined =>
+  HEADS.find(([, , of, its]) => of === skin && its === sex)?.[0]
+
 const all = KINDS.flatMap((kind) =>
   kind.looks.map((design, at) => {
     const [id, name, quality, from, more = {}] = design
