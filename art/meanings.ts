@@ -260,6 +260,7 @@ const FEATURES: Meanings<IconName> = [
   [/签灯|花灯/, 'paperLantern'],
   [/三宝|宝/, 'chestGold'],
   [/枫|秋/, 'lotus'],
+  [/仙市/, 'shop'],
   [/云市|市/, 'ingot'],
   [/日历|天阙/, 'heavenGate'],
   [/角色|主角/, 'tabPartner'],
@@ -274,6 +275,8 @@ const FEATURES: Meanings<IconName> = [
   [/仙府/, 'tabHome'],
   [/宗门/, 'tabGuild'],
   [/神力/, 'heavenEye'],
+  [/冒险/, 'tabAdventure'],
+  [/异兽/, 'tabBeast'],
 ]
 
 /** "Crimson Sky Sword" is red, "Green Bamboo Sword" green */

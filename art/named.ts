@@ -34,6 +34,9 @@ for (const { table, subTable, rows } of allTables) {
     if (subTable === 'Icon' && typeof name === 'string') {
       entries.set(String(id), name)
     }
+    if (subTable === 'GetWay' && typeof name === 'string') {
+      entries.set(`way${id}`, name)
+    }
     if (subTable === 'Foretell' && typeof name === 'string') {
       entries.set(`foretell/${icon ?? system}`, name)
     }

@@ -166,10 +166,13 @@ function titles(): string[] {
   return rows.flatMap((row) => ('title' in row ? `picture@title/${row.title}` : []))
 }
 
-/** an icon of the home page comes when its feature opens; no test waits for all of them */
+/** An icon of the home page comes when its feature opens, a way to an item when that is missing: no test sees all. */
 function icons(): string[] {
-  const rows = tables.filter(({ table, subTable }) => table === 'Systemopen' && subTable === 'Icon')
-  return rows.flatMap(({ rows }) => rows as { id: number }[]).map(({ id }) => `picture@functionicon/${id}`)
+  const ids = (part: string) =>
+    tables
+      .filter(({ subTable }) => subTable === part)
+      .flatMap(({ rows }) => (rows as { id: number }[]).map(({ id }) => id))
+  return [...ids('Icon'), ...ids('GetWay').map((id) => `way${id}`)].map((name) => `picture@functionicon/${name}`)
 }
 
 /** looks that code names by their codes, for both sexes */

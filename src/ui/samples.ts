@@ -15,10 +15,12 @@ export const samples: Samples = {
   ],
   HelpWin: () => [{ id: 1, name: '历练须知', dec: RULES }],
   HelpDarkWin: () => [{ id: 1, dec: '每日可入山门历练三次，次日零时重置。' }],
-  CustomHelpWin: () => [[1, 3, 5].map((page) => ({ url: picture(page), subUrl: picture(page + 1) }))],
+  CustomHelpWin: () => [
+    [1, 2, 3].map((page) => ({ url: picture(`carry${page}_1`), subUrl: picture(`carry${page}_2`) })),
+  ],
   GalleryWin: () => Array.from({ length: 6 }, (_, tab) => ({ tab })),
 }
 
-function picture(page: number): string {
+function picture(page: string): string {
   return `picture@explainImage/${page}`
 }

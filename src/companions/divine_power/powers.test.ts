@@ -94,7 +94,11 @@ test('levels are bought in batches, and a new realm is celebrated; at the top th
   await press('btnUp', 2)
   expect(sent(13301)).toEqual([{ code: vo.code, count: 10 }])
   expect([vo.level_id, vo.break_level, has('PartnerBreakLvWin')]).toEqual([before + 10, realm + 1, true])
-  await dismiss('PartnerBreakLvWin')
+  // any empty place will do, also beside the words that say so
+  const hint = named('btnBlank')?.worldBox() ?? { y: 0, height: 0 }
+  tap({ x: 60, y: hint.y + hint.height / 2 })
+  await pass(0.5)
+  expect(has('PartnerBreakLvWin')).toBe(false)
   const grown = await choose((one) => isOwned(one) && BeautyModel.ins.getCanUpLvByCode(one.code).upLevel === 0)
   await press('btnUp')
   expect([isOwned(grown), sent(13301).length, has('ItemGetWayWin')]).toEqual([true, 1, false])

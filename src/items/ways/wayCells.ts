@@ -22,6 +22,7 @@ export class ItemGetWayItem extends XListItem<number> {
   override dataChanged(): void {
     const { name = '', module } = wayOf(this.data) ?? {}
     const reason = module ? closedReason(module) : ''
+    this.updateImg('imgIcon', `picture@functionicon/way${this.data}`, false)
     this.updateRichText('labName', [{ text: name, textColor: NAME }])
     this.get('labCond', !!reason)
     this.updateLabel('labCond', reason)

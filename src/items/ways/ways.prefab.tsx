@@ -17,7 +17,8 @@ import {
 } from '../../ui/blocks'
 
 const way = (
-  <Row name="way" is="ItemGetWayItem" on="row" height={88} padding={[0, 18, 4, 22]}>
+  <Row name="way" is="ItemGetWayItem" on="row" height={88} padding={[0, 18, 4, 16]}>
+    <Image name="imgIcon" size={58} />
     <RichText name="labName" grow />
     <Label name="labCond" look="small" tone="bad" align="right" width={230} lines={2} />
     <Button name="btnGo" text="common.go" size="row" />
@@ -69,11 +70,13 @@ const contents = (
       </Row>
       <Column name="listGift">{gift('ItemGetWayGiftItem', 'btnBuy')}</Column>
     </Column>
-    <Row name="shopNode" is="ItemGetWayShopItem" on="row" height={88} padding={[0, 18, 4, 22]} hidden>
+    <Row name="shopNode" is="ItemGetWayShopItem" on="row" height={88} padding={[0, 18, 4, 16]} hidden>
+      <Icon icon="shop" size={58} />
       <Label text="bag.shangdian" grow />
       <Button name="btnBuy" text="common.buy" size="row" />
     </Row>
-    <Row name="useNode" on="row" height={88} padding={[0, 18, 4, 22]} hidden>
+    <Row name="useNode" on="row" height={88} padding={[0, 18, 4, 16]} hidden>
+      <Icon icon="bag" size={58} />
       <Label text="bag.shiyonghuode" grow />
       <Button name="btnUse" text="common.use" size="row" means="forward" />
     </Row>

@@ -24,6 +24,7 @@ const [BETTER, WORSE] = ['#8aff92', '#ff4e4e']
 /** Somebody has hatched: the player sees him, and may give him a place at once. */
 export class HatchPopWin extends BaseWinComp<HatchPop> {
   override _darkAlpha = 0.84
+  protected override readonly blankHint = 'btnClose1'
   private vo: ItemObject | null = null
   /** whoever comes out of the queue has no drop that would carry the choice */
   private fromQueue = false
@@ -183,6 +184,10 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
       this.isAnswered = false
       this.dispatchEvent('CloseHatchPopWin', this.choice ?? undefined)
     }
+  }
+
+  override onDarkClose(): void {
+    this.moveOn()
   }
 
   /** The next one who waits takes the window over. */

@@ -14,6 +14,7 @@ export class PartnerAllAttrItem extends XListItem<AttrLine> {
 /** An attribute by its name. */
 export class PartnerAttrItem extends XListItem<AttrLine> {
   override dataChanged(): void {
+    this.updateImg('imgAttr', `common1_attr#stat_${this.data.key}`)
     this.updateLabel('labValue', this.data.showValue)
     this.updateLabel('labName', this.data.name)
   }

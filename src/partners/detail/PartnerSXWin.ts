@@ -19,6 +19,7 @@ import type { PartnerViewData } from '../info/HideShowTypeEnum'
 import { FadingTip } from '../widgets/FadingTip'
 import { drawEquipPage } from './equipPage'
 import { drawLevelPage } from './levelPage'
+import { SHEET } from './sheet'
 import { celebrateStar, drawStarPage, raiseStar, takeWildChips } from './starPage'
 
 export const DetailPage = { Head: -1, Level: 0, Equip: 1, Star: 2, Skin: 3 } as const
@@ -131,6 +132,8 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this.get('btnSkinAttr', isSkins)
     this.get('btnReset', page === DetailPage.Level && !isShownOnly)
     this.updateImg('imgMoXin', `partner2#img_moxin${isSkins ? 2 : ''}`, false)
+    const sheet = page === DetailPage.Head ? 'words' : isShownOnly && page === DetailPage.Level ? 'shown' : 'full'
+    zq.display.setNodeSize(this.get('boxSheet'), { height: SHEET[sheet] })
     this.setDropVoData(card)
     this.drawPage(card)
   }

@@ -26,6 +26,7 @@ import {
 } from '../../ui/blocks'
 import { AttributeCell } from '../attributes/AttributeCell'
 import { SkillSlot } from '../skills/SkillSlot'
+import { SHEET } from './sheet'
 
 const bubble = (name: string, left: number) => (
   <Row name={name} on="toast" height={46} pin={{ left, top: 74 }} padding={[0, 20, 2, 20]} hidden>
@@ -67,6 +68,7 @@ const scene = (
     <Image name="imgMoXin" image="partner2#img_moxin" width={460} height={170} pin={{ centerX: 0, bottom: 16 }} />
     <Image name="imgFull" width={376} height={420} pin={{ centerX: 40, bottom: 72 }} />
     <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />
+    <Image image="skin#stage" width={164} height={66} pin={{ left: 40, bottom: 38 }} />
     <Holder name="mcNode" width={2} height={2} pin={{ left: 122, bottom: 70 }} />
     {facts}
     {entrances}
@@ -157,7 +159,7 @@ export default [
   prefab('gui/partner/PartnerSXWin', () => (
     <Panel gap={0}>
       {scene}
-      <Column height={516} gap={8} padding={[34, 28, 12, 28]}>
+      <Column name="boxSheet" height={SHEET.full} gap={8} padding={[34, 28, 12, 28]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon />
         <Row name="boxDec" justify="center">

@@ -33,7 +33,8 @@ const gained = prefab('gui/partner/GainPartnerWin', () => (
         </Column>
         <Image name="imgHend" height={84} pin={{ left: 0, right: 0, bottom: 0 }} />
         <Label name="labName" look="golden" size={40} align="center" pin={{ left: 20, right: 20, bottom: 18 }} />
-        <Holder name="nodeModel" width={2} height={2} pin={{ right: 78, bottom: 92 }} />
+        <Image image="skin#stage" width={124} height={50} pin={{ right: 16, bottom: 92 }} />
+        <Holder name="nodeModel" width={2} height={2} pin={{ right: 78, bottom: 116 }} />
       </Layer>
       <Label name="labDec" look="light" align="center" lines={3} width={600} />
       <List name="listSkill" horizontal centre gap={14} cell={<SkillIcon name="skill" />} width={330} height={112} />

@@ -6,7 +6,7 @@ import { RoleVal } from '../RoleVal'
 import { drawBasics, drawLevelUp } from './growth'
 
 /** What the hero's level gives, and the next levels. */
-export class RoleInfoPanel extends BasePanelComp {
+export class RoleInfoPanel extends BasePanelComp<{ vo?: unknown; hidesRank?: boolean } | undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnUp', () => zq.proxy.role.reqRoleUp())
     this.setOnClickButton('btnRank', () => openOther('RankPage'))
@@ -16,7 +16,7 @@ export class RoleInfoPanel extends BasePanelComp {
   }
 
   override initShow(): void {
-    this.get('btnRank', hasView(uiidOf('RankPage')))
+    this.get('btnRank', hasView(uiidOf('RankPage')) && !this._vdata?.hidesRank)
     this.redraw()
   }
 

@@ -28,7 +28,7 @@ import {
 } from '../../ui/blocks'
 
 const WIDTH = 680
-const HEIGHT = 1120
+const HEIGHT = 1186
 
 const tab = (width: number) => (
   <Layer name="tab" is="PlayerInfoTabItem" with={{ XButton: {} }} width={width} height={60} padding={[0, 10, 2, 10]}>
@@ -53,7 +53,7 @@ const tabs = (name: string, width: number, count: number) => (
 const fact = (name: string) => <Label name={name} size={22} />
 
 const head = (dressing: Child) => (
-  <Layer grow minHeight={300}>
+  <Layer grow minHeight={286}>
     <Image image="skin#stage" width={360} height={140} pin={{ right: 0, bottom: 14 }} />
     <Holder name="roleImage" is="RoleImage" width={2} height={2} pin={{ right: 168, bottom: 82 }} />
     <Column gap={8} align="start" pin={{ left: 18, top: 36 }}>
@@ -184,7 +184,7 @@ const card = (view: string, { foot, naming, dressing, children }: CardProps) =>
         </Row>
         <Column minHeight={620} padding={[18, 22, 18, 22]}>
           <Image name="imgCardPanel" image="skin#panelLight" sliced pin={FILLED} />
-          <Column name="pageInfo" gap={14} grow>
+          <Column name="pageInfo" gap={11} grow>
             {facts}
             <Label text="cards.team" look="strong" />
             <TeamCells is="TeamInfoPanel2" step={5} />

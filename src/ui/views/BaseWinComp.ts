@@ -1,7 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { LayerType, TweenType } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BlockInput, stopTweens, type TouchEvent, tween } from '../../engine'
+import { BlockInput, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
 import { nativeBridge } from '../../net/host/nativeBridge'
 import { FuncPack } from '../FuncPack'
 import { DelegateComponent } from '../layers/DelegateComponent'
@@ -22,6 +22,12 @@ const FULL_HEIGHT = 1200
 /** the hint to tap beside the window, at its faintest */
 const FAINT = 127
 
+/** A frame, a panel or a button lies there: they stretch. */
+const hasGroundAt = (node: Node, x: number, y: number): boolean =>
+  node.active &&
+  ((node.getComponent(Sprite)?.mode === 'sliced' && node.covers(x, y)) ||
+    node.children.some((child) => hasGroundAt(child, x, y)))
+
 /** Base of what opens by a UI id: pages and windows. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the window
 export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
@@ -32,6 +38,8 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
   tweenTarget: Place = null
   /** a tap beside the window doesn't close it */
   clickDarkClose = false
+  /** what says that a tap on an empty place closes the window */
+  protected readonly blankHint: string = 'btnBlank'
   protected _darkView: DarkView | null = null
   protected _openTweenType: TweenType = TweenType.None
   private _openUiTime = 0
@@ -113,8 +121,12 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
     })
   }
 
-  private onTapMask(event: TouchEvent): void {
-    if (this.node.height < FULL_HEIGHT && !this.node.hit(event.x, event.y)) {
+  private onTapMask({ x, y }: TouchEvent): void {
+    // an empty place is all that is no paper or glass
+    const isBeside = this.get(this.blankHint)?.activeInHierarchy
+      ? !hasGroundAt(this.node, x, y)
+      : this.node.height < FULL_HEIGHT && !this.node.hit(x, y)
+    if (isBeside) {
       this.onDarkClose()
     }
   }

@@ -107,6 +107,7 @@ const success = prefab('gui/role/RoleJobUpGradeSuccWin', () => (
       height={60}
       cell={
         <Row name="attribute" is="PartnerAttrItem" height={44} gap={6} padding={[0, 12, 0, 12]}>
+          <Image name="imgAttr" size={32} />
           <Label name="labName" look="light" grow />
           <Label name="labValue" look="light" tone="lightGood" align="right" width={120} />
         </Row>

@@ -68,7 +68,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
     }
     this.get('nodeCommon', panel !== 'RoleJobPanel')
     const chosen = this.get(panel)?.getComponent(panel) as unknown as Panel | null
-    chosen?.setData({ ...this._vdata, vo: RoleModel.ins.vo })
+    chosen?.setData({ ...this._vdata, vo: RoleModel.ins.vo, hidesRank: true })
   }
 
   private drawHead(): void {

@@ -38,6 +38,7 @@ const scene = (
   <Layer grow minHeight={420}>
     <Image image="skin#stage" width={460} height={184} pin={{ centerX: 20, bottom: 18 }} />
     {figure('skeNodeB', LARGE, { centerX: 40 })}
+    <Image image="skin#stage" width={140} height={56} pin={{ left: 46, bottom: 54 }} />
     {figure('skeNodeS', SMALL, { left: 116 })}
     <Column gap={6} align="start" pin={{ left: 18, top: 16 }}>
       <Label name="labLevel" look="lightStrong" />
