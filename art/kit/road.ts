@@ -17,7 +17,7 @@ import { defs, picture, randomFrom } from './svg'
 
 /** wider than the screen, so that a shaken scene shows no edge */
 const WIDTH = 768
-const GROUND = { height: 880, top: 50 }
+const GROUND = { height: 940, top: 50 }
 const NEAR = { height: 400, top: 372 }
 const FAR = { height: 940, top: 900 }
 

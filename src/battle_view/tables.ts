@@ -1,6 +1,13 @@
 type Point = readonly [x: number, y: number]
 type BySlot<T> = { readonly [slot: string]: T | undefined }
 
+export interface IdleRoom {
+  readonly land: number
+  readonly rise: number
+  readonly apart: number
+  readonly size: number
+}
+
 /** Where units stand and how the screen shakes. */
 export interface FightPosConfig {
   readonly our_pos: BySlot<Point>
@@ -10,6 +17,10 @@ export interface FightPosConfig {
   /** height of the battle's centre above the bottom of the safe area, on the fight scene and on the idle scene */
   readonly screen_center: number
   readonly idle_screen_center: number
+  /** size of the figures on the idle scene, beside that on the fight scene */
+  readonly idle_size?: number
+  /** on screens higher than `from`, for each pixel: how far land and battle rise, rows move apart, and figures grow */
+  readonly idle_tall?: { readonly from: number } & IdleRoom
   /** shake type to its keyframes */
   readonly screen_shock?: { readonly [type: string]: readonly (readonly [x: number, y: number, ms: number])[] }
   readonly our_center?: Point

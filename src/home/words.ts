@@ -14,6 +14,7 @@ export const words = {
   'home.equip': '装备',
   'home.copy': '副本',
   'home.guild': '宗门',
+  'home.menu': '菜单',
   'home.bag': '乾坤袋',
   'home.stronger': '如何变强',
   'home.recharge': '充值',

@@ -71,8 +71,8 @@ const unitBar = prefab('gui/fight/UnitTopUIView', () => (
 const torchTip = prefab('gui/fight/BattleTips', () => (
   <node name="BattleTips" size={[110, 110]} components={{ BattleTips: {} }}>
     <Put name="the signs">
-      <Put name="SpriteItem" y={210} size={[114, 114]} Sprite={{ size: 'custom' }} />
-      <Put name="Label" y={172} size={[104, 34]} Sprite={{ size: 'custom' }} />
+      <Put name="SpriteItem" y={201} size={[114, 114]} Sprite={{ size: 'custom' }} />
+      <Put name="Label" y={165} size={[104, 34]} Sprite={{ size: 'custom' }} />
     </Put>
   </node>
 ))

@@ -8,14 +8,12 @@ import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
 import { UnitTopUIView } from '../hud/UnitTopUIView'
 import type { PartnerUnitVO } from '../PartnerUnitVO'
-import type { Place } from './positions'
+import { figureSize, type Place } from './positions'
 
 /** Which way a unit looks: own units begin with the first, rivals with the second. */
 export const Facing = { RIGHT: 2, LEFT: 6 } as const
 const MIRRORED: readonly number[] = [6, 7, 8]
 const ACTING: readonly string[] = [ACT_TYPE.ATTACK, ACT_TYPE.SKILL, ACT_TYPE.SKILL2]
-/** figures fill the stage: they are drawn smaller, as other views want them */
-const ON_STAGE = 1.3
 const TOP_BAR = 'gui/fight/UnitTopUIView'
 const TOP_BAR_PLACE: Place = [0, 150]
 const APPEARS = 0.2
@@ -79,11 +77,11 @@ export default class BaseUnit extends BaseViewComp {
 
   /** 0 until the body is there */
   get getBodyWidth(): number {
-    return (this.bodyMc?.asset?.skeleton.width ?? 0) * this._scale * ON_STAGE
+    return (this.bodyMc?.asset?.skeleton.width ?? 0) * this._scale * figureSize(this.isGj)
   }
 
   get getBodyHeight(): number {
-    return (this.bodyMc?.asset?.skeleton.height ?? 0) * this._scale * ON_STAGE
+    return (this.bodyMc?.asset?.skeleton.height ?? 0) * this._scale * figureSize(this.isGj)
   }
 
   /** in an attack or a skill */
@@ -184,7 +182,7 @@ export default class BaseUnit extends BaseViewComp {
   /** The bar stands above the head, the higher the larger the unit is. */
   setUiPos(scale = 1): void {
     const [x, y] = zq.cfg.get('Fight').get('FightDisplayConfig')?.Blood_Setting ?? TOP_BAR_PLACE
-    this._uiView?.node.setPosition(x, y * scale * ON_STAGE)
+    this._uiView?.node.setPosition(x, y * scale * figureSize(this.isGj))
   }
 
   // ---------------------------------------------------------------- what it shows
@@ -266,7 +264,7 @@ export default class BaseUnit extends BaseViewComp {
 
   /** How a drawing of the unit's size is scaled, mirrored or not. */
   protected get bodyScale(): Place {
-    const scale = (this._scale || 1) * ON_STAGE
+    const scale = (this._scale || 1) * figureSize(this.isGj)
     return [MIRRORED.includes(this._dir) ? -scale : scale, scale]
   }
 

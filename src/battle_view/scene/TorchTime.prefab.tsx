@@ -10,7 +10,7 @@ export default prefab('gui/fight/TorchTime', () => (
     {/* only what lies deeper keeps its place */}
     <node name="the sign">
       {at(
-        190,
+        150,
         <node name="btnTorch" size={[120, 76]} components={{ BaseButton: {} }}>
           {at(18, <node name="SpriteItem" size={[114, 114]} components={{ Sprite: { size: 'custom' } }} />)}
           {at(

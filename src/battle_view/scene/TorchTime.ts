@@ -6,6 +6,7 @@ import { register } from '../../engine'
 import { openView } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import { AdVal } from '../../welfare/AdVal'
+import { headRise } from './positions'
 
 const ICON_SCALE = 0.3
 
@@ -20,7 +21,7 @@ export class TorchTime extends BaseViewComp {
   }
 
   override initShow(): void {
-    this.node.setPosition(0, 0)
+    this.node.setPosition(0, headRise())
     this.updataView()
   }
 

@@ -1,6 +1,7 @@
 import { zq } from '../../app/zq'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { isRivalSlot } from '../slots'
+import type { IdleRoom } from '../tables'
 
 export type Place = [x: number, y: number]
 
@@ -27,10 +28,31 @@ function keepUpToDate(): void {
 
 const positions = () => zq.cfg.get('Fight').get('FightPosConfig')
 
+const NO_ROOM: IdleRoom = { land: 0, rise: 0, apart: 0, size: 0 }
+
+/** What the idle battle gets of a tall screen's height. */
+export function idleRoom(): IdleRoom {
+  const { from, land, rise, apart, size } = positions()?.idle_tall ?? { from: Number.POSITIVE_INFINITY, ...NO_ROOM }
+  const spare = DisplayUtils.getSafeSize().height - from
+  return spare > 0 ? { land: spare * land, rise: spare * rise, apart: spare * apart, size: spare * size } : NO_ROOM
+}
+
+/** figures fill the stage: they are drawn smaller, as other views want them */
+const ON_STAGE = 1.3
+
+/** of a figure drawn at size 1 */
+const HEAD = 140
+
+export const figureSize = (idle: boolean): number =>
+  ON_STAGE * (idle ? Math.min((positions()?.idle_size ?? 1) + idleRoom().size, 1) : 1)
+
+/** How much higher than over a figure of size 1 things float over the head of one on the idle scene. */
+export const headRise = (): number => HEAD * (figureSize(true) - 1)
+
 /** Height of the battle's centre above the lower edge of the safe area. */
 export const centreOf = (idle: boolean): number => {
   const config = positions()
-  return (idle ? config?.idle_screen_center : config?.screen_center) ?? 0
+  return idle ? (config?.idle_screen_center ?? 0) + idleRoom().rise : (config?.screen_center ?? 0)
 }
 
 /** A height above the battle's centre as a scene counts it: from the middle of the screen. */
@@ -43,7 +65,7 @@ export function getUnitWorldPos(slot: number | string, idle = true): Place {
   const config = positions()
   const places = isRivalSlot(Number(slot)) ? config?.enemy_pos : config?.our_pos
   const [x, y] = (idle ? config?.idle_pos?.[slot] : undefined) ?? places?.[slot] ?? [0, 0]
-  return [x, calcCenterOffYByBottom(centreOf(idle), y)]
+  return [x, calcCenterOffYByBottom(centreOf(idle), idle ? y * (1 + idleRoom().apart) : y)]
 }
 
 /** Where a slot stands on a scene; callers may change what they get. */

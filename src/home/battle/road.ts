@@ -1,6 +1,7 @@
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import { SceneKind } from '../../battle_view/scene/BattleScene'
+import { idleRoom } from '../../battle_view/scene/positions'
 import type { Node } from '../../engine'
 
 /** Steps of a movement: a distance, and the milliseconds that it takes. */
@@ -64,7 +65,7 @@ export class RoadLayer {
     const { width, height } = this.front
     const round = 2 * width || 1
     const at = -(((this.passed % round) + round) % round)
-    const y = this.margin + height / 2 - zq.display.getSafeSize().height / 2
+    const y = this.margin + idleRoom().land + height / 2 - zq.display.getSafeSize().height / 2
     this.front.setPosition(at < -width ? at + round : at, y)
     this.mirror.setPosition(at + width, y)
   }

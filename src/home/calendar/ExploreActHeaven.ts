@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, openView, type XList } from '../../ui'
 import { Fold } from '../entries/Fold'
+import { CELL } from '../entries/grid'
 import { iconRows, Place } from '../entries/rows'
 import type { CityActivityRow } from '../frame/notices/tables'
 import { shine } from '../shine'
@@ -14,7 +15,7 @@ import './MainActHeavenItem'
 const CITY = 4504
 const GLOW = 51050401
 /** one at a time; the others are scrolled to */
-const MOST = 114
+const MOST = CELL.height
 
 interface Today {
   readonly row: CityActivityRow

@@ -1,11 +1,12 @@
 import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
 import { entryRules, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { game, type Node, register } from '../../engine'
+import { type Node, register } from '../../engine'
 import { BaseViewComp, ListRedCom, openView, uiidOf, XList } from '../../ui'
 import { isOpen } from '../explore/openViews'
 import { type Check, recheck } from '../idle/stageRechecks'
 import { Fold } from './Fold'
+import { CELL } from './grid'
 import { entriesOf, iconRows, Place } from './rows'
 
 const FIRST_CHARGE = 33102
@@ -13,10 +14,8 @@ const FIRST_EVENT = 100000
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
 const ICON = 108
-/** of the strip; where the screen is short the hero's head needs the place of one */
+/** of the strip */
 const MOST_ICONS = 4
-const TALL = 1400
-const OFFER = 126
 const FOLDED_COLUMN = 160
 /** room for the arrow under the column */
 const ARROW = 56
@@ -28,8 +27,6 @@ const RECHECKED: readonly Check[] = [
 ]
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
-
-const stripRoom = (): number => ICON * (game.view.height < TALL ? MOST_ICONS - 1 : MOST_ICONS)
 
 const bySort = (a: HomeEntry, b: HomeEntry): number => a.item.sort - b.item.sort
 
@@ -69,7 +66,7 @@ export class ExploreActView extends BaseViewComp {
     const [column, strip] = [this.get('listWelfare', XList), this.get('listyyAct', XList)]
     if (column && strip) {
       this.column = new Fold(column, this.get('btnExpand.xbg'), { folded: FOLDED_COLUMN, room: () => this.room })
-      this.strip = new Fold(strip, this.get('btnExpandAct.xbg'), { folded: ICON, room: stripRoom })
+      this.strip = new Fold(strip, this.get('btnExpandAct.xbg'), { folded: ICON, room: () => ICON * MOST_ICONS })
     }
     this.updateView()
   }
@@ -89,8 +86,8 @@ export class ExploreActView extends BaseViewComp {
 
   /** Whole icons between the upper edge and the lower part of the page. */
   private get room(): number {
-    const free = (this.get('column')?.height ?? 0) - ARROW - (this.get('btnCharge')?.active ? ICON : 0)
-    return OFFER * Math.max(1, Math.floor(free / OFFER))
+    const free = (this.get('column')?.height ?? 0) - ARROW - (this.get('btnCharge')?.active ? CELL.height : 0)
+    return CELL.height * Math.max(1, Math.floor(free / CELL.height))
   }
 
   private updateListWelfare(): void {

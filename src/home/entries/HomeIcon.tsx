@@ -2,6 +2,7 @@
 import type { IconName } from '../../../art/kit/icon-table'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { FILLED, Holder, Icon, Image, ImageButton, Label, Layer, type Placed, placed, type Word } from '../../ui/blocks'
+import { CELL } from './grid'
 
 interface HomeIconProps extends Placed {
   /** known beforehand; others come with their row of the tables */
@@ -31,16 +32,25 @@ export function HomeIcon({ icon, text, children, ...place }: HomeIconProps) {
 /** An offer: also the time that is left of it, and a word that pops up now and then. */
 export function OfferIcon(place: Placed) {
   return (
-    <HomeIcon height={126} {...place}>
+    <HomeIcon height={CELL.height} {...place}>
       {[
         <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="center" />,
         <Holder name="boxSke1" width={2} height={2} pin={{ top: 38 }} />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
-        // in place of the name
-        <Image name="imgTip" width={92} height={40} hidden pin={{ top: 65 }} />,
+        // over the medal's lower half: the name stays free
+        <Image name="imgTip" width={84} height={36} hidden pin={{ top: 36 }} />,
       ]}
     </HomeIcon>
   )
+}
+
+/** An arrow as large as the icons beside it, with a name as they have one. */
+export function MenuKnob({ name, image, text, ...place }: Placed & { image: string; text: Word }) {
+  return placed({ name, ...CELL, ...place }, 'knob', { Layout: {}, XButton: {} }, [
+    <Image image="skin#medal" size={76} pin={{ top: 0, centerX: 0 }} />,
+    <Image name="xbg" image={image} size={48} pin={{ top: 14, centerX: 0 }} />,
+    <Label text={text} look="lightSmall" align="center" pin={{ left: 0, right: 0, top: 70 }} />,
+  ])
 }
 
 interface FoldArrowProps extends Placed {

@@ -19,6 +19,7 @@ import {
   Row,
 } from '../../ui/blocks'
 import { HeavenStrip } from '../calendar/calendar'
+import { CELL, EDGE, MIDDLE, rowAt, SHELF, STAGE } from '../entries/grid'
 import { HomeIcon } from '../entries/HomeIcon'
 import { HomeOffers } from '../entries/offers'
 import { QuestStrip } from '../frame/quest/QuestStrip'
@@ -28,10 +29,12 @@ import { Drawer, LeftMenu } from '../menus/menus'
 const TOP_BAR = 112
 const TAB_BAR = 116
 /** the drawn layers of the road, of which the view knows the land: the ground, what stands behind it, the mountains */
-const ROAD = { 3: 940, 2: 400, 1: 880 } as const
+const ROAD = { 3: 940, 2: 400, 1: 940 } as const
 const ROAD_WIDTH = 768
+/** the own side's divine powers, below the events */
+const POWERS = EDGE + STAGE + EDGE + CELL.height
 /** where both sides stand, whose taps the tutorial lets through */
-const FIELD = { left: 110, right: 0, top: 370, bottom: 232 } as const
+const FIELD = { ...MIDDLE, top: 250, bottom: SHELF } as const
 
 function roadLayer(layer: keyof typeof ROAD) {
   const size = { width: ROAD_WIDTH, height: ROAD[layer], pin: { loose: true } }
@@ -63,7 +66,7 @@ function battle() {
       ]}
     </Layer>,
     // between the icons of the events and the heads of those who fight
-    <Layer name="the upper edge" height={0} pin={{ left: 148, right: 0, top: 404 }}>
+    <Layer name="the upper edge" height={0} pin={{ left: MIDDLE.left - 12, right: 0, top: TOP_BAR + POWERS + 26 }}>
       {powers('leftShenTong', 0)}
     </Layer>,
     ...skillBanners(),
@@ -73,19 +76,19 @@ function battle() {
 /** Where the battle stands: the enemy's face, the stage and its wave, and what life the enemies have left. */
 function stagePanel() {
   return (
-    <Layer name="exploreLevelPanel" height={104} pin={{ left: 0, right: 0, top: 34 }}>
-      <Row on="glass" height={96} gap={12} padding={[6, 20, 6, 10]} pin={{}}>
-        <Layer width={84} height={84}>
+    <Layer name="exploreLevelPanel" height={STAGE} pin={{ left: 0, right: 0, top: EDGE }}>
+      <Row on="glass" gap={10} padding={[4, 16, 4, 6]} pin={{ ...MIDDLE, top: 0, bottom: 0 }}>
+        <Layer width={60} height={60}>
           <Holder name="bossEffect" width={2} height={2} hidden />
-          <Head name="iconEnemy" size={84} />
+          <Head name="iconEnemy" size={60} />
           <Image name="imgSpeed" width={64} height={30} hidden pin={{ left: -8, top: -8 }} />
         </Layer>
-        <Column gap={6} width={343}>
+        <Column gap={0} grow>
           <Row justify="between">
             <Label name="labGk" look="golden" />
             <Label name="labWave" look="lightSmall" />
           </Row>
-          <Layer width={343} height={26}>
+          <Layer height={26}>
             <Image image="skin#track" sliced pin={FILLED} />
             <Layer pin={{ left: 4, right: 4, top: 4, bottom: 4 }}>
               <Bar name="imgHp0" image="gui/fight/img/battle#prog_shadow" />
@@ -96,15 +99,16 @@ function stagePanel() {
         </Column>
         <Label name="labRound" look="lightSmall" width={64} align="center" hidden />
       </Row>
-      <Row name="the host's entries" gap={6} pin={{ right: 112, top: 590 }}>
+      <Row name="the host's entries" gap={6} pin={{ right: MIDDLE.right, top: POWERS }}>
         <HomeIcon name="btnDyLeftBar" hidden />
         <HomeIcon name="btnTbLeftBar" hidden />
         <HomeIcon name="btnAddShortCut" hidden />
       </Row>
-      <Layer name="btnTkAward" width={96} height={110} hidden pin={{ left: 8, top: 148 }} with={{ BaseButton: {} }}>
-        <Icon icon="eggSky" size={76} pin={{ top: 2 }} />
-        <Holder name="tongGuan" width={80} height={80} pin={{ top: 0 }} />
-        <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+      <Layer name="btnTkAward" {...CELL} hidden pin={{ left: EDGE, top: rowAt(3) - EDGE }} with={{ BaseButton: {} }}>
+        <Image image="skin#medal" size={76} pin={{ top: 0 }} />
+        <Icon icon="eggSky" size={54} pin={{ top: 11 }} />
+        <Holder name="tongGuan" width={76} height={76} pin={{ top: 0 }} />
+        <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, top: 70 }} />
       </Layer>
     </Layer>
   )
@@ -129,27 +133,30 @@ function shelf() {
   )
 }
 
-/** A thing on the ground that can be tapped, with a line under it. */
+/** of what lies below the quests: a picture, and a line under it */
+const THING = { width: 88, height: 106, picture: 80 } as const
+
+/** A thing on the ground that can be tapped. */
 function Thing({ name, hidden, children }: { name: string; hidden?: boolean; children: Child }) {
   const parts = { Layout: { flow: 'column', align: 'center' }, BaseButton: {} } as const
-  return placed({ name, width: 96, height: 124, hidden }, 'thing', parts, children)
+  return placed({ name, width: THING.width, height: THING.height, hidden }, 'thing', parts, children)
 }
 
 function lowerRow() {
   return (
-    <Column gap={6} pin={{ left: 16, right: 16, bottom: 10 }}>
+    <Column gap={6} pin={{ left: 16, right: 16, bottom: 26 }}>
       {shelf()}
-      <Row height={128} align="end">
+      <Row height={THING.height} gap={8} align="start">
         <Thing name="btnAward" hidden>
           {[
-            <Layer width={96} height={92}>
-              <Image name="baoImg" size={92} />
+            <Layer width={THING.picture} height={THING.picture}>
+              <Image name="baoImg" size={THING.picture} />
               <Holder name="boxFull" width={2} height={2} hidden />
             </Layer>,
             <Label name="labAwardTime" look="lightSmall" align="center" />,
           ]}
         </Thing>
-        <Layer name="hatchPanel" is="HatchPanel" grow height={128}>
+        <Layer name="hatchPanel" is="HatchPanel" grow height={THING.height}>
           <Holder name="effect8" width={2} height={2} />
           <EggPlace />
           <PanelHolder
@@ -164,16 +171,16 @@ function lowerRow() {
         </Layer>
         <Thing name="btnTorch" hidden>
           {[
-            <Icon name="imgTorch" icon="flameRed" size={84} />,
+            <Icon name="imgTorch" icon="flameRed" size={THING.picture} />,
             <Label name="labTorch" text="explore.torches" look="lightSmall" align="center" />,
             <Label name="labTorchTime" look="lightSmall" align="center" />,
           ]}
         </Thing>
         <Thing name="btnBag" hidden>
-          {[<Icon icon="bag" size={92} />, <Label text="home.bag" look="lightSmall" align="center" />]}
+          {[<Icon icon="bag" size={THING.picture} />, <Label text="home.bag" look="lightSmall" align="center" />]}
         </Thing>
       </Row>
-      <Row name="boxChat" on="pill" height={86} gap={8} hidden padding={[4, 16, 20, 16]} with={{ BaseButton: {} }}>
+      <Row name="boxChat" on="pill" height={68} gap={8} hidden padding={[2, 16, 2, 16]} with={{ BaseButton: {} }}>
         <Icon icon="chat" size={40} />
         <Column gap={0} grow>
           <ChatLine name="ChatAllItem1" />
@@ -193,14 +200,13 @@ export default prefab('gui/explore/ExplorePage', () =>
       <Layer grow>
         <Holder name="nodeGuide" pin={FIELD} />
         {stagePanel()}
-        {/* beside what the next stages bring */}
-        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ left: 102, top: 200 }} />
+        <Entrance name="btnGM" icon="settings" size={56} hidden pin={{ right: MIDDLE.right, top: POWERS }} />
         {placed({ name: 'LeftMenuCloseBtn', pin: FILLED, hidden: true }, 'under the menus', {
           Layout: {},
           BaseButton: {},
         })}
-        <HomeOffers bottom={330} />
-        <Column gap={6} align="start" pin={{ left: 8, bottom: 330 }}>
+        <HomeOffers />
+        <Column gap={6} align="start" pin={{ left: EDGE, bottom: SHELF }}>
           <Layer name="tipsNode" is="ExpTipsNodeComp">
             <Row name="tipsIconList" gap={8} hidden>
               <ImageButton name="hint" size={72} />

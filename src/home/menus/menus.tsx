@@ -1,32 +1,33 @@
 // The menu at the left edge of the home page, and the drawer with all systems.
 import { Column, FILLED, Icon, Image, ImageButton, Label, Layer, List, type Placed } from '../../ui/blocks'
-import { FoldArrow, HomeIcon, OfferIcon } from '../entries/HomeIcon'
+import { CELL, EDGE, rowAt } from '../entries/grid'
+import { HomeIcon, MenuKnob, OfferIcon } from '../entries/HomeIcon'
 
 /** with the stage or floor that opens it */
 function MenuIcon(place: Placed) {
   return (
-    <HomeIcon is="MainMenuItem" height={126} {...place}>
+    <HomeIcon is="MainMenuItem" height={CELL.height} {...place}>
       <Label name="labLock" look="lightSmall" size={20} tone="lightQuiet" align="center" hidden />
     </HomeIcon>
   )
 }
 
-/** above what the next stages bring */
-const BELOW_ARROW = 52
 const grid = { columns: 2, gap: 0, virtual: false, padding: [0, 0, 0, 0] } as const
 
 /** The folded menu is one arrow; unfolded it lies over what stands below it. */
 export function LeftMenu() {
   return (
-    <Layer name="leftNode" is="ExploreActLeftView" width={212} height={52} pin={{ left: 8, top: 8 }}>
-      <FoldArrow name="btnExpand" points="up" size={52} pin={{ left: 20 }} />
+    <Layer name="leftNode" is="ExploreActLeftView" width={212} height={CELL.height} pin={{ left: EDGE, top: rowAt(0) }}>
+      <MenuKnob name="btnExpand" image="skin#fold" text="home.menu" hidden pin={{ left: 0, top: 0 }} />
       <List
         name="listSpAct"
         virtual={false}
         cell={<OfferIcon name="card" is="ExploreAct2Btn" />}
-        width={96}
+        width={CELL.width}
         height={0}
-        pin={{ left: 0, top: BELOW_ARROW }}
+        gap={0}
+        padding={[0, 0, 0, 0]}
+        pin={{ left: 0, top: CELL.height }}
       />
       <Column
         name="hd_di"
@@ -34,9 +35,9 @@ export function LeftMenu() {
         hidden
         gap={6}
         padding={[12, 6, 12, 6]}
-        pin={{ left: 0, right: 0, top: 60 }}
+        pin={{ left: 0, right: 0, top: CELL.height - EDGE }}
       >
-        <List name="listSys" cell={<MenuIcon name="system" />} height={126} {...grid} />
+        <List name="listSys" cell={<MenuIcon name="system" />} height={CELL.height} {...grid} />
         <Image name="line" image="skin#track" sliced height={6} />
         <List name="LeftDownBtnList" cell={<MenuIcon name="lower" />} height={0} {...grid} />
       </Column>
@@ -55,7 +56,7 @@ export function Drawer() {
         width={56}
         height={92}
         hidden
-        pin={{ left: 0, top: 312 }}
+        pin={{ left: 0, top: rowAt(2) }}
       >
         <Icon icon="compass" size={44} pin={{ left: 4 }} />
       </ImageButton>

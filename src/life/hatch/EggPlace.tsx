@@ -1,55 +1,54 @@
-import { Column, Holder, Icon, Image, Label, Layer, Row } from '../../ui/blocks'
+import { Column, FILLED, Holder, Image, Label, Layer, Row } from '../../ui/blocks'
 
-type Way = readonly [
-  name: string,
-  icon: 'summon' | 'starMedal' | 'wheel' | 'bag',
-  text: 'hatch.level' | 'hatch.score' | 'hatch.auto' | 'hatch.bagShort',
-]
+type Way = readonly [name: string, text: 'hatch.level' | 'hatch.score' | 'hatch.auto' | 'hatch.bagShort']
 const WAYS: readonly (readonly Way[])[] = [
   [
-    ['btnLevel', 'summon', 'hatch.level'],
-    ['btnTotal', 'starMedal', 'hatch.score'],
+    ['btnLevel', 'hatch.level'],
+    ['btnTotal', 'hatch.score'],
   ],
   [
-    ['btnAuto', 'wheel', 'hatch.auto'],
-    ['btnBag', 'bag', 'hatch.bagShort'],
+    ['btnAuto', 'hatch.auto'],
+    ['btnBag', 'hatch.bagShort'],
   ],
 ]
 
-/** a small medal whose name lies on its lower rim */
-const way = ([name, icon, text]: Way) => (
-  <Layer name={name} width={64} height={52} with={{ XButton: {} }}>
-    <Image name="xbg" image="skin#medal" size={46} pin={{ top: 0, centerX: 0 }} />
-    <Icon icon={icon} size={30} pin={{ top: 6, centerX: 0 }} />
-    <Label text={text} look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
+const way = ([name, text]: Way) => (
+  <Layer name={name} width={76} height={50} with={{ XButton: {} }}>
+    <Image name="xbg" image="skin#glass" sliced pin={FILLED} />
+    <Label text={text} look="lightSmall" align="center" pin={{ left: 0, right: 0 }} />
+  </Layer>
+)
+
+const EGG = { width: 80, height: 106 } as const
+
+/** how many of them there are */
+const Held = ({ name, label }: { name?: string; label: string }) => (
+  <Layer name={name} on="pill" width={76} height={28} pin={{ bottom: 0, centerX: 0 }}>
+    <Label name={label} look="count" size={20} align="center" pin={{ left: 4, right: 4 }} />
   </Layer>
 )
 
 /** What lies in the egg place of the home page: blood eggs, a spirit egg to hatch, and the ways around them. */
 export function EggPlace() {
   return (
-    <Row gap={6} align="end" justify="center" pin={{ left: 0, right: 0, bottom: 22 }} height={108}>
-      <Layer name="eggNode" width={92} height={108}>
-        <Layer name="eggEffNode" width={92} height={92} pin={{ top: 0 }} with={{ XButton: {} }}>
+    <Row gap={10} align="start" justify="center" pin={FILLED}>
+      <Layer name="eggNode" {...EGG}>
+        <Layer name="eggEffNode" width={80} height={80} pin={{ top: 0 }} with={{ XButton: {} }}>
           <Holder name="eggShine" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
           <Layer name="btnEgg" width={2} height={2} hidden />
         </Layer>
-        <Layer name="imgXueDanBg" on="pill" width={72} height={30} pin={{ bottom: 0, centerX: 0 }}>
-          <Label name="labelEggNum" look="count" size={20} align="center" pin={{ left: 4, right: 4 }} />
-        </Layer>
+        <Held name="imgXueDanBg" label="labelEggNum" />
       </Layer>
-      <Layer width={92} height={108}>
+      <Layer {...EGG}>
         <Holder name="eggDropNode" width={2} height={2} pin={{ centerX: 0, top: 20 }} />
         <Holder name="cloudNode2" width={2} height={2} pin={{ centerX: 0, top: 40 }} />
-        <Layer name="btnHatch" width={92} height={92} pin={{ top: 0 }} with={{ XButton: {} }}>
-          <Image name="xbg" image="icon#eggSky" size={84} pin={{ centerX: 0, centerY: 0 }} />
+        <Layer name="btnHatch" width={80} height={80} pin={{ top: 0 }} with={{ XButton: {} }}>
+          <Image name="xbg" image="icon#eggSky" size={78} pin={{ centerX: 0, centerY: 0 }} />
         </Layer>
-        <Layer on="pill" width={72} height={30} pin={{ bottom: 0, centerX: 0 }}>
-          <Label name="labHatch" look="count" size={20} align="center" pin={{ left: 4, right: 4 }} />
-        </Layer>
+        <Held label="labHatch" />
       </Layer>
       {WAYS.map((column) => (
-        <Column gap={2}>{column.map(way)}</Column>
+        <Column gap={4}>{column.map(way)}</Column>
       ))}
     </Row>
   )

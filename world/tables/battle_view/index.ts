@@ -25,20 +25,26 @@ const PLACES: { readonly [slot: string]: Point } = {
 const across = Object.fromEntries(
   Object.entries(PLACES).map(([slot, [x, y]]) => [Number(slot) + 100, [-x, y] as const]),
 )
-/** On the home page, between the events above and the quests below, they stand closer: no face behind a name. */
+/**
+ * On the home page they stand between two columns of icons, as they are drawn: from the back to the front, each far enough
+ * below the one behind it to leave its face free.
+ */
+const CLOSE: typeof PLACES = {
+  6: [-84, 142],
+  3: [-200, 142],
+  1: [-84, 8],
+  4: [-200, 0],
+  2: [-84, -134],
+  5: [-200, -142],
+}
+const FIRST_RIVAL = 100
+/** so much farther from the middle: beasts are broad */
+const BROAD = 8
 const CLOSE_PLACES: typeof PLACES = {
-  1: [-65, 35],
-  2: [-65, -145],
-  3: [-170, 115],
-  4: [-170, -65],
-  5: [-275, -10],
-  6: [-260, 180],
-  101: [85, 98],
-  102: [85, -67],
-  103: [190, 180],
-  104: [190, 15],
-  105: [190, -148],
-  106: [130, 215],
+  ...CLOSE,
+  ...Object.fromEntries(
+    Object.entries(CLOSE).map(([slot, [x, y]]) => [Number(slot) + FIRST_RIVAL, [BROAD - x, y] as const]),
+  ),
 }
 
 /** back and forth, each time less */
@@ -74,7 +80,9 @@ export const battleViewTables = [
     enemy_pos: across,
     idle_pos: CLOSE_PLACES,
     screen_center: 440,
-    idle_screen_center: 510,
+    idle_screen_center: 570,
+    idle_size: 0.86,
+    idle_tall: { from: 1280, land: 0.55, rise: 0.3, apart: 0.0018, size: 0.0005 },
     our_center: [-190, 0],
     enemy_center: [190, 0],
     screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
@@ -108,7 +116,7 @@ export const battleViewTables = [
         [12, 200],
       ],
     },
-    Scence_Pos: { 1: -60, 2: 750 },
+    Scence_Pos: { 1: -120, 2: 750 },
     Blood_Setting: [0, 148],
     battle_scene_size: 1.05,
     fire_offset: [0, 0],

@@ -1,0 +1,17 @@
+/*
+ * The icons of the home page stand in columns at both edges of the screen, row beside row; the middle belongs to those who
+ * fight.
+ */
+
+/** of an icon with its name and the time that is left */
+export const CELL = { width: 96, height: 118 } as const
+export const EDGE = 8
+/** room between both columns */
+export const MIDDLE = { left: EDGE + CELL.width + 8, right: EDGE + CELL.width + 8 } as const
+/** of the panel that tells of the stage */
+export const STAGE = 68
+/** where quests and what lies below them begin, above the lower bar */
+export const SHELF = 312
+
+/** Distance of a row from the upper bar. */
+export const rowAt = (row: number): number => EDGE + row * CELL.height
