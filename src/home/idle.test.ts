@@ -9,6 +9,7 @@ import { FightCtr } from '../battle/FightCtr'
 import { presentation, stages } from '../battle/stage'
 import { GjSpellCtrl } from '../battle_view/GjSpellCtrl'
 import { MarkCleasBattleRes } from '../battle_view/MarkCleasBattleRes'
+import { getIdxPos } from '../battle_view/scene/positions'
 import { game, Node } from '../engine'
 import { advance, named, settled, tap } from '../engine/testing'
 import { play } from '../playing'
@@ -232,18 +233,22 @@ test('a won wave that the server does not confirm begins anew with everybody wel
   expect(waves[3]).toBe('2-1')
 }, 30_000)
 
-test('in a window of another size everybody stands on the ground as before', async () => {
+test('in a window of another size everybody stands on the ground, farther apart where there is room', async () => {
   await begin()
-  const units = () => [1, 6, 101, 102].map((slot) => GuaJiBattleView.ins?.getUnitByIdx(slot))
-  const heights = () => units().map((unit) => unit?.node.y ?? 0)
+  const slots = [1, 6, 101, 102]
+  const heights = () => slots.map((slot) => GuaJiBattleView.ins?.getUnitByIdx(slot)?.node.y ?? 0)
+  const places = () => slots.map((slot) => getIdxPos(slot, true)[1])
   await until(() => heights().every(Boolean))
   advance(1.5)
-  // somebody may be striking
-  const before = units().map((unit) => unit?.idexPos?.[1])
+  const [first = 0, hero = 0] = places()
   game.resize(720, 1600)
   zq.gms.dispatchEvent('GameResize')
   // who strikes just then comes home to his new place
-  await until(() => heights().every((y, at) => y === (before[at] ?? 0) - 160), 4)
+  await until(() => heights().join() === places().join(), 4)
+  const [lower = 0, upper = 0] = places()
+  expect(upper - lower).toBeGreaterThan(1.3 * (hero - first))
+  const ground = GuaJiBattleView.ins?.get('bg_1')
+  expect(upper).toBeLessThan((ground?.y ?? 0) + (ground?.height ?? 0) / 2 - 50)
 }, 30_000)
 
 test('a wave goes on where it was after the application was hidden', async () => {

@@ -38,7 +38,7 @@ export function OfferIcon(place: Placed) {
         <Holder name="boxSke1" width={2} height={2} pin={{ top: 38 }} />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
         // over the medal's lower half: the name stays free
-        <Image name="imgTip" width={84} height={36} hidden pin={{ top: 36 }} />,
+        <Image name="imgTip" width={84} height={36} hidden pin={{ top: 30 }} />,
       ]}
     </HomeIcon>
   )

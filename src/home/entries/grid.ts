@@ -4,7 +4,7 @@
  */
 
 /** of an icon with its name and the time that is left */
-export const CELL = { width: 96, height: 118 } as const
+export const CELL = { width: 96, height: 120 } as const
 export const EDGE = 8
 /** room between both columns */
 export const MIDDLE = { left: EDGE + CELL.width + 8, right: EDGE + CELL.width + 8 } as const
