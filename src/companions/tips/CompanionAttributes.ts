@@ -11,6 +11,7 @@ export abstract class CompanionAttributes<V extends CompanionVO> extends BaseWin
   override initView(): void {
     const lines = this.lines()
     this.updateXList('listAttr', lines)
+    this.get('listAttr', lines.length > 0)
     this.get('lbNoAttr', lines.length === 0)
   }
 

@@ -1,6 +1,19 @@
 // Layouts of the windows that tell about companions.
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { Column, FILLED, Image, Item, Label, Layer, List, Row, Tip, Window, type Word } from '../../ui/blocks'
+import {
+  Column,
+  EmptyMark,
+  FILLED,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Row,
+  Tip,
+  Window,
+  type Word,
+} from '../../ui/blocks'
 
 const stage = (name: string, text: Word) => (
   <Layer name={name} width={170} height={56} with={{ XButton: {} }}>
@@ -46,10 +59,8 @@ export const attributeRow = (
 export function AttributesFrame({ title, none, children }: { title: Word; none: Word; children?: Child }) {
   return (
     <Window title={title}>
-      <Layer height={300}>
-        <List name="listAttr" gap={6} cell={attributeRow} pin={FILLED} />
-        <Label name="lbNoAttr" text={none} tone="inkQuiet" align="center" lines={3} hidden />
-      </Layer>
+      <List name="listAttr" gap={6} cell={attributeRow} height={420} hug />
+      <EmptyMark name="lbNoAttr" text={none} />
       {children}
     </Window>
   )

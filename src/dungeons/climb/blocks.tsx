@@ -162,10 +162,8 @@ export const recordRow = (is: string) => (
 
 export const recordWindow = (is: string) => (
   <Window title="climb.record">
-    <Layer height={660}>
-      <List name="listView" cell={recordRow(is)} pin={FILLED} />
-      <EmptyMark name="imgNull" text="climb.noRecords" pin={{ top: 160 }} />
-    </Layer>
+    <List name="listView" cell={recordRow(is)} height={402} hug />
+    <EmptyMark name="imgNull" text="climb.noRecords" />
   </Window>
 )
 
@@ -198,7 +196,7 @@ const intro = (
 
 const list = (
   <Window title="climb.awards" blank>
-    <List name="listAward" columns={4} gap={[14, 14]} cell={<Item name="thing" step={2} />} height={250} />
+    <List name="listAward" columns={4} gap={[14, 14]} cell={<Item name="thing" step={2} />} height={250} hug />
   </Window>
 )
 

@@ -21,6 +21,8 @@ export interface SavedList {
   cell: NodeRef
   /** shown while there are no entries */
   empty?: NodeRef
+  /** it is as long as its entries, up to this */
+  most?: number
 }
 
 export interface SavedStars {

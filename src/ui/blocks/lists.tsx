@@ -21,6 +21,8 @@ export interface ListProps extends Placed {
   centre?: boolean
   paged?: boolean
   virtual?: boolean
+  /** as high as its entries; `height` is the most */
+  hug?: boolean
   /** how far the light of its cells may shine beyond its edges */
   bleed?: Edges
   /** what to do when there is nothing to show */
@@ -34,7 +36,7 @@ const BLEED: Edges = [4, 8, 4, 8]
 
 export function List(props: ListProps) {
   const { cell, columns = 1, gap = SPACE.cell, padding = EDGE, horizontal = false, empty, kind = 'XList' } = props
-  const { uneven, centre, paged, virtual, bleed = BLEED } = props
+  const { uneven, centre, paged, virtual, hug, height, bleed = BLEED } = props
   const list: SavedList = {
     columns,
     gap: typeof gap === 'number' ? [gap, gap] : gap,
@@ -44,6 +46,7 @@ export function List(props: ListProps) {
     ...(centre && { centre }),
     ...(paged && { paged }),
     ...(virtual === false && { virtual }),
+    ...(hug && { most: height }),
     cell: nodeRef(`view/content/${cell.name}`),
     ...(empty !== undefined && { empty: nodeRef('the empty mark') }),
   }

@@ -124,7 +124,17 @@ export function CostList({ is = 'ComCostList', codes, ...props }: Placed & { cod
 }
 
 /** SkillIcon: round picture with level, kind and lock; `setData` fills it, a tap tells about the skill */
-export function SkillIcon({ name = 'SkillIcon', size = 96, is = 'SkillIcon', ...props }: Placed & { size?: number }) {
+export function SkillIcon({
+  name = 'SkillIcon',
+  size = 96,
+  is = 'SkillIcon',
+  paper,
+  ...props
+}: Placed & {
+  size?: number
+  /** it lies on paper, and its name below it too */
+  paper?: boolean
+}) {
   return placed({ ...props, name, is, width: size, height: size }, 'skill', { Layout: {} }, [
     placed({ name: 'btnSkill', pin: FILLED }, 'button', { Layout: {}, BaseButton: {}, Sprite: whole('skin#medal') }, [
       <Image name="imgSkillIcon" size={Math.round(size * 0.78)} />,
@@ -134,7 +144,13 @@ export function SkillIcon({ name = 'SkillIcon', size = 96, is = 'SkillIcon', ...
     <Layer name="icon_dengjidi" pin={{ left: 0, right: 0, bottom: 0 }} height={26} hidden>
       <Label name="labLevel" look="count" size={20} align="center" />
     </Layer>,
-    <Label name="lbName" look="lightSmall" align="center" pin={{ left: -14, right: -14, bottom: -30 }} hidden />,
+    <Label
+      name="lbName"
+      look={paper ? 'small' : 'lightSmall'}
+      align="center"
+      pin={{ left: -14, right: -14, bottom: -30 }}
+      hidden
+    />,
     <Image name="imgAct" width={60} height={28} pin={{ centerX: -32, centerY: 12 }} hidden />,
   ])
 }

@@ -395,8 +395,12 @@ export class XList<T = any> extends CellList<XListCell> {
   }
 
   private fitLength(): void {
-    if (this.mostLength !== null) {
-      this.setLength(Math.min(this.listH, this.mostLength))
+    const { mostLength, most } = this
+    if (mostLength !== null) {
+      this.setLength(Math.min(this.listH, mostLength))
+    } else if (most !== undefined) {
+      const isMarked = this.entries.length === 0 && this.empty !== null
+      this.setLength(isMarked ? most : Math.min(this.listH, most))
     }
   }
 

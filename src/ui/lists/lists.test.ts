@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Handler } from '../../app/Handler'
 import { ArrayCollection } from '../../app/utils/ArrayCollection'
+import { Node } from '../../engine'
 import { advance, census, drag, leaks, tap } from '../../engine/testing'
 import { LayoutType } from './core/ArrangedList'
 import { listOf, testScreens } from './testing'
@@ -209,6 +210,16 @@ describe('XList', () => {
     list.data = numbers(9)
     expect(list.node.width).toBe(500)
     expect(list.listH).toBe(900)
+  })
+
+  test('a layout can ask for that too; room for the empty mark stays', () => {
+    const list = listOf(XList, { is: Row, horizontal: true, height: 100 })
+    list.most = 500
+    list.data = numbers(2)
+    expect(list.node.width).toBe(200)
+    list.empty = new Node('mark')
+    list.data = []
+    expect(list.node.width).toBe(500)
   })
 
   test('data given while the list is hidden appear with it', () => {

@@ -23,6 +23,7 @@ export abstract class ListFrame extends Component {
     'paged',
     'cell',
     'empty',
+    'most',
   ]
   /** cells beside each other, across the way that the list scrolls */
   columns: number | undefined
@@ -37,6 +38,8 @@ export abstract class ListFrame extends Component {
   cell: Node | null = null
   /** shown while there are no entries */
   empty: Node | null = null
+  /** with it the list is only as long as its entries, and no longer than this */
+  most: number | undefined
 
   protected readonly grid = new GridPlaces()
   protected readonly run = new RunPlaces()

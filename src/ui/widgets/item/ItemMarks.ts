@@ -52,7 +52,7 @@ const ICONS = {
     method: 'setViewData',
     scale: 0.5,
     // the level stands above it
-    pin: { left: 0, top: 40 },
+    pin: { left: 4, top: 40 },
   },
 } as const satisfies Record<string, Icon>
 type IconName = keyof typeof ICONS
