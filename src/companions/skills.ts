@@ -13,14 +13,14 @@ const MAIN = [0, 1, 2, 3] as const
 const HELP = 4
 
 /** Fills the icons `sk0` to `sk4`; who is not owned can do nothing yet. */
-export function drawSupportSkills(view: BaseViewComp, vo: Support, isOwned = true): void {
+export function drawSupportSkills(view: BaseViewComp, vo: Support, isOwned = true, showName = false): void {
   const main = vo.getCommonSkills()
   const [help] = vo.getAssitSkills()
   const draw = (place: number, skill: readonly [number, number, ...unknown[]] | undefined) => {
     const [code = 0, level = 0] = skill ?? []
     const face: StarSkill = [code, isOwned ? level : 0]
     view.get(`sk${place}`, code > 0)
-    view.get(`sk${place}`, SkillIcon)?.setData(code > 0 ? skillFace(vo, face, { showType: true }) : null)
+    view.get(`sk${place}`, SkillIcon)?.setData(code > 0 ? skillFace(vo, face, { showType: true, showName }) : null)
   }
   for (const place of MAIN) {
     draw(place, main[place])

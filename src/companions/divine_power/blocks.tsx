@@ -14,9 +14,10 @@ export function Energy({ name = 'nodeEnergy', label = 'lbCnt' }: { name?: string
 }
 
 /** The skill with its words; `drawSkill` fills it. */
-export function SkillWords({ dark, energy }: { dark?: boolean; energy?: boolean }) {
+export function SkillWords({ dark, energy, boxed }: { dark?: boolean; energy?: boolean; boxed?: boolean }) {
+  const box = boxed ? ({ on: 'panelLight', padding: [12, 16, 14, 14] } as const) : {}
   return (
-    <Row align="start" gap={16}>
+    <Row align="start" gap={16} {...box}>
       <Layer width={84} height={84}>
         <SkillIcon size={84} />
       </Layer>

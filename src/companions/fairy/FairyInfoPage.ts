@@ -23,7 +23,7 @@ export class FairyInfoPanel extends CompanionPanel<FairyVO> {
   ]
 
   protected override drawSkills(fairy: FairyVO, isOwned: boolean): void {
-    drawSupportSkills(this, fairy, isOwned)
+    drawSupportSkills(this, fairy, isOwned, true)
   }
 
   /** Talents have nothing to do with the line-up. */

@@ -60,7 +60,7 @@ export default [
     <CompanionPanelFrame
       cell="FairyBaseItem"
       figures={figures}
-      skills={<SupportSkills />}
+      skills={<SupportSkills size={92} named />}
       hasLevels
       canReset
       height={626}

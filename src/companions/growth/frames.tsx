@@ -56,11 +56,11 @@ const skillChanges = (dark: boolean) => (
       height={132}
       cell={
         <Row name="skill" is="CompanionSkillChange" justify="center" gap={44} height={128} align="start">
-          <SkillIcon name="curSkill" size={84} />
+          <SkillIcon name="curSkill" size={84} paper={!dark} />
           <Column height={84} padding={[28, 0, 0, 0]}>
             <Image image="skin#arrowNext" width={44} height={28} />
           </Column>
-          <SkillIcon name="nextSkill" size={84} />
+          <SkillIcon name="nextSkill" size={84} paper={!dark} />
         </Row>
       }
     />

@@ -19,7 +19,7 @@ export class MatrixInfoPanel extends CompanionPanel<MatrixVO> {
   protected override readonly figures: readonly Figure[] = [{ place: 'skeModel', actName: 'idle' }]
 
   protected override drawSkills(matrix: MatrixVO, isOwned: boolean): void {
-    drawSupportSkills(this, matrix, isOwned)
+    drawSupportSkills(this, matrix, isOwned, true)
   }
 }
 

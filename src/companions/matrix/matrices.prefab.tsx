@@ -22,7 +22,7 @@ export default [
     <CompanionPanelFrame
       cell="MatrixBaseItem"
       figures={figurePlace('skeModel', 2, { pin: { centerX: 0, bottom: 112 } })}
-      skills={<SupportSkills />}
+      skills={<SupportSkills size={92} named />}
     />
   )),
   prefab('gui/matrix/MatrixBattleWin', () => (

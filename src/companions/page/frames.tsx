@@ -73,7 +73,7 @@ const stripCell = (is: string) => (
         image="common1_zh#img_shangzhen"
         width={62}
         height={28}
-        pin={{ right: -2, top: 30 }}
+        pin={{ left: -4, bottom: 4 }}
         hidden
       />
       <Image name="imgLock" image="common1#lock" size={40} pin={{ right: 4, bottom: 4 }} hidden />
@@ -116,15 +116,8 @@ function Scene({ figures = figurePlace('skeModel'), doors, canReset }: SceneProp
       <Image image="skin#stage" width={440} height={176} pin={{ centerX: 0, bottom: 22 }} />
       {figures}
       <Holder name="boxEffBg" width={2} height={2} pin={{ centerX: 0, bottom: 240 }} />
-      <Image name="imgLock" image="skin#lock" size={64} pin={{ centerX: 0, bottom: 214 }} hidden />
-      <Image
-        name="img_lock"
-        image="companion#locked"
-        width={150}
-        height={44}
-        pin={{ centerX: 0, bottom: 160 }}
-        hidden
-      />
+      <Image name="imgLock" image="skin#lock" size={50} pin={{ centerX: -98, bottom: 48 }} hidden />
+      <Image name="img_lock" image="companion#locked" width={150} height={44} pin={{ centerX: 0, bottom: 50 }} hidden />
       <Column gap={6} align="start" pin={{ left: 18, top: 14 }}>
         <Layer name="imgQuality" width={96} height={60}>
           <Image name="imgSeal" width={96} height={60} />
@@ -137,8 +130,6 @@ function Scene({ figures = figurePlace('skeModel'), doors, canReset }: SceneProp
           <Label name="lbStar" look="lightSmall" />
         </Row>
       </Column>
-      <Knob name="btnLeft" sign="back" pin={{ left: 22, bottom: 150 }} />
-      <Knob name="btnRight" sign="next" pin={{ right: 22, bottom: 150 }} />
       <Column gap={4} pin={{ right: 12, top: 10 }}>
         <Entrance name="btnWear" icon="lineUp" text="beauty.shangzhen" size={66} />
         <Entrance name="btnAllAttr" icon="scroll" text="role.totalAttributes" size={66} />
@@ -200,6 +191,8 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 
       <Column height={height} gap={8} padding={[38, 24, 6, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon name="lbName" />
+        <Knob name="btnLeft" sign="back" pin={{ centerX: -182, top: -38 }} />
+        <Knob name="btnRight" sign="next" pin={{ centerX: 182, top: -38 }} />
         <List name="tab" horizontal gap={8} padding={[8, 8, 2, 8]} cell={stripCell(cell)} height={138} />
         {second !== undefined && (
           <Row name="nodeBtn" justify="center" gap={12} height={54} hidden>
@@ -210,7 +203,9 @@ export function CompanionPanelFrame({ cell, skills, hasLevels, second, height = 
         <Layer grow>
           <Column name="boxLevel" gap={8} pin={FILLED}>
             <List name="listView" columns={2} gap={[10, 6]} padding={[2, 2, 2, 2]} cell={attribute} height={104} />
-            <Column grow>{skills}</Column>
+            <Column grow justify="center">
+              {skills}
+            </Column>
             {unlocking}
             <Buttons name="btnNode" height={124} hidden>
               {hasLevels === true && <CostButton name="btnUp" text="cards.up" />}

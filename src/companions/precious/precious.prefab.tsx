@@ -6,6 +6,7 @@ import {
   Buttons,
   Column,
   CostButton,
+  EmptyMark,
   FILLED,
   Holder,
   Image,
@@ -50,7 +51,7 @@ const treasures = (
       <Image name="imgQuality" pin={FILLED} />
       <Label name="labQuality" look="lightStrong" align="center" pin={{ left: 30, right: 30 }} />
     </Layer>
-    <Row name="treasures" gap={8} height={HEIGHT}>
+    <Row name="treasures" gap={8} height={HEIGHT} justify="center">
       {['slot1', 'slot2', 'slot3'].map(slot)}
     </Row>
   </Column>
@@ -101,13 +102,8 @@ const atlas = prefab('gui/precious/PreciousTuJianWin', () => (
         <Label name="labNext" look="heading" tone="good" />
       </Row>
     </Row>
-    <Layer height={260}>
-      <List name="listAttr" gap={4} cell={gain} pin={FILLED} />
-      <Column name="emptyNode" align="center" gap={12} pin={{ centerX: 0, centerY: 0 }} hidden>
-        <Image image="skin#sleeper" size={150} />
-        <Label text="precious.atlasNone" tone="inkQuiet" align="center" />
-      </Column>
-    </Layer>
+    <List name="listAttr" gap={4} cell={gain} height={420} hug />
+    <EmptyMark name="emptyNode" text="precious.atlasNone" />
   </Window>
 ))
 

@@ -21,17 +21,7 @@ const SAND = 20110005
 
 export default [
   prefab('gui/godton/BeautyInfoPage', () => (
-    <Page
-      title="beauty.about"
-      costs={[Currency.LingQi, SAND]}
-      bare
-      image="godton01_bg#bg"
-      foot={
-        <Row>
-          <Knob name="btnReturn" sign="back" />
-        </Row>
-      }
-    >
+    <Page title="beauty.about" costs={[Currency.LingQi, SAND]} back="btnReturn" bare image="godton01_bg#bg">
       <Layer grow>
         <PanelHolder name="BeautyInfoPanel" is="BeautyInfoPanel" prefab="gui/godton/BeautyInfoPanel" pin={FILLED} />
       </Layer>
@@ -55,7 +45,7 @@ export default [
           <Label name="lbLevel" look="strong" size={23} align="center" />
           <Holder name="lbAllAttr" width={2} height={2} />
         </Row>,
-        <SkillWords energy />,
+        <SkillWords energy boxed />,
         <Row name="boxHeld" gap={10} height={36} padding={[0, 60, 0, 60]} hidden>
           <Label text="bag.suipian" look="small" />
           <Progress name="proHeld" value="lbHeld" grow />

@@ -25,7 +25,7 @@ export default [
         <Entrance name="btnFetter" icon="knot" text="beauty.fetter" size={66} />,
         <Entrance name="btnLh" icon="brush" text="beauty.portrait" size={66} />,
       ]}
-      skills={<SkillWords energy />}
+      skills={<SkillWords energy boxed />}
       second={{ levels: 'beauty.dj', text: 'beauty.fz', panel: 'RulePanel', prefab: 'gui/faze/RulePanel' }}
     />
   )),

@@ -15,25 +15,36 @@ import {
 } from '../../../ui/blocks'
 import { ChangeRow, Success } from '../blocks'
 
+/** whoever breaks through fills the stage */
+const figure = { ...(<Holder name="boxSke" width={2} height={2} pin={{ bottom: 66 }} />), scale: [1.55, 1.55] as const }
+
 /** Asks whether a unit shall break through; `marks` stand beside it. */
 export function BreakQuestion({ marks }: { marks?: Child }) {
   return (
     <Window title="cards.break">
       <Layer name="boxRect" fill="#00000064" width={720} height={1280} pin={{ centerX: 0, centerY: 0 }} hidden />
-      <Layer height={250}>
+      <Layer height={280}>
         <Image image="skin#stage" width={330} height={132} pin={{ bottom: 0 }} />
-        <Holder name="boxSke" width={2} height={2} pin={{ bottom: 66 }} />
+        {figure}
         {marks}
       </Layer>
       <List
         name="listAttr"
         gap={4}
         height={176}
+        hug
         cell={<ChangeRow name="attribute" is="PartnerBreakLvItem" icon="imgAttr" before="lbNowVal" after="lbNextVal" />}
       />
       <Column name="skillBox" on="panel" gap={8}>
         <Label text="cards.unlocks" look="strong" align="center" />
-        <List name="listSkill" horizontal centre gap={28} height={140} cell={<SkillIcon name="skill" size={96} />} />
+        <List
+          name="listSkill"
+          horizontal
+          centre
+          gap={28}
+          height={140}
+          cell={<SkillIcon name="skill" size={96} paper />}
+        />
       </Column>
       <Toggle name="tgAuto" text="common.notAgain" hidden />
       <Row justify="center">
@@ -55,6 +66,7 @@ export function BreakNews() {
         name="listAward"
         gap={4}
         height={176}
+        hug
         cell={<ChangeRow name="attribute" is="PartnerBreakLvScuItem" after="lbNextVal" dark />}
       />
       <Column name="skillNode" gap={6} align="center">

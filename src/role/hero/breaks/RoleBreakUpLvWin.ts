@@ -19,7 +19,7 @@ export class RoleBreakUpLvWin extends PartnerBreakUpLvWin<RoleVO> {
   }
 
   override setSkeleton(): void {
-    standHero(this.get('boxSke'), this._vdata, {})
+    standHero(this.get('boxSke'), this._vdata, { y: 0 })
   }
 
   override onBreakLevel(): void {
