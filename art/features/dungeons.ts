@@ -82,13 +82,23 @@ const treasury = (type: string) =>
     horizon: 0.4,
   })
 
+/** by type: the colour behind the number of a floor */
+const SOUL_COLOURS = ['#a23e24', '#294c81', '#815a23', '#593774', '#266443'] as const
+/** a list entry whose left end bears the colour of its area */
+const soulFloor = (type: string): Drawing =>
+  composed(660, 154, () => [
+    part(stretched(skin('row'), 660, 154), { x: 0, y: 0 }),
+    `<path d="M20 7H104V145H20L7 132V20Z" fill="${SOUL_COLOURS[Number(type) - 1] ?? SOUL_COLOURS[0]}" fill-opacity=".82"/>`,
+    '<path d="M104 7V145" stroke="#c9a566" stroke-width="3"/>',
+  ])
+
 /** folder "soularea": the land, what lies behind the days, and behind a floor */
 export function soulPicture(name: string): Drawing {
   const type = name.slice(-1)
   if (name.startsWith('bg_xinxi')) {
     return stretched(skin('glass'), 680, 84)
   }
-  return name.startsWith('img_liebiao') ? stretched(skin('row'), 660, 154) : soulLand(type)
+  return name.startsWith('img_liebiao') ? soulFloor(type) : soulLand(type)
 }
 /** folder "treasury" */
 export const treasuryPicture = (name: string): Drawing => treasury(name.slice(-1))

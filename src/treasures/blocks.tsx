@@ -4,9 +4,9 @@ import { Column, Image, Label, Layer, type Placed } from '../ui/blocks'
 /** The treasure of a tab, on the scenery above its sheet. */
 export function TreasureHead() {
   return (
-    <Column align="center" gap={46} pin={{ left: 0, right: 0, top: 36 }}>
-      <Image image="skin#stage" width={260} height={100} pin={{ centerX: 0, top: 74 }} />
-      <GearIcon step={1} />
+    <Column align="center" gap={82} pin={{ left: 0, right: 0, top: 42 }}>
+      <Image image="skin#stage" width={340} height={136} pin={{ centerX: 0, top: 66 }} />
+      {{ ...(<GearIcon step={1} />), scale: [1.28, 1.28] as const }}
       <Label name="labName" look="lightStrong" size={30} align="center" />
     </Column>
   )

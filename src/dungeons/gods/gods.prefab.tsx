@@ -106,7 +106,7 @@ const panel = (name: 'AncientGodPanel' | 'AncientGodYJPanel') =>
           <List name="listAward" horizontal cell={target} gap={0} height={144} padding={[4, 10, 4, 10]} />
           <Row gap={14} height={88}>
             <Button name="btnFormat" text="climb.lineUp" means="neutral" width={170} />
-            <Button name="btnFight" text="copy.tz" means="forward" icon="arena" size="large" grow />
+            <Button name="btnFight" text="copy.tz" means="danger" icon="arena" size="large" grow />
             {name === 'AncientGodYJPanel' && (
               <Layer on="pill" width={166} height={50}>
                 <RichText name="labFightCount" look="light" size={21} align="center" pin={{ left: 4, right: 4 }} />
@@ -218,7 +218,7 @@ const award = (
 const awards = prefab('gui/ancientgod/AncientGodAwardWin', () => (
   <Window title="copy.godAwards">
     <Label text="copy.godAwardTips" look="small" align="center" lines={2} />
-    <List name="awardList" columns={4} gap={[10, 12]} cell={award} height={560} />
+    <List name="awardList" columns={4} gap={[10, 12]} cell={award} height={560} hug />
   </Window>
 ))
 

@@ -28,6 +28,8 @@ export class CopyListItem extends CopyCell {
     }
     const [isOpen] = jump ? getOpenLimit(jump) : [false]
     const isNow = isOpen && (!time_1 || checkOpenTimeByWeek(time_1))
+    this.updateImg('imgInfo', `copy1#mode_${id}`, false)
+    zq.display.setNodeGray(this.get('imgInfo'), !isNow)
     this.updateLabel('labName', name)
     this.updateLabel('labNameLock', name)
     this.updateLabel('labTips', isNow ? '' : isOpen ? time : this.whyNot(jump))

@@ -56,14 +56,15 @@ const hub = prefab('gui/copy/CopyPage', () => (
 const entry = (
   <Layer name="mode" is="CopyListItem" height={150}>
     <Layer name="btn" on="row" pin={FILLED} with={{ BaseButton: {} }}>
+      <Image name="imgInfo" width={212} height={125} pin={{ right: 12, centerY: 2 }} />
       <Image name="imgPress" size={60} pin={{ loose: true }} hidden />
     </Layer>
-    <Column name="lockNode" gap={4} pin={{ left: 24, top: 30 }} width={300}>
+    <Column name="lockNode" gap={4} pin={{ left: 24, top: 30 }} width={270}>
       <Label name="labNameLock" look="strong" tone="inkQuiet" />
       <Label name="labTips" look="small" />
       <Image name="imgLock" size={60} pin={{ loose: true }} />
     </Column>
-    <Layer name="infoNode" width={420} height={100} pin={{ left: 24, top: 30 }}>
+    <Layer name="infoNode" width={270} height={100} pin={{ left: 24, top: 30 }}>
       <Label name="labName" look="strong" pin={{ left: 0, top: 0 }} />
       <Row name="levelNode" on="pill" height={44} padding={[0, 16, 0, 16]} pin={{ left: 0, top: 44 }}>
         <RichText name="labLevel" look="light" size={21} />

@@ -197,7 +197,7 @@ const helper = (
 const assist = prefab('gui/ruins/RuinsAssistWin', () => (
   <Window title="ruins.event_4_title" width={660}>
     <Label text="ruins.assist_hint" look="small" align="center" lines={2} />
-    <List name="listView" cell={helper} height={490} />
+    <List name="listView" cell={helper} height={490} hug />
     <Row justify="center">
       <Button name="btnGo" text="ruins.go" means="forward" size="large" />
     </Row>

@@ -34,8 +34,9 @@ const buttons = (
 
 const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
   <Window title="climb.awards" width={690}>
-    <Row justify="center" gap={30}>
+    <Row justify="center" gap={10}>
       <Label name="labCombat" look="strong" tone="power" />
+      <Label text="climb.stamina" />
       <Label name="labPower" look="strong" />
     </Row>
     <StandingTeam name="formNode" width={600} land="dusk" />
@@ -50,7 +51,10 @@ const known = prefab('gui/tower/TrialTowerLevelInfoWin1', () => (
 
 const next = prefab('gui/tower/TrialTowerLevelInfoWin2', () => (
   <Window title="climb.awards" width={690}>
-    <Label name="labCombat" look="heading" tone="power" align="center" />
+    <Row justify="center" gap={10}>
+      <Label text="climb.power" />
+      <Label name="labCombat" look="strong" tone="power" />
+    </Row>
     <StandingTeam name="formNode" width={600} land="dusk" />
     {awardList}
     {buttons}

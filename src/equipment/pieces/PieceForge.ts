@@ -1,7 +1,7 @@
 import { getAttr } from '../../app/attributes/attrLine'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, type ClickRecord, XList, XListItem } from '../../ui'
+import { BaseWinComp, type ClickRecord, XButton, XList, XListItem } from '../../ui'
 import { drawPiece, drawPieceName, type LevelledPiece } from './drawPiece'
 
 /** more attributes scroll */
@@ -96,6 +96,7 @@ export abstract class PieceForge<Piece extends LevelledPiece> extends BaseWinCom
     drawPiece(this, result, 'itemResult', 'imgAddResult')
     this.get('imgAddResult', false)
     drawPieceName(this, result, 'labResult')
+    this.get('btnForge', XButton)?.setGrayScale(material === null)
     this.showRed(material !== null && canForge, undefined, 'btnForge')
     this.showRed(material === null && canForge, undefined, 'btnMaterial')
   }

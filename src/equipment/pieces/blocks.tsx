@@ -130,6 +130,6 @@ const choice = (
 
 export const PiecePicker = ({ title, empty }: { title: Word; empty: Word }) => (
   <Window title={title}>
-    <List name="listPieces" columns={4} gap={8} cell={choice} height={420} empty={empty} />
+    <List name="listPieces" columns={4} gap={8} cell={choice} height={420} hug empty={empty} />
   </Window>
 )

@@ -211,10 +211,8 @@ const owner = (
 
 const choosePiece = prefab('gui/equip/CuiLianMadeWin', () => (
   <Window title="equip.choosePiece" width={WIDTH}>
-    <Layer height={580}>
-      <List name="lst" virtual={false} cell={owner} pin={FILLED} />
-      <EmptyMark name="EmptyNode" text="equip.noTempered" pin={MIDDLE} />
-    </Layer>
+    <List name="lst" virtual={false} cell={owner} height={580} hug />
+    <EmptyMark name="EmptyNode" text="equip.noTempered" />
     <Buttons>
       <Button name="btnSure" text="common.sure" means="forward" />
     </Buttons>

@@ -193,7 +193,7 @@ const choose = prefab('gui/equip/EquipArtifactEssenceDetailWin', () => (
         <Label name="lbNone" text="equip.noEssenceSkill" tone="inkQuiet" hidden />
       </Column>
     </Row>
-    <List name="listNode" gap={8} cell={candidate} height={440} />
+    <List name="listNode" gap={8} cell={candidate} height={440} hug />
   </Window>
 ))
 

@@ -62,7 +62,7 @@ const slot = (at: number) => (
 
 const change = (
   <Row name="artifactNode" height={150} justify="center" gap={26}>
-    <Holder name="effectNode" width={2} height={2} pin={MIDDLE} />
+    {{ ...(<Holder name="effectNode" width={2} height={2} pin={MIDDLE} />), scale: [0.62, 0.62] as const }}
     <Column align="center" gap={6}>
       <Box name="boxNow" step={1} bare />
       <Progress name="progress" value="labProgress" height={24} width={120} />
@@ -186,7 +186,7 @@ const piece = (
 const picker = prefab('gui/equip/EquipArtifactUpStarPropWin', () => (
   <Window title="equip.chooseMaterials">
     <RichText name="richCount" align="center" />
-    <List name="listPieces" columns={5} gap={8} cell={piece} height={430} />
+    <List name="listPieces" columns={5} gap={8} cell={piece} height={430} hug />
     <Buttons>
       <Button name="btnOne" text="equip.forgeFill" means="neutral" />
       <Button name="btnSure" text="common.sure" means="forward" />

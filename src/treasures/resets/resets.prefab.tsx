@@ -10,6 +10,7 @@ const refund = (
       gap={[12, 10]}
       cell={<Item name="item" step={3} />}
       height={224}
+      hug
       empty="common.empty"
     />
   </Column>

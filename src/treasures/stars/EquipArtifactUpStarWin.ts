@@ -16,6 +16,8 @@ import { hasStars, opensAtStar, wakingStar } from '../twins'
 
 const AWAKENING = 51000021
 const AWAKENS = '#ffab98'
+/** colours of what a skill does, and of the numbers in it */
+const [WORDS, NUMBERS] = ['6f5a49', '188d1b'] as const
 
 type Skill = readonly [skill: number, level: number]
 
@@ -172,6 +174,10 @@ export class StarSkillItem extends XListItem<SkillChange> {
     const row = this.drawSkill('skillNow', now)
     this.updateLabel('labName', row?.name ?? '')
     this.updateLabel('labNow', sleeps[0])
+    this.get('labNow', sleeps[0] !== '')
+    this.get('labWords', sleeps[0] === '')
+    const words = CfgUtils.setDescColor(CfgUtils.transferCfgDesc(row?.dec), NUMBERS)
+    this.updateRichText('labWords', [{ text: words, textColor: WORDS }])
     this.get('nextNode', next !== undefined)
     if (next) {
       this.drawSkill('skillNext', next)

@@ -12,6 +12,7 @@ import {
   Label,
   Layer,
   List,
+  RichText,
   Row,
   SkillIcon,
   Stars,
@@ -25,6 +26,7 @@ const skill = (
     <Column grow gap={0}>
       <Label name="labName" look="strong" />
       <Label name="labNow" look="small" tone="bad" size={20} />
+      <RichText name="labWords" look="small" most={320} />
     </Column>
     <Row name="nextNode" gap={12}>
       <Image image="skin#arrowNext" width={40} height={26} />

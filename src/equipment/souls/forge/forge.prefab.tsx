@@ -191,7 +191,7 @@ const loser = (
 const alert = prefab('gui/equip/SoulForgeAlertWin', () => (
   <Window title="common.hint" open>
     <RichText name="labContent" look="strong" align="center" />
-    <List name="listSouls" cell={loser} height={320} />
+    <List name="listSouls" cell={loser} height={320} hug />
     <Toggle name="toggle" text="common.notToday" />
     <Buttons>
       <Button name="btnCancel" text="common.cancel" means="neutral" />

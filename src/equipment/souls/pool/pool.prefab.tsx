@@ -49,7 +49,7 @@ const all = prefab('gui/equip/SoulSkillsWin', () => (
 const washAlert = prefab('gui/equip/SoulWashAlertWin', () => (
   <Window title="common.hint" open>
     <RichText name="labContent" look="strong" align="center" />
-    <List name="listSkills" cell={<SoulSkillCell />} height={324} />
+    <List name="listSkills" cell={<SoulSkillCell />} height={324} hug />
     <Toggle name="toggle" text="common.notToday" />
     <Buttons>
       <Button name="btnCancel" text="common.cancel" means="neutral" />
@@ -102,8 +102,8 @@ const define = prefab('gui/equip/SoulDefineWin', () => (
       </Column>
       <Button name="btnSkills" text="equip.skills" means="neutral" size="row" />
     </Row>
-    <List name="listChosen" gap={6} cell={chosen} height={276} />
-    {pool(452)}
+    <List name="listChosen" gap={6} cell={chosen} height={276} hug />
+    {pool(500)}
     <Buttons>
       <Button name="btnCancel" text="common.cancel" means="neutral" />
       <Button name="btnSure" text="common.sure" means="forward" />
