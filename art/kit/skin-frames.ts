@@ -154,6 +154,14 @@ export const FRAMES = {
       'fill="#0c2029" fill-opacity=".72" stroke="#e8b550" stroke-opacity=".55" stroke-width="2"',
     ),
   ),
+  /** on paper, for bright words and names of things */
+  lacquer: nine(64, 64, 20, () =>
+    [
+      defs(linear('lacquer', LACQUER)),
+      rect(within(64, 64, 1.5, 14), 'fill="url(#lacquer)" stroke="#b8893c" stroke-width="2.500"'),
+      rect(within(64, 64, 5, 11), 'fill="none" stroke="#e8b550" stroke-opacity=".35" stroke-width="1.500"'),
+    ].join(''),
+  ),
   /** across the whole screen, under what was won */
   band: nine(64, 64, 20, () =>
     [

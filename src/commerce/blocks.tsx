@@ -155,7 +155,7 @@ export function OfferWindow({ title, tier = 'OfferTier' }: { title: Word; tier?:
           <Label name="labDiscount" digits="price" size={30} align="center" pin={{ left: 6, right: 6 }} />
         </Layer>
       </Layer>
-      <Row name="boxWords" on="glass" padding={[8, 18, 10, 18]}>
+      <Row name="boxWords" on="lacquer" padding={[8, 18, 10, 18]}>
         <RichText name="labWords" size={23} align="center" grow />
       </Row>
       <List name="listTier" horizontal centre cell={offerTier(tier)} gap={10} height={70} padding={[2, 2, 2, 2]} />

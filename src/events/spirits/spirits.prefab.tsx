@@ -121,10 +121,10 @@ const group = (
 
 const pool = prefab('gui/hatch/XianLingAwardWin', () => (
   <Window title="hatch.poolTitle" width={672} gap={14}>
-    <Column on="glass" padding={[8, 8, 8, 8]}>
+    <Column on="lacquer" padding={[8, 8, 8, 8]}>
       <List name="listView" cell={group} height={640} />
     </Column>
-    <Row on="glass" padding={[12, 20, 14, 20]}>
+    <Row on="lacquer" padding={[12, 20, 14, 20]}>
       <RichText name="labDec" look="light" size={22} width={540} />
     </Row>
   </Window>

@@ -3,9 +3,9 @@ import { prefab } from '../../engine/jsx/prefab'
 import { Label, RichText, Row, Window } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from './badges'
 
-/** a badge with what it means, on dark glass, where the light colours can be read */
+/** a badge with what it means, on lacquer, where the light colours can be read */
 const block = (name: string, badge: SavedNode) => (
-  <Row name={name} on="glass" gap={20} padding={[16, 22, 18, 20]}>
+  <Row name={name} on="lacquer" gap={20} padding={[16, 22, 18, 20]}>
     {badge}
     <RichText name="labDesc" size={22} look="light" grow />
   </Row>
@@ -16,7 +16,7 @@ const halo = prefab('gui/partner/PartnerHaloWin', () => (
     {block('boxCamps', <HaloBadge size={88} />)}
     {block('boxCreation', <HaloBadge size={88} />)}
     <Label text="cards.haloSum" look="strong" align="center" />
-    <Row on="glass" padding={[14, 22, 16, 22]}>
+    <Row on="lacquer" padding={[14, 22, 16, 22]}>
       <RichText name="labDesc" size={22} look="light" grow />
     </Row>
   </Window>

@@ -27,7 +27,7 @@ const enter = prefab('gui/question/QuestionEnterWin', () => (
       <Image image="skin#stage" width={320} height={128} pin={{ centerX: 0, bottom: 14 }} />
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 76 }} />
     </Layer>
-    <Row on="glass" height={60} justify="center">
+    <Row on="lacquer" height={60} justify="center">
       <RichText name="labLeft" look="light" align="center" width={420} />
     </Row>
     <Buttons gap={20}>

@@ -300,7 +300,7 @@ const rateCell = (
 const rates = window(View.RateView, () => (
   <EventWindow title="yunying53_1.odds" width={680} gap={12}>
     <Tabs name="tabs" tabWidth={180} self="center" width={380} />
-    <Row on="glass" height={52} justify="center">
+    <Row on="lacquer" height={52} justify="center">
       <RichText name="lvTxt" look="light" size={24} />
     </Row>
     <List
@@ -309,7 +309,7 @@ const rates = window(View.RateView, () => (
       height={700}
       gap={10}
       cell={
-        <Column name="rates" is="FishingRateItem" on="glass" gap={6} padding={[10, 12, 12, 16]}>
+        <Column name="rates" is="FishingRateItem" on="lacquer" gap={6} padding={[10, 12, 12, 16]}>
           <RichText name="title" look="light" size={24} />
           <List name="listFish" columns={4} gap={[12, 8]} cell={rateCell} height={180} padding={[12, 4, 0, 4]} />
         </Column>

@@ -62,6 +62,7 @@ export type Ground =
   | 'rowOwn'
   | 'rowFirst'
   | 'glass'
+  | 'lacquer'
   | 'band'
   | 'pill'
   | 'hollow'
@@ -80,7 +81,7 @@ export interface GroupProps extends Placed {
   align?: Align
   justify?: LayoutRules['justify']
   padding?: LayoutRules['padding']
-  /** `panel` for a summary, `panelLight` for goods, `row` for a list entry, `glass` on pictures */
+  /** `panel` for a summary, `panelLight` for goods, `row` for a list entry, `glass` on pictures, `lacquer` for bright words on paper */
   on?: Ground
   /** a picture under the group instead, by its image name */
   image?: string

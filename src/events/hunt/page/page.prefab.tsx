@@ -175,7 +175,7 @@ const section = (
 const pool = prefab('gui/findbaby/FindBabyInfoWin', () => (
   <Window title="hunt.pool" width={664} gap={10}>
     <TabList name="listTab" tabWidth={180} width={372} self="center" />
-    <Layer on="glass" height={640} padding={[8, 8, 8, 8]}>
+    <Layer on="lacquer" height={640} padding={[8, 8, 8, 8]}>
       <List name="listView0" cell={section} uneven pin={FILLED} />
       <List name="listView1" cell={section} uneven pin={FILLED} hidden />
     </Layer>
@@ -186,7 +186,7 @@ const exclusive = prefab('gui/findbaby/ZhuanXiangWin', () => (
   <Window title="hunt.exclusive" titleName="labHead" blank>
     <Layer height={250}>
       <Image image="findbaby1_bg#bg_gift" pin={FILLED} />
-      <Holder name="effNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      <Holder name="effNode" width={2} height={2} pin={{ centerX: 0, centerY: -70 }} />
       <Label name="labTitle" digits="price" size={60} align="center" pin={{ left: 20, right: 20, bottom: 14 }} />
     </Layer>
     <Row on="panel" justify="center">

@@ -103,7 +103,7 @@ const count = prefab('gui/yunying/Yunying57SelectedCostWin', () => (
 const SLOT = 290
 const owners = (
   <Column name="owners" is="BoatOwnersItem" width={SLOT} gap={6} align="center">
-    <Layer on="glass" width={SLOT} height={330}>
+    <Layer on="lacquer" width={SLOT} height={330}>
       <Image image="skin#rays" size={280} opacity={150} />
       <Image name="imgCard" width={240} height={130} hidden />
       <Holder name="nodeThing" width={2} height={2} />

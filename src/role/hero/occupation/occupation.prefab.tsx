@@ -42,7 +42,7 @@ const ways = prefab('gui/role/RoleOccWin', () => (
   <Window title="role.ways" width={640}>
     <List name="listTab" horizontal centre gap={14} height={126} cell={way} />
     <List name="listAttr" gap={4} height={116} cell={change} />
-    <Column on="glass" gap={8}>
+    <Column on="lacquer" gap={8}>
       <Label text="role.waySkills" look="golden" align="center" />
       <List name="listSkill" horizontal centre gap={32} height={142} cell={<SkillIcon name="skill" size={92} />} />
     </Column>
