@@ -1,22 +1,10 @@
 // Passes with two tracks.
-import { Column, FILLED, Image, Label, Layer, List, nodeRef, type Placed, Rewards, Row } from '../ui/blocks'
-
-/** What leads from one level down to the next. */
-function rail() {
-  const bar = <Image name="the bar" image="skin#fillGold" pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
-  const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
-  return (
-    <Layer name="expBar" width={16} height={60} pin={{ top: 88 }} with={{ ProgressBar: { bar: nodeRef('the bar') } }}>
-      <Image image="skin#track" sliced pin={FILLED} />
-      {{ ...bar, components: { ...bar.components, Sprite } }}
-    </Layer>
-  )
-}
+import { Column, Image, Label, Layer, List, type Placed, Rail, Rewards, Row } from '../ui/blocks'
 
 const level = (
   <Row name="level" is="OrderLevelItem" height={116} gap={8}>
     <Layer width={84} grow>
-      {rail()}
+      <Rail row={116} medal={76} />
       <Image image="skin#medal" size={76} />
       <Label name="labLevel" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
     </Layer>

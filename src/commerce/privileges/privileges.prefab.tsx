@@ -17,6 +17,7 @@ import {
   PanelHolder,
   PictureTabs,
   Progress,
+  Rail,
   Rewards,
   RichText,
   Row,
@@ -74,7 +75,7 @@ const reward = (
 const level = (
   <Row name="level" is="PrivilegeLevel" height={112} gap={8}>
     <Layer width={104} grow>
-      <Progress name="expBar" value="" height={12} width={80} pin={{ top: 92 }} />
+      <Rail row={112} medal={76} />
       <Image image="skin#medal" size={76} />
       <Column gap={-4} align="center" width={98}>
         <Label name="labLevel" look="golden" size={23} align="center" width={98} />

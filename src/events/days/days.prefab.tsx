@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Buttons, Column, Image, Item, Label, Layer, List, Progress, Rewards, Row } from '../../ui/blocks'
+import { Button, Buttons, Column, Image, Item, Label, Layer, List, Rail, Rewards, Row } from '../../ui/blocks'
 import { EventView } from '../blocks'
 import { TwoTracks } from './blocks'
 
@@ -29,7 +29,7 @@ const paid = prefab('gui/yunying/Yunying19_1', () => (
 const threeTracks = (
   <Row name="daily" is="LoginDailyItem" height={132} gap={10}>
     <Layer width={88} grow>
-      <Progress name="expBar" value="" height={140} width={12} pin={{ top: 66 }} />
+      <Rail row={132} medal={78} />
       <Image image="skin#medal" size={78} />
       <Label name="labelNum" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
     </Layer>

@@ -2,20 +2,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import { EventView } from '../../events/blocks'
 import { RaceRow, RaceView } from '../../events/ranks/blocks'
 import { PlaceMark } from '../../pvp/ranks/blocks'
-import {
-  Button,
-  Column,
-  Head,
-  Image,
-  ImageButton,
-  Knob,
-  Label,
-  Layer,
-  List,
-  Progress,
-  Rewards,
-  Row,
-} from '../../ui/blocks'
+import { Button, Column, Head, Image, ImageButton, Knob, Label, Layer, List, Rail, Rewards, Row } from '../../ui/blocks'
 import { EventWindow, Fish } from './blocks'
 import { FishingVar } from './FishingVar'
 
@@ -85,7 +72,7 @@ const single = prefab(`gui/yunying/Yunying53_1_${View.SingleRankView}`, () => (
 const level = (
   <Row name="level" is="Yunying54Item" height={132} gap={10}>
     <Layer width={88} grow>
-      <Progress name="expBar" value="" height={132} width={12} pin={{ top: 66 }} />
+      <Rail row={132} medal={78} />
       <Image image="skin#medal" size={78} />
       <Label name="labelLv" look="golden" size={26} align="center" pin={{ left: 4, right: 4 }} />
     </Layer>

@@ -1,6 +1,6 @@
 // Rows: one entry of a list each, or one line of a page. Their controls can be named as the view needs them.
 import { SPACE } from '../theme'
-import { Column, Icon, Image, type Placed, placed, Row } from './basic'
+import { Column, FILLED, Icon, Image, type Placed, placed, Row } from './basic'
 import { nodeRef, skin } from './refs'
 import { Button } from './taps'
 import { Label, RichText } from './texts'
@@ -49,6 +49,24 @@ export function Progress({ colour = 'gold', value = 'labValue', height = 28, ...
   return placed({ height, ...props }, 'progress', { Layout: {}, Sprite: skin('track'), ProgressBar }, [
     <Image name="the bar" image={`skin#${BARS[colour]}`} sliced pin={{ left: 2, right: 2, top: 2, bottom: 2 }} />,
     value !== '' && <Label name={value} look="count" size={20} align="center" pin={{ left: 10, right: 10 }} />,
+  ])
+}
+
+interface RailProps {
+  /** height of a row, and of the medal in its middle */
+  row: number
+  medal: number
+}
+
+/** What leads from a level's medal down to that in the next row; it fills from above. */
+export function Rail({ row, medal }: RailProps) {
+  const bar = <Image name="the bar" image="skin#fillGold" pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
+  const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
+  const ProgressBar = { bar: nodeRef('the bar') }
+  const place = { width: 16, height: row - medal + 20, pin: { top: (row + medal) / 2 - 8 } }
+  return placed({ name: 'expBar', ...place }, 'rail', { Layout: {}, ProgressBar }, [
+    <Image image="skin#track" sliced pin={FILLED} />,
+    { ...bar, components: { ...bar.components, Sprite } },
   ])
 }
 

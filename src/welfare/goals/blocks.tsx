@@ -8,6 +8,7 @@ import {
   Layer,
   List,
   Progress,
+  Rail,
   Row,
   Window,
   type Word,
@@ -22,7 +23,7 @@ const reward = (
 const level = (
   <Row name="level" is="SevenGoalOrderLevel" height={112} gap={8}>
     <Layer width={78} grow>
-      <Progress name="expBar" value="" height={12} width={60} pin={{ top: 90 }} />
+      <Rail row={112} medal={70} />
       <Image image="skin#medal" size={70} />
       <Label name="labLevel" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
     </Layer>

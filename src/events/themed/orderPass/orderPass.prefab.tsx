@@ -12,6 +12,7 @@ import {
   Layer,
   List,
   Progress,
+  Rail,
   Rewards,
   RichText,
   Row,
@@ -72,7 +73,7 @@ const view = prefab('gui/yunying/Yunying3_1', () => (
 const rung = (
   <Row name="rung" is="RafterOrderItem" height={126} gap={10}>
     <Layer width={82} height={126}>
-      <Progress name="expBar" value="" height={12} width={66} pin={{ top: 98 }} />
+      <Rail row={126} medal={74} />
       <Image image="skin#medal" size={74} />
       <Label name="labelNum" look="golden" size={26} align="center" pin={{ left: 4, right: 4 }} />
       <Image name="imgUnlock" image="common1#lock" size={30} pin={{ right: 2, top: 22 }} hidden />
