@@ -4,7 +4,7 @@ import { composed, type Drawing, icon, type Pictures, skin, stretched } from '..
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { featureIcon } from '../meanings'
-import { nameOfEntry } from '../named'
+import { nameOfEntry, nameOfEvent } from '../named'
 import { button, flag, iconOn } from '../signs'
 
 const TO_LIGHT = ['点薪火', '点赤阳火', '点太虚火', '火把'] as const
@@ -13,7 +13,8 @@ const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot',
 
 /** the round icons of the home page, by the names that the tables give them */
 export function entryIcon(picture: string): Drawing {
-  const name = nameOfEntry(picture.replace(/_\w+$/, '')) ?? ''
+  const id = picture.replace(/_\w+$/, '')
+  const name = nameOfEntry(id) ?? nameOfEvent(id) ?? ''
   return icon(featureIcon(name) ?? byChance(ANY, picture), 128)
 }
 

@@ -1,18 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import {
-  Column,
-  FILLED,
-  Holder,
-  Icon,
-  Image,
-  Knob,
-  Label,
-  Layer,
-  Page,
-  PictureTabs,
-  RichText,
-  Row,
-} from '../../ui/blocks'
+import { FILLED, Holder, Icon, Image, Knob, Label, Layer, Page, PictureTabs, RichText, Row } from '../../ui/blocks'
 
 const page = prefab('gui/yunying/YunyingPage', () => (
   <Page mood="night" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
@@ -48,11 +35,14 @@ const map = prefab('gui/yunying/YunyingServerMergerPage', () => (
         <RichText name="richTime" look="light" size={23} width={260} />
       </Row>
       <Layer name="viewNode" pin={FILLED} />
-      <Column name="place" width={150} height={170} gap={0} align="center" hidden with={{ BaseButton: {} }}>
-        <Image name="icon" size={110} />
-        <Label name="name" look="golden" size={24} align="center" />
-        <Label name="Label" look="light" size={20} align="center" />
-      </Column>
+      <Layer name="place" width={200} height={220} hidden with={{ BaseButton: {} }}>
+        <Image image="skin#stage" width={200} height={80} pin={{ bottom: 40 }} />
+        <Image image="skin#medal" size={132} pin={{ top: 4 }} />
+        <Image name="icon" size={104} pin={{ top: 18 }} />
+        <Layer on="nameRibbon" height={52} pin={{ left: -10, right: -10, bottom: 32 }} />
+        <Label name="name" look="light" size={23} align="center" pin={{ left: 26, right: 26, bottom: 42 }} />
+        <Label name="Label" look="light" size={20} align="center" pin={{ left: 0, right: 0, bottom: 2 }} />
+      </Layer>
     </Layer>
   </Page>
 ))
