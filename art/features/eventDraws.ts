@@ -46,10 +46,13 @@ function prayTree(): Drawing {
     `<ellipse cx="${middle}" cy="362" rx="190" ry="16" fill="#1a0c10" opacity=".35"/>`,
     `<circle cx="${middle}" cy="160" r="300" fill="url(#shine)"/>`,
     `<path d="M${middle - 60} 366Q${middle - 26} 300 ${middle - 30} 220Q${middle - 80} 190 ${middle - 130} 170L${middle - 120} 156Q${middle - 60} 176 ${middle - 20} 180L${middle + 6} 120L${middle + 22} 124L${middle + 18} 190Q${middle + 70} 170 ${middle + 120} 140L${middle + 132} 152Q${middle + 84} 200 ${middle + 34} 226Q${middle + 30} 300 ${middle + 70} 366Z" fill="#6a3f2c" stroke="#3a2016" stroke-width="5" stroke-linejoin="round"/>`,
+    // all of it below the upper edge
+    `<g transform="translate(${0.1 * middle} 28) scale(.9)">`,
     crown(0, '#a8456a', 1),
     crown(-6, '#e07c9c', 0.9),
     crown(-14, '#f4a6bc', 0.62),
     blossoms,
+    '</g>',
     ribbons,
   ])
 }

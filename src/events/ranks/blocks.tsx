@@ -33,7 +33,7 @@ export function RaceRow({ name, is, own, children }: RowProps) {
     <Row name={name} is={is} on={own ? 'rowOwn' : 'row'} height={116} gap={8} padding={[2, 12, 6, 8]}>
       <PlaceMark width={78} />
       <Head name="iconRole" size={76} />
-      <Column width={190} gap={0}>
+      <Column width={children ? 150 : 190} gap={0}>
         <Label name="labName" look="strong" size={24} />
         <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
       </Column>

@@ -56,6 +56,29 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       mark: 1,
       ...ever,
     },
+    {
+      name: '破境丹匣',
+      type: 1,
+      currency: [JADE, 180],
+      buy_time: 3,
+      props: [
+        [BREAK, 20],
+        [PILL, 20],
+      ],
+      discount: 60,
+      ...ever,
+    },
+    {
+      name: '太虚宝囊',
+      money: 30,
+      buy_time: 2,
+      props: [
+        [SAND, 20],
+        [GOLDEN, 8],
+        [JADE, 300],
+      ],
+      ...ever,
+    },
   ),
   100102: packs({ name: '旧市余货', type: 1, currency: [JADE, 10], buy_time: 1, props: [[PILL, 5]], ...ever }),
   200101: packs(
@@ -212,12 +235,13 @@ export const eventsTables: readonly TablePart[] = [
   ...hubTables,
   ...Object.entries(TRACKS).map(([id, unlock]) => actTable(Number(id), 'Config', { unlock })),
   table('Systemopen', 'Icon', [
-    { id: MAP, name: '秋山活动图', open: uiidOf('YunyingServerMergerPage'), icon_pos: 4, sort: 60 },
+    { id: MAP, name: '秋山游园', open: uiidOf('YunyingServerMergerPage'), icon_pos: 4, sort: 60 },
   ]),
   table('ActivityTotal', 'MapSkin', [
-    { id: MAP, cid: 301901, type: 300000, coordinate: [-170, 60], end_time: 1 },
-    { id: MAP, cid: 302101, type: 300000, coordinate: [150, -40], end_time: 1 },
-    { id: MAP, cid: 100101, type: 100101, coordinate: [-60, -240] },
+    { id: MAP, cid: 301901, type: 301901, coordinate: [-200, 150], end_time: 1 },
+    { id: MAP, cid: 302101, type: 302101, coordinate: [190, 60], end_time: 1 },
+    { id: MAP, cid: 101101, type: 101101, coordinate: [-150, -120] },
+    { id: MAP, cid: 100101, type: 100101, coordinate: [170, -230] },
   ]),
   table('Systemopen', 'SystemCurrency', [
     // until one of their events is shown

@@ -114,7 +114,7 @@ const DESIGNS = [NV_WA, PAN_GU] as const
 
 /** Of a day: that the player came, what its blessing asks for, and its theme. */
 const tabsOf = ({ blessings, themes }: OrderDesign, day: number): readonly Goals[] => [
-  { login: [day], income: [2 * day], waves: [30 * day] },
+  { login: [day], income: [2 * day], waves: [30 * day], torch: [day], amass: [2 * day] },
   { things: [5 * day], dungeons: [2 * day], ...blessings[day - 1] },
   { stage: [6 * day], hero: [6 * day], many: [2 + day], ...themes[day - 1]?.[1] },
 ]

@@ -1,9 +1,15 @@
 import { CommonGainWin } from '../../../items/gain/CommonGainWin'
 
 const [WORDS, NUMBER] = ['fffcc9', 'ffd45e'] as const
+const LINE = 60
 
 /** What a step has brought, and by how much it was multiplied. */
 export class Yunying55GainWin extends CommonGainWin {
+  /** a line of words stands above the things */
+  protected override getListHeight(): number {
+    return super.getListHeight() + LINE
+  }
+
   protected override playEffects(isAsked = false): Promise<void> {
     const [times = ''] = this._vdata.params ?? []
     this.get('labContent', true)

@@ -3,7 +3,6 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { register } from '../../../engine'
 import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
-import { rateOf } from './YunYing55View'
 import type { Yunying55Model } from './Yunying55Model'
 
 const CENTS = 100
@@ -38,7 +37,7 @@ export class Yunying55RateItem extends XListItem<Rate> {
     const data = thing && GameUtils.createOneProp([thing[0], 1])
     this.get('BaseItem', BaseItem, { data: data ?? null })
     this.updateLabel('labelNum', `x${times / CENTS}`)
-    this.updateLabel('labelPercent', `${rateOf(Math.round(share * CENTS * CENTS) / CENTS)}b`)
+    this.updateLabel('labelPercent', `${Math.round(share * CENTS * CENTS) / CENTS}%`)
   }
 }
 

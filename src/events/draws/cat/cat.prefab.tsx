@@ -94,7 +94,7 @@ const rate = (
   <Row name="rate" is="Yunying55RateItem" on="row" height={104} gap={8} padding={[6, 16, 8, 12]}>
     <Item name="BaseItem" step={6} />
     <Label name="labelNum" look="strong" size={26} grow />
-    <Label name="labelPercent" digits="cat" size={25} align="right" width={88} />
+    <Label name="labelPercent" look="strong" tone="power" align="right" width={92} />
   </Row>
 )
 

@@ -59,7 +59,7 @@ export const samples: Samples = {
     { msg: sampleAward(GRAB, 12, { 2: 1, 4: 2, 5: 1 }), btnText: 'yunying.duobao', shieldBtnNode: true },
   ],
   PrayTreeFlipWin: () => [sampleAward(TREE, 10, { 2: 1, 4: 2 }), sampleAward(TREE, 1, { 0: 2 })],
-  PrayTreeRecordWin: () => [{ actId: 200101, recordId: 900653 }],
+  PrayTreeRecordWin: () => [{ actId: TREE, recordId: 900653 }],
   LordFallWishSelectedWin: () => [1004701],
   RotaryWishSelectedWin: () => [1002301],
   YunyingWin: () => [{ actId: 105501 }],

@@ -5,7 +5,8 @@ import { ComBuyButton } from '../../../ui'
 import { FEW } from '../../draws/DrawModel'
 import type { FairyTreeConfig } from './FairyTreeModel'
 
-const HEIGHT = 580
+/** more of it scrolls */
+const MOST = 580
 
 /** What has fallen from the tree, and as many draws again as the player can pay for. */
 export class FairyTreeGainWin extends CommonGainWin {
@@ -19,7 +20,7 @@ export class FairyTreeGainWin extends CommonGainWin {
   }
 
   protected override getListHeight(): number {
-    return HEIGHT
+    return Math.min(super.getListHeight(), MOST)
   }
 
   private get actId(): number {
