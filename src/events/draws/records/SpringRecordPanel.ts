@@ -16,7 +16,7 @@ type Win = Message<'Res_Event_Record'>
 const RECORDS = 17702
 const ASK_AFTER = 0.2
 const [MOVE, FADE, FAINT] = [1.5, 1.3, 50] as const
-const [WHITE, GREEN, NAME] = ['ffffff', '188d1c', '8aff92'] as const
+const [WHITE, NAME] = ['ffffff', '8aff92'] as const
 
 export interface RecordTicker {
   readonly actId: number
@@ -115,8 +115,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     const who = `${escapeRich(name)} `
     if (id === ALL_CELLS) {
       return [
-        { text: server, textColor: GREEN },
-        { text: who, textColor: NAME },
+        { text: server + who, textColor: NAME },
         { text: '在《凤凰涅槃》中点亮了全部格子', textColor: WHITE },
       ]
     }

@@ -28,7 +28,7 @@ const preview = prefab('gui/yunying/SkinPriview', () => (
     head={
       <Layer height={150}>
         <Image name="imgBg" pin={FILLED} />
-        <Image name="imgTitle" image="yunying12_1#img_yulan" width={440} height={96} pin={{ centerX: 0, bottom: 20 }} />
+        <Image name="imgTitle" image="yunying12_1#img_yulan" width={420} height={92} pin={{ left: 200, bottom: 22 }} />
       </Layer>
     }
   />
