@@ -1,9 +1,10 @@
 // The way in: the mountain gate with those who wait there, and the name of the game.
 import { composed, type Drawing, landscape, part, skin } from './drawing'
 import type { FigureSpec } from './kit/figures'
+import type { Mood } from './kit/scenery'
 import { defs, linear } from './kit/svg'
 import { letters } from './letters'
-import { figure } from './signs'
+import { banner, figure } from './signs'
 
 const WIDTH = 720
 const HEIGHT = 1680
@@ -56,6 +57,10 @@ export function loginScene(): Drawing {
     standing(HOST, 360, 1000, 360),
   ])
 }
+
+/** whoever begins, or begins anew, is met by the host of the gate */
+export const arrival = (words: string, mood: Mood): Drawing =>
+  banner(words, { width: 528, height: 210, mood, who: HOST, words })
 
 const LETTERS = [
   ['灵', 96, 120, 176],

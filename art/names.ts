@@ -9,10 +9,10 @@ import { drawIcon, ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
 import { SKINS, type SkinName, skinFor } from './kit/skins'
 import { letters } from './letters'
-import { gameLogo, loginScene } from './login'
+import { arrival, gameLogo, loginScene } from './login'
 import { attributeIcon } from './meanings'
 import { nameOfAttribute } from './named'
-import { button, figure, flag, greyed, iconOn, portrait, stamp, title } from './signs'
+import { button, figure, flag, greyed, iconOn, portrait, stamp, title, vacancy } from './signs'
 import { wordsIn } from './words'
 
 /** game qualities count from 1 (green), the kit's from 1 (white) */
@@ -72,7 +72,7 @@ const LINES: Pictures = [
   // frames and marks of cells
   [/^common1#itembox_zz(\d+)/, ([, quality]) => tileFor(quality)],
   [/^common1#itembox_(selected|xz)/, () => skin('select')],
-  [/^common1#itembox/, () => tileFor('0')],
+  [/^common1#(itembox|card_0)/, () => vacancy()],
   [
     /#star_ys(\d*)$|#star(\d*)$|#star_big/,
     ([, a, b]) => skin((a ?? b) === '' ? 'starEmpty' : Number(a ?? b) > 1 ? 'starRed' : 'star'),
@@ -82,7 +82,6 @@ const LINES: Pictures = [
   [/#(icon_unlock|btn_unlock)/, () => greyed(skin('lock'))],
   [/^common1#(img_mg|player1_kuang)/, () => ring()],
   [/^common1#player1$|#role_jiany/, () => silhouette()],
-  [/^common1#card_0/, () => greyed(tileFor('0'))],
   [/^common1#buzhend_/, () => skin('slot')],
   [/^common1#zhiye_?(\d)/, ([, job]) => iconOn('medal', nth(JOBS, job), 44)],
   [/#zhongzu_?(\d+)/, ([, race]) => iconOn('medal', nth(RACES, race), 44)],
@@ -123,8 +122,8 @@ const LINES: Pictures = [
   [/^login.#server_new/, () => flag('新', 40, 40)],
   [/^login1#server_item_bg2/, () => skin('rowFirst')],
   [/^login1#server_item_bg/, () => skin('row')],
-  [/^create1#img_cjjs/, () => title('初入仙途')],
-  [/^create1#img_xzjs/, () => title('阴阳互易')],
+  [/^create1#img_cjjs/, () => arrival('初入仙途', 'dawn')],
+  [/^create1#img_xzjs/, () => arrival('阴阳互易', 'dusk')],
   [/^create1#btn_(nan|nv)(1?)$/, ([, sex, dim]) => sexMedal(sex === 'nv', dim === '1')],
 
   // the bag: titles of its groups, how often something came

@@ -85,6 +85,14 @@ export function portrait(spec: FigureSpec, size = 104): Drawing {
   ])
 }
 
+/** where something can lie or stand, and nothing does: a hollow, on paper as on lacquer */
+export const vacancy = (size = 128): Drawing =>
+  composed(size, size, () => [
+    defs(linear('hollow', ['#5c482433', '#5c48240d'])),
+    `<rect x="4" y="4" width="${size - 8}" height="${size - 8}" rx="16" fill="url(#hollow)" stroke="#b0975f" stroke-width="3.500"/>`,
+    `<rect x="15" y="15" width="${size - 30}" height="${size - 30}" rx="9" fill="none" stroke="#b0975f" stroke-opacity=".6" stroke-width="2.500" stroke-dasharray="11 8"/>`,
+  ])
+
 /** quality can be told from the tile; codes without one get theirs by number */
 export function qualityFor(code: string): number {
   return 3 + (hash(`quality${code}`) % 4)

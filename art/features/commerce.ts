@@ -114,14 +114,17 @@ export const pictures: Pictures = [
   [/^welfare1#btn_xzyq(2?)$/, ([, look]) => tier(look === '2')],
   [/^welfare17#btn_jiageyq0([12])$/, ([, look]) => tier(look === '2')],
   [/^firstcharge#bg_shouchong_(zuiqiang|chaozhi)$/, ([, page]) => firstScene(page === 'chaozhi')],
-  [/^firstcharge#img_(schl|czhl)$/, ([, page]) => plate(page === 'schl' ? '首充好礼' : '超值好礼')],
+  [
+    /^firstcharge#(img|off)_(schl|czhl)$/,
+    ([, look, page]) => plate(page === 'schl' ? '首充好礼' : '超值好礼', look === 'img'),
+  ],
   [/^firstcharge#img_(ylq|lq)$/, ([, state]) => title(state === 'lq' ? '领取' : '已领取', 46)],
   [/firstcharge#img_(qungong|dantiao)$/, ([, way]) => flag(way === 'qungong' ? '群攻' : '单挑', 120, 50)],
   [/^common1#img_sqtds$/, () => flag('首充有礼')],
   [/^welfare10#img_(tgcz|djzl|xdkk)$/, ([, name = '']) => title(TITLES[name] ?? '', 72)],
 ]
 /** a tab of the first charge: its words on a lacquer plate */
-const plate = (words: string): Drawing => tab(words, true, 220, 70)
+const plate = (words: string, isOn: boolean): Drawing => tab(words, isOn, 220, 70)
 
 const TITLES: { readonly [name: string]: string | undefined } = {
   tgcz: '通关嘉礼',

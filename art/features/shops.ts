@@ -18,7 +18,7 @@ const TENTHS = '一二三四五六七八九'
 
 export const pictures: Pictures = [
   [/^shop#btn_yq_([a-z]+)([12])$/, ([, name, look]) => tab(name, look === '2')],
-  [/^shop1#tab_([a-z]+)2$/, ([, name]) => tab(name)],
+  [/^shop1#tab_([a-z]+)([12])$/, ([, name, look]) => tab(name, look === '2')],
   [/^shop1#ben_yeqian([12])$/, ([, look]) => skin(look === '1' ? 'tabOn' : 'tabOff')],
   [/^shop1_bg#img_(\d+)$/, ([, shop]) => title(shopNames.get(Number(shop)) ?? '宝阁', 38)],
   [/^shop1_zh#img_shouqing$/, () => stamp('售罄')],

@@ -87,9 +87,7 @@ export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
     const name = GameUtils.createOneProp([code, 1])?.name ?? ''
     const colour = CfgUtils.getQualityColorByCode(code).replace('#', '')
     this.get('btnSure', XButton)?.setBtnLabel(this.localized('common.sure')).setDefaultBgByType(BtnColorType.Big_Yellow)
-    this.get('btnCancel', XButton)
-      ?.setBtnLabel(this.localized('common.cancel'))
-      .setDefaultBgByType(BtnColorType.Big_Green)
+    this.get('btnCancel', XButton)?.setBtnLabel(this.localized('common.cancel'))
     this.get('labCY', !isOne)
     this.updateRichText(
       'labContent',

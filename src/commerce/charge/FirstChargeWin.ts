@@ -286,12 +286,16 @@ export class ChargeTabPageItem extends XListItem<string> {
 
 export class ChargePageTabItem extends XListItem<string> {
   override dataChanged(): void {
-    this.updateImg('imgTab', `firstcharge#img_${this.listId === 0 ? 'schl' : 'czhl'}`)
+    const page = this.listId === 0 ? 'schl' : 'czhl'
+    this.updateImg('imgTab', `firstcharge#img_${page}`)
+    this.updateImg('imgOff', `firstcharge#off_${page}`)
     this.selectChange()
   }
 
   override selectChange(): void {
     this.setColorFilter('imgTab', this.selected ? 'ffffff' : '757575')
+    // dimmed gold alone can't be read
+    this.get('imgOff', !this.selected)
   }
 }
 

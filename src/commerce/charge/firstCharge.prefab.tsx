@@ -28,6 +28,7 @@ const tab = (is: string, width: number) => (
 const picture = (
   <Layer name="page" is="ChargePageTabItem" width={220} height={70} with={{ XButton: {} }}>
     <Image name="imgTab" pin={FILLED} />
+    <Image name="imgOff" pin={FILLED} hidden />
   </Layer>
 )
 

@@ -166,8 +166,8 @@ const cards = prefab('gui/privilege/PrivilegeCardView', () => (
 ))
 
 const pop = prefab('gui/privilege/PrivilegePopWin', () => (
-  <Window title="privilege.cards" width={720}>
-    <Row gap={12} justify="center">
+  <Window title="privilege.cards" width={688}>
+    <Row gap={8} justify="center">
       {card('item1')}
       {card('item2')}
     </Row>

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, Image, Label, Row, Window, type Word } from '../../ui/blocks'
+import { Column, Image, Label, Window, type Word } from '../../ui/blocks'
 
 const line = (title: Word, text: Word) => (
   <Column on="panelLight" gap={4} padding={[12, 18, 14, 18]}>
@@ -19,9 +19,7 @@ export default [
   prefab('gui/recharge/VipFlPopWin', () => (
     <Window title="vip.rebate" width={640}>
       <Image name="imgBg" width={552} height={640} />
-      <Row justify="center" height={36}>
-        <Label name="labMoney" look="strong" align="center" />
-      </Row>
+      <Label name="labMoney" look="strong" align="center" />
     </Window>
   )),
 ]

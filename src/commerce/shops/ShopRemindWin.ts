@@ -71,7 +71,9 @@ export class ShopRemindWin extends BaseWinComp<{ readonly shop_id?: number | str
 /** A kind of shops; those that were not chosen lie in the dark. */
 export class ShopRemindKindItem extends XListItem<RemindTab> {
   override dataChanged(): void {
-    this.updateImg('imgIcon', `shop1#${this.data.img}`)
+    const { img } = this.data
+    this.updateImg('imgIcon', `shop1#${img}`)
+    this.updateImg('imgDim', `shop1#${img.replace(/2$/, '1')}`)
     this.selectChange()
   }
 

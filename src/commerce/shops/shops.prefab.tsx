@@ -138,7 +138,7 @@ const auto = prefab('gui/shop/ShopAutoBuyWin', () => (
 const kindTab = (
   <Layer name="kind" is="ShopRemindKindItem" width={106} height={100} with={{ XButton: {} }}>
     <Image name="imgIcon" width={104} height={98} />
-    <Image name="imgDim" image="skin#glass" sliced pin={FILLED} opacity={110} hidden />
+    <Image name="imgDim" width={104} height={98} hidden />
   </Layer>
 )
 

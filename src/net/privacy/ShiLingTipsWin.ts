@@ -1,5 +1,5 @@
 import { zq } from '../../app/zq'
-import { Label, Node } from '../../engine'
+import { game, Label, Layout, Node } from '../../engine'
 import { host } from '../../framework'
 import { BaseWinComp } from '../../ui'
 import { CHANNELS } from '../settings'
@@ -9,6 +9,7 @@ import { QQShiLing, type ShilingBase, SorvellShiLing } from './ShilingBase'
 import { SHI_LING } from './texts'
 
 const WIDTH = 620
+const HIGHEST = 860
 
 /** A long text: the age notice, the user agreement or the privacy policy. */
 export class ShiLingTipsWin extends BaseWinComp<number> {
@@ -21,6 +22,14 @@ export class ShiLingTipsWin extends BaseWinComp<number> {
     for (const [at, part] of cutText(text).entries()) {
       this.addText(`lab${at + 1}`, part)
     }
+    this.fitText()
+  }
+
+  /** Short texts don't stand in an empty window. */
+  private fitText(): void {
+    game.layoutNow(this.node)
+    const height = Math.min(HIGHEST, this.get('content')?.height ?? HIGHEST)
+    this.get('page', Layout, { height })
   }
 
   private addText(name: string, text: string): void {

@@ -23,7 +23,7 @@ const page = prefab('gui/login/PrivacyWebPage', () => (
 
 const text = prefab('gui/login/ShiLingTipsWin', () => (
   <Window title="login.type1" width={708} open>
-    <Column height={860}>
+    <Column name="page" height={860}>
       <Scroll gap={6} />
     </Column>
     <Buttons>

@@ -75,7 +75,7 @@ const activity = (
       <Column grow gap={0}>
         <Label name="Time" look="strong" tone="power" size={22} />
       </Column>
-      <Rewards name="RewardScrollView" width={190} step={8} gap={4} />
+      <Rewards name="RewardScrollView" width={212} step={8} gap={4} />
       <Button name="GoBtn" text="chat.qw" size="small" width={100} means="agree" />
     </Row>
   </Layer>

@@ -175,8 +175,9 @@ const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
         <Icon icon="flameRed" size={42} />
         <RichText name="labTime" look="light" most={300} />
       </Row>
+      {/* in the head bar: statues stand below it */}
+      <Knob name="btnHelp2" sign="help" size={68} pin={{ right: 24, top: -92 }} />
       <Column gap={10} align="center" pin={{ right: 16, top: 20 }}>
-        <Knob name="btnHelp2" sign="help" size={64} />
         <Entrance name="btnReward" icon="woodPile" text="heaven.rewards" size={88} hidden />
       </Column>
       <PanelHolder

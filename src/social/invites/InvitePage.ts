@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { EditBox, ProgressBar, register } from '../../engine'
 import { host } from '../../framework'
 import { copyToClipBoard, facebookShare } from '../../net/host/sharing'
-import { BaseItem, BaseViewComp, BaseWinComp, BtnColorType, XButton } from '../../ui'
+import { BaseItem, BaseViewComp, BaseWinComp, XButton } from '../../ui'
 import { type InviteAward, InviteModel, InviteVal } from './InviteModel'
 
 const MODULE = 263
@@ -83,10 +83,8 @@ export class InviteAlertWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    const label = (name: string, word: 'common.sure' | 'common.cancel', look: BtnColorType) =>
-      this.get(name, XButton)?.setBtnLabel(this.localized(word)).setDefaultBgByType(look)
-    label('btnSure', 'common.sure', BtnColorType.Big_Yellow)
-    label('btnCancel', 'common.cancel', BtnColorType.Big_Green)
+    this.get('btnSure', XButton)?.setBtnLabel(this.localized('common.sure'))
+    this.get('btnCancel', XButton)?.setBtnLabel(this.localized('common.cancel'))
   }
 }
 
