@@ -157,7 +157,13 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   welfare: offerPicture,
   sage: stageMedal,
   tier: tierEmblem,
-  chat: (name) => banner(name, { width: 560, height: 220, words: wordsIn(name) }),
+  chat: (name) =>
+    banner(name, {
+      width: 560,
+      height: 220,
+      words: wordsIn(name),
+      who: figureFor(GUIDES[Number(name.at(-1)) % GUIDES.length] ?? ''),
+    }),
   guide: guidePicture,
   feed: feedPicture,
   foretell: (name) => entryIcon(`foretell/${name}`),

@@ -206,6 +206,8 @@ const OFFERS: Record<number, Shown> = {
   51000341: { effect: emblem('gift', 150), tone: 'gold' },
   51000343: { effect: halo, tone: 'gold' },
   51000363: { effect: twinkle, tone: 'gold' },
+  // behind what the side bar of a host brings
+  51070001: of('rays', 'gold'),
 }
 
 /** companions: the mark of their quality, one that joins, a law level that is reached */

@@ -25,15 +25,16 @@ const wide = (words: string, who: string, height: number): Drawing =>
 
 /** The dearer the pack, the more jade lies in it. */
 function heap(size: number): Drawing {
+  const stone = Math.max(54, 104 - 16 * size)
   const stones = Array.from({ length: size }, (_, at) => {
     const row = at < 4 ? 0 : 1
     const inRow = row === 0 ? Math.min(size, 4) : size - 4
-    const place = row === 0 ? at : at - 4
-    return { x: 66 - inRow * 13 + place * 26 - 22 + 9, y: 58 - row * 30 }
+    const place = at - 4 * row - (inRow - 1) / 2
+    return { x: 66 + place * stone * 0.5 - stone / 2, y: 104 - stone - row * stone * 0.68 }
   })
   return composed(132, 108, () => [
     part(skin('rays'), { x: 6, y: -6, width: 120, height: 120, opacity: 0.7 }),
-    ...stones.reverse().map(({ x, y }) => part(icon('immortalJade', 48), { x, y })),
+    ...stones.reverse().map(({ x, y }) => part(icon('immortalJade', stone), { x, y })),
   ])
 }
 

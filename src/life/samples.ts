@@ -4,6 +4,7 @@ import { zq } from '../app/zq'
 import { Options } from '../items/gain/markers'
 import type { CardVO } from '../partners/CardVO'
 import type { Samples } from '../samples'
+import { HatchModel } from './hatch/HatchModel'
 import { privilegeRows } from './hatch/privileges'
 
 const best = (): CardVO => [...models.CardModel.getAllCards()].sort((a, b) => b.quality - a.quality)[0] as CardVO
@@ -21,6 +22,11 @@ export const samples: Samples = {
     { vo: hatched(zq.cfg.get('Fight').get('FightSpellConfig').values[0]?.id ?? 0) },
   ],
   QuickRelpaceWin: () => [{ vo: spare().clone() }],
+  HatchAutoBagWin: () => {
+    const found = [...models.CardModel.getAllCards().slice(0, 7), ...[20110001, 20001003].map((code) => ({ code }))]
+    HatchModel.ins.setupAutoAward(found.map(({ code }, at) => ({ key: code, value: String(1 + at * 3) })))
+    return [undefined]
+  },
   HatchTeQuanInfoWin: () =>
     privilegeRows()
       .slice(0, 1)

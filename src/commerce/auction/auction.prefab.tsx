@@ -82,7 +82,7 @@ const page = prefab('gui/auction/AuctionPage', () => (
 
 const own = prefab('gui/auction/AuctionMyWin', () => (
   <Window title="auction.my" width={700}>
-    <List name="listGoods" cell={goods} height={760} empty="auction.none" />
+    <List name="listGoods" cell={goods} height={760} hug empty="auction.none" />
   </Window>
 ))
 

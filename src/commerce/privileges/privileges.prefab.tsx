@@ -134,7 +134,7 @@ const view = prefab('gui/privilege/Privilege1View', () => (
 // ---------------------------------------------------------------- cards
 
 const cardContents = [
-  <Image name="imgBg" width={288} height={130} pin={{ top: 8, left: 8 }} />,
+  <Image name="imgBg" height={130} pin={{ top: 8, left: 8, right: 8 }} />,
   <Column gap={5} align="center" pin={{ left: 8, right: 8, top: 144 }}>
     <Label name="labTime" look="strong" tone="good" align="center" width={280} />
     <Label text="climb.cardAtOnce" look="small" align="center" width={280} />
@@ -145,8 +145,8 @@ const cardContents = [
   </Column>,
   <Knob name="btnTip" sign="help" size={52} pin={{ right: 12, top: 12 }} />,
 ]
-const card = (name: string) => (
-  <Layer name={name} is="PrivilegeCardItem" on="panelLight" width={304} height={566}>
+const card = (name: string, width = 304) => (
+  <Layer name={name} is="PrivilegeCardItem" on="panelLight" width={width} height={566}>
     {cardContents}
   </Layer>
 )
@@ -166,10 +166,10 @@ const cards = prefab('gui/privilege/PrivilegeCardView', () => (
 ))
 
 const pop = prefab('gui/privilege/PrivilegePopWin', () => (
-  <Window title="privilege.cards" width={688}>
+  <Window title="privilege.cards" width={692}>
     <Row gap={8} justify="center">
-      {card('item1')}
-      {card('item2')}
+      {card('item1', 298)}
+      {card('item2', 298)}
     </Row>
   </Window>
 ))

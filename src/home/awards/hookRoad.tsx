@@ -7,7 +7,7 @@ const TILE = 768
 /** where feet stand, and where the far side of the ground begins; from the middle of the scene */
 const FEET = -96
 const EDGE = -14
-const HERO = -130
+const HERO = -96
 const FRAME = { left: -8, right: -8, top: -8, bottom: -8 }
 
 const at = (node: SavedNode, x: number, y: number): SavedNode => ({ ...node, position: [x, y] })

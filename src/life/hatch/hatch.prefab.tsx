@@ -1,3 +1,4 @@
+import type { SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { TipBlock } from '../../equipment/tips/blocks'
 import { UnitCard } from '../../partners/cells/UnitCard'
@@ -48,12 +49,15 @@ const trumpet = prefab('gui/hatch/HatchTrumpet', () => (
   </Layer>
 ))
 
+/** he fills his card */
+const large = (node: SavedNode): SavedNode => ({ ...node, scale: [1.3, 1.3] })
+
 const card = (name: string) => (
   <Column name={name} is="HatchCard" width={332} gap={8} align="center" with={{ BlockInput: {} }}>
     <Layer width={332} height={330}>
       <Image name="imgFrame" pin={FILLED} />
       <Image image="skin#stage" width={210} height={84} pin={{ centerX: 0, bottom: 42 }} />
-      <Holder name="mcNode" width={2} height={2} pin={{ centerX: 0, bottom: 92 }} />
+      {large(<Holder name="mcNode" width={2} height={2} pin={{ centerX: 0, bottom: 92 }} />)}
       <Image name="imgQualification" width={100} height={38} pin={{ left: 14, top: 14 }} />
       <Row gap={4} pin={{ right: 14, top: 14 }}>
         <Image name="imgRace" size={42} />
@@ -146,7 +150,7 @@ const replace = prefab('gui/hatch/QuickRelpaceWin', () => (
       {unit('itemPrev')}
       <Image image="skin#arrowNext" width={60} height={40} />
       <Layer width={128} height={172}>
-        <Image image="skin#slot" width={112} height={112} pin={{ centerX: 0, top: 6 }} />
+        <Image image="common1#card_0" width={116} height={132} pin={{ centerX: 0, top: 2 }} />
         {unit('itemNext')}
       </Layer>
     </Row>
@@ -203,8 +207,9 @@ const privilege = (
 const upgrade = prefab('gui/hatch/HatchUpgradeWin', () => (
   <Window title="hatch.upgradeTitle" width={660} gap={12}>
     <Row gap={14}>
-      <Layer width={70} height={70} on="pill">
-        <Label name="expLv" look="golden" size={34} align="center" pin={{ left: 4, right: 4 }} />
+      <Layer width={76} height={76}>
+        <Image image="skin#medal" pin={FILLED} />
+        <Label name="expLv" look="golden" size={32} align="center" pin={{ left: 4, right: 4 }} />
       </Layer>
       <Column grow gap={4}>
         <Progress name="expMask" value="labExp" />

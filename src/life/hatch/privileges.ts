@@ -18,15 +18,17 @@ const KEYS = [1, 2, 3, 4, 5, 6] as const
 const COLOURS = ['#157629', '#8d7b66'] as const
 
 export const privilegeRows = (): PrivilegeRow[] =>
-  KEYS.map((key) => ({
-    item: [
-      `img_tequan${key}`,
-      GameUtils.localized(`hatch.privilege${key}`),
-      GameUtils.localized(`hatch.privilegeDec${key}`),
-    ],
-    open_lv: HatchModel.ins.getTQOpenLv(key),
-    color: COLOURS,
-  }))
+  KEYS.map(
+    (key): PrivilegeRow => ({
+      item: [
+        `img_tequan${key}`,
+        GameUtils.localized(`hatch.privilege${key}`),
+        GameUtils.localized(`hatch.privilegeDec${key}`),
+      ],
+      open_lv: HatchModel.ins.getTQOpenLv(key),
+      color: COLOURS,
+    }),
+  ).sort((one, other) => one.open_lv - other.open_lv)
 
 /** One of them, with its level. */
 export class HatchUpgradeFZItem extends XListItem<PrivilegeRow> {

@@ -17,7 +17,7 @@ const news = (
   <Layer name="news" is="ServerMergerItem" width={560} height={220}>
     <Image name="imgPicture" pin={FILLED} />
     <Image name="imgTag" width={120} height={44} pin={{ left: 0, top: 0 }} />
-    <Label name="labTime" look="light" size={22} pin={{ right: 16, bottom: 10 }} />
+    <Label name="labTime" look="light" size={22} pin={{ left: 22, bottom: 14 }} />
   </Layer>
 )
 
@@ -25,7 +25,8 @@ export default [
   prefab('gui/serverMerger/ServerMergerMainWin', () => (
     <Window title="merger.title" width={660}>
       <List name="listView" cell={news} height={700} empty="common.empty" />
-      <Layer width={140} height={130} self="center">
+      <Layer width={160} height={146} self="center">
+        <Label text="merger.letter" look="strong" align="center" pin={{ left: 0, right: 0, bottom: 0 }} />
         <ImageButton name="btnBox" size={120} pin={{ centerX: 0, top: 0 }}>
           <Icon name="imgBox" icon="mail" size={110} pin={{ centerX: 0, centerY: 0 }} />
           <Layer name="nodeGlow" width={110} height={110} pin={{ centerX: 0, centerY: 0 }} hidden>

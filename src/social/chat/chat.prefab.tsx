@@ -156,7 +156,7 @@ const menu = (
 
 const notes = (
   <Layer grow>
-    <AdapterList name="listView" gap={[0, 16]} padding={[10, 24, 16, 24]} cells={lines} pin={FILLED} />
+    <AdapterList name="listView" gap={[0, 16]} padding={[10, 28, 16, 28]} cells={lines} pin={FILLED} />
     <Label name="lbEmpty" text="chat.noTxt" look="light" align="center" pin={{ centerX: 0, centerY: 0 }} hidden />
     <Label
       name="lbShielded"

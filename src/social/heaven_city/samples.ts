@@ -14,6 +14,11 @@ function lead(rank_type: number): number {
 }
 
 export const samples: Samples = {
+  // a few rounds at the fire
+  HeavenRewardWin: () => {
+    HeavenCityModel.ins.setDatas({ 20001003: 36000, 20110001: 24, 20001002: 60, 20110002: 9 }, false, 0)
+    return [undefined]
+  },
   HeavenAwardWin: () => [lead(Type.Combat)],
   HeavenActivityPage: () => [{ tabIdx: 1 }, { tabIdx: 2 }],
 }

@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { game, register } from '../../engine'
 import { RankItem } from '../../pvp/ranks/RankItem'
 import { RankModel } from '../../pvp/ranks/RankModel'
 import { BaseViewComp, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
@@ -10,7 +10,7 @@ import { type Mail, MailModel, MailType, ReadFlag } from './MailModel'
 
 const ONE = 11101
 const Action = { read: 1, claim: 2 } as const
-const HEIGHT = { withThings: 388, without: 580 } as const
+const HEIGHT = { withThings: 388, without: 580, least: 180 } as const
 const CONTACT = /<QQ>(.*?)<\/QQ>/gs
 /** rankings of guilds begin here */
 const GUILDS = 1000
@@ -61,14 +61,23 @@ export class MailWin extends BaseWinComp<Mail> {
     this.updateRichText('labTxt', body.replace(CONTACT, ''))
     const hasThings = attachments.length > 0
     this.get('fileNode', hasThings)
-    const scroll = this.get('scroll')
-    scroll?.setSize(scroll.width, hasThings ? HEIGHT.withThings : HEIGHT.without)
     const options = { send_time, ...(flag === ReadFlag.Get && { getImgVisible: true }) }
     this.updateXList('listItem', GameUtils.createProps(attachments, 1, options))
     this.drawClaim(hasThings && flag !== ReadFlag.Get)
     this.get('imgGet', flag === ReadFlag.Get)
     this.get('qqNode', MailQQCom)?.show(contactsOf(mail))
     this.drawRanks(mail)
+    this.fit(hasThings ? HEIGHT.withThings : HEIGHT.without)
+  }
+
+  /** A short letter doesn't lie in an empty window. */
+  private fit(most: number): void {
+    const { mail } = this
+    const hasMore = mail.rank_data.length > 0 || contactsOf(mail).length > 0
+    game.layoutNow(this.node)
+    const height = hasMore ? most : (this.get('labTxt')?.height ?? most)
+    const scroll = this.get('scroll')
+    scroll?.setSize(scroll.width, Math.min(most, Math.max(HEIGHT.least, height)))
   }
 
   private drawClaim(isDue: boolean): void {

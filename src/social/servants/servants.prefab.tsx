@@ -219,7 +219,7 @@ const giver = (
 
 const earn = prefab('gui/friend/FriendServantEarnWin', () => (
   <Window title="friend.earn">
-    <List name="listView" cell={giver} gap={8} height={540} empty="friend.wushouyi" />
+    <List name="listView" cell={giver} gap={8} height={540} hug empty="friend.wushouyi" />
     <Row justify="center">
       <Toggle name="toggle" text="friend.dontAsk" />
     </Row>
@@ -354,7 +354,7 @@ const lost = (
 
 const revenges = prefab('gui/friend/FriendRevengeListWin', () => (
   <Window title="friend.revengeList" width={690}>
-    <List name="listView" cell={lost} gap={8} height={760} empty="friend.noRevenge" />
+    <List name="listView" cell={lost} gap={8} height={760} hug empty="friend.noRevenge" />
   </Window>
 ))
 
@@ -367,7 +367,7 @@ const day = (
 
 const log = prefab('gui/friend/FriendRecordWin', () => (
   <Window title="friend.log" width={690}>
-    <List name="listView" cell={day} uneven height={800} empty="friend.noLog" />
+    <List name="listView" cell={day} uneven height={800} hug empty="friend.noLog" />
   </Window>
 ))
 
