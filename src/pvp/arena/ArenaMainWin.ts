@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { checkSysOpen } from '../../app/items/openLimit'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -89,15 +90,18 @@ export class ArenaMainItem extends XListItem<HubEntry> {
   }
 
   override dataChanged(): void {
-    const { place, red, rank, cnt = '', costId, time = 0 } = this.data
+    const { id, place, red, rank, cnt = '', costId, time = 0 } = this.data
+    const locked = checkSysOpen(id)
     this.updateImg('imgIcon', `gui/against/img/imgIcon${place}`)
-    this.bindRed(red, undefined, 'imgIcon')
-    this.updateRichText('lbRank', rank)
-    this.get('nodeCnt', cnt !== '')
-    this.updateLabel('lbCnt', cnt)
+    zq.display.setNodeGray(this.get('imgIcon'), locked !== '')
+    this.get('imgLock', locked !== '')
+    this.bindRed(locked ? 0 : red, undefined, 'imgIcon')
+    this.updateRichText('lbRank', locked || rank)
+    this.updateLabel('lbCnt', locked ? '' : cnt)
+    this.get('nodeCnt', !locked && cnt !== '')
     this.get('imgCost', !!costId)
     this.updateImg('imgCost', costId ? CfgUtils.getIconByCode(costId) : '')
-    this.left = time
+    this.left = locked ? 0 : time
     this.showTime()
   }
 

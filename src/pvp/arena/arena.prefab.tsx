@@ -41,6 +41,7 @@ const mode = (
         <Label name="lbCnt" look="light" tone="lightGood" />
       </Row>
     </Column>
+    <Image name="imgLock" image="common1#head_lock" size={60} pin={{ right: 20, top: 18 }} hidden />
     <Row name="nodeTime" on="pill" height={44} gap={4} padding={[0, 18, 0, 6]} pin={{ right: 22, bottom: 24 }}>
       <Icon icon="limited" size={36} />
       <Label name="lbTime" look="light" size={23} />

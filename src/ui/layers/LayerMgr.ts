@@ -1,7 +1,8 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { LayerType } from '../../app/registry'
-import type { HomeBar } from '../../app/services'
+import type { HomeBar, ViewCallbacks, ViewData } from '../../app/services'
 import { game, Node, type Vec2, Widget } from '../../engine'
+import { LateSign } from './LateSign'
 import { LayerManager } from './LayerManager'
 import { LayerUI } from './LayerUI'
 
@@ -22,6 +23,7 @@ export class LayerMgr extends LayerManager {
   readonly top: Node = this.newLayer(LayerType.Top, this.guide)
   /** for the clock screen, which shines while all other views rest */
   private readonly cover = this.top.addComponent(LayerUI)
+  private readonly late = this.top.addComponent(LateSign)
 
   /** what is seen of the game: points as `worldPosition` has them */
   readonly camera = { isInView: ({ x, y }: Vec2): boolean => this.root.hit(x, y) }
@@ -34,6 +36,14 @@ export class LayerMgr extends LayerManager {
         this.updateSafeArea()
       }
     })
+  }
+
+  override open(uiid: number, viewData?: ViewData, callbacks?: ViewCallbacks): boolean {
+    const isComing = super.open(uiid, viewData, callbacks)
+    if (isComing && this.isOpening) {
+      this.late.watch()
+    }
+    return isComing
   }
 
   protected override get hosts(): readonly LayerUI[] {

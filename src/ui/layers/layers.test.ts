@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { assets, Component, game, MemorySource, type Node, register } from '../../engine'
 import { advance, settled, tap, watchDrawing } from '../../engine/testing'
 import '../../features'
@@ -36,12 +36,14 @@ register('Noting', Noting)
 
 const NAMES = ['a', 'b', 'c', 'd'] as const
 const MANY = Array.from({ length: 10 }, (_, i) => `many${i}`)
+const SIGN = 'gui/common/LateSign'
+const FILES = [...NAMES, ...MANY, SIGN]
 const prefab = (name: string) => ({ name, size: [10, 10], position: [0, 0], components: { Noting: {} } })
 const entry = (name: string) => ({ kind: 'prefab', file: `${name}.json` }) as const
 const source = () =>
   new MemorySource(
-    { resources: { assets: Object.fromEntries([...NAMES, ...MANY, 'broken'].map((name) => [name, entry(name)])) } },
-    Object.fromEntries([...NAMES, ...MANY].map((name) => [`resources/${name}.json`, JSON.stringify(prefab(name))])),
+    { resources: { assets: Object.fromEntries([...FILES, 'broken'].map((name) => [name, entry(name)])) } },
+    Object.fromEntries(FILES.map((name) => [`resources/${name}.json`, JSON.stringify(prefab(name))])),
   )
 
 const row = (uiid: number, name: string, more: Partial<UIConfigRow> = {}): void =>
@@ -102,6 +104,26 @@ test('a view that was fetched in advance opens without a network, also a second 
     zq.layerMgr.remove(1)
     advance(0.1)
   }
+})
+
+test('while a view is late, a sign turns', async () => {
+  const { source } = assets
+  const read = source.read.bind(source)
+  let arrive = () => {}
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve
+  })
+  source.read = (...file) => (file.join('/').includes('a.json') ? late.then(() => read(...file)) : read(...file))
+  const sign = () => zq.layerMgr.top.getChild(SIGN)?.active
+  zq.layerMgr.open(1)
+  advance(0.5)
+  expect(sign()).toBeUndefined()
+  advance(0.3)
+  await vi.waitFor(() => expect(sign()).toBe(true))
+  arrive()
+  await settled()
+  advance(0.1)
+  expect([zq.layerMgr.has(1), sign()]).toEqual([true, false])
 })
 
 describe('pages', () => {

@@ -6,6 +6,7 @@ import {
   Buttons,
   Column,
   Holder,
+  Icon,
   Image,
   ImageButton,
   Label,
@@ -104,4 +105,12 @@ const cloud = (name: string, is?: string) => (
 const cloudWin = prefab('gui/common/CloudWin', () => cloud('CloudWin'))
 const loadingCloud = prefab('gui/common/LoadingCloud', () => cloud('LoadingCloud'))
 
-export default [darkView, alert, help, helpDark, pictures, cloudWin, loadingCloud]
+/** a view is late */
+const late = prefab('gui/common/LateSign', () => (
+  <Layer width={112} height={112}>
+    <Image image="skin#medal" pin={FILLED} />
+    <Icon name="wheel" icon="tabGuild" size={76} pin={{ centerX: 0, centerY: 0 }} />
+  </Layer>
+))
+
+export default [darkView, alert, help, helpDark, pictures, cloudWin, loadingCloud, late]

@@ -1,0 +1,51 @@
+import { zq } from '../../app/zq'
+import { Component, type Node, type Prefab } from '../../engine'
+import { resources } from '../../framework/resources'
+
+const SIGN = 'gui/common/LateSign'
+/** seconds that nobody minds */
+const UNNOTICED = 0.7
+/** degrees a second */
+const SPEED = 200
+
+/** Turns above everything while a view that was asked for is late: on a slow network no tap must seem lost. */
+export class LateSign extends Component {
+  private sign: Node | null = null
+  private isFetched = false
+
+  /** A view is on its way. */
+  watch(): void {
+    this.unschedule(this.lookAgain)
+    this.scheduleOnce(this.lookAgain, UNNOTICED)
+  }
+
+  private readonly lookAgain = (): void => {
+    if (!zq.layerMgr.isOpening) {
+      return
+    }
+    if (this.sign) {
+      this.sign.active = true
+    } else if (!this.isFetched) {
+      this.isFetched = true
+      const onFailed = () => {
+        this.isFetched = false
+      }
+      const onLoaded = (node: Node, prefab: Prefab) => {
+        prefab.addRef()
+        this.sign = this.node.addChild(node)
+      }
+      resources.loadPrefabNode(SIGN, onLoaded, onFailed)
+    }
+  }
+
+  override update(seconds: number): void {
+    const { sign } = this
+    if (sign?.active) {
+      sign.active = zq.layerMgr.isOpening
+      const wheel = sign.getChild('wheel')
+      if (wheel) {
+        wheel.angle -= SPEED * seconds
+      }
+    }
+  }
+}
