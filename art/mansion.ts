@@ -4,6 +4,7 @@ import type { IconName } from './kit/icons'
 import type { Mood } from './kit/scenery'
 import { defs, linear, times } from './kit/svg'
 import { greyed } from './signs'
+import { yard } from './yard'
 
 interface Hall {
   floors: number
@@ -84,6 +85,8 @@ function building(name: string): Drawing {
   return state === 'h' ? greyed(drawn) : state === 'p' ? lit(drawn) : drawn
 }
 
+/** here the halls stand the other way round */
+const TURNED = '60910002'
 const MOODS: { readonly [code: string]: Mood | undefined } = { 60910002: 'dawn', 60910003: 'night' }
 const moodOf = (name: string): Mood => MOODS[name.slice(0, 8)] ?? 'jade'
 
@@ -109,11 +112,18 @@ export function mansionView(code: string, width: number, height: number): Drawin
   ])
 }
 
+/** the ground of the page, between whose houses the table puts the halls */
+function estate(name: string): Drawing {
+  const mood = moodOf(name)
+  const land = landscape(name, 720, 1680, { mood, ground: 'meadow', horizon: 0.24, wild: true })
+  return composed(720, 1680, () => [part(land, { x: 0, y: 0 }), yard(mood, name.startsWith(TURNED))])
+}
+
 /** "60910001/60910001_bg_0", "…_img_name", "…_img_4_h" */
 export function mansion(name: string): Drawing {
   const [, part = ''] = /_img_(\w+)$/.exec(name) ?? []
   if (part === 'name') {
     return stretched(skin('tabOff'), 46, 150)
   }
-  return part ? building(part) : landscape(name, 720, 1680, { mood: moodOf(name), ground: 'meadow', horizon: 0.24 })
+  return part ? building(part) : estate(name)
 }

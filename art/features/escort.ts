@@ -56,12 +56,12 @@ function arrow(isOurs: boolean): Drawing {
   ])
 }
 
-/** a strip of the track, paler towards its edges */
+/** a strip of the track, worn pale in its middle */
 const lane = (): Drawing => ({
   ...composed(64, 64, () => [
-    defs(linear('dust', ['#fff6dc', '#e8cf9c'])),
-    '<rect x="5" y="2" width="54" height="60" rx="14" fill="url(#dust)" opacity=".34"/>',
-    '<path d="M9 16V48M55 16V48" stroke="#8a6a3c" stroke-width="2.500" opacity=".55"/>',
+    '<rect width="64" height="64" fill="#dcc492" opacity=".94"/>',
+    '<rect x="12" width="40" height="64" fill="#f0e0ba"/>',
+    '<path d="M2 0V64M62 0V64" stroke="#97784a" stroke-width="3"/>',
   ]),
   insets: [20, 20, 20, 20],
 })

@@ -63,6 +63,8 @@ export interface Land {
   ground: Ground
   /** where the ground begins, from 0 (top) to 1 (bottom) */
   horizon: number
+  /** a meadow without its path */
+  wild?: boolean
 }
 
 interface Peak {
@@ -194,18 +196,25 @@ export function terrace(width: number, height: number, top: number, palette: Pal
   return [rails, posts, slabs, light, across, along, circle, leaves].join('')
 }
 
-export function meadow(random: Random, width: number, height: number, top: number, palette: Palette): string {
+export function meadow(
+  random: Random,
+  width: number,
+  height: number,
+  top: number,
+  palette: Palette,
+  isWild = false,
+): string {
   const at = (x: number, down: number) => `${width * x} ${top + down}`
   const hill = `M${at(0, 20)}Q${at(0.25, -20)} ${at(0.55, 10)}Q${at(0.8, 30)} ${at(1, 0)}V${height}H0Z`
   const left = `M${at(0.46, 14)}Q${at(0.3, 120)} ${at(0.5, 220)}Q${at(0.7, 330)} ${width * 0.3} ${height}`
   const right = `Q${at(0.94, 320)} ${at(0.66, 200)}Q${at(0.44, 100)} ${at(0.52, 12)}Z`
-  const path = `${left}H${width * 0.86}${right}`
+  const path = isWild ? '' : `<path d="${left}H${width * 0.86}${right}" fill="${palette.mist}" opacity=".5"/>`
   const tufts = times(34, () => {
     const x = random() * width
     const y = top + 30 + random() * (height - top - 40)
     return stroke(`M${x} ${y}q-3-14-9-18M${x} ${y}q0-16 2-22M${x} ${y}q4-12 11-15`, palette.ground[2], 3, 0.5)
   })
-  return `<path d="${hill}" fill="url(#floor)"/><path d="${path}" fill="${palette.mist}" opacity=".5"/>${tufts}`
+  return `<path d="${hill}" fill="url(#floor)"/>${path}${tufts}`
 }
 
 function cloudSea(random: Random, width: number, height: number, top: number, palette: Palette): string {
@@ -233,7 +242,7 @@ function ground(land: Land, random: Random, width: number, height: number, palet
     return terrace(width, height, top, palette)
   }
   return land.ground === 'meadow'
-    ? meadow(random, width, height, top, palette)
+    ? meadow(random, width, height, top, palette, land.wild)
     : cloudSea(random, width, height, top, palette)
 }
 

@@ -113,12 +113,15 @@ const page = prefab('gui/partner/PartnerTuJianPage', () => (
 const level = (
   <Row name="level" is="PartnerTJAwardItem" height={124} gap={12} padding={[0, 16, 6, 16]}>
     <Image name="imgAwardBg" image="skin#row" sliced pin={FILLED} />
-    <Column width={140} gap={6}>
-      <Label name="labLevel" look="strong" />
+    <Column width={200} gap={4}>
+      <Row gap={4}>
+        <Label name="labLevel" look="strong" grow />
+        <Image image="common1#star_ys1" size={30} />
+        <Label name="lbBarCnt" look="body" width={64} />
+      </Row>
       <Progress name="barBox" value="" height={18} />
-      <Label name="lbBarCnt" look="small" />
     </Column>
-    <Rewards name="listAward" step={5} width={330} centre={false} />
+    <Rewards name="listAward" step={5} grow />
   </Row>
 )
 

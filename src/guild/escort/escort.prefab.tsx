@@ -75,7 +75,7 @@ const slot = (number: number) => (
 )
 
 const lanes = (
-  <Row gap={2} pin={FILLED}>
+  <Row gap={2} pin={{ left: 0, right: 0, top: -123, bottom: -100 }}>
     {BOXES.map(() => (
       <Image image="guild_trans#lane" sliced width={SLOT} self="stretch" />
     ))}

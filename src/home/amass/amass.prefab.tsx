@@ -35,9 +35,9 @@ export default prefab('gui/explore/JulingWin', () => (
     <Row justify="center">
       <Stage name="boxEff" size={360} height={300}>
         <Holder name="boxEff1" width={2} height={2} pin={{ bottom: 150 }} />
-        <Column name="portion" gap={6} align="center" pin={{ bottom: 128 }}>
-          <Image name="imgIcon" size={120} />
+        <Column name="portion" gap={4} align="center" pin={{ bottom: 76 }}>
           <Label name="labOnce" look="heading" align="center" />
+          <Image name="imgIcon" size={132} />
         </Column>
       </Stage>
     </Row>

@@ -37,7 +37,7 @@ function building() {
 }
 
 export default prefab('gui/explore/FarmPage', () => (
-  <Page bare foot="tabs" imageName="imgMap" image="picture@map/farm_map/60910001/60910001_bg_0">
+  <Page bare centred foot="tabs" imageName="imgMap" image="picture@map/farm_map/60910001/60910001_bg_0">
     <Layer name="buildings" grow>
       {building()}
     </Layer>

@@ -116,7 +116,7 @@ const bigBreak = (
 )
 
 const ways = (
-  <Column gap={0} pin={{ left: 4, top: 6 }}>
+  <Column gap={0} pin={{ left: 14, top: 6 }}>
     <Entrance name="btnAward" icon="gift" text="role.realmAwards" size={68} />
     <Entrance name="btnXZ" icon="tabPartner" text="role.toLevel" size={68} />
   </Column>
@@ -249,8 +249,8 @@ const page = prefab('gui/role/RoleRealmPage', () => (
         <Label name="labPointTip" look="lightSmall" align="center" lines={4} width={200} />
       </Column>
     </Layer>
-    <Layer height={490}>
-      <Column name="infoNode" gap={8} pin={FILLED} padding={[34, 28, 24, 28]}>
+    <Layer height={506}>
+      <Column name="infoNode" gap={8} pin={FILLED} padding={[34, 28, 40, 28]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: 0, bottom: -40 }} />
         <NameRibbon name="labStage" />
         {stages}

@@ -30,6 +30,8 @@ interface PageProps extends Placed {
   /** a picture instead of the drawn scenery; the view may change it by this name */
   image?: string
   imageName?: string
+  /** the picture keeps its middle on that of the screen; otherwise its upper edge stays */
+  centred?: boolean
   /** what stands above the sheet; without it the sheet fills the page */
   scene?: Child
   /** own row at the lower end; `tabs` leaves room for the game's tab bar, `none` reaches the edge */
@@ -50,6 +52,7 @@ export function Page(props: PageProps) {
     land = 'clouds',
     image,
     imageName,
+    centred,
     scene,
     bare,
     children,
@@ -75,7 +78,7 @@ export function Page(props: PageProps) {
         image={scenery}
         width={720}
         height={1680}
-        pin={{ top: scene === undefined ? 0 : -480 }}
+        pin={centred ? { centerY: 0 } : { top: scene === undefined ? 0 : -480 }}
       />,
       title === undefined ? (
         <Bar height={TOP_BAR} safe="top" />
