@@ -1,5 +1,6 @@
 // Pictures of the trials: strongholds on floating rocks, and the way between them.
-import { composed, type Drawing, type Pictures } from '../drawing'
+import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
+import type { Mood } from '../kit/scenery'
 import { defs, linear, radial, times } from '../kit/svg'
 import { stamp } from '../signs'
 
@@ -57,6 +58,19 @@ const palace = (paints: Paints): string =>
 
 const BUILDINGS: { readonly [kind: string]: typeof fort } = { fort, palace }
 
+const SKIES: readonly Mood[] = ['dawn', 'dusk', 'night']
+/** a chapter: the last of its strongholds under a sky of its own */
+const sky = (chapter: number): Drawing =>
+  composed(190, 146, () => [
+    '<clipPath id="sky"><rect x="3" y="3" width="184" height="140" rx="16"/></clipPath><g clip-path="url(#sky)">',
+    part(landscape(`sky${chapter}`, 190, 146, { mood: SKIES[chapter] ?? 'jade', ground: 'clouds', horizon: 0.8 }), {
+      x: 0,
+      y: 0,
+    }),
+    part(building(LIT, palace), { x: 35, y: 16, width: 120, height: 120 }),
+    '</g><rect x="3" y="3" width="184" height="140" rx="16" fill="none" stroke="#e8b550" stroke-width="5"/>',
+  ])
+
 const ring = (): Drawing =>
   composed(120, 120, () => [
     defs(radial('light', ['#ffe58a00', '#ffe58a66', '#ffe58a00'])),
@@ -88,6 +102,7 @@ const step = (isLit: boolean): Drawing =>
 
 export const pictures: Pictures = [
   [/^nine1#(fort|palace)_([01])$/, ([, kind = '', lit]) => building(lit === '1' ? LIT : GREY, BUILDINGS[kind] ?? fort)],
+  [/^nine1#sky_(\d)$/, ([, chapter]) => sky(Number(chapter))],
   [/^nine1#chosen$/, () => ring()],
   [/^nine1#step_([01])$/, ([, lit]) => step(lit === '1')],
   [/^nine1#portal$/, () => portal()],

@@ -22,7 +22,7 @@ export const samples: Samples = {
   KunlunSuccWin() {
     climber()
     for (const batch of [0, 1]) {
-      fought(1, BattleType.NEW_KUNLUN, batch)
+      fought(1, BattleType.NEW_KUNLUN, batch).extName = '昆仑守将'
     }
     return [{ fightType: BattleType.NEW_KUNLUN, awards: battlesOf(7).at(-1)?.award }]
   },

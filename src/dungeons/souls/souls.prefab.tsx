@@ -38,7 +38,7 @@ const page = prefab('gui/souls/BeastSoulCopyPage', () => (
 
 const won = prefab('gui/souls/BeastSoulCopySuccWin', () => (
   <NextFight>
-    <Row gap={10} height={40} justify="center">
+    <Row on="pill" gap={10} height={44} padding={[0, 24, 0, 24]}>
       <Label name="labPower" look="light" />
       <Row name="costNode" gap={4}>
         <Image name="imgCost" size={36} />

@@ -4,6 +4,9 @@ import { ProgressBar, register } from '../../engine'
 import { BasePanelComp, XButton, XListItem } from '../../ui'
 import { type Chapter, NineTrialsModel } from './NineTrialsModel'
 
+/** after so many chapters their skies begin anew */
+const SKIES = 3
+
 /** All chapters that are open, and the next one. */
 export class NideChapterListView extends BasePanelComp<undefined> {
   override initEvents(): void {
@@ -31,6 +34,8 @@ export class NideChapterListItem extends XListItem<Chapter> {
   override dataChanged(): void {
     const { chaperId, item, star, allStar, name } = this.data
     const isOpen = item !== null || chaperId === this.model.maxChaper
+    this.updateImg('imgSky', `nine1#sky_${chaperId % SKIES}`, false)
+    zq.display.setNodeGray(this.get('imgSky'), !isOpen)
     this.updateLabel('labName', name)
     this.updateLabel('labStars', isOpen ? this.localized('nineBattle.xingjinum', [star, allStar]) : '')
     this.updateLabel('labLocked', isOpen ? '' : this.localized('nineBattle.tongguankaiqi', [chaperId - 1]))

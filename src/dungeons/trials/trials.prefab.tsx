@@ -231,13 +231,14 @@ const chapter = prefab('gui/trials/NideChapterVidw', () => (
 // ---------------------------------------------------------------- all chapters
 
 const entry = (
-  <Row name="chapter" is="NideChapterListItem" on="row" height={140} gap={14} padding={[6, 18, 10, 22]}>
-    <Image name="imgLock" image="common1#head_lock" size={52} hidden />
+  <Row name="chapter" is="NideChapterListItem" on="row" height={174} gap={14} padding={[6, 18, 10, 14]}>
+    <Layer width={190} height={146}>
+      <Image name="imgSky" pin={FILLED} />
+      <Image name="imgLock" image="common1#head_lock" size={60} pin={{ centerX: 0, centerY: 0 }} hidden />
+    </Layer>
     <Column grow gap={6}>
-      <Row gap={12}>
-        <Label name="labName" look="heading" size={28} />
-        <Label name="labStars" look="small" grow />
-      </Row>
+      <Label name="labName" look="heading" size={28} />
+      <Label name="labStars" look="small" />
       <Label name="labLocked" look="small" tone="inkQuiet" />
       <Progress name="valueBar" value="" height={20} />
     </Column>
@@ -249,8 +250,8 @@ const entry = (
 const chapters = prefab('gui/trials/NideChapterListView', () => (
   <Panel>
     <Column grow padding={[10, 10, 10, 10]}>
-      <Column grow on="sheet" padding={[18, 18, 18, 18]}>
-        <List name="listView" cell={entry} grow />
+      <Column on="sheet" padding={[18, 18, 18, 18]}>
+        <List name="listView" cell={entry} height={980} hug />
       </Column>
     </Column>
   </Panel>

@@ -82,7 +82,7 @@ export default prefab('gui/equip/EquipPage', () => (
     }
   >
     <Layer grow>
-      <Scroll name="listGear" gap={8} pin={FILLED}>
+      <Scroll name="listGear" gap={8} pin={{ ...FILLED, bottom: 36 }}>
         {rows}
       </Scroll>
       <EmptyMark name="nodeEmpty" text="equip.nobody" pin={MIDDLE} />

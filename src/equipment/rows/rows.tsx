@@ -62,7 +62,7 @@ export function BeastSoulRow(props: Placed) {
         {wearing}
       </Row>
       <RichText name="richSuit" size={21} />
-      <Label name="labTotal" look="small" lines={2} />
+      <Label name="labTotal" look="small" size={20} lines={2} />
     </Column>
   )
 }
