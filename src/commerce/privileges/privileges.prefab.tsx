@@ -101,12 +101,14 @@ const view = prefab('gui/privilege/Privilege1View', () => (
   <BannerPanel
     height={248}
     head={[
-      <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, bottom: 22 }}>
-        <Label name="labNow" look="light" size={23} />
-      </Row>,
-      <Row name="boxTime" on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 28, top: 16 }} hidden>
-        <Icon icon="limited" size={40} />
-        <Label name="labTime" look="light" size={23} tone="lightGood" />
+      <Row gap={10} pin={{ left: 28, bottom: 22 }}>
+        <Row on="pill" height={46} padding={[0, 24, 2, 24]}>
+          <Label name="labNow" look="light" size={23} />
+        </Row>
+        <Row name="boxTime" on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} hidden>
+          <Icon icon="limited" size={40} />
+          <Label name="labTime" look="light" size={23} tone="lightGood" />
+        </Row>
       </Row>,
     ]}
   >

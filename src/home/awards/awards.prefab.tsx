@@ -118,7 +118,7 @@ const preview = (
         <Column name="thing" is="ExpAwardItem" width={104} height={122} gap={2} align="center">
           <Layer width={97} height={97}>
             <Item step={4} />
-            <Image name="imgMask" image="common1#itembox_grey" colour="#1b2b33" opacity={150} pin={FILLED} />
+            <Image name="imgMask" image="skin#tile-1" colour="#1b2b33" opacity={150} pin={FILLED} />
           </Layer>
           <Label name="labUnlock" look="small" size={20} align="center" />
         </Column>

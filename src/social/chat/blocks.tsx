@@ -54,7 +54,7 @@ export function Said({ is, own = false, children }: SaidProps) {
     </Column>
   )
   return (
-    <Row name={is} is={is} align="start" gap={24}>
+    <Row name={is} is={is} align="start" gap={28}>
       {own ? [words, head] : [head, words]}
     </Row>
   )

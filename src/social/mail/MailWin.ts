@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { game, register } from '../../engine'
+import { game, Layout, register } from '../../engine'
 import { RankItem } from '../../pvp/ranks/RankItem'
 import { RankModel } from '../../pvp/ranks/RankModel'
 import { BaseViewComp, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
@@ -76,8 +76,7 @@ export class MailWin extends BaseWinComp<Mail> {
     const hasMore = mail.rank_data.length > 0 || contactsOf(mail).length > 0
     game.layoutNow(this.node)
     const height = hasMore ? most : (this.get('labTxt')?.height ?? most)
-    const scroll = this.get('scroll')
-    scroll?.setSize(scroll.width, Math.min(most, Math.max(HEIGHT.least, height)))
+    this.get('scroll', Layout, { height: Math.min(most, Math.max(HEIGHT.least, height)) })
   }
 
   private drawClaim(isDue: boolean): void {

@@ -150,23 +150,44 @@ const victors: readonly Goods[] = [
   [FRUIT, 2, [VALOUR, 18], week(10)],
   [GOLDEN, 2, [VALOUR, 30], week(5, { discount: 8 })],
   [CRIMSON, 2, [VALOUR, 80], week(2, { explore: 25 })],
+  [PILL, 40, [VALOUR, 8], week(30)],
+  [FLAME, 3, [VALOUR, 12], week(10)],
+  [SAND, 2, [VALOUR, 20], week(10)],
+  [IRON, 30, [VALOUR, 10], week(20)],
+  [LING_QI, 5000, [VALOUR, 6]],
 ]
 const veterans: readonly Goods[] = [
   [POUCH, 1, [VALOUR, 60], month(5)],
   [SAND, 5, [VALOUR, 40], month(10)],
   [CRIMSON, 5, [VALOUR, 180], month(2)],
+  [GOLDEN, 3, [VALOUR, 45], month(8, { discount: 8 })],
+  [FRUIT, 5, [VALOUR, 42], month(8)],
+  [GOAT_EGG, 1, [VALOUR, 90], month(3)],
+  [HORN_EGG, 3, [VALOUR, 40], month(6)],
+  [BREAK, 50, [VALOUR, 28], month(10)],
+  [IRON, 100, [VALOUR, 25]],
 ]
 const feasts: readonly Goods[] = [
   [BOX, 1, [TOKEN, 5], week(3)],
   [HORN_EGG, 2, [TOKEN, 6], week(10)],
   [POUCH, 1, [TOKEN, 15], week(3)],
   [JADE, 50, [TOKEN, 10], week(5)],
+  [GOLDEN, 1, [TOKEN, 9], week(10)],
+  [CRIMSON, 1, [TOKEN, 25], month(3, { explore: 40 })],
+  [FRUIT, 2, [TOKEN, 6], week(10)],
+  [FLAME, 3, [TOKEN, 5], week(10)],
+  [PILL, 30, [TOKEN, 2]],
 ]
 const heaven: readonly Goods[] = [
   [LING_QI, 3000, [TOKEN, 2], week(30)],
   [GOAT_EGG, 1, [TOKEN, 12], week(10)],
   [GOLDEN, 2, [TOKEN, 16], week(5, { discount: 9 })],
   [CRIMSON, 1, [TOKEN, 24], month(5, { open_day: 30 })],
+  [FRUIT, 3, [TOKEN, 10], week(10)],
+  [SAND, 3, [TOKEN, 12], week(10)],
+  [HORN_EGG, 2, [TOKEN, 7], week(10)],
+  [BREAK, 15, [TOKEN, 5], week(20)],
+  [IRON, 40, [TOKEN, 5]],
 ]
 
 /** The merchant has the same thing now dearer, now cheaper. */

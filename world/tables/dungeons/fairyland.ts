@@ -6,7 +6,20 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, VALOUR } from '../commerce/shops'
 import { bondRules } from '../findBaby/rules'
-import { BREAK, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import {
+  BREAK,
+  CRIMSON,
+  FLAME,
+  FRUIT,
+  GOAT_EGG,
+  GOLDEN,
+  HORN_EGG,
+  IRON,
+  JADE,
+  LING_QI,
+  PILL,
+  SAND,
+} from '../welfare/things'
 import { guardsOf } from './guards'
 
 const FIGHT = 12_600_000
@@ -85,6 +98,11 @@ export const fairylandTables = [
     [FRUIT, 1, [VALOUR, 10], week(10)],
     [SAND, 1, [VALOUR, 9], week(20)],
     [GOLDEN, 1, [VALOUR, 16], week(8)],
+    [CRIMSON, 1, [VALOUR, 42], week(3)],
+    [FLAME, 2, [VALOUR, 9], week(10)],
+    [IRON, 20, [VALOUR, 6], week(20)],
+    [PILL, 40, [VALOUR, 8]],
+    [LING_QI, 5000, [VALOUR, 7]],
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: shopKey, currency: [JADE, VALOUR] }]),
   table('Systemopen', 'SystemExplain', [

@@ -212,6 +212,10 @@ export const ruinsTables = [
     [GOLDEN, 1, [VALOUR, 18], week(10)],
     [CRIMSON, 1, [VALOUR, 45], week(3)],
     [FRUIT, 2, [VALOUR, 16], week(10)],
+    [BREAK, 15, [VALOUR, 8], week(10)],
+    [IRON, 30, [VALOUR, 9], week(20)],
+    [PILL, 40, [VALOUR, 8]],
+    [LING_QI, 5000, [VALOUR, 7]],
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: shopKey, currency: [JADE, VALOUR] }]),
   table('Systemopen', 'SystemExplain', [
