@@ -11,7 +11,7 @@ const [WIDTH, HEIGHT] = [SIDE * WIDE, SIDE * HIGH] as const
 const PHOENIX = 61055300
 const TALL = 390
 
-function piece(number: number): Drawing {
+function piece(number: number, isLit = true): Drawing {
   const [x, y] = [((number - 1) % SIDE) * WIDE, Math.floor((number - 1) / SIDE) * HIGH]
   const spec = figureFor(PHOENIX)
   const wide = figureWidth(spec, TALL)
@@ -24,11 +24,14 @@ function piece(number: number): Drawing {
     `<circle cx="${WIDTH / 2}" cy="${HEIGHT / 2}" r="230" fill="url(#blaze)"/>`,
     part(figure, { x: (WIDTH - wide) / 2, y: (HEIGHT - TALL) / 2 }),
     '</g>',
-    `<rect x="2" y="2" width="${WIDE - 4}" height="${HIGH - 4}" rx="8" fill="none" stroke="#ffd45e" stroke-width="3" opacity=".8"/>`,
+    // until then its shadow can be made out
+    isLit ? '' : `<rect width="${WIDE}" height="${HIGH}" fill="#0c1c28" opacity=".82"/>`,
+    `<rect x="2" y="2" width="${WIDE - 4}" height="${HIGH - 4}" rx="8" fill="none" stroke="#ffd45e" stroke-width="3" opacity="${isLit ? 0.8 : 0.3}"/>`,
   ])
 }
 
 export const pictures: Pictures = [
   [/^yunying40_1#img_pt_(\d+)/, ([, number]) => piece(Number(number))],
+  [/^yunying40_1#img_dark_(\d+)/, ([, number]) => piece(Number(number), false)],
   [/^yunying40_1_zh#(\d+)/, ([, lines]) => flag(`${lines}线`, 52, 26)],
 ]

@@ -94,10 +94,10 @@ export const pictures: Pictures = [
   [/^welfare6_bg#bg_xldb$/, () => market('唤灵达标', 'jade')],
   [/^hatch3_zh#img_huanling$/, () => title('破壳见灵', 74)],
   [
-    /^(?:hatch3_icon#icon|findbaby[12]#tab)_([a-z]+)$/,
-    ([, name = '']) => {
+    /^(?:hatch3_icon#icon|findbaby[12]#tab)_([a-z]+)(_off)?$/,
+    ([, name = '', off]) => {
       const [words, sign] = TABS[name] ?? [name, 'eggJade' as const]
-      return eventTab(words, sign, true)
+      return eventTab(words, sign, !off)
     },
   ],
 ]

@@ -3,8 +3,9 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { register } from '../../engine'
 import { YunBasePanel } from '../../events/YunBasePanel'
-import { XButton } from '../../ui'
+import { XButton, XListItem } from '../../ui'
 import { placeKey } from '../gifts/ActCailiaoModel'
 import { ChooseThingWin } from '../gifts/ChooseThingWin'
 import '../gifts/ActCaiLiaoChooseWin'
@@ -52,6 +53,10 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     }
     this.updateLabel('labPack', this.localized('recharge.packOf', [row.id, model.rows.length]))
     this.updateXList('listAward', this.cells(row))
+    this.updateXList(
+      'listLater',
+      model.rows.filter(({ id }) => id > row.id),
+    )
     this.drawButton(row)
     if (!model.current) {
       this.close()
@@ -92,6 +97,17 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     this.showTimeLeft('labTime')
   }
 }
+
+/** A pack that waits for those before it. */
+export class LaterPackItem extends XListItem<ChainRow> {
+  override dataChanged(): void {
+    const { id, props, material } = this.data
+    this.updateLabel('labPack', this.localized('recharge.laterPack', [id, material.length]))
+    this.updateXList('listAward', GameUtils.createProps(props))
+  }
+}
+
+register('LaterPackItem', LaterPackItem)
 
 /** Which thing is to lie at a place of the pack. */
 export class CaiLiaoChooseWin extends ChooseThingWin<PlaceData> {

@@ -67,6 +67,17 @@ const place = (
   </Layer>
 )
 
+/** comes after those above it */
+const later = (
+  <Row name="later" is="LaterPackItem" on="row" height={132} gap={14} padding={[6, 18, 10, 20]}>
+    <Column grow gap={2}>
+      <Label name="labPack" look="strong" size={23} />
+      <Rewards name="listAward" step={7} centre={false} width={360} self="start" />
+    </Column>
+    <Image image="common1#lock" size={36} />
+  </Row>
+)
+
 const chain = prefab('gui/yunying/Yunying8_1', () => (
   <EventView>
     <Column on="panel" gap={18} padding={[20, 20, 24, 20]} align="center">
@@ -87,6 +98,7 @@ const chain = prefab('gui/yunying/Yunying8_1', () => (
         <Image name="imgDone" image="common1_zh#img_yilingqu" width={130} height={84} pin={{ centerX: 0 }} hidden />
       </Layer>
     </Column>
+    <List name="listLater" cell={later} gap={8} grow />
   </EventView>
 ))
 

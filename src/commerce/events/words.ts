@@ -4,6 +4,7 @@ export const words = {
   'yunying.fundHolds': '可得',
   'yunying.toCharge': '前往充值',
   'recharge.packOf': '第{0}份（共{1}份）',
+  'recharge.laterPack': '第{0}份，另可自选{1}件',
   'yunying.chooseFreely': '点选空格，自选心仪之物',
 } as const
 

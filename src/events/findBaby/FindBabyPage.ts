@@ -71,19 +71,15 @@ export class FindBabyPage extends BaseWinComp<{ readonly tabIdx?: number } | und
 export class FindBabyTabItem extends XListItem<Tab> {
   override dataChanged(): void {
     this.bindRed(this.data.red)
-    this.updateImg('imgIcon', this.data.image)
     this.selectChange()
   }
 
   override selectChange(): void {
-    const icon = this.get('imgIcon')
-    if (icon) {
-      icon.opacity = this.selected ? 255 : FAINT
+    if (this.data) {
+      this.updateImg('imgIcon', `${this.data.image}${this.selected ? '' : '_off'}`)
     }
   }
 }
-
-const FAINT = 150
 
 register('FindBabyPage', FindBabyPage)
 register('FindBabyTabItem', FindBabyTabItem)

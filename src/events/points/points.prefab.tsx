@@ -15,7 +15,7 @@ export const pointsView = (path: string, is: string) =>
           <Rewards name="listPrizes" step={4} grow />
         </Row>
       </Row>
-      <List name="listView" cell={<TaskRow name="target" is={is} value="" />} grow />
+      <List name="listView" cell={<TaskRow name="target" is={is} value="" lines={1} />} grow />
     </EventView>
   ))
 

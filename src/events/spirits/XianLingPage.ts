@@ -53,7 +53,6 @@ export class XianLingPage extends BaseWinComp<{ readonly tabIdx?: number } | und
 }
 
 const BADGE = [10, 10] as const
-const FAINT = 150
 
 export class XianLingTabItem extends XListItem<Tab> {
   override dataChanged(): void {
@@ -61,14 +60,12 @@ export class XianLingTabItem extends XListItem<Tab> {
     if (red) {
       this.bindRed(red, BADGE)
     }
-    this.updateImg('imgIcon', `hatch3_icon#${this.data.icon}`)
     this.selectChange()
   }
 
   override selectChange(): void {
-    const icon = this.get('imgIcon')
-    if (icon) {
-      icon.opacity = this.selected ? 255 : FAINT
+    if (this.data) {
+      this.updateImg('imgIcon', `hatch3_icon#${this.data.icon}${this.selected ? '' : '_off'}`)
     }
   }
 }

@@ -63,7 +63,8 @@ export function Rail({ row, medal }: RailProps) {
   const bar = <Image name="the bar" image="skin#fillGold" pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
   const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
   const ProgressBar = { bar: nodeRef('the bar') }
-  const place = { width: 16, height: row - medal + 20, pin: { top: (row + medal) / 2 - 8 } }
+  const apart = row + SPACE.cell
+  const place = { width: 16, height: apart - medal + 12, pin: { centerY: -apart / 2 } }
   return placed({ name: 'expBar', ...place }, 'rail', { Layout: {}, ProgressBar }, [
     <Image image="skin#track" sliced pin={FILLED} />,
     { ...bar, components: { ...bar.components, Sprite } },
@@ -110,6 +111,8 @@ interface TaskRowProps extends Placed {
   rewards?: string
   button?: string
   done?: string
+  /** of the title: one shrinks, two wrap */
+  lines?: 1 | 2
 }
 
 /** a task with its rewards; `done` takes the button's place in the end */
@@ -121,12 +124,13 @@ export function TaskRow(props: TaskRowProps) {
     rewards = 'listAward',
     button = 'btnGet',
     done = 'imgGot',
+    lines = 2,
     ...rest
   } = props
   return (
     <Row on="row" height={128} padding={[0, 16, 4, 20]} {...rest}>
       <Column grow>
-        <Label name={title} look="strong" size={25} lines={2} />
+        <Label name={title} look="strong" size={25} {...(lines === 2 && { lines })} />
         <Progress name={bar} value={value} />
       </Column>
       <Rewards name={rewards} width={186} step={6} centre={false} />

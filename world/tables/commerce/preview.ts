@@ -44,7 +44,7 @@ function heroOf({ id, name, partner, skin, skill, worn }: Shown) {
     hero.skin = skin
     hero.skills = { ...hero.skills, ...(skill && { [skill]: 1 }) }
   }
-  return { ...team, playinfos: { ...team.playinfos, ...worn } }
+  return { ...team, playinfos: { ...team.playinfos, ...(skin && { head: String(skin) }), ...worn } }
 }
 
 export function previewFight(shown: Shown): TablePart[] {

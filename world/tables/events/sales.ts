@@ -3,7 +3,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
 const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
 const COUPON = 20001098
@@ -71,11 +71,14 @@ export const saleTables: readonly TablePart[] = [
     [SAND, 2, [BREAK, 10], { limit: 15, reset_type: 4 }],
     [CRIMSON, 1, [JADE, 380], { limit: 3, reset_type: 4, discount: 7 }],
     [FLAME, 1, [JADE, 60]],
+    [PILL, 30, [LING_QI, 20_000], { limit: 20, reset_type: 4 }],
+    [GOAT_EGG, 1, [PILL, 60], { limit: 10, reset_type: 4 }],
+    [IRON, 20, [LING_QI, 15_000]],
     [BREAK, 5, [LING_QI, 40_000], { explore: 40 }],
   ]),
   actTable(
     EXCHANGE,
     'Exchange',
-    [1, 2, 3, 4, 5, 6].map((at) => ({ id: SHOP * 1000 + at, order: at })),
+    [1, 2, 3, 4, 5, 6, 7, 8, 9].map((at) => ({ id: SHOP * 1000 + at, order: at })),
   ),
 ]

@@ -16,7 +16,7 @@ const cell = (x: number, y: number) => (
   <Layer
     name={`item${SIDE * y + x + 1}`}
     is="Yunying40Item"
-    on="glass"
+    image={`yunying40_1#img_dark_${SIDE * y + x + 1}`}
     width={WIDE - 2}
     height={HIGH - 2}
     pin={{ left: EDGE + x * WIDE, top: y * HIGH }}

@@ -69,9 +69,10 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
     const { props = [], money = 0 } = models.ChargeModel.getChargeCfg(row.recharge) ?? {}
     const count = model.getGlobalBuyTimes(row.id)
     this.updateXList('listAward', GameUtils.createProps(props))
-    this.get('btnBuy', XButton)?.setBtnLabel(
-      model.hasBuy(row.id) ? this.localized('welfare.yigoumai') : this.localized('yunying.jj', money),
-    )
+    const isBought = model.hasBuy(row.id)
+    this.get('btnBuy', XButton)
+      ?.setBtnLabel(isBought ? this.localized('welfare.yigoumai') : this.localized('yunying.jj', money))
+      .setGrayScale(isBought)
     this.updateLabel('numText', count)
     this.get('bar', ProgressBar, { progress: shareOf(thresholdsOf(row), count) })
     this.gifts.show(this.actId, row)
