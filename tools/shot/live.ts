@@ -69,6 +69,7 @@ async function start(told: Told): Promise<void> {
   zq.module.initLayerMgr(zq.layerMgr, { ...UIConfigData })
   language.init()
   game.words = (key) => language.t(key)
+  zq.rd.init()
   zq.cache.initAllModule()
   for (const { id, body } of told) {
     net.receive(id, body)

@@ -120,11 +120,15 @@ function greet(player: Player): void {
   }
 }
 
+/** nobody is proud of the first stages */
+const WORTH_TELLING = 10
+
 /** What the world hears of somebody by itself. */
 function boast(who: Player): void {
   const { world, state } = who
-  if (world.random() < 0.5) {
-    proclaim(world, state.nid, FAR, [state.name, stageOf(who)])
+  const stage = stageOf(who)
+  if (world.random() < 0.5 && stage >= WORTH_TELLING) {
+    proclaim(world, state.nid, FAR, [state.name, stage])
   } else {
     tellPurchase(who, pick(world, CARDS)[0])
   }

@@ -63,7 +63,8 @@ test('all steps that are due are paid once', async () => {
 test('reels show the pack that was bought, whatever paid for it, and no award is lost', async () => {
   const reels = modelOf<Yunying45Model>(REELS)
   await show(REELS)
-  const [, jade, bronze] = reels.packs
+  const [gift, jade, bronze] = reels.packs
+  const isLit = () => (zq.rd.checkRedTimes(reels.getRedID(1)) ?? 0) > 0
   const shown = () =>
     [1, 2, 3].map((reel) => (named(`labReel${reel}`)?.getComponent('Label') as { text?: string })?.text)
   expect(shown()).toEqual(['w', 'w', 'w'])
@@ -81,6 +82,13 @@ test('reels show the pack that was bought, whatever paid for it, and no award is
   zq.module.clear(true)
   await pass(1)
   expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
+  zq.rd.init()
+  reels.onSetMetaDatas()
+  expect(isLit()).toBe(true)
+  await buy(gift?.charge_id ?? 0, 1)
+  expect(isLit()).toBe(false)
+  zq.module.clear(true)
+  await pass(1)
 })
 
 test('a code with every pack; the record opens by itself once the round is over, with its winners', async () => {

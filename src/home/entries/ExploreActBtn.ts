@@ -7,7 +7,7 @@ import { shine } from '../shine'
 
 /** seconds of the word beside an icon: hidden, seen */
 const TIP = { away: 5, here: 5 }
-const HOP = 6
+const HOP = 1.12
 
 const DAY = 86_400
 /** there is no room for more */
@@ -75,7 +75,6 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     stopTweens(tip)
     if (tipImg) {
       this.updateImg(tip, tipImg)
-      const { y } = tip
       tween(tip)
         .set({ scale: 0 })
         .delay(TIP.away)
@@ -83,10 +82,10 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
           tip.active = true
         })
         .to(0.1, { scale: 1 })
-        .to(0.2, { y: y + HOP })
-        .to(0.2, { y })
-        .to(0.2, { y: y + HOP })
-        .to(0.2, { y })
+        .to(0.2, { scale: HOP })
+        .to(0.2, { scale: 1 })
+        .to(0.2, { scale: HOP })
+        .to(0.2, { scale: 1 })
         .delay(TIP.here)
         .to(0.6, { scale: 0 })
         .call(() => {

@@ -94,10 +94,12 @@ export class LayerManager {
   }
 
   /** Fetches what a view needs before it is wanted: some have to open when there is no network. */
-  prepare(uiid: number): void {
+  async prepare(uiid: number): Promise<void> {
     const row = this.configs[uiid]
-    if (row) {
-      fetchView(row).catch((error) => log.view.warn(`${row.prefab} could not be fetched in advance`, error))
+    try {
+      await (row && fetchView(row))
+    } catch (error) {
+      log.view.warn(`${row?.prefab} could not be fetched in advance`, error)
     }
   }
 

@@ -189,6 +189,7 @@ export const battleViewTables = [
     mode(BattleType.ANCIENTYJ, '异界神魔', 'demon'),
     mode(BattleType.TRIALRUEL, '法则试炼', 'tower'),
     mode(BattleType.FUSANGTREE, '扶桑神树', 'tree'),
+    mode(BattleType.ActBOSS, '三阵镇魔', 'demon'),
     ...PATHS.map((type) => mode(type, '阵营之塔', 'tower')),
     ...DEMONS.map((type) => mode(type, '镇魔殿', 'demon')),
     mode('131', '魂域', 'demon'),

@@ -1,5 +1,9 @@
+import { models } from '../../../app/registry'
+import { isFree } from '../../../commerce/PackCell'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
+
+const Red = { free: 1 } as const
 
 export interface VoucherConfig extends EventConfig {
   /** UI id or event that the rank button opens */
@@ -22,5 +26,11 @@ export class Yunying45Model extends YunActModel {
 
   boughtOf({ charge_id }: VoucherRow): number {
     return this.get(charge_id) ?? 0
+  }
+
+  override onSetMetaDatas(): void {
+    const costsNothing = (id: number) => isFree(models.ChargeModel.getChargeCfg(id) ?? { id, money: 1 })
+    const waits = (row: VoucherRow) => this.boughtOf(row) === 0 && costsNothing(row.charge_id)
+    this.showRed(Red.free, this.packs.some(waits))
   }
 }

@@ -76,10 +76,15 @@ export class RedPaperModel extends RedPacketModel {
     )
   }
 
-  checkPop(activityId = this.type): void {
-    if (!this.getRedPaperAutoPop() && this.isOpen(activityId) && this.isCanPop()) {
-      zq.module.openModule(activityId)
-      this.setRedPaperAutoPop()
+  /** Its window is fetched first: late, it would lie over a page to which the player has gone on. */
+  async checkPop(activityId = this.type): Promise<void> {
+    const mayPop = () => !this.getRedPaperAutoPop() && this.isOpen(activityId) && this.isCanPop()
+    if (mayPop()) {
+      await zq.layerMgr.prepare(UIID.YunyingWin)
+      if (mayPop()) {
+        zq.module.openModule(activityId)
+        this.setRedPaperAutoPop()
+      }
     }
   }
 }

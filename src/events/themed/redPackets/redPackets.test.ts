@@ -131,15 +131,20 @@ test('the game leads to the packets once a day, as long as no step of the tutori
   zq.guide.currGuideId = 1
   const opened = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
   const led = () => opened.mock.calls.filter(([id]) => id === PAPER).length
-  day.checkPop()
+  await day.checkPop()
   expect(led()).toBe(0)
   zq.guide.currGuideId = null
-  day.checkPop()
-  day.checkPop()
+  const late = day.checkPop()
+  await open('ActLoopPage')
+  await late
+  expect(led()).toBe(0)
+  zq.module.remove(UIID.ActLoopPage)
+  await pass(0.5)
+  await Promise.all([day.checkPop(), day.checkPop()])
   expect([led(), model(OTHER, RedPaperModel).get(1)]).not.toContain(day.get(1))
   expect(led()).toBe(1)
   day.setDatas({ 1: Number(day.get(1)) + 24 * 3600 }, true, 0)
-  day.checkPop()
+  await day.checkPop()
   expect(led()).toBe(2)
 })
 
