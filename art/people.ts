@@ -108,8 +108,8 @@ const IMMORTALS: { readonly [name: string]: Partial<CultivatorLook> | undefined 
 /** named here, a code looks like this and not as its number would have it */
 export const KNOWN: Record<string, Omit<FigureSpec, 'name'>> = Object.fromEntries([
   // the hero in meditation
-  ['60102011', { cultivator: { woman: false, age: 'young', stand: 'lotus', pose: 'greeting' } }] as const,
-  ['60102012', { cultivator: { woman: true, age: 'young', stand: 'lotus', pose: 'greeting' } }] as const,
+  ['60102011', { cultivator: { ...heroLook('60110011'), stand: 'lotus', pose: 'greeting' } }] as const,
+  ['60102012', { cultivator: { ...heroLook('60110012'), stand: 'lotus', pose: 'greeting' } }] as const,
   // the beast of the developers' list test
   ['504504001', { beast: { species: 'spirit', coat: 'fire' } }] as const,
   ...roster.flatMap(({ id, name, figure }) => {

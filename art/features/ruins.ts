@@ -50,9 +50,9 @@ const ring = (): Drawing =>
   ])
 
 const CARDS: { readonly [rare: string]: readonly [string, string, string] | undefined } = {
-  3: ['#3f86b8', '#1d4468', '#9adcff'],
-  4: ['#7d55b4', '#3c2464', '#d0a4ff'],
-  5: ['#c4762a', '#6a3010', '#ffe08a'],
+  3: ['#7d55b4', '#3c2464', '#d0a4ff'],
+  4: ['#c4762a', '#6a3010', '#ffe08a'],
+  5: ['#c4453a', '#5e1418', '#ffb49a'],
 }
 const [WIDTH, HEIGHT] = [186, 280]
 

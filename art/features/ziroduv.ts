@@ -16,10 +16,13 @@ const hexagon = (width: number, height: number, inner: string) => {
   ])
 }
 
+/** a cell of the overview: light from above, and blades of grass */
 const mark = () => {
   const [width, height] = [44.5, 32]
   return composed(width, height, () => [
-    `<path d="M.4 16L11.400 .4H33.100L44.100 16L33.100 31.600H11.400Z" fill="#fff"/>`,
+    '<path d="M0 16L11.200 0H33.300L44.500 16L33.300 32H11.200Z" fill="#fff"/>',
+    '<path d="M0 16L11.200 32H33.300L44.500 16L41.500 16L31.800 29.500H12.700L3 16Z" opacity=".13"/>',
+    '<path d="M14 12l2 -4l2 4M27 21l2 -4l2 4M30 11l1.500 -3l1.500 3M12 22l1.500 -3l1.500 3" fill="none" stroke="#000" stroke-width="1.200" opacity=".16"/>',
   ])
 }
 

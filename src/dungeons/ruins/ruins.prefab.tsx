@@ -72,6 +72,7 @@ function BuffCard({ is, large, ...props }: Placed & { is: string; large?: boolea
   const size = (one: number) => Math.round(one * (large ? LARGE : 1))
   const body = { width: size(CARD.width), height: size(CARD.height) }
   const sides = { left: size(12), right: size(12) }
+  const within = { left: size(21), right: size(21) }
   return (
     <Layer is={is} {...(large ? CHOICE : CARD)} {...props}>
       <Layer name="body" {...body} pin={{ centerX: 0, centerY: 0 }}>
@@ -79,7 +80,7 @@ function BuffCard({ is, large, ...props }: Placed & { is: string; large?: boolea
         <Image name="imgRace" size={size(40)} pin={{ left: 10, top: 10 }} />
         <Image name="imgIcon" size={size(76)} pin={{ centerX: 0, top: size(22) }} />
         <Label name="labName" look="lightStrong" size={size(24)} align="center" pin={{ ...sides, top: size(108) }} />
-        <RichText name="labDesc" look="lightSmall" size={size(21)} align="center" pin={{ ...sides, top: size(144) }} />
+        <RichText name="labDesc" look="lightSmall" size={size(20)} align="center" pin={{ ...within, top: size(146) }} />
       </Layer>
     </Layer>
   )
@@ -162,7 +163,7 @@ const choice = prefab('gui/ruins/RuinsBuffsWin', () => (
 
 const bag = prefab('gui/ruins/RuinsBuffsBagWin', () => (
   <Window title="ruins.buffs" width={680}>
-    <List name="listBuffs" columns={3} cell={<BuffCard name="buff" is="RuinsBuffItem" />} gap={10} height={590} />
+    <List name="listBuffs" columns={3} cell={<BuffCard name="buff" is="RuinsBuffItem" />} gap={10} hug height={590} />
   </Window>
 ))
 

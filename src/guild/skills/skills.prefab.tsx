@@ -156,7 +156,7 @@ export default [
   prefab('gui/guild/GuildSkillShowWin', () => (
     <Window title="guild.skillWho" blank width={660}>
       <Label name="labTip" align="center" lines={2} />
-      <List name="listView" columns={4} gap={[16, 14]} height={560} cell={<Item name="partner" step={1} />} />
+      <List name="listView" columns={4} gap={[16, 14]} hug height={560} cell={<Item name="partner" step={1} />} />
     </Window>
   )),
 ]

@@ -1,4 +1,5 @@
 import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { GuildWarModel, type WarMember, type WarTarget } from './GuildWarModel'
 
@@ -36,6 +37,11 @@ function fill(): WarTarget {
 
 export const samples: Samples = {
   GuildWarPage: () => [undefined, { tabIdx: 1 }],
+  GuildWarLogWin() {
+    // as after the page: it brings both guilds
+    zq.proxy.guild.reqWarGuild(models.GuildModel.guild_id)
+    return [undefined]
+  },
   GuildWarFightWin() {
     fill()
     return [1, 0].map((at) => ({ guild_id: RIVALS, role_id: 80 + at }))

@@ -220,15 +220,15 @@ const day = (
 )
 
 const logs = prefab('gui/guildWar/GuildWarLogWin', () => (
-  <Window title="war.log" width={680} gap={12}>
+  <Window title="war.log" width={704} gap={12}>
     <TabPair />
     <ListOrMark name="listView" cell={day} uneven text="war.noLogs" height={740} />
   </Window>
 ))
 
 const awards = prefab('gui/guildWar/GuildWarAwardWin', () => (
-  <Window title="war.awards">
-    <List name="listView" cell={<BandRow name="band" />} height={620} />
+  <Window title="war.awards" width={664}>
+    <List name="listView" cell={<BandRow name="band" />} hug height={620} />
   </Window>
 ))
 

@@ -323,9 +323,9 @@ const deity = prefab('gui/divinity/DivinityDeityWin', () => (
         <Knob name="btnNext" sign="next" />
       </Layer>
     </Row>
-    <Layer height={460}>
+    <Layer height={400}>
       <Image image="skin#panel" sliced pin={FILLED} />
-      <RankFigures width={196} height={400} pin={{ left: 0, right: 0, bottom: 10 }} />
+      <RankFigures width={196} height={360} pin={{ left: 0, right: 0, bottom: 10 }} />
     </Layer>
   </Window>
 ))

@@ -30,8 +30,8 @@ export const TdhwColor: { readonly [key: string]: string | undefined } = {
   B11: '#e97ba2',
   B12: '#8d99ad',
   B13: '#ffd84a',
-  B21: '#3f6458',
-  B22: '#d9c79a',
+  B21: '#7fa670',
+  B22: '#f0dca8',
 }
 /** of guilds that nobody knows */
 export const UNKNOWN_COLOUR = '#ff0000'

@@ -205,11 +205,12 @@ const option = (
 )
 
 const champion = (
-  <Column name="resultNode" gap={10} hidden>
-    <Layer height={330}>
-      <Image image="skin#rays" size={460} opacity={170} pin={{ centerX: 0, bottom: -40 }} />
-      <Image image="skin#stage" width={300} height={120} pin={{ centerX: 0, bottom: 0 }} />
-      <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 64 }} />
+  <Column name="resultNode" gap={16} pin={{ left: 0, right: 0, centerY: 0 }} hidden>
+    <Layer height={540} with={{ Mask: {} }}>
+      <Image image="picture@land/dusk_terrace" width={720} height={1680} pin={{ centerX: 0, centerY: 60 }} />
+      <Image image="skin#rays" size={620} opacity={190} pin={{ centerX: 0, bottom: -60 }} />
+      <Image image="skin#stage" width={340} height={136} pin={{ centerX: 0, bottom: 70 }} />
+      <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 144 }} />
     </Layer>
     <Column on="panel" gap={2} align="center">
       <Label name="labChampion" look="heading" align="center" width={560} />
@@ -239,7 +240,7 @@ const guess = prefab('gui/peakDuel/PeakDuelGuessPanel', () => (
           <Image image="skin#sleeper" size={190} />
           <Label name="labNull" tone="inkQuiet" align="center" width={560} />
         </Column>
-        <Layer pin={{ left: 0, right: 0, top: 0 }}>{champion}</Layer>
+        {champion}
       </Layer>
       <Row justify="center" gap={24}>
         <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} />

@@ -116,8 +116,10 @@ function Slot({ place, width, height }: SlotProps) {
         </Layer>
       </Column>
       <Image name="imgFloat" width={72} height={34} pin={{ right: 6, top: 44 }} hidden />
-      <Image image={`skin#${MEDALS[place - 1]}`} size={52} pin={{ left: 10, top: 12 }} />
-      <Label text={`common.rank${place}`} look="lightStrong" size={24} pin={{ left: 29, top: 19 }} />
+      <Layer width={52} height={52} pin={{ left: 10, bottom: PLATE + disc * 0.5 + 128 }}>
+        <Image image={`skin#${MEDALS[place - 1]}`} size={52} pin={{ left: 0, top: 0 }} />
+        <Label text={`common.rank${place}`} look="lightStrong" size={24} pin={{ left: 19, top: 7 }} />
+      </Layer>
     </Layer>
   )
 }

@@ -84,6 +84,8 @@ export const bossTables = tablesOf({
       { id: Red.freeBoss, parent: [Red.boss] },
     ],
   },
-  Resources: { ResourcesAction: [{ id: uiidOf('GuildBossPage'), partner: 220 }] },
+  Resources: {
+    ResourcesAction: ['GuildBossPage', 'GuildChuyaoPage'].map((view) => ({ id: uiidOf(view), partner: 220 })),
+  },
   Systemopen: { SystemCurrency: [{ id: uiidOf('GuildBossPage'), currency: [JADE] }] },
 })
