@@ -95,7 +95,7 @@ function Tab({ name, icon, text }: TabProps) {
       <Label text={text} look="golden" align="center" />
     </Column>,
     <Holder name="dot" width={92} height={64} pin={{ top: 4 }} />,
-    <Layer name="effect" width={84} height={36} pin={{ top: -33 }}>
+    <Layer name="effect" width={84} height={36} pin={{ top: -26 }}>
       <Words name="imgTag" />
     </Layer>,
   ])

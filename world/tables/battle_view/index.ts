@@ -37,14 +37,15 @@ const CLOSE: typeof PLACES = {
   2: [-84, -134],
   5: [-200, -142],
 }
-const FIRST_RIVAL = 100
-/** so much farther from the middle: beasts are broad */
-const BROAD = 8
+/** Foes come in twos and threes, or as one boss in the second place: they have more room. */
 const CLOSE_PLACES: typeof PLACES = {
   ...CLOSE,
-  ...Object.fromEntries(
-    Object.entries(CLOSE).map(([slot, [x, y]]) => [Number(slot) + FIRST_RIVAL, [BROAD - x, y] as const]),
-  ),
+  101: [116, 48],
+  102: [124, -116],
+  103: [208, 142],
+  104: [208, 0],
+  105: [208, -142],
+  106: [92, 150],
 }
 
 /** back and forth, each time less */
