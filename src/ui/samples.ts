@@ -14,7 +14,7 @@ export const samples: Samples = {
     { content: `${'山中无甲子，寒尽不知年。'.repeat(6)}`, content2: '一经散去，不可追回。' },
   ],
   HelpWin: () => [{ id: 1, name: '历练须知', dec: RULES }],
-  HelpDarkWin: () => [{ id: 1, dec: '每日可入山门历练三次，次日零时重置。' }],
+  HelpDarkWin: () => [{ id: 1, dec: RULES.replace(/<.title>|<title>/g, '') }],
   CustomHelpWin: () => [
     [1, 2, 3].map((page) => ({ url: picture(`carry${page}_1`), subUrl: picture(`carry${page}_2`) })),
   ],

@@ -23,6 +23,8 @@ export interface BookEntry {
 }
 
 /** Something that can be collected, and how far its entry has risen. */
+const Veil = { thin: 60, thick: 150 } as const
+
 export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
   private btnState: State = State.none
   private isLocked = false
@@ -57,6 +59,8 @@ export class PartnerTuJianItem extends ComHolderItem<BookEntry> {
     this.get('compStars', ComStars)?.setStars(level)
     this.btnState = stateOf(row)
     this.get('imgGray', !entry || this.btnState === State.activate)
+    // whoever waits for a tap is seen better than those who are missing
+    this.get('imgGray', { opacity: this.btnState === State.activate ? Veil.thin : Veil.thick })
     this.showRed(this.btnState !== State.none, BADGE, 'boxNode')
     this.drawEffect()
   }

@@ -31,7 +31,7 @@ const pool = (
       <Image name="imgCamp" size={32} hidden />
       <Label name="labName" look="strong" size={24} />
     </Row>
-    <Stage name="figure" size={170} height={230}>
+    <Stage name="figure" size={170} height={206}>
       <Icon name="imgEgg" icon="eggSky" size={120} pin={{ bottom: 34 }} />
     </Stage>
     <Layer grow />

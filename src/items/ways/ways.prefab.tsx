@@ -115,6 +115,7 @@ const others = prefab('gui/bag/ItemGetWayUseWin', () => (
     <List
       name="listUse"
       height={460}
+      hug
       cell={
         <Row name="use" is="ItemGetWayUseItem" on="row" height={116} padding={[0, 18, 4, 16]}>
           <Item step={4} />

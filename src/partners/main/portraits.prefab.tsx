@@ -1,14 +1,12 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Column, FILLED, Holder, Image, Label, Layer, List, Page, Row, Window } from '../../ui/blocks'
+import { Column, Holder, Image, Label, Layer, List, Page, Row, Window } from '../../ui/blocks'
 import { AttributeCell } from '../attributes/AttributeCell'
 
 const group = (name: 'Basic' | 'Special', title: 'common.attrs_basic' | 'common.attrs_special') => (
   <Column>
     <Label text={title} look="strong" />
-    <Layer height={216}>
-      <List name={`list${name}`} columns={2} gap={[10, 6]} cell={<AttributeCell valueWidth={110} />} pin={FILLED} />
-      <Label name={`labNone${name}`} text="common.empty" tone="inkQuiet" align="center" pin={{ centerY: 0 }} hidden />
-    </Layer>
+    <List name={`list${name}`} columns={2} gap={[10, 6]} cell={<AttributeCell valueWidth={110} />} height={320} hug />
+    <Label name={`labNone${name}`} text="common.empty" tone="inkQuiet" align="center" hidden />
   </Column>
 )
 

@@ -198,10 +198,10 @@ const fact = (
   </Row>
 )
 const facts = (name: string, height: number) => (
-  <Layer height={height}>
-    <List name={name} columns={2} gap={[10, 6]} cell={fact} pin={FILLED} />
+  <Column gap={0}>
+    <List name={name} columns={2} gap={[10, 6]} cell={fact} height={height} hug />
     <Label name={`${name}None`} text="common.empty" tone="inkQuiet" align="center" hidden />
-  </Layer>
+  </Column>
 )
 
 const attributes = prefab('gui/partner/PartnerHSAttrWin', () => (

@@ -89,13 +89,11 @@ export default [
   prefab('gui/partner/PartnerSkinSkillWin', () => (
     <Window title="cards.skinSkills" width={660}>
       <WornSkinSkill />
-      <Layer height={440}>
-        <List name="listSkill" gap={8} cell={skill} pin={FILLED} />
-        <Column name="imgNothing" align="center" gap={12} hidden>
-          <Image image="skin#sleeper" size={170} />
-          <Label text="cards.noSkinSkills" tone="inkQuiet" align="center" />
-        </Column>
-      </Layer>
+      <List name="listSkill" gap={8} cell={skill} height={440} hug />
+      <Column name="imgNothing" align="center" gap={12} padding={[20, 0, 30, 0]} hidden>
+        <Image image="skin#sleeper" size={170} />
+        <Label text="cards.noSkinSkills" tone="inkQuiet" align="center" />
+      </Column>
     </Window>
   )),
 ]

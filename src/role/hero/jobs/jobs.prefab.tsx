@@ -113,7 +113,7 @@ const success = prefab('gui/role/RoleJobUpGradeSuccWin', () => (
         </Row>
       }
     />
-    <List name="listPrivilege" columns={2} gap={[10, 0]} height={260} cell={privilege} />
+    <List name="listPrivilege" columns={2} gap={[10, 0]} height={260} hug cell={privilege} />
   </Success>
 ))
 

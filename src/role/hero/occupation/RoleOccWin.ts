@@ -100,7 +100,10 @@ export class RoleOccWin extends BaseWinComp {
         { showName: true, isGray: false, showLevel: false },
       ),
     )
-    this.get('btnChange', XButton)?.setBtnLabel(this.localized(isCurrent(vo, cfg) ? 'role.dqzy' : 'role.xzzy'))
+    const isOwn = isCurrent(vo, cfg)
+    this.get('btnChange', XButton)
+      ?.setBtnLabel(this.localized(isOwn ? 'role.dqzy' : 'role.xzzy'))
+      .setGrayScale(isOwn)
   }
 
   private onChange(): void {

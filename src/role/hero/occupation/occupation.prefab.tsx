@@ -41,7 +41,7 @@ const change = (
 const ways = prefab('gui/role/RoleOccWin', () => (
   <Window title="role.ways" width={640}>
     <List name="listTab" horizontal centre gap={14} height={126} cell={way} />
-    <List name="listAttr" gap={4} height={116} cell={change} />
+    <List name="listAttr" gap={4} height={116} hug cell={change} />
     <Column on="lacquer" gap={8}>
       <Label text="role.waySkills" look="golden" align="center" />
       <List name="listSkill" horizontal centre gap={32} height={142} cell={<SkillIcon name="skill" size={92} />} />
