@@ -20,6 +20,7 @@ const attributes = new Map<number, string>()
 const events = new Map<string, string>()
 /** icons of the home page by their pictures, and of what opens next */
 const entries = new Map<string, string>()
+const shops = new Map<number, string>()
 
 for (const { table, subTable, rows } of allTables) {
   for (const { id = 0, cid, icon, name, name1, attribute_name, system } of (Array.isArray(rows)
@@ -30,6 +31,9 @@ for (const { table, subTable, rows } of allTables) {
     }
     if (subTable === 'Activity' && typeof name1 === 'string') {
       events.set(String(cid), name1)
+    }
+    if (subTable === 'Shop' && typeof name === 'string') {
+      shops.set(id, name)
     }
     if (subTable === 'Icon' && typeof name === 'string') {
       entries.set(String(id), name)
@@ -50,5 +54,6 @@ for (const { table, subTable, rows } of allTables) {
 
 export const nameOfThing = (code: string | number): string | undefined => things.get(Number(code))
 export const nameOfAttribute = (id: string | number): string | undefined => attributes.get(Number(id))
+export const nameOfShop = (id: string | number): string | undefined => shops.get(Number(id))
 export const nameOfEntry = (picture: string): string | undefined => entries.get(picture)
 export const nameOfEvent = (id: string): string | undefined => events.get(id) ?? entries.get(id)

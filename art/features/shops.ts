@@ -1,8 +1,8 @@
 // Pictures of the shops.
-import { shopNames } from '../../world/tables/commerce/shops'
 import { type Pictures, skin } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
+import { nameOfShop } from '../named'
 import { flag, stamp, title } from '../signs'
 
 /** kinds of shops: what their tabs say */
@@ -20,7 +20,7 @@ export const pictures: Pictures = [
   [/^shop#btn_yq_([a-z]+)([12])$/, ([, name, look]) => tab(name, look === '2')],
   [/^shop1#tab_([a-z]+)([12])$/, ([, name, look]) => tab(name, look === '2')],
   [/^shop1#ben_yeqian([12])$/, ([, look]) => skin(look === '1' ? 'tabOn' : 'tabOff')],
-  [/^shop1_bg#img_(\d+)$/, ([, shop]) => title(shopNames.get(Number(shop)) ?? '宝阁', 38)],
+  [/^shop1_bg#img_(\d+)$/, ([, shop = '']) => title(nameOfShop(shop) ?? '宝阁', 38)],
   [/^shop1_zh#img_shouqing$/, () => stamp('售罄')],
   [/^shop1_zh#([1-9])z$/, ([, tenths]) => flag(`${TENTHS[Number(tenths) - 1]}折`, 66, 36)],
 ]

@@ -22,6 +22,11 @@ export const samples: Samples = {
     { vo: hatched(zq.cfg.get('Fight').get('FightSpellConfig').values[0]?.id ?? 0) },
   ],
   QuickRelpaceWin: () => [{ vo: spare().clone() }],
+  HatchUpgradeSucWin: () => {
+    // the third level was just reached
+    HatchModel.ins.setDatas({ 1: 3 }, false, 0)
+    return [undefined]
+  },
   HatchAutoBagWin: () => {
     const found = [...models.CardModel.getAllCards().slice(0, 7), ...[20110001, 20001003].map((code) => ({ code }))]
     HatchModel.ins.setupAutoAward(found.map(({ code }, at) => ({ key: code, value: String(1 + at * 3) })))

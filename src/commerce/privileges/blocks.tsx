@@ -29,7 +29,7 @@ const good = (at: number) => (
 export function GoodsCard({ title }: { title: Word }) {
   return (
     <BannerPanel head={[]}>
-      <Column on="panel" gap={16}>
+      <Column on="panel" gap={16} grow justify="center">
         <Row height={56}>
           <Label text={title} look="heading" grow />
           <Image name="img_vip4mai" image="climb1#img_unsold" width={76} height={34} />
@@ -40,11 +40,10 @@ export function GoodsCard({ title }: { title: Word }) {
           {[0, 1, 2].map(good)}
         </Grid>
       </Column>
-      <Column on="panel" gap={10}>
+      <Column on="panel" gap={10} grow justify="center">
         <Label text="climb.cardDaily" look="small" />
         <Rewards name="listAward" step={3} />
       </Column>
-      <Layer grow minHeight={4} />
       <Row justify="center">
         <Button name="btnBuy" means="forward" size="large" />
       </Row>

@@ -209,21 +209,28 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         <Label name="labAd" look="small" grow />
       </Row>
     </Column>
-    <Row gap={12} align="stretch" height={166}>
-      <Column on="panelLight" gap={6} grow align="center" padding={[12, 10, 12, 10]}>
+    <Row gap={12} align="stretch" minHeight={166} grow>
+      <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[12, 10, 12, 10]}>
         <Label text="climb.cardDaily" look="small" align="center" width={290} />
         <Rewards name="listDay" step={4} width={296} />
       </Column>
-      <Column name="boxExtra" on="panelLight" width={330} gap={6} align="center" padding={[12, 10, 12, 10]}>
+      <Column
+        name="boxExtra"
+        on="panelLight"
+        width={330}
+        gap={6}
+        align="center"
+        justify="center"
+        padding={[12, 10, 12, 10]}
+      >
         <Label name="labExtra" look="small" align="center" width={300} />
         <Rewards name="listExtra" step={4} width={300} />
       </Column>
     </Row>
-    <Column on="panelLight" gap={6} align="center" padding={[12, 10, 12, 10]}>
+    <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[12, 10, 12, 10]}>
       <Label name="labHint" look="small" align="center" width={600} />
       <Rewards name="listBuy" step={4} width={600} />
     </Column>
-    <Layer grow minHeight={10} />
     <Row justify="center" gap={32}>
       <Layer name="boxUp" width={304} height={92} hidden>
         <Holder name="nodeUp" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />

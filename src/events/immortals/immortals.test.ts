@@ -61,11 +61,11 @@ test('a round of recharging ends with its last award; what was paid counts on', 
   await open('ImmortalsActPage', { tabIdx: 1 })
   await pass(1)
   expect([lit(ImmortalsVal.Red.charge), model().round]).toEqual([1, 1])
-  for (const _ of [1, 2, 3]) {
+  for (const _ of [1, 2, 3, 4, 5]) {
     await press(first('btnGet'))
   }
   expect([model().round, model().charged, lit(ImmortalsVal.Red.charge)]).toEqual([2, 130, 1])
-  expect(list().data.map(({ amount }) => amount)).toEqual([128, 198, 328])
+  expect(list().data.map(({ amount }) => amount)).toEqual([128, 198, 328, 398, 448])
 })
 
 test('packs: a free one is taken once, and a new VIP level lights those that it opens', async () => {

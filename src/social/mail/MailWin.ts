@@ -10,7 +10,7 @@ import { type Mail, MailModel, MailType, ReadFlag } from './MailModel'
 
 const ONE = 11101
 const Action = { read: 1, claim: 2 } as const
-const HEIGHT = { withThings: 388, without: 580, least: 180 } as const
+const HEIGHT = { withThings: 388, without: 660, least: 180 } as const
 const CONTACT = /<QQ>(.*?)<\/QQ>/gs
 /** rankings of guilds begin here */
 const GUILDS = 1000
@@ -61,6 +61,7 @@ export class MailWin extends BaseWinComp<Mail> {
     this.updateRichText('labTxt', body.replace(CONTACT, ''))
     const hasThings = attachments.length > 0
     this.get('fileNode', hasThings)
+    this.get('boxClaim', hasThings)
     const options = { send_time, ...(flag === ReadFlag.Get && { getImgVisible: true }) }
     this.updateXList('listItem', GameUtils.createProps(attachments, 1, options))
     this.drawClaim(hasThings && flag !== ReadFlag.Get)

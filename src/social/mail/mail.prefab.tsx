@@ -91,7 +91,7 @@ const mail = prefab('gui/mail/MailWin', () => (
       <Rewards name="listItem" step={4} />
     </Column>
     <Label name="labOverTime" look="small" align="center" />
-    <Layer height={80}>
+    <Layer name="boxClaim" height={80}>
       <Button name="btnDelete" text="mail.get" means="forward" size="large" pin={{ centerX: 0, centerY: 0 }} />
       <Image
         name="imgGet"

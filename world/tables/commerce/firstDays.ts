@@ -2,7 +2,7 @@
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import { BREAK, GOAT_EGG, GOLDEN, JADE, PILL } from '../welfare/things'
+import { BREAK, GOAT_EGG, GOLDEN, HORN_EGG, IRON, JADE, PILL, SAND } from '../welfare/things'
 
 const GIFTS = 1
 const DAYS = [1, 7] as const
@@ -31,14 +31,32 @@ const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
       [JADE, 680],
     ],
   },
+  {
+    ...{ name: '开服铸礼', money: 12, buy_time: 2, recharge_limit_type: Period.day },
+    props: [
+      [IRON, 80],
+      [SAND, 6],
+      [JADE, 120],
+    ],
+  },
+  {
+    ...{ name: '开服兽礼', money: 30, buy_time: 1, recharge_limit_type: Period.day },
+    props: [
+      [HORN_EGG, 6],
+      [GOLDEN, 8],
+      [JADE, 300],
+    ],
+  },
 ]
+
+const byPrice = [...gifts].sort((one, other) => (one.money ?? 0) - (other.money ?? 0))
 
 export const firstDayTables = [
   table('Rankingact', 'GiftConfig', [{ id: GIFTS, open_time: DAYS }]),
   table(
     'Rankingact',
     'GiftAct',
-    gifts.map((_, at) => ({ id: GIFTS, cid: at + 1, recharge_id: FIRST + at })),
+    byPrice.map((gift, at) => ({ id: GIFTS, cid: at + 1, recharge_id: FIRST + gifts.indexOf(gift) })),
   ),
   table(
     'Charge',

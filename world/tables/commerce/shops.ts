@@ -287,5 +287,3 @@ export const shopTables = [
     Object.entries(Tip).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
   ),
 ]
-
-export const shopNames: ReadonlyMap<number, string> = new Map(shops.map(({ id, name }) => [id, name]))

@@ -7,7 +7,7 @@ import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { guardsOf, stageAt } from './guards'
 
 const FIGHT = 12_300_000
@@ -115,6 +115,9 @@ export const trialTables = [
     [GOLDEN, 1, [TRIAL_SEAL, 30], week(5)],
     [CRIMSON, 1, [TRIAL_SEAL, 60], week(2)],
     [BREAK, 10, [TRIAL_SEAL, 12]],
+    [IRON, 20, [TRIAL_SEAL, 8], week(20)],
+    [PILL, 30, [TRIAL_SEAL, 8]],
+    [LING_QI, 5000, [TRIAL_SEAL, 10]],
   ]),
   table(
     'Tips',

@@ -87,9 +87,9 @@ const goals = WHEELS.flatMap((own, wheel) =>
 // ---------------------------------------------------------------- recharging
 
 const ROUNDS = [
-  { name: '初会', core: GOLDEN, amounts: [6, 30, 68] },
-  { name: '再会', core: CRIMSON, amounts: [128, 198, 328] },
-  { name: '盛会', core: GOAT_EGG, amounts: [488, 648, 1000] },
+  { name: '初会', core: GOLDEN, amounts: [6, 30, 68, 98, 118] },
+  { name: '再会', core: CRIMSON, amounts: [128, 198, 328, 398, 448] },
+  { name: '盛会', core: GOAT_EGG, amounts: [488, 648, 1000, 1288, 1648] },
 ] as const
 const totals = ROUNDS.flatMap(({ name, core, amounts }, round) =>
   amounts.map((amount, at) => ({

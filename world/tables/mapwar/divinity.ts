@@ -7,7 +7,7 @@ import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
 import { guardsOf } from '../dungeons/guards'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, PILL, SAND } from '../welfare/things'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { positions, SIDE } from './divinityLand'
 
 /** what places yield: for the shop, and for the pass */
@@ -208,6 +208,9 @@ export const divinityTables = [
     [GOLDEN, 1, [CRYSTAL, 300], week(10)],
     [CRIMSON, 1, [CRYSTAL, 800], week(3)],
     [IRON, 10, [CRYSTAL, 40]],
+    [FLAME, 2, [CRYSTAL, 80], week(10)],
+    [PILL, 20, [CRYSTAL, 30]],
+    [LING_QI, 3000, [CRYSTAL, 40]],
   ]),
   table(
     'Systemopen',

@@ -6,7 +6,7 @@ import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, SAND } from '../welfare/things'
+import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { buildings } from './realmsLand'
 
 /** what buildings yield: for the shop */
@@ -150,6 +150,9 @@ export const realmsTables = [
     [GOLDEN, 1, [SEAL, 260], week(10)],
     [CRIMSON, 1, [SEAL, 700], week(3)],
     [IRON, 10, [SEAL, 35]],
+    [FLAME, 2, [SEAL, 70], week(10)],
+    [PILL, 20, [SEAL, 25]],
+    [LING_QI, 3000, [SEAL, 35]],
   ]),
   table('Systemopen', 'SystemExplain', [
     { id: uiidOf('RealmsPage'), name: '规则', dec: RULES.join('\\n') },

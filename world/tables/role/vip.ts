@@ -27,6 +27,14 @@ function words(level: number): [text: string, mark: number][] {
   ]
 }
 
+/** before the first level: what awaits the player */
+const PROMISES: readonly (readonly [text: string, mark: number])[] = [
+  ['可免费领取一份见面礼', Mark.isNew],
+  ['每充值一元，得十点贵宾经验', Mark.none],
+  ['贵宾一级起，全体异兽气血与攻击提升', Mark.none],
+  ['等级越高，历练收益与聚灵次数越多', Mark.none],
+]
+
 const gift = (level: number): ItemPair[] => [
   [JADE, 60 * level],
   [RECRUITS, 20 * level],
@@ -53,7 +61,7 @@ export const vipTables = [
       // great levels keep to themselves until one of them is near
       ...(level > SUPER && { show: level - 3 }),
       tag: signOf(level),
-      ...(level === 0 && { privilege_award: WELCOME, dec: [['可免费领取一份见面礼', Mark.isNew]] }),
+      ...(level === 0 && { privilege_award: WELCOME, dec: PROMISES }),
       ...(level > 0 && {
         attribute: { [HP]: 200 * level, [ATTACK]: 20 * level },
         privilege_price: [JADE, 100 * level] as const,
