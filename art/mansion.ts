@@ -28,7 +28,7 @@ const HALLS: { readonly [id: string]: Hall | undefined } = {
   5: { floors: 2, roof: GREEN, sign: 'skillBook' },
   6: { floors: 3, roof: GOLD, sign: 'chestGold' },
   7: { floors: 1, roof: RED, sign: 'flameRed' },
-  8: { floors: 1, roof: GREEN, sign: 'herb' },
+  8: { floors: 1, roof: GREEN, sign: 'forge' },
 }
 const PLAIN: Hall = { floors: 1, roof: TEAL, sign: 'knot' }
 

@@ -79,7 +79,8 @@ export const goldenEggTables: readonly TablePart[] = [
   ),
   table('RedDot', 'RedDot', [{ id: 702023 }]),
   table('Systemopen', 'Icon', [
-    { id: uiidOf('JinDanWin'), name: '金蛋', open: uiidOf('JinDanWin'), icon_pos: 4, sort: 4, red_dot: 702023 },
+    // the tutorial's egg flies to this very icon
+    { id: 2336, name: '金蛋', open: uiidOf('JinDanWin'), icon_pos: 4, sort: 4, red_dot: 702023 },
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('JinDanWin')), currency: [JADE, SAVINGS] as const }]),
 ]

@@ -153,7 +153,8 @@ const EGG = 92000021
 const eggSteps: readonly GuideStepRow[] = [
   { id: EGG, type: event, open_window: 'event#nodeEgg' },
   { id: 92000022, type: finger, control: 'GuideChatEgg.nodeEgg', dark: 0.4 },
-  { id: 92000024, type: chat1, dark: 0.5, jump: 1 },
+  { id: 92000024, type: chat1, dark: 0.5, jump: 1, follow_id: 92000025 },
+  { id: 92000025, type: weak, control: 'ExploreActBtn.btn_2336' },
 ]
 
 const eggWords = [

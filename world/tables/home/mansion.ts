@@ -11,7 +11,7 @@ const BUILDINGS: readonly (readonly [name: string, view: string, red: number, pl
   ['藏书楼', 'PartnerTuJianPage', 0, [-232, -62]],
   ['珍宝阁', 'PreciousPage', 702907, [220, -46]],
   ['火神坛', 'ExploreTorchWin', 7018, [-96, -296]],
-  ['灵田', '', 0, [180, -318]],
+  ['炼器坊', 'EquipArtifactWin', 0, [180, -318]],
 ]
 
 export const mansionTables = [
@@ -27,7 +27,7 @@ export const mansionTables = [
     'Farm',
     BUILDINGS.map(([name, view, red, [x, y]], at) => ({
       ...{ id: at + 1, index: at + 1, name, pos: { 60910001: [x, y], 60910002: [-x, y] } },
-      ...(view && { jump: String(uiidOf(view)) }),
+      jump: String(uiidOf(view)),
       ...(red > 0 && { red }),
     })),
   ),
