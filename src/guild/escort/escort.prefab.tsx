@@ -267,7 +267,7 @@ const treasureOf = (
 )
 
 const rival = (
-  <Row name="rival" is="GuildTransRobItem" on="row" height={136} gap={10} padding={[4, 14, 10, 12]}>
+  <Row name="rival" is="GuildTransRobItem" on="row" height={148} gap={10} padding={[8, 14, 10, 12]}>
     <Column width={110} gap={0} align="center">
       <FlagIcon size={74} />
       <Label name="labLevel" look="small" size={20} align="center" />
@@ -286,9 +286,9 @@ const rob = prefab('gui/guild/GuildTransRobWin', () => (
       <Label text="guild.robNear" look="strong" grow />
       <Button name="btnReflash" size="small" width={150} height={60} text="guild.shauixn" means="neutral" />
     </Row>
-    <List name="list1" cell={rival} height={450} empty="guild.noRivals" />
+    <List name="list1" cell={rival} height={478} empty="guild.noRivals" />
     <Label text="guild.robbers" look="strong" />
-    <List name="list2" cell={rival} height={300} empty="guild.noRobbers" />
+    <List name="list2" cell={rival} height={322} empty="guild.noRobbers" />
   </Window>
 ))
 

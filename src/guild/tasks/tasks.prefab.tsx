@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { Button, Column, Icon, Image, Item, Label, Layer, List, Progress, Rewards, Row, Window } from '../../ui/blocks'
 
-const [BAR, MARK] = [490, 70]
+const [BAR, MARK] = [482, 70]
 
 /** each takes an equal share of the bar, and stands at its end */
 const milestone = (
@@ -36,11 +36,11 @@ const task = (
 export default prefab('gui/guild/GuildTaskWin', () => (
   <Window title="guild.tasks" width={712} gap={12}>
     <Layer on="panel" height={164} padding={[0, 0, 0, 0]}>
-      <Label text="guild.active" look="small" size={20} align="center" width={90} pin={{ left: 2, top: 12 }} />
+      <Label text="guild.active" look="small" size={20} align="center" width={90} pin={{ left: 6, top: 12 }} />
       <Image image="guild_task#ing_qzls_01" size={54} pin={{ left: 20, top: 40 }} />
       <Label name="dayActiveNumTxt" look="golden" size={30} align="center" width={84} pin={{ left: 5, top: 102 }} />
-      <Progress name="bar" value="" height={14} width={BAR} pin={{ left: 92, top: 21 }} />
-      <Row name="dayActiveSpr" gap={0} width={BAR} height={126} pin={{ left: 92, top: 16 }}>
+      <Progress name="bar" value="" height={14} width={BAR} pin={{ left: 100, top: 21 }} />
+      <Row name="dayActiveSpr" gap={0} width={BAR} height={126} pin={{ left: 100, top: 16 }}>
         {milestone}
       </Row>
     </Layer>

@@ -37,7 +37,7 @@ const team = fromAbove(
     is="ZiroDuvTeamPlayerItem"
     on="row"
     {...CELL}
-    gap={12}
+    gap={20}
     padding={[4, 16, 8, 16]}
     pin={{ loose: true }}
     hidden
