@@ -59,7 +59,7 @@ export const passLists = [
     <Label name="labNull" text="welfare.nothingYet" tone="inkQuiet" align="center" hidden />
   </Layer>,
   <Label text="welfare.inAll" look="strong" />,
-  <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} />,
+  <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} hug />,
   <Row justify="center">
     <Button name="btnBuy" means="forward" size="large" />
   </Row>,

@@ -252,7 +252,7 @@ const risen = prefab('gui/hatch/HatchUpgradeSucWin', () => (
   <Column width={640} gap={14} align="center">
     <Rays size={720} pin={{ centerX: 0, top: -200 }} />
     <Layer width={200} height={170}>
-      <Holder name="eggEffNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
+      {{ ...(<Holder name="eggEffNode" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />), scale: [2, 2] }}
     </Layer>
     <Label text="hatch.upgraded" look="banner" align="center" />
     <Column on="glass" width={620} gap={10} padding={[20, 26, 24, 26]}>

@@ -15,6 +15,10 @@ export class QQModel {
   static readonly ins = new QQModel()
   private known: Contact | null = null
 
+  keep(answer: Contact | null): void {
+    this.known = answer
+  }
+
   getContact(): Promise<Contact> {
     return new Promise((resolve, reject) => {
       if (this.known) {
@@ -22,7 +26,7 @@ export class QQModel {
         return
       }
       const keep = (answer: Contact | null) => {
-        this.known = answer
+        this.keep(answer)
         resolve(answer ?? {})
       }
       const fail = (reason: unknown) => {

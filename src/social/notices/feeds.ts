@@ -87,6 +87,8 @@ export class QQQunWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnAdd', () => {
       if (this.contact.contact) {
         host()?.addQQGroup?.(this.contact.contact)
+      } else {
+        zq.module.toast('notices.groupSoon', true)
       }
     })
   }
@@ -96,6 +98,7 @@ export class QQQunWin extends BaseWinComp<undefined> {
       (contact) => {
         if (this.isValid && contact.contact) {
           this.contact = contact
+          this.get('boxQQ', true)
           this.updateLabel('labQQ', contact.contact)
           this.updateLabel('labContent', contact.content ?? '')
         }

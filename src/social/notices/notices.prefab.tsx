@@ -45,8 +45,8 @@ const club = prefab('gui/notices/WxClubPopWin', () => (
 
 const group = prefab('gui/notices/QQQunWin', () => (
   <Window title="notices.group">
-    <Label name="labContent" align="center" lines={4} />
-    <Row on="panelLight" height={84} justify="center">
+    <Label name="labContent" text="notices.groupSoon" align="center" lines={4} />
+    <Row name="boxQQ" on="panelLight" height={84} justify="center" hidden>
       <Label name="labQQ" look="heading" align="center" />
     </Row>
     <Buttons>

@@ -4,6 +4,7 @@ export const words = {
   'notices.empty': '暂无快报',
   'notices.top': '回到顶部',
   'notices.group': '玩家交流群',
+  'notices.groupSoon': '交流群正在筹备，敬请期待',
   'notices.join': '加入群聊',
   'notices.account': '官方公众号',
   'notices.club': '游戏圈',
