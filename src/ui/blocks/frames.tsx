@@ -205,22 +205,17 @@ interface AwardProps extends Placed {
 
 /** Good news: rays, a silk band with the headline, and what was won; no frame. */
 export function Award({ title, children, ...props }: AwardProps) {
-  return placed(
-    { width: 720, ...props },
-    'award',
-    { Layout: { flow: 'column', align: 'center', gap: 20 }, BlockInput: {} },
-    [
-      <Image image="skin#rays" size={720} pin={{ top: -250 }} />,
-      <Layer width={600} height={160}>
-        <Image image="skin#awardBand" pin={FILLED} />
-        <Label name="labTitle" text={title} look="banner" size={64} align="center" pin={{ top: 26 }} />
-      </Layer>,
-      <Column on="glass" width={640} align="center" gap={16} padding={[24, 24, 24, 24]}>
-        {children}
-      </Column>,
-      <BlankHint pin={undefined} />,
-    ],
-  )
+  return placed({ width: 720, ...props }, 'award', { Layout: { flow: 'column', align: 'center', gap: 20 } }, [
+    <Image image="skin#rays" size={720} pin={{ top: -250 }} />,
+    <Layer width={600} height={160}>
+      <Image image="skin#awardBand" pin={FILLED} />
+      <Label name="labTitle" text={title} look="banner" size={64} align="center" pin={{ top: 26 }} />
+    </Layer>,
+    <Column on="glass" width={640} align="center" gap={16} padding={[24, 24, 24, 24]}>
+      {children}
+    </Column>,
+    <BlankHint pin={undefined} />,
+  ])
 }
 
 /** the one thing to do on a page */

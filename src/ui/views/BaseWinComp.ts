@@ -1,7 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { LayerType, TweenType } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BlockInput, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
+import { BlockInput, isCutAway, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
 import { nativeBridge } from '../../net/host/nativeBridge'
 import { FuncPack } from '../FuncPack'
 import { DelegateComponent } from '../layers/DelegateComponent'
@@ -26,7 +26,8 @@ const FAINT = 127
 const hasGroundAt = (node: Node, x: number, y: number): boolean =>
   node.active &&
   ((node.getComponent(Sprite)?.mode === 'sliced' && node.covers(x, y)) ||
-    node.children.some((child) => hasGroundAt(child, x, y)))
+    // rows of a long list go on below its edge, unseen
+    (!isCutAway(node, x, y) && node.children.some((child) => hasGroundAt(child, x, y))))
 
 /** Base of what opens by a UI id: pages and windows. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the window
