@@ -6,6 +6,8 @@ export interface DigitFont {
   outline: string
   /** of blows: thick and leaning */
   heavy?: boolean
+  /** further room after each letter, for cells that set them closer */
+  room?: number
   /** letter -> what is drawn for it */
   signs?: { readonly [letter: string]: string }
 }
@@ -71,7 +73,7 @@ export const DIGIT_FONTS = {
   bossDamage: { colours: ['#fff6c0', '#ff6a24'], outline: '#5a0d08', signs: { s: '伤害 ', j: '京' } },
   /** what the lucky cat multiplies by, and what it costs */
   cat: { colours: ['#ffffff', '#ffe9a8'], outline: '#7a1c10', signs: { c: '×', r: '元', s: '圆满', b: '%' } },
-  bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', signs: { j: '+' } },
+  bag_shuzi: { colours: ['#ffffff', '#ffe9a8'], outline: '#1b1414', room: 9, signs: { j: '+' } },
   common1_lv1: { colours: ['#e2ffd0', '#5fd06a'], outline: '#173a1c', signs: LEVEL },
   common1_lv2: { colours: ['#dcf2ff', '#4aa0e8'], outline: '#12304f', signs: LEVEL },
   common1_lv3: { colours: ['#f8e4ff', '#b468ee'], outline: '#34155c', signs: LEVEL },

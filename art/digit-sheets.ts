@@ -55,7 +55,7 @@ export function digitTable(name: string): string {
   const margin = marginOf(font)
   const lines = cellsOf(font).map(({ letter, x, width }) => {
     const place = `x=${x} y=0 width=${width} height=${LINE} xoffset=${-margin} yoffset=0`
-    return `char id=${letter.codePointAt(0)} ${place} xadvance=${width - margin * 2 + (font.heavy ? 2 : 0)}`
+    return `char id=${letter.codePointAt(0)} ${place} xadvance=${width - margin * 2 + (font.room ?? (font.heavy ? 2 : 0))}`
   })
   return [`info face="${name}" size=${SIZE}`, `common lineHeight=${LINE} base=${SIZE}`, ...lines, ''].join('\n')
 }

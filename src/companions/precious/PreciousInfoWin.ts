@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -123,10 +124,12 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     const next = vo.getLevelCfg(1)
     this.get('btnStar', chips !== undefined)
     this.get('labFullStar', chips === undefined)
-    this.get('btnStar', ComBuyButton)?.setCost(chips === undefined ? [] : [[vo.chip, chips]])
+    const starPrice: readonly ItemPair[] = chips === undefined ? [] : [[vo.chip, chips]]
+    this.get('btnStar', ComBuyButton)?.setCost(starPrice).setGray(!GameUtils.isEnoughItem(starPrice))
     this.get('btnUp', next !== null)
     this.get('labFullLevel', next === null)
-    this.get('btnUp', ComBuyButton)?.setCost(next?.[`upgrade_cost_${vo.quality}`])
+    const levelPrice = next?.[`upgrade_cost_${vo.quality}`] ?? []
+    this.get('btnUp', ComBuyButton)?.setCost(levelPrice).setGray(!GameUtils.isEnoughItem(levelPrice))
   }
 
   private onUp(): void {

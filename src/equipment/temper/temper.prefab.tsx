@@ -279,10 +279,8 @@ const tempered = (
 
 const information = prefab('gui/equip/EquipCuiLianInfoWin', () => (
   <Window title="equip.clInfo" width={WIDTH}>
-    <Layer height={710}>
-      <List name="listView" cell={tempered} pin={FILLED} />
-      <EmptyMark name="imgNothing" text="equip.noLines" pin={MIDDLE} />
-    </Layer>
+    <List name="listView" cell={tempered} height={710} hug />
+    <EmptyMark name="imgNothing" text="equip.noLines" />
   </Window>
 ))
 

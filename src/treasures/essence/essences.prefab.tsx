@@ -19,7 +19,7 @@ import {
   SkillIcon,
   Window,
 } from '../../ui/blocks'
-import { EssenceIcon, TreasureHead } from '../blocks'
+import { EssenceIcon, TREASURE_SHEET, TreasureHead } from '../blocks'
 
 const QUIET = { SkillIcon: { canClick: false } }
 const CENTRE = { centerX: 0, centerY: 0 }
@@ -59,7 +59,7 @@ const attributes = (first: number, tone?: 'good') => (
 )
 
 const tab = prefab('gui/equip/EquipArtifactEssenceView', () => (
-  <BannerPanel head={<TreasureHead />}>
+  <BannerPanel head={<TreasureHead />} sheet={TREASURE_SHEET}>
     <Column grow align="center" justify="center" gap={6}>
       <ImageButton name="btnEssence" size={144}>
         <Image image="skin#medal" pin={FILLED} />

@@ -1,5 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { FILLED, Knob, Layer, Page, PanelHolder, Tabs } from '../../ui/blocks'
+import { Column, FILLED, Knob, Layer, Page, PanelHolder, Tabs } from '../../ui/blocks'
+import { TREASURE_SHEET, TREASURE_STAGE } from '../blocks'
 
 const [LING_QI, SAND] = [20001003, 20110005]
 /** over the whole page, beyond the room of the tabs */
@@ -23,8 +24,13 @@ export default prefab('gui/equip/EquipArtifactMainWin', () => (
       {panel('starPanel', 'EquipArtifactUpStarWin')}
       {panel('essencePanel', 'EquipArtifactEssenceView')}
       {panel('spiritPanel', 'EquipArtifactSpiritView')}
-      <Knob name="btnL" sign="back" pin={{ left: 16, top: 84 }} />
-      <Knob name="btnR" sign="next" pin={{ right: 16, top: 84 }} />
+      <Column gap={0} pin={FILLED}>
+        <Layer {...TREASURE_STAGE}>
+          <Knob name="btnL" sign="back" pin={{ left: 16, bottom: 152 }} />
+          <Knob name="btnR" sign="next" pin={{ right: 16, bottom: 152 }} />
+        </Layer>
+        <Layer grow minHeight={TREASURE_SHEET} />
+      </Column>
       <Layer name="unClickNode" pin={OVER_ALL} with={{ BlockInput: {} }} hidden />
     </Layer>
   </Page>

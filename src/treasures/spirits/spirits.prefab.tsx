@@ -20,7 +20,7 @@ import {
   Tip,
   Window,
 } from '../../ui/blocks'
-import { TreasureHead } from '../blocks'
+import { TREASURE_SHEET, TreasureHead } from '../blocks'
 
 const hole = (place: number) => (
   <Column name={`hole${place}`} is="SpiritHoleItem" width={154} gap={4} align="center">
@@ -40,7 +40,7 @@ const attribute = (
 )
 
 const tab = prefab('gui/equip/EquipArtifactSpiritView', () => (
-  <BannerPanel head={<TreasureHead />}>
+  <BannerPanel head={<TreasureHead />} sheet={TREASURE_SHEET}>
     <Column grow justify="center" minHeight={190}>
       <Row gap={6} justify="center">
         {[1, 2, 3, 4].map(hole)}

@@ -17,7 +17,7 @@ import {
   SkillIcon,
   Stars,
 } from '../../ui/blocks'
-import { TreasureHead } from '../blocks'
+import { TREASURE_SHEET, TreasureHead } from '../blocks'
 import { starAttribute } from './starAttribute'
 
 const skill = (
@@ -39,21 +39,21 @@ const skill = (
 const head = (
   <Layer pin={FILLED}>
     <TreasureHead />
-    <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, top: 253 }} />
+    <Holder name="effectNode" width={2} height={2} pin={{ centerX: 0, bottom: 45 }} />
     <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={76} pin={{ right: 8, bottom: 14 }} />
     <Image
       name="imgMax"
       image="common1_zh#img_yimanxing"
       width={120}
       height={70}
-      pin={{ centerX: 110, top: 30 }}
+      pin={{ centerX: 110, bottom: 200 }}
       hidden
     />
   </Layer>
 )
 
 const tab = prefab('gui/equip/EquipArtifactUpStarWin', () => (
-  <BannerPanel head={head}>
+  <BannerPanel head={head} sheet={TREASURE_SHEET}>
     <Row justify="center" height={48} gap={14}>
       <Stars name="starsNow" size={40} />
       <Row name="nextNode" gap={14}>

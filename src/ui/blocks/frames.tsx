@@ -233,15 +233,19 @@ interface BannerPanelProps {
   /** what lies above the sheet */
   head: Child
   height?: number
+  /** height of the sheet on the smallest phone; of the room of taller ones the banner then takes its share */
+  sheet?: number
   children?: Child
 }
 
 /** Contents of a tab: a banner 300 high, and a sheet that takes the room of taller phones. */
-export function BannerPanel({ head, height = BANNER, children }: BannerPanelProps) {
+export function BannerPanel({ head, height = BANNER, sheet, children }: BannerPanelProps) {
   return (
     <Panel gap={0}>
-      <Layer height={height}>{head}</Layer>
-      <Column grow gap={12} padding={[18, 24, 16, 24]}>
+      <Layer height={height} grow={sheet === undefined ? false : 1.5}>
+        {head}
+      </Layer>
+      <Column grow gap={12} minHeight={sheet} padding={[18, 24, 16, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
         {children}
       </Column>

@@ -67,7 +67,7 @@ export function BreakNews() {
         gap={4}
         height={176}
         hug
-        cell={<ChangeRow name="attribute" is="PartnerBreakLvScuItem" after="lbNextVal" dark />}
+        cell={<ChangeRow name="attribute" is="PartnerBreakLvScuItem" icon="imgAttr" after="lbNextVal" dark />}
       />
       <Column name="skillNode" gap={6} align="center">
         <Label text="cards.unlocks" look="golden" align="center" />

@@ -8,6 +8,8 @@ import { BEHIND_NEWS, edition, playHeadline } from '../headline'
 import { asOwner, type BreakingUnit, breakChanges, isHero, unlockedSkills } from './unit'
 
 export interface BrokenRow {
+  /** none for what is no attribute */
+  readonly key?: number
   readonly name: string
   readonly val1: string
   readonly val2: string
@@ -24,6 +26,7 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
     // the earlier unit is only lent: everything is read before anything is drawn
     const skills = this.skills(before as Unit, now as Unit)
     const rows = breakChanges(before, now).map((change) => ({
+      key: change.key,
       name: isRole ? `${this.localized('role.quanti')}${change.name}` : change.name,
       val1: change.before,
       val2: change.after,
@@ -39,7 +42,12 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
   private drawSkill(skill: SkillLevelRow | undefined): void {
     this.get('skillNode', skill !== undefined)
     if (skill) {
-      this.get('SkillIcon', SkillIcon)?.setData({ cfg: skill, owner: asOwner(this._vdata), isGray: false })
+      this.get('SkillIcon', SkillIcon)?.setData({
+        cfg: skill,
+        owner: asOwner(this._vdata),
+        isGray: false,
+        isLock: false,
+      })
       this.updateLabel('lbSkillName', skill.name ?? '')
     }
   }
@@ -69,7 +77,9 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
 /** An attribute that the break has raised. */
 export class PartnerBreakLvScuItem extends XListItem<BrokenRow> {
   override dataChanged(): void {
-    const { name, val1, val2 } = this.data
+    const { key = 0, name, val1, val2 } = this.data
+    this.get('imgAttr', key > 0)
+    this.updateImg('imgAttr', key > 0 ? `common1_attr#attr_${key}` : '')
     this.updateLabel('lbAttrName', val1 === '' ? name : `${name}：${val1}`)
     this.updateLabel('lbNextVal', val2)
   }

@@ -50,7 +50,7 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
     this.get('skillBox', skills.length > 0)
     this.updateXList(
       'listSkill',
-      skills.map((cfg) => ({ cfg, showName: true, owner: asOwner(unit), isGray: false })),
+      skills.map((cfg) => ({ cfg, showName: true, owner: asOwner(unit), isGray: false, isLock: false })),
     )
     this.drawButton()
     this.setSkeleton(unit.skeletonId)

@@ -324,8 +324,7 @@ export class ItemMarks {
     const before = cell.node.children.findIndex((child) => child.getComponent(ComStars) !== null)
     const node = cell.node.addChild(new Node(name), before < 0 ? undefined : before)
     node.setAnchor(1, 1)
-    // the last digit reaches beyond its width
-    node.addComponent(Layout).pin = { right: 14, top: 2 }
+    node.addComponent(Layout).pin = { right: 10, top: 2 }
     const label = node.addComponent(Label)
     Object.assign(label, { size: this.letters + 8, spacing: -5, text: '' })
     cell.face.found(name)
