@@ -82,11 +82,11 @@ export default prefab('gui/equip/EquipPage', () => (
     }
   >
     <Layer grow>
-      <Scroll name="listGear" gap={8} pin={{ ...FILLED, bottom: 36 }}>
+      <Scroll name="listGear" gap={8} pin={FILLED}>
         {rows}
       </Scroll>
       <EmptyMark name="nodeEmpty" text="equip.nobody" pin={MIDDLE} />
-      <BelowHint />
+      <BelowHint aside />
     </Layer>
     {actions}
   </Page>
