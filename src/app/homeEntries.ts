@@ -10,6 +10,8 @@ export interface HomeIconRow {
   readonly icon_pos: number
   readonly sort: number
   readonly red_dot?: number
+  /** the icon comes when this stage is passed, though its page is open before: the first minutes are quiet */
+  readonly after_stage?: number
   /** effect in place of its picture */
   readonly show_effect?: number
   /** its name in the tutorial */

@@ -28,6 +28,9 @@ const RECHECKED: readonly Check[] = [
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
 
+const hasCome = ({ item: { after_stage } }: HomeEntry): boolean =>
+  !after_stage || models.ExploreModel.guanka > after_stage
+
 const bySort = (a: HomeEntry, b: HomeEntry): number => a.item.sort - b.item.sort
 
 function isRed({ item, data: { red = 0 } }: HomeEntry): boolean {
@@ -93,7 +96,7 @@ export class ExploreActView extends BaseViewComp {
   private updateListWelfare(): void {
     const rows = iconRows(Place.column)
     this.hearEvents(rows)
-    const offers = rows.flatMap(entriesOf)
+    const offers = rows.flatMap(entriesOf).filter(hasCome)
     const isReview = shared.SdkUtils?.isOnReviewMode() ?? false
     this.topOffer = offers[0]
     this.get('btnCharge', isOpen('WelfarePage'))
@@ -144,14 +147,23 @@ export class ExploreActView extends BaseViewComp {
 
   private readonly drawStrip = (): void => {
     const open = uiidOf(SURVEYS)
-    const surveys = { id: open, open, name: this.localized('home.survey'), icon_pos: Place.strip, sort: 999 }
+    const surveys = {
+      id: open,
+      open,
+      name: this.localized('home.survey'),
+      icon_pos: Place.strip,
+      sort: 999,
+      after_stage: 3,
+    }
     this.events = [
       ...(SURVEYS in entryRules ? entriesOf(surveys) : []),
       ...iconRows(Place.strip)
         .filter(({ id }) => id < FIRST_EVENT)
         .flatMap(entriesOf),
       ...models.YunModel.getActPortIcons({ iconPos: Place.strip }),
-    ].sort(bySort)
+    ]
+      .filter(hasCome)
+      .sort(bySort)
     this.updateXList('listyyAct', this.events)
     this.get('btnExpandAct', this.events.length > 1)
     this.scheduleOnce(this.settleStrip, 0.1)

@@ -71,6 +71,16 @@ test('the column shows what its features offer, in order, with the time that is 
   expect(zq.module.has(UIID.BagWin)).toBe(true)
 })
 
+test('an icon may wait for a stage, whatever its page does', async () => {
+  const stage = vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(3)
+  await show(icon('BagWin', 3, 1, { after_stage: 3 }), icon('VideoWin', 3, 2), icon('BagWin', 4, 3, { after_stage: 3 }))
+  expect([names('listWelfare'), names('listyyAct')]).toEqual([['2'], []])
+  stage.mockReturnValue(4)
+  zq.gms.dispatchEvent('ExploreActChange')
+  await pass(1)
+  expect([names('listWelfare'), names('listyyAct')]).toEqual([['1', '2'], ['3']])
+})
+
 test('a folded column keeps its first icon, and lights up for those below', async () => {
   await show(icon('BagWin', 3, 1))
   expect(arrow()).toBeNull()

@@ -6,7 +6,7 @@ import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import { Period } from '../../handlers/counts'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
-import { opensAfter, uiidOf } from '../../views'
+import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
 import {
   BEST_EGG,
   BREAK,
@@ -162,7 +162,15 @@ export const vipShopTables = [
     ),
   ),
   table('Systemopen', 'Icon', [
-    { id: 2160, name: '观影有礼', open: `${uiidOf('VipShopWin')}#2`, icon_pos: 3, sort: 8, red_dot: 701202 },
+    {
+      id: 2160,
+      name: '观影有礼',
+      open: `${uiidOf('VipShopWin')}#2`,
+      icon_pos: 3,
+      sort: 8,
+      red_dot: 701202,
+      after_stage: QUIET_STAGES,
+    },
     { id: 2161, name: '六珍锦盒', open: uiidOf('SixGiftWin'), icon_pos: 3, sort: 10, red_dot: 70201801 },
     { id: 2162, name: '充值有礼', open: uiidOf('VipFlPopWin'), icon_pos: 3, sort: 20 },
   ]),

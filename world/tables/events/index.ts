@@ -1,7 +1,7 @@
 // The calendar of limited-time events: what each of them holds.
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { actTable, type TablePart, table } from '../../table'
-import { uiidOf } from '../../views'
+import { QUIET_STAGES, uiidOf } from '../../views'
 import { type Announced, announce, hubTables } from './announce'
 import { saleTables } from './sales'
 
@@ -235,7 +235,14 @@ export const eventsTables: readonly TablePart[] = [
   ...hubTables,
   ...Object.entries(TRACKS).map(([id, unlock]) => actTable(Number(id), 'Config', { unlock })),
   table('Systemopen', 'Icon', [
-    { id: MAP, name: '秋山游园', open: uiidOf('YunyingServerMergerPage'), icon_pos: 4, sort: 60 },
+    {
+      id: MAP,
+      name: '秋山游园',
+      open: uiidOf('YunyingServerMergerPage'),
+      icon_pos: 4,
+      sort: 60,
+      after_stage: QUIET_STAGES,
+    },
   ]),
   table('ActivityTotal', 'MapSkin', [
     { id: MAP, cid: 301901, type: 301901, coordinate: [-200, 150], end_time: 1 },

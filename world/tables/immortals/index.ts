@@ -3,7 +3,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import type { ImmortalsQuest } from '../../../src/events/immortals/tables'
 import type { Measure } from '../../measures'
 import { type TablePart, table } from '../../table'
-import { uiidOf } from '../../views'
+import { QUIET_STAGES, uiidOf } from '../../views'
 import { hang } from '../items/badges'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
@@ -201,7 +201,15 @@ export const immortalTables: readonly TablePart[] = [
   ]),
   table('RedDot', 'RedDot', hang(RED, [70200601, 70200602, 70200603, 70200604])),
   table('Systemopen', 'Icon', [
-    { id: 2310, name: '群仙蟠桃会', open: uiidOf('ImmortalsActPage'), icon_pos: 4, sort: 8, red_dot: RED },
+    {
+      id: 2310,
+      name: '群仙蟠桃会',
+      open: uiidOf('ImmortalsActPage'),
+      icon_pos: 4,
+      sort: 8,
+      red_dot: RED,
+      after_stage: QUIET_STAGES,
+    },
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ImmortalsActPage')), currency: [JADE, PEACH] as const }]),
 ]

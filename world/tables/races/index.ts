@@ -6,7 +6,7 @@ import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/eve
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { actTable, type TablePart, table } from '../../table'
-import { uiidOf } from '../../views'
+import { QUIET_STAGES, uiidOf } from '../../views'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
 export const RUSH = ChongbanType.YuanXiao
@@ -187,8 +187,15 @@ export const raceTables: readonly TablePart[] = [
     Object.values(SawRedConst).map((id) => ({ id })),
   ),
   table('Systemopen', 'Icon', [
-    { id: RUSH_HUB, name: '上元花灯', open: RUSH_HUB, icon_pos: 4, sort: 12 },
-    { id: uiidOf('RakingActPage'), name: '冲榜', open: uiidOf('RakingActPage'), icon_pos: 4, sort: 16 },
+    { id: RUSH_HUB, name: '上元花灯', open: RUSH_HUB, icon_pos: 4, sort: 12, after_stage: QUIET_STAGES },
+    {
+      id: uiidOf('RakingActPage'),
+      name: '冲榜',
+      open: uiidOf('RakingActPage'),
+      icon_pos: 4,
+      sort: 16,
+      after_stage: QUIET_STAGES,
+    },
   ]),
   table('Systemopen', 'SystemCurrency', [
     ...EVENTS.map(([id]) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),

@@ -1,12 +1,16 @@
 // Events for money: what each of them sells and pays.
+
 import { type TablePart, table } from '../../../table'
+import { QUIET_STAGES } from '../../../views'
 import { offerEventTables } from './offers'
 import { passEventTables } from './passes'
 
 const HUB = 1_600_000
 
 export const moneyTables: readonly TablePart[] = [
-  table('Systemopen', 'Icon', [{ id: HUB, name: '金玉满堂', open: HUB, icon_pos: 4, sort: 15 }]),
+  table('Systemopen', 'Icon', [
+    { id: HUB, name: '金玉满堂', open: HUB, icon_pos: 4, sort: 15, after_stage: QUIET_STAGES },
+  ]),
   ...passEventTables,
   ...offerEventTables,
 ]
