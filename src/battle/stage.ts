@@ -73,8 +73,6 @@ export interface HomeStage {
   readonly node: Node
   /** the lost-wave panel "GuaJiLoseWin" */
   readonly losePanel: LostWavePanel | null
-  /** the menu at the edge, active while it lies over the page */
-  readonly menu?: Node | null
   /** the torch button "btnTorch" */
   readonly torchButton: Node | null
   /** nodes beside the scene whose touches count as attacks too */

@@ -175,9 +175,6 @@ export class ExplorePage extends BaseWinComp {
       get losePanel() {
         return page.partAt<LostWavePanel>('GuaJiLoseWin', GuaJiLoseWin)
       },
-      get menu() {
-        return page.get('MainMenu.panel')
-      },
       get torchButton() {
         return page.get('btnTorch')
       },

@@ -2,17 +2,14 @@ import { zq } from '../../app/zq'
 import { stages } from '../../battle/stage'
 import type { Node } from '../../engine'
 
-/** Whether a window lies over the page, the bar or the window to which a control belongs; a lost wave and the menu have theirs. */
+/** Whether a window lies over the page, the bar or the window to which a control belongs; a lost wave has its own. */
 export function isCovered(control: Node): boolean {
   const { root, popup, dialog } = zq.layerMgr
-  const { home } = stages
   let view = control
-  let isInMenu = false
   while (view.parent && view.parent.parent !== root) {
     view = view.parent
-    isInMenu ||= view === home?.menu
   }
-  if (view === home?.node && (home.losePanel?.node.active || (home.menu?.active && !isInMenu))) {
+  if (view === stages.home?.node && stages.home.losePanel?.node.active) {
     return true
   }
   const own = view.parent
