@@ -45,8 +45,8 @@ const maintenance = prefab('gui/login/WeiHuWin', () => (
   <Window title="login.weihuTitle">
     <Label name="labContent" align="center" lines={6} />
     <Row justify="center" gap={60}>
-      <Entrance name="btnGzh" icon="bell" text="login.gzh" />
-      <Entrance name="btnClub" icon="lotus" text="login.club" />
+      <Entrance name="btnGzh" icon="bell" text="login.gzh" onPaper />
+      <Entrance name="btnClub" icon="lotus" text="login.club" onPaper />
     </Row>
   </Window>
 ))
@@ -63,7 +63,7 @@ const notice = (
 
 const notices = prefab('gui/login/LoginNoticeWin', () => (
   <Window title="login.notices" width={660}>
-    <List name="listView" cell={notice} uneven virtual={false} height={760} empty="login.noNotices" />
+    <List name="listView" cell={notice} uneven virtual={false} height={560} empty="login.noNotices" />
   </Window>
 ))
 

@@ -23,7 +23,7 @@ import {
 const rewards = prefab('gui/heavenscene/HeavenRewardWin', () => (
   <Window title="heaven.rewards">
     <RichText name="labSubtitle" look="strong" align="center" width={520} />
-    <Layer height={420} on="panelLight">
+    <Layer height={284} on="panelLight">
       <List name="listAward" columns={4} cell={<Item name="item" step={2} />} gap={12} pin={FILLED} />
       <Label name="labNoReward" tone="inkQuiet" align="center" pin={{ left: 0, right: 0, centerY: 0 }} hidden />
     </Layer>

@@ -176,10 +176,8 @@ const record = (
 
 const records = prefab('gui/friend/SpiritTreasureRecordView', () => (
   <Window title="friend.lingbaojilu" width={690}>
-    <Layer height={760}>
-      <List name="listView" cell={record} pin={FILLED} />
-      <EmptyMark name="imgNull" text="friend.meiyoujilu" pin={{ top: 150 }} />
-    </Layer>
+    <List name="listView" cell={record} height={760} hug />
+    <EmptyMark name="imgNull" text="friend.meiyoujilu" />
   </Window>
 ))
 

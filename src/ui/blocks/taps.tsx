@@ -141,10 +141,12 @@ interface EntranceProps extends Placed {
   image?: string
   text?: Word
   size?: number
+  /** its name stands on paper, not on scenery */
+  onPaper?: boolean
 }
 
 /** round medal that leads to a feature, with its name under it */
-export function Entrance({ icon, image, text, size = 96, ...props }: EntranceProps) {
+export function Entrance({ icon, image, text, size = 96, onPaper, ...props }: EntranceProps) {
   return placed(
     { width: size + 12, ...props },
     'button',
@@ -154,7 +156,7 @@ export function Entrance({ icon, image, text, size = 96, ...props }: EntrancePro
         <Image name="xbg" image="skin#medal" pin={FILLED} />
         <Icon name="imgIcon" icon={icon} image={image} size={Math.round(size * 0.72)} pin={{ top: size * 0.1 }} />
       </Layer>,
-      <Label name="xtxt" text={text} look="lightSmall" align="center" />,
+      <Label name="xtxt" text={text} look={onPaper ? 'small' : 'lightSmall'} align="center" />,
     ],
   )
 }

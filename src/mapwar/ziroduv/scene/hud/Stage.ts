@@ -5,7 +5,7 @@ import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
 import { GOOD } from '../look'
 
 const { Unkown, BaoMing, BattleBef, SafeBattle, HunBattle } = TdhwMathStage
-const RED = '#ff0000'
+const RED = '#ff8a7a'
 
 /** The clock of the phase, and what kind of battle it is. */
 export class Stage {
