@@ -1,5 +1,5 @@
 import { zq } from '../../app/zq'
-import { type BasePanelComp, BaseWinComp, type PageTabRecord, TabBarCom } from '../../ui'
+import { type BasePanelComp, BaseWinComp, type PageTabRecord, TAB_CORNER, TabBarCom } from '../../ui'
 
 const CURRENCIES = '1100#2'
 const NONE = -1
@@ -21,7 +21,9 @@ export abstract class CompanionPage extends BaseWinComp<{ readonly tabIdx?: numb
     if (currency) {
       this.dispatchEvent('UpdateTopCurrency', [...currency])
     }
-    this.get('tabs', TabBarCom)?.setTabData([this.tab]).tab.setClickIndex(0)
+    this.get('tabs', TabBarCom)
+      ?.setTabData([{ offset: TAB_CORNER, ...this.tab }])
+      .tab.setClickIndex(0)
   }
 
   /** A window above has closed: the list is sorted anew. */

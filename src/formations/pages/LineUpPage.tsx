@@ -105,7 +105,7 @@ export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProp
   const unit = (
     <FormatCell name="unit" is={wounded ? 'PartnerFormatCopyItem' : undefined} picked>
       {wounded && WOUNDED.cell}
-      {tagged && <Image name="imgTag" width={54} height={30} pin={{ right: -6, bottom: 20 }} />}
+      {tagged && <Image name="imgTag" width={48} height={27} pin={{ right: -6, top: 25 }} />}
     </FormatCell>
   )
 

@@ -8,7 +8,7 @@ export function BasicRows({ shown, ...props }: Placed & { shown: readonly number
         <Row name={`boxAttr${key}`} on="panelLight" height={52} gap={6} padding={[0, 14, 4, 10]} hidden>
           <Image image={`common1_attr#stat_${key}`} size={34} />
           <Label name={`labAttrName${key}`} size={22} grow />
-          <Label name={`labAttr${key}`} look="strong" size={24} align="right" width={124} />
+          <Label name={`labAttr${key}`} look="strong" size={24} align="right" width={118} />
         </Row>
       ))}
     </Grid>

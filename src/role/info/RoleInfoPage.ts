@@ -1,14 +1,14 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BaseWinComp, TabBarCom } from '../../ui'
+import { BaseWinComp, TAB_CORNER, TabBarCom } from '../../ui'
 import { RoleModel } from '../RoleModel'
 import { RoleVal } from '../RoleVal'
 import type { RoleVO } from '../RoleVO'
 import { RoleImage } from '../widgets/RoleImage'
 import { RoleInfoPanel } from './RoleInfoPanel'
 
-const TABS = [{ img: 'xiul', rdID: RoleVal.Red.upgrade, mod: '1100#1' }] as const
+const TABS = [{ img: 'xiul', rdID: RoleVal.Red.upgrade, mod: '1100#1', offset: TAB_CORNER }] as const
 const CURRENCIES = '1100#2'
 const NONE = -1
 

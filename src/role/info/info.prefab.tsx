@@ -70,7 +70,7 @@ const page = prefab('gui/role/RoleInfoPage', () => (
 /** figures are drawn for fights */
 const FIGURE = 1.5
 const win = prefab('gui/role/RoleInfoWin', () => (
-  <Window title="common.zjxx">
+  <Window title="common.zjxx" width={660}>
     <Layer height={330}>
       <Image image="skin#stage" width={360} height={144} pin={{ centerX: 0, bottom: 0 }} />
       {{

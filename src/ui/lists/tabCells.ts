@@ -161,6 +161,8 @@ export interface PageTabRecord {
 }
 
 const PAGE_DOT: Offset = [30, 30]
+/** for tabs whose words reach that far */
+export const TAB_CORNER: Offset = [4, 0]
 
 /** A picture tab of a full-screen page, grey while its function is closed. */
 export class PageTabBarItem extends TabBarItem<PageTabRecord> {

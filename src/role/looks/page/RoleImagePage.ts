@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { type BasePanelComp, BaseWinComp, TabBarCom } from '../../../ui'
+import { type BasePanelComp, BaseWinComp, TAB_CORNER, TabBarCom } from '../../../ui'
 import { RoleVal } from '../../RoleVal'
 import type { LookPageData } from '../LooksPanel'
 import './RoleDressSetPanel'
@@ -26,7 +26,7 @@ export class RoleImagePage extends BaseWinComp<LookPageData | undefined> {
 
   override initView(): void {
     this.get('tabs', TabBarCom)
-      ?.setTabData(TABS)
+      ?.setTabData(TABS.map((tab) => ({ offset: TAB_CORNER, ...tab })))
       .tab.setClickIndex(this._vdata?.tabIdx ?? 0)
   }
 
