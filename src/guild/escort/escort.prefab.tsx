@@ -370,7 +370,7 @@ const record = (
 
 const records = prefab('gui/guild/GuildTransRecordWin', () => (
   <Window title="guild.records" width={690}>
-    <List name="listView" cell={record} height={740} empty="guild.noRecords" />
+    <List name="listView" cell={record} height={740} hug empty="guild.noRecords" />
   </Window>
 ))
 

@@ -35,10 +35,10 @@ export class GuildMainPage extends BaseWinComp {
   }
 
   override initView(): void {
-    for (const { button, view, red } of ACTIVITIES) {
+    for (const { button, view, red, badge = button } of ACTIVITIES) {
       this.get(button, view === undefined || hasView(uiidOf(view)))
       if (red) {
-        this.bindRed(red, undefined, button)
+        this.bindRed(red, undefined, badge)
       }
     }
     this.bindRed(Red.hall, undefined, 'btnHall')

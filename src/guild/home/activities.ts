@@ -6,6 +6,8 @@ export interface Activity {
   /** none for what the game only announces */
   readonly view?: string
   readonly red?: number
+  /** what the badge lies on, if not on the button */
+  readonly badge?: string
   /** what else a tap does */
   readonly onTap?: () => void
 }
@@ -13,7 +15,7 @@ export interface Activity {
 export const ACTIVITIES: readonly Activity[] = [
   { button: 'btnXiansu', view: 'GuildSkillPage', red: 700601 },
   { button: 'btnQuestion', view: 'GuildTaskWin', red: 700611 },
-  { button: 'btnBoss', view: 'GuildBossPage', red: 700604 },
+  { button: 'btnBoss', view: 'GuildBossPage', red: 700604, badge: 'nodeBoss' },
   { button: 'btnWuzi', view: 'GuildFreePkMain', red: 700608 },
   { button: 'btnTdao', view: 'ZiroDuvSearonWin', red: 700609, onTap: () => models.ZiroDuvMeetModel.hearOfWarOnce() },
   { button: 'btnZuwei' },

@@ -83,7 +83,7 @@ const main = prefab('gui/guild/GuildMainPage', () => (
         <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centerX: 0, bottom: 0 }} />
         {lock}
       </Layer>
-      <Column on="glass" width={420} gap={2} padding={[4, 20, 10, 20]} pin={{ centerX: 0, bottom: 0 }}>
+      <Column name="nodeBoss" on="glass" width={420} gap={2} padding={[4, 20, 10, 20]} pin={{ centerX: 0, bottom: 0 }}>
         <Label name="labBossName" text="guild.boss" look="golden" align="center" />
         <BloodBar height={30} />
       </Column>

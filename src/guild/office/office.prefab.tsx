@@ -137,7 +137,7 @@ const day = (
 
 const log = prefab('gui/guild/GuildRecordWin', () => (
   <Window title="guild.log" width={670}>
-    <List name="listView" cell={day} uneven height={760} empty="guild.noLog" />
+    <List name="listView" cell={day} uneven height={760} hug empty="guild.noLog" />
   </Window>
 ))
 

@@ -222,10 +222,8 @@ const record = (
 const records = (name: string) =>
   prefab(`gui/arena/${name}`, () => (
     <Window title="arena.records">
-      <Layer height={760}>
-        <List name="listView" cell={record} pin={FILLED} />
-        <EmptyMark name="imgNull" text="arena.noRecords" pin={{ top: 180 }} />
-      </Layer>
+      <List name="listView" cell={record} height={760} hug />
+      <EmptyMark name="imgNull" text="arena.noRecords" />
     </Window>
   ))
 

@@ -388,10 +388,8 @@ const record = (
 
 const records = prefab('gui/peakDuel/PeakDuelRecordWin', () => (
   <Window title="peakDuel.records">
-    <Layer height={760}>
-      <List name="listView" cell={record} pin={FILLED} />
-      <EmptyMark name="img_nothing" text="peakDuel.noRecords" pin={{ top: 180 }} />
-    </Layer>
+    <List name="listView" cell={record} height={760} hug />
+    <EmptyMark name="img_nothing" text="peakDuel.noRecords" />
   </Window>
 ))
 

@@ -251,10 +251,8 @@ const record = (
 
 const records = prefab('gui/tierMatch/TierMatchRecordWin', () => (
   <Window title="tierMatch.records">
-    <Layer height={760}>
-      <List name="listView" cell={record} pin={FILLED} />
-      <EmptyMark name="imgNull" text="tierMatch.noRecords" pin={{ top: 180 }} />
-    </Layer>
+    <List name="listView" cell={record} height={760} hug />
+    <EmptyMark name="imgNull" text="tierMatch.noRecords" />
   </Window>
 ))
 

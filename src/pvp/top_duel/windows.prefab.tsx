@@ -87,10 +87,8 @@ const guess = (
 
 const log = prefab('gui/topDuel/TopDuelInteractWin', () => (
   <Window title="topDuel.guessLog">
-    <Layer height={740}>
-      <List name="listView" cell={guess} pin={FILLED} />
-      <EmptyMark name="img_nothing" text="topDuel.noGuesses" pin={{ top: 180 }} />
-    </Layer>
+    <List name="listView" cell={guess} height={740} hug />
+    <EmptyMark name="img_nothing" text="topDuel.noGuesses" />
   </Window>
 ))
 

@@ -404,6 +404,18 @@ export class XList<T = any> extends CellList<XListCell> {
     }
   }
 
+  /** how long uneven cells are is known only when they have been drawn */
+  override lateUpdate(dt?: number): void {
+    super.lateUpdate(dt)
+    const { most, uneven, horizontal, node } = this
+    if (uneven && most !== undefined && this.entries.length > 0) {
+      const length = Math.min(this.listH, most)
+      if (Math.abs((horizontal ? node.width : node.height) - length) > 0.5) {
+        this.setLength(length)
+      }
+    }
+  }
+
   // ---------------------------------------------------------------- layout values that other widgets read
 
   get _leftGap(): number {
