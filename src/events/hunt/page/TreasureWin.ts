@@ -1,3 +1,4 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -40,6 +41,8 @@ export class TreasureWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
+    this.updateImg('imgMoney0', CfgUtils.getIconByCode(this.itemOf(COMMON)))
+    this.updateImg('imgMoney1', CfgUtils.getIconByCode(this.itemOf(DEAR)))
     this.drawAll()
   }
 

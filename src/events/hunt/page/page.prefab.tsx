@@ -201,7 +201,8 @@ const exclusive = prefab('gui/findbaby/ZhuanXiangWin', () => (
 const grab = (name: string, idx: 0 | 1, means: 'agree' | 'forward') => (
   <Column gap={8} align="center">
     <Row on="pill" height={44} gap={4} padding={[0, 6, 0, 14]}>
-      <Label name={`labMoney${idx}`} look="light" size={22} width={90} align="center" />
+      <Image name={`imgMoney${idx}`} size={34} />
+      <Label name={`labMoney${idx}`} look="light" size={22} width={76} align="center" />
       <Knob name={`btnBuy${idx}`} sign="plus" size={60} />
     </Row>
     <Button name={name} text="hunt.grabDear" means={means} height={104} />
