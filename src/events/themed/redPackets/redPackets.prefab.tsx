@@ -100,7 +100,7 @@ const win = prefab('gui/yunying/RedPaperWin', () => (
     <Layer name="nodeSnow" pin={FILLED} />
     {packet}
     <Row justify="center" height={76} pin={{ left: 0, right: 0, top: 150 }}>
-      <Layer on="plaque" minWidth={420} height={96} padding={[0, 90, 4, 90]}>
+      <Layer on="plaque" minWidth={420} height={96} padding={[0, 118, 4, 118]}>
         <Label name="labCount" look="golden" size={30} align="center" />
       </Layer>
     </Row>
