@@ -112,8 +112,9 @@ interface TabsProps extends Placed {
 /** TabBarCom: the view gives the tabs with `setTabData` */
 export function Tabs({ tabWidth, cell, ...props }: TabsProps) {
   const tab = cell ?? <TabCell width={tabWidth} />
+  const height = Math.max(76, props.height ?? 0)
   return placed({ height: 76, ...props }, 'tabs', { Layout: { align: 'stretch' }, TabBarCom: {} }, [
-    <List name="tabNode" kind="TabBar" horizontal virtual={false} cell={tab} height={76} padding={[2, 2, 2, 2]} />,
+    <List name="tabNode" kind="TabBar" horizontal virtual={false} cell={tab} height={height} padding={[2, 2, 2, 2]} />,
   ])
 }
 
