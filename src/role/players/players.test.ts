@@ -55,7 +55,9 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   expect(textOf('labName')).toBe(name)
   named('listPage')?.getComponent(XList)?.pick(1)
   await pass(0.3)
-  expect([named('pageInfo'), entries('listSkin')?.length]).toEqual([null, 9])
+  const looks = player.visitor.world.players.get(first)?.state.hero.dresses ?? []
+  expect(looks.length).toBeGreaterThan(1)
+  expect([named('pageInfo'), entries('listSkin')?.length]).toEqual([null, looks.length])
   named('listPage')?.getComponent(XList)?.pick(0)
   await pass(0.3)
   const fight = vi.fn()
