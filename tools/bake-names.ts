@@ -3,6 +3,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { squaresOf } from '../art/lands'
+import { BAG_TYPE } from '../src/items/BagEnum'
 import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
 import { roster, wildOf } from '../world/tables/partners/roster'
@@ -175,6 +176,13 @@ function icons(): string[] {
   return [...ids('Icon'), ...ids('GetWay').map((id) => `way${id}`)].map((name) => `picture@functionicon/${name}`)
 }
 
+/** heads of the bag's groups; not every bag has all of them */
+const bagKinds = (): string[] => Object.values(BAG_TYPE).map((kind) => `bag1_zh#icon_${kind}`)
+
+/** whoever wins the skin of a partner sees its card, in whatever view he is */
+const skinCards = (): string[] =>
+  shownCodes.filter((code) => code.startsWith('610')).map((code) => `picture@card/${code}`)
+
 /** looks that code names by their codes, for both sexes */
 const clothes = (): string[] =>
   matches(textsIn('src', /\.ts$/), /\b(601\d{4}0)\b/g).flatMap((code) =>
@@ -226,7 +234,15 @@ export function pictureNames(): [always: string[], named: string[], guessed: str
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
   const [whole, counted] = inCode()
-  const told = [...fightPictures(), ...guidePictures(), ...titles(), ...icons(), ...clothes()].map(placeOf)
+  const told = [
+    ...fightPictures(),
+    ...guidePictures(),
+    ...titles(),
+    ...icons(),
+    ...bagKinds(),
+    ...skinCards(),
+    ...clothes(),
+  ].map(placeOf)
   const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
   const guessed = new Set([...counted, ...worded()])
   const first = always()
