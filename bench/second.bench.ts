@@ -9,8 +9,8 @@ const PLAYERS = 21
 export async function run() {
   log.enabled = false
   const { visitor } = collector()
-  const { world, state } = visitor
-  const { role_id, uid, nid, name, ...things } = structuredClone(state)
+  const { world } = visitor
+  const { role_id, uid, nid, name, ...things } = visitor.player.copyState()
   for (let number = 2; number <= PLAYERS; number++) {
     const other = visit({ world, uid: `player${number}` })
     other.player.attempt(() => Object.assign(other.state, structuredClone(things)))

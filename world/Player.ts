@@ -1,6 +1,6 @@
 import type { Message, MessageId } from '../proto'
 import { serverFrame } from '../proto/frames'
-import { Kept } from './attempts'
+import { KeptFields } from './attempts'
 import type { Commons } from './Commons'
 import type { World } from './World'
 
@@ -73,7 +73,7 @@ export class Player {
   private chips = new Map<number, number>()
   /** kind -> ids that went since the client was started */
   private readonly gone = new Map<string, Set<Value>>()
-  private readonly kept: Kept<State>
+  private readonly kept: KeptFields<State>
   isOnline = false
   /** his client knows nothing of what was before this login */
   hasJustStarted = true
@@ -91,7 +91,7 @@ export class Player {
         world.store.save('players', String(role_id), text)
       }
     }
-    this.kept = new Kept(world.attempts, state, store, saved)
+    this.kept = new KeptFields(world.attempts, state, store, saved)
   }
 
   get state(): State {
@@ -101,6 +101,11 @@ export class Player {
   /** His state as it is now, for whoever only reads. */
   get json(): string {
     return this.kept.text
+  }
+
+  /** A state of its own that begins as his is now. */
+  copyState(): State {
+    return structuredClone({ ...this.state })
   }
 
   /** What belongs to nobody on his server. */

@@ -4,7 +4,7 @@ import type { Chore } from './attempts'
 import { isCastAccount } from './cast/people'
 import { nameFault } from './names'
 import { type Player, Refusal, Tip } from './Player'
-import type { Deed } from './part'
+import type { Deed, WorldPart } from './part'
 import type { World } from './World'
 
 /** How a session reaches its client. */
@@ -40,6 +40,8 @@ function* blocksOf(frames: readonly Uint8Array[]): Generator<Uint8Array> {
 export class Session {
   private player: Player | null = null
   private account: { uid: string; nid: number } | null = null
+  /** the player as he was in the last second */
+  private known = ''
 
   constructor(
     private readonly world: World,
@@ -75,10 +77,19 @@ export class Session {
     if (!player) {
       return []
     }
-    const parts = world.parts.filter((part) => part.second)
+    const { json } = player
+    const hasChanged = json !== this.known
+    this.known = json
+    const parts = world.parts.filter(({ second, changed }) => second || (hasChanged && changed))
+    const second = (part: WorldPart): void => {
+      part.second?.(player)
+      if (hasChanged) {
+        part.changed?.(player)
+      }
+    }
     return [
       { name: 'a new day', run: () => world.beginDay(player) },
-      ...parts.map((part) => ({ name: `the second of ${part.name}`, run: () => part.second?.(player) })),
+      ...parts.map((part) => ({ name: `the second of ${part.name}`, run: () => second(part) })),
     ]
   }
 

@@ -1,6 +1,13 @@
+/** What an attempt can take back, and saves when it went well. */
+interface Keepable {
+  save(): void
+  /** Gives what brings back the present state. */
+  keepsake(): () => void
+}
+
 interface Attempt {
   readonly undo: (() => void)[]
-  readonly touched: Set<Kept<unknown>>
+  readonly touched: Set<Keepable>
 }
 
 /** What the world does by itself. */
@@ -55,7 +62,7 @@ export class Attempts {
   }
 
   /** Somebody has reached for it, maybe to change it. */
-  touch(kept: Kept<unknown>): void {
+  touch(kept: Keepable): void {
     if (this.running && !this.running.touched.has(kept)) {
       this.running.touched.add(kept)
       this.running.undo.push(kept.keepsake())
@@ -64,7 +71,7 @@ export class Attempts {
 }
 
 /** Plain JSON that is saved once it has changed, and that a failed attempt leaves as it was. */
-export class Kept<T> {
+export class Kept<T> implements Keepable {
   /** somebody may have changed it since it was saved */
   private isLoose = false
 
@@ -77,7 +84,7 @@ export class Kept<T> {
   ) {}
 
   get value(): T {
-    this.attempts.touch(this as Kept<unknown>)
+    this.attempts.touch(this)
     this.isLoose = true
     return this.current
   }
@@ -96,13 +103,97 @@ export class Kept<T> {
     }
   }
 
-  /** Gives what brings back the present state. */
   keepsake(): () => void {
     const before = this.text
     return () => {
       if (JSON.stringify(this.current) !== before) {
         this.current = JSON.parse(before)
       }
+    }
+  }
+}
+
+/** The same for a record of many fields: only those that somebody has reached for are written out anew. */
+export class KeptFields<T extends object> implements Keepable {
+  readonly value: T
+  /** field -> how it was written out last */
+  private texts = new Map<string, string>()
+  /** fields that somebody may have changed since they were saved */
+  private readonly loose: Set<string>
+  /** all of it as it was written out last; empty: a field has changed since */
+  private whole = ''
+
+  constructor(
+    private readonly attempts: Attempts,
+    private readonly current: T,
+    private readonly store: (text: string) => void,
+    /** as it was saved last; empty: never */
+    private saved = '',
+  ) {
+    this.loose = new Set(Object.keys(current))
+    const reach = (name: string | symbol): void => {
+      if (typeof name === 'string') {
+        this.attempts.touch(this)
+        this.loose.add(name)
+      }
+    }
+    this.value = new Proxy(current, {
+      get(fields, name) {
+        reach(name)
+        return Reflect.get(fields, name)
+      },
+      set(fields, name, value) {
+        reach(name)
+        return Reflect.set(fields, name, value)
+      },
+      deleteProperty(fields, name) {
+        reach(name)
+        return Reflect.deleteProperty(fields, name)
+      },
+    })
+  }
+
+  /** As it is now, for whoever only reads. */
+  get text(): string {
+    this.writeOut()
+    this.whole ||= `{${[...this.texts].map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`
+    return this.whole
+  }
+
+  private writeOut(): void {
+    for (const name of this.loose) {
+      const text: string | undefined = JSON.stringify(this.current[name as keyof T])
+      if (text !== this.texts.get(name)) {
+        this.whole = ''
+        text === undefined ? this.texts.delete(name) : this.texts.set(name, text)
+      }
+    }
+  }
+
+  save(): void {
+    const { text } = this
+    this.loose.clear()
+    if (text !== this.saved) {
+      this.saved = text
+      this.store(text)
+    }
+  }
+
+  keepsake(): () => void {
+    this.writeOut()
+    const before = new Map(this.texts)
+    return () => {
+      this.writeOut()
+      for (const name of new Set([...before.keys(), ...this.texts.keys()])) {
+        const text = before.get(name)
+        if (text !== this.texts.get(name)) {
+          text === undefined
+            ? Reflect.deleteProperty(this.current, name)
+            : Reflect.set(this.current, name, JSON.parse(text))
+        }
+      }
+      this.texts = before
+      this.whole = ''
     }
   }
 }

@@ -2,6 +2,7 @@ import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
+import { Attempts, KeptFields } from './attempts'
 import { part } from './part'
 import { FileStore } from './Store'
 import { newest } from './servers'
@@ -63,6 +64,33 @@ test('a refused request leaves nobody changed: neither others nor what belongs t
   expect(facts()).toEqual([[5, 5, 1], 0])
   expect(player.player.count(VELMORA)).toBe(0)
   expect(player.world.common('testChest').given).toEqual([])
+})
+
+test('only fields that were reached for are written out, and a failure brings back each of them', () => {
+  const stored: string[] = []
+  const attempts = new Attempts()
+  const begin: { [name: string]: unknown } = { bag: { jade: 1 }, looks: [1], gone: 3 }
+  const kept = new KeptFields(attempts, begin, (text) => stored.push(text))
+  const { bag } = kept.value as { bag: { jade: number } }
+  attempts.run(() => {
+    expect(kept.value.gone).toBe(3)
+    // read by others in between: what was reached for before may still change
+    expect(kept.text).toContain('"jade":1')
+    bag.jade = 2
+  })
+  expect(() =>
+    attempts.run(() => {
+      ;(kept.value.bag as typeof bag).jade = 7
+      delete kept.value.gone
+      kept.value.fresh = 'new'
+      kept.value.looks = undefined
+      expect(JSON.parse(kept.text)).toEqual({ bag: { jade: 7 }, fresh: 'new' })
+      throw new Error('too bad')
+    }),
+  ).toThrow('too bad')
+  expect({ ...kept.value }).toEqual({ bag: { jade: 2 }, looks: [1], gone: 3 })
+  attempts.run(() => void kept.value.looks)
+  expect(stored.map((text) => JSON.parse(text))).toEqual([{ bag: { jade: 2 }, looks: [1], gone: 3 }])
 })
 
 test('two parts can’t keep the same thing', () => {

@@ -51,3 +51,20 @@ test('an award tells doubles from new partners; what belongs after it comes afte
   expect(after?.body.code).toBe(JADE)
   expect(ask().find(({ id }) => id === 50010)?.body.trans[0].value).toBe(2 * (first?.body.trans[0].value ?? 0))
 })
+
+test('what follows a change runs once after it, not every second', () => {
+  let times = 0
+  const follower = part({ name: 'follower', changed: () => void times++ })
+  const visitor = visit({ gm: true, parts: [...parts, follower] })
+  const timesIn = (seconds: number) => {
+    times = 0
+    for (let second = 0; second < seconds; second++) {
+      visitor.wait(1)
+    }
+    return times
+  }
+  timesIn(3)
+  expect(timesIn(5)).toBe(0)
+  visitor.ask(10401, { items: [{ key: JADE, value: 2 }] })
+  expect(timesIn(5)).toBe(1)
+})

@@ -45,6 +45,8 @@ export interface WorldPart {
   face?(role: Player): Partial<FaceOfFeatures>
   /** Runs every second for every player online. */
   second?(player: Player): void
+  /** Runs in the second after something of a player online has changed, and when he has come. */
+  changed?(player: Player): void
   /**
    * Runs for the whole world, whoever is there: at every full minute or hour, or at midnight. After a pause it runs once
    * for each time that was missed, and `world.now()` is that time; of minutes long past only each tenth counts.

@@ -17,7 +17,7 @@ import { Player } from './Player'
 /** Everything that this player's client would be told now; nothing is sent, and nothing changes. */
 function loginBurst(player: Player): Received[] {
   // he has not been away: else the burst would tell how far his partners came without him
-  const twin = new Player(player.world, { ...structuredClone(player.state), seen: player.world.now() })
+  const twin = new Player(player.world, { ...player.copyState(), seen: player.world.now() })
   twin.isOnline = true
   for (const part of player.world.parts) {
     part.login?.(twin)

@@ -54,7 +54,7 @@ test('an answer is one batch; a refusal leaves nothing behind', () => {
   const player = visit({ parts: [items, shop] })
   const answer = player.ask(10505, { code: VELMORA, count: '1' })
   expect(ids(answer)).toEqual([50006, 50001, 30501, 30501, 50010, 50011, 50007])
-  const before = structuredClone(player.state)
+  const before = player.player.copyState()
   const refusal = player.ask(10505, { code: VELMORA, count: '1' })
   expect(refusal).toMatchObject([{ id: 50005, body: { req_id: 10505, params: ['灵玉'] } }])
   expect(player.state).toEqual(before)

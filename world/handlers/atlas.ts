@@ -110,7 +110,7 @@ export const handbook = part({
     const list = Object.entries(entries).map(([code, entry]) => ({ code: Number(code), ...entry }))
     player.push(31401, { lv, count, list })
   },
-  second: follow,
+  changed: follow,
   requests: {
     11401(player: Player) {
       const own = player.state.atlas

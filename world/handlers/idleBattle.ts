@@ -43,7 +43,7 @@ const OTHER_COURSES = [1, 2, 3]
 /** Players as they were when they began their wave: who grows meanwhile fights on as he was. */
 const beginners = new WeakMap<Player, State>()
 
-export const rememberBeginner = (player: Player): void => void beginners.set(player, structuredClone(player.state))
+export const rememberBeginner = (player: Player): void => void beginners.set(player, player.copyState())
 
 const beginnerOf = (player: Player): Player => {
   const state = beginners.get(player)

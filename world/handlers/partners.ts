@@ -325,7 +325,7 @@ export const partners = part({
     }
     player.push(30212, { list: state.signs.map((key) => ({ key, value: 1 })) })
   },
-  second: useSkinItems,
+  changed: useSkinItems,
   gives: { 120: givePartner },
   chips: { 120: (code) => chipsFor(partnerRow(code)?.quality ?? 0) },
   requests: {
