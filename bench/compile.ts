@@ -1,4 +1,5 @@
 // Turns a bench into a script, for Node or for a page.
+import { execFileSync } from 'node:child_process'
 import path from 'node:path'
 import { type BuildOptions, build } from 'esbuild'
 import { globs } from '../tools/globs.mjs'
@@ -34,4 +35,9 @@ export async function compileForNode(file: string): Promise<string> {
   const outfile = path.join(ROOT, 'built', 'bench', `${path.basename(file, '.ts')}.mjs`)
   await build({ ...COMMON, entryPoints: [file], outfile, format: 'esm', platform: 'node', packages: 'external' })
   return outfile
+}
+
+/** what players load: a development client has each of its thousand modules as a file */
+export function buildRelease(): void {
+  execFileSync(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, stdio: 'ignore' })
 }

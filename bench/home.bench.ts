@@ -1,5 +1,6 @@
 // From the tap on "Start" to the home page, for a player who comes back.
 import { GamePage } from '../e2e/GamePage'
+import { buildRelease } from './compile'
 import type { Figure } from './run'
 
 export const where = 'node'
@@ -7,7 +8,8 @@ export const where = 'node'
 let opened: Promise<GamePage> | undefined
 
 async function open(): Promise<GamePage> {
-  const game = await GamePage.open()
+  buildRelease()
+  const game = await GamePage.open({ released: true })
   await game.enter()
   return game
 }

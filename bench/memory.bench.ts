@@ -1,9 +1,7 @@
 // What the graphics chip holds of a release after a player has looked at everything.
-import { execFileSync } from 'node:child_process'
-import path from 'node:path'
 import { ViewShots } from '../tools/shot/views'
 import { openBrowser } from './browser'
-import { ROOT } from './compile'
+import { buildRelease } from './compile'
 import type { Figure } from './run'
 
 export const where = 'node'
@@ -11,7 +9,7 @@ export const where = 'node'
 let measured: Promise<Figure[]> | undefined
 
 async function measure(): Promise<Figure[]> {
-  execFileSync(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, stdio: 'ignore' })
+  buildRelease()
   const browser = await openBrowser()
   // small, because only drawing takes longer in a large one
   const views = await ViewShots.open(browser, 180, 320, true)

@@ -1,6 +1,4 @@
 // From the address to the first picture with something to tap: what goes over the wire, and how long it takes.
-import { execFileSync } from 'node:child_process'
-import path from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Browser, Page } from 'playwright-core'
 import { parts } from '../world/handlers'
@@ -9,7 +7,7 @@ import { memory } from '../world/Store'
 import { servers } from '../world/servers'
 import { World } from '../world/World'
 import { openBrowser } from './browser'
-import { ROOT } from './compile'
+import { buildRelease } from './compile'
 import type { Figure } from './run'
 
 export const where = 'node'
@@ -27,7 +25,7 @@ interface Opened {
 let opened: Promise<Opened> | undefined
 
 async function open(): Promise<Opened> {
-  execFileSync(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, stdio: 'ignore' })
+  buildRelease()
   const world = await openWorld(new World({ parts, servers, store: memory, isForDevelopers: false }), PORT)
   return { world, browser: await openBrowser() }
 }

@@ -4,12 +4,10 @@ import type { SystemOpenRow } from '../src/app/cfg/rows'
 import { UIID } from '../src/app/registry'
 import { uiidOf } from '../src/ui/names'
 
+export { QUIET_STAGES } from '../src/app/homeEntries'
 export { uiidOf }
 
 const NEVER = 9999
-
-/** Until then the home page has only the icons that a new player needs. */
-export const QUIET_STAGES = 3
 
 /** A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge calls the player there. */
 export function opensAfter(view: string, stage: number): SystemOpenRow & { id: string } {

@@ -1,5 +1,8 @@
 // Icons of the home page that come and go: each feature says in its `entries` how its own one stands.
 
+/** Until then the home page has only the icons that a new player needs. */
+export const QUIET_STAGES = 3
+
 /** A round icon on the home page. */
 export interface HomeIconRow {
   readonly id: number
@@ -10,7 +13,7 @@ export interface HomeIconRow {
   readonly icon_pos: number
   readonly sort: number
   readonly red_dot?: number
-  /** the icon comes when this stage is passed, though its page is open before: the first minutes are quiet */
+  /** the icon comes when this stage is passed, though its page is open before */
   readonly after_stage?: number
   /** effect in place of its picture */
   readonly show_effect?: number

@@ -1,4 +1,4 @@
-import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
+import { type HomeEntry, type HomeIconRow, QUIET_STAGES } from '../../app/homeEntries'
 import { entryRules, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
@@ -153,7 +153,7 @@ export class ExploreActView extends BaseViewComp {
       name: this.localized('home.survey'),
       icon_pos: Place.strip,
       sort: 999,
-      after_stage: 3,
+      after_stage: QUIET_STAGES,
     }
     this.events = [
       ...(SURVEYS in entryRules ? entriesOf(surveys) : []),

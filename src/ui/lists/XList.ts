@@ -394,25 +394,27 @@ export class XList<T = any> extends CellList<XListCell> {
     return this
   }
 
+  /** undefined: it stays as long as the screen has made it */
+  private get fittingLength(): number | undefined {
+    const most = this.mostLength ?? this.most
+    const isMarked = this.mostLength === null && this.entries.length === 0 && this.empty !== null
+    return most === undefined || isMarked ? most : Math.min(this.listH, most)
+  }
+
   private fitLength(): void {
-    const { mostLength, most } = this
-    if (mostLength !== null) {
-      this.setLength(Math.min(this.listH, mostLength))
-    } else if (most !== undefined) {
-      const isMarked = this.entries.length === 0 && this.empty !== null
-      this.setLength(isMarked ? most : Math.min(this.listH, most))
+    const length = this.fittingLength
+    if (length !== undefined) {
+      this.setLength(length)
     }
   }
 
   /** how long uneven cells are is known only when they have been drawn */
   override lateUpdate(dt?: number): void {
     super.lateUpdate(dt)
-    const { most, uneven, horizontal, node } = this
-    if (uneven && most !== undefined && this.entries.length > 0) {
-      const length = Math.min(this.listH, most)
-      if (Math.abs((horizontal ? node.width : node.height) - length) > 0.5) {
-        this.setLength(length)
-      }
+    const { uneven, node } = this
+    const length = uneven ? this.fittingLength : undefined
+    if (length !== undefined && Math.abs((this.grid.isSideways ? node.width : node.height) - length) > 0.5) {
+      this.setLength(length)
     }
   }
 
