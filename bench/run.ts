@@ -1,4 +1,4 @@
-// npm run bench [part of a name …]: one figure a line (name, value, unit), each the median of several runs.
+// npm run bench [part of a file's name …]: one figure a line (name, value, unit), each the median of several runs.
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -48,9 +48,12 @@ async function repeat(run: () => Promise<Figure[]>): Promise<Figure[][]> {
 console.log = console.error
 
 const wanted = process.argv.slice(2)
-const files = readdirSync(FOLDER)
-  .filter((file) => file.endsWith('.bench.ts'))
-  .filter((file) => wanted.length === 0 || wanted.some((name) => file.includes(name)))
+const all = readdirSync(FOLDER).filter((file) => file.endsWith('.bench.ts'))
+const files = all.filter((file) => wanted.length === 0 || wanted.some((name) => file.includes(name)))
+if (files.length === 0) {
+  console.error(`no bench is called so; there are ${all.map((file) => file.replace('.bench.ts', '')).join(', ')}`)
+  process.exitCode = 1
+}
 const browser = new BenchBrowser()
 
 async function measure(file: string): Promise<void> {
