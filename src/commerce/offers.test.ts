@@ -80,7 +80,11 @@ test('a gift of a VIP level is bought once', async () => {
   await press('btnBuy')
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
-  expect([sent(11801), badge(), models.RoleModel.get(1)]).toEqual([[{ id: 1 }], 0, 1])
+  expect([sent(11801), badge(), models.RoleModel.get(1)]).toEqual([[{ id: 1 }], 1, 1])
+  // what costs nothing still waits
+  playing.net.sendMsg(11801, { id: 0 })
+  await pass(1)
+  expect([badge(), models.RoleModel.get(0)]).toEqual([0, 1])
 })
 
 const tellBegun = async (module: number, ids: readonly number[]) => {

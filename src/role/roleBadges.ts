@@ -68,11 +68,11 @@ export function unseenBubbles(hero: RoleModel): number[] {
     .map(({ id }) => id)
 }
 
-/** A VIP gift that the player may buy and can pay. */
+/** A VIP gift that the player may buy and can pay, or one that costs nothing. */
 function hasOpenGift(hero: RoleModel): boolean {
   return (zq.cfg.get('Vip')?.get('Vip')?.values ?? []).some(
-    ({ id, privilege_price: price }) =>
-      !!price && !hero.get(id) && id <= hero.vip && GameUtils.isEnoughItem([price], false),
+    ({ id, privilege_price: price, privilege_award: gift = [] }) =>
+      gift.length > 0 && !hero.get(id) && id <= hero.vip && GameUtils.isEnoughItem(price ? [price] : [], false),
   )
 }
 

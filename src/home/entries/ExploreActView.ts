@@ -7,7 +7,7 @@ import { isOpen } from '../explore/openViews'
 import { type Check, recheck } from '../idle/stageRechecks'
 import { Fold } from './Fold'
 import { CELL } from './grid'
-import { entriesOf, iconRows, Place } from './rows'
+import { entriesOf, hasCome, iconRows, Place } from './rows'
 
 const FIRST_CHARGE = 33102
 const FIRST_EVENT = 100000
@@ -27,9 +27,6 @@ const RECHECKED: readonly Check[] = [
 ]
 /** questionnaires have no row in the tables */
 const SURVEYS = 'ResearchWin'
-
-const hasCome = ({ item: { after_stage } }: HomeEntry): boolean =>
-  !after_stage || models.ExploreModel.guanka > after_stage
 
 const bySort = (a: HomeEntry, b: HomeEntry): number => a.item.sort - b.item.sort
 
@@ -96,7 +93,7 @@ export class ExploreActView extends BaseViewComp {
   private updateListWelfare(): void {
     const rows = iconRows(Place.column)
     this.hearEvents(rows)
-    const offers = rows.flatMap(entriesOf).filter(hasCome)
+    const offers = rows.flatMap(entriesOf).filter(({ item }) => hasCome(item))
     const isReview = shared.SdkUtils?.isOnReviewMode() ?? false
     this.topOffer = offers[0]
     this.get('btnCharge', isOpen('WelfarePage'))
@@ -162,7 +159,7 @@ export class ExploreActView extends BaseViewComp {
         .flatMap(entriesOf),
       ...models.YunModel.getActPortIcons({ iconPos: Place.strip }),
     ]
-      .filter(hasCome)
+      .filter(({ item }) => hasCome(item))
       .sort(bySort)
     this.updateXList('listyyAct', this.events)
     this.get('btnExpandAct', this.events.length > 1)

@@ -7,6 +7,7 @@ import { named, tap } from '../../engine/testing'
 import { pass, play } from '../../playing'
 import { XList } from '../../ui'
 import { ExplorePage } from '../explore/ExplorePage'
+import { hasEvents } from './rows'
 
 const RED = 7006
 let rows: HomeIconRow[]
@@ -79,6 +80,14 @@ test('an icon may wait for a stage, whatever its page does', async () => {
   zq.gms.dispatchEvent('ExploreActChange')
   await pass(1)
   expect([names('listWelfare'), names('listyyAct')]).toEqual([['1', '2'], ['3']])
+})
+
+test('there is a way to events once the first of their icons has come', async () => {
+  const stage = vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(3)
+  await show(icon('BagWin', 4, 1), icon('BagWin', 4, 200000, { after_stage: 3 }))
+  expect(hasEvents()).toBe(false)
+  stage.mockReturnValue(4)
+  expect(hasEvents()).toBe(true)
 })
 
 test('a folded column keeps its first icon, and lights up for those below', async () => {

@@ -20,6 +20,16 @@ function viewOf(row: HomeIconRow): string | undefined {
 /** The player has come far enough for it. */
 export const isOpenRow = (row: HomeIconRow): boolean => GameUtils.checkOpenLimit(moduleOf(row), false)
 
+/** Icons may wait for a stage, whatever their pages do. */
+export const hasCome = ({ after_stage }: HomeIconRow): boolean =>
+  !after_stage || models.ExploreModel.guanka > after_stage
+
+/** Whether the home page shows the way to events. */
+export function hasEvents(): boolean {
+  const events = iconRows(Place.strip).filter(({ id }) => id > FIRST_EVENT)
+  return events.length === 0 || events.some(hasCome)
+}
+
 /** All icons of a place, in their order, also those that are still locked. */
 export function iconRows(place: number): HomeIconRow[] {
   return zq.cfg

@@ -7,6 +7,7 @@ import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
 import { DivinityVar } from '../../mapwar/divinity/DivinityVar'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
+import { hasEvents } from '../entries/rows'
 import { DefaultSelection, divinityTag, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
 
 const { Position, Energy, Last_Awards_Time } = DivinityVar.Keys
@@ -170,6 +171,8 @@ export class MainTabBar extends BaseViewComp {
       this.get(`${node.name}.effect`, isOpen)
       this.get(`${node.name}.dot`, isOpen)
     }
+    // its badge is that of the events
+    this.get('btnExplore.dot', hasEvents())
   }
 
   // ---------------------------------------------------------------- what can be done there

@@ -264,10 +264,37 @@ const must: readonly Must[] = [
       [JADE, 680],
     ],
   },
+  {
+    day: 2,
+    name: '再会赠礼',
+    buy_time: 1,
+    props: [
+      [JADE, 50],
+      [LING_QI, 2000],
+    ],
+  },
+  {
+    day: 3,
+    name: '临别赠礼',
+    buy_time: 1,
+    props: [
+      [JADE, 50],
+      [IRON, 20],
+    ],
+  },
 ]
 export const MUST_BUY_ROUNDS = 2
 export const MUST_BUY_DAYS = 3
 export const mustBuyId = (at: number): number => MUST_BUY + at
+
+/** A new day is lit for its first pack: that one costs nothing. */
+const mustRows = must
+  .map(({ money, type, day, tag }, at) => ({
+    isFree: !money && !type,
+    row: { cid: mustBuyId(at), day, ...(tag && { tag }) },
+  }))
+  .sort((a, b) => Number(b.isFree) - Number(a.isFree))
+  .map(({ row }, at) => ({ ...row, order: at + 1 }))
 
 const orderOf = (id: number): number => id % 10
 
@@ -284,12 +311,7 @@ export const packTables = [
     'Welfare',
     'Mustbuy',
     Array.from({ length: MUST_BUY_ROUNDS }, (_, round) =>
-      must.map(
-        ({ day, tag }, at): MustBuyRow => ({
-          ...{ id: round + 1, cid: mustBuyId(at), day, order: at + 1 },
-          ...(tag && { tag }),
-        }),
-      ),
+      mustRows.map((row): MustBuyRow => ({ id: round + 1, ...row })),
     ).flat(),
   ),
 ]
