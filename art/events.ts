@@ -95,13 +95,13 @@ const DRAW_MOODS = ['night', 'dusk', 'demon'] as const
 
 const wordsOf = (name: string): string | undefined => nameOfEvent(idIn(name)) ?? wordsIn(name)
 
-/** picture and name of one of several events or offers */
-export function eventTab(words: string, sign: IconName, isOn: boolean): Drawing {
+/** picture and name of one of several events or offers; without a sign there is room for another picture */
+export function eventTab(words: string, sign: IconName | null, isOn: boolean): Drawing {
   const ground = stretched(skin(isOn ? 'tabOn' : 'tabOff'), 104, 98)
   const style = isOn ? { fill: '#fffdf0', outline: '#6a3208' } : { fill: '#fff8e4', outline: '#15262e' }
   return composed(104, 98, () => [
     part(ground, { x: 0, y: 0 }),
-    part(icon(sign, 54), { x: 25, y: 6 }),
+    ...(sign ? [part(icon(sign, 54), { x: 25, y: 6 })] : []),
     letters(words, 52, 76, { size: 22, ...style }, 92),
   ])
 }

@@ -5,36 +5,38 @@ import type { IconName } from '../kit/icons'
 import { banner, stamp, title } from '../signs'
 
 /** tabs of the welfare page: what they are called, their sign, and what their banner says */
-const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, banner?: string] | undefined } = {
-  guangqiadabiao: ['达标', 'quest', '通关达标'],
-  fuyuankuizeng: ['福缘', 'castle', '福缘馈赠'],
-  meiriqiandao: ['签到', 'signIn', '每日签到'],
-  meiritehui: ['特惠', 'gift', '每日特惠'],
-  cailiaohaoli: ['好礼', 'bag', '超值好礼'],
-  charge: ['充值', 'immortalJade', '灵玉宝库'],
-  vippower: ['贵客', 'crown', '贵客特权'],
-  vip: ['尊享', 'starMedal', '尊享礼阁'],
-  meizholibao: ['周礼', 'chestJade', '每周礼包'],
-  leichong: ['累充', 'ingot', '累充豪礼'],
-  // events that come round again and again
-  zhohuodon: ['周会', 'signIn'],
-  yuehuodon: ['月会', 'moonFeast'],
-  xuedanfudi: ['血蛋', 'eggFire'],
-  xianlinfudi: ['仙灵', 'lotusJade'],
-  velmorafudi: ['灵玉', 'immortalJade'],
-  xianlingfudi: ['聚灵', 'spiritStone'],
-  cangbaofudi: ['藏宝', 'chestGold'],
-  xunxianfudi: ['寻仙', 'lamp'],
-  xianlingbaoshu: ['灵树', 'ginkgo'],
-  // offers for a while
-  xianshitehui: ['特惠', 'limited'],
-  maoxianlibao: ['冒险', 'map'],
-  fengyao: ['登塔', 'tower'],
-  jingjielibao: ['炼体', 'gauntlet'],
-  xuedanlibao: ['灵蛋', 'eggFire'],
-  xianshilibao: ['开服', 'firework', '开服好礼'],
-  guanggao: ['观影', 'ticket', '观影有礼'],
-}
+const TABS: { readonly [name: string]: readonly [words: string, sign: IconName | null, banner?: string] | undefined } =
+  {
+    guangqiadabiao: ['达标', 'quest', '通关达标'],
+    fuyuankuizeng: ['福缘', 'castle', '福缘馈赠'],
+    meiriqiandao: ['签到', 'signIn', '每日签到'],
+    meiritehui: ['特惠', 'gift', '每日特惠'],
+    cailiaohaoli: ['好礼', 'bag', '超值好礼'],
+    charge: ['充值', 'immortalJade', '灵玉宝库'],
+    vippower: ['贵客', 'crown', '贵客特权'],
+    vip: ['尊享', 'starMedal', '尊享礼阁'],
+    meizholibao: ['周礼', 'chestJade', '每周礼包'],
+    leichong: ['累充', 'ingot', '累充豪礼'],
+    // events that come round again and again
+    zhohuodon: ['周会', 'signIn'],
+    yuehuodon: ['月会', 'moonFeast'],
+    xuedanfudi: ['血蛋', 'eggFire'],
+    xianlinfudi: ['仙灵', 'lotusJade'],
+    velmorafudi: ['灵玉', 'immortalJade'],
+    xianlingfudi: ['聚灵', 'spiritStone'],
+    cangbaofudi: ['藏宝', 'chestGold'],
+    xunxianfudi: ['寻仙', 'lamp'],
+    xianlingbaoshu: ['灵树', 'ginkgo'],
+    // offers for a while
+    // its window puts what is offered on it
+    xianshitehui: ['特惠', null],
+    maoxianlibao: ['冒险', 'map'],
+    fengyao: ['登塔', 'tower'],
+    jingjielibao: ['炼体', 'gauntlet'],
+    xuedanlibao: ['灵蛋', 'eggFire'],
+    xianshilibao: ['开服', 'firework', '开服好礼'],
+    guanggao: ['观影', 'ticket', '观影有礼'],
+  }
 
 const DAYS = ['一', '二', '三', '四', '五', '六', '七'] as const
 /** what the seven days show at the head of their panels */

@@ -128,6 +128,7 @@ const offerIcon = (
   <Layer name="offer" is="OfferIcon" width={104} height={98} with={{ XButton: {} }}>
     <Image name="imgIcon" width={104} height={98} />
     <Image name="imgChosen" width={104} height={98} />
+    <Image name="imgSign" size={54} pin={{ centerX: 0, top: 6 }} />
   </Layer>
 )
 const offerTier = (is: string) => (

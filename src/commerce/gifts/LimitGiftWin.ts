@@ -1,3 +1,4 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -14,12 +15,19 @@ const LOOKS: { readonly [mark: number]: { words?: `push_${number}`; figure(id: n
   [LimitGiftMark.Revive]: { figure: () => 'img_fuhuodan' },
 }
 
+/** Its best thing tells a gift from the others; a server's anniversary is the same for everybody. */
+function signOf(mark: number, [tier = 0]: readonly number[]): string {
+  const [best] = models.ChargeModel.getChargeCfg(tier)?.props ?? []
+  return mark === LimitGiftMark.KaiFu || !best ? 'icon#firework' : CfgUtils.getIconByCode(best[0])
+}
+
 export function offerOf({ id, mark, model, open = 0, recharge_id }: OpenGift): Offer {
   const { words, figure } = LOOKS[mark] ?? {}
   const text = words && zq.cfg.get('ActiPush').get('Config')[words]
   return {
     ...{ id, kind: mark, tiers: recharge_id },
-    ...{ icon: `${ICON}2`, chosen: `${ICON}1`, box: `picture@welfare/img_lihui_0${mark}` },
+    ...{ icon: `${ICON}2`, chosen: `${ICON}1`, sign: signOf(mark, recharge_id) },
+    ...{ box: `picture@welfare/img_lihui_0${mark}` },
     ...(figure && { figure: `picture@welfare/${figure(id)}` }),
     ...(text && { words: text.replace('{0}', String(open)) }),
     hasDiscount: mark === LimitGiftMark.CaiLiao,

@@ -19,6 +19,8 @@ export interface Offer {
   /** pictures: its icon, the same when it is chosen, and behind the offer */
   readonly icon: string
   readonly chosen: string
+  /** picture on the icon, where several offers share it */
+  readonly sign?: string
   readonly box: string
   readonly figure?: string
   readonly title?: string
@@ -179,6 +181,7 @@ export class OfferTier extends XListItem<number> {
 export class OfferIcon extends XListItem<Offer> {
   override dataChanged(): void {
     this.updateImg('imgIcon', this.data.icon)
+    this.updateImg('imgSign', this.data.sign)
     this.selectChange()
   }
 

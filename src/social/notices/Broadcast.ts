@@ -47,6 +47,8 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
 }
 /** tips whose second parameter is a thing and whose others are numbers */
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
+/** below the top bar; over it while a window is open, whose title may lie there */
+const TOP = { page: 112, window: 4 } as const
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
@@ -95,6 +97,14 @@ export class Broadcast extends BaseViewComp {
       }
       this.shut()
     })
+    this.addEvent('GlobalOpenUI', this.doDelay(this.place))
+    this.addEvent('GlobalCloseUI', this.doDelay(this.place))
+  }
+
+  private place(): void {
+    const top = zq.module.hasPopUp() ? TOP.window : TOP.page
+    this.get(this.node, Layout, { pin: { left: 0, right: 0, top: top + game.view.safe.top } })
+    game.layoutNow(this.node)
   }
 
   addMsg(message: MarqueeMessage): void {
@@ -108,6 +118,7 @@ export class Broadcast extends BaseViewComp {
   private play(message: MarqueeMessage): void {
     this.current = message
     this.dress(message)
+    this.place()
     if (this.isOpen) {
       this.run(message)
       return
@@ -131,7 +142,6 @@ export class Broadcast extends BaseViewComp {
     this.updateImg('imgMark', marks?.[params[PRIZE] === FIRST_PRIZE ? 0 : 1] ?? '')
     this.get('maskNode', Layout, { pin: { left, right, top: 0, bottom: 0 } })
     this.get('btnClose', Layout, { pin: { right: button, centerY: 0 } })
-    game.layoutNow(this.node)
   }
 
   private run(message: MarqueeMessage): void {

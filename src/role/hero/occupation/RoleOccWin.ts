@@ -5,7 +5,7 @@ import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, register } from '../../../engine'
 import '../../../partners/widgets/SkillIcon'
-import { BaseWinComp, XButton, XList, XListItem } from '../../../ui'
+import { BaseWinComp, BtnColorType, XButton, XList, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
 import { compareOccupations, differenceText, type OccupationChange } from './compare'
 import { askForChange, currentWords, isCurrent, isOpen, lockWords, occupations, skillCells } from './occupations'
@@ -103,7 +103,7 @@ export class RoleOccWin extends BaseWinComp {
     const isOwn = isCurrent(vo, cfg)
     this.get('btnChange', XButton)
       ?.setBtnLabel(this.localized(isOwn ? 'role.dqzy' : 'role.xzzy'))
-      .setGrayScale(isOwn)
+      .setDefaultBgByType(isOwn ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
   }
 
   private onChange(): void {
