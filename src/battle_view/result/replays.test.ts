@@ -123,7 +123,12 @@ test('what the idle battle has won meanwhile is told when the fight that is watc
   boss.mockRestore()
   await pass(1)
   expect(isOpen('ExpChapterSucWin')).toBe(false)
+  zq.module.open(UIID.BagWin)
   tap('btnBlank')
+  await pass(1)
+  // nor does it interrupt who is busy elsewhere
+  expect(isOpen('ExpChapterSucWin')).toBe(false)
+  zq.module.remove(UIID.BagWin)
   await pass(1)
   expect([isOpen('ExpChapterSucWin'), player.faults]).toEqual([true, []])
   zq.module.clear(true)

@@ -12,7 +12,7 @@ type AwardView = 'CommonGainWin' | 'ExpChapterSucWin'
 type Shown = readonly [view: AwardView, award: Award]
 const VIEWS: readonly AwardView[] = ['CommonGainWin', 'ExpChapterSucWin']
 
-/** came while another award, a fight or the tutorial had the screen */
+/** came while another award, a fight or the tutorial had the screen, or from a battle that the player didn't watch */
 const waiting: Shown[] = []
 
 const isTaken = (): boolean =>
@@ -20,14 +20,21 @@ const isTaken = (): boolean =>
   zq.layerMgr.topPage === uiidOf('FightSence') ||
   zq.guide?.isLeading === true
 
+const isAtHome = (front: number): boolean => !front || front === uiidOf('ExplorePage')
+
+/** What the idle battle wins by itself interrupts nobody who is busy elsewhere. */
+const mayOpen = ([view]: Shown): boolean =>
+  view !== 'ExpChapterSucWin' || (!zq.layerMgr.isOpening && isAtHome(zq.layerMgr.getTopUI()))
+
 /** One whose window never appears lets the next one go on. */
 const open = ([view, award]: Shown): void =>
   void zq.module.open(UIID[view], award, { onRemoved: (node) => node ?? onClosed() })
 
 /** Shows an award in the common window, or in its own, one after the other. */
 export function showAward(award: Award, view: AwardView = 'CommonGainWin'): void {
-  if (waiting.length === 0 && !isTaken()) {
-    open([view, award])
+  const shown: Shown = [view, award]
+  if (!waiting.some(mayOpen) && !isTaken() && mayOpen(shown)) {
+    open(shown)
     return
   }
   if (waiting.length === 0) {
@@ -35,7 +42,7 @@ export function showAward(award: Award, view: AwardView = 'CommonGainWin'): void
       zq.gms.on(event, onClosed, waiting)
     }
   }
-  waiting.push([view, award])
+  waiting.push(shown)
 }
 
 function onClosed(): void {
@@ -43,10 +50,12 @@ function onClosed(): void {
 }
 
 function showNext(): void {
-  if (waiting.length === 0 || isTaken()) {
+  const next = isTaken() ? undefined : waiting.find(mayOpen)
+  if (!next) {
     return
   }
-  open(waiting.shift() as Shown)
+  waiting.splice(waiting.indexOf(next), 1)
+  open(next)
   if (waiting.length === 0) {
     for (const event of MAKES_ROOM) {
       zq.gms.off(event, onClosed, waiting)
