@@ -56,9 +56,7 @@ const slot = (place: number) => (
     <Image name="imgBg2" image="guild_skill#ring" size={100} pin={{ left: 2, top: -4 }} hidden />
     <Image name="imgBg" size={88} pin={{ left: 8, top: 2 }} />
     <Image name="imgIcon" size={58} pin={{ left: 23, top: 17 }} />
-    <Layer name="imgSelect" pin={{ left: 0, top: -6 }} width={SLOT} height={SLOT} hidden>
-      <ChosenRing name="the ring" pin={FILLED} />
-    </Layer>
+    <ChosenRing pin={{ left: 0, top: -6 }} width={SLOT} height={SLOT} />
     <Image name="imgLv" image="guild_skill#up" size={30} pin={{ right: 4, top: 58 }} hidden />
     <Label
       name="labActive"

@@ -139,8 +139,7 @@ export class MainTabBar extends BaseViewComp {
   /** What lay under a page that has gone is in front, unless the chosen one is still on its way. */
   private onCloseUI(): void {
     const { ui } = zq.layerMgr
-    const chosen = MainTabBar.preSelectedID
-    const isComing = ui.has(chosen) && ui.getByUuid(chosen) === null
+    const isComing = ui.has(this.coming) && ui.getByUuid(this.coming) === null
     if (!isComing) {
       this.select(tabOf(zq.layerMgr.topPage))
     }

@@ -150,6 +150,17 @@ test('a closed page tells when it opens; without a guild its tab leads to the gu
   expect(named('btnGuild')?.getChild('xbg2')?.active).toBe(true)
 })
 
+test('whoever loses his guild stays on its tab while the list of guilds is on its way', async () => {
+  openAll()
+  models.GuildModel.guild_id = '7'
+  await open('GuildMainPage')
+  models.GuildModel.guild_id = ''
+  zq.module.remove(idOf('GuildMainPage'))
+  zq.module.open(idOf('GuildEnterPage'))
+  advance(0.1)
+  expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('GuildMainPage')])
+})
+
 test('the top bar shows the player, what he holds, and makes room for pages with a bar of their own', async () => {
   models.RoleModel.updateInfo({ info: { role_id: 9, name: '云中鹤', sex: 1 } })
   models.BagModel.updateItem({ code: 20001002, count: '500' })
