@@ -172,6 +172,19 @@ test('a refused line leaves the button ready; an empty one is never sent', async
   expect([sent(12402).length, said().at(-1)]).toEqual([2, '换一句'])
 })
 
+test('the menu of a line opens above it, the first time as well', async () => {
+  await open('ChatWin')
+  const line = { id: '1' } as ChatInfo
+  const edges: number[] = []
+  for (const y of [600, 600, 800]) {
+    zq.gms.dispatchEvent('ChatBoxCopy', [{ x: 0, y }, line])
+    await pass(0.2)
+    edges.push(Math.round(named('boxMenu')?.worldBox().y ?? 0))
+    await press('boxHold')
+  }
+  expect(edges).toEqual([600, 600, 800])
+})
+
 test('a mention goes as a whole; a quote goes with the next line', async () => {
   await open('ChatWin')
   zq.gms.dispatchEvent('ChatPlayerCall', { id: FRIEND, content: '@豆包 ' })
@@ -304,7 +317,8 @@ test('a locked emote is unlocked with its item, and then said at once', async ()
   expect([sent(12405), ChatModel.ins.get(6050008)]).toEqual([[{ code: 6050008 }], 1])
   listOf('listBigEmot').pick(7)
   await pass(0.5)
-  expect([said().at(-1), inFront('boxEmot')]).toEqual(['#6050008#', null])
+  // somebody else may speak in the same moment
+  expect([said().includes('#6050008#'), inFront('boxEmot')]).toEqual([true, null])
 })
 
 test('leaders are liked in the chat; a badge waits as long as somebody was not', async () => {

@@ -28,7 +28,7 @@ export const words = {
   'chat.otherInputTip': '说点什么吧',
   'chat.noContent': '还没有写下任何话',
   'chat.ztsx': '字数已达上限',
-  'chat.noTxt': '还没有人说话，来开个头吧',
+  'chat.noTxt': '此处还没有传音',
   'chat.shielded': '已屏蔽此频道，可在设置中恢复',
   'chat.noRead': '{0}条新消息',
   'chat.callMe': '有人@你',

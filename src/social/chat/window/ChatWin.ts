@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import type { Node, Vec2 } from '../../../engine'
+import { game, type Node, type Vec2 } from '../../../engine'
 import { copyToClipBoard } from '../../../net/host/sharing'
 import { BaseWinComp, XList } from '../../../ui'
 import '../cells'
@@ -328,6 +328,8 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     const menu = this.get('boxMenu')
     this.held = line
     if (box && menu) {
+      // hidden until now, neither has a size yet
+      game.layoutNow(this.node)
       const top = box.height / 2 - box.toLocal(0, y).y
       place(menu, Math.max(0, Math.min(top - menu.height, box.height - menu.height)))
     }

@@ -305,7 +305,7 @@ export class BaseItem extends XListItem<ItemData> {
     if (handler !== null) {
       handler.run()
     } else if (vo?.cfg && !this.isPickable) {
-      zq.display.openTips(vo, false, vo.options)
+      zq.display.openTips(vo, false, this.options)
     }
   }
 }

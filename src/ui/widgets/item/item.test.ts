@@ -119,9 +119,9 @@ test('a tap opens the tip, unless somebody wants it or it is switched off', () =
   const tips = vi.fn()
   zq.display = { ...zq.display, openTips: tips }
   const vo = itemOf(SystemType.Item)
-  show(vo)
+  show(vo, { showTip: true })
   tap(cell.node)
-  expect(tips).toHaveBeenCalledWith(vo, false, undefined)
+  expect(tips).toHaveBeenCalledWith(vo, false, { showTip: true })
   const own = vi.fn()
   cell.setClick(own, null, ['a'])
   tap(cell.node)
