@@ -66,9 +66,9 @@ export class MainMenu extends BaseViewComp {
     this.slide(PLACE.shut, 0, SECONDS)
   }
 
-  /** After a page that was opened from here; not when others lie above as well. */
+  /** After a page that was opened from here, not from the other menu; nor when others lie above as well. */
   private openAgain(): void {
-    if (zq.module.getOpenCount() <= 1) {
+    if (!this.hidden.isUnfolded && zq.module.getOpenCount() <= 1) {
       this.open(0)
     }
   }

@@ -146,7 +146,8 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     this.get('btnCatch', isMaster && this.canBeCaught)
     this.get('boxMaster', isMaster && !!info.master)
     this.get('btnRelease', isMaster && this.isOwnServant)
-    this.get('listSlave', !isMaster)
+    // the words stand in their place
+    this.get('listSlave', !isMaster && servants.length > 0)
     const missing = isMaster ? (info.master ? '' : 'friend.wubazhu') : servants.length > 0 ? '' : 'friend.wunupu'
     this.updateLabel('labNoMaster', missing && this.localized(missing))
   }

@@ -29,6 +29,8 @@ import {
 
 const WIDTH = 680
 const HEIGHT = 1186
+/** of both pages, so that their tabs stay where they are */
+const SHEET = 731
 
 const tab = (width: number) => (
   <Layer name="tab" is="PlayerInfoTabItem" with={{ XButton: {} }} width={width} height={60} padding={[0, 10, 2, 10]}>
@@ -182,7 +184,7 @@ const card = (view: string, { foot, naming, dressing, children }: CardProps) =>
             {dressing}
           </Row>
         </Row>
-        <Column minHeight={620} padding={[18, 22, 18, 22]}>
+        <Column minHeight={SHEET} padding={[18, 22, 18, 22]}>
           <Image name="imgCardPanel" image="skin#panelLight" sliced pin={FILLED} />
           <Column name="pageInfo" gap={11} grow>
             {facts}
@@ -193,7 +195,7 @@ const card = (view: string, { foot, naming, dressing, children }: CardProps) =>
               {foot}
             </Column>
           </Column>
-          <Column name="pageLooks" gap={4} grow hidden>
+          <Column name="pageLooks" gap={36} grow hidden>
             {looks('listSkin', 'role.xianzhuang')}
             {looks('listRider', 'role.lingqi')}
             {looks('listWing', 'role.beishi')}

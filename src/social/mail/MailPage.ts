@@ -18,21 +18,17 @@ const PREVIEW = 35
 /** places beyond the medals share a picture */
 const LAST_PICTURE = 4
 
+/** Read, and nothing left in it. */
+const isDone = ({ attachments, flag }: Mail): boolean =>
+  attachments.length > 0 ? flag === ReadFlag.Get : flag !== ReadFlag.Unread
+
 /** The mailbox. */
 export class MailPage extends BaseWinComp<undefined> {
   private type: number = MailType.system
 
   override initEvents(): void {
-    this.setOnClickButton('btnGet', () => {
-      if (MailModel.ins.hasUnreadMail()) {
-        this.reqModuleAction(ALL, { action: Action.claim, type: MailType.system })
-      }
-    })
-    this.setOnClickButton('btnDelete', () => {
-      if (MailModel.ins.getSize() > 0) {
-        this.reqModuleAction(ALL, { action: Action.remove, type: this.type })
-      }
-    })
+    this.setOnClickButton('btnGet', this.claimAll)
+    this.setOnClickButton('btnDelete', this.removeAll)
     this.onResActionSuc(ONE, this.onChanged)
     this.onResActionSuc(ALL, this.onChanged)
   }
@@ -47,6 +43,24 @@ export class MailPage extends BaseWinComp<undefined> {
     list?.setSelectHandler((_: unknown, tab: number) => this.choose(tab))
     if (list) {
       list.selectedId = Math.max(0, lit)
+    }
+  }
+
+  private claimAll(): void {
+    if (MailModel.ins.hasUnreadMail()) {
+      this.reqModuleAction(ALL, { action: Action.claim, type: MailType.system })
+    }
+    if (!MailModel.ins.hasUnreadMail(MailType.system)) {
+      zq.module.toast('mail.nothingToClaim', true)
+    }
+  }
+
+  private removeAll(): void {
+    if (MailModel.ins.getSize() > 0) {
+      this.reqModuleAction(ALL, { action: Action.remove, type: this.type })
+    }
+    if (!MailModel.ins.getMails(this.type).some(isDone)) {
+      zq.module.toast('mail.nothingToDelete', true)
     }
   }
 
@@ -77,7 +91,6 @@ export class MailItem extends XListItem<Mail> {
     const [title, body] = MailModel.ins.getMailText(this.data)
     const isRead = flag !== ReadFlag.Unread
     const hasThings = attachments.length > 0
-    const isDone = hasThings ? flag === ReadFlag.Get : isRead
     this.updateLabel('labTitle', title)
     this.updateLabel('labState', {
       text: this.localized(isRead ? 'mail.read' : 'mail.unread'),
@@ -87,7 +100,7 @@ export class MailItem extends XListItem<Mail> {
       text: DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(send_time)),
       colour: isRead ? COLOUR.read : COLOUR.time,
     })
-    this.updateImg('imgState', `mail1#icon_${isDone ? 3 : hasThings ? 1 : 2}`)
+    this.updateImg('imgState', `mail1#icon_${isDone(this.data) ? 3 : hasThings ? 1 : 2}`)
     this.get('listItem', hasThings)
     this.updateXList(
       'listItem',

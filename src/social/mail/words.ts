@@ -10,6 +10,8 @@ export const words = {
   'mail.deleteAll': '一键删除',
   'mail.over_time': '邮件保留{0}天，请及时领取',
   'mail.empty': '暂无邮件',
+  'mail.nothingToClaim': '没有可领取的邮件',
+  'mail.nothingToDelete': '没有可删除的邮件',
   'mail.contacts': '交流群',
   'mail.fuzhichenggong': '复制成功',
 } as const
