@@ -56,6 +56,19 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   expect([model.canFirstReward(), zq.rd.checkRedTimes(702009)]).toEqual([1, 1])
 })
 
+test('the first pack that is bought gives the packs a tab of their own, which is chosen at once', async () => {
+  await open('FirstRechargePage')
+  const { overflow_charge = 0 } = zq.cfg.get('FirstRecharge').get('Config')
+  for (const id of [firstCharge(), overflow_charge]) {
+    playing.net.sendMsg(10402, { id })
+    await pass(2)
+    await closeAwards()
+  }
+  zq.module.remove(UIID.RoleVipUpSuccWin, true)
+  await pass(0.5)
+  expect(named('tabPage')?.getComponent(XList)?.selectedId).toBe(1)
+})
+
 test('a fight plays inside its window again and again, and takes nothing with it', async () => {
   provide('battleMgr')
   provide('fightCache')

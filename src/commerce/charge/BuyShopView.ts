@@ -15,7 +15,7 @@ const SHOP = 48
 const MUST_BUY = 108
 const ROLE = 13
 const NEW_GIFTS = 70200309
-const BADGE = [10, 10] as const
+const BADGE = [0, 0] as const
 const Colour = { chosen: '#5d4135', other: '#FFF2CB' } as const
 
 interface Part {

@@ -8,6 +8,7 @@ import { register } from '../../engine'
 import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import { PAID_WITH_THINGS } from '../PackCell'
 import { ChaoZhiPanel } from './ChaoZhiPanel'
+import { FIRST_DUE } from './FristChargeModel'
 import { firstCharge, firstDays, valuePacks } from './firstCharge'
 import { openBoxes } from './opening'
 
@@ -50,9 +51,10 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
   private tabDayIdx = 0
   /** the pack that is on sale */
   private chargeId: number | null = null
+  private isListed = false
 
   override initEvents(): void {
-    this.onProxyMsg(TOLD, () => this.updateContent(TOLD))
+    this.onProxyMsg(TOLD, this.onTold)
     this.addEvent('GlobalPerSecond', () => {
       if (this.tabPageIdx === Page.first && model().firstChargeDay !== undefined) {
         this.drawPrice()
@@ -80,17 +82,32 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
     return !!model().get(zq.cfg.get('FirstRecharge').get('Config').overflow_charge ?? 0)
   }
 
-  override initView(): void {
+  /** The first of the packs that was bought gives their list a tab. */
+  private onTold(): void {
+    if (this.isListMode && !this.isListed) {
+      this.layOut()
+      this.begin()
+    } else {
+      this.updateContent(TOLD)
+    }
+  }
+
+  private layOut(): void {
     this.updateXList('tabDay', DAYS)
     this.updateXList('tab', ['首充', '超值'])
     this.updateXList('tabPage', ['1', '2'])
     const { isListMode } = this
+    this.isListed = isListMode
     this.get('tabPage', isListMode)
     this.get('btnClose', !isListMode)
     this.get('btnClose2', isListMode)
     this.get('tab', !isListMode)
     this.updateContent()
-    if (isListMode) {
+  }
+
+  override initView(): void {
+    this.layOut()
+    if (this.isListMode) {
       this.shine()
     } else {
       openBoxes(this, Effect.opens, () => this.shine())
@@ -272,9 +289,11 @@ export class ChargeTabItem extends XListItem<string> {
   }
 }
 
+/** The window may begin with the packs: what waits behind the first charge calls from its tab. */
 export class ChargeTabPageItem extends XListItem<string> {
   override dataChanged(): void {
     this.updateLabel('lbTxt', this.data)
+    this.bindRed(this.listId === Page.first ? FIRST_DUE : 0, BADGE)
     this.selectChange()
   }
 
@@ -289,6 +308,7 @@ export class ChargePageTabItem extends XListItem<string> {
     const page = this.listId === 0 ? 'schl' : 'czhl'
     this.updateImg('imgTab', `firstcharge#img_${page}`)
     this.updateImg('imgOff', `firstcharge#off_${page}`)
+    this.bindRed(this.listId === 0 ? FIRST_DUE : 0, BADGE)
     this.selectChange()
   }
 

@@ -10,7 +10,8 @@ export const ChargeVal = {
 
 /** how often a charge was bought is told under its id and this */
 const BOUGHT = 100_000
-const BADGE = 702009
+/** an award of the first charge waits */
+export const FIRST_DUE = 702009
 const DAY = 86_400
 const CHECK_SECONDS = 1.5
 
@@ -86,6 +87,6 @@ export class FristChargeModel extends BaseModel {
 
   override checkRed(): void {
     const isWaiting = !!this.get(firstCharge()) && firstDays().some(({ id }) => this.isDue(id))
-    zq.rd.setRdTimes(BADGE, Number(isWaiting))
+    zq.rd.setRdTimes(FIRST_DUE, Number(isWaiting))
   }
 }
