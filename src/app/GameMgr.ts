@@ -15,6 +15,8 @@ const PING_ANSWER_WITHIN = 2000
 const PING_AGAIN_AFTER = 1500
 /** ms between attempts to connect that nobody else makes */
 const TRY_AGAIN_AFTER = 10_000
+/** seconds within which all that a new day changes has come */
+const AFTER_MIDNIGHT = 1
 
 /** Runs the game once the player is in it: the tick, the ping, pause and resume, the shared overlays. */
 export class GameMgr {
@@ -56,6 +58,7 @@ export class GameMgr {
     GmsMgr.on('GameReconnectSuc', this.onReconnectSuc, this)
     GmsMgr.on('GlobalPerSecond', this.onSec, this)
     GmsMgr.on('ResetPingTime', this.resetPingTime, this)
+    GmsMgr.on('GlobalCrossDay', this.onNewDay, this)
     GmsMgr.on('ShowLoadingCloud', this.onLoadingCloud, this)
     GmsMgr.on('CloseLoadingCloud', this.onCloseLoadingCloud, this)
   }
@@ -215,6 +218,11 @@ export class GameMgr {
         log.model.error(`${model.constructor.name} can't work out its badges`, error)
       }
     })
+  }
+
+  /** Some features open with the day, and their models hear of nothing else. */
+  private onNewDay(): void {
+    zq.timer.scheduleOnce(() => this.checkAllRed(), AFTER_MIDNIGHT)
   }
 
   openBroadcast(_event: string, message: BroadcastMessage): void {

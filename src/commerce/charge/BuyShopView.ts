@@ -55,7 +55,7 @@ export class BuyShopView extends BasePanelComp {
         this.setTabs()
       }
     })
-    this.onResActionSuc(14503, this.drawGifts)
+    this.onModelEvent(models.AdModel.type, this.drawGifts)
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.onClickTab(at),
     )

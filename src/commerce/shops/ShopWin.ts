@@ -61,6 +61,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     this.addEvent('GlobalPerSecond', this.updateTime)
     this.addEvent('BagMaterialUpdate', this.updateShop)
     this.onModelEvent(ShopRemindModel.ins.type, this.updateShop)
+    this.onModelEvent(models.AdModel.type, this.showAd)
     this.addEvent('AlertWinClose', this.updateTopCost)
     this.addEvent('CommonGainWinClose', this.updateTopCost)
     this.onResActionSuc(SAVED, this.showAuto)

@@ -166,3 +166,13 @@ test('only the first news of a day calls', () => {
   playing.wait(86400)
   expect([news(), news()]).toEqual([1, 0])
 })
+
+test('with a new day there are new ads for the merchant, also while his shop is open', async () => {
+  await show('ShopWin')
+  const all = words('btnAd')
+  await press('btnAd')
+  expect(words('btnAd')).not.toBe(all)
+  playing.wait(86_400)
+  await pass(0.5)
+  expect(words('btnAd')).toBe(all)
+})

@@ -27,6 +27,8 @@ export class AdBlock {
   listen(): void {
     this.view.setOnClickButton('btnAd', () => this.onTap())?.addCoolTimer()
     this.view.onResActionSuc(WATCHED, () => this.refresh())
+    // a new day brings new ones
+    this.view.onModelEvent(models.AdModel.type, () => this.refresh())
   }
 
   show(): void {

@@ -1,5 +1,5 @@
 import { Handler } from '../../app/Handler'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { SeqPopMgr } from '../../ui/popQueues'
 import { ExploreModel } from '../ExploreModel'
 
@@ -38,7 +38,7 @@ export class ExpEnterMgr {
     }
   }
 
-  /** First how far the battle came, then what can be hunted of the time. */
+  /** First how far the battle came, then what can be hunted of the time, last what a new season has left him. */
   private takePops(): [uiid: number, data: object][] {
     const model = ExploreModel.ins
     const { offlineGk, offlineGk2 } = model
@@ -48,6 +48,10 @@ export class ExpEnterMgr {
     }
     if (offlineGk2 && model.checkHasOfflineGk2(offlineGk2)) {
       pops.push([UIID.ExploreHook2Win, offlineGk2])
+    }
+    const grade = models.TierMatchModel.takeInherited()
+    if (grade) {
+      pops.push([UIID.TierMatchInheritAlertWin, grade])
     }
     model.setOfflineGk(null)
     model.setOfflineGk2(null)

@@ -160,3 +160,17 @@ test.each([
 ])('from place %i to %i', (before, after, change) => {
   expect(orderChange(before, after)).toBe(change)
 })
+
+test('the grade of a new season waits until the player has seen all of his absence', async () => {
+  const { net } = await comeBack(9 * HOUR)
+  const isTold = () => zq.module.has(UIID.TierMatchInheritAlertWin)
+  net.receive(40003, { orig_rating: 12, rating: 6 })
+  await pass(1)
+  expect([...open(), isTold()]).toEqual([true, false, false])
+  zq.module.remove(UIID.ExploreHookWin)
+  await pass(1)
+  expect([...open(), isTold()]).toEqual([false, true, false])
+  zq.module.remove(UIID.ExploreHook2Win)
+  await pass(1)
+  expect([...open(), isTold()]).toEqual([false, false, true])
+})

@@ -57,6 +57,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.addEvent('MiningItemsBack', () => this.tools.show())
     this.onProxyMsg(30501, () => this.tools.show())
     this.onResActionSuc(14503, () => this.tools.show())
+    this.onModelEvent(models.AdModel.type, () => this.tools.show())
     this.addEvent('MiningAiback', (_, cell) => this.aiMiniingBack(cell))
     this.addEvent('MinePrevRole', this.upatePervRoleView)
     this.addEvent('PrivilegeDataUpdate', this.updataRedCard)

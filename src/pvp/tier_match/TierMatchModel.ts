@@ -8,6 +8,7 @@ import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { MultiFormatModel } from '../../formations/MultiFormatModel'
+import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { RankEnum } from '../ranks/RankEnum'
 import { RankModel } from '../ranks/RankModel'
 import { hiddenCount, hideCode, isHidden } from './hiding'
@@ -48,6 +49,8 @@ export class TierMatchModel extends MultiFormatModel {
   /** a change of grade that is told after the match */
   private kept: GradeChange | null = null
   private isFighting = false
+  /** with what the new season begins, until the player is told */
+  private inherited: GradeChange | null = null
 
   constructor() {
     super()
@@ -173,12 +176,20 @@ export class TierMatchModel extends MultiFormatModel {
   rankChange(from: number, to: number, operation: Operation): void {
     if (operation === RankOperateType.inherit) {
       this.beginSeason()
-      zq.module.open(UIID.TierMatchInheritAlertWin, { from, to })
+      this.inherited = { from, to }
+      // who has just come back is told of his absence first
+      ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop()
     } else if (this.isFighting) {
       this.kept = { from, to }
     } else {
       zq.module.open(UIID.TierMatchGradeAlertWin, { from, to })
     }
+  }
+
+  takeInherited(): GradeChange | null {
+    const { inherited } = this
+    this.inherited = null
+    return inherited
   }
 
   private beginSeason(): void {

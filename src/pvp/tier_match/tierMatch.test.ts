@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
 import { FormModel } from '../../formations/FormModel'
+import { ExpEnterMgr } from '../../home/awards/ExpEnterMgr'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { OrderAward } from '../orders'
@@ -136,6 +137,7 @@ describe('the match', () => {
 
   test('a new season forgets the old one', async () => {
     command('tiermatch 12')
+    ExpEnterMgr.ins.isAllPopDone = true
     player.net.receive(40003, { orig_rating: 12, rating: 6 })
     expect([model().get(Keys.GradeId), model().get(Keys.HideLineId), model().get(Keys.Form2)]).toEqual([
       0,

@@ -86,8 +86,11 @@ test('a new season takes half of the grade, and tells all values anew', () => {
   const player = captain()
   player.ask(20001, { msg: 0 })
   player.ask(10405, { command: 'tiermatch 12' })
+  const stranger = visit({ uid: 'stranger', world: player.world })
   const told = player.wait(7 * DAY)
   expect(pushes(told, 40003)).toEqual([{ orig_rating: 12, rating: 6 }])
+  // who has never been there isn't told
+  expect(pushes(stranger.take(), 40003)).toEqual([])
   expect(player.player.get(MODULE, Keys.GradeId)).toBe(6)
   // others have come meanwhile, but not without end
   const records = pushes(player.ask(20002, { msg: 0 }), 40001)

@@ -116,7 +116,7 @@ function followSeason(player: Player): void {
   const before = player.get(MODULE, Keys.GradeId)
   const grade = isFirst ? 1 : endSeason(player)
   Object.assign(seat, { season: start, rival: undefined })
-  if (!isFirst) {
+  if (!isFirst && seat.joined) {
     player.push(40003, { orig_rating: before, rating: grade })
   }
   player.set(ORDER, {

@@ -19,7 +19,9 @@ export function showNextTarget(view: BaseViewComp, { rows, progress, stateOf }: 
   const next = featured.find(({ schedule }) => schedule > progress)?.schedule
   const isDue = rows.some((row) => stateOf(row) === TargetState.due)
   const areClaimed = rows.every((row) => stateOf(row) === TargetState.claimed)
-  view.get('baseItem', BaseItem, { data: GameUtils.createOneProp(shown?.show?.[0]), canClick: false })
+  // none are left while an event that has just ended is still on the screen
+  const award = shown?.show?.[0]
+  view.get('baseItem', BaseItem, { data: award ? GameUtils.createOneProp(award) : null, canClick: false })
   // with the last one reached there is no next number
   view.updateLabel('labTarget', areClaimed || !next ? progress : `${progress}/${next}`)
   view.get('imgGot', areClaimed)

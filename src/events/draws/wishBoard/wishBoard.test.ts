@@ -90,3 +90,11 @@ test('treasures come, and awards for many draws are claimed in the window of fur
   expect([of(TREASURES, Place.claimed + 1), of(TREASURES, Place.claimed + 2)]).toEqual([1, 0])
   expect(playing.faults).toEqual([])
 })
+
+test('an event may end before the eyes of the player', async () => {
+  await open('YunyingPage', { bigId: 10, actId: WISHES })
+  playing.faults.length = 0
+  playing.wait(models.YunModel.getActLeftTime(WISHES) - 1)
+  await pass(3)
+  expect(playing.faults).toEqual([])
+})

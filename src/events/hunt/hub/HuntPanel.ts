@@ -11,7 +11,6 @@ import { COLOUR } from '../../../ui/theme'
 import { AdModel, type AdType } from '../../../welfare/AdModel'
 import { VesselPanel } from '../VesselPanel'
 
-const AD_WATCHED = 14503
 const NO_AD_LEFT = 901312
 const RISEN = 51003001
 const COSTS = { costColor: 'FFFFFF', costColor1: 'ff8c8c' } as const
@@ -69,7 +68,7 @@ export abstract class HuntPanel extends VesselPanel<{ readonly titleKey: string 
     this.setOnClickButton('btnAd', this.onAd)
     this.addEvent('GlobalPerSecond', () => this.onSecond())
     this.addEvent('XunbaoTaskUpdate', () => this.scheduleOnce(() => this.drawRing()))
-    this.onResActionSuc(AD_WATCHED, this.drawAd)
+    this.onModelEvent(AdModel.ins.type, this.drawAd)
   }
 
   override initShow(): void {
