@@ -181,7 +181,6 @@ function lowerRow() {
         </Thing>
       </Row>
       <Row name="boxChat" on="pill" height={68} gap={8} hidden padding={[2, 16, 2, 16]} with={{ BaseButton: {} }}>
-        <Icon icon="chat" size={40} />
         <Column gap={0} grow>
           <ChatLine name="ChatAllItem1" />
           <ChatLine name="ChatAllItem2" />
