@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, RichText } from '../../engine'
@@ -33,6 +33,20 @@ describe('the page of the dungeons', () => {
     await pass(1)
     expect(zq.module.has(UIID.ArenaMainWin)).toBe(true)
     expect(player.faults).toEqual([])
+  })
+
+  test('what waits behind a lock lights nothing until its stage is passed', () => {
+    const [TAB, DIVINITY] = [7005, 70051601]
+    zq.rd.init()
+    const stage = vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(12)
+    const isLit = () => {
+      zq.rd.setRdTimes(DIVINITY, 1)
+      return zq.rd.checkRedTimes(TAB)
+    }
+    expect(isLit()).toBe(0)
+    stage.mockReturnValue(29)
+    expect(isLit()).toBe(1)
+    stage.mockRestore()
   })
 
   test('a mode that the server has shut shows nothing but its lock', async () => {

@@ -41,6 +41,8 @@ const CHECKS: readonly Check[] = [
   ['XianLingModel', 'checkOpened'],
   ['PrayGodModel', 'checkOpened'],
   ['Xunbao2Model', 'checkAllRed'],
+  ['TierMatchModel', 'checkRed'],
+  ['ArenaModel', 'checkCrossRed'],
 ]
 
 export function recheck(check: Check): void {

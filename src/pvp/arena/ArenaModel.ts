@@ -107,6 +107,12 @@ export class ArenaModel extends BaseModel {
     zq.rd.setRdTimes(Red.lastDayRankAward, Number((this.dayRankAward ?? 0) > 0))
   }
 
+  /** Between servers: that arena opens later than the own one. */
+  checkCrossRed(): void {
+    zq.rd.setRdTimes(Red.free_cross, Number(this.free_cross > 0))
+    zq.rd.setRdTimes(Red.lastDayRankAwardCross, Number((this.dayRankAwardCross ?? 0) > 0))
+  }
+
   onResArenaCrossData(body: Message<'Res_Cross_Arena'>): void {
     const { area, state, wz_state } = body
     const own = { rank_cross: body.rank, lastCrossRank: body.last_rank, left_time_cross: body.left_time }
@@ -118,8 +124,7 @@ export class ArenaModel extends BaseModel {
     write(this.task_award, body.task_award)
     write(this.task_value, body.task_value)
     GmsMgr.dispatchEvent('ArenaUpdateCommonData', AreanType.arena_cross)
-    zq.rd.setRdTimes(Red.free_cross, Number(this.free_cross > 0))
-    zq.rd.setRdTimes(Red.lastDayRankAwardCross, Number((this.dayRankAwardCross ?? 0) > 0))
+    this.checkCrossRed()
   }
 
   onResArenaListData({ match_list }: Message<'Res_Arena_List'>, kind: AreanType = AreanType.arena): void {

@@ -221,7 +221,7 @@ export const divinityTables = [
   table('Systemopen', 'SystemOpen', [opensAfter('DivinityOrderWin', 28)]),
   table('RedDot', 'RedDot', [
     { id: 7005 },
-    { id: 700516, parent: [7005] },
+    { id: 700516, parent: [7005], system_id: uiidOf('DivinityPage') },
     ...Object.values(Red).map((id) => ({ id, parent: [700516] })),
   ]),
   table(

@@ -2,7 +2,7 @@ import { ARenaVal } from '../../../src/pvp/arena/ARenaVal'
 import type { RankAwardRow } from '../../../src/pvp/arena/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import { opensAfter } from '../../views'
+import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES, VALOUR } from '../commerce/shops'
 
 export const JADE = 20001002
@@ -145,7 +145,7 @@ export const arenaTables = [
     { id: Red.main, parent: [7005] },
     { id: Red.arena, parent: [Red.main] },
     ...[Red.free_challege, Red.free_award, Red.lastDayRankAward].map((id) => ({ id, parent: [Red.arena] })),
-    { id: CROSS, parent: [Red.main] },
+    { id: CROSS, parent: [Red.main], system_id: uiidOf('MagicartsWin') },
     ...[Red.free_cross, Red.task, Red.lastDayRankAwardCross].map((id) => ({ id, parent: [CROSS] })),
   ]),
   table(

@@ -106,7 +106,7 @@ export const tierMatchTables = [
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TierMatchPage'), name: '规则', dec: RULES.join('\\n') }]),
   table('RedDot', 'RedDot', [
     { id: 7005 },
-    { id: 700517, parent: [7005] },
+    { id: 700517, parent: [7005], system_id: uiidOf('TierMatchPage') },
     ...[...Object.values(Red), TierMatchOrderVar.Red.order].map((id) => ({ id, parent: [700517] })),
   ]),
   table(
