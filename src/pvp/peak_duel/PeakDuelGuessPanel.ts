@@ -17,12 +17,17 @@ const MOST = 4
 
 /** Who becomes the champion? */
 export class PeakDuelGuessPanel extends BasePanelComp {
+  /** whose details were asked for */
+  private champion: number | string = 0
+
   private get model(): PeakDuelModel {
     return PeakDuelModel.ins
   }
 
   override initEvents(): void {
-    this.addEvent('UpdatePeakDuelInfo', () => this.redraw())
+    for (const event of ['UpdatePeakDuelInfo', 'UpdatePeakDuelRaceUpgrade'] as const) {
+      this.addEvent(event, () => this.redraw())
+    }
     this.addEvent('UpdatePeakDuelStage', () => this.askForCandidates())
     this.addEvent('GlobalPerSecond', () => this.showTime())
     this.onProxyMsg(30004, this.showChampion)
@@ -33,11 +38,16 @@ export class PeakDuelGuessPanel extends BasePanelComp {
 
   override initShow(): void {
     this.askForCandidates()
+    this.redraw()
+  }
+
+  /** Once, also when the contest ends before the player's eyes. */
+  private askForChampion(): void {
     const [champion] = this.model.rank64
-    if (this.model.stage >= PeakDuelStage.over && champion) {
+    if (this.model.stage >= PeakDuelStage.over && champion && champion.role_id !== this.champion) {
+      this.champion = champion.role_id
       zq.proxy.main.reqRoleInfo({ role_id: String(champion.role_id) })
     }
-    this.redraw()
   }
 
   private askForCandidates(): void {
@@ -64,6 +74,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     this.updateLabel('labNull', this.localized(isAhead || list ? 'peakDuel.weikaishijingcai' : 'peakDuel.zanwujingcai'))
     this.showTime()
     this.showButton()
+    this.askForChampion()
   }
 
   private showTime(): void {

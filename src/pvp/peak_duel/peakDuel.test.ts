@@ -138,6 +138,17 @@ test('the page opens where something happens; a guess is placed once', async () 
   expect(player.faults).toEqual([])
 })
 
+test('who waits for the result sees the champion when the contest ends', async () => {
+  goTo('3')
+  await open('PeakDuelPage')
+  goTo('5')
+  await pass(1)
+  expect(text('labChampion')).toBe(model().rank64[0]?.name)
+  expect(text('labChampion')).not.toBe('')
+  zq.module.clear(true)
+  await pass(0.5)
+})
+
 test('the shop of those who win', async () => {
   await open('PeakDuelPage')
   await press('bthShop')
