@@ -2,6 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
+import { ShopEnum } from '../../commerce/shops/ShopEnum'
 import { Layout, tween } from '../../engine'
 import { askRank } from '../../pvp/ranks/askRank'
 import { RankComp } from '../../pvp/ranks/RankComp'
@@ -41,11 +42,12 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
       giftBtn: UIID.GuildFreePkGiftWin,
       achieveBtn: UIID.GuildFreePkTaskAwardsWin,
       reportBtn: UIID.GuildFreePkClientSelectWin,
-      stopBtn: UIID.ShopWin,
     }
     for (const [button, uiid] of Object.entries(windows)) {
       this.setOnClickButton(button, () => zq.module.open(uiid, undefined as never))
     }
+    // compass and drum are sold there
+    this.setOnClickButton('stopBtn', () => zq.module.showShop(ShopEnum.ID.Common))
     this.setOnClickButton('tipBtn', () => zq.module.showHelpWin(this._uiid))
     this.setOnClickButton('btnSHRank', this.slideRanking)
     this.setOnClickButton('matchBtn', this.match)

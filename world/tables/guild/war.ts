@@ -16,10 +16,10 @@ const TIPS = {
   [WarTip.swept]: '今日已扫荡过此人',
 }
 
-/** lines of the log, by its kind */
+/** lines of the log, by its kind; stars and points would be those of now, not those of the fight */
 const LOG = [
-  '{2}{1}击败{0}，{6}得{3}星，积{4}分',
-  '{0}击败{2}{1}，得{3}星，积{4}分',
+  '{2}{1}击败{0}，{6}夺星',
+  '{0}击败{2}{1}，为宗门夺星',
   '成功守住一次进攻',
   '防守失败，丢失星数',
   '进攻得胜，为宗门夺星',
