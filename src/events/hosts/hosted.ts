@@ -1,5 +1,5 @@
 import type { ViewClass } from '../../app/registry'
-import { instantiate, Prefab } from '../../engine'
+import { instantiate, Layout, type Node, Prefab } from '../../engine'
 import { log, resources } from '../../framework'
 import type { BaseWinComp } from '../../ui'
 import type { YunBasePanel } from '../YunBasePanel'
@@ -10,6 +10,14 @@ interface Wanted {
   readonly load: (() => Promise<ViewClass>) | undefined
   readonly actId: number
   readonly args?: unknown
+}
+
+/** A host lays out what holds on to it: a window, which is as large as what it shows, does so by its middle. */
+function centre(view: Node): void {
+  const layout = view.getComponent(Layout)
+  if (layout && !layout.pin) {
+    layout.pin = { centerX: 0, centerY: 0 }
+  }
 }
 
 /** Brings an event's view to its host, as long as that is there; the host resumes it. */
@@ -29,6 +37,7 @@ export async function loadView(host: BaseWinComp, wanted: Wanted): Promise<YunBa
     const view = (node.getComponent(type) ?? node.addComponent(type)) as YunBasePanel
     view.actId = actId
     view.setViewData(args)
+    centre(node)
     host.get('viewNode')?.addChild(node)
     return view
   } catch (error) {

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
 import { tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { WeeklyCardModel } from './WeeklyCardModel'
@@ -24,6 +25,15 @@ afterEach(() => {
 const card = () => models.YunModel.getModel(CARD) as unknown as WeeklyCardModel
 const icon = () => models.YunModel.getActPortIcons({ onlySp: true })[0]?.data
 const buy = (id: number) => playing.net.sendMsg(10402, { id } as never)
+
+test('a card that is bought makes room for the claim of the day', async () => {
+  await open('YunyingWin', { actId: CARD } as never)
+  const before = inFront('btnUp')?.worldBox().x ?? 0
+  const claim = inFront('btnUp')?.parent?.getChild('btnGet') as Node
+  claim.active = true
+  await pass(0.3)
+  expect(inFront('btnUp')?.worldBox().x).toBeGreaterThan(before + 50)
+})
 
 test('the card is claimed once a day, grows by its upgrade, and can be bought anew when its term is over', async () => {
   const toast = vi.spyOn(zq.module, 'toast')
