@@ -5,7 +5,7 @@ import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
 import { cfg } from '../../../config'
 import { type Visitor, visit } from '../../../testing'
 import { guildsOf } from '../castGuilds'
-import { MELEE } from './records'
+import { keptMelee, MELEE } from './records'
 
 const MATCH = 227
 const [JADE, COMPASS, DRUM] = [20001002, 20110071, 20110072]
@@ -155,6 +155,15 @@ test('the day ends matches and pays places; quests pay once', () => {
   const mails = player.state.mailbox?.mails.flatMap(({ title_placeholder = [] }) => title_placeholder)
   expect(mails).toEqual(expect.arrayContaining(['宗门自由切磋', '宗门切磋榜']))
   expect([player.player.get(MELEE, key), player.player.get(MELEE, Quest.beaten)]).toEqual([0, 0])
+})
+
+test('nobody has fought before the day begins', () => {
+  const player = fighter()
+  const told = () => player.ask(18806, { msg: 1 }).filter(({ id }) => id === 38801).length
+  expect(told()).toBeGreaterThan(0)
+  // ten minutes after midnight
+  player.wait(21 * HOUR + 600)
+  expect([told(), Object.keys(keptMelee(player.world, player.state.nid).scores)]).toEqual([0, []])
 })
 
 test('packs are free once a day, or cost things', () => {

@@ -49,9 +49,9 @@ export function hoursOf(world: World): readonly [start: number, end: number] {
   const midnight = midnightOf(world.today())
   return [midnight + HOURS.from, midnight + HOURS.to]
 }
-export function isHour(world: World): boolean {
+export function isHour(world: World, time = world.now()): boolean {
   const [start, end] = hoursOf(world)
-  return world.now() >= start && world.now() < end
+  return time >= start && time < end
 }
 
 const keeperOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
@@ -65,7 +65,10 @@ export function meleeOf(world: World, nid: number): Melee {
     melee.day = world.today()
     const raiders = neighbours(world, nid).flatMap((one) => castOf(world, one).filter((_, at) => at % 8 < 2))
     for (const [at, raider] of raiders.slice(0, FIRST_RAIDS).entries()) {
-      raid(raider, world.now() - (FIRST_RAIDS - at) * (HOUR / 4))
+      const time = world.now() - (FIRST_RAIDS - at) * (HOUR / 4)
+      if (isHour(world, time)) {
+        raid(raider, time)
+      }
     }
   }
   return melee
