@@ -116,6 +116,11 @@ test('a gift waits while the player is led or busy, pops up once when he is free
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   await press('btnBuy', 0.5)
   expect(buy.mock.calls).toEqual([[202501, 0]])
+  // what is sold out says so
+  const soldOut = vi.spyOn(models.CailiaoGiftModel, 'isBuy').mockReturnValue(true)
+  await press('btnBuy', 0.5)
+  expect([buy.mock.calls.length, toast.mock.lastCall?.[0]]).toEqual([1, 'welfare.yigoumai'])
+  soldOut.mockRestore()
   playing.wait(4 * 3600)
   await pass(1)
   await press('btnBuy', 0.5)

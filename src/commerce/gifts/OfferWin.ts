@@ -148,6 +148,8 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     const { offer, charge } = this
     if (offer && offer.left() <= 0) {
       zq.module.toast('act.giftOver', true)
+    } else if (offer?.isBought(this.tier)) {
+      zq.module.toast('welfare.yigoumai', true)
     } else if (offer && charge) {
       offer.buy(charge.id)
     }
