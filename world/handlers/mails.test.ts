@@ -43,17 +43,17 @@ test('every day brings the places of the day before; old mails go', () => {
   visitor.wait(DAY)
   expect(count()).toBe(before + 1)
   const old = mailsOf(visitor).map(({ id }) => id)
-  const told = Array.from({ length: 9 }, () => visitor.wait(DAY)).flat()
+  const told = Array.from({ length: 17 }, () => visitor.wait(DAY)).flat()
   const gone = told.flatMap(({ id, body }) => (id === 31101 && body.flag === ReadFlag.Delete ? [body.id] : []))
   expect(gone).toEqual(expect.arrayContaining(old))
-  expect(mailsOf(visitor).every(({ send_time }) => send_time >= visitor.world.now() - 8 * DAY)).toBe(true)
+  expect(mailsOf(visitor).every(({ send_time }) => send_time >= visitor.world.now() - 16 * DAY)).toBe(true)
 })
 
 test('a client that was away hears which mails have gone meanwhile', () => {
   const visitor = visit()
   const old = mailsOf(visitor).map(({ id }) => id)
   visitor.close()
-  for (let day = 0; day < 9; day++) {
+  for (let day = 0; day < 17; day++) {
     visitor.wait(DAY)
   }
   const gone = visitor

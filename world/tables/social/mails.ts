@@ -33,7 +33,8 @@ export const CONTESTS = {
 } as const
 
 export const mailTables = {
-  Config: { mail_expire_time: 7 },
+  // days; who is away for a week or two loses none
+  Config: { mail_expire_time: 15 },
   MailConfig: [
     {
       id: MAILS.welcome,
