@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
-import { ArenaTask, CHALLENGE } from '../../tables/pvp/arena'
+import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
 import { MAILS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
@@ -95,6 +95,14 @@ describe('the arena of a server', () => {
 })
 
 describe('the ladder of two servers', () => {
+  test('challenges are there before the player first comes, and not given twice', () => {
+    const player = guest()
+    player.wait(2)
+    expect(player.player.count(CROSS_CHALLENGE)).toBe(5)
+    player.ask(12801, { msg: 1 })
+    expect(player.player.count(CROSS_CHALLENGE)).toBe(5)
+  })
+
   test('who wins takes the place', () => {
     const player = guest()
     const [{ match_list }] = pushes(player.ask(12801, { msg: 1 }), 32802)

@@ -5,10 +5,11 @@ import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { neighbours } from '../../neighbours'
-import { openDaysOf } from '../../openings'
+import { isOpen as isSystemOpen, openDaysOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { AREAS, CROSS_CHALLENGE } from '../../tables/pvp/arena'
+import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import * as table from './seats'
 
@@ -201,6 +202,12 @@ export const crossArena = part({
   day(player) {
     if (table.hasSeat(player, ladder)) {
       table.renewDay(player, ladder)
+      fillUp(player)
+    }
+  },
+  /** The first ones wait for him before he comes: the way here tells how many he has. */
+  changed(player) {
+    if (!table.hasSeat(player, ladder) && isSystemOpen(player, uiidOf('MagicartsWin'))) {
       fillUp(player)
     }
   },
