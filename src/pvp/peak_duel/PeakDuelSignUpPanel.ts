@@ -27,6 +27,9 @@ const counted = (count: number) => ({ text: String(count), textColor: count > 0 
 
 /** Entry, and the matches that decide who comes into the bracket. */
 export class PeakDuelSignUpPanel extends BasePanelComp {
+  /** at which stage the leaders were asked for */
+  private asked: number | undefined
+
   private get model(): PeakDuelModel {
     return PeakDuelModel.ins
   }
@@ -44,18 +47,31 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
       this.redraw()
     })
     this.onResActionSuc(RANKING, this.showFigures)
-    this.addEvent('UpdatePeakDuelInfo', () => this.redraw())
+    this.addEvent('UpdatePeakDuelInfo', this.onNews)
     this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initShow(): void {
     this.bindRed(Red.canApply, undefined, 'btnSignUp')
     this.bindRed(Red.freeChallenge, undefined, 'btnMatch')
-    this.reqModuleAction(RANKING, { type: PeakDuel })
+    this.askLeaders()
     this.redraw()
     if (this.model.stage <= PeakDuelStage.identity) {
       zq.proxy.peakDuelProxy.reqSelfRank()
     }
+  }
+
+  private askLeaders(): void {
+    this.asked = this.model.stage
+    this.reqModuleAction(RANKING, { type: PeakDuel })
+  }
+
+  /** A new contest has leaders of its own. */
+  private onNews(): void {
+    if (this.model.stage !== this.asked) {
+      this.askLeaders()
+    }
+    this.redraw()
   }
 
   // ---------------------------------------------------------------- what is shown

@@ -120,6 +120,16 @@ test('he signs up, looks for an opponent, and fights him', async () => {
   expect(player.faults).toEqual([])
 })
 
+test('the leaders are asked for anew when the stage changes, and only then', async () => {
+  await open('PeakDuelPage')
+  const asked = sent(11501).length
+  goTo('2')
+  await pass(0.5)
+  model().setPeakDuelData({})
+  await pass(0.5)
+  expect(sent(11501).length - asked).toBe(1)
+})
+
 test('the page opens where something happens; a guess is placed once', async () => {
   goTo('3')
   await open('PeakDuelPage')
