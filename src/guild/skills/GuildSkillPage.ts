@@ -126,7 +126,8 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
       const data = skills[slot]
       this.get(place, !!data)
       if (data) {
-        this.get(place, GuildSkillIcon, { data, isChosen: data === this.skill })
+        // the data draw it, and come last
+        this.get(place, GuildSkillIcon, { isChosen: data === this.skill, data })
       }
     }
   }

@@ -71,6 +71,7 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   expect(words('labAttrF')).toBe('已满级')
   await press('SkillIcon8')
   expect([words('labTip'), !!inFront('btnLv')]).toEqual(['需要上一个仙术达到10级', false])
+  expect(inFront('imgSelect')?.parent?.name).toBe('SkillIcon8')
   const held = player.visitor.player.count(AURA)
   const { power } = models.RoleModel
   await press('btnReset')
