@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
+import { GuildTip } from '../../tables/guild'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
 import { guildOf } from './records'
@@ -89,8 +90,10 @@ test('only those in office act for the guild, and nobody against his equals', ()
   }
   expect(others.map(post)).toEqual([sur_leader, sur_leader, member])
   first.ask(10708, { role_id: second.state.role_id })
+  third.take()
   first.ask(10708, { role_id: third.state.role_id })
   expect(others.map(post)).toEqual([sur_leader, sur_leader, undefined])
+  expect(bodies(third.take(), 50005)).toMatchObject([{ tip_id: GuildTip.dismissed, params: [first.state.name] }])
   first.ask(10711, { ...PLAN, guild_name: '', guild_bulletin: '', flag: 102 })
   first.ask(10711, { ...PLAN, guild_name: '', guild_bulletin: '', check: 1 })
   expect([guild()?.flag, guild()?.check]).toEqual([101, 1])

@@ -63,6 +63,10 @@ function sendAway(role: Player, guild: Guild): void {
   }
 }
 
+/** Whoever loses his guild by somebody else's hand learns why. */
+const explain = (role: Player, tip_id: number, name: string): void =>
+  role.push(50005, { tip_id, req_id: 0, params: [name] })
+
 function dissolve(player: Player, guild: Guild): void {
   const { world } = player
   for (const id of guild.applicants) {
@@ -74,6 +78,9 @@ function dissolve(player: Player, guild: Guild): void {
   const people = rolesOf(world, guild)
   for (const role of people) {
     leave(role, guild)
+    if (role !== player) {
+      explain(role, GuildTip.dissolved, guild.name)
+    }
   }
   delete player.common('guilds').all[guild.id]
   for (const role of people.filter(isOfCast)) {
@@ -162,6 +169,7 @@ export const guildHall = part({
       const role = player.world.players.get(role_id)
       if (role) {
         sendAway(role, guild)
+        explain(role, GuildTip.dismissed, player.state.name)
       }
     },
     10709(player) {

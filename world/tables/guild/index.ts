@@ -24,6 +24,8 @@ export const GuildTip = {
   noMoreMails: 900509,
   recruited: 900510,
   unfit: 900511,
+  dismissed: 900512,
+  dissolved: 900513,
   vipToEdit: 900538,
 } as const
 
@@ -40,6 +42,8 @@ const TIPS: { readonly [id: number]: string } = {
   [GuildTip.noMoreMails]: '今日宗门邮件次数已用完',
   [GuildTip.recruited]: '招募冷却中，请稍后再试',
   [GuildTip.unfit]: '宗门名称或公告不合要求',
+  [GuildTip.dismissed]: '您已被{0}请出宗门',
+  [GuildTip.dissolved]: '{0}已由宗主解散',
   [GuildTip.vipToEdit]: 'VIP{0}方可自行编辑',
 }
 
