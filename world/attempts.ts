@@ -113,7 +113,10 @@ export class Kept<T> implements Keepable {
   }
 }
 
-/** The same for a record of many fields: only those that somebody has reached for are written out anew. */
+/**
+ * The same for a record of many fields: only those that somebody has reached for are written out anew. Whoever keeps a
+ * field from one attempt to the next changes it unseen.
+ */
 export class KeptFields<T extends object> implements Keepable {
   readonly value: T
   /** field -> how it was written out last */
