@@ -121,8 +121,12 @@ test('a simple list copies its first child for each entry and hides what is left
   const list = game.root.addChild(new SceneNode('list'))
   list.addChild(new SceneNode('cell'))
   const drawn: unknown[] = []
-  const handler = Handler.create(null, ({ index, data }: { index: number; data: string }) => drawn.push([index, data]))
+  const handler = Handler.create(null, ({ node, index, data }: { node: Node; index: number; data: string }) => {
+    drawn.push([index, data])
+    node.addChild(new SceneNode('mark'))
+  })
   DisplayUtils.setimpleList(list, ['a', 'b'], handler)
+  expect(list.children.map((child: Node) => child.children.length)).toEqual([1, 1])
   DisplayUtils.setimpleList(list, ['c'], handler)
   expect(drawn).toEqual([
     [0, 'a'],

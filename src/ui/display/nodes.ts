@@ -142,8 +142,11 @@ export function setimpleList<T>(parent: Node, data: readonly T[], handler: Handl
   if (!template) {
     return
   }
-  for (let index = 0; index < Math.max(data.length, parent.children.length); index++) {
-    const node = parent.children[index] ?? parent.addChild(template.clone())
+  // copies are made before anything is drawn: a mark that the first one gets isn't theirs
+  while (parent.children.length < data.length) {
+    parent.addChild(template.clone())
+  }
+  for (const [index, node] of [...parent.children].entries()) {
     node.active = index < data.length
     if (node.active) {
       handler.runWith({ node, index, data: data[index] })
