@@ -1,36 +1,59 @@
+import { game } from '../engine'
 import { GmsMgr } from './GmsMgr'
 import type { MessageBody } from './registry'
-
-/** how often the server still owes an answer, by the request's id */
-const owed = new Map<number, number>()
+import { Tap } from './Tap'
 
 /** What became of a request: the answer is still to come, or went with the connection. */
 export type Fate = 'owed' | 'done' | 'refused' | 'lost'
-const fates = new Map<number, Fate>()
-let latest = { id: 0 }
+
+/** One thing that was asked of the server. */
+export class Request {
+  fate: Fate = 'owed'
+  readonly time = game.clock.wall()
+  private hear: ((fate: Fate) => void) | undefined
+
+  constructor(readonly id: number) {}
+
+  /** Runs once, when it is done, refused or lost. */
+  whenSettled(hear: (fate: Fate) => void): void {
+    this.hear = hear
+  }
+
+  settle(fate: Fate): void {
+    const { hear } = this
+    this.fate = fate
+    this.hear = undefined
+    hear?.(fate)
+  }
+}
+
+/** milliseconds after which an answer that never came isn't waited for: the next one is for what was sent later */
+const FORGOTTEN = 15_000
+
+/** What the server still owes an answer, by the request's id: it answers in turn. */
+const owed = new Map<number, Request[]>()
+const last = new Map<number, Request>()
+let latest: Request | undefined
 
 /** What was asked of the server, until it is done, refused or lost. */
 export const requests = {
   sent(id: number): void {
-    owed.set(id, (owed.get(id) ?? 0) + 1)
-    fates.set(id, 'owed')
-    latest = { id }
+    const request = new Request(id)
+    const waiting = (owed.get(id) ?? []).filter(({ time }) => request.time - time < FORGOTTEN)
+    owed.set(id, [...waiting, request])
+    last.set(id, request)
+    latest = request
+    Tap.now?.add(request)
   },
 
-  /** the one that was sent last, and no other one with its id */
-  latest: (): { readonly id: number } => latest,
+  /** the one that was sent last, whatever its id */
+  latest: (): Request | undefined => latest,
 
   /** of the latest one with this id */
-  fateOf: (id: number): Fate | undefined => fates.get(id),
+  fateOf: (id: number): Fate | undefined => last.get(id)?.fate,
 
   done(id: number, fate: Fate = 'done'): void {
-    fates.set(id, fate)
-    const left = (owed.get(id) ?? 0) - 1
-    if (left > 0) {
-      owed.set(id, left)
-    } else {
-      owed.delete(id)
-    }
+    owed.get(id)?.shift()?.settle(fate)
   },
 
   refused(tip: MessageBody<50005>): void {
@@ -40,10 +63,12 @@ export const requests = {
 
   /** The connection has gone, with every answer that was still to come. */
   lost(): void {
-    const ids = [...owed.keys()]
+    const all = [...owed].filter(([, waiting]) => waiting.length > 0)
     owed.clear()
-    for (const id of ids) {
-      fates.set(id, 'lost')
+    for (const [id, waiting] of all) {
+      for (const request of waiting) {
+        request.settle('lost')
+      }
       GmsMgr.dispatchEvent(`ResUserActionFail_${id}`)
     }
   },

@@ -3,7 +3,6 @@ import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { ComBuyButton, XListItem } from '../ui'
-import { claimOnce } from '../welfare/claiming'
 
 const NAME = '5F311A'
 const LOCKED = 'B30D35'
@@ -57,7 +56,7 @@ export abstract class PackCell<Data> extends XListItem<Data> {
   private onBuy(): void {
     const { pack } = this
     if (pack) {
-      claimOnce(`pack ${pack.cfg.id} ${pack.bought}`, () => this.buy(pack))
+      this.buy(pack)
     }
   }
 

@@ -1,6 +1,5 @@
 // How awards are claimed: a row's button, and where players go who have to recharge first.
 import { models } from '../app/registry'
-import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { hasView } from '../items/otherViews'
@@ -19,26 +18,6 @@ export function showClaim(cell: XListItem, state: number): void {
     ?.setBtnLabel(cell.localized(isReady ? 'task.reaward' : 'task.goto'))
     .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
     .showRed(isReady)
-}
-
-/** milliseconds: a second tap, and the longest wait for an answer */
-const [SOON, PATIENCE] = [500, 4000]
-const lastClaim = { what: '', time: Number.NEGATIVE_INFINITY, request: 0 }
-
-/** Two taps in a row on the same thing ask once, also while the answer takes its time. */
-export function claimOnce(what: string, claim: () => void): void {
-  const now = zq.timer.getLocalTime()
-  const rest = requests.fateOf(lastClaim.request) === 'owed' ? PATIENCE : SOON
-  if (what === lastClaim.what && now - lastClaim.time < rest) {
-    return
-  }
-  const before = requests.latest()
-  claim()
-  const request = requests.latest()
-  // who was told what is lacking may try again at once
-  if (request !== before) {
-    Object.assign(lastClaim, { what, time: now, request: request.id })
-  }
 }
 
 /** Ready ones first, claimed ones last. */

@@ -1,4 +1,5 @@
 import { UIID } from '../registry'
+import { onBehalf } from '../Tap'
 import { zq } from '../zq'
 
 // biome-ignore lint/suspicious/noExplicitAny: called on its own receiver with its own parameter
@@ -33,7 +34,7 @@ export interface AlertData {
   horizontalAlign?: string | number
 }
 
-/** Answers of confirm windows that the player wants kept; any answer is leave to go on without asking. */
+/** What the player has agreed to for good: he isn't asked again. */
 export const alertRemembers: { [key: string]: boolean | undefined } = Object.create(null)
 
 export function setAlertRemember(key: string, answer: boolean | null): void {
@@ -50,5 +51,7 @@ export function openAlertWin(data: AlertData): void {
     data.sureObj?.func?.call(data.sureObj.funcObj, data.sureObj.params)
     return
   }
-  zq.module.open(UIID.AlertWin, data)
+  // whatever he tapped waits for what his answer asks for
+  const sureObj = data.sureObj && { ...data.sureObj, func: data.sureObj.func && onBehalf(data.sureObj.func) }
+  zq.module.open(UIID.AlertWin, { ...data, sureObj })
 }

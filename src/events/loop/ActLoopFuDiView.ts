@@ -3,7 +3,6 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { BasePanelComp, XButton } from '../../ui'
-import { claimOnce } from '../../welfare/claiming'
 import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { followLink, leftTime } from './links'
 import type { LoopQuest } from './tables'
@@ -81,7 +80,7 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
   private onTap(): void {
     const { quest, progress } = this
     if (quest && progress >= quest.target) {
-      claimOnce(`land ${quest.id}`, () => zq.proxy.activity.Req_Quest_Get(quest.id, quest.cid))
+      zq.proxy.activity.Req_Quest_Get(quest.id, quest.cid)
     } else if (quest) {
       followLink(quest.link)
     }

@@ -6,7 +6,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
 import { BaseItem, BasePanelComp, BtnColorType, uiidOf, XButton, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, claimOnce, showClaim } from '../../welfare/claiming'
+import { CLAIM_ORDER, Claim, showClaim } from '../../welfare/claiming'
 import type { TargetRow } from './tables'
 import { claimsOf, TargetAct, type TargetRecord, targetsOf } from './targetActs'
 
@@ -145,7 +145,7 @@ export class TargetActItem extends XListItem<Target> {
   private onTap(): void {
     const { row, state, owner } = this.data
     if (state === Claim.ready) {
-      claimOnce(`target ${row.id} ${row.cid}`, () => zq.proxy.activity.reqDabiaoAward(Number(row.id), Number(row.cid)))
+      zq.proxy.activity.reqDabiaoAward(Number(row.id), Number(row.cid))
     } else if (state === Claim.pending) {
       owner.goOn()
     }

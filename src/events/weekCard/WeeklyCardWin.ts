@@ -4,7 +4,6 @@ import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BtnColorType, XButton } from '../../ui'
-import { claimOnce } from '../../welfare/claiming'
 import { YunBasePanel } from '../YunBasePanel'
 import type { WeeklyCardModel } from './WeeklyCardModel'
 
@@ -39,9 +38,7 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
 
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
-    this.setOnClickButton('btnGet', () =>
-      claimOnce('weekly card', () => zq.proxy.yunProxy.reqAction({ id: this.actId })),
-    )
+    this.setOnClickButton('btnGet', () => zq.proxy.yunProxy.reqAction({ id: this.actId }))
     this.setOnClickButton('btnUp', this.buy)
   }
 

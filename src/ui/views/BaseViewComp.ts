@@ -3,6 +3,7 @@ import type { EventListener } from '../../app/GmsMgr'
 import { Handler } from '../../app/Handler'
 import { localized, replaceText } from '../../app/items/texts'
 import { type EventName, type MessageBody, models } from '../../app/registry'
+import { type Fate, requests } from '../../app/requests'
 import type { GuideService } from '../../app/services'
 import { zq } from '../../app/zq'
 import {
@@ -167,6 +168,16 @@ export class BaseViewComp<Data = any> extends GameComponent {
 
   reqModuleAction<Id extends number>(id: Id, body: MessageBody<Id>): void {
     zq.proxy.module.reqModuleAction(id, body)
+  }
+
+  /** Sends, and hears what became of that very request. Of several the last one counts; whoever is gone hears nothing. */
+  whenAnswered(send: () => void, settled: (fate: Fate) => void): void {
+    const before = requests.latest()
+    send()
+    const request = requests.latest()
+    if (request !== before) {
+      request?.whenSettled((fate) => this.isValid && settled.call(this, fate))
+    }
   }
 
   setSchedule(callback: () => void, seconds: number): string {

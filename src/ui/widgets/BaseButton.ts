@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { Handler } from '../../app/Handler'
+import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
 import { Button, register, type TouchEvent } from '../../engine'
 import { log } from '../../framework/log'
@@ -22,12 +23,17 @@ interface Press {
   arg: unknown
 }
 
-/** Behind every button of the game: press zoom, click sound, long press, cool-down, tutorial, red dot. */
+/**
+ * Behind every button of the game: press zoom, click sound, long press, cool-down, tutorial, red dot. Whose tap has asked
+ * the server for something takes no other one until that is done, refused or lost.
+ */
 export class BaseButton extends Button {
   static override readonly saved = ['isPlaySound', 'blockAfterMove']
   isPlaySound = true
   /** a touch that moved does not click */
   blockAfterMove = false
+  /** for what may be asked for again and again, faster than the server answers */
+  isQuick = false
   /** says why a tap does nothing during a fight of the tutorial */
   showQuickClick = false
   override zoom = PRESS_ZOOM
@@ -38,6 +44,8 @@ export class BaseButton extends Button {
   private clickTime = Number.NaN
   private coolDuration = Number.NaN
   private hasMoved = false
+  /** the last one that did something */
+  private tap: Tap | null = null
 
   setOnClickHandler(handler: Handler, arg?: unknown, mode?: boolean | number): this {
     const press = { handler, arg }
@@ -62,6 +70,12 @@ export class BaseButton extends Button {
   /** the least time between two taps, in milliseconds */
   addCoolTimer(milliseconds = BETWEEN_TAPS): this {
     this.coolDuration = milliseconds
+    return this
+  }
+
+  /** Doesn't wait for answers: levels by a long press, chat, spells. */
+  setQuick(isQuick = true): this {
+    this.isQuick = isQuick
     return this
   }
 
@@ -112,6 +126,15 @@ export class BaseButton extends Button {
     return this.coolDuration > 0 && zq.timer.getLocalTime() - this.clickTime < this.coolDuration
   }
 
+  private get isWaiting(): boolean {
+    return !this.isQuick && this.tap?.isOwed === true
+  }
+
+  /** What it asks for is this tap's. */
+  private tapped(act: () => void): void {
+    this.tap = new Tap().run(act)
+  }
+
   protected override onTouchStart(event: TouchEvent): void {
     super.onTouchStart(event)
     this.hasMoved = false
@@ -143,10 +166,15 @@ export class BaseButton extends Button {
     super.onTouchCancel(event)
   }
 
-  private readonly onHeld = (): void => this.run(this.long)
+  private readonly onHeld = (): void => {
+    if (!this.isWaiting) {
+      this.tapped(() => this.run(this.long))
+    }
+  }
 
   protected override clicked(event: TouchEvent): void {
-    if ((this.hasMoved && this.blockAfterMove) || Number.isNaN(this.touchTime) || this.isCooling) {
+    const isOver = (this.hasMoved && this.blockAfterMove) || Number.isNaN(this.touchTime)
+    if (isOver || this.isCooling || this.isWaiting) {
       return
     }
     if (zq.guide?.logic?.isFightQuickClick && !ALWAYS_QUICK.has(event.target.name)) {
@@ -158,13 +186,15 @@ export class BaseButton extends Button {
     this.clickTime = now
     this.touchTime = Number.NaN
     if (this.long === null || lasted <= CfgUtils.getLongPressTime()) {
-      super.clicked(event)
-      this.run(this.click)
+      this.tapped(() => {
+        super.clicked(event)
+        this.run(this.click)
+      })
       if (this.isPlaySound) {
         zq.sound?.playEffect('ui_currency_btnclick')
       }
     } else if (!this.long.isHeld) {
-      this.run(this.long)
+      this.tapped(() => this.run(this.long))
     }
     zq.guide?.onClickGuideComp(this)
     zq.gms.dispatchEvent('ClickBaseButton')

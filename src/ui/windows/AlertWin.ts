@@ -16,7 +16,7 @@ const run = (action: AlertAction | undefined): void => action?.func?.call(action
 /** The confirm window: a message, what it is about, and the choices. */
 export class AlertWin extends BaseWinComp<AlertData> {
   override initEvents(): void {
-    this.setOnClickButton('btnSure', () => this.answer(this._vdata.sureObj))
+    this.setOnClickButton('btnSure', this.agree)
     this.setOnClickButton('btnCancel', () => this.answer(this._vdata.cancelObj))
   }
 
@@ -61,12 +61,17 @@ export class AlertWin extends BaseWinComp<AlertData> {
     }
   }
 
-  private answer(action: AlertAction | undefined): void {
-    const { rememberKey } = this._vdata
+  /** Only what he has agreed to isn't asked again. */
+  private agree(): void {
+    const { rememberKey, sureObj } = this._vdata
     if (rememberKey) {
       const isChecked = this.partAt<XToggle>('toggle', 'XToggle')?.isChecked
       setAlertRemember(rememberKey, isChecked ? true : null)
     }
+    this.answer(sureObj)
+  }
+
+  private answer(action: AlertAction | undefined): void {
     this.close()
     run(action)
   }

@@ -73,12 +73,12 @@ describe('the confirm window', () => {
     heard.length = 0
   })
 
-  test('closes before it does what was chosen, and keeps the answer when asked to', async () => {
+  test('closes before it does what was chosen, and keeps no refusal', async () => {
     const node = await ask({ sureObj: says('sure'), rememberKey: 'sell' })
     tap('toggle')
     tap('btnCancel')
     advance(0.1)
-    expect([heard, alertRemembers.sell, node.isValid]).toEqual([['closed', 'cancelled'], true, false])
+    expect([heard, alertRemembers.sell, node.isValid]).toEqual([['closed', 'cancelled'], undefined, false])
   })
 
   test('has one button when there is nothing to agree to, and no toggle beside a list of items', async () => {

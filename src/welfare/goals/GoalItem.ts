@@ -4,7 +4,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
 import { uiidOf, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, claimOnce, showClaim } from '../claiming'
+import { CLAIM_ORDER, Claim, showClaim } from '../claiming'
 import { type GoalEntry, GoalState } from './GoalModel'
 
 /** A goal: how far it is, what it brings, and a button that claims it or leads to where it is done. */
@@ -32,7 +32,7 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
   private onTap(): void {
     const { cfg, state } = this.data
     if (state === GoalState.ready) {
-      claimOnce(`goal ${cfg.dec} ${cfg.id}`, () => this.claim(cfg.id))
+      this.claim(cfg.id)
     } else if (state === GoalState.running) {
       this.go(cfg.link ?? '')
     }

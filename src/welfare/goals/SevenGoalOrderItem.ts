@@ -2,7 +2,6 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, XListItem } from '../../ui'
-import { claimOnce } from '../claiming'
 import { OrderState } from './PassModel'
 import { passOf } from './passKinds'
 
@@ -24,9 +23,7 @@ const MARKS: { readonly [state: number]: AwardMark | undefined } = {
 export class SevenGoalOrderItem extends XListItem<OrderReward> {
   override dataChanged(): void {
     const { idx, reward, state, type } = this.data
-    const [thing] = markedAward(reward, MARKS[state] ?? AwardMark.locked, () =>
-      claimOnce(`pass ${type}`, passOf(type).claim),
-    )
+    const [thing] = markedAward(reward, MARKS[state] ?? AwardMark.locked, () => passOf(type).claim())
     this.get('baseItem', BaseItem, { data: thing })
     if (idx === 0) {
       this.registerGuide('PrivilegeItem.free_btnNode1', 'baseItem')

@@ -3,7 +3,6 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
-import { claimOnce } from '../claiming'
 import { endsWith } from './ending'
 import type { OrderLevel, PassModel } from './PassModel'
 import { openPassOffer, passOf } from './passKinds'
@@ -58,7 +57,7 @@ export abstract class PassWin extends BaseWinComp<undefined> {
     if (!model.getBuyOrderState()) {
       openPassOffer(this.passType)
     } else if (model.getAllAward().canGet) {
-      claimOnce(`pass ${this.passType}`, passOf(this.passType).claim)
+      passOf(this.passType).claim()
     } else {
       zq.module.toast(NOTHING_DUE)
     }

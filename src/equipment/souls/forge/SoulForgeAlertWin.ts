@@ -32,10 +32,7 @@ const isWashed = (type: number): boolean => type % 2 === 0
 export class SoulForgeAlertWin extends BaseWinComp<ForgeAlert> {
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)
-    this.setOnClickButton('btnCancel', () => {
-      this.remember(false)
-      this.close()
-    })
+    this.setOnClickButton('btnCancel', this.close)
   }
 
   override initView(): void {
@@ -47,15 +44,16 @@ export class SoulForgeAlertWin extends BaseWinComp<ForgeAlert> {
     this.updateXList('listSouls', losers).setScrollMaxSize(MOST)
   }
 
-  private remember(answer: boolean): void {
+  /** Only what he has agreed to isn't asked again. */
+  private remember(): void {
     if (this.get('toggle', XToggle)?.isChecked) {
-      setAlertRemember(`${StorageKey.SoulForgePrompt}${this._vdata.other.type}`, answer)
+      setAlertRemember(`${StorageKey.SoulForgePrompt}${this._vdata.other.type}`, true)
     }
   }
 
   private onSure(): void {
     const { type, souls, list } = this._vdata.other
-    this.remember(true)
+    this.remember()
     this.close()
     if (type <= 2) {
       zq.proxy.partner.reqSoulUpgrade(list, type)

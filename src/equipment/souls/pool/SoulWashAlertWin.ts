@@ -26,10 +26,7 @@ export class SoulWashAlertWin extends BaseWinComp<WashAlert> {
 
   override initEvents(): void {
     this.setOnClickButton('btnSure', this.onSure)
-    this.setOnClickButton('btnCancel', () => {
-      this.remember(false)
-      this.close()
-    })
+    this.setOnClickButton('btnCancel', this.close)
   }
 
   override initView(): void {
@@ -43,15 +40,16 @@ export class SoulWashAlertWin extends BaseWinComp<WashAlert> {
     this.updateXList('listSkills', skills).setScrollMaxSize(MOST)
   }
 
-  private remember(answer: boolean): void {
+  /** Only what he has agreed to isn't asked again. */
+  private remember(): void {
     if (this.get('toggle', XToggle)?.isChecked) {
-      setAlertRemember(`${StorageKey.SoulWashPrompt}${this._vdata.other.type}`, answer)
+      setAlertRemember(`${StorageKey.SoulWashPrompt}${this._vdata.other.type}`, true)
     }
   }
 
   private onSure(): void {
     const { vo: soul, other } = this._vdata
-    this.remember(true)
+    this.remember()
     if (other.type === Type.wash) {
       this.answer(zq.proxy.partner.reqSoulWash(soul, false, other.wish) === 1)
     } else {

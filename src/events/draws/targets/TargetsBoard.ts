@@ -2,7 +2,6 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
 import { BaseItem, type BaseViewComp, XList, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { type TargetRow, TargetState } from '../tables'
 import { dueFirst, type Target } from './TargetItem'
 
@@ -59,7 +58,7 @@ export class TargetsBoard {
     const source = this.source()
     const state = source.stateOf(row)
     if (state === TargetState.due) {
-      claimOnce(`target ${row.id}`, () => source.claim(row))
+      source.claim(row)
     } else if (state === TargetState.open) {
       source.leave()
     }

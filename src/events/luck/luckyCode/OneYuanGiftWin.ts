@@ -8,7 +8,6 @@ import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
 import { register } from '../../../engine'
 import { storage } from '../../../framework'
 import { BaseItem, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunBasePanel } from '../../YunBasePanel'
 import { YunActId } from '../../YunyingConst'
 import type { OneYuanGiftModel } from './OneYuanGiftModel'
@@ -99,7 +98,7 @@ export class OneYuanGiftItem extends XListItem<CodePack> {
     } else if (this.model.getLeftTime() <= 0) {
       zq.module.toast('yunying.oneYuanEnd', true)
     } else {
-      claimOnce(`code ${id}`, () => models.ChargeModel.getGiftByChargeId(id, 0))
+      models.ChargeModel.getGiftByChargeId(id, 0)
     }
   }
 }

@@ -5,7 +5,6 @@ import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, BaseViewComp } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { GiftState, SuperValGroupBuyingModel } from './SuperValGroupBuyingModel'
 
 const SHINE = 50000001
@@ -59,7 +58,7 @@ export class SuperValGroupBuyingItem extends BaseViewComp<GroupGift> {
   private onTap(): void {
     const { group } = this._vdata
     if (this.state === GiftState.ready) {
-      claimOnce(`gift of ${group}`, () => this.model?.getGiftById(group))
+      this.model?.getGiftById(group)
     } else if (this.state === GiftState.notBought) {
       zq.module.toast('yunying.qgmtglb', true)
     }

@@ -5,7 +5,6 @@ import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { XButton, XList, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunBasePanel } from '../../YunBasePanel'
 import { GroupGifts } from './GroupGifts'
 import {
@@ -93,7 +92,7 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
     } else if (model.hasBuy(row.id)) {
       zq.module.toast('welfare.yigoumai', true)
     } else {
-      claimOnce(`group ${row.recharge}`, () => models.ChargeModel.getGiftByChargeId(row.recharge, 0))
+      models.ChargeModel.getGiftByChargeId(row.recharge, 0)
     }
   }
 }

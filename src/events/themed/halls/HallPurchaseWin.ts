@@ -3,7 +3,6 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { EditBox } from '../../../engine'
 import { BaseItem, BaseWinComp, ComBuyButton } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { fairyHall, type Hall, monkeyHall } from './halls'
 
 const BUY = 14701
@@ -76,7 +75,7 @@ abstract class HallPurchaseWin extends BaseWinComp<HallPurchase> {
   private onBuy(): void {
     const { id } = this._vdata
     const bought = this.hall.packs.getBought(id)
-    claimOnce(`pack ${id} ${bought}`, () => models.ChargeModel.getGiftByChargeId(id, bought, this.count))
+    models.ChargeModel.getGiftByChargeId(id, bought, this.count)
   }
 }
 

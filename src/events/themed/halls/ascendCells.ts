@@ -4,7 +4,6 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { CardVO } from '../../../partners/CardVO'
 import { BaseItem, BtnColorType, XButton, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { AscendKind, type AscendRow, type AscendStep, StepState } from '../../growth'
 
 const CHOSEN = '#7e4110'
@@ -107,7 +106,7 @@ export class AscendStepItem extends XListItem<ShownStep> {
     if (this.state === StepState.pending) {
       zq.module.openModule(step.skip)
     } else {
-      claimOnce(`growth ${step.id} ${step.cid}`, claim)
+      claim()
     }
   }
 }

@@ -5,7 +5,6 @@ import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseWinComp, ComBuyButton, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { FuXingLaiLinModel, isSoldOut, type StarPack } from './FuXingLaiLinModel'
 
 const HOST = 12015300
@@ -80,13 +79,11 @@ export class FuXingLaiLinItem extends XListItem<StarPack> {
   private onBuy(): void {
     const { cfg, bought } = this.data
     // another pack may lie under a second tap
-    claimOnce('star', () => {
-      if (cfg.money) {
-        models.ChargeModel.getGiftByChargeId(cfg.id, bought)
-      } else {
-        zq.proxy.activity.reqBuy(cfg.id, PLAIN, 1)
-      }
-    })
+    if (cfg.money) {
+      models.ChargeModel.getGiftByChargeId(cfg.id, bought)
+    } else {
+      zq.proxy.activity.reqBuy(cfg.id, PLAIN, 1)
+    }
   }
 }
 

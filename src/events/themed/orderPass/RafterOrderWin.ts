@@ -5,7 +5,6 @@ import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, XButton, XList } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { LINES, Line, OrderState, type PassRow } from '../../pass/EventPassModel'
 import { levelsOf, PassLevelItem } from '../../pass/PassLevelItem'
 import { RafterVal } from './RafterModel'
@@ -93,7 +92,7 @@ export class RafterOrderWin extends RafterPanel {
   private claim(): void {
     if (this.actModel.checkOrder()) {
       const id = this.actId
-      claimOnce(`pass ${id}`, () => zq.proxy.yunProxy.reqAction({ id, action: CLAIM_LEVELS }))
+      zq.proxy.yunProxy.reqAction({ id, action: CLAIM_LEVELS })
     } else {
       zq.module.toast(NOTHING_DUE)
     }

@@ -4,7 +4,6 @@ import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register, Sprite } from '../../../engine'
 import { BtnColorType, XButton, XList, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunUtils } from '../../YunUtils'
 import { CHAINS, type RafterModel, type RafterTask, RafterVal, TaskState } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
@@ -166,7 +165,7 @@ export class RafterTaskItem extends XListItem<Task> {
     const { task, model } = this.data
     if (model.checkGainById(task.id)) {
       const { type: id } = model
-      claimOnce(`task ${task.id}`, () => zq.proxy.yunProxy.reqAction({ id, action: CLAIM_TASK, key: task.id }))
+      zq.proxy.yunProxy.reqAction({ id, action: CLAIM_TASK, key: task.id })
     } else if (task.link) {
       GameUtils.jumpByModules(task.link)
     }

@@ -5,7 +5,6 @@ import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { ComBuyButton, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { PAID_WITH_THINGS } from '../../buy/LimitedBuyModel'
 import { priceWord } from '../../buy/LimitedBuyView'
 import { YunBasePanel } from '../../YunBasePanel'
@@ -78,7 +77,7 @@ export class SevenGiftItem extends XListItem<Pack> {
       zq.module.toast(this.localized('yunying.huodongkaiqi', day))
     } else {
       // another pack may lie under a second tap
-      claimOnce('seven', () => models.ChargeModel.getGiftByChargeId(cfg.id, bought))
+      models.ChargeModel.getGiftByChargeId(cfg.id, bought)
     }
   }
 }

@@ -3,7 +3,6 @@ import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Node, register, tween } from '../../../engine'
 import { XButton, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { SkinDirectBuyModel } from './SkinModels'
 
@@ -77,7 +76,7 @@ export class SkinDirectBuyItem extends XListItem<SkinPack> {
   private onBuy(): void {
     const { charge, model } = this.data
     const bought = model.boughtOf(charge)
-    claimOnce(`skin ${charge} ${bought}`, () => models.ChargeModel.getGiftByChargeId(charge, bought))
+    models.ChargeModel.getGiftByChargeId(charge, bought)
   }
 
   // ---------------------------------------------------------------- the figure

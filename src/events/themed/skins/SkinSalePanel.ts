@@ -11,7 +11,6 @@ import { register } from '../../../engine'
 import { CardVO } from '../../../partners/CardVO'
 import { SkillIcon } from '../../../partners/widgets/SkillIcon'
 import { XButton, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { SkinBuyModel } from './SkinModels'
 
@@ -142,7 +141,7 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
   private onBuy(): void {
     const { charge = 0 } = this.offer ?? {}
     const bought = this.actModel.boughtOf(charge)
-    claimOnce(`skin ${charge} ${bought}`, () => models.ChargeModel.getGiftByChargeId(charge, bought))
+    models.ChargeModel.getGiftByChargeId(charge, bought)
   }
 
   private onPreview(): void {

@@ -5,7 +5,6 @@ import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { EditBox } from '../../../engine'
 import { BaseItem, BaseWinComp, ComBuyButton } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 
 const [WORDS, NUMBER] = ['5E0707', '188D1C'] as const
 
@@ -79,7 +78,7 @@ export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
       this.toastShortage()
     } else {
       const { actId: id } = this._vdata
-      claimOnce(`snowballs ${id}`, () => zq.proxy.yunProxy.reqAction({ id, value: String(count) }))
+      zq.proxy.yunProxy.reqAction({ id, value: String(count) })
       this.close()
     }
   }

@@ -4,7 +4,6 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseItem, XButton, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunBasePanel } from '../../YunBasePanel'
 import { BoatAction } from './actions'
 import { ownersKey, type Yunying57Model } from './Yunying57Model'
@@ -64,9 +63,7 @@ export class BoatTaskItem extends XListItem<Task> {
       zq.module.toast('yunying.kelinqui', true)
       return
     }
-    claimOnce(`boat task ${model.type} ${task}`, () =>
-      zq.proxy.yunProxy.reqAction({ id: model.type, action: BoatAction.claimTask, key: task }),
-    )
+    zq.proxy.yunProxy.reqAction({ id: model.type, action: BoatAction.claimTask, key: task })
   }
 }
 

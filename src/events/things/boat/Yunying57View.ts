@@ -7,7 +7,6 @@ import { zq } from '../../../app/zq'
 import { ProgressBar, register, tween } from '../../../engine'
 import { AwardMark, markedAward } from '../../../items/marked'
 import { BaseItem, XList, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunBasePanel } from '../../YunBasePanel'
 import { YunUtils } from '../../YunUtils'
 import { BoatAction } from './actions'
@@ -154,8 +153,7 @@ export class BoatTargetItem extends XListItem<Target> {
   override dataChanged(): void {
     const { row, model } = this.data
     const state = model.getTaskState(row.id)
-    const claim = () =>
-      claimOnce(`boat ${model.type}`, () => zq.proxy.yunProxy.reqAction({ id: model.type, action: BoatAction.claim }))
+    const claim = () => zq.proxy.yunProxy.reqAction({ id: model.type, action: BoatAction.claim })
     const [thing] = markedAward(model.rewardOf(row).slice(0, 1), MARKS[state], claim)
     this.get('BaseItem', BaseItem, { data: thing })
     this.showRed(state === ReachState.due)

@@ -2,7 +2,6 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { BtnColorType, XButton, XListItem } from '../../../ui'
-import { claimOnce } from '../../../welfare/claiming'
 import { YunBasePanel } from '../../YunBasePanel'
 import { type ConsumeRow, HUNDREDTHS, SpentState, type Yunying59model } from './Yunying59model'
 
@@ -66,7 +65,7 @@ export class SpentItem extends XListItem<Target> {
     if (model.getState(row.id) === SpentState.current) {
       zq.module.openModule(model.getCfg()?.get('Config')?.skip)
     } else {
-      claimOnce(`spent ${model.type}`, () => zq.proxy.yunProxy.reqAction({ id: model.type }))
+      zq.proxy.yunProxy.reqAction({ id: model.type })
     }
   }
 }

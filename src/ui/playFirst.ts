@@ -1,0 +1,49 @@
+import { Request } from '../app/requests'
+import { onBehalf, Tap } from '../app/Tap'
+import { Component } from '../engine'
+
+/** seconds */
+const LONGEST = 3
+
+export interface PlayedFirst {
+  /** Shows what comes first, and says when it is over. */
+  play(over: () => void): void
+  ask(): void
+  /** It was asked for, or never will be: what was locked meanwhile is free. */
+  free?(): void
+  /** seconds after which it asks all the same: what was to be played may never have come */
+  longest?: number
+}
+
+/** Lives as long as the player looks on. */
+class Watcher extends Component {
+  onLeft: (() => void) | undefined
+
+  override onDisable(): void {
+    this.onLeft?.()
+  }
+}
+
+/**
+ * Something is played, then the server is asked: when the play is over or doesn't come, and only if the player is still
+ * there. Whoever leaves before that has asked for nothing. The control that was tapped waits for all of it.
+ */
+export function playFirst(view: Component, { play, ask, free, longest = LONGEST }: PlayedFirst): void {
+  const watcher = view.node.addComponent(Watcher)
+  // for the control this is a request like any other
+  const begun = new Request(0)
+  Tap.now?.add(begun)
+  const end = (act?: () => void) => {
+    if (begun.fate === 'owed') {
+      watcher.onLeft = undefined
+      watcher.destroy()
+      free?.()
+      act?.()
+      begun.settle('done')
+    }
+  }
+  const send = onBehalf(() => end(ask))
+  watcher.onLeft = () => end()
+  watcher.scheduleOnce(send, longest)
+  play(send)
+}

@@ -1,0 +1,122 @@
+// One tap asks once: until the server has answered, its control takes no other one.
+import { beforeEach, expect, test } from 'vitest'
+import { openAlertWin } from '../app/items/alerts'
+import type { TestNet } from '../app/testing'
+import { zq } from '../app/zq'
+import { game, Node } from '../engine'
+import { advance, settled, tap } from '../engine/testing'
+import '../features'
+import { useTables } from '../app/cfg/testing'
+import { playFirst } from './playFirst'
+import { testScreens } from './testing'
+import { BaseViewComp } from './views/BaseViewComp'
+import { XButton } from './widgets/XButton'
+
+const BUY = 14701
+let net: TestNet
+
+beforeEach(async () => {
+  net = await testScreens()
+  useTables({ Basics: { Basics: { rule_size: [400, 900] } }, Systemopen: { Color: {} }, Tips: { Tips: [] } })
+})
+
+/** beside all windows */
+function button(act: () => void, x = -300): XButton {
+  const node = game.root.addChild(new Node('btn'))
+  node.setSize(100, 100)
+  node.setPosition(x, -560)
+  const made = node.addComponent(XButton)
+  made.setOnClickHandler({ runWith: act, recover() {} } as never)
+  advance(0.1)
+  return made
+}
+
+const buy = () => zq.net.sendMsg(BUY, {} as never)
+const answers: { [way: string]: () => void } = {
+  done: () => net.receive(50011, { req_id: BUY }),
+  refused: () => net.receive(50005, { req_id: BUY, id: 0, params: [] }),
+  lost: () => zq.gms.dispatchEvent('GameServerDisConnect', undefined as never),
+  'never answered': () => advance(6),
+}
+
+test.each(Object.keys(answers))('a control waits until its request is %s', async (way) => {
+  const { node } = button(buy)
+  tap(node)
+  advance(0.2)
+  tap(node)
+  expect(net.sent).toHaveLength(1)
+  answers[way]?.()
+  advance(0.5)
+  tap(node)
+  expect(net.sent).toHaveLength(2)
+})
+
+test('two quick taps are one, however fast the answer; answers to the same kind of request are told apart; what is quick never waits', () => {
+  const [draw, claim] = [button(buy), button(buy, 300)]
+  tap(draw.node)
+  tap(claim.node)
+  net.receive(50011, { req_id: BUY })
+  advance(0.5)
+  tap(claim.node)
+  expect(net.sent).toHaveLength(2)
+  tap(draw.node)
+  expect(net.sent).toHaveLength(3)
+  claim.setQuick()
+  tap(claim.node)
+  tap(claim.node)
+  expect(net.sent).toHaveLength(5)
+})
+
+test('only what the player agreed to goes on without a question, and its button waits for that answer', async () => {
+  const { node } = button(() => openAlertWin({ content: 'pay?', rememberKey: 'pays', sureObj: { func: buy } }))
+  const answer = async (choice: string) => {
+    tap(node)
+    advance(0.5)
+    await settled()
+    advance(0.5)
+    tap('toggle')
+    tap(choice)
+    advance(0.5)
+  }
+  await answer('btnCancel')
+  expect(net.sent).toHaveLength(0)
+  await answer('btnSure')
+  expect(net.sent).toHaveLength(1)
+  tap(node)
+  expect(net.sent).toHaveLength(1)
+  net.receive(50011, { req_id: BUY })
+  advance(0.5)
+  tap(node)
+  expect(net.sent).toHaveLength(2)
+})
+
+test('what is played first asks once, also when it never comes, and not for who has left', () => {
+  const page = game.root.addChild(new Node('page'))
+  const view = page.addComponent(BaseViewComp)
+  advance(0.1)
+  let isFree = true
+  let over = () => {}
+  const free = () => {
+    isFree = true
+  }
+  const begin = () => {
+    isFree = false
+    const play = (done: () => void) => {
+      over = done
+    }
+    playFirst(view, { play, ask: buy, free })
+  }
+  begin()
+  over()
+  over()
+  expect([net.sent.length, isFree]).toEqual([1, true])
+  begin()
+  advance(3.1)
+  expect([net.sent.length, isFree]).toEqual([2, true])
+  begin()
+  page.active = false
+  over()
+  page.active = true
+  advance(4)
+  expect([net.sent.length, isFree]).toEqual([2, true])
+})
