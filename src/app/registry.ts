@@ -227,6 +227,7 @@ export const YunViewMap: { [kind: number]: ClassLoader } = Object.create(null)
 export const YunExtraView: { [kind: number]: { readonly [place: number]: ClassLoader } } = Object.create(null)
 const otherModelRows: (() => ModelClass)[] = []
 const modelsByName = new Map<string, ModelClass>()
+const namesById = new Map<number, string>()
 
 /** Feature models by class name: how core and screens, which import no feature, reach them. */
 export const models = new Proxy({} as Readonly<Models>, {
@@ -265,6 +266,14 @@ function claim<T>(table: { [key: string]: T }, rows: { readonly [key: string]: T
   }
 }
 
+function claimId(id: number, name: string, owner: string): void {
+  const taken = namesById.get(id)
+  if (taken !== undefined) {
+    throw new Error(`${owner}: "${name}" and "${taken}" share the UI id ${id}`)
+  }
+  namesById.set(id, name)
+}
+
 /** The row as the layers read it: what it doesn't say goes by the view's name. */
 function completeRow(name: string, folder: string, { id, load, ...row }: ViewRow): UIConfigRow {
   const prefab = `gui/${folder}/${name}`
@@ -294,10 +303,7 @@ export function feature(def: FeatureDef): FeatureDef {
   const ids: { [name: string]: number } = {}
   for (const [name, row] of Object.entries(def.views ?? {})) {
     const id = typeof row === 'number' ? row : row.id
-    const owner = Object.entries({ ...UIID, ...ids }).find(([, taken]) => taken === id)
-    if (owner) {
-      throw new Error(`${def.name}: "${name}" and "${owner[0]}" share the UI id ${id}`)
-    }
+    claimId(id, name, def.name)
     if (typeof row !== 'number') {
       rows[id] = completeRow(name, def.gui ?? def.name, row)
     }
