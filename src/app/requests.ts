@@ -14,9 +14,13 @@ export class Request {
 
   constructor(readonly id: number) {}
 
-  /** Runs once, when it is done, refused or lost. */
+  /** Runs once, when it is done, refused or lost, or now if it already is. */
   whenSettled(hear: (fate: Fate) => void): void {
-    this.hear = hear
+    if (this.fate === 'owed') {
+      this.hear = hear
+    } else {
+      hear(this.fate)
+    }
   }
 
   settle(fate: Fate): void {

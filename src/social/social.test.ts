@@ -151,10 +151,3 @@ test('tasks of the club: done ones first, taken ones last', () => {
   ins.resTaskData({})
   expect(task(2)?.finish_award).toBe(false)
 })
-
-test('an empty invitation code is not sent', async () => {
-  await open('InviteAlertWin')
-  tap(inFront('btnSure') ?? '')
-  await pass(0.3)
-  expect([sent(20501).length, inFront('ebInput') !== null]).toEqual([0, true])
-})

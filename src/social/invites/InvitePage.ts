@@ -1,4 +1,5 @@
 import { UIID } from '../../app/registry'
+import type { Fate } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { EditBox, ProgressBar, register } from '../../engine'
 import { host } from '../../framework'
@@ -16,7 +17,7 @@ export class InvitePage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnYQ', () => (host()?.facebookShare ? facebookShare(undefined) : this.copy()))
     this.setOnClickButton('btnTJ', () => zq.module.open(UIID.InviteAlertWin))
     this.setOnClickButton('btnCopy', this.copy)
-    this.onModelEvent(MODULE, this.drawAwards)
+    this.onModelEvent(MODULE, this.refresh)
   }
 
   private copy(): void {
@@ -30,8 +31,16 @@ export class InvitePage extends BaseWinComp<undefined> {
   override initView(): void {
     this.updateLabel('labTJM', this.code)
     this.get('btnYQ', XButton)?.setBtnLabel(this.localized('oversea.yaoqing'))
-    this.get('btnTJ', XButton)?.setBtnLabel(this.localized('oversea.shurutuijian'))
+    this.refresh()
+  }
+
+  private refresh(): void {
     this.drawAwards()
+    // one takes a code once in a lifetime
+    const isInvited = InviteModel.ins.get(InviteVal.Keys.Be_Invited) === 1
+    this.get('btnTJ', XButton)
+      ?.setBtnLabel(this.localized(isInvited ? 'oversea.yitianxie' : 'oversea.shurutuijian'))
+      .setClickEnable(!isInvited, true)
   }
 
   private drawAwards(): void {
@@ -77,9 +86,16 @@ export class InviteAlertWin extends BaseWinComp<undefined> {
         zq.module.toast('oversea.qingshuru', true)
         return
       }
-      zq.proxy.oversea.reqInviteAward(code)
-      this.close()
+      this.whenAnswered(() => zq.proxy.oversea.reqInviteAward(code), this.onAnswered)
     })
+  }
+
+  /** A code that was refused can be mended. */
+  private onAnswered(fate: Fate): void {
+    if (fate === 'done') {
+      zq.module.toast('oversea.tianxiechenggong', true)
+      this.close()
+    }
   }
 
   override initView(): void {

@@ -4,6 +4,8 @@ export const words = {
   'oversea.copy': '复制',
   'oversea.yaoqing': '邀请仙友',
   'oversea.shurutuijian': '填写邀请码',
+  'oversea.yitianxie': '已填邀请码',
+  'oversea.tianxiechenggong': '邀请码填写成功',
   'oversea.xming': '{0}名',
   'oversea.yifuzhi': '邀请码已复制',
   'oversea.qingshuru': '请输入邀请码',

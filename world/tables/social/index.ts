@@ -1,25 +1,11 @@
-import type { ItemPair } from '../../../src/app/cfg/rows'
 import { uiidOf } from '../../../src/ui'
 import { tablesOf } from '../../table'
 import { friendTables } from './friends'
 import { mailTables } from './mails'
 import { treasureTables } from './treasures'
 
-const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
+const [JADE, LING_QI, PILL] = [20001002, 20001003, 20110001]
 
-/** for the first guest, the second, and so on */
-const INVITED: readonly ItemPair[] = [
-  [JADE, 50],
-  [PILL, 20],
-  [LING_QI, 30_000],
-  [BREAK_PILL, 5],
-  [JADE, 100],
-  [FRUIT, 3],
-  [PILL, 60],
-  [BREAK_PILL, 10],
-  [FRUIT, 6],
-  [JADE, 300],
-]
 const TIPS: { readonly [id: number]: string } = {
   900135: '尚未完成',
   901281: '邀请码无效',
@@ -35,7 +21,6 @@ export const socialTables = [
   ...friendTables,
   ...treasureTables,
   ...tablesOf({
-    Friend: { Invite: INVITED.map((award, at) => ({ id: at + 1, award: [award] })) },
     Mail: mailTables,
     Share: {
       CircleTask: [
@@ -63,7 +48,6 @@ export const socialTables = [
     Systemopen: {
       Icon: [
         { id: 1942, name: '山海快报', open: uiidOf('MwlPage'), icon_pos: 2, sort: 30, red_dot: 702701 },
-        { id: 1947, name: '邀请仙友', open: uiidOf('InvitePage'), icon_pos: 2, sort: 31, red_dot: 703201 },
         { id: 1944, name: '游戏圈', open: uiidOf('WxClubPopWin'), icon_pos: 2, sort: 32 },
       ],
     },

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { visit } from '../../../world/testing'
+import { EditBox } from '../../engine'
+import { named, tap, textOf } from '../../engine/testing'
+import { inFront, open, pass, play, sent } from '../../playing'
+import { XButton } from '../../ui'
+import { InviteVal } from './InviteModel'
+
+const { Keys } = InviteVal
+const [MODULE, TAKE] = [263, 20501]
+
+test('whoever takes a code is told so, and takes no other one; one that means nothing can be mended', async () => {
+  const { visitor } = await play()
+  const friend = visit({ world: visitor.world, uid: 'friend' }).player
+  await open('InvitePage')
+  tap('btnTJ')
+  await pass(1)
+  const send = async (code: string) => {
+    const box = inFront('ebInput')?.getComponent(EditBox)
+    if (box) {
+      box.text = code
+    }
+    tap(inFront('btnSure') ?? '')
+    await pass(1)
+    return [sent(TAKE).length, inFront('ebInput') !== null]
+  }
+  expect(await send(' ')).toEqual([0, true])
+  expect(await send('YH0')).toEqual([1, true])
+  expect(await send(friend.text(MODULE, Keys.My_Code))).toEqual([2, false])
+  expect(named('btnTJ')?.getComponent(XButton)?.interactable).toBe(false)
+  expect(textOf('labNum')).toBe('1/10')
+})

@@ -1,0 +1,30 @@
+// npm run free -- invites: which ids its next view and its next messages can take. A number asks for the free ones from there.
+import { velmora } from '../proto'
+import { features, UIID } from '../src/app/registry'
+import '../src/features'
+
+/** events make theirs from here on */
+const RUNNING = 100_000
+/** messages of a family share all but their last two digits; answers begin with 3 */
+const [FAMILY, ANSWERS] = [100, 20_000]
+
+const nextFree = (taken: ReadonlySet<number>, from: number): number =>
+  taken.has(from) ? nextFree(taken, from + 1) : from
+
+const views = new Set(Object.values(UIID))
+const messages = new Set(Object.keys(velmora.map).map(Number))
+const families = new Set([...messages].map((id) => Math.floor(id / FAMILY)))
+const free = (from: number) => `view ${nextFree(views, from)}, message ${nextFree(messages, from)}`
+
+const [wanted = ''] = process.argv.slice(2)
+const known = features.find(({ name }) => name === wanted)
+if (Number(wanted) > 0) {
+  console.log(free(Number(wanted)))
+} else if (known) {
+  const ids = Object.values(known.views ?? {}).map((row) => (typeof row === 'number' ? row : row.id))
+  console.log(`the next view of "${wanted}": ${nextFree(views, Math.min(RUNNING, ...ids))}`)
+} else {
+  console.log(`features: ${features.map(({ name }) => name).join(' ')}`)
+}
+const family = nextFree(new Set([...families, ...[...families].map((id) => id - ANSWERS / FAMILY)]), 100) * FAMILY
+console.log(`a new family of messages: requests from ${family + 1}, answers from ${family + ANSWERS + 1}`)

@@ -1,0 +1,30 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { UIID } from '../../../src/app/registry'
+import { table } from '../../table'
+
+const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
+
+/** for the first guest, the second, and so on */
+const AWARDS: readonly ItemPair[] = [
+  [JADE, 50],
+  [PILL, 20],
+  [LING_QI, 30_000],
+  [BREAK_PILL, 5],
+  [JADE, 100],
+  [FRUIT, 3],
+  [PILL, 60],
+  [BREAK_PILL, 10],
+  [FRUIT, 6],
+  [JADE, 300],
+]
+
+export const inviteTables = [
+  table(
+    'Friend',
+    'Invite',
+    AWARDS.map((award, at) => ({ id: at + 1, award: [award] })),
+  ),
+  table('Systemopen', 'Icon', [
+    { id: 1947, name: '邀请仙友', open: UIID.InvitePage, icon_pos: 2, sort: 31, red_dot: 703201 },
+  ]),
+]
