@@ -41,7 +41,7 @@ export const luckyCat: EventRules = {
   // without its values the client wouldn't know the event
   day: (player, id) => player.set(id, { [leiji_count]: player.get(id, leiji_count) }),
   sells: (player, id) =>
-    Object.fromEntries(runner(id).map((row) => [row.charge_id, { deliver: () => step(player, id, row) }])),
+    Object.fromEntries(runner(id).map((row) => [row.charge_id, { props: [], deliver: () => step(player, id, row) }])),
   act(player, id, { action }) {
     if (action !== CLAIM) {
       player.refuse(Tip.unknownRequest)

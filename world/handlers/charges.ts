@@ -1,5 +1,6 @@
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
+import { takesVouchers } from '../../src/app/items/vouchers'
 import { cfg } from '../config'
 import { type Offer, sell } from '../ledger'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
@@ -49,7 +50,10 @@ const isVoucherPack = ({ id }: ChargeConfigRow): boolean => id > 50 && id < 100
 /** What one costs in things; undefined when it can't be paid so. */
 const PRICES = {
   money: ({ currency }) => (currency ? undefined : []),
-  vouchers: ({ currency, money = 0 }) => (currency ? undefined : [[DadoZarAr, money * VOUCHERS_A_YUAN]]),
+  vouchers(row) {
+    const { currency, money = 0 } = row
+    return currency || !takesVouchers(row) ? undefined : [[DadoZarAr, money * VOUCHERS_A_YUAN]]
+  },
   coupons(row) {
     const { currency, money = 0, type } = row
     if (currency) {

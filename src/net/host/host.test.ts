@@ -27,6 +27,7 @@ const TABLES = {
       { id: 1, money: 6, name: '6灵玉', buy_time: 1 },
       { id: 2, money: 6, type: 3 },
       { id: 3, money: 6, type: 2, buy_time: 5 },
+      { id: 4, money: 6, props: [[VOUCHER, 600]] },
       { id: 60, money: 6 },
     ],
     MoneyContrast: [{ id: 6, money_overseas: 1, replace_money: 99 }],
@@ -139,6 +140,8 @@ test.each<Road>([
   ['one voucher is one coin in the voucher mode', 1, { [VOUCHER]: 6 }, { discountFlag: true }, 13101],
   ['no coupons for voucher packs', 60, { [COUPON]: 600 }, {}, 10402],
   ['no coupons for money only', 2, { [COUPON]: 600 }, {}, 10402],
+  ['no vouchers for what gives vouchers', 4, { [VOUCHER]: 600 }, {}, 10402],
+  ['nor a way to buy some', 4, {}, { discountFlag: true }, 10402],
   ['the voucher page is offered', 1, {}, { discountFlag: true }, `${VIEWS.WelfarePage}#6#1`],
   ['nothing happens without a row', 9, { [VOUCHER]: 600 }, {}, undefined],
 ])('purchase: %s', (_, charge, held, flags, result) => {

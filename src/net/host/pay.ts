@@ -4,6 +4,7 @@ import { GmsMgr } from '../../app/GmsMgr'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency, DadoZarAr, ZhekouQuan } from '../../app/items/GlobalConst'
+import { takesVouchers } from '../../app/items/vouchers'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -51,7 +52,7 @@ const VOUCHERS: Currencies = {
   item: DadoZarAr,
   request: 13101,
   cost: ({ money, count, isVoucherPack }) => money * (GlobalVar.discountFlag && !isVoucherPack ? 1 : 100) * count,
-  accepts: () => true,
+  accepts: ({ row }) => takesVouchers(row),
 }
 const COUPONS: Currencies = {
   item: ZhekouQuan,
@@ -134,7 +135,7 @@ function chooseCount({ item }: Currencies, { row, boughtCount }: Purchase): void
 }
 
 function offersVoucherPage({ row, isVoucherPack }: Purchase): boolean {
-  if (isVoucherPack || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
+  if (isVoucherPack || !takesVouchers(row) || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
     return false
   }
   const { extendInfo, open_days } = ServerModel.ins

@@ -121,7 +121,7 @@ const month = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type:
 const ever = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: Period.ever, ...more })
 
 const common: readonly Goods[] = [
-  [LING_QI, 2000, [JADE, 20], { once_limit: 99 }],
+  [LING_QI, 10_000, [JADE, 20], { once_limit: 99 }],
   [BREAK, 5, [JADE, 40], day(10)],
   [PILL, 20, [JADE, 30], { once_limit: 99 }],
   [HORN_EGG, 1, [JADE, 60], day(5, { discount: 8 })],
@@ -154,7 +154,7 @@ const victors: readonly Goods[] = [
   [FLAME, 3, [VALOUR, 12], week(10)],
   [SAND, 2, [VALOUR, 20], week(10)],
   [IRON, 30, [VALOUR, 10], week(20)],
-  [LING_QI, 5000, [VALOUR, 6]],
+  [LING_QI, 25_000, [VALOUR, 6]],
 ]
 const veterans: readonly Goods[] = [
   [POUCH, 1, [VALOUR, 60], month(5)],
@@ -179,7 +179,7 @@ const feasts: readonly Goods[] = [
   [PILL, 30, [TOKEN, 2]],
 ]
 const heaven: readonly Goods[] = [
-  [LING_QI, 3000, [TOKEN, 2], week(30)],
+  [LING_QI, 20_000, [TOKEN, 2], week(30)],
   [GOAT_EGG, 1, [TOKEN, 12], week(10)],
   [GOLDEN, 2, [TOKEN, 16], week(5, { discount: 9 })],
   [CRIMSON, 1, [TOKEN, 24], month(5, { open_day: 30 })],
@@ -195,9 +195,9 @@ const wares: readonly (readonly [item: number, number: number, price: number, ex
   [PILL, 50, 80],
   [BREAK, 20, 140],
   [HORN_EGG, 3, 180],
-  [IRON, 30, 120],
+  [IRON, 100, 120],
   [FLAME, 5, 100],
-  [LING_QI, 5000, 60],
+  [LING_QI, 30_000, 60],
   [GOAT_EGG, 1, 200],
   [VALOUR, 20, 150],
   [TOKEN, 5, 90],

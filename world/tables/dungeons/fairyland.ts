@@ -71,8 +71,8 @@ const goods = [
   [FRUIT, 1, [JADE, 50], few(2, 6)],
   [SAND, 2, [JADE, 150], few(1, 6)],
   [GOLDEN, 1, [JADE, 100], few(1, 6)],
-  [VALOUR, 5, [LING_QI, 4000], few(2)],
-  [LING_QI, 5000, [JADE, 40]],
+  [VALOUR, 5, [LING_QI, 30_000], few(2)],
+  [LING_QI, 25_000, [JADE, 40]],
 ] as const
 
 const week = (limit: number) => ({ limit, reset_type: Period.week })
@@ -102,7 +102,7 @@ export const fairylandTables = [
     [FLAME, 2, [VALOUR, 9], week(10)],
     [IRON, 20, [VALOUR, 6], week(20)],
     [PILL, 40, [VALOUR, 8]],
-    [LING_QI, 5000, [VALOUR, 7]],
+    [LING_QI, 30_000, [VALOUR, 7]],
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: shopKey, currency: [JADE, VALOUR] }]),
   table('Systemopen', 'SystemExplain', [

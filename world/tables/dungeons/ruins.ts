@@ -148,8 +148,8 @@ const wares = [
   [SAND, 2, [JADE, 120]],
   [GOLDEN, 1, [JADE, 90]],
   [REVIVAL, 1, [JADE, 60]],
-  [IRON, 40, [LING_QI, 4000]],
-  [VALOUR, 8, [LING_QI, 6000]],
+  [IRON, 40, [LING_QI, 8000]],
+  [VALOUR, 8, [LING_QI, 48_000]],
 ] as const
 
 const week = (limit: number) => ({ limit, reset_type: Period.week })
@@ -215,7 +215,7 @@ export const ruinsTables = [
     [BREAK, 15, [VALOUR, 8], week(10)],
     [IRON, 30, [VALOUR, 9], week(20)],
     [PILL, 40, [VALOUR, 8]],
-    [LING_QI, 5000, [VALOUR, 7]],
+    [LING_QI, 30_000, [VALOUR, 7]],
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: shopKey, currency: [JADE, VALOUR] }]),
   table('Systemopen', 'SystemExplain', [

@@ -117,7 +117,7 @@ export const trialTables = [
     [BREAK, 10, [TRIAL_SEAL, 12]],
     [IRON, 20, [TRIAL_SEAL, 8], week(20)],
     [PILL, 30, [TRIAL_SEAL, 8]],
-    [LING_QI, 5000, [TRIAL_SEAL, 10]],
+    [LING_QI, 30_000, [TRIAL_SEAL, 10]],
   ]),
   table(
     'Tips',

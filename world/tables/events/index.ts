@@ -44,7 +44,7 @@ const packs = (...given: Pack[]): readonly Pack[] => given
 const MALLS: { readonly [event: number]: readonly Pack[] } = {
   100101: packs(
     { name: '云市见面礼', buy_time: 1, props: [[JADE, 50]], ...ever },
-    { name: '灵气小盒', type: 1, currency: [JADE, 60], buy_time: 5, props: [[LING_QI, 6000]], ...ever },
+    { name: '灵气小盒', type: 1, currency: [JADE, 60], buy_time: 5, props: [[LING_QI, 40_000]], ...ever },
     {
       name: '薪火束',
       money: 6,

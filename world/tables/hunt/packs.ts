@@ -148,8 +148,8 @@ export const huntShopTables = [
     ],
     101,
   ),
-  goodsFor(ID.Shentong, [...chips(powerDesigns, POWERS), [BREAK, 10, [POWERS, 4]], [LING_QI, 3000, [POWERS, 3]]]),
-  goodsFor(ID.Xianlv, [...chips(fairyDesigns, BONDS), [BREAK, 10, [BONDS, 4]], [LING_QI, 3000, [BONDS, 3]]]),
+  goodsFor(ID.Shentong, [...chips(powerDesigns, POWERS), [BREAK, 10, [POWERS, 4]], [LING_QI, 25_000, [POWERS, 3]]]),
+  goodsFor(ID.Xianlv, [...chips(fairyDesigns, BONDS), [BREAK, 10, [BONDS, 4]], [LING_QI, 25_000, [BONDS, 3]]]),
   table('Systemopen', 'SystemCurrency', [
     { id: key(ID.Shentong), currency: [JADE, POWERS] },
     { id: key(ID.Xianlv), currency: [JADE, BONDS] },

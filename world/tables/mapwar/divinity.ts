@@ -210,7 +210,7 @@ export const divinityTables = [
     [IRON, 10, [CRYSTAL, 40]],
     [FLAME, 2, [CRYSTAL, 80], week(10)],
     [PILL, 20, [CRYSTAL, 30]],
-    [LING_QI, 3000, [CRYSTAL, 40]],
+    [LING_QI, 25_000, [CRYSTAL, 40]],
   ]),
   table(
     'Systemopen',

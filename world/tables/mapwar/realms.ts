@@ -152,7 +152,7 @@ export const realmsTables = [
     [IRON, 10, [SEAL, 35]],
     [FLAME, 2, [SEAL, 70], week(10)],
     [PILL, 20, [SEAL, 25]],
-    [LING_QI, 3000, [SEAL, 35]],
+    [LING_QI, 25_000, [SEAL, 35]],
   ]),
   table('Systemopen', 'SystemExplain', [
     { id: uiidOf('RealmsPage'), name: '规则', dec: RULES.join('\\n') },

@@ -12,6 +12,7 @@ export const CAT = 105501
 export const CAT_RECORD = 900671
 const VOUCHERS_A_YUAN = 100
 const chargeOf = (step: number): number => 100 * CAT + step
+const worthOf = (money: number): readonly ItemPair[] => [[DadoZarAr, money * VOUCHERS_A_YUAN]]
 
 const PRICES = [1, 6, 6, 12, 12, 18, 30, 30, 68, 68, 98, 128] as const
 /** clockwise, in hundredths; later packs have more to win */
@@ -25,7 +26,7 @@ const WEIGHTS = [240, 110, 190, 60, 210, 90, 85, 15] as const
 const runner: readonly RunnerRow[] = PRICES.map((money, at) => ({
   ...{ id: at + 1, charge_id: chargeOf(at + 1), hatch_prob: WEIGHTS },
   times: RINGS[Math.floor((at * RINGS.length) / PRICES.length)] ?? RINGS[0],
-  charge_award: [[DadoZarAr, money * VOUCHERS_A_YUAN]],
+  charge_award: worthOf(money),
 }))
 
 const rewards: readonly (readonly [steps: number, reward: readonly ItemPair[], isFeatured?: boolean])[] = [
@@ -43,6 +44,7 @@ const targets: readonly TargetRow[] = rewards.map(([schedule, reward1, isFeature
 const all = WEIGHTS.reduce<number>((sum, weight) => sum + weight, 0)
 const explain = [
   '依次购买招财礼包，每次由转盘决定返还代金券的倍数。',
+  '招财礼包不能以代金券购买。',
   `共可招财${PRICES.length}次，活动结束时清零。累计招财可领额外奖励。`,
   ...RINGS.map((ring, at) => {
     const chances = ring.map(
@@ -60,6 +62,7 @@ export const catTables: readonly TablePart[] = [
     'ChargeConfig',
     PRICES.map((money, at) => ({
       ...{ id: chargeOf(at + 1), name: `招财礼包·${at + 1}`, money, buy_time: 1, recharge_limit_type: 4 },
+      props: worthOf(money),
     })),
   ),
   actTable(CAT, 'Config', { peri_record: CAT_RECORD, skip_1: RUSH }),

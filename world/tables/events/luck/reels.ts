@@ -4,7 +4,7 @@ import { DadoZarAr } from '../../../../src/app/items/GlobalConst'
 import type { VoucherRow } from '../../../../src/events/luck/reels/Yunying45Model'
 import { actTable, type TablePart, table } from '../../../table'
 import { RUSH } from '../../races'
-import { JADE } from '../../welfare/things'
+import { JADE, PILL } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const REELS = 1104501
@@ -19,12 +19,11 @@ const TIMES = [
 ] as const
 export const WEIGHTS = [400, 300, 180, 80, 32, 8] as const
 
-/** `worth`: in yuan, of what is paid with jade */
-const PACKS: readonly (Pick<ChargeConfigRow, 'name' | 'money' | 'buy_time' | 'currency' | 'type'> & {
-  worth?: number
-})[] = [
-  { name: '见面灵签', money: 0, buy_time: 1, worth: 1 },
-  { name: '灵玉灵签', type: 1, currency: [JADE, 120], buy_time: 5, worth: 2 },
+const worthOf = (yuan: number): ChargeConfigRow['props'] => [[DadoZarAr, yuan * VOUCHERS_A_YUAN]]
+/** vouchers are for money: what they buy holds jade, which would come back as more vouchers */
+const PACKS: readonly Pick<ChargeConfigRow, 'name' | 'money' | 'buy_time' | 'currency' | 'type' | 'props'>[] = [
+  { name: '见面灵签', money: 0, buy_time: 1, props: worthOf(1) },
+  { name: '灵玉灵签', type: 1, currency: [JADE, 120], buy_time: 5, props: [[PILL, 60]] },
   { name: '青铜灵签', money: 6, buy_time: 5 },
   { name: '白银灵签', money: 30, buy_time: 3 },
   { name: '黄金灵签', money: 68, buy_time: 2 },
@@ -38,7 +37,8 @@ const rows: readonly VoucherRow[] = PACKS.map((_, at) => ({
 
 const all = WEIGHTS.reduce<number>((sum, weight) => sum + weight, 0)
 const explain = [
-  '购买灵签，三轮转定返还比例，按签面代金券的比例发放。',
+  '购买灵签，三轮转定返还比例，按此比例发放签中之物。',
+  '灵玉灵签内为聚灵丹，其余各签内为代金券。含代金券的灵签不能用代金券购买。',
   ...TIMES.map((times, at) => {
     const names = PACKS.slice(at * 2, at * 2 + 2).map(({ name }) => name)
     const chances = times.map((one, place) => `${one}%　${Number(((100 * (WEIGHTS[place] ?? 0)) / all).toFixed(2))}%`)
@@ -51,9 +51,8 @@ export const reelTables: readonly TablePart[] = [
   table(
     'Charge',
     'ChargeConfig',
-    PACKS.map(({ worth, ...pack }, at) => ({
-      ...{ ...pack, id: FIRST_CHARGE + at + 1, recharge_limit_type: 4 },
-      props: [[DadoZarAr, (worth ?? pack.money ?? 0) * VOUCHERS_A_YUAN]] as const,
+    PACKS.map((pack, at) => ({
+      ...{ props: worthOf(pack.money ?? 0), ...pack, id: FIRST_CHARGE + at + 1, recharge_limit_type: 4 },
     })),
   ),
   actTable(REELS, 'Config', { skip_1: RUSH }),

@@ -37,7 +37,7 @@ const week = goodsFor(WEEK_GOODS, [
   [BREAK, 5, [WEEK_JADE, 3], most(20)],
   [CRIMSON, 1, [WEEK_JADE, 30], most(3, { discount: 8 })],
   [FRUIT, 2, [WEEK_JADE, 6], most(10)],
-  [LING_QI, 3000, [WEEK_JADE, 2]],
+  [LING_QI, 10_000, [WEEK_JADE, 2]],
   [SAND, 2, [WEEK_JADE, 10], most(10, { open_day: 3 })],
   [GOAT_EGG, 1, [WEEK_JADE, 12], most(5, { explore: 40 })],
   [BEST_EGG, 1, [WEEK_JADE, 60], most(1, { open_day: 5, discount: 5 })],
@@ -92,7 +92,7 @@ const FLOOR = 4
 const palace = goodsFor(PALACE_GOODS, [
   [PILL, 20, [PEARL, 4], most(20)],
   [BREAK, 5, [PEARL, 5], most(20)],
-  [LING_QI, 3000, [PEARL, 3]],
+  [LING_QI, 15_000, [PEARL, 3]],
   [IRON, 20, [PEARL, 4], most(20)],
 
   [FRUIT, 2, [PEARL, 8], most(15)],

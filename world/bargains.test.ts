@@ -1,0 +1,169 @@
+import { expect, test } from 'vitest'
+import type { CfgTable } from '../src/app/cfg/CfgTable'
+import type { ChargeConfigRow, ItemPair } from '../src/app/cfg/rows'
+import { DadoZarAr } from '../src/app/items/GlobalConst'
+import { takesVouchers } from '../src/app/items/vouchers'
+import { ShopEnum } from '../src/commerce/shops/ShopEnum'
+import { cfg } from './config'
+import { plans, rulesOf } from './eventKinds'
+import { DropRule } from './tables/items'
+import { visit } from './testing'
+
+const JADE = 20001002
+const VOUCHERS_A_YUAN = 100
+/** where things always have the same price */
+const TOWN: readonly number[] = [ShopEnum.ID.Common, ShopEnum.ID.Yunyou]
+
+/** One way to turn a thing into others. */
+interface Bargain {
+  readonly name: string
+  readonly cost: ItemPair
+  readonly gives: readonly ItemPair[]
+}
+
+const props = cfg.get('Prop').get('Prop').values
+
+/** What lies in a box on the average, or each of the things that can be chosen. */
+function contentsOf(box: number): (readonly ItemPair[])[] {
+  const { drop_rule, drop_list_c = [], drop_num = [] } = cfg.get('Prop').get('Drop').get(box) ?? {}
+  const all = drop_list_c.map((code, at): ItemPair => [code, drop_num[at] ?? 1])
+  if (drop_rule === DropRule.choice) {
+    return all.map((one) => [one])
+  }
+  return [drop_rule === DropRule.oneOf ? all.map(([code, count]): ItemPair => [code, count / all.length]) : all]
+}
+
+const uses: readonly Bargain[] = props.flatMap(({ id, name = '', use_id = [], use_number = 1 }) =>
+  use_id.flatMap(contentsOf).map((gives) => ({ name: `use ${name}`, cost: [Number(id), use_number] as const, gives })),
+)
+const sales = props.flatMap(({ id, name = '', return_prop }) =>
+  return_prop ? [{ name: `sell ${name}`, cost: [Number(id), 1] as const, gives: [return_prop] }] : [],
+)
+const shops = cfg
+  .get('Shop')
+  .get('Goods')
+  .values.flatMap((shop) => shop.values)
+  .flatMap(({ id: shop, cid, item, number = 1, cost, discount }) =>
+    cost?.[1] ? [{ name: `goods ${cid}`, shop, cost, gives: [[item, number]] as const, isPraised: !!discount }] : [],
+  )
+const auctions = cfg
+  .get('Auction')
+  .get('Commodity')
+  .values.map(({ id, price, item }) => ({ name: `auction ${id}`, cost: price, gives: [item] as const }))
+const charges = cfg
+  .get('Charge')
+  .get('ChargeConfig')
+  .values.flatMap((row): Bargain[] => {
+    const { name = '', money, currency, props: gives = [] } = row
+    const cost = currency ?? (money && takesVouchers(row) ? ([DadoZarAr, money * VOUCHERS_A_YUAN] as const) : undefined)
+    return cost ? [{ name: `charge ${row.id} ${name}`, cost, gives }] : []
+  })
+
+const all: readonly Bargain[] = [...uses, ...sales, ...shops, ...auctions, ...charges]
+
+/** A chain of bargains that makes more than one of one `coin`, when there is any. */
+function gainOn(coin: number): string | undefined {
+  const worth = new Map([[coin, 1]])
+  const ways = new Map<number, Bargain>()
+  const inCoins = ([code, count]: ItemPair): number => count * (worth.get(code) ?? 0)
+  for (let round = 0, isSettled = false; !isSettled && round < all.length; round++) {
+    isSettled = true
+    for (const bargain of all) {
+      const [code, count] = bargain.cost
+      const value = bargain.gives.reduce((sum, one) => sum + inCoins(one), 0) / count
+      if (value > 1.0001 * (worth.get(code) ?? 0)) {
+        ways.set(code, bargain)
+        if (code === coin) {
+          return `${value.toFixed(2)} of one ${coin}: ${chainFrom(coin, ways)}`
+        }
+        worth.set(code, value)
+        isSettled = false
+      }
+    }
+  }
+}
+
+function chainFrom(coin: number, ways: ReadonlyMap<number, Bargain>): string {
+  const chain = new Set<Bargain>()
+  const follow = (code: number): void => {
+    const way = ways.get(code)
+    if (way && !chain.has(way)) {
+      chain.add(way)
+      way.gives.forEach(([one]) => void follow(one))
+    }
+  }
+  follow(coin)
+  return [...chain].map(({ name }) => name).join(', ')
+}
+
+/** Level tables: what going back gives, and what each step has cost. */
+const GROWTH = [
+  ['Partner', 'PartnerLv', 'upgrade_cost'],
+  ['Partner', 'PartnerBreak', 'break_cost'],
+  ['Beauty', 'BeautyLv', 'upgrade_cost3'],
+  ['Beauty', 'LawLv', 'upgrade_cost6'],
+  ['Fairy', 'Lv', 'upgrade_cost4'],
+  ['Fairy', 'BreakLv', 'break_cost'],
+  ['Equip', 'EquipUpgrade', 'upgrade_cost'],
+  ['Equip', 'EquipBreak', 'break_cost'],
+  ['Equip', 'EquipEssenceUp', 'upgrade_cost'],
+  ['Equip', 'EquipRelicEssenceUp', 'upgrade_cost'],
+] as const
+
+test.each(GROWTH)('%s %s: going back gives no more than the steps have cost', (name, subTable, column) => {
+  const steps = (cfg.get(name) as unknown as CfgTable).get(subTable) as CfgTable<{ [column: string]: ItemPair[] }>
+  const paid = new Map<number, number>()
+  const gifts = steps.values.flatMap((row) => {
+    for (const [code, count] of row[column] ?? []) {
+      paid.set(code, (paid.get(code) ?? 0) + count)
+    }
+    return (row[`reborn_${column}`] ?? []).filter(([code, count]) => count > (paid.get(code) ?? 0))
+  })
+  expect([steps.values.length > 1, gifts]).toEqual([true, []])
+})
+
+test('no chain of offers gives back more than it takes', () => {
+  const coins = new Set(all.map(({ cost }) => cost[0]))
+  expect([...coins].map(gainOn).filter(Boolean)).toEqual([])
+})
+
+test('what is praised as cheap costs no more than in the town, and nothing at once at an auction', () => {
+  const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count
+  const usual = new Map<number, number>()
+  for (const one of shops.filter(
+    ({ shop, cost, isPraised }) => TOWN.includes(shop) && !isPraised && cost[0] === JADE,
+  )) {
+    const [[code]] = one.gives
+    usual.set(code, Math.max(priceOf(one), usual.get(code) ?? 0))
+  }
+  const offers = [...shops.filter(({ isPraised }) => isPraised), ...auctions].filter(({ cost }) => cost[0] === JADE)
+  const dear = offers.filter((one) => priceOf(one) > (usual.get(one.gives[0][0]) ?? Number.POSITIVE_INFINITY))
+  expect([offers.length > 0, dear.map(({ name }) => name)]).toEqual([true, []])
+})
+
+test('vouchers are for money: nothing sells them for vouchers or things', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  for (const { id } of plans.filter(({ id }) => rulesOf(id)?.sells)) {
+    visitor.ask(10405, { command: `event ${id} day 1` })
+  }
+  visitor.ask(10405, { command: 'stage 60' })
+  const rich: [number, number][] = charges.map(({ cost: [code] }) => [code, 1_000_000])
+  const sellers = cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .values.filter(({ money, currency }) => money || currency)
+  const gain = ({ id, currency }: ChargeConfigRow): number => {
+    player.give(rich)
+    const before = player.count(DadoZarAr)
+    if (currency) {
+      visitor.ask(14701, { recharge_id: id, amount: 1 })
+    } else {
+      visitor.ask(13101, { id, count: 1 })
+    }
+    return player.count(DadoZarAr) - before
+  }
+  const gains = sellers.map((row) => [row.name, gain(row)] as const)
+  expect(gains.some(([, one]) => one < 0)).toBe(true)
+  expect(gains.filter(([, one]) => one > 0)).toEqual([])
+})
