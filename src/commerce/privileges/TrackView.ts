@@ -140,7 +140,7 @@ export class TrackView extends BasePanelComp<undefined> {
     const list = this.updateXList('listView', open)
     if (!this.isScrolled) {
       this.isScrolled = true
-      this.scheduleOnce(() => list?.scrollTo(Math.max(0, this.top)))
+      list?.scrollTo(Math.max(0, this.top))
     }
     const isOffered = !isBought && look.previews
     this.showThings('boxAtOnce', 'listAtOnce', isOffered ? atOnce : [])

@@ -4,7 +4,6 @@ import type { PreciousVO } from '../PreciousVO'
 import { deedWords } from './effects'
 
 const [REACHED, DIM, MISSING] = ['188d1c', '8d7b66', 'cc332f']
-const SETTLED = 0.1
 
 /** What a treasure does at every star. */
 export class PreciousMaxView extends BaseWinComp<PreciousVO> {
@@ -16,7 +15,7 @@ export class PreciousMaxView extends BaseWinComp<PreciousVO> {
       'listView',
       (vo.cfg?.add_limit ?? []).map((limit, at) => this.wordsOf(limit, at)),
     )
-    this.doDelay(() => vo.star > 0 && list.scrollTo(vo.star - 1), SETTLED)
+    list.scrollTo(vo.star - 1)
   }
 
   private wordsOf(limit: number, at: number): RichSegment[] {

@@ -75,7 +75,7 @@ export class DemonPage extends BaseWinComp {
     this.type = type
     this.updateTab()
     this.updateImg('imgScene', `picture@treasury/bg${type}`)
-    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(this.currentPlace()))
+    this.get('listView', XList)?.scrollTo(this.currentPlace())
   }
 
   /** The barrier that can be swept, else the next one. */

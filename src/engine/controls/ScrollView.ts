@@ -56,6 +56,11 @@ export class ScrollView extends Component {
     return this.isBusy
   }
 
+  /** whether a finger lies on it */
+  get isHeld(): boolean {
+    return this.finger !== null
+  }
+
   private get frame(): Node {
     return this.view ?? this.content?.parent ?? this.node
   }
@@ -105,6 +110,14 @@ export class ScrollView extends Component {
       this.begin()
     } else {
       this.put(to)
+    }
+  }
+
+  /** where it is on its way to has moved */
+  redirect(offset: Partial<Vec2>): void {
+    const { flight } = this
+    if (flight !== null) {
+      flight.to = this.inside({ ...flight.to, ...offset })
     }
   }
 

@@ -89,7 +89,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     const { firstReady, tracks } = this
     this.broughtTo = firstReady
     const at = firstReady < 0 ? tracks.rows.length - 1 : firstReady
-    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(at))
+    this.get('listView', XList)?.scrollTo(at)
   }
 
   protected claim(): void {

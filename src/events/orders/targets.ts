@@ -106,7 +106,7 @@ abstract class OrderTargetView extends BasePanelComp {
       'listView',
       entries.map((entry): Goal => ({ ...entry, kind })),
     )
-    this.scheduleOnce(() => list?.scrollTo(0))
+    list?.scrollTo(0)
   }
 }
 

@@ -51,7 +51,7 @@ export class GuildTransRankWin extends BaseWinComp<undefined> {
     const own = entries.find(({ band: [first, last] }) => first <= place && place <= last)
     this.updateLabel('labTip', this.localized('guild.jiangli'))
     this.updateXList('listView', entries)
-    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(0))
+    this.get('listView', XList)?.scrollTo(0)
     this.updateXList('myAward', GameUtils.createProps(own?.awards, 0))
     const words = place > 0 ? `${place}` : this.localized('guild.weishanbang')
     this.updateLabel('labMyRank', place > 0 ? `${this.localized('guild.dangrank')}${words}` : words)

@@ -124,7 +124,7 @@ export class GuildTreasureWin2 extends TreasureWin {
     this.finds = act === 0 ? list : [...this.finds, ...list]
     this.updateXList('listLog', this.finds)
     const last = this.finds.length - 1
-    this.scheduleOnce(() => this.get('listLog', XList)?.scrollTo(last, act === 0 ? 0 : SCROLL))
+    this.get('listLog', XList)?.scrollTo(last, act === 0 ? 0 : SCROLL)
   }
 
   private openSome(quick: number): void {

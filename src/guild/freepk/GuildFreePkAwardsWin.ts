@@ -8,7 +8,6 @@ import { seasonWords } from './seasonWords'
 
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 const RANKINGS = [GuildFreePerson, GuildFreeGuild] as const
-const TOP_AFTER = 0.1
 
 /** What places in the two leaderboards bring. */
 export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
@@ -44,6 +43,6 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
     this.get('ArenaAwardItem', ArenaAwardItem, {
       data: { rank: [place > 0 ? place : -1], rank_award: place > 0 ? awardsOf(sheet, place) : [] },
     })
-    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), TOP_AFTER)
+    this.get('rankList', XList)?.scrollTo(0)
   }
 }

@@ -5,7 +5,6 @@ import { BaseButton, BaseItem, BaseWinComp, XListItem } from '../../ui'
 import { ExploreModel, type LevelAward } from '../ExploreModel'
 
 const CLAIM = 10605
-const SCROLL_DELAY = 0.3
 const SCROLL_SECONDS = 0.3
 
 /** What each level of the idle income gives once, and what it adds to the income. */
@@ -23,7 +22,7 @@ export class ExploreLevelAwardWin extends BaseWinComp {
     const list = this.updateXList('listView', levels)
     const free = levels.findIndex(({ unlock, done }) => unlock && !done)
     const reached = levels.filter(({ unlock }) => unlock).length - 1
-    this.scheduleOnce(() => list?.scrollTo(Math.max(0, (free < 0 ? reached : free) - 1), SCROLL_SECONDS), SCROLL_DELAY)
+    list?.scrollTo(Math.max(0, (free < 0 ? reached : free) - 1), SCROLL_SECONDS)
   }
 }
 

@@ -38,7 +38,7 @@ export class ExplorePassAwardWin extends BaseWinComp {
     const states = model.passAward
     const first = (state: number) => rows.findIndex(({ id }) => states[id - 1] === state)
     const at = [first(PassState.ready), first(PassState.locked), rows.length - 1].find((place) => place >= 0)
-    this.scheduleOnce(() => list?.scrollTo(at ?? 0))
+    list?.scrollTo(at ?? 0)
   }
 
   /** The tutorial points at its first button, which must not move away. */

@@ -9,7 +9,6 @@ export interface ArenaKind {
 }
 
 const DAILY = 1
-const TOP_AFTER = 0.1
 
 /** What places bring, every day and at the end of the season. */
 export class ArenaAwardWin extends BaseWinComp<ArenaKind> {
@@ -37,7 +36,7 @@ export class ArenaAwardWin extends BaseWinComp<ArenaKind> {
     const bands = model.getRankArea(rows)
     const entries = rows.map((row, at): AwardBand => ({ rank: bands[at] ?? [], rank_award: model.awardOf(row, type) }))
     this.updateXList('rankList', entries)
-    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), TOP_AFTER)
+    this.get('rankList', XList)?.scrollTo(0)
     const rank = model.getRank(type)
     this.get('ArenaAwardItem', ArenaAwardItem, { data: { rank: [rank], rank_award: model.getRankAwards(sheet, type) } })
     this.showTime()

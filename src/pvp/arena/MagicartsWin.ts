@@ -1,7 +1,7 @@
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { Layout, register, ScrollView } from '../../engine'
+import { Layout, register } from '../../engine'
 import { XButton, XList, XListItem } from '../../ui'
 import { RankEnum } from '../ranks/RankEnum'
 import { ARenaVal } from './ARenaVal'
@@ -11,7 +11,6 @@ import { MagicartsModelItem, type RivalPlace } from './MagicartsModelItem'
 
 const COOL_LIMIT = 5
 const Tip = { refreshed: 900138, tooSoon: 900139 } as const
-const SCROLL_AFTER = 0.2
 const SCROLL_SECONDS = 1.5
 const Look = { come: 1, go: 2 } as const
 
@@ -78,24 +77,24 @@ export class MagicartsWin extends ArenaPage {
     }
     if (!this.isPlaced && entries.length > 0) {
       this.isPlaced = true
-      this.scheduleOnce(() => this.findPlace(), SCROLL_AFTER)
+      this.findPlace()
     }
   }
 
   /** It begins at its foot; after a fight the player finds it as he left it. */
   private findPlace(): void {
     const { model } = this
-    const view = this.get('listView', ScrollView)
+    const list = this.get('listView', XList)
     if (model.isOpen && model.scrollV !== undefined) {
-      view?.scrollTo({ y: model.scrollV })
+      list?.setContentPosition({ y: model.scrollV })
     } else {
-      view?.scrollToBottom(SCROLL_SECONDS)
+      list?.scrollToBottom(SCROLL_SECONDS)
       model.isOpen = true
     }
   }
 
   private onScroll(): void {
-    this.model.scrollV = this.get('listView', ScrollView)?.offset.y
+    this.model.scrollV = this.get('listView', XList)?.getScrollNowVal().y
   }
 
   // ---------------------------------------------------------------- other opponents

@@ -9,7 +9,6 @@ import type { ClassRewardRow, RankRewardRow } from './tables'
 
 const OWN_RANK = 11506
 const Tab = { grades: 0, ranks: 1 } as const
-const TOP_AFTER = 0.1
 
 /** What grades bring once, and what places bring at the end of the season. */
 export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
@@ -58,7 +57,7 @@ export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
       this.showOwn()
       this.reqModuleAction(OWN_RANK, { type: RankEnum.Type.TierMatch })
     }
-    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(0), TOP_AFTER)
+    this.get('listView', XList)?.scrollTo(0)
   }
 
   private showOwn(): void {

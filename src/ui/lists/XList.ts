@@ -2,6 +2,7 @@ import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type Node, register, type Vec2 } from '../../engine'
 import { CellList, type ListCell } from './core/CellList'
+import { Goal } from './core/Goal'
 import { type Callback, type ClickRecord, replaced } from './core/handlers'
 import { Pages } from './core/Pages'
 import { XListItem } from './XListItem'
@@ -38,8 +39,7 @@ export class XList<T = any> extends CellList<XListCell> {
   private _scrollEndHandler: Handler | null = null
   private mostLength: number | null = null
   private pages: Pages | null = null
-  /** where an uneven list is on its way to */
-  private goal: (() => number) | null = null
+  private readonly goal = new Goal()
 
   // ---------------------------------------------------------------- entries
 
@@ -272,7 +272,7 @@ export class XList<T = any> extends CellList<XListCell> {
 
   // ---------------------------------------------------------------- scrolling
 
-  /** brings an entry to the beginning of the view, as far as the list goes */
+  /** brings an entry to the beginning of the view, as far as the list goes, also before the list is laid out */
   scrollTo(listId: number, seconds = 0): void {
     this.moveTo(() => this.startOf(Math.max(0, Math.min(listId, this.entries.length - 1))), seconds)
   }
@@ -290,9 +290,20 @@ export class XList<T = any> extends CellList<XListCell> {
   }
 
   private moveTo(goal: () => number, seconds: number): void {
+    this.goal.drop()
     this.scrollView.scrollTo(this.offsetFor(goal()), seconds)
-    // rows that are seen for the first time on the way may be longer than expected
-    this.goal = this.uneven && seconds > 0 ? goal : null
+    this.goal.set(goal)
+  }
+
+  protected override placeContent(distance: number): void {
+    const { scrollView, goal } = this
+    goal.stir()
+    if (goal.now === null || !scrollView.isScrolling) {
+      super.placeContent(goal.now ?? distance)
+    } else {
+      super.placeContent(distance)
+      scrollView.redirect(this.offsetFor(goal.now))
+    }
   }
 
   getScrollNowVal(): Vec2 {
@@ -301,7 +312,7 @@ export class XList<T = any> extends CellList<XListCell> {
 
   /** back to where `getScrollNowVal` found the list */
   setContentPosition(offset: Partial<Vec2>): void {
-    this.scrollView.scrollTo(offset)
+    this.moveTo(() => offset[this.grid.isSideways ? 'x' : 'y'] ?? this.distance, 0)
   }
 
   getScrollMaxVal(): Vec2 {
@@ -327,22 +338,25 @@ export class XList<T = any> extends CellList<XListCell> {
   protected override onScrolling(): void {
     super.onScrolling()
     if (this.scrollView.moved) {
-      this.goal = null
+      this.goal.drop()
     }
     this._scrollHandler?.runWith(this.scrollView)
   }
 
   protected onScrollEnd(): void {
-    const { goal } = this
-    if (goal !== null) {
-      this.goal = null
-      this.scrollView.scrollTo(this.offsetFor(goal()))
+    const { scrollView, goal } = this
+    if (scrollView.isHeld) {
+      goal.drop()
+    } else if (goal.now !== null) {
+      scrollView.scrollTo(this.offsetFor(goal.now))
+      goal.stir()
     }
     this.pages?.settle()
     this._scrollEndHandler?.runWith(this.scrollView)
   }
 
   override onEnable(): void {
+    this.goal.stir()
     super.onEnable()
     this.node.on('scroll-ended', this.onScrollEnd, this)
     if (this.paged) {
@@ -415,6 +429,9 @@ export class XList<T = any> extends CellList<XListCell> {
     const length = uneven ? this.fittingLength : undefined
     if (length !== undefined && Math.abs((this.grid.isSideways ? node.width : node.height) - length) > 0.5) {
       this.setLength(length)
+    }
+    if (!this.scrollView.isScrolling && this.goal.isReached()) {
+      this.node.emit('scrolling', this.scrollView)
     }
   }
 

@@ -86,6 +86,36 @@ describe('XList', () => {
     expect(new Set(plays())).toEqual(new Set([true]))
   })
 
+  test('a goal holds until the list is laid out, and no longer', () => {
+    const list = listOf(XList, { is: Row, height: 900 })
+    list.data = numbers(12)
+    list.scrollTo(9)
+    list.node.height = 400
+    expect(list.getScrollNowVal().y).toBe(300)
+    // the frame that lays the screen out may be a long one
+    advance(0.3, 0.3)
+    expect(list.getScrollNowVal().y).toBe(800)
+    list.data = numbers(20)
+    expect(list.getScrollNowVal().y).toBe(900)
+    advance(0.1)
+    list.scrollView.scrollTo({ y: 100 })
+    list.data = numbers(30)
+    expect(list.getScrollNowVal().y).toBe(100)
+  })
+
+  test('a finger takes a list off its way', () => {
+    const list = listOf(XList, { is: Row })
+    list.data = numbers(50)
+    advance(0.1)
+    list.scrollToBottom(1)
+    advance(0.2)
+    drag({ x: 360, y: 640 }, { x: 360, y: 600 })
+    const left = list.getScrollMaxVal().y - list.getScrollNowVal().y
+    expect(left).toBeGreaterThan(1000)
+    advance(2)
+    expect(list.getScrollMaxVal().y - list.getScrollNowVal().y).toBeGreaterThan(1000)
+  })
+
   test('shorter data leave no cell and no scroll position behind', () => {
     const list = listOf(XList, { is: Row })
     list.data = numbers(100)

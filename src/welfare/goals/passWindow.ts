@@ -44,7 +44,7 @@ export abstract class PassWin extends BaseWinComp<undefined> {
       'listView',
       dataList.map((level): PassLevel => ({ ...level, type: this.passType })),
     )
-    this.scheduleOnce(() => list?.scrollTo(Math.max(0, idx - ABOVE)))
+    list?.scrollTo(Math.max(0, idx - ABOVE))
     const isBought = Boolean(model.getBuyOrderState())
     const { money = 0 } = model.getOrderChargeCfg() ?? {}
     this.get('btnBuy', XButton)

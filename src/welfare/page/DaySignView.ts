@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseItem, BasePanelComp, XListItem } from '../../ui'
+import { BaseItem, BasePanelComp, XList, XListItem } from '../../ui'
 import { AdModel, AdType } from '../AdModel'
 import { WelfareEnum } from '../WelfareVal'
 
@@ -36,14 +36,12 @@ export class DaySignView extends BasePanelComp {
     this.setView()
     const { max_date = 0, date = 0 } = models.WelfareModel.daySignData ?? {}
     const row = Math.ceil(Math.min(max_date, date) / COLUMNS)
-    this.scheduleOnce(() => {
-      const list = this.updateXList('listDay', this.days)
-      if (row >= LAST_ROWS) {
-        list?.scrollToBottom()
-      } else {
-        list?.scrollTo(Math.max(0, row - 1) * COLUMNS)
-      }
-    }, 0.1)
+    const list = this.get('listDay', XList)
+    if (row >= LAST_ROWS) {
+      list?.scrollToBottom()
+    } else {
+      list?.scrollTo(Math.max(0, row - 1) * COLUMNS)
+    }
   }
 
   private get days(): SignDay[] {

@@ -66,7 +66,8 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
   override initShow(): void {
     this.get('scrollAward', XList)?.setScollHandler(() => this.findBig())
     this.updateView()
-    this.scheduleOnce(() => this.findBig())
+    // tells once more when it is laid out
+    this.get('scrollAward', XList)?.scrollTo(0)
     const { normal1 = [], normal2 = [], ultimate = [] } = this.actModel.showcase ?? {}
     this.get('baseItem0', BaseItem, { data: GameUtils.createOneProp(ultimate[0]) })
     this.takeTurns('baseItem1', normal1)

@@ -44,7 +44,7 @@ export class TargetsBoard {
       this.featured.map((row) => this.prizeOf(row, source)),
     )
     const first = firstShown(this.featured.map((row) => source.stateOf(row)))
-    this.view.scheduleOnce(() => strip.scrollTo(first))
+    strip.scrollTo(first)
   }
 
   private targetOf(row: TargetRow, { progress, stateOf }: TargetSource): Target {

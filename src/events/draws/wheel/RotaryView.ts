@@ -154,7 +154,7 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     )
     if (!this.hasScrolled) {
       this.hasScrolled = true
-      this.scheduleOnce(() => this.autoListAward(list))
+      this.autoListAward(list)
     }
   }
 

@@ -56,8 +56,7 @@ export class AscendView extends YunBasePanel<AscendModel> {
     )
     if (fromTop) {
       const due = steps.findIndex((step) => stateOf(step) === StepState.due)
-      list.scrollTo(0)
-      this.scheduleOnce(() => list.scrollTo(Math.max(0, due)))
+      list.scrollTo(Math.max(0, due))
     }
   }
 

@@ -12,7 +12,6 @@ import type { CodeRound, CodeWinner, OneYuanGiftModel } from './OneYuanGiftModel
 const SHORT_DATE = 2
 /** winners that fit into the list, and how near to its end it counts as read */
 const [FITS, NEAR] = [6, 10] as const
-const SETTLES = 0.1
 
 export interface CodeRecordData {
   /** the round to begin with; the last one when absent */
@@ -62,12 +61,13 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
     this.get('btnLeft', at > 0)
     this.get('btnRight', at < rounds.length - 1)
     this.updateImg('imgIcon', prize[0] ? CfgUtils.getIconByCode(prize[0][0]) : '')
-    this.updateXList('listView', winners)
+    const list = this.updateXList('listView', winners)
+    // its place is told anew once it is laid out, which decides about the hint
+    list.setContentPosition(list.getScrollNowVal())
     this.updateXList('listCode', codes)
     this.get('lbNoBuy', codes.length === 0)
     const date = winners[0] ? DateUtils.getFormatBySecond8(winners[0].time, SHORT_DATE) : ''
     this.updateLabel('lbLun', this.localized('yunying.oneYuanLun', [date, `${at + 1}/${this.model.windows.length}`]))
-    this.scheduleOnce(() => this.showHint(), SETTLES)
   }
 
   private showHint(): void {

@@ -87,7 +87,7 @@ export class Yunying60View extends YunBasePanel<Yunying60Model> {
       rows.findIndex(({ cid }) => model.hasState(group, cid, state)),
     ) as [number, number]
     const at = due >= 0 ? due : locked >= 0 ? locked : rows.length
-    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(at))
+    this.get('listView', XList)?.scrollTo(at)
   }
 }
 

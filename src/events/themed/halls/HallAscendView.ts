@@ -60,8 +60,7 @@ export abstract class HallAscendView<Data = unknown> extends HallView<Data> {
     )
     if (isNew) {
       const due = steps.findIndex((step) => model.getFreeState(step) === StepState.due)
-      list.scrollTo(0)
-      this.scheduleOnce(() => list.scrollTo(Math.max(0, due)))
+      list.scrollTo(Math.max(0, due))
     }
   }
 }

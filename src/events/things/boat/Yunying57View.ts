@@ -46,7 +46,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     this.bindRed(this.setRedId(Red.taskGain), undefined, 'btnGift')
     this.setView()
     this.onSecond()
-    this.scheduleOnce(() => this.get('listTarget', XList)?.scrollTo(this.firstTarget))
+    this.get('listTarget', XList)?.scrollTo(this.firstTarget)
     const boat = this.get('imgBoat')
     if (boat) {
       const { y } = boat

@@ -14,8 +14,6 @@ import type { Layer, LayerGoods, Yunying58model } from './Yunying58model'
 
 const WIDEST = 534
 const LONGEST_NAME = 8
-/** seconds until the page has given the list its height */
-const LAID_OUT = 0.05
 
 interface LayerEntry {
   readonly layer: Layer
@@ -34,7 +32,7 @@ export class Yunying58View extends YunBasePanel<Yunying58model> {
     this.onSecond()
     const layers = this.layers.map(({ number }) => this.actModel.checkLayerOpen(number))
     const lowestOpen = Math.max(0, layers.lastIndexOf(true))
-    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(lowestOpen), LAID_OUT)
+    this.get('listView', XList)?.scrollTo(lowestOpen)
   }
 
   private get layers(): readonly Layer[] {

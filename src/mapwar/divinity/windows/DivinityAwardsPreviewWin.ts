@@ -9,7 +9,6 @@ import type { RankAwardRow } from '../tables'
 
 const { Type, Tag } = RankEnum
 const MEDALS = 3
-const SETTLES = 0.1
 
 /** The first three stand alone, all others in bands. */
 export const bandsOf = (rows: readonly RankAwardRow[]): AwardBand[] =>
@@ -42,6 +41,6 @@ export class DivinityAwardsPreviewWin extends BaseWinComp<undefined> {
     const rank = Number(own?.index ?? 0)
     const data = rank > 0 ? { rank: [rank], rank_award: model.getRankAwards(rank) } : { rank: [-1], rank_award: [] }
     this.get('ArenaAwardItem', ArenaAwardItem, { data })
-    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), SETTLES)
+    this.get('rankList', XList)?.scrollTo(0)
   }
 }

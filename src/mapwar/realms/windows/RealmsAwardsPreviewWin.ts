@@ -9,7 +9,6 @@ import { RealmsModel } from '../RealmsModel'
 const { Tag, Type } = RankEnum
 const RANKS = [Type.RealmsMine, Type.GuildRealms] as const
 const MEDALS = 4
-const SETTLES = 0.1
 
 /** What places bring: to people, and to everybody of a guild. */
 export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
@@ -40,7 +39,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
       }),
     )
     this.updateXList('rankList', bands)
-    this.scheduleOnce(() => this.get('rankList', XList)?.scrollTo(0), SETTLES)
+    this.get('rankList', XList)?.scrollTo(0)
     this.showOwn()
     this.showTime()
     this.reqModuleAction(11501, { type: RANKS[tab] ?? Type.RealmsMine })

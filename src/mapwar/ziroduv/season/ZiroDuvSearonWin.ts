@@ -82,16 +82,14 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
         ...{ id, timeStr: searTimeList[at] ?? '', isLast: at === searList.length - 1, curSearId: season },
       })),
     )
-    this.scheduleOnce(() => this.showPresent(list))
+    this.showPresent(list)
     this.setSelView(searList.indexOf(season), true)
   }
 
   /** The present one lies in the middle. */
   private showPresent(list: XList): void {
-    const { width } = list.node
-    const { x } = list.getScrollMaxVal()
-    const middle = this.strip.searList.indexOf(this.match.season ?? 0) * CELL - width / 2
-    list.setContentPosition({ x: Math.max(0, Math.min(x, middle)) })
+    const present = this.strip.searList.indexOf(this.match.season ?? 0)
+    list.setContentPosition({ x: present * CELL - list.node.width / 2 })
   }
 
   setSelView(index: number, isForced = false): void {

@@ -121,8 +121,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
   /** Brings a stage into view; without one the stage that was reached. */
   private setListPosH(stage?: number): void {
     const place = stage === undefined ? placeOf(this.vo) : stage + this.vo.god_level
-    const y = offsetOf(place, this.ladder?.data.length ?? 0)
-    this.scheduleOnce(() => this.ladder?.scrollView.scrollTo({ y }), 0.1)
+    this.ladder?.setContentPosition({ y: offsetOf(place, this.ladder.data.length) })
   }
 
   private drawPartner(vo: CardVO): void {

@@ -24,7 +24,7 @@ export class PartnerTSPreviewWin extends BaseWinComp<CardVO> {
       rows.map(({ id, fragment_cost = 0 }): StarPrice => ({ star: id, card, cost: fragment_cost })),
     )
     // the next star to buy
-    this.scheduleOnce(() => this.get('listView', XList)?.scrollTo(Math.min(card.star, rows.length - 1)))
+    this.get('listView', XList)?.scrollTo(Math.min(card.star, rows.length - 1))
   }
 }
 

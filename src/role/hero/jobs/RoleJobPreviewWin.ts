@@ -4,15 +4,13 @@ import { RoleModel } from '../../RoleModel'
 import type { JobRow } from '../../tables'
 import { drawEmpty, drawJob, jobAttributes, jobsOf, privilegeTexts } from './jobLines'
 
-const SCROLLS_AFTER = 0.05
-
 /** All offices, from the lowest to the highest. */
 export class RoleJobPreviewWin extends BaseWinComp {
   override initView(): void {
     const jobs = jobsOf()
     this.updateXList('listJob', jobs)
     const own = jobs.findIndex(({ id }) => id === RoleModel.ins.vo.getMeta('job'))
-    this.scheduleOnce(() => this.get('listJob', XList)?.scrollTo(Math.max(own, 0)), SCROLLS_AFTER)
+    this.get('listJob', XList)?.scrollTo(Math.max(own, 0))
   }
 }
 

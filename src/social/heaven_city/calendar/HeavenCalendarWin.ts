@@ -9,8 +9,6 @@ import './HeavenCalendarWinDateItem'
 const HELP = '4504'
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 const DAY = 86_400
-/** the list has its cells by then */
-const SOON = 0.1
 
 /** The week of the heaven city: what takes place on each day, and the way to today's activities. */
 export class HeavenCalendarWin extends BaseWinComp<undefined> {
@@ -34,7 +32,7 @@ export class HeavenCalendarWin extends BaseWinComp<undefined> {
     this.updateRichText('TipLabel', zq.cfg.get('City').get('Config').week_text)
     this.updateXList('CalendarScrollView', this.week)
     this.updateXList('ActScrollView', activitiesOn(this.today))
-    this.scheduleOnce(() => this.get('CalendarScrollView', XList)?.scrollTo(this.today - 1), SOON)
+    this.get('CalendarScrollView', XList)?.scrollTo(this.today - 1)
     this.showClock()
   }
 
