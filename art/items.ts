@@ -1,12 +1,13 @@
 // Pictures of items: by code where a thing is known, else one that fits its kind, always the same for a code.
 import { byChance } from './chance'
-import { composed, type Drawing, icon, part, skin } from './drawing'
+import { composed, type Drawing, icon, part } from './drawing'
 import { lookItem } from './features/looks'
 import { portraitPicture } from './kit/figures'
 import { drawIcon, type IconName } from './kit/icons'
 import { thingPicture } from './meanings'
 import { nameOfThing } from './named'
 import { figureFor } from './people'
+import { drawnThing } from './things'
 
 const KNOWN: Record<string, IconName> = {
   20001001: 'experience',
@@ -164,28 +165,34 @@ const OTHERS: readonly IconName[] = [
   'bag',
 ]
 
-/** what a chip belongs to, with a broken piece of jade at its corner */
-function chip(code: string): Drawing {
-  const size = 96
-  const thing = code.startsWith('223') ? circleOf(code) : KNOWN[code.replace(/^224/, '124')]
-  if (thing !== undefined) {
-    return composed(size, size, () => [
-      part(icon(thing, 84), { x: 6, y: 6 }),
-      part(icon('partnerShard', 40), { x: 54, y: 54 }),
-    ])
-  }
-  return composed(size, size, () => [
+const SIZE = 96
+/** the picture of a thing, with a sign at its corner */
+const marked = (thing: Drawing, sign: IconName): Drawing =>
+  composed(SIZE, SIZE, () => [part(thing, { x: 0, y: 0 }), part(icon(sign, 40), { x: 54, y: 54 })])
+
+function face(code: string): Drawing {
+  return composed(SIZE, SIZE, () => [
     `<clipPath id="cut"><rect x="4" y="4" width="88" height="88" rx="18"/></clipPath><g clip-path="url(#cut)">`,
     part({ svg: portraitPicture(figureFor(code), 92), width: 92, height: 92 }, { x: 2, y: 2 }),
     '</g>',
-    part(icon('partnerShard', 40), { x: 54, y: 54 }),
   ])
 }
+
+/** what a chip belongs to, with a broken piece of jade at its corner */
+const chip = (code: string): Drawing =>
+  marked(drawnThing(nameOfThing(code.replace(/^22/, '12')), SIZE) ?? face(code), 'partnerShard')
+
+/** a partner in new clothes, or in the holy form that lies behind all of them */
+const dress = (code: string): Drawing => marked(face(code), nameOfThing(code)?.endsWith('圣相') ? 'flameGold' : 'robe')
 
 export function itemPicture(code: string): Drawing {
   const look = lookItem(code)
   if (look !== undefined) {
     return look
+  }
+  const own = drawnThing(nameOfThing(code))
+  if (own !== undefined) {
+    return own
   }
   const known = KNOWN[code] ?? SERIES[code.slice(0, 3)]?.[Number(code.at(-3)) - 1]
   if (known !== undefined) {
@@ -195,10 +202,7 @@ export function itemPicture(code: string): Drawing {
     return chip(code)
   }
   if (/^210\d{5}$/.test(code)) {
-    return composed(96, 96, () => [
-      part(skin('glow'), { x: 0, y: 0, width: 96, height: 96 }),
-      part(icon('robe', 84), { x: 6, y: 6 }),
-    ])
+    return dress(code)
   }
   if (code.startsWith('123')) {
     return icon(circleOf(code))

@@ -11,6 +11,7 @@ import { mansionView } from '../mansion'
 import { figureFor } from '../people'
 import { backPicture } from '../rig/effects/worn'
 import { flag, greyed, stamp } from '../signs'
+import { drawnThing } from '../things'
 
 /** game qualities count from 1 (green), the kit's from 1 (white) */
 const qualityOf = (code: string): number => Math.min(7, (lookFacts.get(code)?.quality ?? 3) + 1)
@@ -37,14 +38,9 @@ export function lookFigure(code: string): Drawing {
 }
 
 export function headFrame(code: string): Drawing {
-  const quality = qualityOf(code)
   const size = 124
-  const frame = stretched(skin(skinFor('cardFrame', quality)), size, size)
-  const jewel = quality > 5 ? 'goldMedal' : quality > 3 ? 'star' : 'petal'
-  return composed(size, size, () => [
-    part(frame, { x: 0, y: 0 }),
-    quality > 2 ? part(skin(jewel), { x: 50, y: -2, width: 26, height: 26 }) : '',
-  ])
+  const own = drawnThing(lookFacts.get(code)?.name, size)
+  return own ?? stretched(skin(skinFor('cardFrame', qualityOf(code))), size, size)
 }
 
 /** paper, edge */

@@ -6,7 +6,7 @@ import { picture, radial, stroke, times } from './svg'
 export { ICONS, type IconName } from './icon-table'
 
 /** light, middle, dark */
-const MATERIALS: Record<Material, readonly [string, string, string]> = {
+export const MATERIALS: Record<Material, readonly [string, string, string]> = {
   gold: ['#fff8c6', '#f4bd40', '#a05a10'],
   steel: ['#ffffff', '#b4cbdc', '#4b6480'],
   jade: ['#e8fff0', '#62d3a2', '#156a56'],
@@ -126,7 +126,7 @@ const DRAWINGS: Record<string, string> = {
 }
 
 /** ink line around the silhouette and light on its upper left */
-function inkFilter(line: number): string {
+export function inkFilter(line: number): string {
   const outline = [
     `<feMorphology in="SourceAlpha" operator="dilate" radius="${line}" result="wide"/>`,
     '<feGaussianBlur in="wide" stdDeviation="1.500" result="soft"/>',

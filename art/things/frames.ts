@@ -1,0 +1,119 @@
+// Frames for heads. Their middle stays free.
+import { around, at, band, box, CLOUD, carved, cloud, flat, leaf, oval, piece, sparkle, star, twice } from './brush'
+
+const join = (...parts: string[]): string => parts.join('')
+const EDGE = box(14, 14, 484, 484, 60)
+/** a rounded band from which all else grows */
+const edge = (dark: string, light: string, width = 40) =>
+  join(
+    `<path d="${EDGE}" fill="none" stroke="#21140f" stroke-width="${width + 18}"/>`,
+    `<path d="${EDGE}" fill="none" stroke="${dark}" stroke-width="${width}"/>`,
+    `<path d="${EDGE}" fill="none" stroke="${light}" stroke-width="${width * 0.36}"/>`,
+  )
+
+const plainWood = join(
+  edge('#9a6230', '#cf9a5c'),
+  ...[20, 492].flatMap((x) => [20, 492].map((y) => oval('bronze', x, y, 25, 25, 8))),
+)
+
+const pole = (path: string) =>
+  band('#4fae74', path, 36, 9) +
+  carved(path, 34).replace('/>', ' stroke-dasharray="7 96"/>').replace('stroke-linecap="round"', '')
+const bambooPoles = join(
+  pole('M16 -10V522'),
+  pole('M496 -10V522'),
+  pole('M-10 22H522'),
+  pole('M-10 490H522'),
+  leaf(36, 470, 0.66, 52),
+  leaf(30, 476, 0.6, 96),
+  leaf(28, 470, 0.62, 8),
+  leaf(478, 42, 0.66, 232),
+  leaf(484, 36, 0.6, 276),
+)
+
+const flowingClouds = join(
+  edge('#5fa9d6', '#e6f8ff'),
+  cloud('steel', 66, 512, 1),
+  cloud('sky', 176, 522, 0.7),
+  cloud('steel', 446, 60, 0.86),
+  at(20, 120, piece('sky', CLOUD), 0.5),
+)
+
+const goldenCrow = join(
+  ...[-60, -30, 0, 30, 60].map((turn) => at(256, 62, piece('fire', 'M-22 -40L0 -92L22 -40Z', 8), 1, turn)),
+  edge('#d98a1e', '#ffe48a'),
+  twice(piece('gold', 'M222 50C150 60 90 40 44 -24C50 40 84 84 130 96C170 104 206 92 230 84Z')),
+  oval('fire', 256, 50, 54),
+  flat(
+    '#21140f',
+    'M230 60Q232 30 258 28Q268 16 284 24L296 32L280 36Q286 62 262 72L270 84M262 72L256 88M254 70L244 86Z',
+  ),
+  ...[20, 492].map((x) => piece('red', star(x, 492, 34, 4, 0.5), 8)),
+)
+
+const ice = (x: number, y: number, turn: number, size = 1) =>
+  at(x, y, piece('sky', 'M-28 20L-34 -60L0 -130L34 -60L28 20Z') + carved('M0 -124V10', 8), size, turn)
+const hoarfrost = join(
+  edge('#4f9fd4', '#f0fcff'),
+  ice(26, 470, -20, 0.9),
+  ice(70, 500, 24, 0.66),
+  ice(10, 420, -46, 0.6),
+  ice(486, 42, 160, 0.9),
+  ice(440, 12, 204, 0.66),
+  ice(502, 92, 134, 0.6),
+  at(478, 470, around(6, band('#ffffff', 'M0 0V-50M0 -32L-14 -44M0 -32L14 -44', 11, 8), 0, 0)),
+  sparkle(34, 40, 38),
+)
+
+const cluster = (x: number, y: number, rows: number, size: number) =>
+  at(
+    x,
+    y,
+    join(
+      ...Array.from({ length: rows }, (_, row) =>
+        Array.from({ length: Math.max(1, rows - row) }, (_, i) =>
+          oval(row % 2 ? 'pink' : 'violet', (i - (rows - row - 1) / 2) * 34, row * 30, 21, 21, 7),
+        ).join(''),
+      ),
+    ),
+    size,
+  )
+const wisteria = join(
+  edge('#7a4a8e', '#c79adf', 34),
+  band('#8a5526', 'M-8 120Q20 10 130 14Q250 30 300 2Q400 -10 520 60', 17, 8),
+  leaf(140, 20, 0.5, 100),
+  leaf(330, 10, 0.5, -110),
+  cluster(40, 44, 5, 0.94),
+  cluster(466, 44, 4, 0.94),
+  cluster(150, 34, 3, 0.7),
+  cluster(388, 26, 2, 0.8),
+)
+
+const dragonFace = join(
+  ...[1, -1].map(
+    (side) =>
+      `<g transform="scale(${side} 1)">${piece('cream', 'M22 -44Q40 -70 34 -96Q52 -92 58 -74Q74 -84 80 -98Q92 -60 56 -36Z', 8)}${band('#f0c050', 'M40 44Q110 20 150 54Q176 86 146 98', 12, 7)}</g>`,
+  ),
+  piece('fire', star(0, 4, 96, 12, 0.74), 9),
+  piece('gold', 'M-56 -34Q0 -66 56 -34L62 8Q44 34 40 52Q20 76 0 76Q-20 76 -40 52Q-44 34 -62 8Z', 9),
+  '<path d="M-46 -8L-12 4Q-24 18 -38 10ZM46 -8L12 4Q24 18 38 10Z" fill="#21140f"/><circle cx="-13" cy="44" r="6" fill="#21140f"/><circle cx="13" cy="44" r="6" fill="#21140f"/>',
+  carved('M-26 60Q0 72 26 60', 8),
+)
+const dragonScales = join(
+  edge('#b3241c', '#f0c050', 46),
+  `<path d="${EDGE}" fill="none" stroke="#7d1616" stroke-width="46" stroke-dasharray="6 26" opacity=".8"/>`,
+  ...[20, 492].map(
+    (x) => piece('gold', `M${x} 440L${x + 42} 492L${x} 534L${x - 42} 492Z`, 8) + oval('jade', x, 490, 17, 17, 7),
+  ),
+  at(256, 48, dragonFace, 0.94),
+)
+
+export const things = {
+  素木框: plainWood,
+  青竹框: bambooPoles,
+  流云框: flowingClouds,
+  金乌框: goldenCrow,
+  寒霜框: hoarfrost,
+  紫藤框: wisteria,
+  龙纹框: dragonScales,
+}

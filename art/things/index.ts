@@ -1,0 +1,27 @@
+// A thing's drawing becomes a picture: the paints that it uses, an ink line around it and light on its upper left.
+import type { Drawing } from '../drawing'
+import type { Material } from '../kit/icon-table'
+import { inkFilter, MATERIALS } from '../kit/icons'
+import { picture, radial } from '../kit/svg'
+
+const files = import.meta.glob('./*.ts', { eager: true })
+
+/** what a thing is called -> its drawing */
+const THINGS = new Map<string, string>(
+  Object.values(files).flatMap((file) => Object.entries((file as { things?: Record<string, string> }).things ?? {})),
+)
+
+const PLACE = 'cx=".320" cy=".220" r=".950"'
+
+function painted(body: string, size: number): string {
+  const used = new Set([...body.matchAll(/url\(#(\w+)\)/g)].map(([, name]) => name as Material))
+  const paints = [...used].map((name) => radial(name, MATERIALS[name], PLACE)).join('')
+  const ink = inkFilter(size > 150 ? 7 : 12)
+  return picture(size, size, `<defs>${paints}${ink}</defs><g filter="url(#ink)">${body}</g>`, '-34 -34 580 580')
+}
+
+/** nothing for things that have no drawing of their own */
+export function drawnThing(name: string | undefined, size = 96): Drawing | undefined {
+  const body = THINGS.get(name ?? '')
+  return body === undefined ? undefined : { svg: painted(body, size), width: size, height: size }
+}
