@@ -4,7 +4,7 @@ import { battleEffect } from './battle-effects'
 import { celebrations } from './celebrations'
 import { drawingBegins } from './chance'
 import { honourFor } from './honours'
-import { circleOf } from './items'
+import { itemPicture } from './items'
 import { hash } from './kit/svg'
 import { figureFor } from './people'
 import { EFFECTS, type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
@@ -448,7 +448,7 @@ function chosenFor(folder: string, id: number): Shown {
   }
   if (folder === 'matrix_model') {
     const tones = ['sky', 'gold', 'violet', 'fire', 'jade'] as const
-    return { effect: formation(circleOf(String(id))), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky' }
+    return { effect: formation(itemPicture(String(id))), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky' }
   }
   if (folder === 'backdecoration') {
     return { effect: backDecoration(id), tone: 'gold' }

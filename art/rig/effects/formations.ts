@@ -1,5 +1,5 @@
 // Matrices: a circle on the ground, and its sign above it.
-import type { IconName } from '../../kit/icons'
+import type { Drawing } from '../../drawing'
 import { array } from './fights'
 import { type Act, type Effect, GLOW } from './kind'
 import { thing } from './worn'
@@ -9,7 +9,7 @@ const movesOf = (bones: Effect['bones']): Act['bones'] =>
   Object.fromEntries(Object.entries(bones).map(([name, { piece: _, ...moves }]) => [name, moves]))
 
 /** A magic circle with its own sign, which rises over it while it is looked at, and stays away from fights. */
-export const formation = (sign: IconName): Effect => ({
+export const formation = (sign: Drawing): Effect => ({
   ...array,
   pieces: [...array.pieces, { ...GLOW, name: 'shine' }, thing(sign, 250)],
   bones: {

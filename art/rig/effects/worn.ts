@@ -1,8 +1,10 @@
 // Things that move: a title over the head, something on the back, eggs.
-import { type Drawing, icon, iconOf, part } from '../../drawing'
+import { type Drawing, iconOf, part } from '../../drawing'
 import type { Material } from '../../kit/icon-table'
 import type { IconName } from '../../kit/icons'
 import { letters } from '../../letters'
+import { nameOfThing } from '../../named'
+import { drawnThing } from '../../things'
 import { type Effect, GLOW, type Piece, SPARK } from './kind'
 
 /** a silk band with golden letters; a spark runs along it */
@@ -34,31 +36,34 @@ export function honour(words: string): Effect {
   }
 }
 
-export const thing = (name: IconName, size: number, material?: Material): Piece => ({
+export const thing = (what: IconName | Drawing, size: number, material?: Material): Piece => ({
   name: 'thing',
   size: [size, size],
-  draw: () => part(iconOf(name, size, material), { x: -size / 2, y: -size / 2 }),
+  draw: () => {
+    const drawing = typeof what === 'string' ? iconOf(what, size, material) : what
+    return part(drawing, { x: -size / 2, y: -size / 2, width: size, height: size })
+  },
 })
 
 /** hangs over the shoulder and sways */
-function slung(name: IconName): Effect {
+function slung(what: Drawing): Effect {
   return {
     loop: true,
     length: 2600,
-    pieces: [thing(name, 190)],
+    pieces: [thing(what, 190)],
     bones: { thing: { piece: 'thing', at: [64, -20], turn: '0 24, 1300 30, 2600 24' } },
   }
 }
 
 /** a pair that beats slowly, with light behind it */
-const wings = (material?: Material): Effect => ({
+const wings = (right: Drawing): Effect => ({
   loop: true,
   length: 2400,
-  pieces: [GLOW, thing('wing', 230, material)],
+  pieces: [GLOW, thing(right, 230)],
   bones: {
     light: { piece: 'glow', size: '0 2 2, 1200 2.3 2.3, 2400 2 2', colour: '0 ffffff88' },
-    left: { piece: 'thing', at: [-116, -40], turn: '0 -6, 1200 10, 2400 -6' },
-    right: { piece: 'thing', at: [116, -40], turn: '0 6, 1200 -10, 2400 6', size: '0 -1 1' },
+    left: { piece: 'thing', at: [-116, -40], turn: '0 6, 1200 -10, 2400 6', size: '0 -1 1' },
+    right: { piece: 'thing', at: [116, -40], turn: '0 -6, 1200 10, 2400 -6' },
   },
 })
 
@@ -73,29 +78,11 @@ export const emblem = (name: IconName, size = 190): Effect => ({
   },
 })
 
-/** by the last digit of the code, as the game tables name them */
-const BACKS: readonly Effect[] = [
-  slung('gourd'),
-  slung('flyingSword'),
-  wings(),
-  slung('flute'),
-  slung('lamp'),
-  wings('fire'),
-  slung('lineUp'),
-]
+/** the same thing as a still picture */
+export const backPicture = (code: number, size: number): Drawing =>
+  drawnThing(nameOfThing(code), size) ?? iconOf('gourd', size)
 
 export function backDecoration(code: number): Effect {
-  return BACKS[((code % 10) + BACKS.length - 1) % BACKS.length] as Effect
-}
-
-/** the same things as still pictures */
-export const backPicture = (code: number, size: number): Drawing =>
-  (code % 10) % 3 === 0
-    ? iconOf('wing', size, code % 10 === 6 ? 'fire' : undefined)
-    : icon(HUNG[code % 10] ?? 'gourd', size)
-const HUNG: { readonly [digit: number]: IconName | undefined } = {
-  2: 'flyingSword',
-  4: 'flute',
-  5: 'lamp',
-  7: 'lineUp',
+  const drawing = backPicture(code, 230)
+  return /[羽翼]$/.test(nameOfThing(code) ?? '') ? wings(drawing) : slung(drawing)
 }

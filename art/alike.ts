@@ -1,0 +1,72 @@
+// Finds what cannot be told apart: things of one kind that share their picture, as the game shows it.
+import { createHash } from 'node:crypto'
+import sharp from 'sharp'
+import { getCfgByCode } from '../src/app/cfg/codes'
+import { getCodeType } from '../src/app/cfg/kinds'
+import { getClothByCode, getIconByCode } from '../src/app/cfg/pictures'
+import { SystemType } from '../src/app/items/GameEnum'
+import { zq } from '../src/app/zq'
+import { imagePath } from '../src/ui/imagePath'
+import { cfg } from '../world/config'
+import { allTables } from '../world/tables'
+import { drawingFor } from './draw'
+
+export interface Shown {
+  readonly kind: number | string
+  readonly name: string
+  /** as screens ask for it */
+  readonly picture: string
+}
+
+/** small enough to be quick, large enough for all that can be seen in a cell */
+const SIZE = 48
+
+async function bytesOf(picture: string): Promise<string> {
+  const { bundle, path } = imagePath(picture)
+  const { svg } = drawingFor(`${bundle}:${path}`)
+  const pixels = await sharp(Buffer.from(svg)).resize(SIZE, SIZE, { fit: 'fill' }).raw().toBuffer()
+  return createHash('sha1').update(pixels).digest('hex')
+}
+
+/** names that share a picture; the same thing may have several codes */
+export async function sharing(shown: readonly Shown[]): Promise<string[][]> {
+  const groups = new Map<string, Set<string>>()
+  const drawn = await Promise.all(shown.map(async (one) => [`${one.kind} ${await bytesOf(one.picture)}`, one] as const))
+  for (const [key, { name }] of drawn) {
+    groups.set(key, (groups.get(key) ?? new Set()).add(name))
+  }
+  return [...groups.values()].filter(({ size }) => size > 1).map((names) => [...names])
+}
+
+/** what a skill does decides its medal, whoever has it; a calling has no picture */
+const OTHERS: readonly number[] = [SystemType.Role, SystemType.SkillPassive]
+const isThing = (code: number): boolean => {
+  const kind = getCodeType(code)
+  return code >= 10_000_000 && (kind < SystemType.Skill || kind >= SystemType.Head) && !OTHERS.includes(kind)
+}
+
+/** no icon stands for them: they are shown as they are */
+const SHOWN_WHOLE: readonly number[] = [
+  SystemType.ExploreBg,
+  SystemType.FarmBg,
+  SystemType.CallingCard,
+  SystemType.BackDecoration,
+]
+const pictureOf = (code: number): string => {
+  const kind = getCodeType(code)
+  if (kind === SystemType.ChatFrame) {
+    return `picture@headframe/${code}`
+  }
+  return SHOWN_WHOLE.includes(kind) ? getClothByCode(code) : getIconByCode(code)
+}
+
+/** everything that one can own, and everybody who can be won */
+export function allThings(): Shown[] {
+  zq.cfg = cfg
+  const rows = allTables.flatMap((part) => (Array.isArray(part.rows) ? (part.rows as readonly { id?: unknown }[]) : []))
+  const codes = new Set(rows.map(({ id }) => Number(id)).filter(isThing))
+  return [...codes].flatMap((code) => {
+    const row = getCfgByCode<{ name?: string; is_kong?: number }>(code)
+    return row?.name && !row.is_kong ? [{ kind: getCodeType(code), name: row.name, picture: pictureOf(code) }] : []
+  })
+}

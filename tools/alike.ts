@@ -1,0 +1,9 @@
+// Names all things that share their picture with another one of their kind: npm run alike
+import { allThings, sharing } from '../art/alike'
+
+const groups = await sharing(allThings())
+for (const names of groups) {
+  console.log(names.join('、'))
+}
+console.log(groups.length === 0 ? 'each thing has a picture of its own' : `${groups.length} pictures are shared`)
+process.exitCode = groups.length === 0 ? 0 : 1
