@@ -5,7 +5,7 @@ import { build } from 'esbuild'
 import { globs } from './globs.mjs'
 
 const ROOT = path.resolve(import.meta.dirname, '..')
-const LOWER = { engine: 1, framework: 2, app: 3, net: 3, ui: 3 }
+const LOWER = { engine: 1, framework: 2, app: 3, net: 3, ui: 3, robot: 5 }
 const FEATURE = 4
 const TOP = 5
 /** views belong to their feature; others open them by id */

@@ -24,6 +24,31 @@ const MEDIA = /\.(webp|png|wav)(\?|$)/
 /** every file that a game of tests has asked for, by its bundle: what a release has to bring */
 export const asked = new Set<string>()
 
+/** Pictures, sounds and figures that are asked for while nothing comes arrive when that is over. */
+class SlowFiles {
+  private waiting: (() => void)[] | null = null
+
+  hold(): void {
+    this.waiting ??= []
+  }
+
+  letCome(): void {
+    for (const come of this.waiting ?? []) {
+      come()
+    }
+    this.waiting = null
+  }
+
+  come(file: string): Promise<void> | undefined {
+    const { waiting } = this
+    return waiting && (DRAWN.test(file) || MEDIA.test(file))
+      ? new Promise((come) => void waiting.push(come))
+      : undefined
+  }
+}
+
+export const slowFiles = new SlowFiles()
+
 /** The client's own assets from the folder in which the tools put them; figures and digits are drawn when asked for. */
 export class BuiltSource implements AssetSource {
   async list(bundle: string): Promise<AssetList> {
@@ -31,8 +56,10 @@ export class BuiltSource implements AssetSource {
   }
 
   async read(bundle: string, file: string): Promise<Uint8Array> {
-    asked.add(`${bundle}/${file}`)
-    return MEDIA.test(file) ? new Uint8Array() : new TextEncoder().encode(await awaited(this.text(`${bundle}/${file}`)))
+    const path = `${bundle}/${file}`
+    asked.add(path)
+    await slowFiles.come(path)
+    return MEDIA.test(file) ? new Uint8Array() : new TextEncoder().encode(await awaited(this.text(path)))
   }
 
   private async text(file: string): Promise<string> {

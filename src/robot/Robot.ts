@@ -1,0 +1,134 @@
+import { Tip } from '../../world/Player'
+import { Tap } from '../app/Tap'
+import { zq } from '../app/zq'
+import { game, type Node, type Vec2 } from '../engine'
+import { problems } from '../engine/problems'
+import { drag } from '../engine/testing'
+import { type Playing, pass, play } from '../playing'
+import { DelegateComponent } from '../ui/layers/DelegateComponent'
+import { slowFiles } from '../ui/testing'
+import { type Control, controlsOf, spotOn, tapOn } from './hand'
+
+/** Something that was asked of the server. */
+export interface Asked {
+  readonly id: number
+  readonly body: unknown
+  /** the answer to a tap, at once or after something was played; all else views ask by themselves */
+  readonly isWish: boolean
+}
+
+/** What happened since somebody last looked. */
+export interface Seen {
+  readonly asked: Asked[]
+  /** views that were opened, with their data */
+  readonly opened: { readonly uiid: number; readonly data: unknown }[]
+  readonly said: string[]
+  readonly thrown: string[]
+}
+
+const nothing = (): Seen => ({ asked: [], opened: [], said: [], thrown: [] })
+
+/** Plays the real client without a picture: sees what can be tapped, taps it, and notes what came of it. */
+export class Robot {
+  private seen = nothing()
+
+  private constructor(readonly own: Playing) {
+    const { net } = own
+    const { sendMsg } = net
+    net.sendMsg = (id, body) => {
+      this.seen.asked.push({ id, body, isWish: Tap.now !== null || game.touch.isHeard })
+      sendMsg.call(net, id, body)
+    }
+    problems.report = (error, where) => this.threw(where, error)
+    const { layerMgr } = zq
+    const { open, toast } = layerMgr
+    layerMgr.open = (uiid, data, callbacks) => {
+      this.seen.opened.push({ uiid, data })
+      return open.call(layerMgr, uiid, data, callbacks)
+    }
+    layerMgr.toast = (...said) => {
+      this.seen.said.push(String(said[0]))
+      toast.apply(layerMgr, said)
+    }
+  }
+
+  static async start(who?: Parameters<typeof play>[0]): Promise<Robot> {
+    slowFiles.letCome()
+    return new Robot(await play(who))
+  }
+
+  threw(where: string, error: unknown): void {
+    this.seen.thrown.push(`${where}: ${error instanceof Error ? (error.stack ?? error.message) : error}`)
+  }
+
+  /** What happened since the last look. */
+  look(): Seen {
+    const seen = { ...this.seen, thrown: [...this.own.faults, ...this.seen.thrown] }
+    this.own.faults.length = 0
+    this.seen = nothing()
+    return seen
+  }
+
+  // ---------------------------------------------------------------- the player
+
+  async wait(seconds: number): Promise<void> {
+    await pass(seconds)
+  }
+
+  tap(control: Pick<Control, 'node' | 'at'>): boolean {
+    try {
+      return tapOn(control)
+    } catch (error) {
+      this.threw('a tap', error)
+      return true
+    }
+  }
+
+  /** a touch beside all controls */
+  touch({ x, y }: Vec2): void {
+    game.touch.begin(1, x, y)
+    game.touch.end(1, x, y)
+  }
+
+  /** A finger goes up the screen. */
+  swipe(): void {
+    drag({ x: 360, y: 300 }, { x: 360, y: 900 })
+  }
+
+  /** the newest view of that id */
+  view(uiid: number): Node | null {
+    const all = game.root.getComponentsInChildren(DelegateComponent).filter(({ isShown }) => isShown)
+    return all.filter(({ viewParams }) => viewParams?.cfg.uiid === uiid).at(-1)?.node ?? null
+  }
+
+  /** nothing lies over it */
+  isWithinReach(node: Node): boolean {
+    return node.isValid && spotOn(node) !== null
+  }
+
+  controls(root: Node = game.root): Control[] {
+    return controlsOf(root)
+  }
+
+  // ---------------------------------------------------------------- the connection
+
+  /** What is asked from now on stays unanswered. */
+  holdAnswers(): void {
+    this.own.isUnanswered = true
+  }
+
+  answerAgain(): void {
+    this.own.isUnanswered = false
+  }
+
+  refuse(asked: readonly Asked[]): void {
+    for (const { id } of asked) {
+      this.own.net.receive(50005, { req_id: id, tip_id: Tip.unknownRequest, params: [] })
+    }
+  }
+
+  /** The connection breaks, with every answer that was still to come. */
+  cut(): void {
+    zq.gms.dispatchEvent('GameServerDisConnect', undefined)
+  }
+}

@@ -1,0 +1,90 @@
+// What a finger can reach on the screen.
+import { BlockInput, Button, type Component, EditBox, game, Label, type Node, ScrollView, type Vec2 } from '../engine'
+import { DarkView } from '../ui/windows/DarkView'
+
+/** Something to tap, and where. */
+export interface Control {
+  readonly node: Node
+  readonly at: Vec2
+  /** names from the view down to it, with its place among others of that name: the same whenever the view opens */
+  readonly path: string
+  /** the same for all cells of a list */
+  readonly kind: string
+  /** what stands on it */
+  readonly words: string
+}
+
+/** they take touches, but nothing happens when they are tapped */
+const PASSIVE = [BlockInput, DarkView, ScrollView, EditBox]
+const TAPS = ['touch-start', 'touch-end']
+/** shares of its size at which a control is tried, the middle first */
+const SPOTS = [
+  [0.5, 0.5],
+  [0.25, 0.25],
+  [0.75, 0.75],
+  [0.25, 0.75],
+  [0.75, 0.25],
+] as const
+
+const isPassive = (one: Component): boolean => PASSIVE.some((type) => one instanceof type)
+
+function isControl(node: Node): boolean {
+  const button = node.getComponent(Button)
+  if (button) {
+    return button.enabled && button.interactable
+  }
+  return TAPS.some((name) => node.has(name)) && !node.components.some(isPassive)
+}
+
+/** Where a touch comes to this node and to none above it. */
+export function spotOn(node: Node): Vec2 | null {
+  if (!node.activeInHierarchy) {
+    return null
+  }
+  const { x, y, width, height } = node.worldBox()
+  for (const [right, up] of SPOTS) {
+    const spot = { x: x + width * right, y: y + height * up }
+    const isOnScreen = spot.x > 0 && spot.y > 0 && spot.x < game.view.width && spot.y < game.view.height
+    if (isOnScreen && game.touch.reached(spot.x, spot.y) === node) {
+      return spot
+    }
+  }
+  return null
+}
+
+function wordsOn(node: Node): string {
+  const own = node.getComponent(Label)?.text ?? ''
+  return [own, ...node.children.filter(({ active }) => active).map(wordsOn)].filter(Boolean).join(' ')
+}
+
+const placeAmong = (node: Node): number =>
+  node.parent?.children.filter(({ name }) => name === node.name).indexOf(node) ?? 0
+
+/** All that can be tapped now in this part of the screen. */
+export function controlsOf(root: Node): Control[] {
+  const found: Control[] = []
+  const look = (node: Node, path: string, kind: string): void => {
+    const at = isControl(node) ? spotOn(node) : null
+    if (at) {
+      found.push({ node, at, path, kind, words: wordsOn(node).slice(0, 20) })
+    }
+    for (const child of node.children) {
+      if (child.active) {
+        const place = placeAmong(child)
+        look(child, `${path}/${child.name}${place ? `[${place}]` : ''}`, `${kind}/${child.name}`)
+      }
+    }
+  }
+  look(root, root.name, root.name)
+  return found
+}
+
+/** False: something else lies there, or it has gone. */
+export function tapOn({ node, at }: Pick<Control, 'node' | 'at'>, finger = 1): boolean {
+  if (!node.isValid || !node.activeInHierarchy || game.touch.reached(at.x, at.y) !== node) {
+    return false
+  }
+  game.touch.begin(finger, at.x, at.y)
+  game.touch.end(finger, at.x, at.y)
+  return true
+}
