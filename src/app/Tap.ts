@@ -1,36 +1,52 @@
 import { game } from '../engine'
 import type { Request } from './requests'
 
-/** milliseconds: two touches this close are one, and nobody waits longer than that for an answer */
-const [TWICE, PATIENCE] = [400, 5000]
+/** milliseconds: two touches this close are one */
+const TWICE = 400
 
 /** What a touch has led to: while the server owes it an answer, its control takes no other one. */
 export class Tap {
   /** whose requests these are, while a control or something on its behalf runs */
   static now: Tap | null = null
   private readonly asked: Request[] = []
+  /** the one that has led to this one */
+  private readonly outer = Tap.now
 
   /** What this sends is asked for by the tap. */
   run(act: () => void): this {
-    const before = Tap.now
-    Tap.now = this
-    try {
-      act()
-    } finally {
-      Tap.now = before
-    }
+    within(this, act)
     return this
   }
 
   add(request: Request): void {
     this.asked.push(request)
+    this.outer?.add(request)
   }
 
+  /** An answer is still to come. */
   get isOwed(): boolean {
+    return this.asked.some((request) => request.isOwed)
+  }
+
+  /** Another touch now is the same one, or comes too early. */
+  get isOpen(): boolean {
     const now = game.clock.wall()
-    return this.asked.some(({ fate, time }) => now - time < (fate === 'owed' ? PATIENCE : TWICE))
+    return this.isOwed || this.asked.some(({ time }) => now - time < TWICE)
   }
 }
+
+function within(tap: Tap | null, act: () => void): void {
+  const before = Tap.now
+  Tap.now = tap
+  try {
+    act()
+  } finally {
+    Tap.now = before
+  }
+}
+
+/** For choices, to and fro as fast as one likes: nobody waits for what they fetch. */
+export const freely = (act: () => void): void => within(null, act)
 
 /** For what goes on after a question or a play: what it sends is still asked for by the tap of now. */
 export function onBehalf<This, Values extends unknown[]>(

@@ -6,13 +6,23 @@ import { Tap } from './Tap'
 /** What became of a request: the answer is still to come, or went with the connection. */
 export type Fate = 'owed' | 'done' | 'refused' | 'lost'
 
-/** One thing that was asked of the server. */
+/** milliseconds: nobody waits longer than that for an answer */
+const PATIENCE = 5000
+
+/** One thing that was asked of the server, or of somebody else: then it has no id. */
 export class Request {
   fate: Fate = 'owed'
   readonly time = game.clock.wall()
   private hear: ((fate: Fate) => void) | undefined
 
-  constructor(readonly id: number) {}
+  constructor(
+    readonly id = 0,
+    private readonly patience = PATIENCE,
+  ) {}
+
+  get isOwed(): boolean {
+    return this.fate === 'owed' && game.clock.wall() - this.time < this.patience
+  }
 
   /** Runs once, when it is done, refused or lost, or now if it already is. */
   whenSettled(hear: (fate: Fate) => void): void {

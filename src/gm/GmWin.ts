@@ -20,7 +20,7 @@ export class GmWin extends BaseWinComp {
   override initEvents(): void {
     this.get('edbSearch')?.on('editing-ended', this.onTyped, this)
     this.setOnClickButton('btnSearch', () => this.show(searched(this.codes, this.searchKey)))
-    this.setOnClickButton('btnGm', this.send)
+    this.setOnClickButton('btnGm', this.send)?.setQuick()
     this.setOnClickButton('btnFight', () => testFight(this.searchKey))
     this.setOnClickButton('btnFPS', () => (frameStats.isShown ? frameStats.hide() : frameStats.show()))
     this.setOnClickButton('btnSp', () => openView('GmSpineWin'))
@@ -30,7 +30,7 @@ export class GmWin extends BaseWinComp {
 
   override initView(): void {
     this.updateXList('listBtn', presets).setRenderHandler((cell: Node, _: number, preset: Preset) => {
-      this.setOnClickButton(cell, this.onPreset, preset)
+      this.setOnClickButton(cell, this.onPreset, preset)?.setQuick()
       cell.getComponent(XButton)?.setBtnLabel(preset.text)
     })
     const tabs = this.updateXList('listTab', gmTabs)

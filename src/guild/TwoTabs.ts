@@ -13,7 +13,7 @@ export class TwoTabs {
 
   listen(): void {
     for (const [at, text] of this.texts.entries()) {
-      this.view.setOnClickButton(`nodeItem${at}`, () => this.select(at))
+      this.view.setOnClickButton(`nodeItem${at}`, () => this.select(at))?.setQuick()
       this.view.updateLabel(`nodeItem${at}.lbTxt`, this.view.localized(text))
     }
   }

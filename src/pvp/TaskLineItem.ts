@@ -14,20 +14,12 @@ export interface TaskLine {
 
 /** A task with its award, and a way to what it asks for. */
 export abstract class TaskLineItem<Data> extends XListItem<Data> {
-  private isAsked = false
-  /** those that claim an award */
-  protected abstract readonly requests: readonly number[]
   protected abstract get task(): TaskLine
   protected abstract claim(): void
   protected abstract goThere(): void
 
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.onTap)
-    for (const request of this.requests) {
-      this.onResActionFail(request, () => {
-        this.isAsked = false
-      })
-    }
   }
 
   private get isReady(): boolean {
@@ -36,7 +28,6 @@ export abstract class TaskLineItem<Data> extends XListItem<Data> {
 
   override dataChanged(): void {
     const { dec, target, done, award, isClaimed } = this.task
-    this.isAsked = false
     this.showAward(award)
     this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
     this.updateLabel('labelPro', `${Math.min(done, target)}/${target}`)
@@ -54,11 +45,10 @@ export abstract class TaskLineItem<Data> extends XListItem<Data> {
   }
 
   private onTap(): void {
-    if (!this.isReady) {
-      this.goThere()
-    } else if (!this.isAsked) {
-      this.isAsked = true
+    if (this.isReady) {
       this.claim()
+    } else {
+      this.goThere()
     }
   }
 }

@@ -11,6 +11,8 @@ export interface PlayedFirst {
   ask(): void
   /** It was asked for, or never will be: what was locked meanwhile is free. */
   free?(): void
+  /** Nobody looks on any more, and nothing was asked for. */
+  left?(): void
   /** seconds after which it asks all the same: what was to be played may never have come */
   longest?: number
 }
@@ -28,10 +30,10 @@ class Watcher extends Component {
  * Something is played, then the server is asked: when the play is over or doesn't come, and only if the player is still
  * there. Whoever leaves before that has asked for nothing. The control that was tapped waits for all of it.
  */
-export function playFirst(view: Component, { play, ask, free, longest = LONGEST }: PlayedFirst): void {
+export function playFirst(view: Component, { play, ask, free, left, longest = LONGEST }: PlayedFirst): void {
   const watcher = view.node.addComponent(Watcher)
-  // for the control this is a request like any other
-  const begun = new Request(0)
+  // for the control this is a request like any other, a little longer than the play
+  const begun = new Request(0, 2000 * longest)
   Tap.now?.add(begun)
   const end = (act?: () => void) => {
     if (begun.fate === 'owed') {
@@ -43,7 +45,7 @@ export function playFirst(view: Component, { play, ask, free, longest = LONGEST 
     }
   }
   const send = onBehalf(() => end(ask))
-  watcher.onLeft = () => end()
+  watcher.onLeft = () => end(left)
   watcher.scheduleOnce(send, longest)
   play(send)
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID } from '../app/registry'
+import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -165,6 +166,7 @@ test('a questionnaire begins once its questions have come', async () => {
   await press('btnTitle')
   expect(named('boxQuestion')?.active ?? false).toBe(false)
   playing.isUnanswered = false
+  requests.lost()
   await press('btnTitle')
   expect(named('boxQuestion')?.active).toBe(true)
 })

@@ -8,7 +8,6 @@ import { GodPanel } from './GodPanel'
 import { localGod, seasonGod } from './gods'
 
 const TOLD = 31001
-const BOUGHT = 16403
 const QUESTION = { textColor: '4B3734', props: { size: 26 } } as const
 
 /** The god of the own server. */
@@ -25,7 +24,6 @@ export class AncientGodPanel extends GodPanel {
 /** The god of the season, for who belongs to a guild: tries are counted, and more can be bought. */
 export class AncientGodYJPanel extends GodPanel {
   protected readonly god = seasonGod
-  private isAsked = false
 
   private get model(): AncientGodYJModel {
     return AncientGodYJModel.ins
@@ -34,8 +32,6 @@ export class AncientGodYJPanel extends GodPanel {
   override initEvents(): void {
     super.initEvents()
     this.onModelEvent(this.model.type, this.redraw)
-    this.onResActionSuc(BOUGHT, this.release)
-    this.onResActionFail(BOUGHT, this.release)
   }
 
   protected override redraw(): void {
@@ -44,10 +40,6 @@ export class AncientGodYJPanel extends GodPanel {
       { text: this.localized('copy.mianfeitiaozhancishu'), textColor: 'ffffff' },
       { text: String(this.model.freeTime), textColor: '8aff92' },
     ])
-  }
-
-  private release(): void {
-    this.isAsked = false
   }
 
   protected override fight(): void {
@@ -63,8 +55,7 @@ export class AncientGodYJPanel extends GodPanel {
     const [code, count] = price
     const text = this.localized('copy.shifouxiaohaogoumaicishu', [count, getCfgByCode(code)?.name ?? '', 1])
     const buy = () => {
-      if (!this.isAsked && GameUtils.isEnoughItem([price], true)) {
-        this.isAsked = true
+      if (GameUtils.isEnoughItem([price], true)) {
         zq.proxy.ancientgodYJ.reqBuy(1)
       }
     }

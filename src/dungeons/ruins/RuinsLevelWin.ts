@@ -14,19 +14,15 @@ import { asShown } from '../monsters'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
-const FIGHT = 12302
 const NO_SKIPPING = 901101
 
 /** Who keeps a lattice, and what a victory brings. */
 export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   private readonly model = RuinsModel.ins
   private isChecked = false
-  /** the server fights it now */
-  private isAsked = false
 
   override initEvents(): void {
     this.onProxyMsg(32303, (_, fight) => fight.lattice_id === this.lattice && this.fight(fight))
-    this.onResActionFail(FIGHT, () => this.setAsked(false))
     this.setOnClickButton('btnGo', this.go)
     this.setOnClickButton('btnFormat', this.lineUp)
     this.get('tgSkip', XToggle)?.setOnClickToggle(() => this.toggle())
@@ -66,11 +62,6 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
     storage.set(StorageKey.RuinsFightJump, this.isChecked ? '1' : '0')
   }
 
-  private setAsked(isAsked: boolean): void {
-    this.isAsked = isAsked
-    this.get('btnGo', XButton)?.setGrayScale(isAsked)
-  }
-
   private go(): void {
     if (models.FormModel.getOneCopy(FormConst.Ruins)?.checkIsDoom(true)) {
       this.lineUp()
@@ -80,10 +71,13 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   }
 
   private ask(): void {
-    if (!this.isAsked) {
-      this.setAsked(true)
-      zq.proxy.ruins.onReqFight(this.lattice)
-    }
+    this.oneAtATime(() => {
+      this.get('btnGo', XButton)?.setGrayScale(true)
+      this.whenAnswered(
+        () => zq.proxy.ruins.onReqFight(this.lattice),
+        () => this.get('btnGo', XButton)?.setGrayScale(false),
+      )
+    })
   }
 
   private lineUp(): void {

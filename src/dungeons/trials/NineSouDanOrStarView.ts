@@ -9,7 +9,6 @@ import { STARS, strongholds } from './stars'
 
 /** its tab; the other one lists missing stars */
 const SWEEP = 1
-const SWEPT = 16602
 const { SouDang } = NineTrialsVal.Red
 
 /** A chapter in which stars are missing, and the strongholds that have them. */
@@ -89,12 +88,8 @@ export class NineSouDanOrStarView extends BaseWinComp<undefined> {
 
 /** One sweep brings what the strongholds with all their stars are worth. */
 export class NideChapterSaoDangItem extends XListItem<readonly ItemPair[]> {
-  private isAsked = false
-
   override initEvents(): void {
     this.setOnClickButton('btnSweep', this.sweep)
-    this.onResActionSuc(SWEPT, this.release)
-    this.onResActionFail(SWEPT, this.release)
     this.bindRed(SouDang, undefined, 'btnSweep')
   }
 
@@ -106,15 +101,10 @@ export class NideChapterSaoDangItem extends XListItem<readonly ItemPair[]> {
     this.get('btnSweep', XButton)?.setGrayScale(left <= 0)
   }
 
-  private release(): void {
-    this.isAsked = false
-  }
-
   private sweep(): void {
     if (NineTrialsModel.ins.getCanSaoDandNum() <= 0) {
       zq.module.toast('copy.sdcsxz', true)
-    } else if (!this.isAsked) {
-      this.isAsked = true
+    } else {
       zq.proxy.main.reqJctjSaodan()
     }
   }

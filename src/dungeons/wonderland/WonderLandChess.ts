@@ -7,8 +7,6 @@ import { type Hurt, WonderLandCell } from './WonderLandCell'
 import { type CellResult, WonderLandModel } from './WonderLandModel'
 
 const MILLISECONDS = 1000
-/** what taps on cells ask for */
-const REQUESTS = [13501, 13502, 13503, 13507, 13508] as const
 
 type CellRequest = 'reqClickCell' | 'reqReceiveBox' | 'reqMark' | 'reqCanelMark' | 'reqEnterNext'
 /** state of a cell -> what a tap on it asks for */
@@ -25,15 +23,9 @@ export class WonderLandChess extends BaseViewComp {
   /** nothing can be tapped now */
   unClick = false
   private readonly model = WonderLandModel.ins
-  /** the server thinks about a tap: the next one waits for its answer */
-  private isAsking = false
   private readonly cells = new Map<number, WonderLandCell>()
 
   override initEvents(): void {
-    for (const request of REQUESTS) {
-      this.onResActionSuc(request, this.answered)
-      this.onResActionFail(request, this.answered)
-    }
     for (let key = 1; key <= CELLS; key++) {
       const cell = this.get(`itemCell${key}`, WonderLandCell)
       if (cell) {
@@ -41,10 +33,6 @@ export class WonderLandChess extends BaseViewComp {
         this.setOnClickButton(cell.node, () => this.onClickCell(key))
       }
     }
-  }
-
-  private answered(): void {
-    this.isAsking = false
   }
 
   override initShow(): void {
@@ -99,8 +87,7 @@ export class WonderLandChess extends BaseViewComp {
   }
 
   private ask(request: CellRequest, key: number): void {
-    this.isAsking = true
-    zq.proxy.wonderLand[request](key)
+    this.oneAtATime(() => zq.proxy.wonderLand[request](key))
   }
 
   /** Where a bomb or a box was, nothing is left to do. */

@@ -4,21 +4,17 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import type { Award } from '../../items/gain/award'
-import { BaseButton, ComBuyButton, XToggle } from '../../ui'
+import { BaseButton, ComBuyButton, playFirst, XToggle } from '../../ui'
 import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
 import type { DrawConfig } from './tables'
 
-const ACT = 17701
 const DRAW = 1
 /** a burst of changes in the bag leads to one look at the prices */
 const BURST = 500
 const FEW = 10
 /** milliseconds between two taps: while results are played, and while they are skipped */
 const REST = { played: 1500, skipped: 200 } as const
-
-/** Before the request something may be played, and its result after the answer. */
-type Phase = 'idle' | 'begun' | 'asked' | 'played'
 
 /** The two buttons of most draws. */
 interface DrawButtons {
@@ -31,8 +27,8 @@ interface DrawButtons {
 }
 
 /**
- * Base of views in which prizes are drawn. One draw at a time: its answer, a refusal or a lost connection frees the
- * buttons, and what was won waits in `holdAward` until the play is over. "Draw again" in an award's window comes here.
+ * Base of views in which prizes are drawn, one draw at a time. What was won waits in `holdAward` until the play is over.
+ * "Draw again" in an award's window comes here.
  */
 export abstract class DrawPanel<
   Model extends YunActModel = YunActModel,
@@ -46,7 +42,8 @@ export abstract class DrawPanel<
   protected readonly costColours: readonly [enough: string, short: string] = ['FFFFFF', 'ff8c8c']
   /** what it holds while nothing is skipped */
   protected readonly unskipped: string = '0'
-  private phase: Phase = 'idle'
+  /** shows what came of a draw */
+  private isPlaying = false
   private stopPlay: (() => void) | null = null
   private won: Award | null = null
 
@@ -77,8 +74,6 @@ export abstract class DrawPanel<
   override initPanel(): void {
     super.initPanel()
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
-    this.onResActionSuc(ACT, this.onAnswered)
-    this.onResActionFail(ACT, this.onAnswered)
     this.addEvent('BagMaterialUpdate', () => this.onBag())
     this.addEvent('BagItemUpdate', () => this.onBag())
     this.initButtons()
@@ -164,34 +159,46 @@ export abstract class DrawPanel<
 
   // ---------------------------------------------------------------- drawing
 
+  /** A draw was begun, or its result is still played. */
   protected get isBusy(): boolean {
-    return this.phase !== 'idle'
+    return this.isPlaying || this.isAsking
   }
 
   /** Draws so many, unless something speaks against it. */
   protected drawPrizes(count: number): void {
-    if (this.isBusy || !this.mayDraw(count)) {
-      return
+    if (!this.isBusy && this.mayDraw(count)) {
+      Object.assign(models.Xunbao2Model, { againItemId: this.token, againNum: count })
+      this.begin(count)
     }
-    Object.assign(models.Xunbao2Model, { againItemId: this.token, againNum: count })
-    this.phase = 'begun'
-    this.sendDraw(count)
   }
+
+  protected begin(count: number): void {
+    const isPlayed = this.config.effect !== 1 && !this.isSkipped
+    this.ask(() => this.sendDraw(count), isPlayed)
+  }
+
+  /** Asks for it, after the play that comes first: until it is answered, nothing else can be drawn. */
+  protected ask(send: () => void, isPlayed = false): void {
+    const ask = () => this.whenAnswered(send, () => this.isPlaying || this.free())
+    this.oneAtATime(() => {
+      if (isPlayed && this.playBefore) {
+        playFirst(this, { play: (over) => this.playBefore?.(over), ask, left: () => this.free() })
+      } else {
+        ask()
+      }
+    })
+  }
+
+  /** Hook: what is seen before a draw is asked for. */
+  protected playBefore?(over: () => void): void
 
   /** Hook: says why not. */
   protected mayDraw(count: number): boolean {
     return GameUtils.isEnoughItem(this.token, count, true, true)
   }
 
-  /** Hook: some play something first. */
   protected sendDraw(count: number): void {
-    this.waitForAnswer()
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: DRAW, key: count })
-  }
-
-  /** The request is on its way. */
-  protected waitForAnswer(): void {
-    this.phase = 'asked'
   }
 
   /** What an award's window has offered: other draws' windows offer other things. */
@@ -204,15 +211,7 @@ export abstract class DrawPanel<
 
   // ---------------------------------------------------------------- what came of it
 
-  /** The world has answered, refused, or is out of reach. */
-  private onAnswered(): void {
-    if (this.phase === 'asked') {
-      this.free()
-    }
-  }
-
   private free(): void {
-    this.phase = 'idle'
     this.onFree()
     this.showWon()
   }
@@ -222,12 +221,13 @@ export abstract class DrawPanel<
 
   /** From now on the result is played, until `endPlay`; `stop` shows at once how it ends. */
   protected beginPlay(stop: () => void): void {
-    this.phase = 'played'
+    this.isPlaying = true
     this.stopPlay = stop
   }
 
   protected endPlay(): void {
-    if (this.phase === 'played') {
+    if (this.isPlaying) {
+      this.isPlaying = false
       this.stopPlay?.()
       this.stopPlay = null
       this.free()

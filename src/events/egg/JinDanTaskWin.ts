@@ -1,5 +1,4 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { BaseWinComp, XListItem } from '../../ui'
@@ -7,7 +6,6 @@ import { Claim, showClaim } from '../../welfare/claiming'
 import { goTo } from '../../welfare/goals/GoalItem'
 import { type EggQuest, JinDan1Model } from './JinDanModel'
 
-const CLAIM = 18502
 const LAST = 99_999_999
 
 /** What lets the golden egg grow today, the claimable first. */
@@ -60,7 +58,7 @@ export class JinDanTaskItem extends XListItem<EggQuest> {
   private onTap(): void {
     if (!JinDan1Model.ins.isReady(this.data)) {
       goTo(this.data.link)
-    } else if (requests.fateOf(CLAIM) !== 'owed') {
+    } else {
       zq.proxy.activity.reqJindan_Task(this.data.id)
     }
   }

@@ -2,26 +2,22 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
-import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register, tween } from '../../engine'
 import { storage } from '../../framework'
-import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
+import { BaseWinComp, playFirst, XButton, XList, XListItem } from '../../ui'
 import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel, Stage } from './JinDanModel'
 
 const [PACK, EGG] = [217, 218] as const
-const SMASH = 18501
 /** by grade; higher ones look like the last */
 const EGGS = [61002500, 61002600, 61002700] as const
 const [LEVEL_UP, BAR_SHINE] = [51010201, 51010203] as const
 /** here it is looked at, elsewhere it rolls along */
 const EGG_SIZE = 2.3
 const FILL_SECONDS = 0.3
-/** an egg that has not come can't tell when it is broken */
-const LONGEST_BLOW = 4
 const BADGE = [10, 10] as const
 
 interface Grade {
@@ -49,11 +45,6 @@ export class JinDanWin extends BaseWinComp {
     this.addEvent('GlobalServerDate', () => this.refresh())
     this.addEvent('JindanTaskClose', () => this.onTasksClosed())
     this.addEvent('GlobalPerSecond', () => this.showTime())
-    this.onResActionFail(SMASH, () => {
-      this.isStriking = false
-      this.shownEgg = ''
-      this.refresh()
-    })
   }
 
   override initView(): void {
@@ -148,26 +139,35 @@ export class JinDanWin extends BaseWinComp {
       zq.module.toast('成长期结束后可进行砸蛋')
     } else if (countOf(savings) === 0) {
       zq.module.toast('jindan.noMoney', true)
-    } else if (!this.isStriking && requests.fateOf(SMASH) !== 'owed') {
+    } else {
       this.strike()
     }
   }
 
-  /** The egg breaks, then its contents are asked for; also when it can't be shown. */
+  /** The egg breaks, then its contents are asked for; it is whole again if they don't come. */
   private strike(): void {
-    this.isStriking = true
-    const done = () => {
-      if (this.isStriking) {
-        this.isStriking = false
-        zq.proxy.activity.reqJindan()
-      }
-    }
     const { grade } = JinDan1Model.ins
-    const playCompeletCall = Handler.create(this, done, null, true)
-    zq.display.addSkeleton(EGGS[grade - 1] ?? EGGS[2], this.get('boxEff'), {
-      ...{ isAutoPlay: true, loop: false, actName: 'attack', playCompeletCall },
+    const mend = () => {
+      this.shownEgg = ''
+      this.refresh()
+    }
+    this.isStriking = true
+    playFirst(this, {
+      play: (over) =>
+        zq.display.addSkeleton(EGGS[grade - 1] ?? EGGS[2], this.get('boxEff'), {
+          ...{ isAutoPlay: true, loop: false, actName: 'attack' },
+          playCompeletCall: Handler.create(this, over, null, true),
+        }),
+      ask: () =>
+        this.whenAnswered(
+          () => zq.proxy.activity.reqJindan(),
+          (fate) => fate !== 'done' && mend(),
+        ),
+      free: () => {
+        this.isStriking = false
+      },
+      left: mend,
     })
-    this.scheduleOnce(done, LONGEST_BLOW)
   }
 
   private onGift(): void {

@@ -10,7 +10,6 @@ import { FindBabyModel, FindBabyVal } from './FindBabyModel'
 export class FindBabyView extends OlderTreasureView {
   protected override readonly vessel = VESSELS.lotus
   protected override readonly skipKey = 'findbaby_check'
-  protected override readonly request = 13401
   protected override readonly module = 27
   protected override readonly words = 'act.jieyuan'
   protected override readonly reds = [FindBabyVal.Red.free]

@@ -5,7 +5,7 @@ import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { BagModel } from '../../items/BagModel'
 import { ResAwardType } from '../../items/gain/award'
-import { BasePanelComp, XToggle } from '../../ui'
+import { BasePanelComp, playFirst, XToggle } from '../../ui'
 
 /** What a draw opens: how it waits, and how it bursts. */
 export interface Vessel {
@@ -21,26 +21,19 @@ export const VESSELS = {
 const ON = '1'
 /** above the middle of its place */
 const UP = 50
-/** seconds after which the server is asked even if the opening never came */
-const LONGEST = 3
 /** taller phones have room for a larger vessel */
 const [USUAL_HEIGHT, LARGEST] = [1280, 1.2]
 
 /**
- * Base of the standing draws: a vessel opens, then the server is asked. One draw at a time: its answer, a refusal or a
- * lost connection lets the next one begin.
+ * Base of the standing draws: a vessel opens, then the server is asked, for one draw at a time.
  */
 export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   protected abstract readonly vessel: Vessel
   /** local value that remembers whether the opening is skipped */
   protected abstract readonly skipKey: string
-  /** the request that draws */
-  protected abstract readonly request: number
   /** type of its awards */
   protected readonly awards: number = ResAwardType.Treasure
-  private isDrawing = false
-  /** sends what was asked for, once the vessel is open */
-  private asks: (() => void) | undefined
+  private isOpening = false
 
   /** Hook: the buttons say what a draw costs now. */
   protected abstract drawCosts(): void
@@ -50,8 +43,6 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   protected abstract block(isOn: boolean): void
 
   override initEvents(): void {
-    this.onResActionSuc(this.request, this.onAnswer)
-    this.onResActionFail(this.request, this.onRefused)
     this.addEvent('BagItemUpdate', () => this.drawCosts())
     this.addEvent('BagMaterialUpdate', () => this.drawCosts())
     this.addEvent('CommonGainWinClose', () => this.onAwardSeen())
@@ -70,15 +61,10 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
     return storage.get(this.skipKey) === ON
   }
 
-  /** a draw was begun, and isn't answered yet */
-  protected get isBusy(): boolean {
-    return this.isDrawing
-  }
-
   // ---------------------------------------------------------------- the vessel
 
   private showIdle(): void {
-    const place = this.get('bgEff', this.asks === undefined)
+    const place = this.get('bgEff', !this.isOpening)
     if (place && place.children.length === 0) {
       zq.display.addSkeleton(this.vessel.idle, place, { isAutoPlay: true, loop: true, y: UP })
     }
@@ -86,40 +72,29 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
 
   /** Keeps what was drawn for "draw again", opens the vessel, and asks. */
   protected openVessel(item: number, count: number, ask: () => void): void {
-    this.isDrawing = true
     const send = () => {
       Object.assign(models.Xunbao2Model, { againItemId: item, againNum: count })
-      ask()
+      this.whenAnswered(ask, (fate) => fate !== 'done' && this.showIdle())
     }
-    if (this.isSkipped) {
-      send()
-      return
-    }
+    this.oneAtATime(() => (this.isSkipped ? send() : this.playOpening(send)))
+  }
+
+  private playOpening(ask: () => void): void {
+    const { opening } = this.vessel
     zq.sound.playEffect('ui_treasure_cj')
-    this.asks = send
-    this.block(true)
-    // it waits until the opening is there to take its place
-    playOnce(this.vessel.opening, this.get('boxEff1'), this.opened, { y: UP, begun: () => this.get('bgEff', false) })
-    this.scheduleOnce(this.opened, LONGEST)
+    this.setOpening(true)
+    playFirst(this, {
+      // the vessel waits until the opening is there to take its place
+      play: (over) => playOnce(opening, this.get('boxEff1'), over, { y: UP, begun: () => this.get('bgEff', false) }),
+      ask,
+      free: () => this.setOpening(false),
+      left: () => this.showIdle(),
+    })
   }
 
-  private readonly opened = (): void => {
-    const { asks } = this
-    this.asks = undefined
-    this.unschedule(this.opened)
-    if (asks) {
-      this.block(false)
-      asks()
-    }
-  }
-
-  private onAnswer(): void {
-    this.isDrawing = this.asks !== undefined
-  }
-
-  private onRefused(): void {
-    this.onAnswer()
-    this.showIdle()
+  private setOpening(isOpening: boolean): void {
+    this.isOpening = isOpening
+    this.block(isOpening)
   }
 
   /** Hook: an award's window has closed. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { COMPASS, MAP, SEAL } from '../../../world/tables/hunt/things'
 import { models, UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import type { EditBox, Node } from '../../engine'
@@ -22,6 +23,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   playing.isUnanswered = false
+  requests.lost()
   zq.module.clear(true)
 })
 const press = async (name: string, seconds = 0.5) => {
@@ -71,7 +73,7 @@ test('two taps draw once; a refusal or a lost connection lets the next one begin
   await press('btnChou10')
   await press('btnChou10')
   expect(bodies(15403).length).toBe(length + 1)
-  zq.gms.dispatchEvent('ResUserActionFail_15403', undefined as never)
+  requests.lost()
   await press('btnChou10')
   expect(bodies(15403).length).toBe(length + 2)
 })

@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
-import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { XList, XListItem } from '../../ui'
@@ -9,8 +8,6 @@ import { Claim, showClaim } from '../../welfare/claiming'
 import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 import type { ImmortalsTotal } from './tables'
-
-const CLAIM = 15003
 
 /** What recharging brings, round after round. */
 export class ImmortalsRechargeView extends ImmortalsPanel {
@@ -81,7 +78,7 @@ export class ImmortalsTierItem extends XListItem<ImmortalsTotal> {
     if (ImmortalsModel.ins.tierState(this.data) !== Claim.ready) {
       zq.module.remove(UIID.ImmortalsActPage)
       zq.module.openModule(immortals().get('Config').skip_1)
-    } else if (requests.fateOf(CLAIM) !== 'owed') {
+    } else {
       zq.proxy.activity.Req_Xianzun_Leichong(this.data.cid)
     }
   }

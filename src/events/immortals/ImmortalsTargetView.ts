@@ -1,6 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
-import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -11,7 +10,6 @@ import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 import type { ImmortalsGoal, ImmortalsQuest } from './tables'
 
-const [CLAIM_QUEST, CLAIM_GOALS] = [15002, 15001] as const
 /** this type is either done or not */
 const YES_OR_NO = 7
 
@@ -83,7 +81,7 @@ export class ImmortalsQuestItem extends XListItem<ImmortalsQuest> {
   private onTap(): void {
     if (ImmortalsModel.ins.stateOf(this.data) !== Claim.ready) {
       goTo(this.data.link)
-    } else if (requests.fateOf(CLAIM_QUEST) !== 'owed') {
+    } else {
       zq.proxy.activity.Req_Xianzun_Task(this.data.id)
     }
   }
@@ -96,11 +94,7 @@ export class ImmortalsAwardItem extends XListItem<ImmortalsGoal> {
     const model = ImmortalsModel.ins
     const isReady = model.isGoalReady(this.data)
     const mark = model.claimedGoal >= id ? AwardMark.claimed : isReady ? AwardMark.ready : AwardMark.plain
-    const claim = () => {
-      if (requests.fateOf(CLAIM_GOALS) !== 'owed') {
-        zq.proxy.activity.Req_Xianzun_Score()
-      }
-    }
+    const claim = () => zq.proxy.activity.Req_Xianzun_Score()
     this.get('BaseItem', BaseItem, { data: markedAward(award.slice(0, 1), mark, claim)[0] })
     this.updateLabel('lbScore', String(goal))
     this.updateImg('imgPoint', `xianzun#img_${goal <= model.score ? 'dc' : 'wdc'}`)

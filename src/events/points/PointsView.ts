@@ -1,5 +1,4 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { XListItem } from '../../ui'
@@ -7,7 +6,6 @@ import { CLAIM_ORDER, Claim, showClaim } from '../../welfare/claiming'
 import { YunBasePanel } from '../YunBasePanel'
 import type { PointsModel, PointsRow } from './PointsModel'
 
-const ACT = 17701
 const SHOWS_PRIZES = 1
 const WIDEST = 400
 
@@ -69,7 +67,7 @@ export class PointsItem extends XListItem<Target> {
     const { skip } = model.config
     if (model.getState(cfg) !== Claim.ready) {
       zq.module.open(Number(skip))
-    } else if (requests.fateOf(ACT) !== 'owed') {
+    } else {
       zq.proxy.yunProxy.reqAction({ id: model.type, key: model.keyOf(cfg) })
     }
   }

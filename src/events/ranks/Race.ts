@@ -14,8 +14,7 @@ export interface Race {
   worthOf(row: RankRow): string
   /** what a place takes that nobody holds; empty when nothing is said */
   needOf(place: number): string
-  /** false while an earlier one waits for its answer */
-  reqLike(role: string): boolean
+  reqLike(role: string): void
 }
 
 /** `type`: the ranking; that of an event is its activity's id. */

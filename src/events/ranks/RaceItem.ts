@@ -76,7 +76,8 @@ export class RaceItem extends XListItem<RankRow | undefined> {
       zq.module.toast('welfare.iszan', true)
     } else if (race.likesLeft === 0) {
       zq.module.toast('welfare.zanfull', true)
-    } else if (race.reqLike(role)) {
+    } else {
+      race.reqLike(role)
       this.countLike(row.type, role)
     }
   }

@@ -3,7 +3,6 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { localized } from '../../app/items/texts'
 import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
-import { requests } from '../../app/requests'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { language } from '../../framework/language'
@@ -19,7 +18,6 @@ export const ChongbanType = { YuanXiao: 602701 } as const
 const [LIKED, LAST_PLACE, DAY] = [3, 5, 8] as const
 /** an event may put a thing of its own in its place */
 export const GENERAL_PRIZE = 9999
-const ACT = 17701
 const LIKE = 1
 const RANKING = 11505
 
@@ -129,12 +127,8 @@ export class RankEventModel extends YunActModel implements Race {
     return Math.max(0, this.likeLimit - this.liked.length)
   }
 
-  reqLike(role: string): boolean {
-    const isFree = requests.fateOf(ACT) !== 'owed'
-    if (isFree) {
-      zq.proxy.yunProxy.reqAction({ id: this.type, action: LIKE, value: role })
-    }
-    return isFree
+  reqLike(role: string): void {
+    zq.proxy.yunProxy.reqAction({ id: this.type, action: LIKE, value: role })
   }
 
   get lastPlace(): number {

@@ -2,7 +2,6 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { localized } from '../../app/items/texts'
 import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
-import { requests } from '../../app/requests'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
@@ -11,7 +10,6 @@ import { bandOf } from './bands'
 import type { Race } from './Race'
 
 const { Type } = RankEnum
-const LIKE = 13901
 
 /** ranking -> badge for likes, and the event that it belongs to */
 export const SawRedConst: { readonly [type: number]: number } = {
@@ -74,11 +72,7 @@ export class LoopRace implements Race {
     return limit ? localized('rank.dec_shang', [`${limit}${unit}`]) : ''
   }
 
-  reqLike(role: string): boolean {
-    const isFree = requests.fateOf(LIKE) !== 'owed'
-    if (isFree) {
-      zq.proxy.activity.reqChongbangLike(this.type, Number(role))
-    }
-    return isFree
+  reqLike(role: string): void {
+    zq.proxy.activity.reqChongbangLike(this.type, Number(role))
   }
 }

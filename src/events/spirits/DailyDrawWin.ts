@@ -4,15 +4,13 @@ import { Currency } from '../../app/items/GlobalConst'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BaseWinComp, ComBuyButton } from '../../ui'
+import { BaseWinComp, ComBuyButton, playFirst } from '../../ui'
 import { CurrencyPanel } from '../../ui/widgets/cost/CurrencyPanel'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { type DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
-import { initSkip } from './skipping'
+import { initSkip, isSkipped } from './skipping'
 
 export const TEN = 10
-/** no touch reaches the window so soon after a draw has begun */
-const BLOCKED_SECONDS = 0.5
 const TIME = { left: '#88fd90', words: 'FEF6AE' } as const
 const OUTLINE = { outlineColor: '#333333', outlineWidth: 2 } as const
 
@@ -20,7 +18,6 @@ const OUTLINE = { outlineColor: '#333333', outlineWidth: 2 } as const
 export interface DailyDraw {
   readonly model: DailyDrawModel
   readonly module: number
-  readonly request: number
   /** type of its awards */
   readonly award: number
   readonly words: { readonly once: string; readonly many: string }
@@ -33,17 +30,13 @@ export interface DailyDraw {
 /** One draw, free once a day, or many at once; the award's window offers the same again. */
 export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   protected abstract readonly kind: DailyDraw
-  /** begun, and not answered yet */
-  private isBusy = false
 
   override initEvents(): void {
-    const { request, module } = this.kind
+    const { module } = this.kind
     this.onModelEvent(module, () => this.refresh())
     this.addEvent('BagMaterialUpdate', () => this.drawButtons())
     this.addEvent('BagItemUpdate', () => this.drawButtons())
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
-    this.onResActionSuc(request, () => this.rest())
-    this.onResActionFail(request, () => this.rest())
     this.setOnClickButton('btnOnce', () => this.press(1))
     this.setOnClickButton('btnTen', () => this.press(this.many))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.XianLingAwardWin))
@@ -123,9 +116,6 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- drawing
 
   private press(count: number): void {
-    if (this.isBusy) {
-      return
-    }
     const { model } = this.kind
     model.againNum = count
     const isFree = count === 1 && model.getFreeTime() === 0
@@ -140,7 +130,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   private drawAgain(type: number): void {
     const { model, award } = this.kind
     const { againNum } = model
-    if (type !== award || this.isBusy || !this.node.activeInHierarchy) {
+    if (type !== award || !this.node.activeInHierarchy) {
       return
     }
     if (!GameUtils.isEnoughItem(model.token, againNum)) {
@@ -157,22 +147,22 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   }
 
   private begin(count: number): void {
-    this.isBusy = true
-    this.get('blockNode', true)
-    this.scheduleOnce(() => this.get('blockNode', false), BLOCKED_SECONDS)
-    this.showEff(() => {
-      this.kind.ask(count)
-      this.get('blockNode', false)
+    const { ask, skipKey } = this.kind
+    this.oneAtATime(() => {
+      if (!this.play || isSkipped(skipKey)) {
+        ask(count)
+        return
+      }
+      this.get('blockNode', true)
+      playFirst(this, { play: this.play, ask: () => ask(count), free: () => this.rest() })
     })
   }
 
-  /** Hook: what is played before the draw; `done` asks for it. */
-  protected showEff(done: () => void): void {
-    done()
-  }
+  /** Hook: what is seen before the draw is asked for. */
+  protected readonly play?: (over: () => void) => void
 
-  /** Answered, refused, or given up. */
+  /** It is over, or the player has left. */
   protected rest(): void {
-    this.isBusy = false
+    this.get('blockNode', false)
   }
 }

@@ -7,12 +7,11 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ResAwardType } from '../../items/gain/award'
-import { BasePanelComp, ComBuyButton } from '../../ui'
+import { BasePanelComp, ComBuyButton, playFirst } from '../../ui'
 import { TEN } from './DailyDrawWin'
 import { initSkip, isSkipped } from './skipping'
 import { XianLingModel } from './XianLingModel'
 
-const DRAW = 14801
 const MODULE = 61
 /** rests, and cracks when a spirit is called */
 const EGG = 51001004
@@ -22,16 +21,12 @@ const LINK = { textColor: 'FFE098', props: { outlineColor: '#73442B', outlineWid
 /** Calls spirits out of an egg. */
 export class XianLingView extends BasePanelComp<undefined> {
   private readonly model = XianLingModel.ins
-  /** begun, and not answered yet */
-  private isBusy = false
 
   override initEvents(): void {
     this.onModelEvent(MODULE, () => this.drawButtons())
     this.addEvent('BagMaterialUpdate', () => this.drawButtons())
     this.addEvent('BagItemUpdate', () => this.drawButtons())
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
-    this.onResActionSuc(DRAW, () => this.rest())
-    this.onResActionFail(DRAW, () => this.rest())
     this.setOnClickButton('btnOnce', () => this.press(1))
     this.setOnClickButton('btnTen', () => this.press(TEN))
     this.setOnClickButton('btnAdd', () => this.openWays())
@@ -48,7 +43,7 @@ export class XianLingView extends BasePanelComp<undefined> {
     initSkip(this, StorageKey.XianLingAnimJump)
     this.drawButtons()
     this.registerGuide('XianLingPage.btnTen', 'btnTen')
-    this.showEggEff()
+    this.playEgg('idle')
   }
 
   private drawButtons(): void {
@@ -73,14 +68,10 @@ export class XianLingView extends BasePanelComp<undefined> {
   // ---------------------------------------------------------------- drawing
 
   private press(count: number): void {
-    if (this.isBusy) {
-      return
-    }
     const { cost, token } = this.model
     this.model.againNum = count
     if (GameUtils.isEnoughItem(token, count === 1 ? cost[1] : count)) {
-      this.isBusy = true
-      this.showEggEff(() => zq.proxy.activity.reqXianLing(count))
+      this.oneAtATime(() => this.call(count))
     } else {
       this.openWays()
     }
@@ -92,25 +83,19 @@ export class XianLingView extends BasePanelComp<undefined> {
     }
   }
 
-  private rest(): void {
-    this.isBusy = false
+  /** The egg cracks, then the spirits are asked for. */
+  private call(count: number): void {
+    const ask = () => zq.proxy.activity.reqXianLing(count)
+    if (isSkipped(StorageKey.XianLingAnimJump)) {
+      ask()
+    } else {
+      playFirst(this, { play: (over) => this.playEgg('effect', over), ask, free: () => this.playEgg('idle') })
+    }
   }
 
   // ---------------------------------------------------------------- the egg
 
-  /** It rests, or it cracks before `done`. */
-  private showEggEff(done?: () => void): void {
-    if (done && !isSkipped(StorageKey.XianLingAnimJump)) {
-      this.playEgg('effect', () => {
-        done()
-        this.playEgg('idle')
-      })
-    } else {
-      done?.()
-      this.playEgg('idle')
-    }
-  }
-
+  /** It rests, or it cracks. */
   private playEgg(actName: 'idle' | 'effect', done?: () => void): void {
     const isResting = actName === 'idle'
     this.showUI(isResting)
@@ -124,14 +109,6 @@ export class XianLingView extends BasePanelComp<undefined> {
     this.get('nodeFuhua0', isShown)
     this.get('Sprite', isShown)
     this.dispatchEvent('ShowOrHideTopMenu', isShown)
-  }
-
-  /** Whoever leaves while the egg cracks has called nobody, and finds the bar above other pages. */
-  override onDisable(): void {
-    if (this.isPanelInited) {
-      this.rest()
-      this.playEgg('idle')
-    }
   }
 }
 

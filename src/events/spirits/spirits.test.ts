@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { CALL, LOT } from '../../../world/tables/spirits'
 import { models, UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import type { Pack } from '../../commerce/PackCell'
@@ -95,7 +96,7 @@ test('a hundred spirits come at once for who can call them; a lost answer frees 
   await press('btnTen', 0.7)
   await press('btnTen', 0.7)
   expect(counts(SPIRITS).slice(length)).toEqual([100])
-  zq.gms.dispatchEvent(`ResUserActionFail_${SPIRITS}`, undefined as never)
+  requests.lost()
   playing.isUnanswered = false
   await press('btnTen', 1)
   expect([held(CALL), models.XianLingModel.againNum]).toEqual([40, 100])

@@ -32,8 +32,6 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   protected failure: LineUpOptions['failure']
   protected readonly sortMap = new UnitOrder()
   protected field!: Battlefield
-  /** a partner is on its way: further taps wait for the answer */
-  private isAsking = false
   /** halos in force when the page was last drawn */
   private haloMark: string | null = null
 
@@ -119,7 +117,6 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   }
 
   private readonly redrawNow = () => {
-    this.isAsking = false
     this.updateMyTeam()
   }
 
@@ -250,19 +247,12 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     }
   }
 
-  private ask(send: () => void): void {
-    if (!this.isAsking) {
-      this.isAsking = true
-      send()
-    }
-  }
-
   protected exit(team: FormationVO, place: number): void {
-    this.ask(() => zq.proxy.partner.reqExitBattle(team.code, place))
+    this.oneAtATime(() => zq.proxy.partner.reqExitBattle(team.code, place))
   }
 
   protected join(team: FormationVO, place: number, partner: CardVO): void {
-    this.ask(() => zq.proxy.partner.reqJoinBattle(team.code, place, partner.code))
+    this.oneAtATime(() => zq.proxy.partner.reqJoinBattle(team.code, place, partner.code))
   }
 
   changeMemberIndex(from: number, to: number): boolean {

@@ -6,7 +6,6 @@ import { register } from '../../engine'
 import { BaseWinComp, XButton, XListItem } from '../../ui'
 import { qualityOf } from '../../ui/theme'
 
-const BOOST = 18802
 const MATCH = 227
 /** the stronger, the rarer it looks */
 const FIRST_QUALITY = 3
@@ -38,13 +37,8 @@ export class GuildFreePkBuyWin extends BaseWinComp<undefined> {
 }
 
 export class GuildFreePkBuyItem extends XListItem<Tier> {
-  private isAsked = false
-
   override initEvents(): void {
     this.setOnClickButton('buyBtn', this.buy)
-    this.onResActionFail(BOOST, () => {
-      this.isAsked = false
-    })
   }
 
   override dataChanged(): void {
@@ -66,8 +60,7 @@ export class GuildFreePkBuyItem extends XListItem<Tier> {
     const { share, price } = this.data
     if (models.BagModel.getItemCount(price[0]) < price[1]) {
       zq.module.toast('道具不足')
-    } else if (!this.isAsked) {
-      this.isAsked = true
+    } else {
       zq.proxy.guild.reqGuildMeleeBoost(share)
     }
   }

@@ -68,18 +68,11 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
 }
 
 export class GuildFreePkClientItem extends XListItem<Entry> {
-  private isAsked = false
-
   override initEvents(): void {
     this.setOnClickButton('iconHead', () =>
       zq.module.open(UIID.GuildFreePkInfoWin, { tag: 0, guildId: this.record.challenge_guild_id }),
     )
     this.setOnClickButton('selBtn', this.callOut)
-    for (const request of [18803, 18804]) {
-      this.onResActionFail(request, () => {
-        this.isAsked = false
-      })
-    }
   }
 
   private get record(): Notice | Revenge {
@@ -128,11 +121,8 @@ export class GuildFreePkClientItem extends XListItem<Entry> {
       return
     }
     askToPay(zq.cfg.get('Melee').get('Config').prop_2, action, () => {
-      if (!this.isAsked) {
-        this.isAsked = true
-        const { guild } = zq.proxy
-        isNotice ? guild.reqGuildMeleeChallenge(role_id) : guild.reqGuildMeleeFightBack(role_id)
-      }
+      const { guild } = zq.proxy
+      isNotice ? guild.reqGuildMeleeChallenge(role_id) : guild.reqGuildMeleeFightBack(role_id)
     })
   }
 }

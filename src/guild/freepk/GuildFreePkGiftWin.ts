@@ -6,7 +6,6 @@ import { BaseWinComp } from '../../ui'
 import { packsOnSale } from './packs'
 
 const PACKS = 225
-const BUY = 18808
 
 /** What is sold for the free fights. */
 export class GuildFreePkGiftWin extends BaseWinComp<undefined> {
@@ -22,17 +21,6 @@ export class GuildFreePkGiftWin extends BaseWinComp<undefined> {
 }
 
 export class GuildFreePkGiftItem extends PackCell<Pack> {
-  private isAsked = false
-
-  override initEvents(): void {
-    super.initEvents()
-    for (const release of [this.onResActionSuc, this.onResActionFail]) {
-      release.call(this, BUY, () => {
-        this.isAsked = false
-      })
-    }
-  }
-
   protected packOf(pack: Pack): Pack {
     return pack
   }
@@ -42,8 +30,7 @@ export class GuildFreePkGiftItem extends PackCell<Pack> {
       zq.module.open(UIID.LimitedCoinBuyWin, { id: cfg.id, actData: { comBuy: bought } })
     } else if (!isFree(cfg)) {
       models.ChargeModel.getGiftByChargeId(cfg.id, bought)
-    } else if (!this.isAsked) {
-      this.isAsked = true
+    } else {
       zq.proxy.guild.reqGuildMeleeAdvAward(cfg.id, 1)
     }
   }

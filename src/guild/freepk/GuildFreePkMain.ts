@@ -18,7 +18,6 @@ import { seasonWords } from './seasonWords'
 const { Red } = GuildFreepkVal
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 const [ACTIVITY, MATCH] = [226, 227]
-const MATCH_REQUEST = 18801
 const GLOW = 51011102
 const BADGES = { achieveBtn: Red.TaskCanGet, giftBtn: Red.CanGetGift, reportBtn: Red.ToAct, matchBtn: Red.CanSearch }
 /** the ranking slides out to the left */
@@ -33,7 +32,6 @@ type Tag = (typeof Tag)[keyof typeof Tag]
 /** The free fights between guilds. */
 export class GuildFreePkMain extends BaseWinComp<unknown> {
   btnTag: Tag | undefined
-  private isAsked = false
   private hasRanking = true
 
   override initEvents(): void {
@@ -55,8 +53,6 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
     this.onModelEvent(MATCH, this.redraw)
     this.onModelEvent(ACTIVITY, this.onActivity)
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.onResActionSuc(MATCH_REQUEST, this.release)
-    this.onResActionFail(MATCH_REQUEST, this.release)
   }
 
   override initView(): void {
@@ -67,10 +63,6 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
     this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildFreePerson, GuildFreeGuild], isRank: true })
     models.GuildFreepkModel.enterSence()
     this.redraw()
-  }
-
-  private release(): void {
-    this.isAsked = false
   }
 
   // ---------------------------------------------------------------- drawing
@@ -165,7 +157,7 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
   private match(): void {
     if (this.btnTag === Tag.matched) {
       zq.module.open(UIID.GuildFreePkSelectWin)
-    } else if (this.btnTag === Tag.free && !this.isAsked) {
+    } else if (this.btnTag === Tag.free) {
       const { prop_1 } = zq.cfg.get('Melee').get('Config')
       if (models.GuildFreepkModel.freeMatches.left > 0) {
         beginFreely(() => this.send())
@@ -178,7 +170,6 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
   }
 
   private send(): void {
-    this.isAsked = true
     zq.proxy.guild.reqGuildMeleeMatch()
   }
 }

@@ -11,7 +11,6 @@ import { hasClaimable, isClaimed, progressOf, questsOf } from './quests'
 import type { MeleeQuest } from './tables'
 
 const ACTIVITY = 226
-const CLAIM = 18805
 const BADGE = [-8, -8] as const
 const MOST_AWARDS = 4
 
@@ -39,8 +38,6 @@ export class GuildFreePkTaskAwardsWin extends BaseWinComp<undefined> {
 }
 
 export class GuildFreePkTaskItem extends TaskLineItem<MeleeQuest> {
-  protected readonly requests = [CLAIM]
-
   protected get task(): TaskLine {
     const { dec, target, award } = this.data
     return { dec, target, award, done: progressOf(this.data), isClaimed: isClaimed(this.data) }

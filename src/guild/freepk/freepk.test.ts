@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
@@ -95,7 +96,7 @@ test('a lost connection ends the run and frees the camp', async () => {
   player.isUnanswered = true
   await press('yjianBtn', 1)
   await press('btnSure', 1)
-  zq.gms.dispatchEvent('ResUserActionFail_18811', undefined)
+  requests.lost()
   await pass(0.5)
   expect([zq.module.has(UIID.GuildFreePkIngWin), models.GuildFreepkModel.isYBtnJump]).toEqual([false, false])
 })

@@ -17,17 +17,8 @@ const BOXES = [
 
 /** Everybody's post at a glance; the leader changes it. */
 export class GuildManagerWin extends BaseWinComp<undefined> {
-  /** something was asked for here, and is not answered yet */
-  private isWaiting = false
-
   override initEvents(): void {
     this.addEvent('GuildMemberUpdate', this.drawSoon)
-    for (const request of [10706, 10708]) {
-      this.onResActionSuc(request, this.onDone)
-      this.onResActionFail(request, () => {
-        this.isWaiting = false
-      })
-    }
   }
 
   override initView(): void {
@@ -48,15 +39,7 @@ export class GuildManagerWin extends BaseWinComp<undefined> {
   }
 
   private act(action: () => void): void {
-    this.isWaiting = true
-    action()
-  }
-
-  private onDone(): void {
-    if (this.isWaiting) {
-      this.isWaiting = false
-      zq.module.toast('guild.xiugaicheng', true)
-    }
+    this.whenAnswered(action, (fate) => fate === 'done' && zq.module.toast('guild.xiugaicheng', true))
   }
 }
 

@@ -13,7 +13,6 @@ import { GuildWarPlaceStar } from './places'
 
 /** a challenge in the war of guilds */
 const WAR_FIGHT = 12_200_102
-const [FIGHT, SWEEP] = [16002, 16004]
 const LOST = 3
 const DIFFICULTIES = [1, 2, 3] as const
 const COLOUR = { label: '5e3a28', none: 'fa2525', left: '188d1c' } as const
@@ -21,7 +20,6 @@ const COLOUR = { label: '5e3a28', none: 'fa2525', left: '188d1c' } as const
 /** A defender of the other guild: he is challenged until he has lost all his stars, and swept from then on. */
 export class GuildWarFightWin extends BaseWinComp<WarTarget> {
   private readonly model = GuildWarModel.ins
-  private isAsked = false
 
   override initEvents(): void {
     for (const difficulty of DIFFICULTIES) {
@@ -33,18 +31,10 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     this.addEvent('GuildWarBase', this.redraw)
     this.addEvent('GuildWarMy', this.redraw)
     this.addEvent('GuildWarFight', (_, fight) => this.fight(fight))
-    for (const request of [FIGHT, SWEEP]) {
-      this.onResActionSuc(request, this.release)
-      this.onResActionFail(request, this.release)
-    }
   }
 
   override initView(): void {
     this.redraw()
-  }
-
-  private release(): void {
-    this.isAsked = false
   }
 
   private get star(): number {
@@ -107,26 +97,21 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
 
   // ---------------------------------------------------------------- what can be done
 
-  /** True when a try is left, and none is on its way. */
   private mayTry(): boolean {
     if (this.model.left === 0) {
       zq.module.toast('guild.tzcisb', true)
-      return false
     }
-    const isFree = !this.isAsked
-    return isFree
+    return this.model.left > 0
   }
 
   private challenge(difficulty: number): void {
     if (this.star < difficulty && this.mayTry()) {
-      this.isAsked = true
-      zq.proxy.guild.reqWarFight(this._vdata.role_id, difficulty)
+      this.oneAtATime(() => zq.proxy.guild.reqWarFight(this._vdata.role_id, difficulty))
     }
   }
 
   private sweep(): void {
     if (!this.isSwept && this.mayTry()) {
-      this.isAsked = true
       zq.proxy.guild.reqWarSweep(this._vdata.role_id)
     }
   }

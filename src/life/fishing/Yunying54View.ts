@@ -11,23 +11,14 @@ import { type Yunying54Model, Yunying54Val } from './Yunying54Model'
 
 const NOTHING_DUE = 900203
 const CLAIM = 1
-const EVENT_ACTION = 17701
 const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
 const WIDEST = { level: 282, all: 300 } as const
 
 /** Levels of the fishing pass: each pays once to everybody, and once more to who has bought it. */
 export class Yunying54View extends YunBasePanel<Yunying54Model> {
-  /** the award is on its way */
-  private isAsking = false
-
   override initEvents(): void {
     this.onModelEvent(this.actId, this.setView)
     this.addEvent('BagMaterialUpdate', () => this.setView())
-    const answered = () => {
-      this.isAsking = false
-    }
-    this.onResActionSuc(EVENT_ACTION, answered)
-    this.onResActionFail(EVENT_ACTION, answered)
     this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())
     this.setOnClickButton('btnGet', this.claim)
   }
@@ -62,12 +53,8 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
   }
 
   private claim(): void {
-    if (this.isAsking) {
-      return
-    }
     if (this.actModel.checkOrder()) {
-      this.isAsking = true
-      zq.proxy.yunProxy.reqAction({ id: this.actId, action: CLAIM })
+      this.oneAtATime(() => zq.proxy.yunProxy.reqAction({ id: this.actId, action: CLAIM }))
     } else {
       zq.module.toast(NOTHING_DUE)
     }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -50,7 +51,7 @@ test('he walks from building to building, and the map knows what is shut', async
   zq.proxy.realms.reqInPos(next?.code ?? 0)
   expect(sent(16801)).toHaveLength(1)
   player.isUnanswered = false
-  zq.gms.dispatchEvent('ResUserActionFail_16801')
+  requests.lost()
   zq.proxy.realms.reqInPos(next?.code ?? 0)
   await pass(1.5)
   expect(model().get(Keys.Position)).toBe(next?.code)
@@ -129,7 +130,7 @@ test('whoever has fallen can stand up again and again, and one tap is enough', a
     await press('btnRevive')
     expect(sent(16809)).toHaveLength(count)
     player.isUnanswered = false
-    zq.gms.dispatchEvent('ResUserActionFail_16809')
+    requests.lost()
   }
 })
 

@@ -6,7 +6,6 @@ import { BaseWinComp } from '../../ui'
 import { type TaskLine, TaskLineItem } from '../TaskLineItem'
 import { AreanType } from './AreanType'
 import { ArenaModel } from './ArenaModel'
-import { arenaRequest } from './ArenaProxy'
 import type { ArenaTaskRow } from './tables'
 
 interface TaskData {
@@ -53,8 +52,6 @@ export class MagicartsTaskWin extends ArenaTaskWin {
 
 /** A task of either arena. */
 export class ArenaTaskItem extends TaskLineItem<TaskData> {
-  protected readonly requests = [AreanType.arena, AreanType.arena_cross].map((kind) => arenaRequest('task', kind))
-
   protected get task(): TaskLine {
     const { row, type } = this.data
     const model = ArenaModel.ins

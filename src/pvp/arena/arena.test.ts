@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { Label } from '../../engine'
@@ -102,7 +103,7 @@ test('from the hub through the opponents into one fight, and its result', async 
   expect(sent(11905)).toHaveLength(1)
   // the connection was lost: the button works again
   player.isUnanswered = false
-  zq.gms.dispatchEvent('ResUserActionFail_11905', undefined)
+  requests.lost()
   await press('btnFight')
   // three windows have heard of it
   expect([sent(11905).length, fight.mock.calls.length]).toEqual([2, 1])

@@ -37,8 +37,8 @@ export class RankComp extends BaseViewComp<RankBoxData> {
 
   override initEvents(): void {
     onRank(this, this.updateView)
-    this.setOnClickButton('btnTabSingle', () => this.onTapBtn('single'))
-    this.setOnClickButton('btnTabGuild', () => this.onTapBtn('guild'))
+    this.setOnClickButton('btnTabSingle', () => this.onTapBtn('single'))?.setQuick()
+    this.setOnClickButton('btnTabGuild', () => this.onTapBtn('guild'))?.setQuick()
     this.setOnClickButton('btnCheck', () => this.onTapBtn('check'))
   }
 

@@ -16,7 +16,6 @@ const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', b
 /** How many points the player stakes on the side that he has named. */
 export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; readonly type: number }> {
   private stepper!: CountStepper
-  private isAsked = false
   /** as they were when the count was begun */
   private offer = ''
 
@@ -30,9 +29,6 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
     })
     this.setOnClickButton('btnSure', this.onStake)
     this.onResActionSuc(GUESS, this.onStaked)
-    this.onResActionFail(GUESS, () => {
-      this.isAsked = false
-    })
     this.addEvent('UpdateTopDuelStatus', () => this.close())
     this.addEvent('UpdateTopDuelGuessInfo', () => this.offer !== this.offerNow && this.redraw())
   }
@@ -69,13 +65,9 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
 
   private onStake(): void {
     const { count } = this.stepper
-    if (this.isAsked) {
-      return
-    }
     if (count <= 0) {
       zq.module.toast('bag.budeweiling', true)
     } else if (TopDuelModel.ins.data.status === TopDuelStatus.guess) {
-      this.isAsked = true
       zq.proxy.topDuel.reqGuess(this._vdata.info.role_id, count)
     } else {
       zq.module.toast('peakDuel.weizaijingcaiqijian', true)

@@ -29,8 +29,6 @@ export class TopDuelPredictTaskWin extends BaseWinComp<undefined> {
 }
 
 export class TopDuelTaskItem extends TaskLineItem<NewPeaksTask> {
-  protected readonly requests = [TASK]
-
   protected get task(): TaskLine {
     const { taskMap } = TopDuelModel.ins
     const { value: done = 0, is_claimed: isClaimed = false } = taskMap.get(this.data.id) ?? {}

@@ -8,7 +8,6 @@ import { TopDuelModel } from './TopDuelModel'
 import { GuessState } from './TopDuelVal'
 import type { NewPeaksTask } from './tables'
 
-const AWARD = 18316
 const STATES: readonly (readonly [key: keyof Words, colour: string])[] = [
   ['peakDuel.weicanyu', COLOUR.inkQuiet],
   ['peakDuel.jinxingzhong', COLOUR.power],
@@ -18,13 +17,8 @@ const STATES: readonly (readonly [key: keyof Words, colour: string])[] = [
 
 /** A round of the contest: how the player has guessed, and what it brings. */
 export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
-  private isAsked = false
-
   override initEvents(): void {
-    this.setOnClickButton('btnGet', this.onGet)
-    this.onResActionFail(AWARD, () => {
-      this.isAsked = false
-    })
+    this.setOnClickButton('btnGet', () => zq.proxy.topDuel.reqGuessAward(this.data.id))
   }
 
   override dataChanged(): void {
@@ -32,7 +26,6 @@ export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
     const { data, currRound } = TopDuelModel.ins
     const { key: state, value: waiting } = data.data?.find(({ key }) => key === id)?.value[0] ?? {}
     const [text, colour] = STATES[state ?? GuessState.none] ?? STATES[0] ?? ['peakDuel.weicanyu', COLOUR.inkQuiet]
-    this.isAsked = false
     this.updateLabel('labRound', id)
     this.updateLabel('labState', { text: this.localized(text), colour })
     this.get('imgRight', waiting === 1 && state === GuessState.right)
@@ -41,13 +34,6 @@ export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
     this.get('getNode', (waiting ?? 0) > 0)
     this.updateImg('imgPro', currRound >= id ? 'topDuel#reached' : 'topDuel#ahead', false)
     this.updateXList('listItem', GameUtils.createProps(award))
-  }
-
-  private onGet(): void {
-    if (!this.isAsked) {
-      this.isAsked = true
-      zq.proxy.topDuel.reqGuessAward(this.data.id)
-    }
   }
 }
 

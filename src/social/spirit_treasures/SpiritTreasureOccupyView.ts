@@ -24,8 +24,6 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
   private guards: Team | null = null
   /** the line-up that was sent into the fight */
   private sent = 0
-  /** a request of a button is on its way */
-  private isWaiting = false
 
   override initEvents(): void {
     this.addEvent('GainFormation', (_, formation) => this.showGuards(formation))
@@ -49,7 +47,6 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
   }
 
   private unblock(): void {
-    this.isWaiting = false
     this.sent = 0
   }
 
@@ -137,7 +134,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
   private giveUp(): void {
     GameUtils.openAlertWin({
       content: this.localized('friend.fangqitishi', this.row?.name),
-      sureObj: { func: () => this.send(() => zq.proxy.friendProxy.reqGiveUp({ uiq_id: this._vdata.uiq_id })) },
+      sureObj: { func: () => this.oneAtATime(() => zq.proxy.friendProxy.reqGiveUp({ uiq_id: this._vdata.uiq_id })) },
     })
   }
 
@@ -161,15 +158,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     const minutes = minutesLeft(this._vdata)
     if (GameUtils.isEnoughItem(haste, minutes, false, true)) {
       const type = minutes > 0 ? Harvest.early : Harvest.grown
-      this.send(() => zq.proxy.friendProxy.reqGainAward({ uiq_id, type }))
-    }
-  }
-
-  /** Two taps in a row ask once. */
-  private send(request: () => void): void {
-    if (this.isValid && !this.isWaiting) {
-      this.isWaiting = true
-      request()
+      this.oneAtATime(() => zq.proxy.friendProxy.reqGainAward({ uiq_id, type }))
     }
   }
 
@@ -184,7 +173,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
       doubled: 'friend.zhanlingtishi',
       onTired: () => zq.module.open(UIID.SpiritTreasureBuyView),
       onReady: (formation_id) =>
-        this.send(() => {
+        this.oneAtATime(() => {
           this.sent = formation_id
           if (this.isTaken) {
             zq.proxy.friendProxy.reqRob({ uiq_id, formation_id, fight_type: Fight.robbery })

@@ -8,7 +8,7 @@ import { playOnce } from '../../equipment/souls/cells'
 import { attributeWords } from '../../equipment/tips/gearTips'
 import { shine } from '../../home/shine'
 import { SkillIcon } from '../../partners/widgets/SkillIcon'
-import { ComBuyButton } from '../../ui'
+import { ComBuyButton, playFirst } from '../../ui'
 import { priceOf } from '../costs'
 import { drawHead } from '../drawHead'
 import type { EssenceVO } from '../EssenceVO'
@@ -208,13 +208,13 @@ export class EquipArtifactEssenceView extends TreasureTab {
 
   /** The effect comes first; taps wait for it. */
   private askForKind([body, id]: KindRequest): void {
-    const { block } = this.twin.events
-    const ask = () => {
-      this.reqModuleAction(id, body)
-      zq.gms.dispatchEvent(block, false)
-    }
-    zq.gms.dispatchEvent(block, true)
-    playOnce(UNLOCKED, this.get('unlockNode'), ask, { actName: 'effect2' })
+    const block = (isOn: boolean) => zq.gms.dispatchEvent(this.twin.events.block, isOn)
+    block(true)
+    playFirst(this, {
+      play: (over) => playOnce(UNLOCKED, this.get('unlockNode'), over, { actName: 'effect2' }),
+      ask: () => this.reqModuleAction(id, body),
+      free: () => block(false),
+    })
   }
 }
 

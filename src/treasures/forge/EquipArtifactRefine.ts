@@ -28,7 +28,6 @@ const pairs = (uids: readonly number[] = []) => uids.map((value, key) => ({ key,
 /** Raises an artifact with pieces that the player chooses. */
 export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
   private chosen = new Map<number, readonly number[]>()
-  private isAsking = false
 
   override initEvents(): void {
     this.setOnClickButton('btnRefine', this.onRefine)
@@ -44,9 +43,6 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
       this.drawSlots()
     })
     this.onResActionSuc(RISE, this.onRisen)
-    this.onResActionFail(RISE, () => {
-      this.isAsking = false
-    })
     for (const request of CHANGES) {
       this.onResActionSuc(request, this.reload)
     }
@@ -63,7 +59,6 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
   /** Another artifact, or the same one as it is now: nothing is chosen for it yet. */
   private begin(): void {
     this.chosen = new Map()
-    this.isAsking = false
     this.drawArtifact()
   }
 
@@ -181,14 +176,13 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
 
   private onRefine(): void {
     const { _vdata: artifact, slots, chosen } = this
-    if (!artifact || this.isAsking) {
+    if (!artifact) {
       return
     }
     if (slots.some((slot, at) => this.chosenFor(at) < countOf(slot))) {
       zq.module.toast('equip.cailiaobuzu', true)
       return
     }
-    this.isAsking = true
     zq.proxy.partner.reqTreasuredUpStar({
       uid: requestId(artifact),
       cost_first: pairs(chosen.get(0)),

@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { drawPiece, drawPieceName } from '../../equipment/pieces/drawPiece'
 import { playOnce } from '../../equipment/souls/cells'
-import { BaseItem, BaseWinComp, XButton, XList, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, playFirst, XList, XListItem } from '../../ui'
 import type { SpiritVO } from '../SpiritVO'
 
 const FORGED = 11638
@@ -22,7 +22,6 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
     this.setOnClickButton('btnUp', this.onUp)
     this.get('listView', XList)?.setClickListener(() => this.choose(this.chosen.length > 0 ? [] : this.likes))
     this.onResActionSuc(FORGED, this.onForged)
-    this.onResActionFail(FORGED, () => this.block(false))
   }
 
   override initView(): void {
@@ -79,18 +78,13 @@ export class EquipArtifactSpiritUpWin extends BaseWinComp<SpiritVO> {
       return
     }
     const cost_list = chosen.slice(0, cost).map(({ spirit_id }, key) => ({ key, value: spirit_id }))
-    this.block(true)
-    const ask = () => zq.proxy.partner.reqSpiritUpgrade({ uid: this._vdata.spirit_id, cost_list })
-    playOnce(EFFECT, this.get('img_sdbanner'), ask, EFFECT_PLACE)
-  }
-
-  /** One tap, one level: the effect plays first. */
-  private block(isBlocked: boolean): void {
-    this.get('btnUp', XButton)?.setClickEnable(!isBlocked)
+    playFirst(this, {
+      play: (over) => playOnce(EFFECT, this.get('img_sdbanner'), over, EFFECT_PLACE),
+      ask: () => zq.proxy.partner.reqSpiritUpgrade({ uid: this._vdata.spirit_id, cost_list }),
+    })
   }
 
   private onForged(): void {
-    this.block(false)
     this.setViewData(models.BagModel.getSpirit(this._vdata.spirit_id) ?? this._vdata)
     zq.module.toast('equip.hechengchenggong', true, [this._vdata.name])
     this.drawSpirit()

@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { SkillIcon } from '../../partners/widgets/SkillIcon'
-import { ComBuyButton, ComStars, XListItem } from '../../ui'
+import { ComBuyButton, ComStars, playFirst, XListItem } from '../../ui'
 import { copiesPrice, heldOf } from '../costs'
 import { drawHead } from '../drawHead'
 import { TreasureTab } from '../growth/TreasureTab'
@@ -43,20 +43,11 @@ export function attributeChanges(treasure: TreasureVO): AttrChange[] {
 
 /** The stars of a treasure: what the next one brings, and the way to it and back. */
 export class EquipArtifactUpStarWin extends TreasureTab {
-  private isAsking = false
-
   override initEvents(): void {
     super.initEvents()
-    const { rise } = this.twin.requests
     this.setOnClickButton('btnUpStar', this.onRise)
     this.setOnClickButton('btnReset', () => zq.module.open(UIID[this.twin.views.rollBack], this.treasure))
     this.addEvent('BagItemUpdate', this.drawSoon)
-    this.onResActionSuc(rise, this.answered)
-    this.onResActionFail(rise, this.answered)
-  }
-
-  private answered(): void {
-    this.isAsking = false
   }
 
   /** Copies come in bursts, which are counted once. */
@@ -138,14 +129,18 @@ export class EquipArtifactUpStarWin extends TreasureTab {
       zq.module.open(isCopy ? UIID.AllItemGetWayWin : UIID.ItemGetWayWin, lack as never)
       return
     }
-    if (this.isAsking || !GameUtils.checkOpenLimit(UIID[twin.views.picker])) {
+    if (!GameUtils.checkOpenLimit(UIID[twin.views.picker])) {
       return
     }
-    this.isAsking = true
     const ask = () => twin.rise(treasure, copiesFor(treasure))
     if (treasure.awake) {
-      zq.gms.dispatchEvent(twin.events.block, true)
-      playOnce(AWAKENING, this.get('effectNode'), ask)
+      const block = (isOn: boolean) => zq.gms.dispatchEvent(twin.events.block, isOn)
+      block(true)
+      playFirst(this, {
+        play: (over) => playOnce(AWAKENING, this.get('effectNode'), over),
+        ask,
+        free: () => block(false),
+      })
     } else {
       ask()
     }

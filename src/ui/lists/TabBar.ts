@@ -1,4 +1,5 @@
 import type { Handler } from '../../app/Handler'
+import { freely } from '../../app/Tap'
 import type { ArrayCollection } from '../../app/utils/ArrayCollection'
 import { type Node, register } from '../../engine'
 import type { ScrollListEntry } from './core/CollectionList'
@@ -42,11 +43,13 @@ export class TabBar<T = any> extends UiScrollList<T> {
   }
 
   protected override tellClick(slot: number, entry: ScrollListEntry, item: T, clickList: boolean): void {
-    super.tellClick(slot, entry, item, clickList)
-    if (entry.index !== this.told) {
-      this.told = entry.index
-      this.selectHandler?.runWith([entry.node, entry.index, item])
-    }
+    freely(() => {
+      super.tellClick(slot, entry, item, clickList)
+      if (entry.index !== this.told) {
+        this.told = entry.index
+        this.selectHandler?.runWith([entry.node, entry.index, item])
+      }
+    })
   }
 
   protected override updateDataList(collection: ArrayCollection<T> | null): void {

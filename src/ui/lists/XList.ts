@@ -1,5 +1,6 @@
 import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
+import { freely } from '../../app/Tap'
 import { type Node, register, type Vec2 } from '../../engine'
 import { CellList, type ListCell } from './core/CellList'
 import { Goal } from './core/Goal'
@@ -231,7 +232,7 @@ export class XList<T = any> extends CellList<XListCell> {
       this.mark(before, false)
     }
     this.mark(next, true)
-    this._selectHandler?.runWith([this.getItemByListId(next), next, this.entries[next]])
+    freely(() => this._selectHandler?.runWith([this.getItemByListId(next), next, this.entries[next]]))
   }
 
   get selectedItem(): T | undefined {

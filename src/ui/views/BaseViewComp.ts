@@ -5,6 +5,7 @@ import { localized, replaceText } from '../../app/items/texts'
 import { type EventName, type MessageBody, models } from '../../app/registry'
 import { type Fate, requests } from '../../app/requests'
 import type { GuideService } from '../../app/services'
+import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
 import {
   type AnyComponentClass,
@@ -52,6 +53,8 @@ export class BaseViewComp<Data = any> extends GameComponent {
   private readonly _proxyMsgList: { id: number; handler: Callback; target: unknown }[] = []
   private _scheduleUUIDs: string[] = []
   private readonly _listenEvents = new Set<EventName>()
+  /** what `oneAtATime` has asked for last */
+  private _asked: Tap | null = null
 
   // ---------------------------------------------------------------- hooks, in the order in which they run
 
@@ -178,6 +181,18 @@ export class BaseViewComp<Data = any> extends GameComponent {
     if (request !== before) {
       request?.whenSettled((fate) => this.isValid && settled.call(this, fate))
     }
+  }
+
+  /** For what several controls ask for, or a window that leads back here: nothing while the last one is on its way. */
+  oneAtATime(act: () => void): void {
+    if (!this.isAsking) {
+      this._asked = new Tap()
+      this._asked.run(act)
+    }
+  }
+
+  protected get isAsking(): boolean {
+    return this._asked?.isOwed === true
   }
 
   setSchedule(callback: () => void, seconds: number): string {

@@ -127,7 +127,7 @@ export class BaseButton extends Button {
   }
 
   private get isWaiting(): boolean {
-    return !this.isQuick && this.tap?.isOwed === true
+    return !this.isQuick && this.tap?.isOpen === true
   }
 
   /** What it asks for is this tap's. */

@@ -24,20 +24,11 @@ const SHARE_TASK = 801109
 
 /** A task or achievement. */
 export class TaskItem extends XListItem<TaskData> {
-  /** asked for, until the server tells it anew */
-  private isAsked = false
-
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.onTap)
-    this.onResActionFail(12101, this.free)
-  }
-
-  private free(): void {
-    this.isAsked = false
   }
 
   override dataChanged(): void {
-    this.isAsked = false
     const { cfg, type, reawaedState } = this.data
     const isFeat = type === TaskTypeEnum.TaskAchievement
     this.updateLabel('labDec', StringUtils.substitute(cfg.dec, [cfg.target]))
@@ -73,8 +64,7 @@ export class TaskItem extends XListItem<TaskData> {
       this.goThere()
     } else if (type === TaskTypeEnum.TaskAchievement) {
       zq.proxy.task.reqSubmitAchievement(key, (cfg as AchievementRow).cid)
-    } else if (!this.isAsked) {
-      this.isAsked = true
+    } else {
       const from = this.get('imgPoints')?.worldPosition ?? { x: 0, y: 0 }
       this.dispatchEvent('UpdateTaskScore', [from, key, type])
     }

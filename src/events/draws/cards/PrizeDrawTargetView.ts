@@ -5,8 +5,6 @@ import { WishedDrawPanel } from './WishedDrawPanel'
 
 const DRAW = 1
 const [EDGE, CUE] = [51061201, 'attack'] as const
-/** the cards have turned by then, whatever became of their pictures */
-const TURNED = 1.5
 const CARD = 'yunying47_1#img_card_'
 const BACK = 0
 
@@ -46,28 +44,16 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
   }
 
   /** The draw is asked for when all cards stand on their edges. */
-  protected override sendDraw(count: number): void {
-    if (this.isSkipped) {
-      super.sendDraw(count)
-      return
-    }
-    let isSent = false
-    const send = () => {
-      if (!isSent) {
-        isSent = true
-        super.sendDraw(count)
-      }
-    }
+  protected override playBefore(over: () => void): void {
     const { length } = this.actModel.cards
     for (const at of this.actModel.cards.keys()) {
       const card = this.updateImg(`cardItemNode${at}`, '')?.node ?? null
       const isLast = at === length - 1
       zq.display.addSkeletonNode(EDGE, card, {
         ...{ isAutoPlay: true, isAutoRemove: true },
-        ...(isLast && { frameEventCall: Handler.create(this, (_: string, cue: string) => cue === CUE && send()) }),
+        ...(isLast && { frameEventCall: Handler.create(this, (_: string, cue: string) => cue === CUE && over()) }),
       })
     }
-    this.scheduleOnce(send, TURNED)
   }
 
   /** Also after a refusal there is something to draw from. */

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { UIID } from '../../../app/registry'
+import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
@@ -55,7 +56,7 @@ test('a draw that fails leaves the cards on the table, and another one can be tr
   playing.isUnanswered = true
   await press('btnOne', 2)
   expect([draws().length, images().filter(Boolean).length]).toEqual([length + 1, 0])
-  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  requests.lost()
   await pass(0.5)
   expect(images().filter(Boolean).length).toBe(5)
 })

@@ -107,28 +107,23 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     }
   }
 
-  /** Light runs over what is left, then the dig is asked for. */
-  protected override sendDraw(count: number): void {
-    if (this.isSkipped) {
-      this.dig(count)
-    } else {
-      this.flash(FLASHES, count)
-    }
-  }
-
-  private dig(key: number): void {
-    this.waitForAnswer()
+  protected override sendDraw(key: number): void {
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: DIG, key })
   }
 
-  private flash(left: number, count: number): void {
+  /** Light runs over what is left. */
+  protected override playBefore(over: () => void): void {
+    this.flash(FLASHES, over)
+  }
+
+  private flash(left: number, over: () => void): void {
     const there = this.board.filter(({ data }) => data.left > 0)
     if (left === 0 || there.length === 0) {
-      this.dig(count)
+      over()
       return
     }
     there[Math.floor(Math.random() * there.length)]?.showMvEff('effect')
-    this.scheduleOnce(() => this.flash(left - 1, count), APART)
+    this.scheduleOnce(() => this.isAsking && this.flash(left - 1, over), APART)
   }
 
   private get board(): XueYuTBItem[] {
@@ -138,7 +133,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
   /** The common award window knows this event alone: what it offers is dug at once. */
   protected override drawAgain(type: number): void {
     if (type === this.actId && !this.isBusy) {
-      this.dig(this.actModel.againNum)
+      this.ask(() => this.sendDraw(this.actModel.againNum))
     }
   }
 

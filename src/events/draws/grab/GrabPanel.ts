@@ -50,7 +50,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.setOnClickButton('btnArea', this.toggleServers)
     this.setOnClickButton('boxArea', () => this.get('boxArea', false), undefined, undefined, true)
     this.onResActionSuc(RECORD_LIST, this.showRank)
-    this.setSchedule(() => this.ask(POLL), Math.trunc(refresh / 1000) + 1)
+    this.setSchedule(() => this.fetch(POLL), Math.trunc(refresh / 1000) + 1)
   }
 
   override initShow(): void {
@@ -59,10 +59,10 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.get('recordPanel', SpringRecordPanel)?.setData({ actId: this.actId, recordId: RECORDS })
     this.updateLabel('labHours', this.config.time_name ?? '')
     this.updateView()
-    this.ask(SERVERS)
+    this.fetch(SERVERS)
   }
 
-  private ask(action: number): void {
+  private fetch(action: number): void {
     zq.proxy.yunProxy.reqAction({ id: this.actId, action })
   }
 
@@ -134,18 +134,19 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     return now - this.lastDraw >= (this.config.cooling ?? 0) && super.mayDraw(count)
   }
 
-  protected override sendDraw(count: number): void {
+  protected override begin(count: number): void {
     const now = zq.timer.getServerTime() * 1000
     Object.assign(models.Xunbao2Model, { clickTime: now, clickCool: this.config.cooling ?? 0 })
     this.lastDraw = now
-    const isPlayed = this.config.effect !== 1 && !this.isSkipped
-    if (isPlayed) {
-      this.playDraw()
-    }
-    if (isPlayed && this.asksAfter > 0) {
-      this.scheduleOnce(() => super.sendDraw(count), this.asksAfter)
+    super.begin(count)
+  }
+
+  protected override playBefore(over: () => void): void {
+    this.playDraw()
+    if (this.asksAfter > 0) {
+      this.scheduleOnce(over, this.asksAfter)
     } else {
-      super.sendDraw(count)
+      over()
     }
   }
 

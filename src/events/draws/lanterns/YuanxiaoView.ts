@@ -17,8 +17,6 @@ import { type YuanxiaoModel, YuanxiaoVal } from './YuanxiaoModel'
 const DRAW = 1
 const TEN = 10
 const BURST = 51003010
-/** the lantern has burst by then, whatever became of its pictures */
-const BURSTS = 1.6
 const [RECORDS, ROW] = [900628, 35] as const
 const { Red } = YuanxiaoVal
 
@@ -154,28 +152,22 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     return GameUtils.isEnoughItem(code, count * each, true, true)
   }
 
-  /** First the vessel of light bursts open. */
-  protected override sendDraw(count: number): void {
-    if (this.isSkipped) {
-      super.sendDraw(count)
-      return
+  /** The vessel of light bursts open. */
+  protected override playBefore(over: () => void): void {
+    const burst = () => {
+      this.onFree()
+      over()
     }
-    let isSent = false
-    const send = () => {
-      if (!isSent) {
-        isSent = true
-        this.get('imgLantern', true)
-        super.sendDraw(count)
-      }
-    }
-    // the lantern hangs until the one that bursts is there
-    const takeDown = () => this.get('imgLantern', isSent)
     zq.display.addSkeletonNode(BURST, this.get('effNode'), {
       ...{ isAutoPlay: true, isAutoRemove: true },
-      loadCompeletCall: Handler.create(this, takeDown, null, true),
-      playCompeletCall: Handler.create(this, send, null, true),
+      // the lantern hangs until the one that bursts is there
+      loadCompeletCall: Handler.create(this, () => this.get('imgLantern', false), null, true),
+      playCompeletCall: Handler.create(this, burst, null, true),
     })
-    this.scheduleOnce(send, BURSTS)
+  }
+
+  protected override onFree(): void {
+    this.get('imgLantern', true)
   }
 
   /** The world may have opened the next layer. */

@@ -170,8 +170,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
 
   private onClickNext(): void {
     if (!this.isBusy) {
-      this.waitForAnswer()
-      zq.proxy.yunProxy.reqAction({ id: this.actId, action: NEXT })
+      this.ask(() => zq.proxy.yunProxy.reqAction({ id: this.actId, action: NEXT }))
       zq.display.addSkeletonNode(RENEWS, this.get('effReset'), { isAutoPlay: true, isAutoRemove: true })
     }
   }

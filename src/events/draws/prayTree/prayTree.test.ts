@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
+import { requests } from '../../../app/requests'
 import { zq } from '../../../app/zq'
 import { tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
@@ -52,7 +53,7 @@ test('a draw waits for its answer, and a lost connection frees the buttons', asy
   await press('btnChou1')
   await press('btnChou1')
   expect(draws().length).toBe(length + 1)
-  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  requests.lost()
   await press('btnChou1')
   expect(draws().length).toBe(length + 2)
 })

@@ -102,9 +102,9 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     }
   }
 
-  protected override sendDraw(count: number): void {
+  protected override begin(count: number): void {
     this.clearEff()
-    super.sendDraw(count)
+    super.begin(count)
   }
 
   protected override playDraw(): void {

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
 import { models, UIID } from '../../../app/registry'
+import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
@@ -60,7 +61,7 @@ test('a draw is played once, whatever is tapped meanwhile; a lost one frees the 
   await press('btnOne')
   await press('btnOne')
   expect(draws().length).toBe(2)
-  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  requests.lost()
   await press('btnOne')
   expect(draws().length).toBe(3)
 })

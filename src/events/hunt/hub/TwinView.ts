@@ -106,7 +106,7 @@ abstract class TwinView extends HuntPanel {
   }
 
   protected press(isMany: boolean): void {
-    if (this.isBarred() || this.isBusy) {
+    if (this.isBarred() || this.isAsking) {
       return
     }
     const { token } = this.hunt
@@ -121,7 +121,7 @@ abstract class TwinView extends HuntPanel {
 
   private search(count: number): void {
     const { kind, token } = this.hunt
-    if (!this.isBusy && count > 0) {
+    if (!this.isAsking && count > 0) {
       this.openVessel(token, count, () => zq.proxy.activity.reqCanbao(count, kind))
     }
   }
@@ -200,7 +200,6 @@ const lookOf = (kind: TwinType, red: number, guide: string) => ({
 export class CanbaoView extends TwinView {
   protected readonly vessel = VESSELS.chest
   protected readonly skipKey = StorageKey.CanbaoJump
-  protected readonly request = 15403
   protected override readonly awards = ResAwardType.Canbao
   protected readonly hunt = Xunbao2Model.ins.powers
   protected readonly module = 75
@@ -217,7 +216,6 @@ export class CanbaoView extends TwinView {
 export class XunxianView extends TwinView {
   protected readonly vessel = VESSELS.lotus
   protected readonly skipKey = StorageKey.XunxianJump
-  protected readonly request = 15406
   protected override readonly awards = ResAwardType.Xunxian
   protected readonly hunt = XunxianModel.ins.fairies
   protected readonly module = 124

@@ -24,7 +24,6 @@ const SOON = 0.1
 export class Xunbao2View extends HuntPanel {
   protected readonly vessel = VESSELS.treasure
   protected readonly skipKey = StorageKey.Xunbao2Jump
-  protected readonly request = DRAW
   protected readonly look = {
     one: { name: 'btnChou1', red: Red.low },
     many: { name: 'btnChou2', red: Red.high },
@@ -90,7 +89,7 @@ export class Xunbao2View extends HuntPanel {
   }
 
   protected press(isMany: boolean): void {
-    if (this.isBusy) {
+    if (this.isAsking) {
       return
     }
     const type = isMany ? ADVANCED : NORMAL
@@ -107,7 +106,7 @@ export class Xunbao2View extends HuntPanel {
   }
 
   private hunt(type: number, cnt: number): void {
-    if (this.isBusy || cnt < 1) {
+    if (this.isAsking || cnt < 1) {
       return
     }
     this.lastType = type

@@ -15,7 +15,6 @@ export type Mark = keyof typeof COUNTS
 
 /** Base of the draws for treasures: one, ten, and a sure prize every so often. */
 export abstract class TreasurePanel extends VesselPanel {
-  protected readonly request: number = DRAW
   /** whose values it follows */
   protected readonly module: number = TREASURE
   /** language key of its buttons */
@@ -105,7 +104,7 @@ export abstract class TreasurePanel extends VesselPanel {
 
   protected press(mark: Mark): void {
     TreasureModel.ins.againItemId = this.item
-    if (this.isBusy) {
+    if (this.isAsking) {
       return
     }
     if ((mark === '0' && this.isFree) || GameUtils.isEnoughItem(this.item, COUNTS[mark])) {
@@ -129,7 +128,7 @@ export abstract class TreasurePanel extends VesselPanel {
   }
 
   protected find(cnt: number, type: 1 | 2 = this.type): void {
-    if (!this.isBusy && cnt > 0 && !this.isBarred()) {
+    if (!this.isAsking && cnt > 0 && !this.isBarred()) {
       const item = type === this.type ? this.item : models.Xunbao2Model.againItemId
       this.openVessel(item, cnt, () => this.ask(cnt, type))
     }

@@ -19,7 +19,6 @@ const PAGES = ['XunBaoPage', 'Xunbao2Win'] as const
 /** The oldest way to artifacts: a common and a dear draw, and points for both. */
 export class TreasureWin extends BaseWinComp<undefined> {
   override _darkAlpha = 0
-  private isAsked = false
   private lastType: 1 | 2 = COMMON
 
   override initEvents(): void {
@@ -34,20 +33,12 @@ export class TreasureWin extends BaseWinComp<undefined> {
     this.addEvent('ChouAgain', (_, { type }) => type === ResAwardType.Treasure && this.drawAgain())
     this.onModelEvent(TREASURE, this.drawAll)
     this.onResActionSuc(BOUGHT, this.drawAll)
-    for (const request of [DRAW, EXCHANGE]) {
-      this.onResActionSuc(request, this.free)
-      this.onResActionFail(request, this.free)
-    }
   }
 
   override initView(): void {
     this.updateImg('imgMoney0', CfgUtils.getIconByCode(this.itemOf(COMMON)))
     this.updateImg('imgMoney1', CfgUtils.getIconByCode(this.itemOf(DEAR)))
     this.drawAll()
-  }
-
-  private free(): void {
-    this.isAsked = false
   }
 
   private itemOf(type: 1 | 2): number {
@@ -98,19 +89,19 @@ export class TreasureWin extends BaseWinComp<undefined> {
   }
 
   private find(type: 1 | 2, cnt: number): void {
-    if (!this.isAsked && cnt > 0) {
-      this.isAsked = true
-      this.lastType = type
-      Object.assign(models.Xunbao2Model, { againItemId: this.itemOf(type), againNum: cnt })
-      this.reqModuleAction(DRAW, { type, cnt })
+    if (cnt > 0) {
+      this.oneAtATime(() => {
+        this.lastType = type
+        Object.assign(models.Xunbao2Model, { againItemId: this.itemOf(type), againNum: cnt })
+        this.reqModuleAction(DRAW, { type, cnt })
+      })
     }
   }
 
   private onExchange(): void {
     if (TreasureModel.ins.value('cost_num') < huntConfig().integral) {
       zq.module.toast('积分不足')
-    } else if (!this.isAsked) {
-      this.isAsked = true
+    } else {
       this.reqModuleAction(EXCHANGE, { msg: 1 })
     }
   }

@@ -10,7 +10,6 @@ import type { HuntTaskRow } from '../tables'
 import { Xunbao2Model } from '../Xunbao2Model'
 import { XunxianModel } from '../XunxianModel'
 
-const CLAIMS = [15405, 15408] as const
 const CLAIMED = 1
 const [DAY, WEEK] = [86_400, 7]
 const TITLES = { [XunbaoType.canbao]: 'common.tasjs', [XunbaoType.xunxian]: 'common.xunxinjs' } as const
@@ -72,8 +71,6 @@ export class CanbaoTaskWin extends BaseWinComp<{ readonly type: TwinType } | und
 }
 
 export class CanbaoTaskItem extends TaskLineItem<TaskData> {
-  protected readonly requests = CLAIMS
-
   protected get task(): TaskLine {
     const { cfg, info } = this.data
     return { ...cfg, done: info?.value ?? 0, isClaimed: info?.done === CLAIMED }

@@ -9,7 +9,6 @@ import type { HuntPackRow } from '../tables'
 import { XunbaoShopModel } from '../XunbaoShopModel'
 
 const PACKS = 59
-const BOUGHT = 14701
 
 const TABS = [
   { text: 'act.xunbaoShop', redID: 70070104, openId: '827', kind: XunbaoType.xunbao, image: 'bg_xunbao' },
@@ -67,26 +66,12 @@ export class XunBaoShopWin extends BaseWinComp<{ readonly tabIdx?: number } | un
 }
 
 export class XunBaoShopItem extends PackCell<HuntPackRow> {
-  private isAsked = false
-
-  override initEvents(): void {
-    super.initEvents()
-    for (const answer of [this.onResActionSuc, this.onResActionFail]) {
-      answer.call(this, BOUGHT, () => {
-        this.isAsked = false
-      })
-    }
-  }
-
   protected packOf(row: HuntPackRow): Pack | null {
     return packOf(row)
   }
 
-  /** What money buys is asked by the host. */
   protected buy({ cfg, bought }: Pack): void {
-    const isPaid = !cfg.currency && !!cfg.money
-    if (!this.isAsked && GameUtils.isEnoughItem(cfg.currency ? [cfg.currency] : [], true)) {
-      this.isAsked = !isPaid
+    if (GameUtils.isEnoughItem(cfg.currency ? [cfg.currency] : [], true)) {
       models.ChargeModel.getGiftByChargeId(cfg.id, bought)
     }
   }

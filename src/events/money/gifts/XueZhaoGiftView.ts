@@ -126,7 +126,6 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
   }
 
   protected override sendDraw(): void {
-    this.waitForAnswer()
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: DRAW, key: this.row?.prize ?? 0 })
   }
 

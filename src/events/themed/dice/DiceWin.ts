@@ -11,6 +11,8 @@ export interface DiceWinData {
   readonly cid?: number
   /** what the server says besides */
   readonly result?: number
+  /** for the high die, whose face the player chooses */
+  throwDie?(face: number): void
 }
 
 export const diceModel = (actId: number): LabaDiceModel => models.YunModel.getModel(actId) as unknown as LabaDiceModel

@@ -1,6 +1,5 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { requests } from '../../../app/requests'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { shine } from '../../../home/shine'
@@ -9,17 +8,17 @@ import { diceModel } from './DiceWin'
 import { type Play, playThen } from './effects'
 import { BIG, Incidents, type LabaDiceModel } from './LabaDiceModel'
 
-const ACT = 17701
 const [FLIP, GATHER, CUE] = [51060506, 51060507, 'attack'] as const
 /** the card has turned, or come back, by then */
 const [TURNED, GATHERED] = [0.9, 1.4] as const
-const REST = 1.5
 
 export interface DiceCard {
   /** from 1 */
   readonly index: number
   readonly actId: number
   openChoice(): void
+  /** Asks for what it hides. */
+  turn(): void
 }
 
 /** What lies open on a card, and the big award that it may stand for. */
@@ -71,8 +70,7 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
 
   private onTapBack(): void {
     const { model, data } = this
-    const isTurning = model.getCardCid(data.index) > 0 || requests.fateOf(ACT) === 'owed'
-    if (!model.clickLatFlag || isTurning) {
+    if (model.getCardCid(data.index) > 0) {
       return
     }
     if (!model.bigAward) {
@@ -80,12 +78,7 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
     } else if (model.tickets <= 0) {
       zq.module.toast('act.fanpaicibuzu', true)
     } else {
-      model.clickLatFlag = false
-      // the window may be closed before
-      zq.timer.scheduleOnce(() => {
-        model.clickLatFlag = true
-      }, REST)
-      model.reqCard(data.index)
+      data.turn()
     }
   }
 

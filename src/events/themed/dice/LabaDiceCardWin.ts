@@ -2,7 +2,6 @@ import type { Message } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
-import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { storage } from '../../../framework'
@@ -12,7 +11,6 @@ import { DiceWin } from './DiceWin'
 import { type DiceCard, LabaDiceCardItem } from './LabaDiceCardItem'
 import { DiceAct, Incidents } from './LabaDiceModel'
 
-const ACT = 17701
 const CLOUD = 51060509
 const APART = 0.16
 const IN_ROW = 5
@@ -46,10 +44,11 @@ export class LabaDiceCardWin extends DiceWin {
   override initView(): void {
     const { actId } = this._vdata
     const openChoice = () => this.openChoice()
-    this.updateXList(
-      'listCards',
-      this.model.incidents(Incidents.card).map((_, at): DiceCard => ({ index: at + 1, actId, openChoice })),
-    )
+    const cards = this.model.incidents(Incidents.card).map((_, at): DiceCard => {
+      const index = at + 1
+      return { index, actId, openChoice, turn: () => this.askFor(index) }
+    })
+    this.updateXList('listCards', cards)
     this.rememberedBig = this.model.bigAward
     this.redraw()
   }
@@ -90,11 +89,19 @@ export class LabaDiceCardWin extends DiceWin {
     }
   }
 
-  // ---------------------------------------------------------------- turning all cards
+  // ---------------------------------------------------------------- turning cards
+
+  /** One at a time; without an index all that are left. */
+  private askFor(index?: number): void {
+    if (this.turning === 0) {
+      this.turned = 0
+      this.oneAtATime(() => this.model.reqCard(index ?? 0, index === undefined))
+    }
+  }
 
   private onTurnAll(): void {
     const { model } = this
-    if (this.turning > 0 || requests.fateOf(ACT) === 'owed') {
+    if (this.turning > 0) {
       return
     }
     if (!model.bigAward) {
@@ -102,19 +109,14 @@ export class LabaDiceCardWin extends DiceWin {
     } else if (model.tickets <= 0) {
       zq.module.toast('act.fanpaicibuzu', true)
     } else if (model.isHightestId()) {
-      this.turnAll()
+      this.askFor()
     } else {
       GameUtils.openAlertWin({
         content: this.localized('yunying.fanpaitip'),
         rememberKey: StorageKey.LabaDiceCardFan,
-        sureObj: { func: () => this.turnAll() },
+        sureObj: { func: () => this.askFor() },
       })
     }
-  }
-
-  private turnAll(): void {
-    this.turned = 0
-    this.model.reqCard(0, true)
   }
 
   // ---------------------------------------------------------------- answers

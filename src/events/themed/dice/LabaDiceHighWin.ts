@@ -21,9 +21,8 @@ export class LabaDiceHighWin extends DiceWin {
   }
 
   private choose(face: number): void {
-    const { model } = this
-    if (!this.isClosing && GameUtils.isEnoughItem(model.config.prop_1 ?? 0, 1, true)) {
-      model.reqHighDice(face)
+    if (!this.isClosing && GameUtils.isEnoughItem(this.model.config.prop_1 ?? 0, 1, true)) {
+      this._vdata.throwDie?.(face)
       this.close()
     }
   }

@@ -80,8 +80,6 @@ export class LabaDiceModel extends DrawModel<DiceConfig> {
   protected override readonly defaults = LabaDiceVal._default
   /** marked in the window for big awards */
   chooseBigAward = 0
-  /** whether a single card may be turned */
-  clickLatFlag = true
 
   override checkRed(): void {}
 

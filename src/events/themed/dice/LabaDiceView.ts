@@ -2,7 +2,6 @@ import type { Message } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
-import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
@@ -17,7 +16,6 @@ import { playThen } from './effects'
 import { LabaDiceLat } from './LabaDiceLat'
 import { DiceAct, type DiceConfig, type LabaDiceModel, LabaDiceVal } from './LabaDiceModel'
 
-const ACT = 17701
 const [ONE_DIE, TEN_DICE] = [51060503, 51060505] as const
 /** the dice lie still by then, whatever became of their pictures */
 const THROWN = 1.8
@@ -124,12 +122,10 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   }
 
   protected override mayDraw(count: number): boolean {
-    // the answer to a high die may still be on its way
-    return requests.fateOf(ACT) !== 'owed' && GameUtils.isEnoughItem(this.token, count, true)
+    return GameUtils.isEnoughItem(this.token, count, true)
   }
 
   protected override sendDraw(count: number): void {
-    this.waitForAnswer()
     this.actModel.reqDice(count)
   }
 
@@ -137,16 +133,9 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     if (this.walker.isWalking) {
       zq.module.toast('dice.moving', true)
     } else if (!this.isBusy && GameUtils.isEnoughItem(this.config.prop_1 ?? 0, 1, true)) {
-      zq.module.open(UIID.LabaDiceHighWin, { actId: this.actId })
+      const throwDie = (face: number) => this.ask(() => this.actModel.reqHighDice(face))
+      zq.module.open(UIID.LabaDiceHighWin, { actId: this.actId, throwDie })
     }
-  }
-
-  /** The answer of a throw follows its award, also that of the high die, which another window asks for. */
-  protected override holdAward(award: Award): void {
-    if (!this.isBusy) {
-      this.waitForAnswer()
-    }
-    super.holdAward(award)
   }
 
   private onRolled({ action, params, params_t }: Message<'Res_Event_Action'>): void {

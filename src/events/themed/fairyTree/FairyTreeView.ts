@@ -14,8 +14,6 @@ import { type FairyTreeConfig, type FairyTreeModel, FairyTreeVal } from './Fairy
 const { Red } = FairyTreeVal
 /** how the axe is held, and how it hits */
 const AXE = { raised: -15, down: 45, seconds: 0.125 } as const
-/** a blow that can't be shown keeps nobody waiting */
-const PATIENCE = 3
 /** what the tree is asked for, by the event's looks */
 const WORDS: { readonly [skin: number]: string | undefined } = {
   ...{ 1: 'act.cutTreeBtn', 2: 'act.qifu' },
@@ -30,8 +28,6 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
   } as const
   protected override readonly skipKey = StorageKey.FairyTreeJump
   protected override readonly unskipped = ''
-  /** what follows the blow that is being shown */
-  private next: (() => void) | null = null
 
   protected override get drawWords(): string {
     return WORDS[this.getViewCfg?.skin ?? 1] ?? 'act.springBtn'
@@ -86,15 +82,6 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
   }
 
   protected override sendDraw(count: number): void {
-    if (this.config.effect === 1 || this.isSkipped) {
-      this.ask(count)
-    } else {
-      this.strike(() => this.ask(count))
-    }
-  }
-
-  private ask(count: number): void {
-    this.waitForAnswer()
     zq.proxy.yunProxy.reqAction({ id: this.actId, key: count })
   }
 
@@ -103,31 +90,18 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
 
   // ---------------------------------------------------------------- the axe
 
-  private strike(next: () => void): void {
-    const ifShown = (go: () => void) => () => this.next === next && go()
-    this.next = next
+  protected override playBefore(over: () => void): void {
+    const end = () => {
+      this.showStrike(false)
+      over()
+    }
+    const raise = () => this.swing(AXE.down, AXE.raised, end)
     this.showStrike(true)
-    const end = ifShown(() => this.endStrike())
-    const raise = ifShown(() => this.swing(AXE.down, AXE.raised, end))
-    this.swing(
-      AXE.raised,
-      AXE.down,
-      ifShown(() => strikeTree(this.get('imgTree'), raise)),
-    )
-    this.scheduleOnce(end, PATIENCE)
+    this.swing(AXE.raised, AXE.down, () => strikeTree(this.get('imgTree'), raise))
   }
 
-  private endStrike(): void {
-    const { next } = this
-    this.next = null
+  protected override onFree(): void {
     this.showStrike(false)
-    next?.()
-  }
-
-  /** Nobody watches any more. */
-  override onPause(): void {
-    super.onPause()
-    this.endStrike()
   }
 
   private swing(from: number, to: number, done: () => void): void {

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
+import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
@@ -62,7 +63,7 @@ test('skipped, a draw is asked for at once and only once, and a lost connection 
   await press('btnChou2')
   await press('btnChou2')
   expect(draws().slice(length)).toEqual([50])
-  zq.gms.dispatchEvent('ResUserActionFail_17701', undefined as never)
+  requests.lost()
   await press('btnChou1')
   expect(draws().slice(length)).toEqual([50, 1])
 })
@@ -111,14 +112,16 @@ test('each blow is a point for the targets, and the shop takes what has fallen',
   expect(playing.faults).toEqual([])
 })
 
-test('who looks at another event while the axe falls has his draw at once, and only one', async () => {
+test('who looks at another event while the axe falls has drawn nothing, neither now nor when he comes back', async () => {
   await show()
   const { length } = draws()
   await press('btnChou1', 0.3)
   expect(draws().length - length).toBe(0)
   zq.gms.dispatchEvent('SelectedView', TARGETS)
-  await pass(0.5)
-  expect(draws().length - length).toBe(1)
   await pass(4)
+  zq.gms.dispatchEvent('SelectedView', LAUREL)
+  await pass(4)
+  expect(draws().length - length).toBe(0)
+  await press('btnChou1', 2)
   expect(draws().length - length).toBe(1)
 })

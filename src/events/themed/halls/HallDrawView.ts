@@ -6,15 +6,13 @@ import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, stopTweens, tween } from '../../../engine'
 import { shine } from '../../../home/shine'
-import { BaseItem, ComBuyButton } from '../../../ui'
+import { BaseItem, ComBuyButton, playFirst } from '../../../ui'
 import { showNextTarget } from '../../draws/targets/nextTarget'
 import { HallView } from './HallView'
 import { SLOTS } from './slots'
 import { type HallPrize, HallPrizeClass } from './tables'
 
 const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
-/** the draw is asked for by then, whatever became of the seal's picture */
-const OPENED = 4
 /** the figure stands below the middle of its place */
 const FEET = -50
 const TALL = 1.7
@@ -29,7 +27,6 @@ export abstract class HallDrawView extends HallView {
   protected override readonly timeLabel = 'labTime'
   /** picture of the hall */
   protected abstract readonly scene: string
-  private openings = 0
 
   /** Hook: the draw is asked for at once. */
   protected get isSkipped(): boolean {
@@ -212,11 +209,13 @@ export abstract class HallDrawView extends HallView {
       hall.proxy.reqDraw({ cnt: count })
       Object.assign(models.Xunbao2Model, { againItemId: draws.token, againNum: count })
     }
-    if (this.isSkipped) {
-      send()
-    } else {
-      this.open(send)
-    }
+    this.oneAtATime(() => {
+      if (this.isSkipped) {
+        send()
+      } else {
+        playFirst(this, { play: (over) => this.open(over), ask: send })
+      }
+    })
   }
 
   private askForWish(): void {
@@ -234,23 +233,13 @@ export abstract class HallDrawView extends HallView {
     }
   }
 
-  /** Each draw opens the hall by itself, also while it opens for another one. */
-  private open(send: () => void): void {
-    let isSent = false
-    const sendOnce = () => {
-      if (!isSent) {
-        isSent = true
-        send()
-      }
-    }
-    this.openings++
-    zq.display.addSkeletonNode(`${OPENS}#open${this.openings}`, this.get('effNode'), {
+  private open(over: () => void): void {
+    zq.display.addSkeletonNode(`${OPENS}#open`, this.get('effNode'), {
       isAutoPlay: true,
       playTimes: 1,
       isAutoRemove: true,
-      playCompeletCall: Handler.create(this, sendOnce, null, true),
+      playCompeletCall: Handler.create(this, over, null, true),
     })
-    this.scheduleOnce(sendOnce, OPENED)
   }
 
   /** Windows of other draws offer other things, and what is covered keeps still. */

@@ -59,18 +59,14 @@ test('the player wishes, draws, and draws again from the award', async () => {
   expect(playing.faults).toEqual([])
 })
 
-test('two draws in a row show both of their awards', async () => {
+test('two taps in a row are one draw, whose seal breaks first', async () => {
   await open('DemonMonkeyPage')
   const before = hall().count
   await press('btnOne')
   await press('btnOne', OPENS)
-  expect(hall().count).toBe(before + 2)
-  for (const isThere of [true, true, false]) {
-    expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(isThere)
-    if (isThere) {
-      await press('btnCancle')
-    }
-  }
+  expect([hall().count, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([before + 1, true])
+  await press('btnCancle')
+  expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(false)
 })
 
 test('gifts for growing are there as soon as the partner has grown elsewhere', async () => {

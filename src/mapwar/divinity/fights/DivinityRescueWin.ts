@@ -13,21 +13,16 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
   protected readonly action = 6
   /** of the fight that the server has settled */
   private begin_seed = 0
-  private isAsking = false
 
   override initEvents(): void {
     super.initEvents()
     this.onProxyMsg(38008, (_, { is_can_help, begin_seed }) => {
-      this.isAsking = false
       if (is_can_help && begin_seed > 0) {
         this.begin_seed = begin_seed
         this.fetch(this.master, Step.fight)
       } else {
         zq.module.toast(CANT_HELP)
       }
-    })
-    this.onResActionFail(18011, () => {
-      this.isAsking = false
     })
     this.setOnClickButton('btnFormat', () => this.fetch(this.master, Step.lineUp))
   }
@@ -42,10 +37,8 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
   }
 
   protected readonly go = (): void => {
-    if (!this.isAsking) {
-      this.isAsking = true
-      this.reqModuleAction(18011, { master_id: this.master, role_id: this._vdata.params?.[3] ?? '' })
-    }
+    const role_id = this._vdata.params?.[3] ?? ''
+    this.oneAtATime(() => this.reqModuleAction(18011, { master_id: this.master, role_id }))
   }
 
   protected fight(team: ReportTeam): void {

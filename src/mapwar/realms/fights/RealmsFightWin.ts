@@ -15,7 +15,6 @@ const NO_ENERGY = 901176
 /** Both line-ups before an attack. The server settles it; here it is shown from the same seed. */
 export class RealmsFightWin extends BaseWinComp<RoleVO> {
   private rival: Message<'Res_Player'> | null = null
-  private isAsking = false
 
   override initEvents(): void {
     this.onProxyMsg(30004, (_, body) => {
@@ -27,7 +26,6 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
     this.addEvent('RealmsFightRes', (_, result) => this.replay(result))
     this.addEvent('GlobalPerSecond', this.drawCost)
     this.onResActionFail(10004, this.close)
-    this.onResActionFail(16802, this.release)
     this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
     this.setOnClickButton('btnFight', this.attack)
   }
@@ -54,21 +52,16 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
     this.updateLabel('labCost', this.localized('realms.cost', [has, needs]))
   }
 
-  private release(): void {
-    this.isAsking = false
-  }
-
-  /** Once, and not before the rival's line-up is there: the fight can't be shown without it. */
+  /** Not before the rival's line-up is there: the fight can't be shown without it. */
   private attack(): void {
     const model = RealmsModel.ins
-    if (!this.rival || this.isAsking) {
+    if (!this.rival) {
       return
     }
     if (model.getCurrentPower() < model.config.wakan_war_cost) {
       zq.module.toast(NO_ENERGY)
       return
     }
-    this.isAsking = model.checkCanFight(this.roleId) === 1
     zq.proxy.realms.reqFight(this.roleId)
   }
 

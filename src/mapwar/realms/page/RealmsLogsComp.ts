@@ -24,8 +24,8 @@ export class RealmsLogsComp extends BaseViewComp {
 
   override initEvents(): void {
     this.onResActionSuc(16808, () => this.node.activeInHierarchy && this.onTapBtn(this.isOwnTab))
-    this.setOnClickButton('btnTabSingle', () => this.onTapBtn(true))
-    this.setOnClickButton('btnTabGuild', () => this.onTapBtn(false))
+    this.setOnClickButton('btnTabSingle', () => this.onTapBtn(true))?.setQuick()
+    this.setOnClickButton('btnTabGuild', () => this.onTapBtn(false))?.setQuick()
   }
 
   override initShow(): void {

@@ -10,8 +10,6 @@ import { payHurry, TdhwTipZheType, TipZheMap } from './hurry'
 import { warConfig } from './look'
 
 const STALLED = 4000
-const SPEED_UP = 17307
-const REVIVE = 17304
 const USUAL_SHARE = 0.5
 const TOO_LATE = 10
 const USUAL_PILL = 20108002
@@ -26,7 +24,6 @@ export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheTyp
   /** when the team should have stood up, and didn't: noted once */
   private stalled: number | undefined
   private isStalledTold = false
-  private isAsked = false
 
   private get type(): TdhwTipZheType {
     return this._vdata.type
@@ -49,10 +46,6 @@ export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheTyp
       }
     })
     this.addEvent('ZiroDuvInfoUpate', this.closeWhenOver)
-    for (const request of [SPEED_UP, REVIVE]) {
-      this.onResActionSuc(request, this.answered)
-      this.onResActionFail(request, this.answered)
-    }
   }
 
   override initView(): void {
@@ -124,12 +117,8 @@ export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheTyp
   private onClickGo(): void {
     if (this.btnTipId) {
       zq.module.toast(this.btnTipId)
-    } else if (!this.isAsked) {
-      this.isAsked = payHurry(this.type)
+    } else {
+      payHurry(this.type)
     }
-  }
-
-  private answered(): void {
-    this.isAsked = false
   }
 }

@@ -11,19 +11,18 @@ export type TdhwTipZheType = (typeof TdhwTipZheType)[keyof typeof TdhwTipZheType
 export const TipZheMap: { [type: number]: boolean | undefined } = {}
 
 /** Sends it when the bag holds the price; otherwise says what is missing. */
-export function payHurry(type: TdhwTipZheType): boolean {
+export function payHurry(type: TdhwTipZheType): void {
   const { speed_up_cost, revive_item } = warConfig()
   const isMarch = type === TdhwTipZheType.XingJun
   const cost = isMarch ? speed_up_cost : revive_item
   if (cost && !GameUtils.isEnoughItem([cost], true)) {
-    return false
+    return
   }
   if (isMarch) {
     zq.proxy.ziroDuv.reqTdhwSpeedUp()
   } else {
     zq.proxy.ziroDuv.reqRevive()
   }
-  return true
 }
 
 export function offerHurry(type: TdhwTipZheType): void {

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { game, Label, type Node } from '../../../engine'
@@ -89,7 +90,8 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   tap('sxJunBtn')
   expect(sent(17313)).toEqual([{ id: goal, distance: way.length }])
   playing.isUnanswered = false
-  zq.gms.dispatchEvent('ResUserActionFail_17313', undefined as never)
+  requests.lost()
+  await pass(0.5)
   await press('sxJunBtn')
   expect(count(17313)).toBe(2)
   expect([team()?.state, named('sxJunBtn'), map().roadPathLayer.ownXingJunPath.size]).toEqual([XingJun, null, 0])
@@ -136,8 +138,8 @@ test('whoever stands in the way, is tired or comes at the wrong time is told why
     playing.isUnanswered = true
     await press('sxJunBtn')
     playing.isUnanswered = false
-    zq.gms.dispatchEvent('ResUserActionFail_17313', undefined as never)
-    zq.gms.dispatchEvent('ResUserActionFail_17314', undefined as never)
+    requests.lost()
+    await pass(0.5)
     return said[0]
   }
   const me = [war().ownPlayerId]

@@ -16,7 +16,7 @@ import { Face, type Offer, offerGuard, offerMarch } from './offer'
 import { Queues } from './Queues'
 
 const { Attack, Defend, Battle } = TdhwBuildTeamType
-const [ASK, MARCH, ATTACK] = [17309, 17313, 17314]
+const [ASK, ATTACK] = [17309, 17314]
 /** several news of one answer are decided together */
 const TOGETHER = 0.1
 const POLL = 4
@@ -35,9 +35,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   private isInit = false
   private curOffTime = 0
   /** the queues are empty until the answer comes */
-  private isAsking = false
-  /** a march or an attack was asked for */
-  private isSent = false
+  private isFilling = false
   /** the way there, and from where it begins */
   private path: { from: number; cells: readonly string[]; isBlocked: boolean } | undefined
   private autoTimer = ''
@@ -55,10 +53,6 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   override initEvents(): void {
     this.addEvent('ZiroDuvTeamToDoEvent', (_, [kind, buildId]) => kind === 1 && this.needUpdteView(buildId))
     this.onResActionFail(ATTACK, this.onAttackRefused)
-    for (const request of [MARCH, ATTACK]) {
-      this.onResActionSuc(request, this.onActed)
-    }
-    this.onResActionFail(MARCH, this.onActed)
     this.onResActionSuc(ASK, this.onAnswer)
     this.setOnClickButton('sxJunBtn', this.onClickAct)
     this.setOnClickButton('autoBtn', this.onClickAuto)
@@ -103,14 +97,14 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
       Object.assign(this.buildInfo, { actList: [], defendList: [], battleList: [] })
       delete this.war.teamBattleMap[buildId]
     }
-    this.isAsking = true
+    this.isFilling = true
     zq.proxy.ziroDuv.reqTdhwBuildInfo(buildId)
   }
 
   /** Whoever left meanwhile is in none of its news. */
   private onAnswer(): void {
-    if (this.isAsking) {
-      this.isAsking = false
+    if (this.isFilling) {
+      this.isFilling = false
       for (const kind of [Attack, Defend, Battle]) {
         this.queues?.changed(kind)
       }
@@ -188,7 +182,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.clearWay()
     if ([...actList, ...defendList, ...battleList].includes(id)) {
       this.showHere(buildInfo, own, defendList.includes(id))
-    } else if (this.isAsking && this.standsHere(own)) {
+    } else if (this.isFilling && this.standsHere(own)) {
       this.showHere(buildInfo, own, isOwnGuild(buildInfo.guild_id))
     } else {
       this.showThere(buildInfo, own)
@@ -269,18 +263,11 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   private onClickAct(): void {
     if (this.btnTipId) {
       zq.module.toast(this.btnTipId)
-    } else if (!this.isSent) {
-      this.isSent = this.btnState === Face.march || this.btnState === Face.guard
-      if (this.btnState === Face.march) {
-        zq.proxy.ziroDuv.reqTdhwMarch(this.toDoBuildId, this.path?.cells.length ?? 0)
-      } else if (this.btnState === Face.guard) {
-        attackGuard()
-      }
+    } else if (this.btnState === Face.march) {
+      this.oneAtATime(() => zq.proxy.ziroDuv.reqTdhwMarch(this.toDoBuildId, this.path?.cells.length ?? 0))
+    } else if (this.btnState === Face.guard) {
+      this.oneAtATime(attackGuard)
     }
-  }
-
-  private onActed(): void {
-    this.isSent = false
   }
 
   // ---------------------------------------------------------------- attacks that follow by themselves
@@ -315,7 +302,6 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   }
 
   private onAttackRefused(): void {
-    this.isSent = false
     this.war.isSetAutoBattle = false
     this.war.isAutoBattleSwei = false
     if (this.toDoBuildId && this.isOwnTeamBuild) {

@@ -8,7 +8,6 @@ import { isOwnGuild, warConfig, withServer } from '../look'
 import { ZiroDuvRoleView } from '../ZiroDuvRoleView'
 
 const { XingJun, Battle } = TdhwTeamState
-const ATTACK = 17314
 const ATTACKERS = 0
 
 const stateImage = (name: string): string => `gui/ziroduvmeet/img/ziroduvmeetmain2#${name}`
@@ -20,12 +19,9 @@ export class ZiroDuvTeamPlayerItem extends BaseViewComp {
   selectIndex = 0
   playerInfo: TdhwPlayerInfo | undefined
   btnTipId = 0
-  private isSent = false
 
   override initEvents(): void {
     this.setOnClickButton('btnNode', this.onClickAttack)
-    this.onResActionSuc(ATTACK, this.onAnswer)
-    this.onResActionFail(ATTACK, this.onAnswer)
   }
 
   override initShow(): void {
@@ -98,20 +94,14 @@ export class ZiroDuvTeamPlayerItem extends BaseViewComp {
   private onClickAttack(): void {
     if (this.btnTipId) {
       zq.module.toast(this.btnTipId)
-    } else if (!this.isSent && this.playerId) {
-      this.isSent = true
+    } else if (this.playerId) {
       zq.proxy.ziroDuv.reqTdhwAttack(this.playerId)
     }
-  }
-
-  private onAnswer(): void {
-    this.isSent = false
   }
 
   clear(): void {
     this.playerId = ''
     this.playerInfo = undefined
-    this.isSent = false
   }
 }
 
