@@ -99,7 +99,8 @@ export class IdleAttacks extends FightEnd {
   /** At most one attack a frame. */
   protected runAttackClock(now: number): void {
     const isHeld = this.readIdle(BlackBoardEnum.IsPushed) && !battleDebug.fireGoTo
-    if (!zq.battleMgr.isOpenFire || battleDebug.stopFire || isHeld) {
+    // a touch makes this clock, and may come before there are battles
+    if (!zq.battleMgr?.isOpenFire || battleDebug.stopFire || isHeld) {
       return
     }
     const byTorch = this._fireId !== 0 && this.isGoClick(false)

@@ -100,7 +100,7 @@ export class ComLoseWin extends ResultWin {
   }
 
   updateExtlabel(): void {
-    this.showBatchLabel('tips.bocountshow')
+    this.showBatchLabel(this.fightType === BattleType.NEW_KUNLUN ? 'tips.bocountshow' : 'tips.batchtxt')
   }
 
   upBtnLayerView(): void {

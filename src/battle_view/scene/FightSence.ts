@@ -197,7 +197,8 @@ export class FightSence extends BaseWinComp implements BattleScene {
     let all = this.fightType !== BattleType.VIEW_BATTLE
     let clearRival = this.isOneMuiTeamIsFormId
     if (same && all) {
-      all = !multi
+      // of waves one side stays; where team after team meets another, both are new
+      all = !multi || QuMuiEqTeam.includes(fight.fightType)
     }
     if (all && this.isNextBattle) {
       all = false

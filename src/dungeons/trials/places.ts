@@ -7,11 +7,12 @@ type Progress = Pick<NineTrialsModel, 'maxChaper' | 'nextCid' | 'isEnterNext' | 
 export function firstPlace(model: Progress): Place {
   const { maxChaper, nextCid, isEnterNext, battleBackMap: back } = model
   const newest = { chaperId: maxChaper, cid: nextCid }
+  // it is meant for the way back from one fight
+  model.isEnterNext = null
   if (isEnterNext) {
     if (isEnterNext <= maxChaper) {
       return { chaperId: isEnterNext, cid: back?.chaperId === isEnterNext ? back.cid : STRONGHOLDS }
     }
-    model.isEnterNext = null
     return newest
   }
   model.battleBackMap = null

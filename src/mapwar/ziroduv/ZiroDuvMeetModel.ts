@@ -310,7 +310,9 @@ export class ZiroDuvMeetModel extends SceneNews {
     }
     const wasCalled = this.paiFace === stage || this.paiFace === SafeBattle || this.paiFace === HunBattle
     const isSigned = !this.paiFace && stage === BaoMing && !!apply_time
-    if (wasCalled || isSigned || !GlobalVar.isEnterGame) {
+    // it asks again with the next news
+    const isFighting = zq.layerMgr.topPage === uiidOf('FightSence')
+    if (wasCalled || isSigned || isFighting || !GlobalVar.isEnterGame) {
       return false
     }
     this.paiFace = stage

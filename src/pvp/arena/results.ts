@@ -47,11 +47,14 @@ export function showScores(view: BaseViewComp, { isLocal, scores }: Outcome, cha
 }
 
 export function showRankNow(view: BaseViewComp, { before, now }: Outcome): void {
-  const colour = isFall(before, now) ? COLOUR.lightBad : COLOUR.lightGood
+  const hasFallen = isFall(before, now)
   // nobody climbs from no rank by so many places
   const places = before > 0 && now > 0 ? Math.abs(now - before) : 0
   view.updateLabel('lbNowRank', now === 0 ? '未上榜' : now)
-  view.updateLabel('lbRankChange', { text: places ? `${places}` : '', colour })
+  view.updateLabel('lbRankChange', {
+    text: places ? `${hasFallen ? '↓' : ''}${places}` : '',
+    colour: hasFallen ? COLOUR.lightBad : COLOUR.lightGood,
+  })
 }
 
 export function openStatistics(fight: FightDataVO | undefined): void {

@@ -127,15 +127,13 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     const list = this.get('listOption', XList)
     const guess = (list?.selectedId ?? -1) + 1
     const chosen = list?.selectedItem as Option | undefined
-    const func = () => {
-      if (guess >= 1 && guess <= MOST) {
-        zq.proxy.peakDuelProxy.reqGuess(guess)
-      } else {
-        zq.module.toast('peakDuel.qingxuanzewanjia', true)
-      }
+    if (guess < 1 || guess > MOST) {
+      zq.module.toast('peakDuel.qingxuanzewanjia', true)
+      return
     }
-    const content = this.localized('peakDuel.jingcaiquerentishi', [escapeRich(chosen?.name ?? '')])
-    GameUtils.openAlertWin({ content, sureObj: { func } })
+    const name = chosen?.name || this.localized('peakDuel.qita')
+    const content = this.localized('peakDuel.jingcaiquerentishi', [escapeRich(name)])
+    GameUtils.openAlertWin({ content, sureObj: { func: () => zq.proxy.peakDuelProxy.reqGuess(guess) } })
   }
 }
 

@@ -151,6 +151,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     this.updateRichText('labOwnTips', this.localized(key as string, [marked]))
     const isChampionStage = stage >= PeakDuelStage.champion
     this.get('stateNode', !isChampionStage || !curReport || !isRace)
+    this.updateLabel('stateNode', this.localized(isChampionStage ? 'peakDuel.isOn' : 'peakDuel.notYet'))
     this.get('challengeNode', isRace && isChampionStage)
     this.get('btnForm', isRace)
   }

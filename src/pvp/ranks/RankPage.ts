@@ -8,7 +8,7 @@ import { RankEnum } from './RankEnum'
 import { RankItem } from './RankItem'
 import { RankModel } from './RankModel'
 import { RankModelItem } from './RankModelItem'
-import type { RankRow } from './rankValue'
+import { type RankRow, thirdHead } from './rankValue'
 
 const { Type, Tag } = RankEnum
 /** what everybody may look up at any time */
@@ -66,7 +66,7 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     }
     this.type = type
     this.updateLabel('labT2', this.localized(type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
-    this.updateLabel('labT3', this.localized(`rank.tf${type}`))
+    this.updateLabel('labT3', thirdHead(type))
     this.get('btnAwards', !!rankRules[type]?.openAwards)
     askRank(type)
     this.updateView()

@@ -5,6 +5,7 @@ import { RankItem } from './RankItem'
 import { RankModel } from './RankModel'
 import { RankModelItem } from './RankModelItem'
 import type { RankData } from './RankPage'
+import { thirdHead } from './rankValue'
 
 const { Type, Tag } = RankEnum
 const FIGURES = 3
@@ -23,7 +24,7 @@ export class RankWin extends BaseWinComp<RankData | undefined> {
     this.updateLabel('labTitle', `${this.localized(`rank.tab${this.type}`)}${this.localized('rank.rank')}`)
     this.updateLabel('labT1', this.localized('rank.t1'))
     this.updateLabel('labT2', this.localized(this.type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
-    this.updateLabel('labT3', this.localized(`rank.tf${this.type}`))
+    this.updateLabel('labT3', thirdHead(this.type))
     this.get('myRank', false)
     askRank(this.type)
     this.updateView()

@@ -16,3 +16,7 @@ export const rankValue = {
     rankRules[type]?.words?.(Number(value ?? 0)) ?? localized('copy.ceng', [value]),
   percent: ({ value }: RankRow): string => `${Number(value ?? 0) / CENT}%`,
 }
+
+/** What stands in the last column: the awards of its places, or else what it ranks by. */
+export const thirdHead = (type: number): string =>
+  localized(rankRules[type]?.awards?.(1)?.length ? 'rank.prizes' : `rank.tf${type}`)

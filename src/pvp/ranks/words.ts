@@ -58,6 +58,7 @@ export const words = {
   'rank.tab1007': '宗门战',
   'rank.tab1008': '宗门秘境',
   // what they rank by
+  'rank.prizes': '奖励',
   'rank.tf1': '关卡',
   'rank.tf3': '伤害',
   'rank.tf4': '层数',

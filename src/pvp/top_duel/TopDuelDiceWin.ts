@@ -13,6 +13,9 @@ const GUESS = 18301
 const RIVAL = 2
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 
+/** rounded down: nobody is promised more than he gets */
+const oneDecimal = (odds: number): number => Math.floor(odds * 10) / 10
+
 /** How many points the player stakes on the side that he has named. */
 export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; readonly type: number }> {
   private stepper!: CountStepper
@@ -54,7 +57,7 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
     this.get('iconRole', RoleIcon)?.setHead({ head, head_frame })
     this.updateLabel('labName', name)
     this.updateImg('imgItem', CfgUtils.getIconByCode(code))
-    this.updateLabel('labOdds', this.localized('peakDuel.peilv', [Math.floor(this.odds)]))
+    this.updateLabel('labOdds', this.localized('peakDuel.peilv', [oneDecimal(this.odds)]))
     this.stepper.start()
   }
 

@@ -27,7 +27,8 @@ export class SevenGoalModel extends GoalModel {
   override updateInfo(info: { readonly day: number; readonly end_time: number }): void {
     const { day } = info
     if (storage.getNumber(Seen.day) !== day) {
-      for (let one = 1; one <= day; one++) {
+      // a day that no table has is no reason to count up to it
+      for (let one = 1; one <= Math.min(day, this.maxDay); one++) {
         seenPacks.set(one, false)
       }
       storage.set(Seen.day, day)
