@@ -165,7 +165,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
       { text: `${trans_count}次`, textColor: COLOUR.good },
     ])
     this.updateLabel('labCarry', `运输：${trans_count}/${carry_num}`)
-    this.get('nodePro', ProgressBar, { progress: Math.max(0, carry_num - trans_count) / carry_num })
+    this.get('nodePro', ProgressBar, { progress: Math.min(1, trans_count / carry_num) })
   }
 
   private updateBoxs(only?: EscortBox): void {

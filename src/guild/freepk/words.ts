@@ -41,7 +41,7 @@ export const words = {
   'melee.notices': '公告',
   'melee.ours': '宗门',
   'melee.noNotices': '暂无战报，击败十名以上他宗弟子即可上榜',
-  'melee.condition': '上公告条件：击败10名以上成员',
+  'melee.condition': '上公告条件：击败10名以上成员，或全歼一宗',
   'melee.guild': '宗门情报',
   'melee.restored': '连胜回春',
 } as const

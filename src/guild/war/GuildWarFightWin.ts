@@ -84,7 +84,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     const { obtained } = this.model.getConfig()
     for (const difficulty of DIFFICULTIES) {
       const [ratio = 1, , score = 0] = obtained[difficulty] ?? []
-      this.updateLabel(`labDiff${difficulty}`, `${Math.ceil(100 * ratio)}难度%`)
+      this.updateLabel(`labDiff${difficulty}`, `难度${Math.ceil(100 * ratio)}%`)
       this.updateLabel(`labScore${difficulty}`, `+${score}积分`)
       this.get(`btnGo${difficulty}`, XButton)?.setGrayScale(star >= difficulty)
     }

@@ -56,6 +56,10 @@ export function recoverHp(): void {
 export function recoverEnergy(): void {
   const model = DivinityModel.ins
   const { wakan_recover_limit: limit, wakan_limit: brings } = model.config
+  if (model.getCurrentPower() >= brings) {
+    zq.module.toast('divinity.energy_max_prompt', true)
+    return
+  }
   const used = model.get(Keys.Energy_Times) ?? 0
   checkReqRecovery({ name: 'energy', request: 18008, limit, used, cost: model.getEnergyRecoverCost(), brings })
 }

@@ -28,6 +28,7 @@ export const words = {
   'divinity.energy_title': '灵力',
   'divinity.energy_desc': '灵力上限{0}点，每{1}分钟恢复{2}点。出战一次消耗5点。',
   'divinity.hp_max_prompt': '气血充盈，无需恢复',
+  'divinity.energy_max_prompt': '灵力充盈，无需恢复',
   'divinity.hp_cost_prompt': '花费{0}恢复全部气血？',
   'divinity.hp_free_prompt': '免费恢复全部气血？',
   'divinity.hp_limit_prompt': '今日气血恢复次数已用尽',

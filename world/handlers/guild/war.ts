@@ -20,7 +20,7 @@ import { SEASON, seasonBegan } from '../server'
 import { guildsOf } from './castGuilds'
 import { rankGuilds } from './guildRanks'
 import { allGuilds, guildById, isHour } from './melee/records'
-import { type Guild, guildOf, rolesOf, serverOfGuild } from './records'
+import { type Guild, guildOf, leaderOf, rolesOf, serverOfGuild } from './records'
 
 /** How a guild stands in the war. */
 interface Camp {
@@ -74,6 +74,10 @@ function warOf(world: World, nid: number): War {
   if (war.season === 0) {
     war.season = seasonBegan(world)
     for (const guild of neighbours(world, nid).flatMap((one) => guildsOf(world, one))) {
+      const leader = world.players.get(leaderOf(guild)?.role_id ?? 0)
+      if (leader && !isOfCast(leader)) {
+        continue
+      }
       const wins = guild.id % (EARLIER + 1)
       Object.assign(campOf(world, guild), { wins, fails: EARLIER - wins, sum: 60 + 90 * wins })
     }

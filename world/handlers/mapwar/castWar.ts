@@ -11,8 +11,8 @@ import type { World } from '../../World'
 import { keepLog } from '../battle'
 import { say } from '../chatLines'
 import { seedOf } from '../pvp/seats'
-import { free, win } from './deeds'
-import { bind, note } from './telling'
+import { free, leave, win } from './deeds'
+import { bind, note, tellPlaces } from './telling'
 import {
   allPositions,
   defenderOf,
@@ -154,7 +154,9 @@ function makeRoom(world: World, home: number): void {
   const taken = low.filter((position) => war.seats[position])
   const role = world.players.get(war.seats[taken[0] ?? 0]?.role ?? 0)
   if (low.length - taken.length < OF && role && isOfCast(role)) {
-    delete war.seats[taken[0] as number]
+    const [position = 0] = taken
+    leave(world, war, position)
+    tellPlaces(world, home, [position])
   }
 }
 

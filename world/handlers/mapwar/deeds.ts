@@ -17,7 +17,7 @@ export interface Victory {
 }
 
 /** Somebody has no place any more; what he has gathered there is lost, his points stay. */
-function leave(world: World, war: War, position: number): Player | undefined {
+export function leave(world: World, war: War, position: number): Player | undefined {
   const seat = war.seats[position]
   if (!seat) {
     return undefined

@@ -13,7 +13,7 @@ const REALMS = '192'
 const SIDES = ['L', 'R'] as const
 const [UNHURT, HURT] = ['#9BDC85', '#FF4E4E']
 
-/** HP of whoever is still in the building; of others only what they have lost is known. */
+/** HP of whoever is still in the building: who has left it has none. */
 function showScore(view: BaseViewComp, fight: FightDataVO | undefined, { extData, fightType }: ResultData): void {
   const result = extData?.res as { readonly hp: readonly number[]; readonly pos_id: number } | undefined
   const isHere = fightType === REALMS && result !== undefined
@@ -23,11 +23,11 @@ function showScore(view: BaseViewComp, fight: FightDataVO | undefined, { extData
   for (const [at, side] of SIDES.entries()) {
     const info = fight?.playerInfos?.[at]
     const lost = result?.hp[at] ?? 0
-    const left = building?.getRole(info?.uid ?? 0)?.options.hp ?? lost
+    const left = building?.getRole(info?.uid ?? 0)?.options.hp ?? 0
     view.updateLabel(`labPower${side}`, view.localized('copy.power', [MathUtls.toOneSimple(info?.power ?? 0)]))
     view.get(`hpNode${side}`, isHere)
     view.get(`hpNode${side}.barHp`, ProgressBar, { progress: left / config.hp_limit })
-    view.updateLabel(`labScore${side}`, { text: `-${lost || ''}`, colour: -lost > 0 ? UNHURT : HURT })
+    view.updateLabel(`labScore${side}`, { text: lost ? `-${lost}` : '', colour: -lost > 0 ? UNHURT : HURT })
   }
 }
 

@@ -80,7 +80,7 @@ export function getLogText({ log, isOwnTab }: Entry, server: (id: string, name: 
     return line(901163, [names[0], cut(!won)])
   }
   const isOurs = (name: 'Striker_Guild_ID' | 'Defender_Guild_ID') => guild > 0 && Number(logParam(log, name)) === guild
-  const isBad = (isOurs('Striker_Guild_ID') && won) || (isOurs('Defender_Guild_ID') && !won)
+  const isBad = (isOurs('Striker_Guild_ID') && !won) || (isOurs('Defender_Guild_ID') && won)
   return line(901165, [...names, cut(!isBad)])
 }
 

@@ -26,6 +26,10 @@ const monthOf = (time: number): number => new Date(time * 1000).getMonth()
 const weekdayOf = (time: number): number => Number(DateUtils.getWeekDate(time))
 
 function presentDay({ stage, start_time = 0 }: TdhwMatchState, days: readonly number[], now: number): WarDay {
+  if (stage === TdhwMathStage.EndMath && start_time > 0) {
+    // its season is the one that was fought today
+    return { time: start_time, at: Math.max(0, days.indexOf(weekdayOf(start_time))) }
+  }
   const today = weekdayOf(now)
   const at = stage === TdhwMathStage.EndMath ? -1 : days.findIndex((day) => day >= today)
   const ahead = (at < 0 ? WEEK + (days[0] ?? 0) : (days[at] ?? 0)) - today

@@ -1,5 +1,7 @@
 import { GameUtils } from '../../../../app/items/GameUtils'
 import { localized } from '../../../../app/items/texts'
+import { zq } from '../../../../app/zq'
+import { uiidOf } from '../../../../ui'
 import { TiledMapMeetContrller } from '../../map/TiledMapMeetContrller'
 import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
 
@@ -19,7 +21,8 @@ export class SlowPhone {
       return
     }
     this.checkCount++
-    if (this.checkCount > this.checkFtpTime) {
+    const isFighting = zq.layerMgr.topPage === uiidOf('FightSence')
+    if (this.checkCount > this.checkFtpTime && !isFighting) {
       this.checkCount = 0
       this.ask()
     }
