@@ -2,6 +2,7 @@
 import { mkdirSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
+import v8 from 'node:v8'
 import { build } from 'esbuild'
 import { globs } from './globs.mjs'
 
@@ -34,8 +35,12 @@ export async function bundle(file) {
   return outfile
 }
 
-/** Runs the file in this process. */
+/**
+ * Runs the file in this process. What a battle writes down lives until the battle is over: left alone, the engine soon
+ * puts it straight among the things that stay for good, where battles take twice as long.
+ */
 export async function run(file) {
+  v8.setFlagsFromString('--no-allocation-site-pretenuring')
   process.setSourceMapsEnabled(true)
   const outfile = await bundle(file)
   process.on('exit', () => rmSync(outfile, { force: true }))

@@ -7,29 +7,54 @@ interface Entry {
   callThis: object
 }
 
+/** What runs before everything of a higher order. */
+interface Ordered {
+  readonly order: number
+}
+
 /** The entries of one order key, in the order they were added. */
-interface Bucket {
-  key: number
-  entries: Entry[]
+interface Bucket extends Ordered {
+  readonly entries: Entry[]
 }
 
 /**
  * The listeners of one priority. Lists of levels and buckets are replaced, never changed, when a new one comes in:
  * a dispatch that is under way keeps walking the list that it took.
  */
-interface Level {
-  priority: number
+interface Level extends Ordered {
   buckets: readonly Bucket[]
 }
 
 const DEFAULT_PRIORITY = 99
-const { BATTLE_AFTER, BEFORE_BE_KILL: LAST_OF_UNITS } = BattleEvent
 
-/** BATTLE_AFTER stands far behind the others. Event 0 is never raised: some effects wait for none. */
-const slotOf = (event: EventId): number => (event === BATTLE_AFTER ? LAST_OF_UNITS + 1 : event)
+/** Where each event's listeners stand. Event 0 is never raised: some effects wait for none. */
+const PLACES = new Uint8Array(BattleEvent.BATTLE_AFTER + 1)
+const EVENTS = Object.values(BattleEvent)
+EVENTS.forEach((event, at) => {
+  PLACES[event] = at + 1
+})
+const placeOf = (event: EventId): number => PLACES[event] as number
 
 /** Sorts listeners of the same priority; those without a key of their own come first. */
 const orderKeyOf = (target: { get_order_key?(): number }): number => target.get_order_key?.() ?? 1
+
+function ofOrder<T extends Ordered>(list: readonly T[] | undefined, order: number): T | undefined {
+  for (const one of list ?? []) {
+    if (one.order === order) {
+      return one
+    }
+  }
+  return undefined
+}
+
+/** A list with one more, in its place. */
+function joinedBy<T extends Ordered>(list: readonly T[], one: T): readonly T[] {
+  let at = list.length
+  while (at > 0 && (list[at - 1] as T).order > one.order) {
+    at--
+  }
+  return at === list.length ? [...list, one] : [...list.slice(0, at), one, ...list.slice(at)]
+}
 
 /**
  * A source of battle events. Listeners run by ascending priority, then order key, then registration.
@@ -40,29 +65,26 @@ export class Observer {
   private _listeners: (readonly Level[] | undefined)[] | undefined = undefined
 
   addEventListener(event: EventId, handler: Handler, target: object, priority = DEFAULT_PRIORITY): void {
-    this._listeners ??= []
-    const slot = slotOf(event)
-    const levels = this._listeners[slot] ?? []
-    let level = levels.find((one) => one.priority === priority)
-    if (!level) {
-      level = { priority, buckets: [] }
-      this._listeners[slot] = [...levels, level].sort((a, b) => a.priority - b.priority)
+    this._listeners ??= new Array(EVENTS.length + 1).fill(undefined)
+    const entry = { callFun: handler, callThis: target }
+    const order = orderKeyOf(target)
+    const levels = this._listeners[placeOf(event)] ?? []
+    const level = ofOrder(levels, priority)
+    const bucket = ofOrder(level?.buckets, order)
+    if (bucket) {
+      bucket.entries.push(entry)
+    } else if (level) {
+      level.buckets = joinedBy(level.buckets, { order, entries: [entry] })
+    } else {
+      const fresh: Level = { order: priority, buckets: [{ order, entries: [entry] }] }
+      this._listeners[placeOf(event)] = joinedBy(levels, fresh)
     }
-    const key = orderKeyOf(target)
-    let bucket = level.buckets.find((one) => one.key === key)
-    if (!bucket) {
-      bucket = { key, entries: [] }
-      level.buckets = [...level.buckets, bucket].sort((a, b) => a.key - b.key)
-    }
-    bucket.entries.push({ callFun: handler, callThis: target })
   }
 
   /** Removes one entry of the listener; any of its handlers when none is named. */
   removeEventListener(event: EventId, handler: Handler | undefined, target: object, priority = DEFAULT_PRIORITY): void {
-    const levels = this._listeners?.[slotOf(event)]
-    const level = levels?.find((one) => one.priority === priority)
-    const key = orderKeyOf(target)
-    const entries = level?.buckets.find((one) => one.key === key)?.entries
+    const level = ofOrder(this._listeners?.[placeOf(event)], priority)
+    const entries = ofOrder(level?.buckets, orderKeyOf(target))?.entries
     const at = entries
       ? entries.findIndex((entry) => entry.callThis === target && (!handler || entry.callFun === handler))
       : -1
@@ -73,7 +95,7 @@ export class Observer {
 
   dispatchEvent<E extends EventId>(event: E, ...args: EventArgs[E]): void
   dispatchEvent(event: EventId, a?: unknown, b?: unknown, c?: unknown, d?: unknown): void {
-    const levels = this._listeners?.[slotOf(event)]
+    const levels = this._listeners?.[placeOf(event)]
     if (!levels) {
       return
     }

@@ -20,10 +20,36 @@ export function attrSlot(id: number): number {
   return id > 0 && id <= LAST_ID ? (SLOTS[id] as number) : 0
 }
 
+type AttributeValues<Value> = { [attribute: string]: Value }
+
+/**
+ * A copy to change. It begins with the highest id: an object that grows upwards from the lowest one keeps room for all
+ * the numbers between them.
+ */
+export function copyOfAttributes<Value>(attributes: Readonly<AttributeValues<Value>> = {}): AttributeValues<Value> {
+  const copy: AttributeValues<Value> = {}
+  for (const id of Object.keys(attributes).reverse()) {
+    copy[id] = attributes[id] as Value
+  }
+  return copy
+}
+
 /** One unit's attributes, or a snapshot of them: one number per `attrSlot`. */
 export type Attributes = Float64Array
 
-export const newAttributes = (): Attributes => new Float64Array(ATTRIBUTE_COUNT)
+/** A buffer costs more than all else that a new unit needs, so that many share one. */
+const PIECES = 64
+let buffer = new Float64Array(0)
+let used = 0
+
+export function newAttributes(): Attributes {
+  if (used === buffer.length) {
+    buffer = new Float64Array(PIECES * ATTRIBUTE_COUNT)
+    used = 0
+  }
+  used += ATTRIBUTE_COUNT
+  return buffer.subarray(used - ATTRIBUTE_COUNT, used)
+}
 
 /**
  * Extra amounts of single attributes, in ascending id order: what listeners add to one hit, heal or status test.

@@ -38,16 +38,14 @@ export function BattleLogStr(format: string, ...values: unknown[]): string {
 }
 
 /** Levels 0 and 1 print while debugging, 2 always, 3 and 4 never: the reporter keeps their text. */
-export function BattleLog(level = 0, format = '', ...values: unknown[]): string {
-  const text = BattleLogStr(format, ...values)
+export function BattleLog(level = 0, format = '', ...values: unknown[]): void {
   if (level === 2) {
-    battleConsole.error(text)
+    battleConsole.error(BattleLogStr(format, ...values))
   } else if (level === 1 && battleDebug.isLogBattle) {
-    battleConsole.warn(text)
+    battleConsole.warn(BattleLogStr(format, ...values))
   } else if (level === 0 && battleDebug.isLogBattle) {
-    battleConsole.log(text)
+    battleConsole.log(BattleLogStr(format, ...values))
   }
-  return text
 }
 
 /** Logs when the condition doesn't hold and says whether it held; the caller goes on. */

@@ -1,3 +1,4 @@
+import { copyOfAttributes } from './attributes'
 import type { BattleCfg, FightRow, UnitRow } from './BattleCfg'
 import type { TeamRecord, UnitRecord } from './BattleInput'
 import { BattleLog } from './battleLog'
@@ -52,7 +53,7 @@ function monster(
   const special = fight.special?.[slot]
   const [scale = 1, hpTimes = 1, attackTimes = 1] = special ?? []
   const skin = fight.enemy_skin?.[slot] ?? 0
-  const base_attribute: { [attribute: string]: number } = { ...fight.attribute }
+  const base_attribute = copyOfAttributes(fight.attribute)
   base_attribute[HP] = Math.floor((base_attribute[HP] ?? 0) * hpTimes * hpFactor)
   base_attribute[ATTACK] = Math.floor((base_attribute[ATTACK] ?? 0) * attackTimes)
   return {

@@ -11,9 +11,9 @@ import { FixToInteger, tBitSet } from '../battle/Commfunc'
 import { BATTLE_EVENT, EVENT_MASK_SORT, type EventId } from '../battle/FightEvent'
 import { effectFaults } from './effectFaults'
 import { type CombatSystem, CombatSystemInit } from './formulas/CombatSystem'
-import type { CheckFunc, ScanFunc } from './records'
+import type { CheckFunc, EffectName, ScanFunc } from './records'
 import { type Routine, SkillSort } from './SkillSort'
-import { LEVEL_STEP, MAX_TRIGGER_TIMES } from './SkillUtils'
+import { IsPassiveSkill, LEVEL_STEP, MAX_TRIGGER_TIMES } from './SkillUtils'
 import { SkillTargetChecker } from './scan/checkers'
 import { SkillTargetScanner } from './scan/scanners'
 import { CheckStatusPackToLayer, CheckStatusRefleshNew } from './statusTests'
@@ -41,6 +41,8 @@ export interface EffectRecord extends SkillEffectRow {
 /** What all effects made from one row share. */
 export interface EffectPlan {
   readonly cfg: EffectRecord
+  /** as the report names it */
+  readonly name: EffectName
   readonly slot: number
   readonly flag: number
   readonly target_select_flag: number
@@ -146,14 +148,14 @@ function planSkill(cfg: SkillRow, rows: readonly SkillEffectRow[] | undefined): 
     cfg,
     level(level) {
       Assert(2, rows, 'cls: Skill(init) => skill[%$],[%$] has no skill_effect cfg, check it', cfg.id, cfg.name)
-      levels[level] ??= chooseEffects(rows ?? [], level)
+      levels[level] ??= chooseEffects(rows ?? [], level, IsPassiveSkill(cfg))
       return levels[level]
     },
   }
 }
 
 /** Of the rows up to a level, the one with the highest cid holds its slot; rows outside the levels are templates. */
-function chooseEffects(rows: readonly SkillEffectRow[], level: number): SkillLevel {
+function chooseEffects(rows: readonly SkillEffectRow[], level: number, isPassive: boolean): SkillLevel {
   const live = winnersBySlot(rows, level)
   const taken = new Set(live)
   const templates = new Map<number, EffectPlan>()
@@ -161,9 +163,9 @@ function chooseEffects(rows: readonly SkillEffectRow[], level: number): SkillLev
   for (const row of rows) {
     const template = taken.has(row) ? !row.sort : !isInLevels(row.cid, level)
     if (template) {
-      templates.set(row.cid, planEffect(row))
+      templates.set(row.cid, planEffect(row, isPassive))
     } else if (taken.has(row)) {
-      plans.push(planEffect(row))
+      plans.push(planEffect(row, isPassive))
     }
   }
   const active = plans.filter(({ cfg }) => cfg.sort < EVENT_MASK_SORT).sort((a, b) => a.slot - b.slot)
@@ -184,7 +186,7 @@ function winnersBySlot<Row extends { cid: number }>(rows: readonly Row[], level:
   return [...winners.values()]
 }
 
-function planEffect(row: SkillEffectRow): EffectPlan {
+function planEffect(row: SkillEffectRow, isPassive: boolean): EffectPlan {
   const cfg: EffectRecord = {
     ...row,
     name: row.name ?? '',
@@ -206,6 +208,7 @@ function planEffect(row: SkillEffectRow): EffectPlan {
   const event = FixToInteger(cfg.sort / EVENT_MASK_SORT)
   return {
     cfg,
+    name: { skillid: cfg.id, cid: cfg.cid, isPassive },
     slot: cfg.cid % LEVEL_STEP,
     flag: tBitSet(row.flag),
     target_select_flag: tBitSet(row.target_select_flag),

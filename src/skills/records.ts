@@ -227,11 +227,15 @@ export interface ReviveRecord {
   revive_data: ReviveData
 }
 
+/** Which effect did something, for the report. */
+export interface EffectName {
+  readonly isPassive: boolean
+  readonly skillid: number
+  readonly cid: number
+}
+
 /** Names the remover of a status in the report. */
-export interface RemovalInfo {
-  isPassive: boolean
-  skillid: number
-  cid: number
+export interface RemovalInfo extends EffectName {
   fromidx: number
   name?: string
 }

@@ -11,7 +11,7 @@ import type { BattleUnit } from '../units/BattleUnit'
 import type { BattleStatistics, StatusEntry, WaveInfo } from './BattleRecord'
 import { HurtReporter } from './HurtReporter'
 import { emptyStatistics, settleStatistics } from './statistics'
-import { nameOf } from './WaveRecorder'
+import { joined } from './WaveRecorder'
 
 /** What the torch burnt away: it never reaches the report. */
 export interface BurntStatus {
@@ -119,10 +119,9 @@ export class BattleReporter extends HurtReporter {
   override on_attach_status(status: Status, data: AttachData): void {
     super.on_attach_status(status, data)
     const { owner } = status
-    const { list } = this.waves.own_hits_place(this.open_wave(), nameOf(data.skill_effect))
+    const { list } = this.waves.own_hits_place(this.open_wave(), data.skill_effect.plan.name)
     const entry = this.entry_in(list, owner.pos, data.giver.pos, data.skill_effect)
-    entry.addStatus ??= []
-    entry.addStatus.push({
+    entry.addStatus = joined(entry.addStatus, {
       id: status.cfg.id,
       unique_id: status.unique_id,
       layer: owner.has_status(status.cfg.id),
@@ -150,8 +149,7 @@ export class BattleReporter extends HurtReporter {
     if (isOpen) {
       list.push(removal)
     } else {
-      wave.startRoundRemoveStatus ??= []
-      wave.startRoundRemoveStatus.push(removal)
+      wave.startRoundRemoveStatus = joined(wave.startRoundRemoveStatus, removal)
     }
   }
 

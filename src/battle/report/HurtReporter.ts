@@ -9,7 +9,7 @@ import type { HurtEntry, SkillEntry, WaveInfo } from './BattleRecord'
 import { hurtOf } from './hurtEntries'
 import { ReportLog } from './ReportLog'
 import { SlotSums } from './statistics'
-import { nameOf, PHASE, type Place, WaveRecorder } from './WaveRecorder'
+import { joined, PHASE, type Place, WaveRecorder } from './WaveRecorder'
 
 const UNPREPARED = '未组装到数据'
 
@@ -23,7 +23,7 @@ export class HurtReporter extends ReportLog {
     super.on_passive_skill_trigger_success(effect)
     const { list } = this.waves.plain_place(this.open_wave())
     const { pos } = effect.owner
-    const entry = this.waves.new_entry(pos, pos, nameOf(effect))
+    const entry = this.waves.new_entry(pos, pos, effect.plan.name)
     entry.isPassive = true
     list.push(entry)
   }
@@ -106,9 +106,9 @@ export class HurtReporter extends ReportLog {
     const fromIdx = (data.attacker ?? effect.owner).pos
     const entry = this.entry_in(list, unit.pos, fromIdx, effect)
     entry.hurt ??= []
-    entry.clearHurts ??= []
     const { id, name } = shield.cfg
-    entry.clearHurts.push({ id, unique_id: shield.unique_id, type: StatusType.Shile, value: taken, name, fromIdx })
+    const { unique_id } = shield
+    entry.clearHurts = joined(entry.clearHurts, { id, unique_id, type: StatusType.Shile, value: taken, name, fromIdx })
   }
 
   override on_unit_revive(unit: BattleUnit, revive: ReviveRecord): void {
@@ -119,8 +119,8 @@ export class HurtReporter extends ReportLog {
       return
     }
     const effect = revive.skill_effect
-    const { list, phase } = this.waves.own_hits_place(wave, nameOf(effect))
-    if (wave.actData && this.waves.isInActSkillHurt(wave.actData, phase, nameOf(effect))) {
+    const { list, phase } = this.waves.own_hits_place(wave, effect.plan.name)
+    if (wave.actData && this.waves.isInActSkillHurt(wave.actData, phase, effect.plan.name)) {
       wave.actData.revives ??= []
       wave.actData.revives.push(unit.pos)
     }
@@ -146,7 +146,7 @@ export class HurtReporter extends ReportLog {
   }
 
   protected entry_in(list: SkillEntry[], idx: number, actIdx: number, effect: SkillEffect): SkillEntry {
-    const name = nameOf(effect)
+    const name = effect.plan.name
     const found = this.waves.find_entry(list, idx, name)
     if (found) {
       return found
@@ -157,8 +157,7 @@ export class HurtReporter extends ReportLog {
   }
 
   private add_hurt(entry: SkillEntry, hurt: HurtEntry): void {
-    entry.hurt ??= []
-    entry.hurt.push(hurt)
+    entry.hurt = joined(entry.hurt, hurt)
     this.waves.remember_hurt(entry.idx, hurt)
   }
 
@@ -168,16 +167,13 @@ export class HurtReporter extends ReportLog {
       battleConsole.error(UNPREPARED)
       return
     }
-    const entry = this.waves.new_entry(target.pos, actor.pos, nameOf(effect))
-    this.add_hurt(entry, hurt)
+    const entry = this.waves.new_hurt_entry(target.pos, actor.pos, effect.plan.name, hurt)
     this.waves.add_direct(wave.actData, wave, entry)
   }
 
   private add_indirect(effect: SkillEffect, actor: BattleUnit, target: BattleUnit, hurt: HurtEntry): void {
     const { list } = this.waves.plain_place(this.open_wave())
-    const entry = this.waves.new_entry(target.pos, actor.pos, nameOf(effect))
-    this.add_hurt(entry, hurt)
-    list.push(entry)
+    list.push(this.waves.new_hurt_entry(target.pos, actor.pos, effect.plan.name, hurt))
   }
 
   /** Spare HP and self-harm join the hit of the action that they came with. */
@@ -186,7 +182,7 @@ export class HurtReporter extends ReportLog {
     const { list, phase } = this.waves.hits_place(wave)
     const hits = phase === PHASE.AFTER_HITS ? wave.actData?.datas : undefined
     const entry =
-      this.waves.find_entry(hits, unit.pos, nameOf(effect)) ?? this.entry_in(list, unit.pos, unit.pos, effect)
+      this.waves.find_entry(hits, unit.pos, effect.plan.name) ?? this.entry_in(list, unit.pos, unit.pos, effect)
     this.add_hurt(entry, hurt)
   }
 
@@ -200,8 +196,8 @@ export class HurtReporter extends ReportLog {
   private add_presence(jailer: BattleUnit, unit: BattleUnit, effect: SkillEffect, hurt: HurtEntry): void {
     const { wave } = this.waves
     if (wave) {
-      const { list } = this.waves.own_hits_place(wave, nameOf(effect))
-      list.push({ ...this.waves.new_entry(unit.pos, jailer.pos, nameOf(effect)), hurt: [hurt] })
+      const { list } = this.waves.own_hits_place(wave, effect.plan.name)
+      list.push({ ...this.waves.new_entry(unit.pos, jailer.pos, effect.plan.name), hurt: [hurt] })
     }
   }
 

@@ -1,5 +1,4 @@
-import type { SkillEffect } from '../../skills/effects/SkillEffect'
-import type { RemovalInfo } from '../../skills/records'
+import type { EffectName } from '../../skills/records'
 import { battleConsole, battleDebug } from '../battleLog'
 import type { ActData, HurtEntry, RemovalEntry, SkillEntry, WaveInfo } from './BattleRecord'
 
@@ -11,13 +10,14 @@ export interface Place {
   phase: number
 }
 
-type EffectName = Pick<RemovalInfo, 'skillid' | 'cid' | 'isPassive'>
-
-export const nameOf = (effect: SkillEffect): EffectName => ({
-  skillid: effect.cfg.id,
-  cid: effect.cfg.cid,
-  isPassive: effect.is_passive_skill,
-})
+/** Most lists of a report have one entry, and one that begins with it takes no more room than that. */
+export function joined<T>(list: T[] | undefined, entry: T): T[] {
+  if (!list) {
+    return [entry]
+  }
+  list.push(entry)
+  return list
+}
 
 const LAST_ENDED = '上个组装包结束'
 
@@ -31,7 +31,7 @@ export class WaveRecorder {
   private current: WaveInfo | undefined = undefined
   private isStartRoundCreat = false
   private isNorHurtCom = true
-  private norHurtIdxs: number[] = []
+  private readonly norHurtIdxs: number[] = []
 
   get wave(): WaveInfo | undefined {
     return this.current
@@ -72,8 +72,8 @@ export class WaveRecorder {
 
   reset_hits(): void {
     this.isNorHurtCom = true
-    this.norHurtIdxs = []
-    this.curHurtData.clear()
+    this.norHurtIdxs.length = 0
+    this.forget_hurts()
   }
 
   /** Files a direct hit or heal; its slot waits for the HP change. */
@@ -82,8 +82,7 @@ export class WaveRecorder {
     wave.directDis.push(entry.sign)
     action.handerState = 2
     action.cid = entry.cid
-    action.datas ??= []
-    action.datas.push(entry)
+    action.datas = joined(action.datas, entry)
     this.isNorHurtCom = false
     this.norHurtIdxs.push(entry.idx)
   }
@@ -93,7 +92,9 @@ export class WaveRecorder {
   }
 
   forget_hurts(): void {
-    this.curHurtData.clear()
+    if (this.curHurtData.size > 0) {
+      this.curHurtData.clear()
+    }
   }
 
   complete_hurt(slot: number, curHp: number, preHp: number, maxHp: number): void {
@@ -140,6 +141,11 @@ export class WaveRecorder {
 
   new_entry(idx: number, actIdx: number, { skillid, cid, isPassive }: EffectName): SkillEntry {
     return { idx, actIdx, skillid, cid, isPassive, sign: this.next_order() }
+  }
+
+  new_hurt_entry(idx: number, actIdx: number, { skillid, cid, isPassive }: EffectName, hurt: HurtEntry): SkillEntry {
+    this.remember_hurt(idx, hurt)
+    return { idx, actIdx, skillid, cid, isPassive, sign: this.next_order(), hurt: [hurt] }
   }
 
   /** A multi-hit skill has one entry a hit: the latest counts. */
@@ -205,7 +211,7 @@ export class WaveRecorder {
       }
       battleConsole.warn(`${label} => 新包组装开始，round：${round}${ending}`)
     }
-    this.curHurtData.clear()
+    this.forget_hurts()
     this.dataOrder = 0
     const wave: WaveInfo = { bout: round, battleState: 1, boutState: 0, actState: 0, isNeed: false, directDis: [] }
     this.waveInfos.push(wave)

@@ -1,5 +1,6 @@
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import { copyOfAttributes } from '../attributes'
 import type { PlayInfos, UnitRecord } from '../BattleInput'
 import { battleTypeOf } from '../FightConst'
 import type { FightRecord } from '../fightRecords'
@@ -30,7 +31,7 @@ export function setReportPresssing(fight: FightRecord): void {
   const ratio = (rival - own) / own
   const step = steps[Math.min(Math.floor(ratio), steps.length - 1)] ?? []
   for (const unit of Object.values(fight.rival_team.stance) as Open<UnitRecord>[]) {
-    const attributes: { [id: string]: number | string } = { ...unit.base_attribute }
+    const attributes = copyOfAttributes(unit.base_attribute)
     for (const [id, coefficient, cap] of step) {
       attributes[id] = Number(attributes[id] ?? 0) + roundedUp(Math.min(coefficient * ratio, cap))
     }

@@ -146,7 +146,9 @@ export class BattleUnit extends UnitSkills {
     for (const skill of this.passive_skills) {
       skill.cd--
     }
-    this.round_used_skill.clear()
+    if (this.round_used_skill.size > 0) {
+      this.round_used_skill.clear()
+    }
   }
 
   /** The active skill that the schedule gives for this round, else the normal attack. */

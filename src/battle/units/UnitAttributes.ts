@@ -65,11 +65,12 @@ export class UnitAttributes extends Observer {
     const cfg = configOf(rules, orUnitVo.code)
     Assert(2, cfg, 'cls: BattleUnit(constructor) => partner code = %d, has no cfg, check it')
     this.cfg = cfg ?? { id: orUnitVo.code }
-    for (const [key, value] of Object.entries(orUnitVo.base_attribute)) {
+    for (const key of Object.keys(orUnitVo.base_attribute)) {
       const id = Number(key)
       const slot = attrSlot(id)
       if (slot && (isPvp || id <= PVP_ONLY_FROM || id >= PVP_ONLY_TO)) {
-        this.base_attribute[slot] = id >= PERCENTAGES_FROM ? Number(value) * DENOMINATOR : Number(value)
+        const value = Number(orUnitVo.base_attribute[key])
+        this.base_attribute[slot] = id >= PERCENTAGES_FROM ? value * DENOMINATOR : value
       }
     }
   }

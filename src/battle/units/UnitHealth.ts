@@ -11,6 +11,7 @@ import type {
   RemovalInfo,
   SpareHpData,
 } from '../../skills/records'
+import { STATUS_EFFECT_TYPE } from '../../skills/StatusEnum'
 import { AttributeAdjust } from '../attributes'
 import { FixInRange, round } from '../Commfunc'
 import { BattleEvent as Ev } from '../FightEvent'
@@ -59,7 +60,8 @@ export class UnitHealth extends UnitStatuses {
   /** What is left of a damage after the shields, the shortest-lived first. */
   check_shield_protect(this: BattleUnit, data: ChangeData): number {
     let damage = data.damage ?? 0
-    if (damage <= 0 || data.ignore_shield || data.skill_effect?.has_flag(SKILL_EFFECT_FLAG.IGNORE_SHIELD)) {
+    const isShielded = damage > 0 && !data.ignore_shield && this.has_status_effect(STATUS_EFFECT_TYPE.SHIELD)
+    if (!isShielded || data.skill_effect?.has_flag(SKILL_EFFECT_FLAG.IGNORE_SHIELD)) {
       return damage
     }
     const shields = this.status.filter((status) => status.is_shield()).sort((a, b) => a.lifetime - b.lifetime)

@@ -9,7 +9,7 @@ import { DENOMINATOR } from '../SkillUtils'
 import type { Status } from '../Status'
 import { STATUS_SORT } from '../StatusEnum'
 import { ScanTeamUnit } from '../scan/pool'
-import { attachActively, limitedScan, marksOf, neededTemplate } from './activeShared'
+import { attachActively, limitedScan, marked, marksOf, neededTemplate } from './activeShared'
 import { atMost, hpRatio, missingHp, optionalCap, share, strikeFor } from './shared'
 
 /** The last targets of the unit, as a scan. */
@@ -23,7 +23,7 @@ function attack(
   targets: BattleUnit[],
   over?: Partial<AttackData>,
 ): AttackOutcome {
-  return fx.do_attack(caster, attackData(fx, caster, targets, { ...marksOf(launch), ...over }))
+  return fx.do_attack(caster, marked(attackData(fx, caster, targets, over), launch))
 }
 
 /** Plain attacks work on the launch's own adjustments: what listeners add there stays for the whole launch. */
@@ -95,7 +95,7 @@ activeRoutines({
         }
       }
       const scan_func = fx.get_scan_func()
-      fx.do_multi_attack(caster, attackData(fx, caster, [], { ...marksOf(launch), scan_func, execute_times }))
+      fx.do_multi_attack(caster, marked(attackData(fx, caster, [], { scan_func, execute_times }), launch))
     },
   },
 

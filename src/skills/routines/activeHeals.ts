@@ -5,13 +5,13 @@ import type { SkillEffect } from '../effects/SkillEffect'
 import type { ActionData, HealData, HealOutcome, HealResult } from '../records'
 import { activeRoutines } from '../SkillSort'
 import { DENOMINATOR, UNLIMIT_VALUE } from '../SkillUtils'
-import { marksOf, neededTemplate } from './activeShared'
+import { marked, marksOf, neededTemplate } from './activeShared'
 import { hpRatio, missingHp, share } from './shared'
 
 const factorAndAttribute = { power: 'permille', power_supplement: 'attr', status_id: 'attach?' } as const
 
 function heal(fx: SkillEffect, caster: BattleUnit, launch: ActionData, targets: BattleUnit[], amount = 0): HealOutcome {
-  return fx.do_heal(caster, healData(fx, caster, targets, { ...marksOf(launch), heal: amount }))
+  return fx.do_heal(caster, marked(healData(fx, caster, targets, { heal: amount }), launch))
 }
 
 activeRoutines({
@@ -46,7 +46,7 @@ activeRoutines({
     p: { ...factorAndAttribute, condition: ['count'] },
     run(fx, caster, launch) {
       const picking = { scan_func: fx.get_scan_func(), execute_times: fx.condition(0) }
-      fx.do_multi_heal(caster, healData(fx, caster, [], { ...marksOf(launch), ...picking }))
+      fx.do_multi_heal(caster, marked(healData(fx, caster, [], picking), launch))
     },
   },
 
@@ -71,7 +71,7 @@ activeRoutines({
 
 /** Heals one after the other, each with a chance of a status; the weak get more and the status for certain. */
 function healInChain(fx: SkillEffect, caster: BattleUnit, launch: ActionData): void {
-  const data = healData(fx, caster, [], marksOf(launch))
+  const data = marked(healData(fx, caster, []), launch)
   caster.dispatchEvent(Ev.BEFORE_HEAL, caster, data)
   const outcome: HealOutcome = { ...marksOf(launch), disable_counter: false, combo_hit_count: undefined, result: [] }
   const picking = { scan_func: fx.get_scan_func(), execute_times: fx.condition(0), hit_limit: fx.condition(1) }

@@ -12,6 +12,14 @@ export const marksOf = ({ is_combo, is_counter, is_extra_action }: ActionData): 
   is_extra_action,
 })
 
+/** The same, put on what a launch does. */
+export function marked<Data extends Marks>(data: Data, launch: ActionData): Data {
+  data.is_combo = launch.is_combo
+  data.is_counter = launch.is_counter
+  data.is_extra_action = launch.is_extra_action
+  return data
+}
+
 /** Forced targets go before the effect's own scan. */
 export const limitedScan = (fx: SkillEffect, caster: BattleUnit, launch: ActionData): BattleUnit[] =>
   launch.target_limited.type ? fx.target_limited_scan(caster, launch.target_limited) : fx.scan(caster)

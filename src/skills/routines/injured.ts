@@ -2,7 +2,6 @@ import { AttributeAdjust } from '../../battle/attributes'
 import { round } from '../../battle/Commfunc'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
-import { flagsOf } from '../effects/requests'
 import type { SkillEffect } from '../effects/SkillEffect'
 import type { DamageResult, DefenceData } from '../records'
 import { routines } from '../SkillSort'
@@ -103,7 +102,11 @@ function unitToCover(fx: SkillEffect, result: DamageResult): BattleUnit | undefi
 function coverHit(fx: SkillEffect, covered: BattleUnit, result: DamageResult, damage: number): DamageResult {
   const { disable_counter, combo_hit_count, is_combo, is_counter, attacker, attack_data } = result
   return {
-    ...flagsOf({ disable_counter, combo_hit_count, is_combo, is_counter }),
+    disable_counter,
+    is_combo,
+    is_counter,
+    is_extra_action: false,
+    combo_hit_count,
     attacker,
     defender: fx.owner,
     skill_effect: fx,

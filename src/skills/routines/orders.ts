@@ -36,8 +36,8 @@ export function counterAttack(
   skill_factor?: number,
 ): void {
   const target_limited = { type: TARGET_LIMITED_TYPE.PRIORITY, giver: [attacker] }
-  const marks = { disable_counter: true, is_counter: true, combo_hit_count: 0 }
-  fx.act_now([unit], skillId, { ...marks, skill_factor, target_limited })
+  const order = { disable_counter: true, is_counter: true, combo_hit_count: 0, skill_factor, target_limited }
+  fx.act_now([unit], skillId, order)
 }
 
 /** The skill that a table's 0 stands for. */

@@ -52,8 +52,8 @@ routines(Ev.ROUND_END, {
       if (!giver) {
         return
       }
-      const { cap, ...source } = tickNumbers(fx, giver)
-      const heal = healData(fx, giver, [owner], { ...source, max_heal: cap })
+      const { skill_factor, base_factor_by_attr_id, cap } = tickNumbers(fx, giver)
+      const heal = healData(fx, giver, [owner], { skill_factor, base_factor_by_attr_id, max_heal: cap })
       const patient = { owner, attribute_adjust: new AttributeAdjust() }
       fx.data = owner.rules.combat.calc_hot_heal(heal, patient)
     },
@@ -86,8 +86,8 @@ routines(Ev.ROUND_END, {
       if (!giver || !owner_status) {
         return
       }
-      const { cap, ...source } = tickNumbers(fx, giver)
-      const attack = attackData(fx, giver, [owner], { ...source, max_damage: cap })
+      const { skill_factor, base_factor_by_attr_id, cap } = tickNumbers(fx, giver)
+      const attack = attackData(fx, giver, [owner], { skill_factor, base_factor_by_attr_id, max_damage: cap })
       fx.dot_init(attack)
       const defence = { owner, attribute_adjust: new AttributeAdjust() }
       fx.data = owner.rules.combat.calc_dot_damage(attack, defence, owner_status)
