@@ -10,8 +10,10 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { CARDS, FAR } from '../tables/chat'
 import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
+import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
 import { guildIdOf, linesFor, proclaim, say, whisper } from './chatLines'
+import { hasBanned } from './friends/records'
 import { isRunning } from './guild/escort/territories'
 import { toldPartner } from './partnerRanks'
 import { isWarHour } from './ziroduv/war'
@@ -213,6 +215,9 @@ export const chat = part({
       const to = player.world.players.get(Number(saying.role_id)) ?? player.refuse(Tip.unknownRequest)
       if (to === player) {
         player.refuse(Tip.unknownRequest)
+      }
+      if (hasBanned(to, player)) {
+        player.refuse(FriendTip.isBlack)
       }
       whisper(player, to, contentOf(player, saying), saying.class_type, { use_chat_id: saying.use_id || '0' })
       if (isOfCast(to)) {

@@ -6,6 +6,7 @@ import { faceOf } from '../faces'
 import { neighbours } from '../neighbours'
 import type { Player } from '../Player'
 import type { World } from '../World'
+import { hasBanned } from './friends/records'
 
 type Line = Message<'Chat_Info'>
 type Entry = Message<'Res_Chat'>
@@ -90,6 +91,9 @@ export function say(role: Player, channel: number, content: string, kind = 0, mo
 }
 
 export function whisper(from: Player, to: Player, content: string, class_type = 0, more: Partial<Line> = {}): void {
+  if (hasBanned(to, from)) {
+    return
+  }
   const ids = { to_id: String(to.state.role_id), to_name: to.state.name }
   const entry = { type: friend, class_type, chat_info: lineOf(from, { content, ...ids, ...more }) }
   for (const [own, other] of [

@@ -1,4 +1,5 @@
 import { DateUtils } from '../../src/app/utils/DateUtils'
+import { ResAwardType } from '../../src/items/gain/award'
 import { AnswerVal } from '../../src/social/chat/AnswerModel'
 import { AnswerServenVal } from '../../src/social/chat/AnswerServenModel'
 import { isOfCast } from '../cast/people'
@@ -74,7 +75,8 @@ function judge(player: Player, words: string): void {
   const { answer_reward, answer_reward1 } = rules()
   player.state.quizzed = { day, number: now }
   player.set(ANSWERS, { [RIGHT]: right })
-  player.award(0, [...answer_reward, ...(answer_reward1[right] ?? [])])
+  // the next question is on its way: nothing lies over it
+  player.award(ResAwardType.CommonTips, [...answer_reward, ...(answer_reward1[right] ?? [])])
 }
 
 /** Ten questions a day, answered in the channel where several servers meet. */

@@ -52,6 +52,9 @@ export abstract class ChatLines extends BaseModel {
   // ---------------------------------------------------------------- what comes
 
   setChatData({ type, chat_info, class_type }: ChatEntry): void {
+    if (models.FriendModel.isBanned(chat_info.role_id ?? 0)) {
+      return
+    }
     const line = { ...chat_info, class_type }
     const kept = type === friend ? this.keepPrivate(line) : this.keepPublic(line, type)
     if (!kept) {

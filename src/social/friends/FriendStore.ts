@@ -204,6 +204,11 @@ export class FriendStore extends BaseModel {
     this.checkRed(Red.giftRecive)
   }
 
+  /** The player wants to hear nothing of him. */
+  isBanned(uid: RoleId): boolean {
+    return this.friends.blackList.some((one) => String(one.getMeta('uid')) === String(uid))
+  }
+
   private onResAdd(uids: readonly RoleId[]): void {
     const known = [...(this.friends.recommend ?? []), ...this.found]
     const players = uids.flatMap((uid) => this.updatePlayerByUid(known, uid) ?? [])

@@ -38,8 +38,22 @@ test('who has applied to each other are friends at once; who is banned is not he
   other.ask(10907, { target_uid: id })
   expect(pushes(one.take(), 30905).at(-1)).toMatchObject({ type: 2 })
   expect(tipOf(one.ask(10902, { target_uids: [his] }))).toBe(FriendTip.isBlack)
+  const saying = { content: '在吗', role_id: String(his) }
+  expect([tipOf(one.ask(12404, saying)), pushes(other.take(), 32401)]).toEqual([FriendTip.isBlack, []])
   other.ask(10908, { target_uid: id })
   expect(tipOf(one.ask(10902, { target_uids: [his] }))).toBeUndefined()
+})
+
+test('all who can are agreed to at once; who has no room himself waits on', () => {
+  const { one, other, id, his } = pair()
+  const third = visit({ world: one.world, uid: '白云' })
+  for (const guest of [one, third]) {
+    guest.ask(10902, { target_uids: [his] })
+  }
+  friendsOf(third.player).list = Array.from({ length: 200 }, (_, at) => at + 1)
+  const answer = other.ask(10909, { msg: 1 })
+  expect([tipOf(answer), friendsOf(other.player).list]).toEqual([undefined, [id]])
+  expect(pushes(answer, 30904)).toMatchObject([{ friend_info: [{ uid: id }] }])
 })
 
 test('a friend gets one gift a day, and takes it once', () => {

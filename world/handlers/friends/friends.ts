@@ -109,14 +109,22 @@ function agree(player: Player, id: number): void {
   other.push(30905, { friend_info: infoOf(other, player), type: Done.agreed })
 }
 
-/** All or nobody: the client takes all of them over. */
+/** Whoever has no room himself waits on: the others don't have to. */
 function agreeAll(player: Player): void {
   const { asked, list } = friendsOf(player)
   const ids = Object.keys(asked).map(Number)
   if (ids.length + list.length > friendRules().friend_limit) {
     player.refuse(FriendTip.full)
   }
-  for (const id of ids) {
+  const welcome = ids.filter((id) => !isFull(roleBy(player, id)))
+  if (welcome.length === 0) {
+    player.refuse(FriendTip.othersFull)
+  }
+  if (welcome.length < ids.length) {
+    // the client takes over all that stand on its list
+    player.push(30904, { friend_info: rolesBy(player, welcome).map((one) => infoOf(player, one)) })
+  }
+  for (const id of welcome) {
     agree(player, id)
   }
 }

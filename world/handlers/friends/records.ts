@@ -40,6 +40,9 @@ export function friendsOf({ state }: Player): Friendships {
 export const idOf = ({ state }: Player): number => state.role_id
 export const rolesBy = ({ world }: Player, ids: readonly number[]): Player[] =>
   ids.flatMap((id) => world.players.get(id) ?? [])
+
+/** `player` wants to hear nothing of the other one. */
+export const hasBanned = (player: Player, other: Player): boolean => friendsOf(player).black.includes(idOf(other))
 export const isFriend = (player: Player, other: Player): boolean => friendsOf(player).list.includes(idOf(other))
 export const isFull = (player: Player): boolean => friendsOf(player).list.length >= friendRules().friend_limit
 
@@ -119,5 +122,7 @@ export function strangers(player: Player): Player[] {
   const others = [...world.players.values()].filter((one) => one.state.nid === state.nid)
   const all = new Set([...castOf(world, state.nid), ...others])
   all.delete(player)
-  return [...all].filter((one) => ![...list, ...black, ...Object.keys(asked).map(Number)].includes(idOf(one)))
+  const known = [...list, ...black, ...Object.keys(asked).map(Number)]
+  // whom he has asked already is no news either
+  return [...all].filter((one) => !known.includes(idOf(one)) && !friendsOf(one).asked[idOf(player)])
 }

@@ -28,6 +28,8 @@ const WHOLE = 0
 const ANYWHERE = 1
 /** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
+/** but whoever stands on a pedestal is told by his title */
+const [TITLE, HONOURED] = [603, ['HeavenStatue', 'HeavenSceneWin']] as const
 const SINGLE = {
   DivinityPage: 62,
   ...{ PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 },
@@ -58,7 +60,7 @@ export const roleTables = [
       figure(
         uiidOf(view),
         size,
-        FIGURE.filter(([kind]) => ALONE.includes(kind)),
+        FIGURE.filter(([kind]) => ALONE.includes(kind) || (kind === TITLE && HONOURED.some((one) => one === view))),
         Number(MIRRORED.includes(view)),
       ),
     ),

@@ -59,6 +59,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     const { chat_info: line, class_type = 0, maxLen = LONGEST } = entry
     const reserved = getLenByContent(line.name) / 2
     const short = (words: string) => getStrThreePoint(words, maxLen, reserved)
+    const plain = (text: string) => escapeRich(short(bare(text)))
     const later = (text: string) => {
       if (this.isValid && this.shown === entry) {
         this.write(entry, text)
@@ -72,12 +73,12 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
         findBattle(line, (fight) => later(this.localized('chat.zhanji', kindOfFight(fight))))
         return this.localized('chat.zhanji', '')
       },
-      [help]: () => baZhuHelp(line, 'ffffff'),
-      [help2]: () => baZhuHelp(line, 'ffffff'),
+      [help]: () => plain(baZhuHelp(line, 'ffffff')),
+      [help2]: () => plain(baZhuHelp(line, 'ffffff')),
       [rank]: () => this.localized('chat.ranking'),
       [fishing]: () => catchText(line) || this.localized('chat.fxnr'),
-      [tip]: () => escapeRich(short(bare(line.content))),
-      [tip2]: () => escapeRich(short(bare(line.content))),
+      [tip]: () => plain(line.content),
+      [tip2]: () => plain(line.content),
     }
     const said = getContentBySystem(line.system_id, line.content)
     return texts[class_type]?.() ?? repalceBigEmotTxt(repalceEmot(short(said), EMOTE), EMOTE)[1]
