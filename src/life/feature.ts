@@ -65,7 +65,5 @@ declare module '../app/registry' {
     IncubateCostUpdate: undefined
     /** the same again: the award's parameters */
     IncubateGain: readonly string[]
-    /** the award was closed, perhaps to hatch again */
-    IncubateCanClick: boolean
   }
 }

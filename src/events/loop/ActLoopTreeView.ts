@@ -6,7 +6,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
 import { storage } from '../../framework'
-import { BasePanelComp, ComBuyButton, uiidOf, XToggle } from '../../ui'
+import { BasePanelComp, ComBuyButton, playFirst, uiidOf, XToggle } from '../../ui'
 import { strikeTree } from '../treeStrike'
 import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { ActLoopTreeModel } from './ActLoopTreeModel'
@@ -15,7 +15,6 @@ import { drawLoopRank, leftTime } from './links'
 
 /** however many chops the tables ask for */
 const SURE_AFTER = 90
-const CHOP = 15302
 const SWING = { angle: 50, seconds: 0.5 } as const
 const CARD_TAB = 39
 const CARD_RED = 70200420
@@ -24,9 +23,6 @@ const LINE = { outlineColor: '#333333', outlineWidth: 2 } as const
 
 /** The wishing tree: an axe for each chop, and every so often the great prize for sure. */
 export class ActLoopTreeView extends BasePanelComp<LoopTab> {
-  /** asked for, and not answered yet */
-  private isChopping = false
-
   override initEvents(): void {
     this.setOnClickButton('btnOne', () => this.chop(1))
     this.setOnClickButton('btnTen', () => this.chop(10))
@@ -40,8 +36,6 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.addEvent('BagMaterialUpdate', (_, { code }) => code === this.axe && this.setView())
     this.addEvent('GlobalPerSecond', () => leftTime(this, 'labTime', this._vdata.type))
     this.onModelEvent(120, this.setView)
-    this.onResActionSuc(CHOP, () => this.rest())
-    this.onResActionFail(CHOP, () => this.rest())
   }
 
   override initShow(): void {
@@ -91,31 +85,30 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
   // ---------------------------------------------------------------- chopping
 
   private chop(count: number): void {
-    if (this.isChopping || !GameUtils.isEnoughItem(this.axe, count, false, true)) {
+    if (!GameUtils.isEnoughItem(this.axe, count, false, true)) {
       return
     }
-    this.isChopping = true
-    if (this.isSkipping) {
-      this.ask(count)
-      return
-    }
-    const axe = this.get('imgFt', true)
-    if (!axe) {
-      this.ask(count)
-      return
-    }
-    tween(axe)
-      .to(SWING.seconds, { angle: SWING.angle })
-      .call(() => {
-        strikeTree(this.get('imgTree'))
-        this.ask(count)
-      })
-      .start()
+    const ask = () => zq.proxy.activity.Req_Quest_BaoShu(count)
+    this.oneAtATime(() => {
+      if (this.isSkipping) {
+        ask()
+      } else {
+        playFirst(this, { play: (over) => this.swing(over), ask, free: () => this.layAxeDown() })
+      }
+    })
   }
 
-  private ask(count: number): void {
-    this.layAxeDown()
-    zq.proxy.activity.Req_Quest_BaoShu(count)
+  private swing(over: () => void): void {
+    const axe = this.get('imgFt', true)
+    if (!axe) {
+      over()
+      return
+    }
+    const hit = () => {
+      strikeTree(this.get('imgTree'))
+      over()
+    }
+    tween(axe).to(SWING.seconds, { angle: SWING.angle }).call(hit).start()
   }
 
   private layAxeDown(): void {
@@ -124,10 +117,6 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
       stopTweens(axe)
       axe.angle = 0
     }
-  }
-
-  private rest(): void {
-    this.isChopping = false
   }
 
   private flipSkip(): void {

@@ -10,7 +10,6 @@ import { GuildModel } from '../GuildModel'
 import { type BossCfg, bossCfgOf, showBoss } from './bossCfg'
 import { startBossFight } from './bossFight'
 
-const CHALLENGE = 10721
 const COLOUR = { label: '7a5334', left: '007a00', none: 'cd3b3b', question: '4B3734' } as const
 const QUESTION_SIZE = 26
 const { Big_Yellow } = ComBuyButton.BgTypes
@@ -18,8 +17,6 @@ const { Big_Yellow } = ComBuyButton.BgTypes
 /** The boss that the guild fights, and those that it has beaten. */
 export class GuildBossPage extends BaseWinComp {
   private readonly model = GuildModel.ins
-  /** a challenge is on its way: the next tap would be another one */
-  private isAwaited = false
 
   override initEvents(): void {
     this.setOnClickButton('btnFight', this.challenge)
@@ -31,8 +28,6 @@ export class GuildBossPage extends BaseWinComp {
     this.addEvent('GuildBossData', this.redraw)
     this.addEvent('GuildBossRank', this.drawSoon)
     this.addEvent('GuildBossFight', (_, fight) => startBossFight(fight))
-    this.onResActionSuc(CHALLENGE, this.release)
-    this.onResActionFail(CHALLENGE, this.release)
   }
 
   override initView(): void {
@@ -46,10 +41,6 @@ export class GuildBossPage extends BaseWinComp {
   override onDispose(): void {
     this.model.curBossId = this.model.nowBossId
     zq.gms.dispatchEvent('UpdateMainTabSelection', uiidOf('GuildMainPage'))
-  }
-
-  private release(): void {
-    this.isAwaited = false
   }
 
   // ---------------------------------------------------------------- drawing
@@ -118,18 +109,11 @@ export class GuildBossPage extends BaseWinComp {
     if (usedCount >= bossMax) {
       zq.module.toast('挑战次数不足')
     } else if (usedCount < freeNum) {
-      this.send()
+      zq.proxy.guild.reqBossFight()
     } else if (GameUtils.isEnoughItem(nextBossCost, true)) {
       const text = this.localized('guild.xhajnmnh', [nextBossCost[0]?.[1] ?? 0])
       const content = setStyleTexts([{ text, textColor: COLOUR.question, props: { size: QUESTION_SIZE } }])
-      GameUtils.openAlertWin({ content, sureObj: { func: () => this.send() } })
-    }
-  }
-
-  private send(): void {
-    if (!this.isAwaited) {
-      this.isAwaited = true
-      zq.proxy.guild.reqBossFight()
+      GameUtils.openAlertWin({ content, sureObj: { func: () => zq.proxy.guild.reqBossFight() } })
     }
   }
 }

@@ -24,8 +24,6 @@ const HELD_BACK = 2
 /** One box: what it brings, who carries it, and what the player can do about it. */
 export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
   private readonly model = GuildTransNewModel.ins
-  /** a robbery has been asked for */
-  private isAwaited = false
 
   override initEvents(): void {
     this.setOnClickButton('btnRob', this.act)
@@ -47,19 +45,13 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     this.addEvent('GuildTransOpen', this.onOpen)
     this.addEvent('GlobalPerSecond', this.tick)
     this.onResActionSuc(LOG, this.drawLog)
-    this.onResActionSuc(ROB, this.release)
     this.onResActionFail(ROB, () => {
-      this.release()
       this.model.updateDelay = 0
     })
   }
 
   override initView(): void {
     this.redraw()
-  }
-
-  private release(): void {
-    this.isAwaited = false
   }
 
   private onOpen(): void {
@@ -181,8 +173,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
       zq.module.toast('guild.zys', true, [model.getBoxCfg(model.myBox)?.name ?? ''])
     } else if (model.isOwnGuild(box.move_guild_id)) {
       zq.module.toast('guild.noqiangduo', true)
-    } else if (!this.isAwaited) {
-      this.isAwaited = true
+    } else {
       model.updateDelay = HELD_BACK
       zq.proxy.guild.reqTransRobBox(box.guild_id, box.idx)
     }

@@ -17,17 +17,9 @@ interface RobEntry extends RobGuild {
 
 /** Guilds that have something worth taking. */
 export class GuildTransRobWin extends BaseWinComp<undefined> {
-  private isAwaited = false
-
   override initEvents(): void {
-    this.setOnClickButton('btnReflash', () => {
-      if (!this.isAwaited) {
-        this.isAwaited = true
-        zq.proxy.guild.reqTransRobList(1)
-      }
-    })
+    this.setOnClickButton('btnReflash', () => zq.proxy.guild.reqTransRobList(1))
     this.onResActionSuc(LIST, this.redraw)
-    this.onResActionFail(LIST, this.release)
     this.onModelEvent(MODULE, this.drawButton)
     this.addEvent('GlobalPerSecond', this.drawButton)
   }
@@ -37,12 +29,7 @@ export class GuildTransRobWin extends BaseWinComp<undefined> {
     this.drawButton()
   }
 
-  private release(): void {
-    this.isAwaited = false
-  }
-
   private redraw(): void {
-    this.release()
     const close = () => this.close()
     const entriesOf = (group: number): RobEntry[] =>
       GuildTransNewModel.ins.robList.list.filter(({ flag }) => flag === group).map((guild) => ({ ...guild, close }))

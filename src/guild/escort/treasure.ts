@@ -9,7 +9,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
-import { BaseWinComp, ComBuyButton, escapeRich, XList, XListItem, XToggle } from '../../ui'
+import { BaseWinComp, ComBuyButton, escapeRich, playFirst, XList, XListItem, XToggle } from '../../ui'
 import { COLOUR, qualityOf } from '../../ui/theme'
 import { GuildTransNewModel } from './GuildTransNewModel'
 
@@ -17,7 +17,6 @@ type House = Message<'Res_Treasure'>
 type Find = Message<'Treasure_Log'>
 
 const HOUSE = 32908
-const OPEN = 12909
 const FLIP = 51002013
 const FLIP_SIZE = 0.9
 const TURNED = 'cx'
@@ -44,8 +43,6 @@ abstract class TreasureWin extends BaseWinComp<undefined> {
     this.onProxyMsg(HOUSE, (_, house) => this.drawHouse(house))
     this.addEvent('BagItemUpdate', this.drawCost)
     this.addEvent('BagMaterialUpdate', this.drawCost)
-    this.onResActionSuc(OPEN, this.release)
-    this.onResActionFail(OPEN, this.release)
   }
 
   override initView(): void {
@@ -56,26 +53,18 @@ abstract class TreasureWin extends BaseWinComp<undefined> {
 
   protected abstract drawHouse(house: House): void
 
-  protected release(): void {
-    GuildTransNewModel.ins.playing = false
-  }
-
   protected drawCost(): void {
     const [code] = config().treasury_cost
     this.updateImg('imgCost', CfgUtils.getIconByCode(code))
     this.updateLabel('labCost', models.BagModel.getItemCount(code))
   }
 
-  /** One request at a time, and none without a key. */
-  protected open(idx: number, quick: number): void {
-    if (!GuildTransNewModel.ins.playing && hasKey()) {
-      GuildTransNewModel.ins.playing = true
-      zq.proxy.guild.reqTreasureOpen(idx, quick)
+  /** One at a time, and none without a key; `play` comes first. */
+  protected open(idx: number, quick: number, play?: (over: () => void) => void): void {
+    const ask = () => zq.proxy.guild.reqTreasureOpen(idx, quick)
+    if (hasKey()) {
+      this.oneAtATime(() => (play ? playFirst(this, { play, ask }) : ask()))
     }
-  }
-
-  override onDispose(): void {
-    GuildTransNewModel.ins.playing = false
   }
 }
 
@@ -153,7 +142,8 @@ export class GuildTreasureLogItem extends XListItem<Find> {
 
 interface Card {
   readonly kind: number
-  readonly open: () => void
+  /** The box under it is asked for, after the flip. */
+  open(flip: (over: () => void) => void): void
 }
 
 export class GuildTreasureWin extends TreasureWin {
@@ -177,13 +167,12 @@ export class GuildTreasureWin extends TreasureWin {
   }
 
   protected drawHouse({ view, data, end_time }: House): void {
-    this.release()
     this.cards ||= view.length
     const cards = Array.from(
       { length: this.cards },
       (_, at): Card => ({
         kind: view[at] ?? 0,
-        open: () => this.open(at, 0),
+        open: (flip) => this.open(at, 0, skipsCards() ? undefined : flip),
       }),
     )
     this.updateXList('listCard', cards)
@@ -238,21 +227,17 @@ export class GuildTreasureLat extends XListItem<Card> {
 
   private turn(): void {
     const { kind, open } = this.data
-    const { ins } = GuildTransNewModel
-    if (kind || ins.playing || !hasKey()) {
-      return
+    if (!kind) {
+      open((over) => this.flip(over))
     }
-    if (skipsCards()) {
-      open()
-      return
-    }
-    ins.playing = true
+  }
+
+  private flip(over: () => void): void {
     this.get('btnCard', { opacity: 0 })
     const frameEventCall = Handler.create(this, (_: string, event: string) => {
       if (event === TURNED) {
         this.get('btnCard', { opacity: 255 })
-        ins.playing = false
-        open()
+        over()
       }
     })
     const options = { isAutoPlay: true, loop: false, isAutoRemove: true, scale: FLIP_SIZE, frameEventCall }

@@ -14,7 +14,6 @@ import type { CarryTaskRow } from './tables'
 type Entry = Message<'Escort_Record'>
 
 const MODULE = 133
-const CLAIM = 12913
 const WAYS = [1, 2, 3, 4] as const
 const PAGES = [1, 2, 3] as const
 
@@ -150,24 +149,15 @@ export class GuildTargetTaskWin extends BaseWinComp<undefined> {
 }
 
 export class GuildTargetTaskItem extends XListItem<{ readonly task: CarryTaskRow; readonly close: () => void }> {
-  private isAwaited = false
-
   override initEvents(): void {
     this.setOnClickButton('btnGet', this.act)
-    this.onResActionSuc(CLAIM, this.release)
-    this.onResActionFail(CLAIM, this.release)
-  }
-
-  private release(): void {
-    this.isAwaited = false
   }
 
   private act(): void {
     const { task, close } = this.data
     if (GuildTransNewModel.ins.getTargetState(task.id) === TaskState.running) {
       close()
-    } else if (!this.isAwaited) {
-      this.isAwaited = true
+    } else {
       zq.proxy.guild.reqTransTarget(task.id)
     }
   }

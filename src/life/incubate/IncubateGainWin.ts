@@ -8,12 +8,9 @@ const HEIGHT = 580
 
 /** What blood eggs have held, and more of them. */
 export class IncubateGainWin extends CommonGainWin {
-  private isAgain = false
-
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnSure', () => {
-      this.isAgain = true
       this.dispatchEvent('IncubateGain', this._vdata.params ?? [])
       this.close()
     })
@@ -36,10 +33,5 @@ export class IncubateGainWin extends CommonGainWin {
     this.get('btnNode', isOffered)
     this.get('btnBlank', !isOffered)
     this.get('btnSure', ComBuyButton)?.setCost([]).setActionText(this.localized('hatch.zaifujici', more))
-  }
-
-  override onDispose(): void {
-    super.onDispose()
-    this.dispatchEvent('IncubateCanClick', this.isAgain)
   }
 }

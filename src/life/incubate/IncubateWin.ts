@@ -8,7 +8,7 @@ import { Node, ProgressBar, Sprite, stopTweens, tween } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { shine } from '../../home/shine'
-import { BaseViewComp, BaseWinComp, uiidOf, XButton, XToggle } from '../../ui'
+import { BaseViewComp, BaseWinComp, playFirst, uiidOf, XButton, XToggle } from '../../ui'
 import { IncubateModel } from './IncubateModel'
 import { IncubateVal } from './IncubateVal'
 import { single } from './single'
@@ -26,9 +26,9 @@ const BADGE = [-12, -8] as const
 /** Blood eggs: one kind at a time, one by one or many at once. */
 export class IncubateWin extends BaseWinComp {
   private type = 1
-  private isBlocked = false
-  /** a hatch that was answered: its award flies to the score once its window closes */
-  private isWaiting = false
+  private isHatching = false
+  /** something has hatched: its award flies to the score once its window closes */
+  private hasHatched = false
 
   private get model(): IncubateModel {
     return IncubateModel.ins
@@ -54,13 +54,8 @@ export class IncubateWin extends BaseWinComp {
     this.registerGuide('IncubateWin.btnBlank', 'btnClose')
     this.addEvent('IncubateCostUpdate', this.setView)
     this.addEvent('IncubateGain', (_, params) => this.scheduleOnce(() => this.again(params), AGAIN_SECONDS))
-    this.addEvent('IncubateCanClick', (_, isAgain) => this.block(isAgain))
     this.addEvent('CommonGainWinClose', this.onAwardSeen)
     this.onResActionSuc(HATCH, this.setView)
-    this.onResActionFail(HATCH, () => {
-      this.isWaiting = false
-      this.block(false)
-    })
     this.onResActionSuc(CLAIM, () => {
       this.setView()
       this.setProgress()
@@ -71,7 +66,7 @@ export class IncubateWin extends BaseWinComp {
     this.type = this.model.kinds.find((type) => this.model.checkCanHatch(type)) ?? 1
     this.setView()
     this.setProgress()
-    this.block(false)
+    this.showHatching(false)
   }
 
   private flip(key: string): void {
@@ -90,13 +85,14 @@ export class IncubateWin extends BaseWinComp {
   }
 
   /** Nobody leaves while an egg breaks. */
-  private block(isBlocked: boolean): void {
-    this.isBlocked = isBlocked
-    this.get('unClickNode', isBlocked)
+  private showHatching(isOn: boolean): void {
+    this.isHatching = isOn
+    this.get('unClickNode', isOn)
+    this.get('eggEffect', !isOn)
   }
 
   override close(): void {
-    if (!this.isBlocked) {
+    if (!this.isHatching) {
       super.close()
     }
   }
@@ -196,48 +192,49 @@ export class IncubateWin extends BaseWinComp {
   private hatch(isSingle: boolean): void {
     const { model, type } = this
     const [code = 0, need = 1] = zq.cfg.get('HatchEgg').get('Config').expend[type] ?? []
-    if (this.isBlocked || !GameUtils.isEnoughItem(code, isSingle ? 1 : need, true)) {
+    if (!GameUtils.isEnoughItem(code, isSingle ? 1 : need, true)) {
       return
     }
     single.count = isSingle ? 1 : null
     const ask = () => this.ask(type, isSingle ? 1 : model.countFor(type))
-    if (storage.getNumber(StorageKey.IncubateContinueTag) === 1) {
-      ask()
-      return
-    }
-    this.block(true)
-    this.get('eggEffect', false)
-    playOnce(
-      HATCHING,
-      this.get('hatchEffect'),
-      () => {
-        this.get('eggEffect', true)
+    this.oneAtATime(() => {
+      if (storage.getNumber(StorageKey.IncubateContinueTag) === 1) {
         ask()
-      },
-      { actName: `effect${type}` },
-    )
+        return
+      }
+      this.showHatching(true)
+      playFirst(this, {
+        play: (over) => playOnce(HATCHING, this.get('hatchEffect'), over, { actName: `effect${type}` }),
+        ask,
+        free: () => this.showHatching(false),
+      })
+    })
   }
 
   private ask(type: number, cnt: number): void {
-    this.isWaiting = true
-    this.reqModuleAction(HATCH, { type, cnt })
+    this.whenAnswered(
+      () => this.reqModuleAction(HATCH, { type, cnt }),
+      (fate) => {
+        this.hasHatched = fate === 'done'
+      },
+    )
   }
 
   private again([type]: readonly string[]): void {
     const kind = Number(type)
     const count = this.model.countFor(kind)
-    this.ask(kind, single.count !== null && count >= single.count ? single.count : count)
+    this.oneAtATime(() => this.ask(kind, single.count !== null && count >= single.count ? single.count : count))
   }
 
   /** Only the award of a hatch brings tokens. */
   private onAwardSeen(): void {
     const { hatch_points } = zq.cfg.get('HatchEgg').get('Config')
-    if (this.isWaiting && (hatch_points[this.type] ?? 0) > 0) {
+    if (this.hasHatched && (hatch_points[this.type] ?? 0) > 0) {
       for (let at = 0; at < TOKENS; at++) {
         this.scheduleOnce(() => this.throwToken(at === 0), TOKEN_GAP * at)
       }
     }
-    this.isWaiting = false
+    this.hasHatched = false
   }
 
   private throwToken(isFirst: boolean): void {

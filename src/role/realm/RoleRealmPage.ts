@@ -5,7 +5,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type Node, stopTweens, tween } from '../../engine'
 import { openOther } from '../../items/otherViews'
-import { BaseWinComp, ComBuyButton, uiidOf, XButton } from '../../ui'
+import { BaseWinComp, ComBuyButton, playFirst, uiidOf, XButton } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
 import { heightOf, nameOf, type RealmSkill, type RealmTitle, RoleRealmInfoItem } from './cells'
 import { drawRealmButton, RealmButton } from './realmButton'
@@ -39,6 +39,8 @@ const LIGHT_X = -20
 /** of what a point tells, in seconds */
 const Tip = { comes: 0.1, stays: 2, goes: 3 } as const
 const SLIDE = { seconds: 1, x: 160 } as const
+/** seconds: nine strokes and both slides take less */
+const LONGEST_TRIBULATION = 30
 /** what makes room for the lightning */
 const AT_REST = ['boxTitles', 'boxSide', 'infoNode'] as const
 
@@ -297,7 +299,7 @@ export class RoleRealmPage extends BaseWinComp {
     }
     this.isBusy = true
     if (isBreak > 1) {
-      this.slideIn()
+      this.undergoTribulation()
       return
     }
     if (isBreak === 1) {
@@ -318,12 +320,14 @@ export class RoleRealmPage extends BaseWinComp {
   }
 
   private playLight(onDone: () => void): void {
-    zq.display.addSkeleton(Effect.light, this.get('nodeLight'), {
-      x: LIGHT_X,
-      isAutoPlay: true,
-      frameEventCall: Handler.create(this, this.free, null, true),
-      playCompeletCall: Handler.create(this, onDone, null, true),
-    })
+    const play = (over: () => void) =>
+      zq.display.addSkeleton(Effect.light, this.get('nodeLight'), {
+        x: LIGHT_X,
+        isAutoPlay: true,
+        frameEventCall: Handler.create(this, this.free, null, true),
+        playCompeletCall: Handler.create(this, over, null, true),
+      })
+    playFirst(this, { play, ask: onDone, left: () => this.free() })
   }
 
   private onBroken(): void {
@@ -370,19 +374,25 @@ export class RoleRealmPage extends BaseWinComp {
   // ---------------------------------------------------------------- the tribulation
 
   /** Everything makes room, the game's bars too; they come back with the page's end at the latest. */
-  private slideIn(): void {
+  private undergoTribulation(): void {
     this.makeRoom(true)
-    this.slide(SLIDE.x, () => {
-      this.get('powerNode', true)
-      this.tribulation.start(this.slideOut.bind(this))
+    playFirst(this, {
+      play: (over) => this.showTribulation(over),
+      ask: () => zq.proxy.role.reqRoleRefiningUp(1),
+      free: () => this.makeRoom(false),
+      left: () => this.free(),
+      longest: LONGEST_TRIBULATION,
     })
   }
 
-  private slideOut(): void {
-    this.get('powerNode', false)
-    this.slide(0, () => {
-      this.makeRoom(false)
-      zq.proxy.role.reqRoleRefiningUp(1)
+  private showTribulation(over: () => void): void {
+    const slideOut = () => {
+      this.get('powerNode', false)
+      this.slide(0, over)
+    }
+    this.slide(SLIDE.x, () => {
+      this.get('powerNode', true)
+      this.tribulation.start(slideOut)
     })
   }
 

@@ -17,10 +17,6 @@ const { Keys, Red, _default } = HeavenCityVal
 export class HeavenCityModel extends BaseModel {
   declare static readonly ins: HeavenCityModel
 
-  /** ranking of the leader whom the player has worshipped last */
-  sendType = 0
-  /** and the server hasn't answered yet */
-  isWorshipping = false
   /** the last award for worship: shown when its window closes */
   worshipAward: MessageBody<50010> | null = null
   private readonly players = new Map<string, CityPlayer>()

@@ -10,7 +10,7 @@ import { treasureRows } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 import type { TreasureRow } from './tables'
 
-const [LIST, HARVEST] = [15701, 15706] as const
+const LIST = 15701
 const FRIENDS = [10901, 10905] as const
 
 /** The player's own treasures, and those that he could have. */
@@ -18,7 +18,6 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
   /** after a fight the friends' window comes anew before the old one goes */
   private static shown: SpiritTreasureView | null = null
   private isDrawn = false
-  private isHarvesting = false
 
   private get store(): typeof models.FriendModel {
     return models.FriendModel
@@ -36,8 +35,6 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
     for (const request of FRIENDS) {
       this.onResActionSuc(request, this.showAll)
     }
-    this.onResActionSuc(HARVEST, this.release)
-    this.onResActionFail(HARVEST, this.release)
     this.setOnClickButton('btnAdd', this.buyStamina)
     this.setOnClickButton('btnRecord', () => zq.module.open(UIID.SpiritTreasureRecordView))
   }
@@ -105,8 +102,7 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
       this.scrollTo(id)
     } else if (!this.store.checkSpiritTreasureCanGet(own)) {
       zq.module.open(UIID.SpiritTreasureOccupyView, own)
-    } else if (!this.isHarvesting) {
-      this.isHarvesting = true
+    } else {
       zq.proxy.friendProxy.reqGainAward({ uiq_id: own.uiq_id, type: TreasureVal.Harvest.grown })
     }
   }
@@ -116,10 +112,6 @@ export class SpiritTreasureView extends BasePanelComp<undefined> {
     if (at >= 0) {
       this.get('listView', XList)?.scrollTo(at, 0.2)
     }
-  }
-
-  private release(): void {
-    this.isHarvesting = false
   }
 
   override onDispose(): void {

@@ -31,8 +31,6 @@ export class RealmsPage extends BaseWinComp<undefined> {
   /** many buildings may change at once */
   private isStale = false
   private isFolding = false
-  /** sent, and not answered yet */
-  private readonly asked = new Set<number>()
 
   override onAdded(data: undefined): void {
     super.onAdded(data)
@@ -49,11 +47,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.onResActionSuc(16803, () => this.moveToBuilding(this.position, true))
     this.onResActionSuc(16805, this.onMap)
     for (const request of [16804, 16807, 16809] as const) {
-      this.onResActionFail(request, () => this.asked.delete(request))
-      this.onResActionSuc(request, () => {
-        this.asked.delete(request)
-        this.onTimer()
-      })
+      this.onResActionSuc(request, () => this.onTimer())
     }
     this.onProxyMsg(36801, () => {
       this.isStale = true
@@ -69,7 +63,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
       zq.module.open(UIID.RankPage, { ranks: [RealmsMine, GuildRealms] })
     })
     this.setOnClickButton('btnAwards', this.claim)
-    this.setOnClickButton('btnRevive', () => this.ask(16809))
+    this.setOnClickButton('btnRevive', () => this.revive())
     this.setOnClickButton('btnLogs', this.toggleLogs)
     this.bindRed(Red.awards, undefined, 'btnAwards')
   }
@@ -151,11 +145,8 @@ export class RealmsPage extends BaseWinComp<undefined> {
   }
 
   /** Two taps in a row are one. */
-  private ask(request: 16804 | 16807 | 16809): void {
-    if (!this.asked.has(request)) {
-      this.asked.add(request)
-      this.reqModuleAction(request, {})
-    }
+  private revive(): void {
+    this.oneAtATime(() => this.reqModuleAction(16809, {}))
   }
 
   // ---------------------------------------------------------------- the own standing
@@ -180,7 +171,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
           if ((model.get(Keys.Energy_Times) ?? 0) >= model.config.wakan_recover_limit) {
             zq.module.toast('copy.realms_energy_prompt2', true)
           } else if (GameUtils.isEnoughItem(code, count, true)) {
-            this.ask(16807)
+            this.reqModuleAction(16807, {})
           }
         },
       },
@@ -200,7 +191,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
   private claim(): void {
     const model = RealmsModel.ins
     if ((model.get(Keys.Last_Awards_Time) ?? 0) + model.config.earnings_time <= zq.timer.getServerTime()) {
-      this.ask(16804)
+      this.reqModuleAction(16804, {})
     } else {
       zq.module.toast('common.noaward', true)
     }
@@ -221,7 +212,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
       ?.setActionText(this.localized('realms.revive'))
       .setCost([[code, Math.round((count * Math.max(0, wait)) / resurgence_coeff)]])
     if (fell > 0 && wait <= 0) {
-      this.ask(16809)
+      this.revive()
     }
   }
 

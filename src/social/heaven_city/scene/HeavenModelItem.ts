@@ -75,10 +75,11 @@ export class HeavenModelItem extends BaseViewComp<CityLeader | undefined> {
     }
     if (this.isWorshipped) {
       GameUtils.checkPlayerInfo(role_id)
-    } else if (!HeavenCityModel.ins.isWorshipping) {
-      HeavenCityModel.ins.isWorshipping = true
-      HeavenCityModel.ins.sendType = rank_type
-      zq.proxy.heaven.reqTiandiLike(rank_type)
+    } else {
+      this.whenAnswered(
+        () => zq.proxy.heaven.reqTiandiLike(rank_type),
+        (fate) => fate === 'done' && zq.module.open(UIID.HeavenAwardWin, rank_type as never),
+      )
     }
   }
 }

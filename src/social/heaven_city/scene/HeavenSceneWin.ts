@@ -20,7 +20,6 @@ import { MAP } from './map'
 import { slide, type Wall } from './walls'
 
 const CITY = 237
-const WORSHIP = 19003
 const FIGURE = 'gui/heavenscene/HeavenNpcItem'
 const GROUNDS = ['bg', 'bg2', 'bg3', 'bg4'] as const
 const STATUES = [1, 2, 3, 4, 5, 6] as const
@@ -51,8 +50,6 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     this.onProxyMsg(39001, (_, player) => this.crowd?.add(player))
     this.onProxyMsg(39002, (_, { role_id }) => this.crowd?.remove(role_id))
     this.onProxyMsg(39003, (_, { rank_type }) => this.drawStatue(statueOf(rank_type)))
-    this.onResActionSuc(WORSHIP, this.praise)
-    this.onResActionFail(WORSHIP, this.allowWorship)
     this.onModelEvent(CITY, this.drawStatues)
     this.setOnClickButton('btnHelp2', this.explainFire)
     this.setOnClickButton('btnReward', () => zq.module.open(UIID.HeavenRewardWin))
@@ -60,7 +57,6 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    this.allowWorship()
     const [fire, ground, waypoints, walls] = (['fire', 'groud', 'waypoints', 'airWall'] as const).map((name) =>
       this.get(name),
     ) as [Node, Node, Node, Node]
@@ -140,16 +136,6 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
       statue?.updateDir(row.order % 2 === 0)
       statue?.setViewData(HeavenCityModel.ins.getRankDataByType(row.rank_type))
     }
-  }
-
-  /** One leader after the other. */
-  private allowWorship(): void {
-    HeavenCityModel.ins.isWorshipping = false
-  }
-
-  private praise(): void {
-    this.allowWorship()
-    zq.module.open(UIID.HeavenAwardWin, HeavenCityModel.ins.sendType as never)
   }
 
   private placeFigures(crowd: Crowd): void {
