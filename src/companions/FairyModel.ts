@@ -134,7 +134,8 @@ export class FairyModel extends CompanionModel<FairyVO> {
   // growth
 
   override get maxStar(): number | undefined {
-    return fairy().get('Config').restrict[models.ServerModel.flyCnt]
+    const { restrict } = fairy().get('Config')
+    return restrict[models.ServerModel.flyCnt] ?? restrict[0]
   }
 
   /** The next break when it is due, else the largest batch of levels that the bag covers. */

@@ -47,8 +47,8 @@ export class PreciousModel extends BaseModel {
 
   /** Tells of each further batch of tasks, as long as the day's count is not used up. */
   checkTaskChange(vo: PreciousVO, record: Message<'Precious'>): void {
-    const { task_num = 1, max = 0 } = vo.cfg ?? {}
-    const changeCnt = Math.floor(record.tasks / task_num) - Math.floor(vo.tasksCount / task_num)
+    const { max = 0 } = vo.cfg ?? {}
+    const changeCnt = vo.batchesOf(record.tasks) - vo.batchesOf(vo.tasksCount)
     if (changeCnt > 0 && max >= record.day_tasks) {
       zq.gms.dispatchEvent(GameEvent.PreciousTask, { vo, changeCnt })
     }

@@ -56,16 +56,23 @@ export class PreciousVO extends PropVO<PreciousTypes> {
     return this.getTemp().update({ star: this.getStarCfg(offset)?.id ?? 0 }, true)
   }
 
+  /** Batches of tasks that count: each star allows so many. */
+  batchesOf(tasks: number): number {
+    const { add_limit = [], task_num = 1 } = this.cfg ?? {}
+    return Math.min(this.forStar(add_limit), Math.floor(tasks / task_num))
+  }
+
+  private forStar(list: readonly number[]): number {
+    return list[Math.min(Math.max(this.star, 1), list.length) - 1] ?? 0
+  }
+
   /** What counted tasks add: so much for each batch, up to a limit. */
   getTaskAttributes(): { [id: number]: string } | null {
-    const { att_id, add_attribute = [], add_limit = [], task_num = 1 } = this.cfg ?? {}
+    const { att_id, add_attribute = [] } = this.cfg ?? {}
     if (!att_id) {
       return null
     }
-    const at = Math.max(this.star, 1) - 1
-    const forStar = (list: readonly number[]) => list[Math.min(at, list.length - 1)] ?? 0
-    const batches = Math.min(forStar(add_limit), Math.floor(this.tasksCount / task_num))
-    return { [att_id]: String(big(forStar(add_attribute)).times(batches)) }
+    return { [att_id]: String(big(this.forStar(add_attribute)).times(this.batchesOf(this.tasksCount))) }
   }
 
   getLevelAttributes(): AttributesVO {

@@ -198,7 +198,7 @@ test('a treasure counts batches of tasks', () => {
   treasure(61, 51)
   const told = stage.events.filter(([event]) => event.startsWith('Precious'))
   expect(told.map(([event]) => event)).toEqual(['PreciousUnLock', 'PreciousTask'])
-  expect(told[1]?.[1]).toMatchObject({ changeCnt: 2 })
+  expect(told[1]?.[1]).toMatchObject({ changeCnt: 1 })
   const vo = PreciousModel.ins.getVoByCode(TREASURE)
   // 10 × 1.5 × 2; tasks: 4 for each of at most 2 batches
   expect(vo?.getAttributes().toJSON(true)).toEqual({ [ATTACK]: '30', [HP]: '8' })

@@ -25,6 +25,7 @@ export const words = {
   'equip.cailiaoshuliangzugou': '材料已足',
   'equip.chooseMaterials': '选择材料',
   'cards.yishouyishangzhen': '{0}正由{1}佩戴，确定卸下并作为材料吗？',
+  'equip.shengxingwancheng': '升星成功',
   'equip.sheniqishengxingtishi': '请先勾选要升星的神器',
   'equip.noRises': '材料不足，暂无神器可升至此星',
   // wearing

@@ -6,6 +6,7 @@ import { part } from '../part'
 import { DropRule } from '../tables/items'
 
 const CHIP = 10_000_000
+const PARTNERS = 120
 /** `use_type` of what holds minutes of the idle battle, whose module keeps the level of its income */
 const IDLE_YIELD = 2
 const EXPLORE = 1
@@ -103,7 +104,12 @@ export const items = part({
       const chips =
         player.world.parts.map((one) => one.chips?.[kind]).find(Boolean) ?? player.refuse(Tip.unknownRequest)
       player.pay([[code, chips(target)]])
-      player.award(Award.compose, [[target, 1]])
+      // companions celebrate their coming themselves
+      if (kind === PARTNERS) {
+        player.award(Award.compose, [[target, 1]])
+      } else {
+        player.give([[target, 1]])
+      }
     },
     10505(player, { code, count }) {
       const [coin, worth] = itemRow(player, code).return_prop ?? player.refuse(Tip.unknownRequest)

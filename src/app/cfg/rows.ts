@@ -277,6 +277,8 @@ export interface SystemOpenRow {
   readonly open_item?: number
   readonly open_day_tallest?: DayWindow
   readonly open_prompt?: string
+  /** as players call it, where something leads there */
+  readonly name?: string
 }
 /** Open days of the server, both included; no end when the second is absent. */
 export type DayWindow = readonly [from: number, to?: number]

@@ -8,11 +8,13 @@ import { stepLines } from './suits'
 
 const SKILL_WORDS = '1d7a52'
 
-/** Where souls are won: an open function, which the ways to items may name. */
+/** Where souls are won, as that function is called. */
 function ways(): WayLink[] {
   const { get_way } = zq.cfg.get('MonsterSoul').get('Config')
-  const rows = zq.cfg.get('Prop').get('GetWay').values
-  const name = rows.find(({ module }) => String(module) === String(get_way))?.name
+  const name = zq.cfg
+    .get('Systemopen')
+    .get('SystemOpen')
+    .get(get_way ?? 0)?.name
   return get_way ? [[name ?? '', String(get_way)]] : []
 }
 

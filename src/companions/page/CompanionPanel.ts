@@ -34,7 +34,6 @@ interface SecondPanel<V> {
 export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelComp {
   protected abstract readonly screens: CompanionScreens<V>
   protected list: V[] = []
-  /** stays where it is when the list is sorted anew */
   private place = 0
   /** the chosen one as it was drawn last */
   private drawn: V | null = null
@@ -97,9 +96,14 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.updateView()
   }
 
-  /** Sorts the list anew and shows whoever stands at the chosen place. */
+  /** Sorts the list anew; whoever was chosen stays so. */
   updateView(): void {
+    const code = this.shown?.code
     this.sortAnew()
+    this.place = Math.max(
+      0,
+      this.list.findIndex((vo) => vo.code === code),
+    )
     this.drawn = null
     this.updateXList('tab', this.list).selectedId = this.place
     this.playerKouHao()

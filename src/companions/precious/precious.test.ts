@@ -73,14 +73,17 @@ test('a batch of deeds is told for a moment, and counts no further than its star
   const limit = watching.cfg?.add_limit?.[watching.star - 1] ?? 0
   const told = (tasks: number, day_tasks = 0) =>
     player.net.receive(38702, { precious: { ...watching.toJSON(), tasks, day_tasks } })
-  told(batch * (limit + 5) - 1, 999)
+  told(batch * (limit - 1), 999)
   await pass(0.3)
   expect(named('PreciousTaskTip')).toBeNull()
-  told(batch * (limit + 6))
+  told(batch * limit)
   await pass(0.5)
   expect(named('PreciousTaskTip')).not.toBeNull()
+  await pass(3)
+  // further ones bring nothing more
+  told(batch * (limit + 6))
+  await pass(0.5)
+  expect(named('PreciousTaskTip')).toBeNull()
   const [gain] = Object.values(watching.getTaskAttributes() ?? {})
   expect(Number(gain)).toBe(limit * (watching.cfg?.add_attribute?.[watching.star - 1] ?? 0))
-  await pass(3)
-  expect(named('PreciousTaskTip')).toBeNull()
 })

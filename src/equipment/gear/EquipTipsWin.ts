@@ -9,6 +9,7 @@ import type { SlotOptions } from '../slots/slotKinds'
 import './EquipTipAttrItem'
 import { ASLEEP, bonusOf, isAwake, mainAttribute, shownLines } from './lines'
 import { actionOf, ownerOf, partOf, planOf, pressPiece } from './plan'
+import { resetPieces } from './resetEquips'
 import { attributesOf } from './suits'
 
 const ACTIVE = '8aff92'
@@ -127,7 +128,7 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
 
   private onReset(): void {
     const piece = this._vdata
-    zq.proxy.partner.Req_Sub_Equipment_Reborn(ownerOf(piece).code, partOf(piece))
+    resetPieces([piece], () => zq.proxy.partner.Req_Sub_Equipment_Reborn(ownerOf(piece).code, partOf(piece)))
     this.close()
   }
 }

@@ -1,15 +1,19 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
+import type { EquipVO } from '../EquipVO'
 
 const NOTHING_GROWN = 900402
 const SIZE = 26
 const Colour = { question: '4B3734', warning: 'cc332f' } as const
 
-/** Takes back all that a partner's four pieces have grown; asks first when tempered lines will sleep. */
+/** Takes back all that a partner's four pieces have grown. */
 export function resetEquips(card: CardVO): void {
-  const pieces = card.getEquips()
-  const func = () => zq.proxy.partner.reqSubEquipResetting({ uid: card.code })
+  resetPieces(card.getEquips(), () => zq.proxy.partner.reqSubEquipResetting({ uid: card.code }))
+}
+
+/** Asks first when tempered lines will sleep. */
+export function resetPieces(pieces: readonly EquipVO[], func: () => void): void {
   if (!pieces.some(({ levelId }) => levelId !== 1)) {
     zq.module.toast(NOTHING_GROWN)
   } else if (pieces.some((piece) => piece.getMeta('attribute_list').length > 0)) {

@@ -63,6 +63,9 @@ export class BagUseRow extends XListItem<UseRow> {
   override initEvents(): void {
     this.setOnClickButton('btn_jian', this.step, -1)
     this.setOnClickButton('btn_jia', this.step, 1)
+    // held down, they leave all out or take all
+    this.setOnClickButton('btn_jian', this.step, Number.NEGATIVE_INFINITY, 2)
+    this.setOnClickButton('btn_jia', this.step, Number.POSITIVE_INFINITY, 2)
   }
 
   private step(way: number): void {

@@ -160,7 +160,9 @@ export class HatchModel extends BaseModel {
     const items = transferGainList(result, false)
     if (this.isAuto) {
       const found = transferGainList(result)
-      zq.timer.scheduleOnce(() => this.autoAwards.push(...found), BAG_SECONDS)
+      // a bag that was emptied or told anew meanwhile knows of it
+      const bag = this.autoAwards
+      zq.timer.scheduleOnce(() => bag.push(...found), BAG_SECONDS)
     }
     // chips share the place of the partner that they were made from
     let at = 0

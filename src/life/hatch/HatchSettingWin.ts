@@ -47,6 +47,10 @@ export class HatchSettingWin extends BaseWinComp {
       this.close()
       return
     }
+    if (!HatchModel.ins.isOpenAutoHatch) {
+      zq.module.toast('hatch.autoFrom', true, [HatchModel.ins.autoHatchLevel])
+      return
+    }
     this.reqModuleAction(START, { quick: this.isQuick ? 1 : 0, auto: 1 })
     if (guide.currGuideId !== null && guide.currGuideId === guide.logic.eggGuideId) {
       guide.clearGuide()

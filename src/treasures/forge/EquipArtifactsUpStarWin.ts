@@ -24,7 +24,10 @@ export class EquipArtifactsUpStarWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnCanel', this.close)
     this.setOnClickButton('btnSure', this.onSure)
-    this.onResActionSuc(RISEN, () => this.plan(false))
+    this.onResActionSuc(RISEN, () => {
+      zq.module.toast('equip.shengxingwancheng', true)
+      this.plan(false)
+    })
   }
 
   override initView(): void {

@@ -140,7 +140,7 @@ export class EquipFbTipsWin extends BaseWinComp<TreasureTip> {
     this.updateRichText('richExclusive', partner > 0 ? this.exclusiveWords(partner, isAlive) : '')
     const tips = skills.flatMap(([skill, level], at) => {
       const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
-      const isShowAct = at === 0 || (level > 0 && isAlive)
+      const isShowAct = isAlive && (at === 0 || level > 0)
       return cfg ? { cfg, owner: treasure, isLock: level <= 0, isShowAct, cond: at === 0 ? [] : this.condition() } : []
     })
     this.get('TipsSkillListNode', TipsSkillListNode)?.setSKillList(tips as never)
@@ -185,7 +185,10 @@ export class EquipFbTipsWin extends BaseWinComp<TreasureTip> {
     const { treasure, wearer, twin } = this
     const { curPartner, btnWearJump } = this.options
     if (btnWearJump) {
+      // who wears it, and where, is decided there
       openOther('EquipPage')
+      this.close()
+      return
     }
     if (curPartner) {
       if (toggleWear(treasure, curPartner)) {

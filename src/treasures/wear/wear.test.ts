@@ -86,7 +86,7 @@ test('a treasure leaves another partner only after a question; plain material is
   }
 })
 
-test('tips take a treasure off, and those of the bag do so over the equipment page', async () => {
+test('tips take a treasure off, and those of the bag lead to the equipment page', async () => {
   const wearer = models.CardModel.getAllCards().find((one) => one.getTreasured() && one.getRelic()) as CardVO
   const relic = wearer.getRelic() as TreasureVO
   await open('EquipRelicTipsWin', { vo: relic, other: { btnVisible: true, curPartner: wearer } })
@@ -100,7 +100,11 @@ test('tips take a treasure off, and those of the bag do so over the equipment pa
   })
   expect(words('btnWearNode')).toBe('去装配')
   await press(inFront('btnWearNode'))
-  expect([sent(TAKE_OFF).length, wearer.getTreasured(), zq.module.has(UIID.EquipPage)]).toEqual([1, null, true])
+  expect([sent(TAKE_OFF).length, wearer.getTreasured() !== null, zq.module.has(UIID.EquipPage)]).toEqual([
+    0,
+    true,
+    true,
+  ])
   const loose = models.BagModel.getAllTreasure().find(({ owner, isCost }) => !owner && !isCost)
   zq.module.clear(true)
   await open('EquipFbTipsWin', { vo: loose, other: { btnVisible: true, btnWearJump: true, openType: 2 } })

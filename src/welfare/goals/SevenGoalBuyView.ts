@@ -30,15 +30,15 @@ const markSeen = (day: number): boolean => {
 
 /** Packs of each of the seven days. */
 export class SevenGoalBuyView extends BasePanelComp {
-  private day = 0
   private chosen = 0
 
   override initEvents(): void {
     this.onModelEvent(77, this.drawDays)
+    // a new day has begun
+    this.onProxyMsg(35501, this.drawDays)
   }
 
   override initShow(): void {
-    this.day = SevenGoalModel.ins.day
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, index: number) => this.select(index + 1))
     this.drawDays()
   }
@@ -46,6 +46,10 @@ export class SevenGoalBuyView extends BasePanelComp {
   override onDisable(): void {
     super.onDisable()
     markSeen(this.chosen)
+  }
+
+  private get day(): number {
+    return SevenGoalModel.ins.day
   }
 
   private drawDays(): void {

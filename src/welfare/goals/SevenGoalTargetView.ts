@@ -21,23 +21,27 @@ interface GoalDay {
 
 /** Goals of each day. */
 export class SevenGoalTargetView extends BasePanelComp {
-  private day = 0
   private chosen = -1
   private readonly pass = new PassButton(this, EFFECT, SevenGoalVal.Red.targetOrder)
 
   override initEvents(): void {
     this.onModelEvent(76, this.drawDays)
+    // a new day has begun
+    this.onProxyMsg(35501, this.drawDays)
     this.addEvent('SevenGoalOrderChange', () => this.pass.draw())
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID.SevenGoalOrderWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.SevenGoalPage))
   }
 
   override initShow(): void {
-    this.day = SevenGoalModel.ins.day
     this.get('listLeft', XList)?.setSelectHandler((_: unknown, day: number) => this.select(day))
     this.drawDays()
     this.pass.draw()
     offerDaily(OrderEvent.seven, OFFERED)
+  }
+
+  private get day(): number {
+    return SevenGoalModel.ins.day
   }
 
   private drawDays(): void {

@@ -105,4 +105,5 @@ export const beastTables = [
     get_way: String(uiidOf('BeastSoulCopyPage')),
     tips_dec: '同脉兽魂相伴，可激发其力。',
   }),
+  table('Systemopen', 'SystemOpen', [{ id: String(uiidOf('BeastSoulCopyPage')), name: '兽魂秘境' }]),
 ]

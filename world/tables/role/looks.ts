@@ -3,6 +3,7 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
+import { REALMS } from './realms'
 
 const JADE = 20001002
 const LAST_STAR = 10
@@ -226,7 +227,7 @@ function way({ from }: Look): Pick<ImageRow, 'jump'> & { readonly dec: string } 
   const [kind, number] = from
   const [dec, view] = {
     stage: [`冒险通关第${number}关奖励`, 'ExplorePassAwardWin'],
-    realm: [`境界第${number}重奖励`, 'RoleRealmPage'],
+    realm: [`境界踏入${REALMS[number]}奖励`, 'RoleRealmPage'],
     vip: [`贵宾${number}级礼包`, 'VipShopWin'],
   }[kind] as [string, string]
   const uiid = uiidOf(view)

@@ -3,17 +3,12 @@ import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/rol
 import { table } from '../../table'
 import { fromTo, LING_QI } from '../gear/growth'
 import { looksFor } from './looks'
+import { REALMS } from './realms'
 
 const JADE = 20001002
 const PILL = 20110001
 const FRUIT = 20110003
 
-/** The first realm has one stage to climb, the last none; all others have three. Before the next one a narrow pass waits. */
-const REALMS = [
-  ...['凡胎', '炼气', '筑基', '开光', '融合', '灵寂', '金丹', '元婴', '出窍', '分神', '合体'],
-  ...['洞虚', '渡劫', '大乘', '人仙', '地仙', '天仙', '真仙', '玄仙', '金仙', '太乙', '大罗'],
-  ...['仙君', '仙王', '仙帝', '道君', '道祖', '混元', '太初', '无极', '归真'],
-] as const
 const PHASES = ['初期', '中期', '后期', '圆满'] as const
 const LAYERS = ['', '一', '二', '三', '四', '五', '六'] as const
 const TOP_LAYER = 6
@@ -108,7 +103,8 @@ const rewards: readonly RewardsRow[] = REALMS.map((name, realm) => ({
   realm_id: firstOf(realm),
   name,
   ...(realm > 0 && {
-    rewards: [realm % 3 === 0 ? [JADE, 50 + 10 * realm] : [PILL, 10 * realm], ...looksFor('realm', realm)],
+    // the first one is shown
+    rewards: [...looksFor('realm', realm), realm % 3 === 0 ? [JADE, 50 + 10 * realm] : [PILL, 10 * realm]],
   }),
   ...(realm === 1 && { tips: '踏入炼气，方为修士' }),
   ...(realm === 14 && { tips: '渡尽天劫，始称为仙' }),

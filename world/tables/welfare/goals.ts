@@ -3,6 +3,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { looksFor } from '../role/looks'
 import { BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, MERIT, PILL, SAND } from './things'
 
 export const ORDER = 210801
@@ -95,7 +96,12 @@ const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
   exp: POINTS_A_LEVEL * level,
   // each third level pays only those who bought the pass
   ...(level % 3 !== 2 && { free_award: [some(free, level)] }),
-  pay_award: [some(paid, level), ...(level % 5 === 0 ? [some(paid, level + 2)] : [])],
+  pay_award: [
+    some(paid, level),
+    ...(level % 5 === 0 ? [some(paid, level + 2)] : []),
+    // what the pass shows as its greatest award
+    ...(level === LEVELS ? looksFor('stage', 100) : []),
+  ],
 }))
 
 type Pack = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }

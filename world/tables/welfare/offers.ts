@@ -213,10 +213,8 @@ export const offerTables = [
   table('Welfare', 'Preferential', [
     {
       id: Deal.all,
-      show: [
-        [GOLDEN, 2],
-        [JADE, 360],
-      ],
+      // all else is in the single deals as well
+      show: [[GOLDEN, 2]],
     },
   ]),
   table('Welfare', 'Continuous', [...continuous(1, firstWeek, [CRIMSON, 3]), ...continuous(2, loop, [BEST_EGG, 1])]),

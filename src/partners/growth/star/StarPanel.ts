@@ -5,10 +5,9 @@ import { register } from '../../../engine'
 import { BasePanelComp, XListItem } from '../../../ui'
 import { CardModel } from '../../CardModel'
 import type { CardVO } from '../../CardVO'
+import { starGains } from '../../detail/starPage'
 import type { PartnerViewData } from '../../info/HideShowTypeEnum'
 
-/** ids of shares begin that much after those of the values that they raise */
-const SHARES = 1000
 const SHOWN = 2
 
 export interface StarGain {
@@ -17,16 +16,12 @@ export interface StarGain {
   readonly add: string
 }
 
-/** By which share the next star raises the first of these attributes. */
+/** By how much the next star raises the first of these attributes. */
 export function starShares(card: CardVO, lines: readonly AttrLine[]): StarGain[] {
-  const shareOf = (offset: number, key: number): number =>
-    Number(card.getStarCfg(offset)?.star_attribute?.[key + SHARES] ?? 0)
+  const gains = starGains(card)
   return lines
     .slice(0, SHOWN)
-    .map(({ key, name }) => {
-      const share = shareOf(1, key) - shareOf(0, key)
-      return { key, name, add: `+${Number((share * 100).toFixed(1))}%` }
-    })
+    .map(({ key, name }) => ({ key, name, add: `+${gains.find((gain) => gain.key === key)?.showValue ?? 0}` }))
     .reverse()
 }
 
