@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { uiidOf } from '../../../src/ui'
 import { tablesOf } from '../../table'
+import { uiidOf } from '../../views'
 
 const JADE = 20001002
 

@@ -35,7 +35,7 @@ const FIGURES = [
   ['天阙阁', 12013100, [236, -40], shop(9016)],
   ['宗门', 12000600, [-262, -190], uiidOf('GuildMainPage')],
   ['竞技阁', 12035200, [262, -190], shop(9017)],
-  ['拍卖行', 12023200, [-170, -318], uiidOf('AuctionWin')],
+  ['拍卖行', 12023200, [-170, -318], uiidOf('AuctionPage')],
   ['问鼎', 12025100, [170, -318], uiidOf('TopDuelPage')],
 ] as const
 

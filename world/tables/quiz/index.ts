@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { uiidOf } from '../../../src/ui'
 import { tablesOf } from '../../table'
+import { uiidOf } from '../../views'
 import { QUESTIONS } from './questions'
 
 const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]

@@ -1,5 +1,5 @@
-import { uiidOf } from '../../../src/ui'
 import { tablesOf } from '../../table'
+import { uiidOf } from '../../views'
 import { friendTables } from './friends'
 import { mailTables } from './mails'
 import { treasureTables } from './treasures'
