@@ -32,11 +32,11 @@ export interface Playing {
 /** who plays at the moment */
 let playing: Playing | null = null
 
-/** Lets time pass, and what loads meanwhile arrive. */
-export async function pass(seconds: number): Promise<void> {
-  for (let left = seconds; left > 1e-9; left -= 0.1) {
+/** Lets time pass, and what loads meanwhile arrive: all in steps of so many seconds. */
+export async function pass(seconds: number, step = 0.1): Promise<void> {
+  for (let left = seconds; left > 1e-9; left -= step) {
     const before = playing?.visitor.world.now()
-    advance(0.1)
+    advance(step)
     await settled()
     if (playing?.visitor.world.now() !== before) {
       playing?.wait(0)
@@ -44,9 +44,10 @@ export async function pass(seconds: number): Promise<void> {
   }
 }
 
-/** A player with some of everything, unless another one is given. */
+/** A player with some of everything, unless another one is given; `prepare` runs before his client hears of him. */
 export async function play(
   who: () => Pick<ReturnType<typeof collector>, 'visitor' | 'told'> = collector,
+  prepare = () => {},
 ): Promise<Playing> {
   playing = null
   const net = await testScreens()
@@ -59,6 +60,7 @@ export async function play(
     }
   }
   zq.cache.initAllModule()
+  prepare()
   const { visitor, told } = who()
   const hear = (messages: typeof told) => {
     for (const { id, body } of messages) {

@@ -47,7 +47,7 @@ export class GameMgr {
     shared.CostTipMgr?.init()
   }
 
-  private initEvents(): void {
+  initEvents(): void {
     GmsMgr.on(EventMessage.GAME_ENTER, this.onResumeGame, this)
     GmsMgr.on(EventMessage.GAME_EXIT, this.onPauseGame, this)
     GmsMgr.on('GlobalPlayBroadcast', this.openBroadcast, this)

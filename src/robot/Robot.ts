@@ -1,13 +1,15 @@
 import { Tip } from '../../world/Player'
 import { Tap } from '../app/Tap'
 import { zq } from '../app/zq'
-import { game, type Node, type Vec2 } from '../engine'
+import { game, Label, type Node, type Vec2 } from '../engine'
 import { problems } from '../engine/problems'
 import { drag } from '../engine/testing'
 import { type Playing, pass, play } from '../playing'
 import { DelegateComponent } from '../ui/layers/DelegateComponent'
 import { slowFiles } from '../ui/testing'
 import { type Control, controlsOf, spotOn, tapOn } from './hand'
+
+const [PING, TIP, DONE] = [10012, 50005, 50011]
 
 /** Something that was asked of the server. */
 export interface Asked {
@@ -20,24 +22,40 @@ export interface Asked {
 /** What happened since somebody last looked. */
 export interface Seen {
   readonly asked: Asked[]
+  /** requests that the server has done, and what it said to those that it refused */
+  readonly done: number[]
+  readonly refused: { readonly id: number; readonly tip: number }[]
   /** views that were opened, with their data */
   readonly opened: { readonly uiid: number; readonly data: unknown }[]
   readonly said: string[]
   readonly thrown: string[]
 }
 
-const nothing = (): Seen => ({ asked: [], opened: [], said: [], thrown: [] })
+const nothing = (): Seen => ({ asked: [], done: [], refused: [], opened: [], said: [], thrown: [] })
 
 /** Plays the real client without a picture: sees what can be tapped, taps it, and notes what came of it. */
 export class Robot {
   private seen = nothing()
+  private readonly owed: Asked[] = []
 
   private constructor(readonly own: Playing) {
     const { net } = own
     const { sendMsg } = net
     net.sendMsg = (id, body) => {
       this.seen.asked.push({ id, body, isWish: Tap.now !== null || game.touch.isHeard })
+      if (own.isUnanswered) {
+        this.owed.push(this.seen.asked.at(-1) as Asked)
+      }
+      if (id === PING) {
+        // the answer is here before the client begins to wait for it
+        zq.timer.scheduleOnce(() => zq.gameMgr.setPingBack(true), 0.1)
+      }
       sendMsg.call(net, id, body)
+    }
+    const { receive } = net
+    net.receive = (id, body) => {
+      this.hear(id, body as { req_id: number; tip_id?: number })
+      receive.call(net, id, body)
     }
     problems.report = (error, where) => this.threw(where, error)
     const { layerMgr } = zq
@@ -52,9 +70,17 @@ export class Robot {
     }
   }
 
-  static async start(who?: Parameters<typeof play>[0]): Promise<Robot> {
+  static async start(...player: Parameters<typeof play>): Promise<Robot> {
     slowFiles.letCome()
-    return new Robot(await play(who))
+    return new Robot(await play(...player))
+  }
+
+  private hear(id: number, { req_id, tip_id = 0 }: { req_id: number; tip_id?: number }): void {
+    if (id === DONE) {
+      this.seen.done.push(req_id)
+    } else if (id === TIP && req_id) {
+      this.seen.refused.push({ id: req_id, tip: tip_id })
+    }
   }
 
   threw(where: string, error: unknown): void {
@@ -71,8 +97,10 @@ export class Robot {
 
   // ---------------------------------------------------------------- the player
 
+  /** What is opened comes within the first second. */
   async wait(seconds: number): Promise<void> {
-    await pass(seconds)
+    await pass(Math.min(seconds, 1))
+    await pass(seconds - 1, 0.5)
   }
 
   tap(control: Pick<Control, 'node' | 'at'>): boolean {
@@ -106,24 +134,33 @@ export class Robot {
     return node.isValid && spotOn(node) !== null
   }
 
+  /** What can be told apart on the screen, but for numbers, which run on. */
+  picture(root: Node): string {
+    const words = (root.getComponent(Label)?.text ?? '').replace(/\d+/g, '')
+    const shown = root.children.filter(({ active }) => active)
+    return `${root.name}${words}(${shown.map((one) => this.picture(one)).join()})`
+  }
+
   controls(root: Node = game.root): Control[] {
     return controlsOf(root)
   }
 
   // ---------------------------------------------------------------- the connection
 
-  /** What is asked from now on stays unanswered. */
+  /** What is asked from now on stays unanswered, until it is refused. */
   holdAnswers(): void {
     this.own.isUnanswered = true
   }
 
+  /** Nothing is owed any more, as nothing ever is for long. */
   answerAgain(): void {
+    this.refuseAll()
     this.own.isUnanswered = false
   }
 
-  refuse(asked: readonly Asked[]): void {
-    for (const { id } of asked) {
-      this.own.net.receive(50005, { req_id: id, tip_id: Tip.unknownRequest, params: [] })
+  refuseAll(): void {
+    for (const { id } of this.owed.splice(0)) {
+      this.own.net.receive(TIP, { req_id: id, tip_id: Tip.unknownRequest, params: [] })
     }
   }
 

@@ -4,7 +4,8 @@
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker } from 'node:worker_threads'
 import { UIConfigData } from '../app/registry'
-import { Robot } from './Robot'
+import { inGame } from './home'
+import type { Robot } from './Robot'
 import { type Finding, TapSweep } from './taps'
 
 /** made-up things that nothing is known of, to show the blocks with */
@@ -25,7 +26,7 @@ async function work(): Promise<void> {
   process.on('unhandledRejection', (error) => robot?.threw('a promise', error))
   parentPort?.on('message', async (view: string) => {
     const begun = performance.now()
-    robot = robot === null || count++ % VIEWS_EACH === 0 ? await Robot.start() : robot
+    robot = robot === null || count++ % VIEWS_EACH === 0 ? await inGame() : robot
     let findings: Finding[]
     try {
       findings = await new TapSweep(robot).sweep(view)

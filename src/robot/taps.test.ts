@@ -6,7 +6,7 @@ import { zq } from '../app/zq'
 import { Node } from '../engine'
 import { BaseWinComp } from '../ui/views/BaseWinComp'
 import { XButton } from '../ui/widgets/XButton'
-import { Robot } from './Robot'
+import { inGame } from './home'
 import { TapSweep } from './taps'
 
 const BUY = 14701
@@ -64,7 +64,7 @@ let sweep: TapSweep
 beforeAll(async () => {
   const row = { uiid: UNUSED, name: 'FaultyWin', layer: LayerType.PopUp, prefab: 'gui/common/HelpWin' }
   UIConfigData[UNUSED] = { ...row, cls: FaultyWin }
-  sweep = new TapSweep(await Robot.start())
+  sweep = new TapSweep(await inGame())
 })
 
 test.each(Object.keys(faults))('finds a control that %s', async (what) => {

@@ -1,9 +1,10 @@
 // What becomes of taps on a bad connection: every control of a view is tapped twice, refused, left alone and left.
-import { LayerType, UIConfigData, type UIConfigRow } from '../app/registry'
+import { LayerType, UIConfigData, type UIConfigRow, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { Button, type Node } from '../engine'
 import { samples } from '../samples'
 import { OwnBars } from '../ui/layers/OwnBars'
+import { XList } from '../ui/lists/XList'
 import { slowFiles } from '../ui/testing'
 import { BaseButton } from '../ui/widgets/BaseButton'
 import type { Control } from './hand'
@@ -49,10 +50,14 @@ const isAmong =
   (others: readonly Asked[]) =>
   (one: Asked): boolean =>
     others.some((other) => asText(other) === asText(one))
+/** told to the server, which has nothing to say to it: what was seen */
+const NOTES = [17001]
 const isTab = (node: Node | null, levels = 3): boolean =>
   node !== null &&
   levels > 0 &&
-  (node.components.some((one) => /Tab/.test(one.constructor.name)) || isTab(node.parent, levels - 1))
+  ([node.name, ...node.components.map((one) => one.constructor.name)].some((name) => /tab/i.test(name)) ||
+    (node.getComponent(XList)?.selectedId ?? -1) >= 0 ||
+    isTab(node.parent, levels - 1))
 
 /** It is opened to ask for somebody: what its buttons do was given to it. */
 const asksForOthers = (data: unknown): boolean =>
@@ -76,7 +81,8 @@ export class TapSweep {
   /** What was asked for by the tap; a view or panel that it opened has questions of its own. */
   private wishes({ asked, opened }: Pick<Seen, 'asked' | 'opened'>, { node }: Control): Asked[] {
     const isAlone = opened.length === 0 && this.robot.isWithinReach(node)
-    return asked.filter((one) => one.isWish || (isAlone && !this.idle.has(asText(one))))
+    const wishes = asked.filter(({ id }) => !NOTES.includes(id))
+    return wishes.filter((one) => one.isWish || (isAlone && !this.idle.has(asText(one))))
   }
 
   /** `sets`: data to open it with, in place of its samples */
@@ -161,6 +167,7 @@ export class TapSweep {
 
   private async canLeave(place: Place, root: Node): Promise<boolean> {
     const { robot } = this
+    const isOpen = () => root.isValid && root.activeInHierarchy && robot.view(place.row.uiid) === root
     robot.holdAnswers()
     // a first tap may only end what is shown, and some shows take their time
     for (let round = 0; round < 3; round++) {
@@ -168,10 +175,14 @@ export class TapSweep {
       for (const way of [...BESIDE, ...controls]) {
         'node' in way ? robot.tap(way) : robot.touch(way)
         await robot.wait(0.8)
-        if (!root.isValid || !root.activeInHierarchy || robot.view(place.row.uiid) !== root) {
+        if (!isOpen()) {
           return true
         }
         const { opened, thrown } = robot.look()
+        await this.agree(opened)
+        if (!isOpen()) {
+          return true
+        }
         this.close(opened)
         this.reportThrown(place, null, thrown, 'when it is to be closed')
       }
@@ -179,6 +190,18 @@ export class TapSweep {
       await robot.wait(PLAYED)
     }
     return false
+  }
+
+  /** Whoever leaves may be asked whether he means it. */
+  private async agree(opened: Seen['opened']): Promise<void> {
+    for (const { uiid } of opened.filter(({ data }) => asksForOthers(data))) {
+      const question = this.robot.view(uiid)
+      const sure = question && this.robot.controls(question).find(({ path }) => /sure/i.test(path))
+      if (sure) {
+        this.robot.tap(sure)
+        await this.robot.wait(0.8)
+      }
+    }
   }
 
   // ---------------------------------------------------------------- controls
@@ -251,6 +274,7 @@ export class TapSweep {
     await this.tapAfterRefusal(place, control, asked)
     await this.leaveMeanwhile(place, control, asked)
     if (atOnce.asked.length === 0) {
+      await this.leaveMeanwhile(place, control, asked, true)
       await this.tapWithoutFiles(place, control, asked)
     }
     return true
@@ -265,24 +289,29 @@ export class TapSweep {
   private async tapAfterRefusal(place: Place, control: Control, asked: readonly Asked[]): Promise<void> {
     const { robot } = this
     const { node } = control
-    robot.refuse(asked)
+    robot.refuseAll()
     await robot.wait(RESTED)
     const refused = robot.look()
     this.reportThrown(place, control, refused.thrown, 'when it is refused')
     this.close(refused.opened)
-    if (!node.isValid || robot.view(place.row.uiid) === null) {
+    const root = robot.view(place.row.uiid)
+    if (!node.isValid || root === null) {
       return
     }
+    const before = robot.picture(root)
     if (!robot.tap(control)) {
       this.findWhatIsLocked(place, control, asked)
       return
     }
     await robot.wait(PLAYED)
     const again = robot.look()
-    if (again.asked.length + again.opened.length + again.said.length === 0) {
+    const isAnswered =
+      again.asked.length + again.opened.length + again.said.length > 0 || robot.picture(root) !== before
+    // a tab that is open has nothing more to do
+    if (!isAnswered && !isTab(node)) {
       this.report(place, control, `stays dead after a refusal (${asked.map(({ id }) => id)})`)
     }
-    robot.refuse(again.asked)
+    robot.refuseAll()
   }
 
   /** Another panel of the view may lie over it now; but something must be left to tap. */
@@ -297,7 +326,13 @@ export class TapSweep {
     }
   }
 
-  private async leaveMeanwhile(place: Place, { path }: Control, asked: readonly Asked[]): Promise<void> {
+  /** `comesBack`: another page only lies over the view for a while */
+  private async leaveMeanwhile(
+    place: Place,
+    { path }: Control,
+    asked: readonly Asked[],
+    comesBack = false,
+  ): Promise<void> {
     const { robot } = this
     const root = await this.reach(place)
     const control = root && robot.controls(root).find((one) => one.path === path)
@@ -308,15 +343,22 @@ export class TapSweep {
     robot.holdAnswers()
     robot.tap(control)
     await robot.wait(TWICE)
-    const before = robot.look()
-    zq.module.clear(true)
+    robot.look()
+    if (comesBack) {
+      zq.module.execOPen(UIID.EquipPage)
+      await robot.wait(PLAYED)
+      zq.module.remove(UIID.EquipPage, true)
+    } else {
+      zq.module.clear(true)
+    }
     await robot.wait(PLAYED)
     const after = robot.look()
-    robot.refuse([...before.asked, ...after.asked])
+    robot.refuseAll()
     await robot.wait(1)
     const late = after.asked.filter(isAmong(asked))
     if (late.length > 0) {
-      this.report(place, control, `asks after the view was left: ${late.map(asText)}`)
+      const when = comesBack ? 'another page lay over the view' : 'the view was left'
+      this.report(place, control, `asks after ${when}: ${late.map(asText)}`)
     }
     this.reportThrown(place, control, [...after.thrown, ...robot.look().thrown], 'after the view was left')
   }
@@ -344,6 +386,6 @@ export class TapSweep {
     if (late.length > 0 && seen.asked.some(isAmong(late))) {
       this.report(place, control, `asks again when the effect has come: ${late.map(asText)}`)
     }
-    robot.refuse([...seen.asked, ...late])
+    robot.refuseAll()
   }
 }
