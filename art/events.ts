@@ -5,13 +5,13 @@ import { bossPicture } from './features/eventLuck'
 import { moneyPicture } from './features/eventMoney'
 import { passSign, waterPicture } from './features/fishing'
 import { skinPicture } from './features/skinSales'
-import type { FigureSpec } from './kit/figures'
+import { welcomeTo } from './hosts'
 import type { IconName } from './kit/icons'
 import { letters } from './letters'
 import { featureIcon } from './meanings'
 import { nameOfEvent } from './named'
-import { figureFor } from './people'
-import { chosen, figure, GOLDEN, greyed, iconOn, MOODS, title } from './signs'
+import { chosen, figure, GOLDEN, greyed, iconOn, title } from './signs'
+import { drawnThing } from './things'
 import { wordsIn } from './words'
 
 export const EVENT_ICONS: readonly IconName[] = [
@@ -41,42 +41,33 @@ const FIRST_EVENT = 100_000
 const map = (name: string): Drawing =>
   landscape(`map ${name}`, WIDTH, 1400, { mood: 'dusk', ground: 'meadow', horizon: 0.34 })
 
-/** a land with a guest, and the event's name in golden letters */
+const shade = (x: number, y: number, wide: number): string =>
+  `<ellipse cx="${x}" cy="${y}" rx="${wide}" ry="${wide * 0.14}" fill="#1a1420" opacity=".32"/>`
+
+/** a land with the event's host and a companion, and its name in golden letters */
 export function scene(words: string): Drawing {
-  const land = landscape(words, WIDTH, HEIGHT, { mood: chosen(MOODS, words), ground: 'clouds', horizon: 0.74 })
-  const guest = figure(HOSTS[words] ?? figureFor(chosen(GUESTS, words)), HEIGHT - 24)
-  const room = WIDTH - guest.width - 90
+  const { mood, ground, host, companion, thing } = welcomeTo(words)
+  const land = landscape(words, WIDTH, HEIGHT, { mood, ground, horizon: 0.74 })
+  const who = figure(host, HEIGHT - 20)
+  const pet = figure(companion, 132)
+  const [right, left] = [WIDTH - who.width - 24, WIDTH - who.width - pet.width + 4]
+  const present = drawnThing(thing, 160)
   return composed(WIDTH, HEIGHT, () => [
     GOLDEN,
     part(land, { x: 0, y: 0 }),
-    part(guest, { x: WIDTH - guest.width - 40, y: 30 }),
+    shade(right + who.width / 2, HEIGHT - 12, 84) + shade(left + pet.width / 2, HEIGHT - 14, 56),
+    part(who, { x: right, y: 16 }),
+    part(pet, { x: left, y: HEIGHT - 14 - pet.height }),
+    present === undefined ? '' : part(present, { x: left - 50, y: HEIGHT - 82, width: 76, height: 76 }),
     letters(
       words,
-      40 + room / 2,
-      HEIGHT * 0.38,
+      40 + (right - 50) / 2,
+      HEIGHT * 0.34,
       { size: 88, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' },
-      room,
+      right - 50,
     ),
   ])
 }
-/** who the words speak of */
-const HOSTS: { readonly [words: string]: FigureSpec | undefined } = {
-  女娲补天: {
-    name: 'mender of the sky',
-    cultivator: {
-      ...{ woman: true, age: 'young', pose: 'talisman', stand: 'cloud', trait: 'flame mark' },
-      robe: ['#ffe6d6', '#f08a6a', '#b23a34', '#ffe39a'],
-    },
-  },
-  盘古创世: {
-    name: 'maker of the world',
-    cultivator: {
-      ...{ woman: false, age: 'elder', pose: 'sword', stand: 'ground', trait: 'horns', armour: true },
-      robe: ['#f3e2c0', '#b98748', '#6a4320', '#ffdf94'],
-    },
-  },
-}
-const GUESTS = ['12000500', '12035200', '12025100', '12000700', '12055300', '12023200', '12013100'] as const
 
 /** the land in which prizes are drawn, as high as a phone, with the event's name above */
 const drawLand = (words: string, isNamed = true): Drawing => {
