@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { allThings, sharing } from './alike'
+import { allDoors, allThings, sharing } from './alike'
+import { welcomes, welcomeTo } from './hosts'
 
 const tokens = { kind: 200, picture: 'resources@icon#recruitToken' }
 
@@ -14,6 +15,17 @@ test('things of one kind that share a picture are named, another kind and other 
   expect(found).toEqual([['甲', '乙']])
 })
 
-test('no two things of a kind look the same', async () => {
-  expect(await sharing(allThings())).toEqual([])
+test('no two things of a kind look the same, nor do two events or two features', async () => {
+  expect(await sharing([...allThings(), ...allDoors()])).toEqual([])
 }, 60_000)
+
+test('no two events have the same host or the same companion', () => {
+  const received = welcomes.map(welcomeTo)
+  for (const guests of [
+    received.map(({ host }) => host.cultivator),
+    received.map(({ companion }) => companion.beast),
+  ]) {
+    const seen = guests.map((one) => JSON.stringify(one))
+    expect(seen.filter((one, i) => seen.indexOf(one) !== i)).toEqual([])
+  }
+})

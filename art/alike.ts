@@ -70,3 +70,20 @@ export function allThings(): Shown[] {
     return row?.name && !row.is_kong ? [{ kind: getCodeType(code), name: row.name, picture: pictureOf(code) }] : []
   })
 }
+
+interface Door {
+  readonly id?: number
+  readonly cid?: number
+  readonly name?: string
+  readonly name1?: string
+}
+
+/** events on the tabs of their hubs, and what stands on the home page */
+export function allDoors(): Shown[] {
+  const rowsOf = (table: string) =>
+    allTables.filter(({ subTable }) => subTable === table).flatMap(({ rows }) => rows as readonly Door[])
+  return [
+    ...rowsOf('Activity').map(({ cid, name1 = '' }) => ({ kind: 'event', name: name1, id: cid })),
+    ...rowsOf('Icon').map(({ id, name = '' }) => ({ kind: 'door', name, id })),
+  ].map(({ id, ...shown }) => ({ ...shown, picture: `picture@functionicon/${id}` }))
+}

@@ -1,6 +1,6 @@
 // Limited-time events: banners, tabs and signposts, by what the tables call them.
-import { byChance } from './chance'
 import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
+import { emblemOr } from './emblems'
 import { bossPicture } from './features/eventLuck'
 import { moneyPicture } from './features/eventMoney'
 import { passSign, waterPicture } from './features/fishing'
@@ -8,7 +8,6 @@ import { skinPicture } from './features/skinSales'
 import { welcomeTo } from './hosts'
 import type { IconName } from './kit/icons'
 import { letters } from './letters'
-import { featureIcon } from './meanings'
 import { nameOfEvent } from './named'
 import { chosen, figure, GOLDEN, greyed, iconOn, title } from './signs'
 import { drawnThing } from './things'
@@ -28,10 +27,7 @@ export const EVENT_ICONS: readonly IconName[] = [
 ]
 
 const idIn = (name: string): string => /\d+/.exec(name)?.[0] ?? ''
-const signOf = (name: string): IconName => {
-  const words = nameOfEvent(idIn(name))
-  return featureIcon(words ?? '') ?? byChance(EVENT_ICONS, words ?? name)
-}
+const signOf = (name: string): Drawing => emblemOr(EVENT_ICONS, nameOfEvent(idIn(name)) ?? name)
 
 const WIDTH = 720
 const HEIGHT = 300
@@ -87,12 +83,13 @@ const DRAW_MOODS = ['night', 'dusk', 'demon'] as const
 const wordsOf = (name: string): string | undefined => nameOfEvent(idIn(name)) ?? wordsIn(name)
 
 /** picture and name of one of several events or offers; without a sign there is room for another picture */
-export function eventTab(words: string, sign: IconName | null, isOn: boolean): Drawing {
+export function eventTab(words: string, sign: IconName | Drawing | null, isOn: boolean): Drawing {
   const ground = stretched(skin(isOn ? 'tabOn' : 'tabOff'), 104, 98)
   const style = isOn ? { fill: '#fffdf0', outline: '#6a3208' } : { fill: '#fff8e4', outline: '#15262e' }
+  const picture = typeof sign === 'string' ? icon(sign) : sign
   return composed(104, 98, () => [
     part(ground, { x: 0, y: 0 }),
-    ...(sign ? [part(icon(sign, 54), { x: 25, y: 6 })] : []),
+    ...(picture ? [part(picture, { x: 23, y: 4, width: 58, height: 58 })] : []),
     letters(words, 52, 76, { size: 22, ...style }, 92),
   ])
 }

@@ -89,14 +89,14 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   神机礼包: ['night terrace', 'boy', 'buns sea', 'night', 'talisman', 'night roc', '天工宝匣'],
   七日礼匣: ['dawn meadow', 'girl', 'buns gold', 'amber', 'greeting', 'rose ram', '灵宝锦匣'],
   龙宫锦书: ['jade clouds', 'girl', 'buns sea', 'lake', 'talisman', 'jade dragon', '问仙帖'],
-  垂钓令: ['dawn meadow', 'elder', 'bun silver', 'bamboo', 'fan', 'white crane', '灵虾饵'],
+  垂钓令: ['dawn meadow', 'elder', 'bun silver', 'bamboo', 'fan', 'sky roc', '灵虾饵'],
   // luck, snow and feasts
   一元锦鲤: ['jade meadow', 'girl', 'buns black', 'crimson', 'lotus', 'red dragon', '东海珍珠'],
   三转灵签: ['dusk terrace', 'dame', 'bun silver', 'amber', 'talisman', 'night fox', '问神签'],
   星君降世: ['night clouds', 'man', 'crown silver', 'violet', 'talisman', 'violet qilin', '星图卷'],
   星君成长: ['night clouds', 'boy', 'buns silver', 'violet', 'lotus', 'sky qilin', '星盘令'],
   瑞雪兆丰: ['dawn meadow', 'woman', 'loops silver', 'sky', 'fan', 'white bear', '屠苏酒'],
-  瑞雪将至: ['night meadow', 'girl', 'buns silver', 'moon', 'lantern', 'white wolf'],
+  瑞雪将至: ['night meadow', 'girl', 'buns silver', 'moon', 'lantern', 'sky wolf'],
   玉雪争锋: ['dawn terrace', 'boy', 'buns ink', 'moon', 'greeting', 'white fox'],
   万象春宴: ['jade meadow', 'woman', 'flower brown', 'leaf', 'lotus', 'rose deer', '仙仆体力'],
   开门红包: ['dawn terrace', 'man', 'crown red', 'crimson', 'lantern', 'red lion', '乾坤福袋'],
@@ -150,7 +150,7 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   每月盛会: ['night clouds', 'woman', 'loops jade', 'lake', 'lantern', 'sky nineTails', '夜明珠'],
   群仙蟠桃会: ['dawn clouds', 'woman', 'loops pink', 'rose', 'fan', 'rose crane', '蟠桃'],
   仙会累充: ['dusk clouds', 'woman', 'flower pink', 'amber', 'lotus', 'rose phoenix', '蟠桃'],
-  仙会贺礼: ['dawn meadow', 'girl', 'buns pink', 'rose', 'lotus', 'white deer', '蟠桃'],
+  仙会贺礼: ['dawn meadow', 'girl', 'buns pink', 'rose', 'lotus', 'violet deer', '蟠桃'],
 }
 
 const BODIES: Record<Person, Partial<CultivatorLook>> = {

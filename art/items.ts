@@ -9,37 +9,11 @@ import { nameOfThing } from './named'
 import { figureFor } from './people'
 import { drawnThing } from './things'
 
-/** things without a drawing of their own in things/ */
 const KNOWN: Record<string, IconName> = {
   20001001: 'experience',
   20001002: 'immortalJade',
   20001003: 'spiritStone',
-  // tools of the shaft
-  20107005: 'pickaxe',
-  20107006: 'bomb',
-  20107007: 'drill',
-  20110005: 'starSand',
-  20110021: 'partnerShard',
-  20110022: 'goldShard',
-  20110023: 'redShard',
-  20110024: 'yinYang',
-  20305003: 'plaidRed',
-  20304003: 'map',
-  20401001: 'gift',
   20707101: 'chat',
-  20115002: 'eggSky',
-  20115003: 'eggViolet',
-  20115004: 'eggFire',
-}
-
-/** first digits of a code -> its members, told apart by the third digit from the end */
-const SERIES: Record<string, readonly IconName[]> = {
-  // the stones of the four beasts
-  340: ['plaidJade', 'plaidRed', 'plaidGold', 'plaidNight'],
-  // fires of heaven and earth
-  350: ['flameJade', 'flameBlue', 'flameViolet', 'flameGold', 'flameRed', 'flameNight'],
-  // wind, fire, water, earth; thunder, sun, moon, stars
-  370: ['spirit', 'flameRed', 'waterDrop', 'ironOre', 'lightning', 'sun', 'dragonPearl', 'starSand'],
 }
 
 /** what nobody has drawn yet */
@@ -79,11 +53,12 @@ export function itemPicture(code: string): Drawing {
   if (look !== undefined) {
     return look
   }
-  const own = drawnThing(nameOfThing(code))
+  // what grows is one thing on all its steps
+  const own = drawnThing(nameOfThing(code)?.replace(/·.转$/, '') ?? nameOfThing(`${code.slice(0, -2)}00`))
   if (own !== undefined) {
     return own
   }
-  const known = KNOWN[code] ?? SERIES[code.slice(0, 3)]?.[Number(code.at(-3)) - 1]
+  const known = KNOWN[code]
   if (known !== undefined) {
     return icon(known)
   }

@@ -27,7 +27,6 @@ import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
 import { landSquare } from './lands'
 import { mansion } from './mansion'
-import { nameOfEvent } from './named'
 import { figureFor } from './people'
 import { banner, chosen, faceTile, figure, flag, greyed, MOODS, portrait, qualityFor, tab, title } from './signs'
 import { skillPicture } from './skills'
@@ -138,12 +137,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   soul: (name) => stretched(itemPicture(name), 128, 128),
   equipicon: (name) => itemPicture(name.replace(/_\w+$/, '')),
   boss: bossPicture,
-  title: (name) =>
-    name.startsWith('event_')
-      ? title(nameOfEvent(name.slice(6)) ?? '盛典', 46)
-      : /^\d+$/.test(name)
-        ? flag(honourFor(name), 170, 44)
-        : title(wordsIn(name) ?? '仙途', 46),
+  title: (name) => (/^\d+$/.test(name) ? flag(honourFor(name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),
   systab: pageTab,
   soularea: soulPicture,
   treasury: treasuryPicture,

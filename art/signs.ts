@@ -159,12 +159,13 @@ export function banner(
 }
 
 /** an icon on a skin, as for choices and entrances */
-export function iconOn(ground: SkinName, name: IconName, size = 96): Drawing {
+export function iconOn(ground: SkinName, what: IconName | Drawing, size = 96): Drawing {
   const inner = Math.round(size * 0.7)
   const under = skin(ground)
+  const picture = typeof what === 'string' ? icon(what, inner) : what
   return composed(size, size, () => [
     part(under.insets ? stretched(under, size, size) : under, { x: 0, y: 0, width: size, height: size }),
-    part(icon(name, inner), { x: (size - inner) / 2, y: (size - inner) / 2 - 2 }),
+    part(picture, { x: (size - inner) / 2, y: (size - inner) / 2 - 2, width: inner, height: inner }),
   ])
 }
 

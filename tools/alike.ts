@@ -1,7 +1,7 @@
-// Names all things that share their picture with another one of their kind: npm run alike
-import { allThings, sharing } from '../art/alike'
+// Names all things, events and features that share their picture with another one of their kind: npm run alike
+import { allDoors, allThings, sharing } from '../art/alike'
 
-const groups = await sharing(allThings())
+const groups = await sharing([...allThings(), ...allDoors()])
 for (const names of groups) {
   console.log(names.join('、'))
 }

@@ -1,9 +1,8 @@
 // Pictures around the idle battle.
-import { byChance } from '../chance'
 import { composed, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import { emblemOr } from '../emblems'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
-import { featureIcon } from '../meanings'
 import { nameOfEntry, nameOfEvent } from '../named'
 import { button, flag, iconOn } from '../signs'
 
@@ -15,7 +14,7 @@ const ANY: readonly IconName[] = ['lotus', 'yinYang', 'gourd', 'scroll', 'knot',
 export function entryIcon(picture: string): Drawing {
   const id = picture.replace(/_\w+$/, '')
   const name = nameOfEntry(id) ?? nameOfEvent(id) ?? ''
-  return icon(featureIcon(name) ?? byChance(ANY, picture), 128)
+  return emblemOr(ANY, name || picture, 128)
 }
 
 /** what the home page calls the player to: a new client, a place that was lost */

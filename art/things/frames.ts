@@ -89,7 +89,7 @@ const wisteria = join(
   cluster(388, 26, 2, 0.8),
 )
 
-const dragonFace = join(
+export const dragonFace = join(
   ...[1, -1].map(
     (side) =>
       `<g transform="scale(${side} 1)">${piece('cream', 'M22 -44Q40 -70 34 -96Q52 -92 58 -74Q74 -84 80 -98Q92 -60 56 -36Z', 8)}${band('#f0c050', 'M40 44Q110 20 150 54Q176 86 146 98', 12, 7)}</g>`,

@@ -20,14 +20,17 @@ interface PanelsProps {
   blocker: string
   /** names of their places, where they have others */
   places?: readonly string[]
+  /** what stands behind them */
+  behind?: Child
   /** what lies over them */
   children?: Child
 }
 
 /** Tabs one over the other. */
-export function BlockedPanels({ names, blocker, places = names, children }: PanelsProps) {
+export function BlockedPanels({ names, blocker, places = names, behind, children }: PanelsProps) {
   return (
     <Layer grow>
+      {behind}
       {names.map((name, at) => (
         <PanelHolder name={places[at]} is={name} prefab={`gui/findbaby/${name}`} grow={false} pin={FILLED} hidden />
       ))}

@@ -256,7 +256,7 @@ export const eventsTables: readonly TablePart[] = [
       id: String(page),
       currency: [JADE, LING_QI] as const,
     })),
-    { id: `${uiidOf('YunyingServerMergerPage')}#${MAP}`, title: `event_${MAP}`, currency: [JADE, LING_QI] as const },
+    { id: `${uiidOf('YunyingServerMergerPage')}#${MAP}`, title: '活动', currency: [JADE, LING_QI] as const },
   ]),
   table('RedDot', 'RedDot', [{ id: 7001 }]),
   ...malls,

@@ -98,11 +98,11 @@ export const huntTables = [
   ]),
   table('Systemopen', 'SystemCurrency', [
     // the last one comes first in the bar, where what is won flies to
-    ...[hunt, `${hunt}#1`].map((id) => ({ id, currency: [JADE, ARMS] })),
-    { id: `${hunt}#2`, currency: [JADE, POWERS] },
-    { id: `${hunt}#3`, currency: [JADE, BONDS] },
-    ...[page, `${page}#1`].map((id) => ({ id, currency: [JADE, COMPASS] })),
-    { id: `${page}#1#1`, currency: [ARMS, SEAL] },
+    ...[hunt, `${hunt}#1`].map((id) => ({ id, title: '寻宝', currency: [JADE, ARMS] })),
+    { id: `${hunt}#2`, title: '藏宝', currency: [JADE, POWERS] },
+    { id: `${hunt}#3`, title: '寻仙', currency: [JADE, BONDS] },
+    ...[page, `${page}#1`].map((id) => ({ id, title: '探宝阁', currency: [JADE, COMPASS] })),
+    { id: `${page}#1#1`, title: '珍宝阁', currency: [ARMS, SEAL] },
   ]),
   table('Systemopen', 'SystemExplain', [
     explain(

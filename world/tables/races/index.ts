@@ -198,7 +198,7 @@ export const raceTables: readonly TablePart[] = [
     },
   ]),
   table('Systemopen', 'SystemCurrency', [
-    ...EVENTS.map(([id]) => ({ id: String(id), title: `event_${id}`, currency: [JADE, LING_QI] as const })),
+    ...EVENTS.map(([id]) => ({ id: String(id), title: '活动', currency: [JADE, LING_QI] as const })),
     { id: String(uiidOf('RakingActPage')), currency: [JADE, LING_QI] as const },
   ]),
   table('Systemopen', 'SystemExplain', help),

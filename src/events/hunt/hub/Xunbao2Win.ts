@@ -84,7 +84,7 @@ export class HuntTabItem extends XListItem<HuntTab> {
 
   override selectChange(): void {
     if (this.data) {
-      this.updateImg('imgIcon', `findbaby1_zh#tab_${this.data.icon}${this.selected ? 2 : ''}`)
+      this.updateImg('imgIcon', `findbaby1_bg#tab_${this.data.icon}${this.selected ? 2 : ''}`)
     }
   }
 }

@@ -31,7 +31,12 @@ import { BlockedPanels, Vessel } from '../blocks'
 
 const page = prefab('gui/findbaby/XunBaoPage', () => (
   <Page mood="dusk" imageName="imgBg" bare foot={<PictureTabs name="listTab" is="XunBaoTabItem" />}>
-    <BlockedPanels names={['TanBaoView', 'ZhenBaoView']} places={['nodeTanBao', 'nodeZhenBao']} blocker="nodeClick">
+    <BlockedPanels
+      names={['TanBaoView', 'ZhenBaoView']}
+      places={['nodeTanBao', 'nodeZhenBao']}
+      blocker="nodeClick"
+      behind={<Image image="findbaby1#cabinet" width={470} height={560} pin={{ centerX: 0, centerY: 250 }} />}
+    >
       <Column gap={12} pin={{ left: 16, top: 84 }}>
         <Entrance name="btnAward" icon="chestOpen" text="hunt.pool" />
         <Entrance name="btnShop" icon="shop" text="hunt.shop" />
