@@ -36,6 +36,12 @@ interface Glyph {
   y: number
 }
 
+/** the brush draws it as a bare stroke, which reads like a bracket when it is small */
+const ONE = {
+  path: 'M200,772Q188,778 174,760Q122,700 58,664Q44,652 56,630Q76,604 112,620L140,636L136,146L84,142Q64,136 66,106Q72,74 98,74L244,84Q266,92 264,120Q256,150 232,150L206,150L212,742Q210,764 200,772Z',
+  advance: 310,
+}
+
 function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: number; height: number } {
   const { font, units } = loaded()
   const line = new Line()
@@ -45,8 +51,9 @@ function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: numb
   const places = line.getGlyphPositions()
   let at = 0
   const found = line.getGlyphInfos().map(({ codepoint }, i) => {
-    const glyph = { path: font.glyphToPath(codepoint), x: upright ? 0 : at, y: upright ? at : 0 }
-    at += upright ? units * 0.98 : (places[i]?.xAdvance ?? units)
+    const own = words[i] === '1' ? ONE : undefined
+    const glyph = { path: own?.path ?? font.glyphToPath(codepoint), x: upright ? 0 : at, y: upright ? at : 0 }
+    at += upright ? units * 0.98 : (own?.advance ?? places[i]?.xAdvance ?? units)
     return glyph
   })
   return { glyphs: found, width: (upright ? units : at) / units, height: (upright ? at : units) / units }

@@ -390,7 +390,7 @@ const KNOWN: Record<number, Shown> = {
   51001026: { effect: twinkle, tone: 'gold' },
   51001043: { effect: halo, tone: 'gold' },
   51001068: { effect: twinkle, tone: 'gold' },
-  51001070: PRIZE,
+  51001070: { effect: twinkle, tone: 'gold' },
   51001072: { effect: twinkle, tone: 'gold' },
   51001073: { effect: halo, tone: 'gold' },
   // charms of the idle battle

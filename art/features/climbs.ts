@@ -161,27 +161,6 @@ const roots = (): Drawing =>
     `<path d="M${MIDDLE - 46} 0Q${MIDDLE - 70} 26 ${MIDDLE - 190} 36H${MIDDLE + 190}Q${MIDDLE + 70} 26 ${MIDDLE + 46} 0Z" fill="url(#bark)" stroke="#5a2c18" stroke-width="4" stroke-linejoin="round"/>`,
   ])
 
-// ---------------------------------------------------------------- the kunlun
-
-/** a peak in the night, with a ledge for whoever waits there */
-const peak = (): Drawing =>
-  composed(330, 470, () => [
-    defs(linear('rock', ['#5f7f9c', '#2c4560', '#182a3e']) + linear('snow', ['#ffffff', '#b9d4e6'])),
-    '<path d="M165 70L214 150L236 140L318 452H12L92 148L120 156Z" fill="url(#rock)" stroke="#14262e" stroke-width="5" stroke-linejoin="round"/>',
-    '<path d="M165 70L214 150L196 176L176 152L156 184L138 156L114 168L120 156Z" fill="url(#snow)"/>',
-    '<path d="M92 148L60 300M236 140L262 320M150 200L128 290" fill="none" stroke="#14262e" stroke-opacity=".35" stroke-width="4" stroke-linecap="round"/>',
-    '<ellipse cx="165" cy="326" rx="132" ry="26" fill="#14262e" opacity=".4"/>',
-    '<ellipse cx="165" cy="318" rx="128" ry="24" fill="#8fb4c9" stroke="#14262e" stroke-width="4"/>',
-    '<ellipse cx="165" cy="314" rx="104" ry="16" fill="#c4dde8"/>',
-    // its foot lies in the mist
-    ...[
-      [42, 452, 60],
-      [118, 446, 74],
-      [206, 448, 76],
-      [288, 454, 58],
-    ].map(([x, y, half = 0]) => `<ellipse cx="${x}" cy="${y}" rx="${half}" ry="${half * 0.42}" fill="#a8c6d4"/>`),
-  ])
-
 // ---------------------------------------------------------------- signs
 
 const arrow = (): Drawing =>
@@ -197,8 +176,6 @@ export const pictures: Pictures = [
   [/^fusangtree2_bg#bg_treetop$/, () => treetop()],
   [/^fusangtree2_bg#bg_treeroot$/, () => roots()],
   [/^rank1#img_liebiao([123]?)_g9$/, ([, place]) => stretched(skin(place ? 'rowFirst' : 'row'), 528, 124)],
-  [/^kunlun1#img_peak$/, () => peak()],
-  [/^kunlun1#img_now$/, () => flag('当前', 120, 48)],
   [/^climb1#img_up$/, () => arrow()],
   [/^climb1#img_passed$/, () => flag('已通关', 110, 44)],
   [/^climb1#img_unsold$/, () => flag('未购', 76, 34)],

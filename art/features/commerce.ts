@@ -1,12 +1,13 @@
 // Pictures of what is sold: VIP levels, packs, offers.
 import { leaveToChance } from '../chance'
-import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { banner, figure, flag, GOLDEN, tab, title } from '../signs'
+import { drawnThing } from '../things'
 
 const TAB = { width: 138, height: 168 } as const
 
@@ -52,21 +53,26 @@ const GUESTS: { readonly [name: string]: string | undefined } = {
   img_xiaogou_1: '12000700',
   img_xiaogou_2: '12055300',
 }
-const THINGS: { readonly [name: string]: IconName | undefined } = {
-  img_cailiao_1: 'pillJade',
-  img_cailiao_2: 'forge',
-  img_cailiao_3: 'mushroom',
-  img_fuhuodan: 'pillRed',
+/** the first things in the packs, by their names */
+const THINGS: { readonly [name: string]: readonly [main: string, more: string] | undefined } = {
+  img_cailiao_1: ['破境丹', '破境丹'],
+  img_cailiao_2: ['玄铁精', '太虚砂'],
+  img_cailiao_3: ['天元果', '薪火'],
+  img_fuhuodan: ['聚灵丹', '聚灵丹'],
 }
 
 const HOST = '12035200'
 
-/** a thing in a wreath of light */
-const thing = (sign: IconName): Drawing =>
-  composed(210, 220, () => [
-    part(skin('rays'), { x: 0, y: 5, width: 210, height: 210 }),
-    part(icon(sign, 150), { x: 30, y: 36 }),
-  ])
+/** what is sold, in a wreath of light */
+const goods = (names: readonly string[]): Drawing =>
+  composed(210, 220, () => {
+    const [main, more] = names.map((name) => drawnThing(name, 160))
+    return [
+      part(skin('rays'), { x: 0, y: 5, width: 210, height: 210 }),
+      more === undefined ? '' : part(more, { x: 108, y: 30, width: 92, height: 92 }),
+      main === undefined ? '' : part(main, { x: 16, y: 56, width: 150, height: 150 }),
+    ]
+  })
 
 /** `name`: inside the folder "welfare" of the pictures */
 export function offerPicture(name: string): Drawing {
@@ -75,12 +81,12 @@ export function offerPicture(name: string): Drawing {
     const [words, sign] = SYSTEMS[Number(place) - 1] ?? ['好礼', 'gift']
     return eventTab(words, sign, look === 'l')
   }
-  const [guest, sign, box] = [GUESTS[name], THINGS[name], BOXES[name]]
+  const [guest, things, box] = [GUESTS[name], THINGS[name], BOXES[name]]
   if (guest !== undefined) {
     return figure(figureFor(guest), 220)
   }
-  if (sign !== undefined) {
-    return thing(sign)
+  if (things !== undefined) {
+    return goods(things)
   }
   if (box === undefined) {
     leaveToChance()

@@ -1,7 +1,7 @@
 // The lucky cat: its ring of coins, the light that runs over them, and the cat itself.
-import { composed, type Drawing, type Pictures, part } from '../drawing'
-import { type FigureSpec, figurePicture, figureWidth } from '../kit/figures'
+import { composed, type Drawing, icon, type Pictures, part } from '../drawing'
 import { defs, linear, radial, times } from '../kit/svg'
+import { drawnThing } from '../things'
 
 const SLOT = 122
 const COINS = ['#c9413a', '#2f7fd0', '#c9413a', '#6a3ab8', '#c9413a', '#2f7fd0', '#c9413a', '#d0841c'] as const
@@ -22,23 +22,12 @@ const light = (): Drawing =>
     `<circle cx="71" cy="71" r="68" fill="url(#shine)"/><circle cx="71" cy="71" r="63" fill="none" stroke="#fffbe0" stroke-width="8"/>`,
   ])
 
-const CAT: FigureSpec = {
-  name: 'lucky cat',
-  beast: { species: 'fox', coat: 'white', tail: 'tuft', marks: 'moon', fierce: false },
-}
-const TALL = 216
-
-function cat(): Drawing {
-  const wide = figureWidth(CAT, TALL)
-  const figure = { svg: figurePicture(CAT, TALL), width: wide, height: TALL }
-  return composed(220, 240, () => [
-    defs(linear('gold', ['#fff6c0', '#ffc445', '#c9741c'])),
+/** it stands in the middle of its ring */
+const cat = (): Drawing =>
+  composed(220, 240, () => [
     '<ellipse cx="110" cy="222" rx="92" ry="16" fill="#1a0c10" opacity=".3"/>',
-    part(figure, { x: (220 - wide) / 2, y: 8 }),
-    // an ingot between its paws
-    '<path d="M62 196Q56 176 76 178Q86 192 110 192Q134 192 144 178Q164 176 158 196Q150 228 110 228Q70 228 62 196Z" fill="url(#gold)" stroke="#7a3a10" stroke-width="4" stroke-linejoin="round"/><ellipse cx="110" cy="184" rx="25" ry="13" fill="#fff0a8" stroke="#7a3a10" stroke-width="4"/>',
+    part(drawnThing('招财猫', 240) ?? icon('coin', 240), { x: -6, y: 2, width: 232, height: 232 }),
   ])
-}
 
 export const pictures: Pictures = [
   [/^yunying55_1#img_award_(\d)/, ([, slot]) => coin(Number(slot))],

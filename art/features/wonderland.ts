@@ -46,23 +46,64 @@ const frame = (): Drawing =>
     '<rect x="9" y="9" width="594" height="712" rx="18" fill="#12282e" fill-opacity=".45"/>',
   ])
 
-/** the way in lies between rocks, the boards deep below */
-const cave = (isInside: boolean): Drawing => {
-  const land = landscape(isInside ? 'deep in the cave' : 'before the cave', 720, 1680, {
-    mood: isInside ? 'night' : 'jade',
-    ground: isInside ? 'clouds' : 'terrace',
-    horizon: 0.52,
-  })
-  const random = randomFrom(`cave ${isInside}`)
-  const rocks = times(isInside ? 22 : 12, (at) => {
-    const isLeft = at % 2 === 0
-    const [y, size] = [(at * 1680) / (isInside ? 22 : 12), 60 + random() * 90]
-    const x = isLeft ? -20 : 740
-    const way = isLeft ? 1 : -1
-    return `<path d="M${x} ${y}L${x + way * size} ${y + 40}L${x + way * size * 0.7} ${y + 130}L${x} ${y + 190}Z" fill="#152a34" opacity=".85"/>`
-  })
-  return composed(720, 1680, () => [part(land, { x: 0, y: 0 }), rocks])
+const [WIDTH, HEIGHT] = [720, 1680] as const
+
+/** the cave's side from top to bottom: weathered rock without sharp edges */
+function wall(name: string, deep: number, colour: string): string {
+  const random = randomFrom(name)
+  const turns: string[] = []
+  for (let y = 0; y < HEIGHT; ) {
+    const [next, out] = [y + 110 + random() * 190, deep * (0.4 + random() * 0.8)]
+    turns.push(`S${out.toFixed(0)} ${(next - 50).toFixed(0)} ${(out * 0.9).toFixed(0)} ${next.toFixed(0)}`)
+    y = next
+  }
+  return `<path d="M-20 -20H${deep}V0C${deep} 20 ${deep} 40 ${deep * 0.8} 60${turns.join('')}V${HEIGHT + 60}H-20Z" fill="${colour}"/>`
 }
+
+const walls = (far: string, near: string): string[] =>
+  ['left', 'right'].map((side) => {
+    const rocks = wall(`far ${side}`, 104, far) + wall(`near ${side}`, 58, near)
+    return side === 'left' ? rocks : `<g transform="matrix(-1 0 0 1 ${WIDTH} 0)">${rocks}</g>`
+  })
+
+/** a cluster that lights the way */
+const crystals = (x: number, y: number, turn: number): string =>
+  `<g transform="translate(${x} ${y}) rotate(${turn})"><circle cy="-34" r="110" fill="url(#gleam)"/><path d="M-24 0L-34 -40L-20 -62L-6 -38V0ZM-4 0L-12 -60L4 -92L20 -58L14 0ZM14 0L22 -34L36 -50L44 -28L30 0Z" fill="url(#crystal)" stroke="#1c4a58" stroke-width="3" stroke-linejoin="round"/></g>`
+const CRYSTALS = defs(
+  radial('gleam', ['#b8fff488', '#b8fff400'], 'cx="50%" cy="50%" r="50%"'),
+  linear('crystal', ['#f0fffb', '#6fd0d0']),
+)
+
+/** stones that grow down from the roof */
+const dripstones = (name: string, longest: number, colour: string): string => {
+  const random = randomFrom(name)
+  return times(11, (at) => {
+    const [x, half, long] = [at * 72 + random() * 30 - 15, 30 + random() * 26, longest * (0.35 + random() * 0.65)]
+    return `<path d="M${x - half} -10Q${x - half * 0.3} ${long * 0.4} ${x} ${long}Q${x + half * 0.3} ${long * 0.4} ${x + half} -10Z" fill="${colour}"/>`
+  })
+}
+
+/** the way in lies between rocks */
+const entrance = (): Drawing => {
+  const land = landscape('before the cave', WIDTH, HEIGHT, { mood: 'jade', ground: 'terrace', horizon: 0.52 })
+  return composed(WIDTH, HEIGHT, () => [
+    CRYSTALS,
+    part(land, { x: 0, y: 0 }),
+    ...walls('#4f7f78', '#2a5454'),
+    crystals(40, 1330, 30) + crystals(676, 1420, -24),
+  ])
+}
+
+/** the boards lie deep below, where crystals are the only light */
+const depths = (): Drawing =>
+  composed(WIDTH, HEIGHT, () => [
+    CRYSTALS,
+    defs(radial('deep', ['#4f8a92', '#2a5766', '#16303f'], 'cx="50%" cy="50%" r="62%"')),
+    `<rect width="${WIDTH}" height="${HEIGHT}" fill="url(#deep)"/>`,
+    dripstones('behind', 470, '#2c5a68') + dripstones('in front', 330, '#10242f'),
+    ...walls('#23495a', '#142c39'),
+    crystals(34, 470, 64) + crystals(688, 700, -70) + crystals(30, 1150, 74) + crystals(682, 1390, -56),
+  ])
 
 const SIGNS: { readonly [name: string]: IconName | undefined } = {
   box: 'chestGold',
@@ -127,5 +168,5 @@ export const pictures: Pictures = [
   [/^wonderland#(brick_\d|floor|icon_\w+|img_revive)$/, ([, name = '']) => pictureOf(name)],
   [/^wonderland#frame$/, () => frame()],
   [/^wonderland#img_end$/, () => end()],
-  [/^wonderland_bg#bg([23])$|wonderland_bg\/bg([23])/, ([, a, b]) => cave((a ?? b) === '2')],
+  [/^wonderland_bg#bg([23])$|wonderland_bg\/bg([23])/, ([, a, b]) => ((a ?? b) === '2' ? depths() : entrance())],
 ]

@@ -142,6 +142,7 @@ export const ICONS = {
   garden: icon('lotus', 'pink'),
   quest: icon('scroll-unfurled', 'cream'),
   chat: icon('chat-bubble', 'sky'),
+  advert: icon('*play', 'red'),
   lineUp: icon('vertical-banner', 'red'),
   dragonBoat: icon('drakkar-dragon', 'fire'),
   moonFeast: icon('moon', 'gold'),

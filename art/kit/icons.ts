@@ -104,6 +104,12 @@ const DRAWINGS: Record<string, string> = {
     detail('M190 136Q116 260 190 384M322 136Q396 260 322 384M256 136V384', 12),
     shine('M104 236Q112 190 148 164', 20),
   ].join(''),
+  play: [
+    `<path d="M70 96H442Q478 96 478 132V380Q478 416 442 416H70Q34 416 34 380V132Q34 96 70 96Z" ${FILL}/>`,
+    `<path d="M202 168L344 256L202 344Z" fill="#fff6dc" stroke="${DARK}" stroke-width="14" stroke-linejoin="round"/>`,
+    detail('M96 142L126 100M186 142L216 100M276 142L306 100M366 142L396 100', 19),
+    shine('M72 340V150', 16),
+  ].join(''),
   plaid: [
     `<path d="M256 26L486 256L256 486L26 256Z" ${FILL}/>`,
     '<path d="M256 96L416 256L256 416L96 256Z" fill="none" stroke="#fff" stroke-width="20" opacity=".65"/>',

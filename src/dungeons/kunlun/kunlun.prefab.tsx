@@ -68,6 +68,7 @@ const page = prefab('gui/kunlun/KunlunPage', () => (
       <RankBox width={350} />
     </Row>
     <Layer grow>
+      <Image image="kunlun1#img_hills" width={720} height={330} pin={{ bottom: -96, centerX: 0 }} />
       <List
         name="listView"
         horizontal

@@ -56,7 +56,7 @@ export default prefab('gui/explore/JulingWin', () => (
     <Row justify="between">
       <Toggle name="btnJump" text="juling.skip" />
       <Column name="adNode" gap={2} align="center" hidden>
-        <Button name="btnAd" icon="chat" />
+        <Button name="btnAd" icon="advert" />
         <Label name="labAdTips" look="small" size={20} align="center" />
       </Column>
     </Row>

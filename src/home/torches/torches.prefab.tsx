@@ -66,7 +66,7 @@ const torches = prefab('gui/explore/ExploreTorchWin', () => (
     {[1, 2, 3].map(torch)}
     <Row justify="center" gap={24}>
       <Column name="adNode" gap={2} align="center" hidden>
-        <Button name="btnAd" icon="chat" size="medium" />
+        <Button name="btnAd" icon="advert" size="medium" />
         <Label name="labAdTips" look="small" size={20} align="center" />
       </Column>
       <Button name="btnShare" text="common.share" means="neutral" hidden self="start" />
