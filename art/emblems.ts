@@ -143,13 +143,14 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   七日签到: '祈愿签',
 }
 
+/** an icon of the kit, or a thing by its name */
+export const signPicture = (sign: string, size = 96): Drawing | undefined =>
+  sign in ICONS ? icon(sign as IconName, size) : drawnThing(sign, size)
+
 /** nothing for what nobody has named */
 export function emblem(name: string, size = 96): Drawing | undefined {
   const sign = EMBLEMS[name] ?? featureIcon(name)
-  if (sign === undefined) {
-    return undefined
-  }
-  return sign in ICONS ? icon(sign as IconName, size) : drawnThing(sign, size)
+  return sign === undefined ? undefined : signPicture(sign, size)
 }
 
 export const emblemOr = (others: readonly IconName[], name: string, size = 96): Drawing =>

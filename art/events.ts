@@ -1,6 +1,6 @@
 // Limited-time events: banners, tabs and signposts, by what the tables call them.
-import { composed, type Drawing, icon, landscape, part, skin, stretched } from './drawing'
-import { emblemOr } from './emblems'
+import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
+import { emblemOr, signPicture } from './emblems'
 import { bossPicture } from './features/eventLuck'
 import { moneyPicture } from './features/eventMoney'
 import { passSign, waterPicture } from './features/fishing'
@@ -82,11 +82,11 @@ const DRAW_MOODS = ['night', 'dusk', 'demon'] as const
 
 const wordsOf = (name: string): string | undefined => nameOfEvent(idIn(name)) ?? wordsIn(name)
 
-/** picture and name of one of several events or offers; without a sign there is room for another picture */
-export function eventTab(words: string, sign: IconName | Drawing | null, isOn: boolean): Drawing {
+/** picture and name of one of several events or offers: an icon, a thing by its name; without a sign there is room for another */
+export function eventTab(words: string, sign: string | Drawing | null, isOn: boolean): Drawing {
   const ground = stretched(skin(isOn ? 'tabOn' : 'tabOff'), 104, 98)
   const style = isOn ? { fill: '#fffdf0', outline: '#6a3208' } : { fill: '#fff8e4', outline: '#15262e' }
-  const picture = typeof sign === 'string' ? icon(sign) : sign
+  const picture = typeof sign === 'string' ? signPicture(sign) : sign
   return composed(104, 98, () => [
     part(ground, { x: 0, y: 0 }),
     ...(picture ? [part(picture, { x: 23, y: 4, width: 58, height: 58 })] : []),

@@ -127,7 +127,7 @@ export function shrinePicture(path: string): Drawing {
         ? faceTab(code, isOn)
         : eventTab(
             name.startsWith('icon_libao') ? '礼包' : '仙魔',
-            name.startsWith('icon_libao') ? 'gift' : 'yinYang',
+            name.startsWith('icon_libao') ? '七珍盒' : '仙魔符',
             isOn,
           )
     case 'tag':
@@ -137,7 +137,7 @@ export function shrinePicture(path: string): Drawing {
   }
 }
 
-const TABS = { mzjs: ['灵猿', 'summon'], mzkz: ['养成', 'starMedal'], qylb: ['礼包', 'gift'] } as const
+const TABS = { mzjs: ['灵猿', '灵猿令'], mzkz: ['养成', '破境丹'], qylb: ['礼包', '七珍盒'] } as const
 
 export const pictures: Pictures = [
   [/^demonMonkey0#bg$/, () => hall(MONKEY, 'dusk')],

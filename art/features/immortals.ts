@@ -1,14 +1,13 @@
 // The immortals' feast and the golden egg: their banners, wheels and tabs.
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab, scene } from '../events'
-import type { IconName } from '../kit/icons'
 import { letters } from '../letters'
 import { title } from '../signs'
 
-const TABS: { readonly [name: string]: readonly [words: string, sign: IconName] | undefined } = {
-  chuangshixianzun: ['仙会', 'starMedal'],
-  leichonjiangli: ['累充', 'ingot'],
-  xianzunlibao: ['礼包', 'gift'],
+const TABS: { readonly [name: string]: readonly [words: string, sign: string] | undefined } = {
+  chuangshixianzun: ['仙会', '蟠桃'],
+  leichonjiangli: ['累充', '铜钱串'],
+  xianzunlibao: ['礼包', '七珍盒'],
 }
 const BANNERS: { readonly [name: string]: string | undefined } = { recharge: '仙会累充', gift: '仙会贺礼' }
 const WHEELS = ['初', '中', '终'] as const
@@ -41,7 +40,7 @@ export const pictures: Pictures = [
   [/^lmmortals4#bg_(\w+)$/, ([, name = '']) => scene(BANNERS[name] ?? '群仙蟠桃会')],
   [/^xianzun#btn_(\d)(_on)?$/, ([, number, isOn]) => wheel(Number(number), !!isOn)],
   [/^common1#img_now$/, () => title('当前', 24)],
-  [/^jindan1#btn_shenmi0([12])$/, ([, look]) => eventTab('金蛋', 'eggFire', look === '2')],
+  [/^jindan1#btn_shenmi0([12])$/, ([, look]) => eventTab('金蛋', '蛋中存玉', look === '2')],
   [/^jindan1#title$/, () => title('砸金蛋', 84)],
   [/^jindan1#pack$/, pack],
 ]

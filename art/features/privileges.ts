@@ -7,20 +7,20 @@ import { figureFor } from '../people'
 import { banner, flag, title } from '../signs'
 
 /** tabs of their page: words and sign, and what stands on the banner */
-const TABS: { readonly [name: string]: readonly [words: string, sign: IconName, banner: string] | undefined } = {
-  card: ['特权卡', 'ticket', '周卡月卡'],
+const TABS: { readonly [name: string]: readonly [words: string, sign: string, banner: string] | undefined } = {
+  card: ['特权卡', '周卡', '周卡月卡'],
   // its banner bears the name of the player's own card
   forever: ['终身卡', 'crown', ' '],
-  tongguan: ['通关', 'map', '通关赐福'],
-  fengyao: ['登塔', 'tower', '登塔赐福'],
-  huoyue: ['勤修', 'quest', '勤修战令'],
-  doufa: ['斗法', 'arena', '斗法战令'],
-  jintie: ['金铁', 'forge', '金铁赐福'],
-  jindi: ['禁地', 'dungeon', '禁地赐福'],
-  tianmo: ['天魔', 'starMedal', '天魔赐福'],
-  zhenmo: ['镇魔', 'axe', '镇魔战令'],
-  wabao: ['寻宝', 'ironOre', '寻宝令'],
-  fusang: ['扶桑', 'lotus', '扶桑令'],
+  tongguan: ['通关', '斩魔令', '通关赐福'],
+  fengyao: ['登塔', '混元塔', '登塔赐福'],
+  huoyue: ['勤修', '龙纹砚', '勤修战令'],
+  doufa: ['斗法', '斗法令', '斗法战令'],
+  jintie: ['金铁', '玄铁精', '金铁赐福'],
+  jindi: ['禁地', '照妖镜', '禁地赐福'],
+  tianmo: ['天魔', '引星符', '天魔赐福'],
+  zhenmo: ['镇魔', '镇魔令', '镇魔战令'],
+  wabao: ['寻宝', '寻山镐', '寻宝令'],
+  fusang: ['扶桑', '扶桑体力', '扶桑令'],
 }
 const HEADS: { readonly [name: string]: string | undefined } = { jingtie: 'jintie' }
 

@@ -1,16 +1,15 @@
 // Pictures of the shops.
 import { type Pictures, skin } from '../drawing'
 import { eventTab } from '../events'
-import type { IconName } from '../kit/icons'
 import { nameOfShop } from '../named'
 import { flag, stamp, title } from '../signs'
 
 /** kinds of shops: what their tabs say */
-const KINDS: { readonly [name: string]: readonly [words: string, sign: IconName] | undefined } = {
-  ys: ['云游', 'boat'],
+const KINDS: { readonly [name: string]: readonly [words: string, sign: string] | undefined } = {
+  ys: ['云游', '云游令'],
   jfjs: ['集市', 'shop'],
-  jjjs: ['竞技', 'arena'],
-  hdjs: ['庆典', 'firework'],
+  jjjs: ['竞技', '斗法令'],
+  hdjs: ['庆典', '玲珑灯'],
   tdjs: ['天阙', 'heavenGate'],
 }
 const tab = (name = '', isOn = true) => eventTab(...(KINDS[name] ?? [name, 'shop']), isOn)

@@ -1,7 +1,6 @@
 // Where spirits are called and lots are drawn.
 import { composed, type Drawing, landscape, type Pictures, part } from '../drawing'
 import { eventTab } from '../events'
-import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
 import { defs, linear, radial, times } from '../kit/svg'
 import { title } from '../signs'
@@ -70,13 +69,13 @@ function circle(name: string, mood: Mood, isBright: boolean): Drawing {
   ])
 }
 
-const TABS: { readonly [name: string]: readonly [words: string, sign: IconName] | undefined } = {
-  fuhua: ['唤灵', 'eggJade'],
+const TABS: { readonly [name: string]: readonly [words: string, sign: string] | undefined } = {
+  fuhua: ['唤灵', '灵蛋'],
   shop: ['灵市', 'shop'],
   mb: ['目标', 'quest'],
   // of the page with the older draws
-  cbg: ['藏宝阁', 'chestGold'],
-  xgqy: ['结缘', 'lotusJade'],
+  cbg: ['藏宝阁', '藏宝图'],
+  xgqy: ['结缘', '仙缘令'],
 }
 
 /** behind a banner, with the words on it */

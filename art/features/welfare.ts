@@ -1,42 +1,40 @@
 // Pictures of the welfare page and of what every day brings.
 import { composed, icon, type Pictures, part, skin } from '../drawing'
 import { eventTab, scene } from '../events'
-import type { IconName } from '../kit/icons'
 import { banner, stamp, title } from '../signs'
 
 /** tabs of the welfare page: what they are called, their sign, and what their banner says */
-const TABS: { readonly [name: string]: readonly [words: string, sign: IconName | null, banner?: string] | undefined } =
-  {
-    guangqiadabiao: ['达标', 'quest', '通关达标'],
-    fuyuankuizeng: ['福缘', 'castle', '福缘馈赠'],
-    meiriqiandao: ['签到', 'signIn', '每日签到'],
-    meiritehui: ['特惠', 'gift', '每日特惠'],
-    cailiaohaoli: ['好礼', 'bag', '超值好礼'],
-    charge: ['充值', 'immortalJade', '灵玉宝库'],
-    vippower: ['贵客', 'crown', '贵客特权'],
-    vip: ['尊享', 'starMedal', '尊享礼阁'],
-    meizholibao: ['周礼', 'chestJade', '每周礼包'],
-    leichong: ['累充', 'ingot', '累充豪礼'],
-    // events that come round again and again
-    zhohuodon: ['周会', 'signIn'],
-    yuehuodon: ['月会', 'moonFeast'],
-    xuedanfudi: ['血蛋', 'eggFire'],
-    xianlinfudi: ['仙灵', 'lotusJade'],
-    velmorafudi: ['灵玉', 'immortalJade'],
-    xianlingfudi: ['聚灵', 'spiritStone'],
-    cangbaofudi: ['藏宝', 'chestGold'],
-    xunxianfudi: ['寻仙', 'lamp'],
-    xianlingbaoshu: ['灵树', 'ginkgo'],
-    // offers for a while
-    // its window puts what is offered on it
-    xianshitehui: ['特惠', null],
-    maoxianlibao: ['冒险', 'map'],
-    fengyao: ['登塔', 'tower'],
-    jingjielibao: ['炼体', 'gauntlet'],
-    xuedanlibao: ['灵蛋', 'eggFire'],
-    xianshilibao: ['开服', 'firework', '开服好礼'],
-    guanggao: ['观影', 'ticket', '观影有礼'],
-  }
+const TABS: { readonly [name: string]: readonly [words: string, sign: string | null, banner?: string] | undefined } = {
+  guangqiadabiao: ['达标', '斩魔令', '通关达标'],
+  fuyuankuizeng: ['福缘', '仙缘令', '福缘馈赠'],
+  meiriqiandao: ['签到', '祈愿签', '每日签到'],
+  meiritehui: ['特惠', '折扣券', '每日特惠'],
+  cailiaohaoli: ['好礼', '丹药锦囊', '超值好礼'],
+  charge: ['充值', 'immortalJade', '灵玉宝库'],
+  vippower: ['贵客', 'crown', '贵客特权'],
+  vip: ['尊享', '太初神印', '尊享礼阁'],
+  meizholibao: ['周礼', '灵宝锦匣', '每周礼包'],
+  leichong: ['累充', '铜钱串', '累充豪礼'],
+  // events that come round again and again
+  zhohuodon: ['周会', '屠苏酒'],
+  yuehuodon: ['月会', 'moonFeast'],
+  xuedanfudi: ['血蛋', '圣兽蛋'],
+  xianlinfudi: ['仙灵', '莲灯'],
+  velmorafudi: ['灵玉', '蛋中存玉'],
+  xianlingfudi: ['聚灵', '聚灵丹'],
+  cangbaofudi: ['藏宝', '藏宝图'],
+  xunxianfudi: ['寻仙', '寻仙玉简'],
+  xianlingbaoshu: ['灵树', '灵木斧'],
+  // offers for a while
+  // its window puts what is offered on it
+  xianshitehui: ['特惠', null],
+  maoxianlibao: ['冒险', '云游令'],
+  fengyao: ['登塔', '混元塔'],
+  jingjielibao: ['炼体', '试炼体力'],
+  xuedanlibao: ['灵蛋', '灵蛋'],
+  xianshilibao: ['开服', 'firework', '开服好礼'],
+  guanggao: ['观影', '观影券', '观影有礼'],
+}
 
 const DAYS = ['一', '二', '三', '四', '五', '六', '七'] as const
 /** what the seven days show at the head of their panels */
@@ -66,9 +64,9 @@ export const pictures: Pictures = [
   [/^xianzun#img_(dc|wdc)$/, ([, look]) => dot(look === 'dc')],
   [/^sevensign1#icon_(weijiesuo|zhezhao)$/, ([, look]) => cover(look === 'zhezhao')],
   [/^sevengoal[246]#img_qitiandengji$/, () => icon('starMedal', 96)],
-  [/^sevengoal5#icon_qirimubiao_([12])$/, ([, look]) => eventTab('目标', 'quest', look === '1')],
-  [/^sevengoal5#icon_nvwabutian_([12])$/, ([, look]) => eventTab('补天', 'refiningStone', look === '1')],
-  [/^sevengoal5#icon_panguchuangshi_([12])$/, ([, look]) => eventTab('创世', 'yinYang', look === '1')],
+  [/^sevengoal5#icon_qirimubiao_([12])$/, ([, look]) => eventTab('目标', '问道值', look === '1')],
+  [/^sevengoal5#icon_nvwabutian_([12])$/, ([, look]) => eventTab('补天', '五色神石', look === '1')],
+  [/^sevengoal5#icon_panguchuangshi_([12])$/, ([, look]) => eventTab('创世', '混沌玉珠', look === '1')],
   // the passes of both events, where they are bought
   [/^sevengoal4#bg_nvwazhanl$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'dawn' })],
   [/^sevengoal6#bg_card_5$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'night' })],
