@@ -118,7 +118,6 @@ await step('the tutorial leads him through his first minutes, to the first award
     await game.shot(`road-${place}`)
     await tapFinger(step)
   }
-  await game.see('CommonGainWin')
   await game.until(() => player().count(JADE) > jade, 10, 'the award')
   const { hero } = player().state
   if (player().count(JADE) <= jade || (hero.level ?? 1) < 2) {

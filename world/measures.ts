@@ -1,4 +1,5 @@
 // What tasks, achievements and goals count.
+import { HatchVal } from '../src/life/hatch/HatchVal'
 import { depthOf } from '../src/life/mining/shaft'
 import { AdType } from '../src/welfare/AdVal'
 import { stageOf, vipOf } from './openings'
@@ -10,6 +11,7 @@ const MAIN = 1
 /** climbs, and their highest floor that was won */
 const [TOWER, TREE, KUNLUN] = [7, 114, 83]
 const FLOOR = 1
+const HATCH = 2
 
 /** What simply holds, whenever it was reached. */
 const STANDING = {
@@ -35,6 +37,13 @@ const STANDING = {
   tower: (player: Player) => player.get(TOWER, FLOOR),
   tree: (player: Player) => player.get(TREE, FLOOR),
   kunlun: (player: Player) => player.get(KUNLUN, FLOOR),
+  hatches: (player: Player) => player.get(HATCH, HatchVal.Keys.total_times),
+  realm: ({ state }: Player) => state.hero.refining_level ?? 0,
+  guild: ({ state }: Player) => Number(Boolean(state.guild)),
+  powers: ({ state }: Player) => Object.keys(state.companions[121]).length,
+  fairies: ({ state }: Player) => Object.keys(state.companions[122]).length,
+  matrices: ({ state }: Player) => Object.keys(state.companions[123]).length,
+  preciouses: ({ state }: Player) => Object.keys(state.companions[124]).length,
 } as const
 
 /** ends of fights, and sweeps; a god can be fought without end, and counts for nothing here */
@@ -80,6 +89,10 @@ const DONE = {
   hunts: drawn(15403),
   searches: drawn(15406),
   worships: ({ id }: Deed) => Number(id === 19003),
+  demons: ({ id }: Deed) => Number(id === 14901 || id === 14902),
+  trials: ({ id }: Deed) => Number(id === 16601 || id === 16602),
+  soulFights: ({ id }: Deed) => Number(id === 20401 || id === 20402),
+  divinityFights: ({ id }: Deed) => Number(id === 18002),
   /** fights and sweeps of all towers and dungeons */
   dungeons: ({ id }: Deed) => Number(DUNGEONS.includes(id)),
 } as const

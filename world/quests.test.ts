@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import type { Measure } from './measures'
+import { GOALS, type GoalName } from './tables/home/goals'
+import { ALL_DONE, questRows } from './tables/home/quests'
 import { visit } from './testing'
 
 const told = (received: readonly { id: number; body: unknown }[]) =>
@@ -10,16 +13,42 @@ test('one quest runs after the other; nobody is paid early or twice', () => {
   expect(visitor.state.quest.id).toBe(101)
   expect(told(visitor.ask(11701, { count: 2 }))).toEqual([{ task: 101, degree: 3 }])
   expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([{ task: 102, degree: 0 }])
-  visitor.ask(10405, { command: 'stage 3' })
-  visitor.ask(13701, { msg: 1 })
-  // what was done before doesn't count, only what simply holds
-  expect(visitor.state.quest).toEqual({ id: 103, done: 0, told: 0 })
-  const [first] = Object.keys(visitor.state.partners)
-  expect(told(visitor.ask(10203, { code: Number(first), count: 2 }))).toEqual([{ task: 103, degree: 2 }])
-  visitor.state.quest.id = 112
-  visitor.ask(10405, { command: 'stage 16' })
-  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([{ task: 9999, degree: 0 }])
   expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
+})
+
+/** Somebody at the first quest for a goal, who has done these things before. */
+function at(goal: GoalName, before: Partial<Record<Measure, number>>) {
+  const visitor = visit({ gm: true })
+  const { target } = GOALS[goal]
+  const { id = 0 } = questRows.find((row) => row.target === target) ?? {}
+  visitor.state.deeds = before
+  // whoever ended a shorter chain goes on with what has been added
+  visitor.state.quest = { id: ALL_DONE, told: 0, last: id - 1 }
+  visitor.reconnect()
+  expect(visitor.state.quest.id).toBe(id)
+  return visitor
+}
+
+test('a torch that burns counts when its quest comes; levels of before are no further levels', () => {
+  expect(told(at('torch', { torches: 1 }).ask(13701, { msg: 1 }))).toHaveLength(1)
+  const visitor = at('levels', { partnerLevels: 30 })
+  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
+  visitor.player.give([[20001003, 5000]])
+  visitor.ask(11701, { count: 5 })
+  const [code] = Object.keys(visitor.state.partners)
+  expect(told(visitor.ask(10203, { code: Number(code), count: 2 }))).toEqual([
+    { task: visitor.state.quest.id, degree: 2 },
+  ])
+})
+
+test('the end of the chain hides it until there is more', () => {
+  const visitor = visit({ gm: true })
+  const last = questRows.at(-2)?.id ?? 0
+  visitor.state.quest = { id: last, told: 0, before: -1000 }
+  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([{ task: ALL_DONE, degree: 0 }])
+  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
+  expect(told(visitor.reconnect())).toEqual([{ task: ALL_DONE, degree: 0 }])
+  expect(visitor.state.quest.last).toBe(last)
 })
 
 test('a role that comes back hears of its quest and of the steps that it has seen', () => {

@@ -70,7 +70,7 @@ export const items = part({
   begin(player) {
     player.give([
       [20001002, 500],
-      [20001003, 10_000],
+      [20001003, 300],
       [20401001, 1],
     ])
   },

@@ -97,7 +97,7 @@ export const mails = part({
       code: MAILS.welcome,
       attachments: [
         { key: JADE, value: 100 },
-        { key: LING_QI, value: 10_000 },
+        { key: LING_QI, value: 1000 },
       ],
     })
   },

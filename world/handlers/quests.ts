@@ -1,36 +1,35 @@
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
-import { countOf, type Measure, standingOf } from '../measures'
+import { measured } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
-import { ALL_DONE, FIRST_QUEST, Goal } from '../tables/home/quests'
+import { goalOf } from '../tables/home/goals'
+import { ALL_DONE, FIRST_QUEST } from '../tables/home/quests'
 
 declare module '../Player' {
   interface State {
-    /** the running quest: what was done for it, and what the client knows of that */
-    quest: { id: number; done: number; told: number }
+    /** the running quest, and what the client knows of it */
+    quest: {
+      id: number
+      told: number
+      /** how far the player had come when it began, where only what follows counts */
+      before?: number
+      /** the last one that he has done, when none is left */
+      last?: number
+    }
   }
 }
 
-const MEASURES: { readonly [goal in Goal]: Measure } = {
-  [Goal.heroLevel]: 'heroLevel',
-  [Goal.stage]: 'stage',
-  [Goal.income]: 'income',
-  [Goal.partnerLevels]: 'partnerLevels',
-  [Goal.lineUp]: 'lineUp',
-  [Goal.levelAward]: 'levelAwards',
-  [Goal.torch]: 'torches',
-}
+/** the last quest of a chain that was shorter */
+const ONCE_LAST = 112
 
 const rowOf = (id: number) => cfg.get('MainTask').get('Task').get(id)
 
-/** what the quest counts; nothing once all are done */
-const measureOf = (id: number): Measure | undefined => MEASURES[(rowOf(id)?.target ?? 0) as Goal]
-
-const degreeOf = (player: Player): number => {
-  const { id, done } = player.state.quest
-  const measure = measureOf(id)
-  return (measure && standingOf(player, measure)) ?? done
+/** What was done before counts as well, unless the quest asks for more of it. */
+function degreeOf(player: Player): number {
+  const { id, before = 0 } = player.state.quest
+  const goal = goalOf(rowOf(id)?.target)
+  return goal ? Math.max(0, measured(player, goal.measure) - before) : 0
 }
 
 /** The client hears of every step. */
@@ -40,31 +39,45 @@ function tell(player: Player): void {
   player.push(33701, { task: quest.id, degree: quest.told })
 }
 
+/** The chain goes on after a quest; whoever has done all of it waits for more. */
+function beginAfter(player: Player, last: number): void {
+  const id = last + 1
+  const goal = goalOf(rowOf(id)?.target)
+  player.state.quest = goal
+    ? { id, told: 0, ...(goal.isAnew && { before: measured(player, goal.measure) }) }
+    : { id: ALL_DONE, told: 0, last }
+}
+
 function claim(player: Player): void {
   const { id } = player.state.quest
   const row = rowOf(id)
   if (!row || id === ALL_DONE || degreeOf(player) < row.num) {
     player.refuse(Tip.unknownRequest)
   }
-  player.state.quest = { id: rowOf(id + 1) ? id + 1 : ALL_DONE, done: 0, told: 0 }
+  beginAfter(player, id)
   tell(player)
-  player.award(ResAwardType.CommonWin, row.reward as Reward[])
+  player.award(ResAwardType.CommonTips, row.reward as Reward[])
+}
+
+function follow(player: Player): void {
+  if (degreeOf(player) !== player.state.quest.told) {
+    tell(player)
+  }
 }
 
 /** The one running quest that leads through the game. */
 export const quests = part({
   name: 'quests',
-  begin({ state }) {
-    state.quest = { id: FIRST_QUEST, done: 0, told: 0 }
-  },
-  login: tell,
-  requests: { 13701: claim },
-  did(player, deed) {
-    const { quest } = player.state
-    const measure = measureOf(quest.id)
-    quest.done += measure ? countOf(measure, deed) : 0
-    if (degreeOf(player) !== quest.told) {
-      tell(player)
+  begin: (player) => beginAfter(player, FIRST_QUEST - 1),
+  login(player) {
+    const { id, last = ONCE_LAST } = player.state.quest
+    if (id === ALL_DONE) {
+      beginAfter(player, last)
     }
+    tell(player)
   },
+  requests: { 13701: claim },
+  did: follow,
+  // guilds take people in while these do something else
+  changed: follow,
 })

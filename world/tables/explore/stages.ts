@@ -5,6 +5,7 @@ import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
 import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
+import { torchesOf } from '../home/firstTorch'
 import { eggsOf, isEggWave } from '../life/road'
 import { roster, type SkillKind } from '../partners/roster'
 
@@ -100,6 +101,7 @@ function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
           ...giftsOf(stage),
           ...findsOf(stage),
           ...chipsOf(stage),
+          ...torchesOf(stage),
         ] as const)
       : []),
     ...(companion ? [[companion, 1] as const] : []),

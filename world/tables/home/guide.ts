@@ -4,7 +4,8 @@ import { UIID } from '../../../src/app/registry'
 import { MAIN_TABS } from '../../../src/home/frame/mainTabs'
 import type { GuideDialogueRow, GuidePlotRow, GuideStepRow } from '../../../src/home/guide/tables'
 import { table } from '../../table'
-import { questRows, waySteps } from './quests'
+import { waySteps } from './goals'
+import { questRows } from './quests'
 
 const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
 const BATTLE = 'FightQuickClick.btn'
@@ -28,13 +29,18 @@ function talk(step: number, lines: readonly Say[]): GuideDialogueRow {
   }
 }
 
-/** One line of somebody who stands beside what the step points at; `height` above the lower edge. */
-const tell = (step: number, text: string, x: number, height: number, who: number = Who.child): GuideDialogueRow => ({
+/** One line of somebody who stands beside what the step points at; a `place` of its own needs only the idle battle. */
+const tell = (
+  step: number,
+  text: string,
+  who: number = Who.child,
+  place?: readonly [x: number, height: number],
+): GuideDialogueRow => ({
   id: `plot_${step}`,
   guide_dialogue: [text],
   guide_name: [CHILD],
   guide_image: [[who, -1, 0]],
-  position: [x, height],
+  ...(place && { position: place }),
 })
 
 // ---------------------------------------------------------------- who has just created a role
@@ -54,11 +60,11 @@ const newbieWords = [
     [0, '我只记得一片白光……身边这只小兽，是谁家的？', Who.girl, Who.hero, 1],
     [CHILD, '它守了你三日，早认你为主了。听，<color=#c1281f>妖物</color>又来了，先护住山门！', Who.girl, Who.hero, 0],
   ]),
-  tell(2, '点一点<color=#c1281f>妖物</color>，用法术助你的异兽一臂之力！', 140, 270),
-  tell(3, '打得漂亮！去看看你的同伴吧。', 0, 330),
-  tell(4, '灵气已足，先<color=#1d7a52>提升自己</color>。异兽的等级不会高过你哦。', 0, 200),
-  tell(5, '修为又进了一步，回山门看看。', 0, 330),
-  tell(6, '完成的主线任务会发光，点它领取奖励！', 0, 352),
+  tell(2, '点一点<color=#c1281f>妖物</color>，用法术助你的异兽一臂之力！', Who.child, [140, 270]),
+  tell(3, '打得漂亮！去看看你的同伴吧。'),
+  tell(4, '灵气已足，先<color=#1d7a52>提升自己</color>。异兽的等级不会高过你哦。'),
+  tell(5, '修为又进了一步，回山门看看。'),
+  tell(6, '完成的主线任务会发光，点它领取奖励！'),
 ]
 
 // ---------------------------------------------------------------- pages that open on the way
@@ -68,25 +74,46 @@ interface Opening {
   /** the stage at which it is open */
   readonly stage: number
   readonly icon: string
+  /** says what it is before anything points at it */
   readonly tip: string
+  /** what to do there first */
+  readonly words: string
   /** where it is found; its tab when nothing is said */
   readonly control?: string
 }
 
 const OPENINGS = (
   [
-    { view: 'EquipPage', stage: 3, icon: 'robe', tip: '装备已开放' },
-    { view: 'CopyPage', stage: 5, icon: 'dungeon', tip: '副本已开放' },
-    { view: 'FarmPage', stage: 7, icon: 'tabHome', tip: '仙府已开放' },
-    { view: 'ExploreTorchWin', stage: 8, icon: 'flameRed', tip: '火把已开放', control: 'ExplorePage.btnTorch' },
-    { view: 'GuildMainPage', stage: 11, icon: 'tabGuild', tip: '宗门已开放' },
+    {
+      ...{ view: 'EquipPage', stage: 3, icon: 'robe', tip: '装备已开放：剑冠甲履，皆可强化' },
+      words: '每只异兽都有四件装备，强化后更能打，也更耐打。',
+    },
+    {
+      ...{ view: 'CopyPage', stage: 5, icon: 'dungeon', tip: '副本已开放：登塔闯关，各有所得' },
+      words: '试炼塔就在这里，一层层登上去，赢来的都归你。',
+    },
+    {
+      ...{ view: 'FarmPage', stage: 7, icon: 'tabHome', tip: '仙府已开放：聚灵布阵，以此为家' },
+      words: '仙府里的聚灵泉每天都能白得几次灵气。',
+    },
+    {
+      ...{ view: 'ExploreTorchWin', stage: 8, icon: 'flameRed', tip: '火把已开放：火光所照，历练加快' },
+      ...{
+        words: '师父留下的<color=#1d7a52>薪火</color>还在，点亮它，妖物就退得快了。',
+        control: 'ExplorePage.btnTorch',
+      },
+    },
+    {
+      ...{ view: 'GuildMainPage', stage: 11, icon: 'tabGuild', tip: '宗门已开放：同门互助，共讨妖王' },
+      words: '去拜个宗门吧，有同门照应，修行不孤单。',
+    },
   ] satisfies Opening[] as readonly Opening[]
 ).filter(({ view }) => view in UIID)
 
 const bannerOf = ({ stage }: Opening): number => 1100 + 2 * stage
 const tabOf = (view: string): string => `MainTabBar.btn#${1 + MAIN_TABS.findIndex((one) => one.view === view)}`
 
-/** A banner whose icon flies to where the page is found, then a finger or a hint there. */
+/** A banner whose icon flies to where the page is found, then a finger or a hint there, with words beside it. */
 const openingSteps = OPENINGS.flatMap((opening): GuideStepRow[] => {
   const { view, stage, icon, tip, control } = opening
   const id = bannerOf(opening)
@@ -97,6 +124,7 @@ const openingSteps = OPENINGS.flatMap((opening): GuideStepRow[] => {
     { id: id + 1, ...place },
   ]
 })
+const openingWords = OPENINGS.map((opening) => tell(bannerOf(opening) + 1, opening.words))
 
 // ---------------------------------------------------------------- tales on the road
 
@@ -125,7 +153,7 @@ const taleWords = [
 
 // ---------------------------------------------------------------- hints that block nothing
 
-/** until then the player is led back to the road and its quests */
+/** until then the player is shown the running quest when he is at home; elsewhere he may look around */
 const BEGINNER = 10
 
 const hint = (id: number, control: string, more: Partial<GuideStepRow> = {}): GuideStepRow => ({
@@ -142,7 +170,8 @@ const hints: readonly GuideStepRow[] = [
   hint(99001032, QUEST),
   hint(99001031, HOME),
   hint(99001022, QUEST, { explore_max: BEGINNER }),
-  hint(99001021, HOME, { explore_max: BEGINNER }),
+  hint(99001012, 'HatchPanel.btnHatch'),
+  hint(99001011, HOME),
   hint(99001041, 'ExplorePage.btnTorch'),
   hint(TAP, BATTLE, { explore_min: 1, explore_max: BEGINNER }),
 ]
@@ -158,7 +187,7 @@ const eggSteps: readonly GuideStepRow[] = [
 ]
 
 const eggWords = [
-  tell(92000022, '咦，一枚灵蛋！快点它一下。', 0, 130, Who.fox),
+  tell(92000022, '咦，一枚灵蛋！快点它一下。', Who.fox),
   talk(92000024, [[CHILD, '蛋里的灵火飞走了，跟去看看它落在哪里吧。', Who.girl, -1, 0]]),
 ]
 
@@ -174,7 +203,7 @@ function stageSteps(): { [stage: string]: readonly number[] } {
 export const guideTables = [
   table('MainTask', 'Task', questRows),
   table('Guide', 'GuideStep', steps),
-  table('Guide', 'GuideDialogue', [...newbieWords, ...taleWords, ...eggWords]),
+  table('Guide', 'GuideDialogue', [...newbieWords, ...openingWords, ...taleWords, ...eggWords]),
   table(
     'Guide',
     'GuiePlot',

@@ -1,87 +1,60 @@
-// The chain of quests that leads through the game, and the steps of the tutorial that show each way.
+// The chain of quests that leads through the game: each system in its turn, and between them the road itself.
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { GuideType } from '../../../src/app/items/GameEnum'
-import { UIID } from '../../../src/app/registry'
 import type { MainTaskRow } from '../../../src/home/frame/quest/tables'
-import type { GuideStepRow } from '../../../src/home/guide/tables'
-
-const JADE = 20001002
-const LING_QI = 20001003
-const PILL = 20110001
-const BREAK_PILL = 20110002
-
-/** What quests ask for. */
-export const Goal = {
-  heroLevel: 801001,
-  stage: 801002,
-  income: 801003,
-  partnerLevels: 801004,
-  lineUp: 801005,
-  levelAward: 801006,
-  torch: 813001,
-} as const
-export type Goal = (typeof Goal)[keyof typeof Goal]
+import { BREAK, CRIMSON, FRUIT, GOLDEN, HORN_EGG, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { GOALS, type GoalName, wayTo } from './goals'
 
 export const FIRST_QUEST = 101
 export const ALL_DONE = 9999
 
-const HERO = [1301, ['MainTabBar.btn#3', 'PartnerPageRoleItem.btnUp']] as const
-const PARTNER = [1311, ['MainTabBar.btn#3', 'PartnerPageItem.btnUp2']] as const
-const LINE_UP = [1321, ['MainTabBar.btn#3', 'PartnerPage.btnFormat']] as const
-const CHEST = [1331, ['ExplorePage.btnAward']] as const
-const BATTLE = [1341, ['FightQuickClick.btn']] as const
-const TORCH = [1351, ['ExplorePage.btnTorch']] as const
+type Quest = readonly [goal: GoalName, num: number, reward: ItemPair]
 
-type Way = readonly [firstStep: number, controls: readonly string[]]
-
-const WAYS: { readonly [goal in Goal]: Way } = {
-  [Goal.heroLevel]: HERO,
-  [Goal.stage]: BATTLE,
-  [Goal.income]: CHEST,
-  [Goal.partnerLevels]: PARTNER,
-  [Goal.lineUp]: LINE_UP,
-  [Goal.levelAward]: CHEST,
-  [Goal.torch]: TORCH,
+/** What there is to do at a place of the road; then it goes on by so many stages. */
+interface Chapter {
+  readonly quests: readonly Quest[]
+  readonly stages: number
+  readonly prize: ItemPair
 }
+const chapter = (stages: number, prize: ItemPair, ...quests: readonly Quest[]): Chapter => ({ quests, stages, prize })
 
-/** From control to control, as often as the player asks; a tap beside them ends it. */
-export const waySteps: readonly GuideStepRow[] = [HERO, PARTNER, LINE_UP, CHEST, BATTLE, TORCH].flatMap(
-  ([first, controls]: Way) =>
-    controls.map((control, at) => ({
-      id: first + at,
-      type: control === BATTLE[1][0] ? GuideType.weak : GuideType.finger,
-      control,
-      repeatable: 1,
-      cancel: 1,
-      exclude: 1,
-      ...(at + 1 < controls.length && { follow_id: first + at + 1 }),
-    })),
-)
-
-type Quest = readonly [goal: Goal, num: number, des: string, reward: ItemPair]
-
-const QUESTS: readonly Quest[] = [
-  [Goal.heroLevel, 2, '主角升至{0}级', [JADE, 50]],
-  [Goal.stage, 2, '通过第{0}关', [LING_QI, 800]],
-  [Goal.partnerLevels, 3, '异兽升级{0}次', [PILL, 20]],
-  [Goal.lineUp, 2, '上阵{0}只异兽', [JADE, 60]],
-  [Goal.stage, 4, '通过第{0}关', [LING_QI, 1500]],
-  [Goal.income, 1, '领取挂机收益{0}次', [PILL, 30]],
-  [Goal.heroLevel, 10, '主角升至{0}级', [BREAK_PILL, 10]],
-  [Goal.stage, 8, '通过第{0}关', [LING_QI, 3000]],
-  'ExploreTorchWin' in UIID
-    ? [Goal.torch, 1, '点燃火把{0}次', [JADE, 80]]
-    : [Goal.partnerLevels, 10, '异兽升级{0}次', [JADE, 80]],
-  [Goal.levelAward, 1, '领取挂机等级奖励{0}次', [PILL, 40]],
-  [Goal.lineUp, 4, '上阵{0}只异兽', [BREAK_PILL, 20]],
-  [Goal.stage, 15, '通过第{0}关', [JADE, 200]],
+/**
+ * However fast somebody plays, a chapter begins no earlier than all stages before it are behind him: what it asks for
+ * is open by then. Spirit energy comes in small gifts, so that each level is a choice.
+ */
+export const CHAPTERS: readonly Chapter[] = [
+  chapter(1, [LING_QI, 300], ['heroLevel', 2, [JADE, 50]]),
+  chapter(2, [IRON, 15], ['lineUp', 2, [LING_QI, 400]], ['levels', 5, [JADE, 30]]),
+  chapter(2, [LING_QI, 500], ['lineUp', 3, [JADE, 40]], ['gear', 3, [PILL, 10]], ['income', 1, [LING_QI, 400]]),
+  chapter(2, [PILL, 20], ['tower', 2, [LING_QI, 600]], ['hatches', 5, [PILL, 15]]),
+  chapter(3, [JADE, 80], ['torch', 1, [JADE, 40]], ['lineUp', 4, [LING_QI, 800]], ['demons', 1, [IRON, 20]]),
+  chapter(3, [GOLDEN, 2], ['guild', 1, [JADE, 100]], ['guildSign', 1, [LING_QI, 800]], ['levelAward', 1, [BREAK, 8]]),
+  chapter(3, [FRUIT, 5], ['lineUp', 5, [JADE, 60]], ['duels', 2, [PILL, 20]], ['levels', 15, [LING_QI, 1000]]),
+  chapter(3, [SAND, 3], ['realm', 2, [JADE, 60]], ['tree', 3, [FRUIT, 3]], ['amass', 1, [PILL, 20]]),
+  chapter(4, [GOLDEN, 2], ['breaks', 1, [LING_QI, 1500]], ['mine', 10, [JADE, 60]], ['kunlun', 1, [SAND, 2]]),
+  chapter(5, [CRIMSON, 1], ['powers', 1, [JADE, 100]], ['tower', 5, [BREAK, 10]], ['trials', 1, [IRON, 30]]),
+  chapter(5, [HORN_EGG, 10], ['fairies', 1, [JADE, 100]], ['souls', 1, [PILL, 30]], ['gear', 8, [FRUIT, 5]]),
+  chapter(5, [GOLDEN, 3], ['matrices', 1, [JADE, 100]], ['gear', 12, [IRON, 40]], ['divinity', 1, [SAND, 3]]),
+  chapter(5, [CRIMSON, 1], ['preciouses', 1, [JADE, 100]], ['tower', 8, [BREAK, 12]], ['levels', 30, [PILL, 30]]),
+  chapter(5, [SAND, 5], ['hatches', 40, [JADE, 80]], ['tree', 6, [FRUIT, 6]], ['guildBoss', 1, [GOLDEN, 1]]),
+  chapter(5, [GOLDEN, 3], ['tower', 10, [JADE, 80]], ['kunlun', 3, [SAND, 3]], ['demons', 4, [BREAK, 12]]),
+  chapter(5, [HORN_EGG, 15], ['matches', 1, [JADE, 60]], ['mine', 30, [IRON, 40]], ['realm', 3, [FRUIT, 6]]),
+  chapter(5, [CRIMSON, 2], ['hatches', 100, [JADE, 80]], ['tree', 10, [FRUIT, 8]], ['levels', 40, [PILL, 40]]),
+  chapter(5, [GOLDEN, 4], ['tower', 12, [JADE, 80]], ['gear', 20, [IRON, 50]], ['duels', 5, [BREAK, 15]]),
+  chapter(5, [SAND, 6], ['matches', 5, [JADE, 100]], ['kunlun', 5, [SAND, 4]], ['levels', 60, [PILL, 50]]),
+  chapter(5, [CRIMSON, 2], ['tower', 14, [JADE, 80]], ['souls', 5, [GOLDEN, 2]], ['breaks', 2, [BREAK, 20]]),
+  chapter(5, [GOLDEN, 4], ['tree', 14, [FRUIT, 10]], ['mine', 60, [JADE, 80]], ['trials', 5, [IRON, 60]]),
+  chapter(5, [SAND, 8], ['tower', 16, [JADE, 100]], ['realm', 3, [FRUIT, 10]], ['duels', 8, [PILL, 50]]),
+  chapter(5, [CRIMSON, 3], ['kunlun', 7, [SAND, 5]], ['divinity', 5, [JADE, 100]], ['levels', 80, [BREAK, 25]]),
+  chapter(5, [GOLDEN, 6], ['hatches', 250, [JADE, 100]], ['tree', 17, [FRUIT, 12]], ['gear', 30, [IRON, 80]]),
+  chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 3, [JADE, 150]], ['breaks', 3, [BREAK, 30]]),
 ]
 
+const quests = CHAPTERS.flatMap(({ quests: own, stages, prize }): Quest[] => [...own, ['stages', stages, prize]])
+
 export const questRows: readonly MainTaskRow[] = [
-  ...QUESTS.map(([target, num, des, reward], at) => ({
-    id: FIRST_QUEST + at,
-    ...{ target, num, des, reward: [reward] },
-    guide_id: WAYS[target][0],
-  })),
+  ...quests.map(([name, num, reward], at) => {
+    const goal = GOALS[name]
+    return { id: FIRST_QUEST + at, target: goal.target, num, des: goal.des, reward: [reward], guide_id: wayTo(goal) }
+  }),
   { id: ALL_DONE, num: 0, des: '', reward: [], target: 0 },
 ]

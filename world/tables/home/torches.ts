@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { TORCHES_OPEN } from './firstTorch'
 
 const MINUTE = 60
 const JADE = 20001002
@@ -42,5 +43,5 @@ export const torchTables = [
   ]),
   // what is still missing for a better torch
   table('Shop', 'Goods', [{ id: 902, cid: 902001, item: FIRST, cost: [JADE, 20] }]),
-  table('Systemopen', 'SystemOpen', [opensAfter('ExploreTorchWin', 7)]),
+  table('Systemopen', 'SystemOpen', [opensAfter('ExploreTorchWin', TORCHES_OPEN)]),
 ]

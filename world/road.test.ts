@@ -1,0 +1,145 @@
+// Somebody who plays straight on: he does what the running quest asks for, while the idle battle goes on by itself.
+import { expect, test } from 'vitest'
+import { cfg } from './config'
+import { goTo } from './handlers/explore'
+import { countDeed, type Measure, measured } from './measures'
+import { isOpen, stageOf } from './openings'
+import type { Player } from './Player'
+import { stageOf as placeOf } from './tables/explore/stages'
+import { GOALS, type GoalName, goalOf } from './tables/home/goals'
+import { ALL_DONE } from './tables/home/quests'
+import { dice, type Visitor, visit } from './testing'
+import { uiidOf } from './views'
+
+const SECONDS_A_STAGE = 40
+const CHIP = 10_000_000
+/** a goal may keep him until his income pays for it, but no longer than this */
+const MOST_WAITS = 12
+const WAIT = 600
+const LEVELS_A_BREAK = 20
+
+const partnersOf = ({ state }: Player) => Object.keys(state.partners).map(Number)
+
+function passStage(visitor: Visitor): void {
+  const { player } = visitor
+  const stage = stageOf(player)
+  for (const { reward } of placeOf(stage).waves) {
+    player.give(reward)
+  }
+  goTo(player, stage + 1)
+  visitor.wait(SECONDS_A_STAGE)
+}
+
+/** The weakest first, as far as his purse goes; no partner's level is above the hero's. */
+function growTogether(visitor: Visitor): void {
+  const { partners } = visitor.state
+  const [code] = partnersOf(visitor.player).sort((a, b) => (partners[a]?.level ?? 1) - (partners[b]?.level ?? 1))
+  for (let level = 0; level < LEVELS_A_BREAK; level++) {
+    visitor.ask(11701, { count: 1 })
+    visitor.ask(11702, { msg: 1 })
+    visitor.ask(10203, { code, count: 1 })
+  }
+  visitor.ask(10202, { code })
+}
+
+/** The first of a kind joins once there are chips enough. */
+function unlock({ player }: Visitor, rows: readonly { readonly id: number }[], price: number): void {
+  const found = rows.find(({ id }) => player.count(id + CHIP) >= price)
+  if (found) {
+    player.pay([[found.id + CHIP, price]])
+    player.give([[found.id, 1]])
+  }
+}
+
+/** A floor is won by whoever is as strong as the road asks for by now. */
+const climb =
+  (module: number, fightOn: (floor: number) => number) =>
+  ({ player }: Visitor, floor: number): void => {
+    const guard = cfg.get('Fight').get('FightConfig').get(fightOn(floor))?.level ?? Number.POSITIVE_INFINITY
+    if (guard <= stageOf(player)) {
+      player.set(module, { 1: floor })
+    }
+  }
+
+const DO: { readonly [goal in GoalName]?: (visitor: Visitor, num: number) => void } = {
+  heroLevel: (visitor) => void visitor.ask(11701, { count: 1 }),
+  stages: passStage,
+  income: (visitor) => void visitor.ask(10601, { msg: 1 }),
+  levels: growTogether,
+  lineUp({ player }, num) {
+    const own = partnersOf(player).slice(0, num)
+    Object.assign(player.state.formations[1] ?? {}, {
+      formation_data: own.map((value, at) => ({ key: at + 1, value })),
+    })
+  },
+  levelAward: (visitor) => void visitor.ask(10605, { id: 10 }),
+  hatches: (visitor) => void visitor.ask(10301, { msg: 1 }),
+  torch: (visitor) => void visitor.ask(10606, { id: 1, num: 1 }),
+  gear(visitor) {
+    const piece = { uid: partnersOf(visitor.player)[0], index: 1 }
+    visitor.ask(11601, { ...piece, count: 1 })
+    visitor.ask(11603, piece)
+  },
+  realm(visitor) {
+    visitor.ask(11708, { count: 1 })
+    visitor.ask(11709, {})
+  },
+  amass: (visitor) => void visitor.ask(12701, { cnt: 1 }),
+  breaks: growTogether,
+  tower: climb(7, (floor) => 10_201_000 + floor),
+  tree: climb(114, (floor) => 12_500_000 + floor),
+  kunlun: climb(83, (floor) => 10_900_000 + 10 * floor + 1),
+  mine: ({ player }, num) => {
+    player.state.mining = { ...player.state.mining, shaft: { _mapStartDepth: num, maxVisKMetres: 0 } } as never
+  },
+  guild: ({ player }) => {
+    player.state.guild = 1
+  },
+  powers: (visitor) => unlock(visitor, cfg.get('Beauty').get('Beauty').values, 20),
+  fairies: (visitor) => unlock(visitor, cfg.get('Fairy').get('Fairy').values, 20),
+  matrices: (visitor) => unlock(visitor, cfg.get('Matrix').get('Matrix').values, 20),
+  preciouses: (visitor) => unlock(visitor, cfg.get('Precious').get('Precious').values, 10),
+}
+
+const nameOf = (target: number): GoalName =>
+  (Object.keys(GOALS) as GoalName[]).find((name) => GOALS[name].target === target) as GoalName
+
+test('the chain of quests is always a step ahead, asks only for what is open, and leads past stage 100', () => {
+  const visitor = visit({ random: dice() })
+  const { player } = visitor
+  const troubles: string[] = []
+  while (player.state.quest.id !== ALL_DONE) {
+    const { id } = player.state.quest
+    const row = cfg.get('MainTask').get('Task').get(id) as { target: number; num: number }
+    const goal = goalOf(row.target) as { measure: Measure; way: string | readonly string[] }
+    const name = nameOf(row.target)
+    const place = `${id} ${name} ${row.num} at stage ${stageOf(player)}`
+    const isDone = () => measured(player, goal.measure) - (player.state.quest.before ?? 0) >= row.num
+    if (isDone()) {
+      troubles.push(`${place}: done on arrival`)
+    }
+    if (typeof goal.way === 'string' && !isOpen(player, uiidOf(goal.way))) {
+      troubles.push(`${place}: still shut`)
+    }
+    for (let tries = 0; !isDone() && tries < row.num + MOST_WAITS; tries++) {
+      const act = DO[name]
+      if (act) {
+        act(visitor, row.num)
+      } else {
+        countDeed(player, goal.measure, row.num)
+      }
+      if (!isDone() && tries >= row.num) {
+        visitor.wait(WAIT)
+        visitor.ask(10601, { msg: 1 })
+      }
+    }
+    if (!isDone()) {
+      troubles.push(`${place}: out of reach`)
+      break
+    }
+    passStage(visitor)
+    visitor.ask(13701, { msg: 1 })
+  }
+  expect(troubles).toEqual([])
+  expect(stageOf(player)).toBeGreaterThan(100)
+})
