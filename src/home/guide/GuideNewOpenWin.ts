@@ -5,6 +5,8 @@ import { BaseViewComp } from '../../ui'
 import type { NewOpenData } from './events'
 
 const EFFECT = 51000201
+/** the words come with the flash of the effect, or without it when that is late */
+const LATEST_SECONDS = 0.4
 const FLY_SECONDS = 2.5
 const END_SECONDS = 3
 const NEXT_SECONDS = 0.2
@@ -30,14 +32,17 @@ export class GuideNewOpenWin extends BaseViewComp<NewOpenData> {
     const effect = zq.display.addSkeleton(EFFECT, this.get('effect'), {
       actName: 'award',
       isAutoPlay: true,
-      frameEventCall: Handler.create(this, () => this.get('icon', true)),
+      frameEventCall: Handler.create(this, this.reveal),
     })
     if (effect) {
       effect.playCompeletCall = Handler.create(this, () => effect.play('idle', true), null, true)
     }
+    this.scheduleOnce(this.reveal, LATEST_SECONDS)
     this.scheduleOnce(this.flyHome, FLY_SECONDS)
     this.scheduleOnce(this.end, END_SECONDS)
   }
+
+  private readonly reveal = (): void => void this.get('icon', true)
 
   /** To the control of this step or of the next one. */
   private readonly flyHome = (): void => {

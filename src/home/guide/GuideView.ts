@@ -85,8 +85,13 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.update()
   }
 
+  /** What a step has left on the road goes with it. */
   close(): void {
     this.isOpen = false
+    if (this.egg?.isValid) {
+      this.egg.leave()
+    }
+    this.egg = null
     this.update()
   }
 
@@ -147,7 +152,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.canSkip = canSkip
     this.update()
     if (open_window === EGG) {
-      this.addEgg()
+      this.addEgg(step.id)
     }
     const isNpc = type !== weak && isNpcLine(zq.guide.getDiaCfg(step.id))
     this.speak(isNpc && speaks !== 'nodeChat3' && speaks !== 'nodeChat4' ? 'nodeChat2' : speaks)
@@ -195,8 +200,6 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   private onSkip(): void {
     zq.guide.jumpNewGuide()
-    this.egg?.leave()
-    this.egg = null
   }
 
   private onTapCover(): void {
@@ -208,9 +211,13 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   // ---------------------------------------------------------------- what comes on top
 
-  private addEgg(): void {
+  private addEgg(step: number): void {
     this.showBlackBg(true)
     resources.loadPrefabNode('gui/guide/GuideChatEgg', (node) => {
+      if (zq.guide.currGuideId !== step) {
+        node.destroy()
+        return
+      }
       this.get('body')?.addChild(node, 1)
       this.egg = node.getComponent(GuideChatEgg)
     })

@@ -1,16 +1,20 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { game, type Node, register } from '../../engine'
 import { BaseViewComp } from '../../ui'
-import { turnFinger } from './turnFinger'
+import { comesFromAbove, HAND, turnFinger } from './turnFinger'
 
 const BATTLE = 'FightQuickClick.btn'
 /** picture number of the first line -> where the words stand */
 const BOXES = { 999: 'box', 888: 'bubble' } as const
 
+const EDGE = 12
+
 /** A finger at a control, maybe with a few words; everything else goes on. */
 export class GuideWeak extends BaseViewComp {
   private id = 0
+  /** words that have no place of their own stand behind the hand */
+  private beside: Node | null = null
 
   setData({ id }: { id: number }): this {
     this.id = id
@@ -35,16 +39,32 @@ export class GuideWeak extends BaseViewComp {
 
   override lateUpdate(): void {
     turnFinger(this.get('finger'))
+    if (this.beside) {
+      this.placeBeside(this.beside)
+    }
+  }
+
+  private placeBeside({ width, height }: Node): void {
+    const { x, y } = this.node.worldPosition
+    const aside = EDGE + width / 2
+    const away = HAND + height / 2
+    const within = Math.min(Math.max(x, aside), game.view.width - aside)
+    this.beside?.setWorldPosition(within, comesFromAbove(y) ? y + away : y - away)
   }
 
   private speak(): void {
     const words = zq.guide.getDiaCfg(this.id)
+    this.beside = null
     const kind = words?.guide_image?.[0]?.[0]
     for (const [image, name] of Object.entries(BOXES)) {
       const box = this.get(name, Number(image) === kind)
       if (box && words && Number(image) === kind) {
         this.updateRichText(`${name}Words`, words.guide_dialogue[0])
-        box.setPosition(...(words.position ?? [0, 0]))
+        if (words.position) {
+          box.setPosition(...words.position)
+        } else {
+          this.beside = box
+        }
       }
     }
   }

@@ -1,11 +1,13 @@
 import type { Node } from '../../engine'
 
 /** how far the hand hangs below what it points at */
-const HAND = 100
+export const HAND = 100
 
 /** At the lower edge of the screen the hand comes from above. */
+export const comesFromAbove = (height: number): boolean => height < HAND
+
 export function turnFinger(finger: Node | null): void {
   if (finger) {
-    finger.scaleY = finger.worldPosition.y < HAND ? -1 : 1
+    finger.scaleY = comesFromAbove(finger.worldPosition.y) ? -1 : 1
   }
 }

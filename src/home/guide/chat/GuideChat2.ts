@@ -1,11 +1,32 @@
 import { GuideType } from '../../../app/items/GameEnum'
 import { zq } from '../../../app/zq'
-import { register } from '../../../engine'
+import { type Node, register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { BattleHint } from '../BattleHint'
 import { isStepAside } from '../isCovered'
+import { comesFromAbove, HAND } from '../turnFinger'
 import { dim } from './GuideChat'
 import { linesOf, portraitOf } from './lines'
+
+/** whoever speaks is taller than his box */
+const PORTRAIT = 240
+const GAP = 16
+
+/** The control that a finger shows; in the idle battle it shows a place. */
+function pointedAt(): Node | null {
+  const { guide } = zq
+  const { curTargetForm: target } = guide
+  const { type } = guide.getGuideCfg(guide.currGuideId) ?? {}
+  return type === GuideType.finger && target?.isValid ? target : null
+}
+
+/** What a control takes of the screen's height, together with the hand at it. */
+function spaceOf(control: Node): [from: number, to: number] {
+  const { y, height } = control.worldBox()
+  const middle = y + height / 2
+  const [below, above] = comesFromAbove(middle) ? [0, HAND] : [HAND, 0]
+  return [Math.min(y, middle - below) - GAP, Math.max(y + height, middle + above) + GAP]
+}
 
 /** One line of somebody who helps, beside whatever the step points at. */
 export class GuideChat2 extends BaseViewComp {
@@ -44,8 +65,20 @@ export class GuideChat2 extends BaseViewComp {
     const isAside = isStepAside()
     this.get('dark', !isAside)
     const box = this.get('box', !isAside && !this.hint?.isTired)
-    const { height } = this.node
-    box?.setPosition(0, (this.bottom ?? height / 2) - height / 2 + box.height / 2)
+    box?.setPosition(0, this.place - this.node.height / 2 + box.height / 2)
+  }
+
+  /** Above the lower edge: where the words belong, unless they would lie on the control that they are about. */
+  private get place(): number {
+    const { bottom = this.node.height / 2 } = this
+    const target = pointedAt()
+    if (!target) {
+      return bottom
+    }
+    const [from, to] = spaceOf(target)
+    const isFree = this.bottom !== undefined && (bottom >= to || bottom + PORTRAIT <= from)
+    const isHigh = to + PORTRAIT > this.node.height
+    return isFree ? bottom : isHigh ? from - PORTRAIT : to
   }
 
   hide(): void {

@@ -1,0 +1,74 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { GuideType } from '../../app/items/GameEnum'
+import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
+import { named } from '../../engine/testing'
+import { pass } from '../../playing'
+import { control, guided } from './testing'
+
+const { event, finger, lock, weak } = GuideType
+const STEP = 1500
+const words = {
+  id: `plot_${STEP}`,
+  guide_dialogue: ['一二三'],
+  guide_name: ['?'],
+  guide_image: [[999, -1, 0]] as const,
+}
+
+afterEach(() => vi.restoreAllMocks())
+
+const boxOf = (name: string) => (named(name) as Node).worldBox()
+const isClear = (name: string, button: Node): boolean => {
+  const [one, other] = [boxOf(name), button.worldBox()]
+  return one.y >= other.y + other.height || one.y + one.height <= other.y
+}
+
+test('what is said about a control stands clear of it, wherever it is by then', async () => {
+  // the place that its words ask for lies on the control after it has moved
+  await guided({
+    steps: [{ id: STEP, type: finger, control: 'Some.button' }],
+    words: [{ ...words, position: [0, 352] }],
+  })
+  const button = await control('Some.button', 0, -600)
+  zq.guide.triggerGuide(STEP)
+  await pass(0.5)
+  const places: number[] = []
+  for (const y of [-600, -230, 0, 600]) {
+    button.setPosition(0, y)
+    await pass(0.1)
+    expect([y, isClear('box', button)]).toEqual([y, true])
+    places.push(boxOf('box').y)
+  }
+  expect([places[0], new Set(places).size > 1]).toEqual([352, true])
+})
+
+test.each([-330, 330])('a hint at the side of the screen keeps its words within it', async (x) => {
+  await guided({ steps: [{ id: STEP, type: weak, control: 'Some.button' }], words: [words] })
+  const button = await control('Some.button', x, -600)
+  zq.guide.triggerGuide(STEP)
+  await pass(0.5)
+  const hint = button.getChild('GuideWeak') as Node
+  const box = (named('box', hint) as Node).worldBox()
+  expect([box.x >= 0, box.x + box.width <= 720, box.y > 0]).toEqual([true, true, true])
+})
+
+test('a banner says what has opened, also when its effect is late', async () => {
+  vi.spyOn(zq.display, 'addSkeleton').mockReturnValue(undefined as never)
+  await guided({ steps: [{ id: STEP, type: lock, open_window: 'GuideNewOpenWin#robe#装备已开放' }] })
+  zq.guide.triggerGuide(STEP)
+  await pass(0.8)
+  expect(named('labTip')).not.toBe(null)
+})
+
+test('the egg on the road goes with its step when the connection has been lost', async () => {
+  await guided({ steps: [{ id: STEP, type: event, open_window: 'event#nodeEgg' }] })
+  zq.guide.triggerGuide(STEP)
+  await pass(1)
+  expect(named('GuideChatEgg')).not.toBe(null)
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  zq.gms.dispatchEvent('LoginSuccess')
+  await pass(1)
+  zq.guide.lockView()
+  await pass(0.1)
+  expect(named('GuideChatEgg')).toBe(null)
+})
