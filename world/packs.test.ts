@@ -93,9 +93,27 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
   expect([player.get(123, 101), player.get(123, 102)]).toEqual([0, player.world.now()])
 })
 
+test('in his first hour a player is offered nothing; then one pack begins after the other', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  /** packs for a function, and for the VIP level */
+  const begun = () => [101, 102].map((key) => player.get(113, key) > 0).concat(player.get(118, 101) > 0)
+  const countAfter = (seconds: number) => {
+    visitor.wait(seconds)
+    visitor.ask(10405, { command: 'stage 12' })
+    return begun().filter(Boolean).length
+  }
+  player.set(ROLE, { 101: 1 })
+  expect([countAfter(3000), countAfter(600), countAfter(60), countAfter(1800), countAfter(1800)]).toEqual([
+    0, 1, 1, 2, 3,
+  ])
+})
+
 test('gifts for progress come with the stage, are bought tier by tier, and go with the last', () => {
   const visitor = visit({ gm: true })
   const told = (answer: ReturnType<Visitor['ask']>) => answer.filter(({ id }) => id === 34201).map(({ body }) => body)
+  expect(told(visitor.ask(10405, { command: 'stage 12' }))).toEqual([])
+  visitor.wait(3600)
   const [gift] = told(visitor.ask(10405, { command: 'stage 12' }))
   expect(gift).toMatchObject({ type: PushGiftType.level, id: 10, cid: 1, buy_state: [], handle_type: 0 })
   const golden = visitor.player.count(GOLDEN)

@@ -98,6 +98,7 @@ const NAMES = [
   'SoulReplacePrompt',
   'SoulFlameRecastPrompt',
   'SoulFlameReplacePrompt',
+  'OffersBegin',
   'JuebanGiftPop',
   'VipGiftPop',
   'KaiFuGiftPop',

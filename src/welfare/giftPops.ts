@@ -21,11 +21,16 @@ export class GiftPops {
   /** Only gifts for stages may come at once, when nothing lies over the idle battle. */
   offer({ id, type }: PushGift): void {
     const request: Request = { id, type, noTips: 1 }
-    if (type === PushGiftType.level && !zq.guide.isBusy && zq.guide.logic.isInGuajiView()) {
+    if (type === PushGiftType.level && !zq.guide.isBusy && zq.guide.logic.mayOffer()) {
       openOther('ActPushGiftWin', request)
     } else {
       this.cachePushGift.set(type, request)
     }
+  }
+
+  private isMoment(type: number): boolean {
+    const { logic } = zq.guide
+    return type === PushGiftType.level ? logic.mayOffer() : logic.offers.mayCome()
   }
 
   /** Its moment has come. */
@@ -36,7 +41,7 @@ export class GiftPops {
     }
     if (!models.WelfareModel.getPushGifts().some((gift) => gift.type === type)) {
       this.cachePushGift.delete(type)
-    } else if (!zq.guide.isBusy && (type !== PushGiftType.level || zq.guide.logic.isInGuajiView())) {
+    } else if (!zq.guide.isBusy && this.isMoment(type)) {
       this.cachePushGift.delete(type)
       openOther('ActPushGiftWin', request)
     }

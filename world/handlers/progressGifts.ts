@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { chargesOf, type PushGiftRow, PushGiftType } from '../../src/welfare/pushGifts'
 import { cfg } from '../config'
+import { isInFirstHour } from '../firstHour'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { forget } from './counts'
@@ -82,6 +83,9 @@ function isLeft(player: Player, gift: Gift): boolean {
 
 /** Only the last gift that the player has passed is offered. */
 function follow(player: Player): void {
+  if (isInFirstHour(player)) {
+    return
+  }
   const kept = keptOf(player)
   for (const { type, far, gifts } of ROADS) {
     const now = far?.(player) ?? 0

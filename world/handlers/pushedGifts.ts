@@ -1,6 +1,7 @@
 import type { PushedRow } from '../../src/commerce/tables'
 import { cfg } from '../config'
 import { DAY } from '../days'
+import { isInFirstHour } from '../firstHour'
 import { isOpen, openDaysOf, vipOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import type { Deed } from '../part'
@@ -42,6 +43,7 @@ const FAMILIES: { readonly [word: string]: Family } = {
 const BEGUN = 100
 const BOUGHT = 1000
 const CHARGES = 5
+const PAUSE = 1800
 
 const rowsOf = ({ sheet }: Family): readonly PushedRow[] => cfg.get('ActiPush').get(sheet).values
 const begunAt = (player: Player, { module }: Family, { id }: PushedRow): number => player.get(module, BEGUN + id)
@@ -59,14 +61,18 @@ function begin(player: Player, { module }: Family, { id, recharge_id }: PushedRo
   player.set(module, { [BEGUN + id]: player.world.now() })
 }
 
+const all = () =>
+  Object.values(FAMILIES).flatMap((family) => rowsOf(family).map((row): [Family, PushedRow] => [family, row]))
+
+/** Of all that the player has come to one begins, and the next one after a pause. */
 function beginReached(player: Player): void {
-  for (const family of Object.values(FAMILIES)) {
-    const { isReached } = family
-    for (const row of isReached ? rowsOf(family) : []) {
-      if (!begunAt(player, family, row) && isReached?.(player, row.open ?? 0)) {
-        begin(player, family, row)
-      }
-    }
+  const known = all().map(([family, row]) => begunAt(player, family, row))
+  if (player.world.now() < Math.max(...known) + PAUSE) {
+    return
+  }
+  const next = all().find(([family, row], at) => !known[at] && family.isReached?.(player, row.open ?? 0))
+  if (next) {
+    begin(player, ...next)
   }
 }
 
@@ -83,10 +89,11 @@ function help(player: Player, deed: Deed): void {
 /** Gifts for one player, each offered for a while. */
 export const pushedGifts = part({
   name: 'pushedGifts',
-  day: beginReached,
   did(player, deed) {
-    beginReached(player)
-    help(player, deed)
+    if (!isInFirstHour(player)) {
+      beginReached(player)
+      help(player, deed)
+    }
   },
   sells(player, { id }) {
     for (const family of Object.values(FAMILIES)) {

@@ -96,9 +96,9 @@ export abstract class PushedGiftModel extends BaseModel {
 
   // ---------------------------------------------------------------- popping up
 
-  /** Nothing leads the player, and nothing lies over the idle battle. */
+  /** Nothing leads the player, nothing lies over the idle battle, and there was no other offer lately. */
   isCanPop(): boolean {
-    return zq.guide.currGuideId === null && zq.guide.logic.isInGuajiView() && ExpEnterMgr.ins.isAllPopDone
+    return zq.guide.currGuideId === null && ExpEnterMgr.ins.isAllPopDone && zq.guide.logic.mayOffer()
   }
 
   popWin(): void {

@@ -27,7 +27,7 @@ export abstract class OfferingTrackModel extends StageTrackModel {
     const keyOf = (level: number) => `${StorageKey[key]}_${level}`
     const isDue = (level: number) => this.hasReached(level) && !storage.getNumber(keyOf(level))
     const next = this.getConfigByKey(at)?.find(isDue)
-    if (next !== undefined) {
+    if (next !== undefined && zq.guide.logic.offers.mayCome()) {
       this.pushPop()
       storage.set(keyOf(next), 1)
     }

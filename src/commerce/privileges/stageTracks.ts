@@ -45,7 +45,7 @@ export class Privilege1Model extends OfferingTrackModel {
   }
 
   protected override offer(pass: PassOffer): void {
-    if (zq.guide.logic.isInGuajiView()) {
+    if (zq.guide.logic.mayOffer()) {
       super.offer(pass)
     } else {
       this.pushPopData = pass
@@ -55,7 +55,7 @@ export class Privilege1Model extends OfferingTrackModel {
   /** A window has closed: what was kept back may come. */
   checkPushPopInGJ(): void {
     const { pushPopData } = this
-    if (pushPopData && zq.guide.logic.isInGuajiView()) {
+    if (pushPopData && zq.guide.logic.mayOffer()) {
       this.pushPopData = null
       super.offer(pushPopData)
     }

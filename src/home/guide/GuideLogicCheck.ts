@@ -6,6 +6,7 @@ import { uiidOf } from '../../ui/names'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { isOpen } from '../explore/openViews'
 import { eggOrTaskStep } from './eggOrTask'
+import { OfferPace } from './OfferPace'
 import { askPops } from './popQueue'
 
 const FIRST_CHECK_SECONDS = 1
@@ -27,9 +28,11 @@ export class GuideLogicCheck {
   isGet40Award = false
   eggGuideId = 0
   private roleLvGuideId = 0
+  readonly offers = new OfferPace(() => this.askPops())
 
   init(): this {
     zq.gms.on('GlobalCloseUI', this.onCloseUI, this)
+    this.offers.init()
     zq.timer.scheduleOnce(() => {
       this.checkEggGuide()
       this.checkClickFight()
@@ -43,6 +46,11 @@ export class GuideLogicCheck {
   /** Nothing lies over the idle battle, nor will in a moment. */
   isInGuajiView(): boolean {
     return zq.layerMgr.getTopUI() === UIID.ExplorePage && !zq.layerMgr.isOpening
+  }
+
+  /** The same, and the player has time for a window that sells and that he hasn't asked for. */
+  mayOffer(): boolean {
+    return this.isInGuajiView() && this.offers.mayCome()
   }
 
   /** The home page is the one in front, whatever windows lie over it. */
@@ -66,6 +74,10 @@ export class GuideLogicCheck {
 
   onCloseUI(): void {
     zq.timer.scheduleOnce(() => this.checkAll(), CLOSED_SECONDS)
+    this.askPops()
+  }
+
+  private askPops(): void {
     if (ExpEnterMgr.ins.isAllPopDone) {
       askPops()
     }

@@ -39,6 +39,6 @@ export class FairyDemonModel extends HallTimeModel {
   }
 
   private get isPlayerFree(): boolean {
-    return zq.guide.currGuideId === null && zq.guide.logic.isInGuajiView()
+    return zq.guide.currGuideId === null && zq.guide.logic.mayOffer()
   }
 }

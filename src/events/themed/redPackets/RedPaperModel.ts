@@ -71,8 +71,8 @@ export class RedPaperModel extends RedPacketModel {
     return (
       zq.guide.currGuideId === null &&
       GameUtils.checkOpenLimit(UIID.LimitGiftWin, false) &&
-      zq.guide.logic.isInGuajiView() &&
-      ExpEnterMgr.ins.isAllPopDone
+      ExpEnterMgr.ins.isAllPopDone &&
+      zq.guide.logic.mayOffer()
     )
   }
 

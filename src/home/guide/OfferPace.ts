@@ -1,0 +1,74 @@
+import { models } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { zq } from '../../app/zq'
+import { storage } from '../../framework'
+import { uiidOf } from '../../ui/names'
+
+/** windows that sell, or lead to what is sold, and open by themselves */
+const OFFERS = [
+  ...['ActPushGiftWin', 'LimitGiftWin', 'JuebanGiftWin', 'ReviveGiftWin'],
+  ...['PrivilegeBuy2Win', 'FairyDemonAdvWin'],
+]
+/** so long a new player learns what things are for before somebody sells them */
+const FIRST_HOUR = 3600
+const PAUSE = 900
+/** a finger that has just tapped will tap again, there or nearby */
+const CALM = 1.5
+
+/** Offers come one at a time, with a pause between them, and never under a finger. */
+export class OfferPace {
+  private nextAt = 0
+  private touchedAt = 0
+  /** something would have come by now */
+  private isAwaited = false
+
+  /** `askAgain`: whoever was put off may come now. */
+  constructor(private readonly askAgain: () => void) {}
+
+  init(): void {
+    const { gms } = zq
+    gms.on('GlobalOpenUI', this.onOpenUI, this)
+    gms.on('ClickGameView', this.onTouch, this)
+    gms.on('GlobalPerSecond', this.onSecond, this)
+    if (models.MsgModel.isNewPlayer && !this.begins) {
+      storage.set(StorageKey.OffersBegin, zq.timer.getServerTime() + FIRST_HOUR)
+    }
+  }
+
+  private get begins(): number {
+    return storage.getNumber(StorageKey.OffersBegin)
+  }
+
+  private get now(): number {
+    return zq.timer.getLocalTime() / 1000
+  }
+
+  private get isDue(): boolean {
+    const isCalm = this.now - this.touchedAt >= CALM
+    return isCalm && this.now >= this.nextAt && zq.timer.getServerTime() >= this.begins
+  }
+
+  /** Asked by whoever has an offer that could come at this moment. */
+  mayCome(): boolean {
+    const { isDue } = this
+    this.isAwaited ||= !isDue
+    return isDue
+  }
+
+  private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
+    if (OFFERS.some((view) => uiidOf(view) === uiid)) {
+      this.nextAt = this.now + PAUSE
+    }
+  }
+
+  private onTouch(): void {
+    this.touchedAt = this.now
+  }
+
+  private onSecond(): void {
+    if (this.isAwaited && this.isDue) {
+      this.isAwaited = false
+      this.askAgain()
+    }
+  }
+}
