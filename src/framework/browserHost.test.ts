@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { game } from '../engine'
 import { advance, testGame } from '../engine/testing'
 import { browserHost } from './browserHost'
 
@@ -18,4 +19,23 @@ test('the stand-in for the host logs in at once, plays an ad for a while and rea
   host.watchVideoAd?.(() => heard.push('seen again'))
   advance(4)
   expect(heard.at(-1)).toBe('seen again')
+})
+
+test('an order goes out when the player has agreed to it', () => {
+  const fetch = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
+  const asked: (() => void)[] = []
+  const host = browserHost({ payServiceUrl: './pay/', askToPay: (_, yes) => asked.push(yes) })
+  host.pay?.({ product: { price: 600 } })
+  expect([asked.length, fetch.mock.calls.length]).toEqual([1, 0])
+  asked[0]?.()
+  expect(fetch).toHaveBeenCalledTimes(1)
+  fetch.mockRestore()
+})
+
+test('whoever shares comes back from it', async () => {
+  testGame()
+  const seen: string[] = []
+  game.events.on('show', () => seen.push('back'))
+  browserHost().wxShare?.(1, { title: '一起修行' })
+  await vi.waitFor(() => expect(seen).toEqual(['back']))
 })

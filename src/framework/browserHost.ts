@@ -9,10 +9,16 @@ export interface BrowserHostOptions {
   payServiceUrl?: string
   /** words that a player's texts may not hold */
   sensitiveWords?: readonly string[]
+  /** lets the player agree to an order before it goes out */
+  askToPay?: (order: object, yes: () => void) => void
 }
 
 /** Stands in for the host application where there is none: a browser window. */
-export function browserHost({ payServiceUrl, sensitiveWords = [] }: BrowserHostOptions = {}): HostSdk {
+export function browserHost({
+  payServiceUrl,
+  sensitiveWords = [],
+  askToPay = (_, yes) => yes(),
+}: BrowserHostOptions = {}): HostSdk {
   return {
     plat: 'browser',
     pkgInfo: {},
@@ -21,8 +27,8 @@ export function browserHost({ payServiceUrl, sensitiveWords = [] }: BrowserHostO
     restartGame: () => globalThis.location?.reload(),
     adEnable: () => true,
     watchVideoAd: adPlayer(),
-    pay: (order) => void pay(payServiceUrl, order),
-    wxShare: (_, share) => log.business.info('shared', share),
+    pay: (order) => askToPay(order, () => void pay(payServiceUrl, order)),
+    wxShare: (_, share) => void invite(share),
     copyToClipBoard: (callback, text) => {
       globalThis.navigator?.clipboard?.writeText(text).then(callback, (error) => log.custom.warn('not copied', error))
     },
@@ -30,6 +36,18 @@ export function browserHost({ payServiceUrl, sensitiveWords = [] }: BrowserHostO
     checkSensitive: ({ content, callback }) =>
       callback({ content, risky: sensitiveWords.some((word) => content.includes(word)) }),
   }
+}
+
+/** The words are there to be sent to whomever the player likes; then he is back from sharing. */
+async function invite(share: object): Promise<void> {
+  const { title = '' } = share as { readonly title?: string }
+  try {
+    await globalThis.navigator?.clipboard?.writeText(`${title} ${globalThis.location?.origin ?? ''}`)
+  } catch (error) {
+    log.custom.warn('not copied', error)
+  }
+  game.events.emit('hide')
+  game.events.emit('show')
 }
 
 /** A host's video covers the game, so nobody can begin another one meanwhile. */
