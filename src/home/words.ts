@@ -17,6 +17,8 @@ export const words = {
   'home.menu': '菜单',
   'home.bag': '乾坤袋',
   'home.stronger': '如何变强',
+  'home.placeIdle': '还有{0}只异兽闲着，请它们上阵',
+  'home.levelUp': '灵气够用，去给异兽升级',
   'home.recharge': '充值',
   'home.survey': '问卷',
   'common.menu_open2': '登塔{0}层',

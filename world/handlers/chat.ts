@@ -12,7 +12,7 @@ import { CARDS, FAR } from '../tables/chat'
 import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
 import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
-import { guildIdOf, linesFor, proclaim, say, whisper } from './chatLines'
+import { guildIdOf, linesFor, proclaim, say, unsaid, whisper } from './chatLines'
 import { hasBanned } from './friends/records'
 import { isRunning } from './guild/escort/territories'
 import { toldPartner } from './partnerRanks'
@@ -152,7 +152,7 @@ function gossip(world: World): void {
       others.slice(0, FIRST).forEach((one, at) => void say(one, cross, GOSSIP[at % GOSSIP.length] ?? ''))
     }
     if (who && world.random() < OFTEN) {
-      say(who, cross, pick(world, GOSSIP))
+      say(who, cross, pick(world, unsaid(who, cross, GOSSIP)))
     } else if (who) {
       boast(who)
     }

@@ -47,6 +47,14 @@ function hears(one: Player, nid: number, channel: number, place: number): boolea
 export const linesFor = (player: Player, channel: number): readonly Entry[] =>
   linesAt(player.world, player.state.nid, channel)[channel === guild ? guildIdOf(player) : channel] ?? []
 
+/** Of all that could be said, what nobody has said lately. */
+export function unsaid(speaker: Player, channel: number, words: readonly string[]): readonly string[] {
+  const heard = linesFor(speaker, channel)
+    .slice(-words.length / 2)
+    .map(({ chat_info }) => chat_info.content)
+  return words.filter((one) => !heard.includes(one))
+}
+
 function newLine(world: World, line: Partial<Line>): Line {
   const numbers = world.common('chat')
   numbers.last++

@@ -15,7 +15,7 @@ import { GOSSIP } from '../tables/chat/talk'
 import { TOO_EARLY } from '../tables/city'
 import { uiidOf } from '../views'
 import type { World } from '../World'
-import { say } from './chatLines'
+import { say, unsaid } from './chatLines'
 import { homeOf } from './pvp/contests'
 
 declare module '../Commons' {
@@ -114,7 +114,7 @@ function chatter(player: Player): void {
   }
   const speakers = peopleIn(world, state.nid).filter(isOfCast)
   if (speakers.length > 0) {
-    say(pick(world, speakers), ChatSerTypeEnum.cross, pick(world, GOSSIP))
+    say(pick(world, speakers), ChatSerTypeEnum.cross, pick(world, unsaid(player, ChatSerTypeEnum.cross, GOSSIP)))
   }
 }
 

@@ -38,8 +38,9 @@ export class HurtViewItem extends XListItem<HurtEntry> {
     } else {
       const { code, star, level, skins } = partner
       const dresses = ((skins as unknown[] | undefined) ?? [])
-        .filter(Boolean)
-        .map((key) => ({ key: Number(key), value: 0 }))
+        .map(Number)
+        .filter((key) => zq.cfg.get('Partner').get('PartnerSkin').has(key))
+        .map((key) => ({ key, value: 0 }))
       const card = new CardVO({ code, star, level, dresses } as never)
       card.carry({ showCreateEffect: false } as never)
       Object.assign(cell ?? {}, { data: card })

@@ -1,4 +1,5 @@
 import { MathUtls } from '../../app/utils/MathUtls'
+import { zq } from '../../app/zq'
 import type { SideStatistics } from '../../battle/report/BattleRecord'
 import { BeautyVO } from '../../companions/BeautyVO'
 import { FairyVO } from '../../companions/FairyVO'
@@ -48,7 +49,9 @@ function cardOf(unit: PartnerUnitVO) {
   if (xianLvIdx.includes(idx)) {
     return new FairyVO().update({ code, star, level } as never, true)
   }
-  const dresses = unit.skinId ? [{ key: Number(unit.skinId), value: 0 }] : []
+  const skin = Number(unit.skinId ?? 0)
+  // how a foe looks is no skin that somebody could own
+  const dresses = zq.cfg.get('Partner').get('PartnerSkin').has(skin) ? [{ key: skin, value: 0 }] : []
   return new CardVO({ code, star, level, dresses } as never)
 }
 

@@ -152,14 +152,13 @@ export class Ascent {
   }
 
   private land(): void {
-    this.page.greyChallenge(false)
     this.page.scheduleOnce(() => {
       const { hero } = this
       if (hero) {
         stopTweens(hero)
         hero.active = false
       }
-      this.page.get('touchNode', false)
+      this.block(false)
     }, LANDED)
   }
 }

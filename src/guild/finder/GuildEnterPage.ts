@@ -33,11 +33,21 @@ export class GuildEnterPage extends BaseWinComp {
   }
 
   override initView(): void {
+    // it says that there are none only once it is known
+    this.showList(false)
     zq.proxy.guild.reqGuildList()
     this.onSecond()
   }
 
+  private showList(isKnown: boolean): void {
+    const list = this.get('listView')
+    if (list) {
+      list.opacity = isKnown ? 255 : 0
+    }
+  }
+
   private onList(): void {
+    this.showList(true)
     this.guildList = bestFirst(GuildModel.ins.guildList)
     this.clear()
   }

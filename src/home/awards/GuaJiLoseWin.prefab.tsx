@@ -9,6 +9,7 @@ export default prefab('gui/fight/GuaJiLoseWin', () =>
     <Layer name="SpriteSplash" fill="#04080cb0" pin={FILLED} with={{ BaseButton: {} }} />,
     <Column width={620} gap={20} align="center" pin={{ centerY: 60 }}>
       <Holder name="titleNode" width={600} height={200} />
+      <Button name="btnAdvice" means="agree" hidden />
       <Column name="hintNode" on="glass" width={600} gap={10} align="center">
         <Label text="home.stronger" look="golden" align="center" />
         <List name="upList" horizontal centre gap={14} cell={hint} width={560} height={100} />

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest'
+import { newcomer } from '../../../world/testing'
 import { Handler } from '../../app/Handler'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { LoseUpCombatItem } from '../../battle_view/result/hints'
 import { game } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { pass, play } from '../../playing'
+import { XButton } from '../../ui'
 import { GuaJiLoseWin } from './GuaJiLoseWin'
 
 test('each defeat offers its hints anew, and ends its own fight once', async () => {
@@ -31,4 +33,23 @@ test('each defeat offers its hints anew, and ends its own fight once', async () 
   await takeHint()
   expect(ended).toEqual([1, 3])
   expect(open.mock.calls.map(([view]) => view)).toEqual([UIID.FirstRechargePage, UIID.FirstRechargePage])
+})
+
+test('who has lost is first told what costs nothing: the idle are placed, then the others rise', async () => {
+  const { visitor } = await play(newcomer)
+  const panel = zq.display.createNode('defeat', true, game.root).addComponent(GuaJiLoseWin)
+  const advice = async (): Promise<string | undefined> => {
+    panel.node.active = true
+    panel.onAdded({ fightType: '102', handler: Handler.create(null, () => {}) })
+    await pass(0.5)
+    const button = named('btnAdvice')
+    return button?.getComponent(XButton)?.label?.text
+  }
+  visitor.player.attempt(() => visitor.player.give([[12000300, 1]]))
+  await pass(1)
+  expect(await advice()).toBe('还有1只异兽闲着，请它们上阵')
+  const line = vi.spyOn(models.FormModel, 'startFormat').mockImplementation(() => {})
+  tap('btnAdvice')
+  await pass(0.2)
+  expect([line.mock.calls.length, panel.node.active]).toEqual([1, false])
 })

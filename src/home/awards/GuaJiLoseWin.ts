@@ -8,8 +8,9 @@ import type { LoseHint } from '../../battle_view/result/hints'
 import '../../battle_view/result/hints'
 import { type Node, register, tween } from '../../engine'
 import { hasView } from '../../items/otherViews'
-import { BasePanelComp, type ClickRecord, SkeletonComponet, XToggle } from '../../ui'
+import { BasePanelComp, type ClickRecord, SkeletonComponet, XButton, XToggle } from '../../ui'
 import { uiidOf } from '../../ui/names'
+import { adviceNow } from './advice'
 
 const SECONDS = 5
 const HEADLINES = [50000123, 50000102] as const
@@ -44,6 +45,11 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
   override initEvents(): void {
     this.setOnClickButton('btnBack', this.leave)
     this.setOnClickButton('SpriteSplash', this.leave)
+    this.setOnClickButton('btnAdvice', () => {
+      const advice = adviceNow()
+      this.leave()
+      advice?.go()
+    })
     this.addEvent('ExploreStartFight', this.giveWay)
     this.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }) => {
       FightCtr.ins.setGuaJiGuanKaState(this.stage, isChecked)
@@ -74,6 +80,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
       isAutoPlay: true,
       playCompeletCall: Handler.create(this, goOn, null, true),
     })
+    this.showAdvice()
     const hints = hintsNow()
     this.get('hintNode', hints.length > 0)
     this.updateXList('upList', hints).setClickListener(({ itemNode, itemData }: ClickRecord<LoseHint>) => {
@@ -81,6 +88,15 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
         this.go(itemNode, itemData)
       }
     })
+  }
+
+  /** What costs nothing comes before anything else. */
+  private showAdvice(): void {
+    const advice = adviceNow()
+    this.get('btnAdvice', advice !== null)
+    if (advice) {
+      this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
+    }
   }
 
   private tick(): void {

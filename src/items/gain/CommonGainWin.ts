@@ -244,7 +244,10 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
       await showPop(this, PARTNER, data)
     }
     this.canClose = true
-    if (!hasNext && this.closesAfterPops) {
+    if (this.isValid && this.items.length === 1 && !this.again) {
+      // his card has shown all that there is
+      this.close()
+    } else if (!hasNext && this.closesAfterPops) {
       this.onAskClose()
     }
   }
