@@ -171,7 +171,6 @@ const hints: readonly GuideStepRow[] = [
   hint(99001031, HOME),
   hint(99001022, QUEST, { explore_max: BEGINNER }),
   hint(99001012, 'HatchPanel.btnHatch'),
-  hint(99001011, HOME),
   hint(99001041, 'ExplorePage.btnTorch'),
   hint(TAP, BATTLE, { explore_min: 1, explore_max: BEGINNER }),
 ]
