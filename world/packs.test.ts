@@ -96,8 +96,8 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
 test('in his first hour a player is offered nothing; then one pack begins after the other', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
-  /** packs for a function, and for the VIP level */
-  const begun = () => [101, 102].map((key) => player.get(113, key) > 0).concat(player.get(118, 101) > 0)
+  /** packs for days of the server, for VIP levels and for functions */
+  const begun = () => [119, 118, 113].flatMap((module) => [101, 102, 103].map((key) => player.get(module, key) > 0))
   const countAfter = (seconds: number) => {
     visitor.wait(seconds)
     visitor.ask(10405, { command: 'stage 12' })
