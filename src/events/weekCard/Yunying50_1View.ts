@@ -12,7 +12,7 @@ const DAY = 3
 /** A letter that was opened. */
 export class Yunying50_1View extends YunBasePanel<Yunying50Model> {
   override updateBg(): void {
-    this.updateImg('bg', `picture@yunying/lands/${this.actId}`)
+    this.updateImg('bg', `picture@yunying/draws/${this.actId}`)
   }
 
   override initEvents(): void {

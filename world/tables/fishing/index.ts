@@ -113,7 +113,7 @@ export const fishingTables: readonly TablePart[] = [
   table(
     'Systemopen',
     'SystemCurrency',
-    EVENTS.map(([id]) => ({ id: String(id), title: '活动', currency: [JADE, SHRIMP] as const })),
+    EVENTS.map(([id, title]) => ({ id: String(id), title, currency: [JADE, SHRIMP] as const })),
   ),
   table(
     'Prop',

@@ -16,7 +16,7 @@ const FOR_THINGS: readonly (number | undefined)[] = [1, 2]
 /** A pack with a title, so many times. */
 export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
   override updateBg(): void {
-    this.updateImg('bg', `picture@yunying/lands/${this.config.all_convert ?? this.actId}`)
+    this.updateImg('bg', `picture@yunying/draws/${this.config.all_convert ?? this.actId}`)
   }
 
   override initEvents(): void {
