@@ -77,7 +77,8 @@ export class GuideChat2 extends BaseViewComp {
     }
     const [from, to] = spaceOf(target)
     const isFree = this.bottom !== undefined && (bottom >= to || bottom + PORTRAIT <= from)
-    const isHigh = to + PORTRAIT > this.node.height
+    // above a high control stand the buttons that skip the step
+    const isHigh = from > this.node.height / 2
     return isFree ? bottom : isHigh ? from - PORTRAIT : to
   }
 
