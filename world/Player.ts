@@ -71,6 +71,8 @@ export class Player {
   private last: Uint8Array[] = []
   /** chips that doubles became while an award was given: code -> count */
   private chips = new Map<number, number>()
+  /** takes what is awarded while claims are gathered */
+  private gathered: Reward[] | null = null
   /** kind -> ids that went since the client was started */
   private readonly gone = new Map<string, Set<Value>>()
   private readonly kept: KeptFields<State>
@@ -199,9 +201,36 @@ export class Player {
     }
   }
 
-  /** Gives rewards and lets the client show them in the window of this award type. */
+  /** Gives rewards and lets the client show them in the window of this award type; who is away gets them later. */
   award(type: number, rewards: readonly Reward[], more: Omit<Body<50010>, 'type' | 'data'> = {}): void {
-    this.queue(this.awards, 50010, { type, ...this.gain(rewards), ...more })
+    if (this.gathered) {
+      this.gathered.push(...rewards)
+    } else if (this.isOnline) {
+      this.queue(this.awards, 50010, { type, ...this.gain(rewards), ...more })
+    } else {
+      for (const part of this.world.parts) {
+        part.absent?.(this, rewards)
+      }
+    }
+  }
+
+  /** What claims would award: they are made, and nothing is given yet. Those that are refused bring nothing. */
+  gather(claims: readonly (() => void)[]): readonly Reward[] {
+    return claims.flatMap((claim) => {
+      const things: Reward[] = []
+      this.gathered = things
+      try {
+        this.attempt(claim)
+        return things
+      } catch (error) {
+        if (error instanceof Refusal) {
+          return []
+        }
+        throw error
+      } finally {
+        this.gathered = null
+      }
+    })
   }
 
   /** Remembers that the client must hear of a loss, also when it is away at this moment. */

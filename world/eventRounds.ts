@@ -33,9 +33,12 @@ export const isRunning = (world: World, { start, end }: EventRound): boolean =>
 /** The day of the round that runs, from 1. */
 export const dayOfRound = (world: World, { start }: EventRound): number => Math.floor((world.now() - start) / DAY) + 1
 
-/** The same of an event, as a player's server sees it. */
-export const dayOfEvent = ({ world, state }: Player, plan: EventPlan): number =>
-  dayOfRound(world, roundOf(world, state.nid, plan))
+/** The same of an event, as a player's server sees it; of a round that he has missed the end of, its last one. */
+export function dayOfEvent({ world, state }: Player, plan: EventPlan): number {
+  const round = roundOf(world, state.nid, plan)
+  const { cycle = round.cycle } = state.events?.[plan.id] ?? {}
+  return cycle === round.cycle ? dayOfRound(world, round) : plan.days
+}
 
 // ---------------------------------------------------------------- what a round holds
 

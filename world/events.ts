@@ -38,6 +38,8 @@ export interface EventRules {
   /** before he is told all that the event holds: what others have changed goes into his values */
   catchUp?(player: Player, id: number): void
   act?(player: Player, id: number, action: Action): void
+  /** what he could still ask for, and has paid for: it comes by mail when the event ends */
+  unclaimed?(player: Player, id: number): readonly Omit<Action, 'id'>[]
   /** money came in while the event ran */
   sold?(player: Player, id: number, yuan: number): void
   /** things were paid for something while the event ran */

@@ -1,5 +1,6 @@
 // Events whose goals open day by day, with a pass whose levels their points reach.
 import { cfg } from './config'
+import { nameOfCharge, sendUnclaimed } from './handlers/dues'
 import { type Measure, measured } from './measures'
 import { type Player, Tip } from './Player'
 
@@ -59,6 +60,10 @@ export function claimGoal(player: Player, event: GoalEvent, id: number): void {
 /** All levels that are reached, free ones and those of the pass. */
 export function claimLevels(player: Player, event: GoalEvent): void {
   checkRunning(player, event)
+  payLevels(player, event)
+}
+
+function payLevels(player: Player, event: GoalEvent): void {
   const points = player.count(event.points)
   const hasPass = player.get(event.pass, BOUGHT) > 0
   const reached = table()
@@ -72,6 +77,13 @@ export function claimLevels(player: Player, event: GoalEvent): void {
   const keys = [...free.map(({ id }) => FREE + id), ...paid.map(({ id }) => PAID + id)]
   player.set(event.pass, Object.fromEntries(keys.map((key) => [key, 1])))
   player.award(0, [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)])
+}
+
+/** What the pass has earned comes by mail when the event is over. */
+export function sendLevels(player: Player, event: GoalEvent, charge: number): void {
+  if (player.get(event.pass, BOUGHT) > 0) {
+    sendUnclaimed(player, nameOfCharge(charge), [() => payLevels(player, event)])
+  }
 }
 
 /** How its pass is sold: once. */

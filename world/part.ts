@@ -54,6 +54,8 @@ export interface WorldPart {
   readonly clock?: Ticks
   /** Hears of every request that was honoured, whoever answered it; a refusal here undoes it. */
   did?(player: Player, deed: Deed): void
+  /** Somebody who is away was awarded things, which he hasn't got yet. */
+  absent?(player: Player, things: readonly Reward[]): void
   /** Hears of every price that was paid with things. */
   spent?(player: Player, costs: readonly Reward[]): void
   /** Hears that the player has saved a line-up. */

@@ -10,7 +10,7 @@ export interface BrowserHostOptions {
   /** words that a player's texts may not hold */
   sensitiveWords?: readonly string[]
   /** lets the player agree to an order before it goes out */
-  askToPay?: (order: object, yes: () => void) => void
+  askToPay?: (order: object, yes: () => Promise<void>) => unknown
 }
 
 /** Stands in for the host application where there is none: a browser window. */
@@ -27,7 +27,7 @@ export function browserHost({
     restartGame: () => globalThis.location?.reload(),
     adEnable: () => true,
     watchVideoAd: adPlayer(),
-    pay: (order) => askToPay(order, () => void pay(payServiceUrl, order)),
+    pay: (order) => askToPay(order, () => pay(payServiceUrl, order)),
     wxShare: (_, share) => void invite(share),
     copyToClipBoard: (callback, text) => {
       globalThis.navigator?.clipboard?.writeText(text).then(callback, (error) => log.custom.warn('not copied', error))

@@ -61,7 +61,8 @@ export interface HostSdk {
   logout?(callback: () => void): void
   restartGame?(): void
   commitRoleInfo?(type: number, role: object): void
-  pay?(order: object): void
+  /** a promise, when the host can tell that the player is through with it */
+  pay?(order: object): unknown
 
   wxShare?(kind: number, share: object): void
   facebookShare?(data: unknown): void

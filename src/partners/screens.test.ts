@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
+import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { type Node, RichText } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -111,6 +112,20 @@ test('enough chips make their partner with one tap', async () => {
   expect(CardModel.ins.getCard(chip - 10_000_000)).not.toBeNull()
   expect(grid(page).sources.some(({ vo }) => vo?.code === chip)).toBe(false)
   expect(isOpen('GainPartnerWin')).toBe(true)
+})
+
+test('on a slow connection nobody is offered a second star for everybody while the first is on its way', async () => {
+  const page = await open('PartnerPage')
+  const row = grid(page).sources.findIndex(({ other }) => other.tag === EntryTag.OneKey)
+  grid(page).scrollToModelIndex(0, row)
+  await pass(0.5)
+  player.isUnanswered = true
+  await press('btnOneKey')
+  await press('btnSure')
+  await press('btnOneKey')
+  player.isUnanswered = false
+  expect([sent(10234).length, isOpen('AlertWin')]).toEqual([1, false])
+  requests.lost()
 })
 
 test('everybody who can gains a star after the player has agreed, and is shown', async () => {
@@ -352,6 +367,20 @@ test('whoever belongs to a fetter is looked at, and the fetter is still there', 
   expect([zq.layerMgr.topPage, zq.module.hasPopUp()]).toEqual([UIID.PartnerShownWin, false])
   zq.module.remove(UIID.PartnerShownWin)
   expect([zq.layerMgr.topPage, isOpen('PartnerFetterWin')]).toEqual([UIID.PartnerMainWin, true])
+})
+
+test('rankings whose answer went with the connection come once it is back', async () => {
+  player.isUnanswered = true
+  const page = await open(
+    'PartnerRankWin',
+    some(({ star }) => star > 0),
+  )
+  const rows = () => page.getComponentInChildren(XList)?.data.length ?? 0
+  player.isUnanswered = false
+  expect(rows()).toBe(0)
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  await pass(0.5)
+  expect(rows()).toBeGreaterThan(0)
 })
 
 test('a tap on a ranked player leads to him, or says why not', async () => {

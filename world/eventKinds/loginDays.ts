@@ -52,6 +52,7 @@ export const loginTwice: EventRules = {
     const { award_g } = unlockOf(id)
     return award_g ? { [award_g]: { counts: [[id, LoginDay2Val.Keys.isBuy]], limit: 1 } } : {}
   },
+  unclaimed: (player, id) => (player.get(id, LoginDay2Val.Keys.isBuy) ? [{}] : []),
   act(player, id) {
     const day = player.get(id, LoginDay2Val.Keys.day)
     const isBought = player.get(id, LoginDay2Val.Keys.isBuy) === 1
@@ -84,6 +85,7 @@ export const loginDaily: EventRules = {
     const charges = Object.values(unlockOf(id))
     return Object.fromEntries(charges.map((charge) => [charge, { counts: [[id, charge] as const], limit: 1 }]))
   },
+  unclaimed: (player, id) => (Object.values(unlockOf(id)).some((charge) => player.get(id, charge)) ? [{}] : []),
   act(player, id) {
     const day = player.get(id, LoginDailyVal.Keys.day)
     const due = TRACKS.flatMap((track, at) => {

@@ -19,6 +19,7 @@ export const totalTopUps: EventRules = {
   kind: 2,
   plans: [TOP_UP_PLAN],
   sold: (player, id, yuan) => player.set(id, { [total]: player.get(id, total) + yuan * CENTS }),
+  unclaimed: (_, id) => eventTable(id, 'Tota').values.map(({ id: key }: TopUpRow) => ({ key })),
   act(player, id, { key: tier = 0 }) {
     const rows: readonly TopUpRow[] = eventTable(id, 'Tota').values
     const row = rows.find((one) => one.id === tier) ?? player.refuse(Tip.unknownRequest)
@@ -29,7 +30,11 @@ export const totalTopUps: EventRules = {
       player.refuse(Tip.notReached)
     }
     player.set(id, { [tier]: TierState.claimed })
-    awardOf(player, id, row[`reward${phaseOf(player.world, player.state.nid, TOP_UP_PLAN)}`] ?? [])
+    awardOf(
+      player,
+      id,
+      row[`reward${phaseOf(player.world, player.state.nid, TOP_UP_PLAN, player.state.events?.[id]?.cycle)}`] ?? [],
+    )
   },
 }
 
@@ -105,6 +110,10 @@ export const giftDraws: EventRules = {
     const drawn = packsOf(id).map(({ id: charge, prize }): [number, Goods] => [charge, { counts: [[id, prize]] }])
     return { ...counted(id, eventTable(id, 'Config').recharge), ...Object.fromEntries(drawn) }
   },
+  unclaimed: (player, id) =>
+    packsOf(id).flatMap(({ prize }) =>
+      Array.from({ length: player.get(id, prize) }, () => ({ action: DRAW, key: prize })),
+    ),
   act(player, id, { action, key = 0 }) {
     if (action !== DRAW) {
       player.refuse(Tip.unknownRequest)

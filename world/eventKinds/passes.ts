@@ -54,6 +54,8 @@ export const lookPass: EventRules = {
     player.set(id, { [ZhanlinVal.Keys.day]: dayOfEvent(player, plan) })
   },
   sells: (_, id) => Object.fromEntries(chargesOf(id).map((charge) => [charge, { counts: [[id, charge] as const] }])),
+  unclaimed: (player, id) =>
+    chargesOf(id).flatMap((charge, at) => (player.get(id, charge) > 0 ? [{ key: at + 1 }] : [])),
   act(player, id, { key: tier = 0 }) {
     const rows = rowsOf<TokenRow>(id, tier)
     const isBought = player.get(id, chargesOf(id)[tier - 1] ?? 0) > 0
@@ -78,6 +80,12 @@ export const skinOrder: EventRules = {
     )
     return Object.fromEntries(counted.map(([charge, key]) => [charge, { counts: [[id, key] as const] }]))
   },
+  unclaimed(player, id) {
+    const groups: readonly unknown[] = eventTable(id, 'Config').recharge_id
+    const isPaid = (group: number) =>
+      COLUMNS.some((column) => player.get(id, orderKey(group, column, Kept.isBought)) > 0)
+    return groups.flatMap((_, at) => (isPaid(at + 1) ? [{ key: at + 1 }] : []))
+  },
   act(player, id, { key: group = 0 }) {
     const rows = rowsOf<OrderRow>(id, group)
     const open = COLUMNS.filter((column) => column === 0 || player.get(id, orderKey(group, column, Kept.isBought)) > 0)
@@ -98,6 +106,7 @@ export const boughtFund: EventRules = {
     const charge: number = eventTable(id, 'Config').recharge_id
     return { [charge]: { counts: [[id, charge]] } }
   },
+  unclaimed: () => [{}],
   act(player, id) {
     if (!player.get(id, eventTable(id, 'Config').recharge_id)) {
       player.refuse(Tip.notOpen)

@@ -19,6 +19,7 @@ export const cashFund: EventRules = {
   sold(player, id, yuan) {
     player.set(id, { [Keys.money]: player.get(id, Keys.money) + yuan * CENTS })
   },
+  unclaimed: () => [{}],
   /** All stages that are due are paid together. */
   act(player, id) {
     const rows: readonly FundRow[] = eventTable(id, 'Fund')?.values ?? []

@@ -71,3 +71,17 @@ test('the highest bid wins when the time is up, and new goods follow', () => {
       .sort(),
   )
 })
+
+test('who wins while he is away finds his goods in a letter', () => {
+  const visitor = guest()
+  const { uniq_id, id } = openSale(visitor)
+  const { item = [0, 0], price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
+  visitor.ask(20301, { uniq_id, price: price[1], is_one: 0 })
+  visitor.close()
+  visitor.wait(2 * 3600)
+  visitor.reconnect()
+  expect(visitor.state.mailbox?.mails.at(-1)).toMatchObject({
+    title_placeholder: ['竞拍所得'],
+    attachments: [{ key: item[0], value: item[1] }],
+  })
+})

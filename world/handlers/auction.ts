@@ -5,6 +5,7 @@ import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import type { World } from '../World'
+import { handOver } from './dues'
 
 interface Sale {
   readonly uniq_id: number
@@ -177,7 +178,7 @@ function minute(world: World): void {
       const winner = world.players.get(sale.leader)
       const item = rowOf(sale)?.item
       if (winner && item && !isOfCast(winner)) {
-        winner.award(0, [item])
+        handOver(winner, '竞拍所得', [item])
       }
     }
     renew(world, nid)

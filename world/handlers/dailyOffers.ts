@@ -9,6 +9,7 @@ import { part } from '../part'
 import { weekId } from '../tables/welfare/offers'
 import { claimFree } from './charges'
 import { forget, Period } from './counts'
+import { sendUnclaimed } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -96,6 +97,11 @@ function beginSpan(player: Player): void {
   if (player.state.rechargeSpan !== number) {
     player.state.rechargeSpan = number
     const keys = Object.keys(player.state.modules[WELFARE] ?? {}).map(Number)
+    sendUnclaimed(
+      player,
+      '连日充值',
+      keys.map((day) => () => claimDay(player, day)),
+    )
     forget(
       player,
       keys.map((key) => [WELFARE, key]),

@@ -1,3 +1,4 @@
+import { cfg } from '../config'
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
 import { contentCycle, dayOfRound, isRunning, roundOf, startDayOf } from '../eventRounds'
@@ -7,6 +8,7 @@ import { part } from '../part'
 import { tellOwnPlace } from '../ranks'
 import type { World } from '../World'
 import { forget, type Place } from './counts'
+import { sendUnclaimed } from './dues'
 import { goOn, tellRecords } from './eventRecords'
 
 declare module '../Player' {
@@ -18,11 +20,23 @@ declare module '../Player' {
   }
 }
 
+const HUB = 100_000
 const CHARGES = 5
 const BOUGHT = 100_000
 
 /** All that the client holds of the event, as zeros: what isn't told stays as it was. */
 function clear(player: Player, id: number): void {
+  const { act, unclaimed } = rulesOf(id) ?? {}
+  const claims = unclaimed?.(player, id) ?? []
+  sendUnclaimed(
+    player,
+    cfg
+      .get('ActivityTotal')
+      .get('Activity')
+      .get(Math.floor(id / HUB))
+      ?.get(id)?.name1 ?? '',
+    claims.map((action) => () => act?.(player, id, { ...action, id })),
+  )
   const keys = Object.keys(player.state.modules[id] ?? {}).map((key): Place => [id, Number(key)])
   const charges = Object.keys(rulesOf(id)?.sells?.(player, id) ?? {})
   forget(player, [...keys, ...charges.map((charge): Place => [CHARGES, Number(charge) + BOUGHT])])

@@ -6,6 +6,7 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { DAYS, PEACH, packIds, QUESTS } from '../tables/immortals'
 import { forget, type Place } from './counts'
+import { sendUnclaimed } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -16,6 +17,7 @@ declare module '../Player' {
 
 const MODULE = 69
 const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
+const FEAST_NAME = '群仙蟠桃会'
 const CLAIMED = 100
 const ROUND = 1000
 const CHARGES = 5
@@ -32,6 +34,7 @@ function takePart(player: Player): void {
     return
   }
   const keys = Object.keys(player.state.modules[MODULE] ?? {})
+  sendTiers(player)
   forget(player, [
     ...keys.map((key): Place => [MODULE, Number(key)]),
     ...packIds.map((id): Place => [CHARGES, id + BOUGHT]),
@@ -101,6 +104,20 @@ function claimTier(player: Player, cid: number): void {
     player.set(MODULE, { [Key.round]: round + 1 })
   }
   player.award(0, tier.award)
+}
+
+/** What the charges of a feast have earned comes after it: round by round, as far as they go. */
+function sendTiers(player: Player): void {
+  const claims = tables()
+    .get('ImmortalsTotal')
+    .values.flatMap((round) =>
+      round.values.map(
+        ({ cid }) =>
+          () =>
+            claimTier(player, cid),
+      ),
+    )
+  sendUnclaimed(player, FEAST_NAME, claims)
 }
 
 /** A feast of the immortals, week after week. */

@@ -1,7 +1,7 @@
 import { DAY, dayOf, midnightOf } from '../days'
 import { roundOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
-import { claimGoal, claimLevels, countGoals, type GoalEvent, sellPass } from '../goalEvents'
+import { claimGoal, claimLevels, countGoals, type GoalEvent, sellPass, sendLevels } from '../goalEvents'
 import { deedsBeforeToday } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -48,6 +48,7 @@ function takePart(player: Player, event: OrderEvent): void {
   if (player.state.orders?.[event.goals]?.cycle === cycle) {
     return
   }
+  sendLevels(player, event, event.charge)
   const modules = [event.goals, event.pass]
   const keys = modules.flatMap((module) =>
     Object.keys(player.state.modules[module] ?? {}).map((key): Place => [module, Number(key)]),

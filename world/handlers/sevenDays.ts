@@ -1,12 +1,13 @@
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
 import { DAY, dayOf, midnightOf } from '../days'
-import { checkRunning, claimGoal, claimLevels, countGoals, type GoalEvent, sellPass } from '../goalEvents'
+import { checkRunning, claimGoal, claimLevels, countGoals, type GoalEvent, sellPass, sendLevels } from '../goalEvents'
 import { deedsNow } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
+import { sendUnclaimed } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -91,6 +92,10 @@ function claimMilestones(player: Player): void {
 
 function claimTotal(player: Player, id: number): void {
   checkRunning(player, EVENT)
+  payTotal(player, id)
+}
+
+function payTotal(player: Player, id: number): void {
   const row = table().get('WeeksTotal').get(id) ?? player.refuse(Tip.unknownRequest)
   // the client shows whole yuan, too
   const isReached = Math.round(player.get(GOAL_DATA, RECHARGED) / CENTS) >= row.amount
@@ -99,6 +104,19 @@ function claimTotal(player: Player, id: number): void {
   }
   player.set(GOAL_DATA, { [RECHARGED + id]: 1 })
   player.award(0, row.award)
+}
+
+/** What he has paid for in his first week, and not claimed by its end. */
+function sendRest(player: Player): void {
+  if (!isRunning(player)) {
+    sendLevels(player, EVENT, ORDER)
+    const tiers = table().get('WeeksTotal').keys.map(Number)
+    sendUnclaimed(
+      player,
+      '七日累充',
+      tiers.map((id) => () => payTotal(player, id)),
+    )
+  }
 }
 
 /** What a new player finds in his first week. */
@@ -111,10 +129,14 @@ export const sevenDays = part({
   },
   login(player) {
     resumeTime(player)
+    sendRest(player)
     countGoals(player, EVENT)
     tellDays(player)
   },
-  day: tellDays,
+  day(player) {
+    tellDays(player)
+    sendRest(player)
+  },
   did: (player) => countGoals(player, EVENT),
   sells(player, { id }) {
     if (id === ORDER) {

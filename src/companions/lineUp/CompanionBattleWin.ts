@@ -52,7 +52,7 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
           this.get(`top${slot}`, !isAway)
           this.get(`base${slot}`, !isAway)
         },
-        onTap: (slot) => this.tellChange(this.rules.leave(this.team, slot)),
+        onTap: (slot) => this.change(() => this.rules.leave(this.team, slot)),
         onDrop: (slot, other) => this.swap(slot, other),
       })
     }
@@ -150,15 +150,18 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
 
   private swap(slot: number, other: number): void {
     if (this.canSwap(slot, other)) {
-      this.tellChange(this.rules.swap(this.team, slot, other))
+      this.change(() => this.rules.swap(this.team, slot, other))
     }
   }
 
-  private tellChange(isChanged: boolean): void {
-    if (isChanged) {
-      models.FormModel.notifyUpdate(this.team.code)
-      this.redraw()
-    }
+  /** The line-up itself is changed by the server, a copy at once. */
+  private change(act: () => boolean): void {
+    this.oneAtATime(() => {
+      if (act()) {
+        models.FormModel.notifyUpdate(this.team.code)
+        this.redraw()
+      }
+    })
   }
 
   // ---------------------------------------------------------------- the list

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { SkeletonComponet } from '../../ui'
+import { type BaseViewComp, playFirst, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { RuinsModel } from './RuinsModel'
 
@@ -27,17 +27,15 @@ function lookNow(): Look {
 /** The door at the end of a layer. */
 export class RuinsDoor {
   private shown: Look | undefined
-  /** it opens now: nobody has to knock twice */
-  private isOpening = false
 
   constructor(
+    private readonly page: BaseViewComp,
     private readonly node: Node,
     private readonly place: Node,
   ) {}
 
   show(): void {
     const look = lookNow()
-    this.isOpening = false
     if (String(look) === String(this.shown)) {
       return
     }
@@ -72,14 +70,14 @@ export class RuinsDoor {
 
   /** The award comes when it stands open. */
   private open(): void {
-    if (this.isOpening) {
-      return
-    }
-    this.isOpening = true
     this.shown = undefined
-    zq.display.addSkeleton(DOOR, this.place, {
-      ...{ actName: 'dakai', isAutoPlay: true, loop: false, tag: uiidOf('RuinsLevelPage') },
-      playCompeletCall: Handler.create(null, () => zq.proxy.ruins.onReqAwards(), null, true),
+    playFirst(this.page, {
+      play: (over) =>
+        zq.display.addSkeleton(DOOR, this.place, {
+          ...{ actName: 'dakai', isAutoPlay: true, loop: false, tag: uiidOf('RuinsLevelPage') },
+          playCompeletCall: Handler.create(null, over, null, true),
+        }),
+      ask: () => zq.proxy.ruins.onReqAwards(),
     })
   }
 

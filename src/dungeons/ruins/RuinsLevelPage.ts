@@ -87,7 +87,7 @@ export class RuinsLevelPage extends BaseWinComp {
   }
 
   override initView(): void {
-    this.door = new RuinsDoor(this.get('btnDoor') as Node, this.get('nodeDoor') as Node)
+    this.door = new RuinsDoor(this, this.get('btnDoor') as Node, this.get('nodeDoor') as Node)
     const rows = zq.cfg.get('AncientRuins').get('AncientRuinsRelation').values
     for (const [at, node] of (this.get('nodeItems')?.children ?? []).entries()) {
       const lattice = rows.at(-1 - at)?.id ?? 0

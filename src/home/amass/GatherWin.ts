@@ -1,5 +1,4 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency } from '../../app/items/GlobalConst'
 import { models, shared } from '../../app/registry'
@@ -7,9 +6,10 @@ import { StorageKey } from '../../app/StorageKey'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { hasView, openOther } from '../../items/otherViews'
-import { BaseWinComp, ComBuyButton, openView, uiidOf, XButton, XToggle } from '../../ui'
+import { BaseWinComp, ComBuyButton, openView, playFirst, uiidOf, XButton, XToggle } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { AdType, AdVal } from '../../welfare/AdVal'
 import { AdBlock } from '../awards/AdBlock'
@@ -34,13 +34,11 @@ const plain = (colour: string): string => colour.slice(1)
 /** Spirit energy in portions: a few are free each day, the rest cost something. */
 export class GatherWin extends BaseWinComp {
   private readonly ad = new AdBlock(this, AdType.JuLing, 'juling.ad_get', 'common.ad_cool_time')
-  private isPlaying = false
 
   override initEvents(): void {
     // the result of before closes first
     this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openView('GatherGainWin', body)))
     this.onResActionSuc(GATHER, this.refresh)
-    this.onResActionFail(GATHER, this.refresh)
     this.onModelEvent(MODULE, this.refresh)
     this.addEvent('BagMaterialUpdate', this.showHoldings)
     this.ad.listen()
@@ -83,7 +81,6 @@ export class GatherWin extends BaseWinComp {
 
   private refresh(): void {
     const model = JulingModel.ins
-    this.setPlaying(false)
     this.updateLabel('labOnce', MathUtls.toOneSimple(model.getSingleGain()))
     this.updateRichText('labTips', [
       { text: this.localized('juling.times'), textColor: plain(COLOUR.ink) },
@@ -111,21 +108,13 @@ export class GatherWin extends BaseWinComp {
     }
   }
 
-  private setPlaying(isPlaying: boolean): void {
-    this.isPlaying = isPlaying
-    this.get('portion', !isPlaying)
-  }
-
   // ---------------------------------------------------------------- gathering
 
   private gather(times: number, isFree = false): void {
-    if (this.isPlaying) {
-      return
-    }
     if (this.left <= 0) {
       this.leadToMore()
     } else if (isFree || GameUtils.isEnoughItem([JulingModel.ins.getCost(times)], true)) {
-      this.play(() => this.reqModuleAction(GATHER, { cnt: times }))
+      this.oneAtATime(() => this.ask(times))
     }
   }
 
@@ -139,18 +128,17 @@ export class GatherWin extends BaseWinComp {
   }
 
   /** The energy flows together first, unless the player has no time for it. */
-  private play(done: () => void): void {
-    const isSkipped = this.get('btnJump', XToggle)?.isChecked ?? false
-    this.isPlaying = true
-    if (isSkipped) {
-      done()
+  private ask(cnt: number): void {
+    const ask = () => this.reqModuleAction(GATHER, { cnt })
+    if (this.get('btnJump', XToggle)?.isChecked) {
+      ask()
       return
     }
-    this.setPlaying(true)
-    zq.display.addSkeleton(Effect.gather, this.get('boxEff1'), {
-      isAutoPlay: true,
-      isAutoRemove: true,
-      playCompeletCall: Handler.create(this, done, null, true),
+    this.get('portion', false)
+    playFirst(this, {
+      play: (over) => playOnce(Effect.gather, this.get('boxEff1'), over),
+      ask,
+      free: () => this.get('portion', true),
     })
   }
 }

@@ -23,6 +23,8 @@ export class BagUseOneKeyWin extends BaseWinComp {
     this.setOnClickButton('btnCanel', this.close)
     this.setOnClickButton('btnUse', this.onClickUse)
     this.onResActionSuc(10507, this.close)
+    // what was on its way when the connection broke may have been used, or not
+    this.addEvent('GameReconnectSuc', this.initView)
   }
 
   override initView(): void {

@@ -6,24 +6,8 @@ import { YunUtils } from '../../events/YunUtils'
 import { FishingAction, placeOf } from './FishingVar'
 import type { BaitRow, FetterRow, FishingConfig, FishLevelRow, FishRankingRow, FishRow, FishTaskRow } from './tables'
 
-const ANSWERED = 'ResUserActionSuc_17701'
-const REFUSED = 'ResUserActionFail_17701'
-
 /** What the tables say of a fishing contest, and what its player may ask for. */
 export abstract class FishingEvent extends YunActModel {
-  private readonly asked = new Set<string>()
-
-  constructor() {
-    super()
-    zq.gms.on(ANSWERED, this.asked.clear, this.asked)
-    zq.gms.on(REFUSED, this.asked.clear, this.asked)
-  }
-
-  override onDispose(): void {
-    zq.gms.off(ANSWERED, this.asked.clear, this.asked)
-    zq.gms.off(REFUSED, this.asked.clear, this.asked)
-  }
-
   get Config(): FishingConfig {
     return this.getCfg()?.get('Config')
   }
@@ -71,15 +55,8 @@ export abstract class FishingEvent extends YunActModel {
 
   // ---------------------------------------------------------------- what the player wants
 
-  /** Once until the server has answered: a second tap on the same thing is none. */
-  private ask(action: number, more: Partial<MessageBody<17701>> = {}): boolean {
-    const mark = [action, more.key, more.value].join()
-    const isNew = !this.asked.has(mark)
-    if (isNew) {
-      this.asked.add(mark)
-      zq.proxy.yunProxy.reqAction({ id: this.type, action, ...more })
-    }
-    return isNew
+  private ask(action: number, more: Partial<MessageBody<17701>> = {}): void {
+    zq.proxy.yunProxy.reqAction({ id: this.type, action, ...more })
   }
 
   reqGroundBaseInfo(): void {
@@ -107,7 +84,7 @@ export abstract class FishingEvent extends YunActModel {
   }
 
   reqEnterFishingView(key: number): void {
-    zq.proxy.yunProxy.reqAction({ id: this.type, action: FishingAction.view, key })
+    this.ask(FishingAction.view, { key })
   }
 
   reqPackageInfo(): void {
@@ -118,8 +95,8 @@ export abstract class FishingEvent extends YunActModel {
     this.ask(FishingAction.otherPackage, { key: nid, value: String(roleId) })
   }
 
-  reqLike(role: string): boolean {
-    return this.ask(FishingAction.like, { value: role })
+  reqLike(role: string): void {
+    this.ask(FishingAction.like, { value: role })
   }
 
   reqActiveFetter(key: number): void {

@@ -4,6 +4,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { alertRemembers } from '../../app/items/alerts'
 import { ProxyManager } from '../../app/ProxyManager'
 import { models, UIID } from '../../app/registry'
+import { Tap } from '../../app/Tap'
 import { idleService, type TestNet, testFacade } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { advance, settled, testGame } from '../../engine/testing'
@@ -161,6 +162,16 @@ test('the player chooses how many, until all are bought', () => {
   expect(opened).toEqual([[UIID.BuyShopWin, expect.objectContaining({ buy_time: 2, currency: VOUCHER })]])
   SdkUtils.pay(3, undefined, 5)
   expect(toasts).toEqual(['act.jinsh'])
+})
+
+test('a tap that pays offers nothing else until the host has answered', async () => {
+  let answer = (_: unknown) => {}
+  useHost({ pay: () => new Promise((done) => (answer = done)) })
+  GlobalVar.pkgType = 2
+  const tap = new Tap().run(() => SdkUtils.pay(1))
+  expect(tap.isOwed).toBe(true)
+  answer(null)
+  await vi.waitFor(() => expect(tap.isOwed).toBe(false))
 })
 
 test.each([

@@ -6,7 +6,9 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { Currency, DadoZarAr, ZhekouQuan } from '../../app/items/GlobalConst'
 import { takesVouchers } from '../../app/items/vouchers'
 import { models, UIID } from '../../app/registry'
+import { Request } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
+import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
 import { framework, host, log } from '../../framework'
 import { AccountModel } from '../AccountModel'
@@ -18,6 +20,8 @@ import { ZqNative } from './ZqNative'
 const MONEY_ONLY = 3
 /** charge rows that are bought one at a time unless the player is an SVIP */
 const COUNTED = 2
+/** milliseconds in which a player can pay */
+const LONGEST_PAYMENT = 60_000
 
 interface Purchase {
   readonly row: ChargeConfigRow
@@ -94,10 +98,22 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
     const order = { role: makePayParamRole(), product: makeProduct(purchase) }
     const sdk = host()
     if (sdk?.pay) {
-      sdk.pay(order)
+      waitFor(sdk.pay(order))
     } else {
       log.business.warn('the host has no payment', order.product)
     }
+  }
+}
+
+/** Whatever was tapped offers nothing else until the host has answered: one tap, one order. */
+export function waitFor(answer: unknown): void {
+  const order = new Request(0, LONGEST_PAYMENT)
+  Tap.now?.add(order)
+  if (answer instanceof Promise) {
+    void answer.finally(() => order.settle('done'))
+  } else {
+    // its own page lies over the game
+    order.settle('done')
   }
 }
 

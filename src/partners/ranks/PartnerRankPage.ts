@@ -22,6 +22,7 @@ const MEDALS = 3
 export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
   override initEvents(): void {
     this.onResActionSuc(11503, this.listRows)
+    this.addEvent('GameReconnectSuc', this.ask)
   }
 
   override initView(): void {
@@ -30,8 +31,12 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
     const title = isPartner ? `${card.name}${this.localized('common.rank')}` : this.localized('common.roleRank')
     this.updateLabel('labTitle', title)
     this.get('myRank', false)
-    if (isPartner) {
-      zq.proxy.partner.Req_Rank_Partner(card.code)
+    this.ask()
+  }
+
+  private ask(): void {
+    if (this._vdata instanceof CardVO) {
+      zq.proxy.partner.Req_Rank_Partner(this._vdata.code)
     }
   }
 

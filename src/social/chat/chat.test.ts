@@ -161,12 +161,12 @@ test('the player speaks, waits, and is answered', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('a refused line leaves the button ready; an empty one is never sent', async () => {
+test('a refused line is there again, and the button ready; an empty one is never sent', async () => {
   await open('ChatWin')
   await press('btnSend')
   write('#6050008#')
   await press('btnSend')
-  expect(sent(12402)).toHaveLength(1)
+  expect([sent(12402).length, named('editChat')?.getComponent(EditBox)?.text]).toEqual([1, '#6050008#'])
   write('换一句')
   await press('btnSend')
   expect([sent(12402).length, said().at(-1)]).toEqual([2, '换一句'])

@@ -1,6 +1,16 @@
 // Words of the mails that the game sends.
 
-export const MAILS = { welcome: 1, tidings: 2, notice: 3, contacts: 4, places: 5, guild: 6, prize: 7, boss: 8 } as const
+export const MAILS = {
+  welcome: 1,
+  tidings: 2,
+  notice: 3,
+  contacts: 4,
+  places: 5,
+  guild: 6,
+  prize: 7,
+  boss: 8,
+  due: 9,
+} as const
 
 /** what prizes are won in, as their mails say it */
 export const CONTESTS = {
@@ -84,6 +94,12 @@ export const mailTables = {
       type: 1,
       name: '首领已除',
       content: '{99}：\n宗门合力击败{0}，仙友伤害位列第{1}名，特奉谢礼。',
+    },
+    {
+      id: MAILS.due,
+      type: 1,
+      name: '{0}',
+      content: '{99}：\n{0}已为仙友妥善收好，随信奉上，请查收。',
     },
   ],
 }

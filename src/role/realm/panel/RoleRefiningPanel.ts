@@ -38,7 +38,7 @@ export class RoleRefiningPanel extends BasePanelComp {
   private taps = 0
 
   override initEvents(): void {
-    this.setOnClickButton('btnUpdate', this.onAction)
+    this.setOnClickButton('btnUpdate', this.onAction)?.setQuick()
     this.setOnClickButton('btnYMJ', () => zq.module.toast('equip.levelFull', true))
     this.setOnClickButton('btnShow', () => this.showPreview(true))
     this.setOnClickButton('btnClosePre', () => this.showPreview(false))

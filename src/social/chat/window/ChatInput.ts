@@ -21,7 +21,7 @@ export class ChatInput {
   /** seconds until he may speak again */
   banTime = 0
   private atPlayerStr = ''
-  private quoteId = NO_LINE
+  private quoted: ChatInfo | null = null
   /** as it was before the last letter */
   private before = ''
 
@@ -96,7 +96,7 @@ export class ChatInput {
   }
 
   quote(line: ChatInfo | null): void {
-    this.quoteId = line?.id || NO_LINE
+    this.quoted = line
     this.win.get('boxQuoteInput', !!line)
     if (line) {
       const [, text] = repalceBigEmotTxt(quoteText(line), BIG_EMOTE)
@@ -122,7 +122,8 @@ export class ChatInput {
       zq.module.toast(TOO_SOON, true, [this.banTime])
       return
     }
-    const saying = { use_id: this.quoteId, class_type, partner_code }
+    const { quoted } = this
+    const saying = { use_id: quoted?.id || NO_LINE, class_type, partner_code }
     if (class_type === 0) {
       this.atPlayerStr = ''
       this.write('')
@@ -130,13 +131,20 @@ export class ChatInput {
     this.quote(null)
     this.banTime = coolDown()
     this.drawButton()
-    this.win.say(content, saying)
+    this.win.whenAnswered(
+      () => this.win.say(content, saying),
+      (fate) => fate !== 'done' && this.takeBack(class_type === 0 ? content : '', quoted),
+    )
   }
 
-  /** The server didn't take it: the player may try again. */
-  refused(): void {
+  /** The server didn't take it: the player finds his words again, unless he has gone on writing. */
+  private takeBack(words: string, quoted: ChatInfo | null): void {
     this.banTime = 0
     this.drawButton()
+    if (words !== '' && this.box?.text === '') {
+      this.write(words)
+      this.quote(quoted)
+    }
   }
 
   second(): void {

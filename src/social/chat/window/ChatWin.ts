@@ -32,7 +32,6 @@ const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
 const NOBODY_TO_TALK = 900125
 const JOINED_GUILD = 10714
 const CHAT = 93
-const SENT = [12401, 12402, 12403, 12404, 12408, 12410, 12411, 12413] as const
 const SERVERS = 20
 
 /** The chat: a channel or a private talk at a time. */
@@ -72,9 +71,6 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
     // founded, left, or taken in by its leader
     this.addEvent('GuildBaseDataRes', () => this.lines.later())
     this.addEvent('GuildMemberUpdate', () => this.lines.later())
-    for (const request of SENT) {
-      this.onResActionFail(request, () => this.input.refused())
-    }
   }
 
   override initView(): void {

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
+import { eventTable } from '../events'
+import type { Reward } from '../Player'
+import { FUND, LOOK_PASS } from '../tables/events/money/passes'
+import { ORDER_PASS, PASS_TOKEN } from '../tables/events/orderPass'
+import { PASS, PASS_CHARGE } from '../tables/fishing'
+import { MAILS } from '../tables/social/mails'
+import { ORDER } from '../tables/welfare/goals'
+import { MERIT } from '../tables/welfare/things'
+import { type Visitor, visit } from '../testing'
+
+const DAY = 86_400
+const JADE = 20001002
+const NVWA = { charge: 211_101, points: 20001071 }
+
+const lettersOf = ({ player }: Visitor): readonly unknown[] =>
+  (player.state.mailbox?.mails ?? [])
+    .filter(({ code }) => code === MAILS.due)
+    .map(({ title_placeholder = [], attachments = [] }) => [title_placeholder[0], attachments.length > 0])
+
+const configOf = (id: number): { recharge_id: never; token: number } => eventTable(id, 'Config')
+const bought: readonly (readonly [name: string, charge: () => number, points: readonly Reward[]])[] = [
+  ['霓裳战令', () => (configOf(LOOK_PASS).recharge_id as number[])[0] ?? 0, []],
+  ['聚宝基金', () => configOf(FUND).recharge_id, []],
+  ['云游战令', () => configOf(ORDER_PASS).token, [[PASS_TOKEN, 500]]],
+  ['补天金卷', () => NVWA.charge, [[NVWA.points, 500]]],
+  ['问道金卷', () => ORDER, [[MERIT, 500]]],
+  ['垂钓令', () => PASS_CHARGE, []],
+]
+/** what any purchase has earned */
+const TIERS = ['连日充值', '累充豪礼', '群仙蟠桃会', '七日累充']
+
+test.each(bought)('%s: what was paid for and not claimed in time comes by mail, once', (name, charge, points) => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  player.give(points)
+  player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+  visitor.ask(10402, { id: charge() })
+  visitor.close()
+  visitor.wait(15 * DAY)
+  expect(lettersOf(visitor)).toEqual([])
+  visitor.reconnect()
+  const letters = lettersOf(visitor)
+  expect([...letters].sort()).toEqual([...TIERS, name].map((one) => [`「${one}」未领奖励`, true]).sort())
+  visitor.reconnect()
+  expect(lettersOf(visitor)).toEqual(letters)
+})
+
+test('who has paid for nothing gets no such letter', () => {
+  const visitor = visit()
+  visitor.player.give([[PASS_TOKEN, 500]])
+  visitor.wait(15 * DAY)
+  visitor.reconnect()
+  expect(lettersOf(visitor)).toEqual([])
+})
+
+test('who is away finds in his mailbox what he was awarded; who is there sees it at once', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const before = player.count(JADE)
+  player.attempt(() => player.award(0, [[JADE, 5]]))
+  expect(player.count(JADE)).toBe(before + 5)
+  visitor.close()
+  for (const count of [2, 3]) {
+    player.attempt(() => player.award(0, [[JADE, count]]))
+  }
+  expect([player.count(JADE), lettersOf(visitor)]).toEqual([before + 5, []])
+  visitor.reconnect()
+  expect(player.state.mailbox?.mails.at(-1)?.attachments).toEqual([{ key: JADE, value: 5 }])
+})

@@ -1,0 +1,68 @@
+// What a player would miss: awards while he is away, and what he has paid for and not claimed in time.
+import { isOfCast } from '../cast/people'
+import { cfg } from '../config'
+import type { Player, Reward } from '../Player'
+import { part } from '../part'
+import { MAILS } from '../tables/social/mails'
+import { sendMail } from './mails'
+
+declare module '../Player' {
+  interface State {
+    /** by what it was for: a letter brings it at his next login */
+    dues?: { readonly [what: string]: readonly Reward[] }
+  }
+}
+
+const WHILE_AWAY = '外出时所得'
+
+function keep(player: Player, what: string, things: readonly Reward[]): void {
+  const { dues } = player.state
+  const all = new Map(dues?.[what])
+  for (const [code, count] of things) {
+    all.set(code, (all.get(code) ?? 0) + count)
+  }
+  player.state.dues = { ...dues, [what]: [...all] }
+  if (player.isOnline) {
+    send(player)
+  }
+}
+
+function send(player: Player): void {
+  for (const [what, things] of Object.entries(player.state.dues ?? {})) {
+    const attachments = things.map(([key, value]) => ({ key, value }))
+    sendMail(player, { code: MAILS.due, title_placeholder: [what], content_placeholder: [what], attachments })
+  }
+  player.state.dues = undefined
+}
+
+/** He sees it at once, or finds it in his mailbox when he comes back. */
+export function handOver(player: Player, what: string, things: readonly Reward[]): void {
+  if (player.isOnline) {
+    player.award(0, things)
+  } else {
+    keep(player, what, things)
+  }
+}
+
+/** What these claims would bring comes by mail, now that he can't claim it any more. */
+export function sendUnclaimed(player: Player, name: string, claims: readonly (() => void)[]): void {
+  const things = player.gather(claims)
+  if (things.length > 0) {
+    keep(player, `「${name}」未领奖励`, things)
+  }
+}
+
+export const nameOfCharge = (charge: number): string => cfg.get('Charge').get('ChargeConfig').get(charge)?.name ?? ''
+
+/** Things that wait for a player. */
+export const dues = part({
+  name: 'dues',
+  login: send,
+  absent(player, things) {
+    if (isOfCast(player)) {
+      player.give(things)
+    } else {
+      keep(player, WHILE_AWAY, things)
+    }
+  },
+})
