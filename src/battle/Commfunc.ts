@@ -60,6 +60,15 @@ export function Shuffle<T>(list: T[], id: number): void {
   }
 }
 
+/** Adds to a list, or begins one: most end with that one entry, and take no room for more. */
+export function joined<T>(list: T[] | undefined, entry: T): T[] {
+  if (!list) {
+    return [entry]
+  }
+  list.push(entry)
+  return list
+}
+
 /** The keys in numeric order, whatever the order they were written in. */
 export function pairsHash(map: object = {}, order: 'Less' | 'Greater' = 'Less'): number[] {
   const keys = Object.keys(map).map(Number)

@@ -3,15 +3,15 @@
  * Every draw of a battle comes from here.
  */
 export class MySampler {
-  static readonly seedIds = new Map<number, number>()
+  static readonly seedIds = new Map<number, { state: number }>()
   /** For a debug run: hears every draw with its stream and value. */
   static trace: ((id: number, value: number) => unknown) | undefined = undefined
 
   static random(id: number): number {
+    const stream = MySampler.seedIds.get(id) as { state: number }
     // at most 9301 x 233279 + 49297: exact in a double, too long for 32 bits
-    const state = (9301 * (MySampler.seedIds.get(id) as number) + 49297) % 233280
-    MySampler.seedIds.set(id, state)
-    const value = state / 233280
+    stream.state = (9301 * stream.state + 49297) % 233280
+    const value = stream.state / 233280
     MySampler.trace?.(id, value)
     return value
   }
@@ -22,11 +22,11 @@ export class MySampler {
   }
 
   static setSeedId(id: number, seed: number): void {
-    MySampler.seedIds.set(id, seed)
+    MySampler.seedIds.set(id, { state: seed })
   }
 
   static getSeedBySeeId(id: number): number {
-    return MySampler.seedIds.get(id) ?? 0
+    return MySampler.seedIds.get(id)?.state ?? 0
   }
 
   static clearSeedId(id: number): void {

@@ -49,11 +49,13 @@ function ofOrder<T extends Ordered>(list: readonly T[] | undefined, order: numbe
 
 /** A list with one more, in its place. */
 function joinedBy<T extends Ordered>(list: readonly T[], one: T): readonly T[] {
+  const joined = list.concat(one)
   let at = list.length
-  while (at > 0 && (list[at - 1] as T).order > one.order) {
-    at--
+  for (; at > 0 && (list[at - 1] as T).order > one.order; at--) {
+    joined[at] = list[at - 1] as T
   }
-  return at === list.length ? [...list, one] : [...list.slice(0, at), one, ...list.slice(at)]
+  joined[at] = one
+  return joined
 }
 
 /**

@@ -5,9 +5,10 @@ import type {
   SkillRow,
   StatusEffectRow,
   StatusRow,
+  UnitRow,
 } from '../battle/BattleCfg'
 import { Assert } from '../battle/battleLog'
-import { FixToInteger, tBitSet } from '../battle/Commfunc'
+import { FixToInteger, IsBeauty, IsCouple, IsLead, IsMatrix, tBitSet } from '../battle/Commfunc'
 import { BATTLE_EVENT, EVENT_MASK_SORT, type EventId } from '../battle/FightEvent'
 import { effectFaults } from './effectFaults'
 import { type CombatSystem, CombatSystemInit } from './formulas/CombatSystem'
@@ -99,6 +100,7 @@ export class BattleRules {
   readonly combat: CombatSystem
   private readonly skills = new Map<number, SkillPlan | undefined>()
   private readonly statuses = new Map<number, StatusPlan | undefined>()
+  private readonly units = new Map<number, UnitRow | undefined>()
 
   constructor(
     readonly cfg: BattleCfg,
@@ -106,6 +108,14 @@ export class BattleRules {
   ) {
     this.constants = cfg.single('Skill', 'Config') ?? NO_CONSTANTS
     this.combat = CombatSystemInit(this.constants, formulaFlag)
+  }
+
+  /** Whoever fights under this code: a hero, a partner, or one of those who stand beside them. */
+  unit(code: number): UnitRow | undefined {
+    if (!this.units.has(code)) {
+      this.units.set(code, rowOfUnit(this.cfg, code))
+    }
+    return this.units.get(code)
   }
 
   /** Nothing when the tables have no such skill: the caller logs what it wanted it for. */
@@ -140,6 +150,19 @@ export function rulesOf(cfg: BattleCfg, formulaFlag = false): BattleRules {
   const at = formulaFlag ? 1 : 0
   both[at] ??= new BattleRules(cfg, formulaFlag)
   return both[at]
+}
+
+function rowOfUnit(cfg: BattleCfg, code: number): UnitRow | undefined {
+  if (IsLead(code)) {
+    return cfg.row('Role', 'Occupation', code)
+  }
+  if (IsCouple(code)) {
+    return cfg.row('Beauty', 'Beauty', code)
+  }
+  if (IsBeauty(code)) {
+    return cfg.row('Fairy', 'Fairy', code)
+  }
+  return IsMatrix(code) ? cfg.row('Matrix', 'Matrix', code) : cfg.row('Partner', 'Partner', code)
 }
 
 function planSkill(cfg: SkillRow, rows: readonly SkillEffectRow[] | undefined): SkillPlan {

@@ -9,12 +9,14 @@ import { IsActiveSkill, IsNormalAttack, IsPassiveSkill, MAX_CD } from './SkillUt
 import type { Status } from './Status'
 import type { StatusEffect } from './StatusEffect'
 
+const NONE: readonly never[] = []
+
 /** One skill of one unit in one battle. */
 export class Skill {
   readonly cfg: SkillRow
   level = 1
-  active_effect: ActiveSkillEffect[] = []
-  passive_effect: PassiveSkillEffect[] = []
+  active_effect: readonly ActiveSkillEffect[] = NONE
+  passive_effect: readonly PassiveSkillEffect[] = NONE
   /** scratch value that the effects of this skill share */
   // biome-ignore lint/suspicious/noExplicitAny: each routine keeps its own kind of note here
   data: any = 0
@@ -37,18 +39,20 @@ export class Skill {
   }
 
   /** Makes the effects of the level; passive ones listen from here on. */
-  init(param: SkillInitParam = {}): void {
+  init(param?: SkillInitParam): void {
     this.chosen = this.plan.level(this.level)
-    for (const plan of this.chosen.active) {
-      if (this.owner_status_effect) {
-        const text = 'skill_effect[%$][%$] is status_passive_skill, can not has active effect, check it'
-        BattleLog(2, text, plan.cfg.id, plan.cfg.name)
-      }
-      this.active_effect.push(new ActiveSkillEffect(this.unit, this, plan))
+    const { active, passive } = this.chosen
+    if (active.length > 0) {
+      this.active_effect = active.map((plan) => new ActiveSkillEffect(this.unit, this, plan))
     }
-    for (const plan of this.chosen.passive) {
-      const effect = new PassiveSkillEffect(this.unit, this, plan)
-      this.passive_effect.push(effect)
+    for (const { cfg } of this.owner_status_effect ? active : NONE) {
+      const text = 'skill_effect[%$][%$] is status_passive_skill, can not has active effect, check it'
+      BattleLog(2, text, cfg.id, cfg.name)
+    }
+    if (passive.length > 0) {
+      this.passive_effect = passive.map((plan) => new PassiveSkillEffect(this.unit, this, plan))
+    }
+    for (const effect of this.passive_effect) {
       effect.init(param)
     }
   }
@@ -141,8 +145,8 @@ export class Skill {
     for (const effect of this.passive_effect) {
       effect.clear()
     }
-    this.active_effect = []
-    this.passive_effect = []
+    this.active_effect = NONE
+    this.passive_effect = NONE
     this.made = undefined
     this.chosen = undefined
   }

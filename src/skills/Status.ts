@@ -7,6 +7,8 @@ import { DENOMINATOR } from './SkillUtils'
 import { StatusEffect } from './StatusEffect'
 import { STATUS_CATEGORY, STATUS_EFFECT_TYPE, STATUS_FLAG, STATUS_SORT } from './StatusEnum'
 
+const NONE: readonly never[] = []
+
 /** One condition on one unit. What it does comes from its effects. */
 export class Status {
   readonly cfg: StatusRow
@@ -20,7 +22,7 @@ export class Status {
   /** one bit for each `STATUS_EFFECT_TYPE` that its effects have */
   effect_mask = 0
   /** ascending cid */
-  private effects: StatusEffect[] = []
+  private effects: readonly StatusEffect[] = NONE
   private rounds: number
   private dispel_resistance = 0
   private readonly skill_id: number
@@ -50,7 +52,7 @@ export class Status {
       if (row) {
         const effect = new StatusEffect(this.unit, this, row)
         effect.init(attach)
-        this.effects.unshift(effect)
+        this.effects = [effect, ...this.effects]
       }
     }
   }
@@ -105,7 +107,7 @@ export class Status {
     for (const effect of this.effects) {
       effect.clear()
     }
-    this.effects = []
+    this.effects = NONE
     this.effect_mask = 0
     this.unit.status_effects_changed()
   }

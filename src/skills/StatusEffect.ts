@@ -28,10 +28,12 @@ export interface ShieldTrace {
   times_for_factor: number
 }
 
+const NONE: readonly never[] = []
+
 /** One configured effect of a status: what it changes on its unit, and how that is undone. */
 export class StatusEffect {
   readonly giver: BattleUnit
-  learned_skills: Skill[] = []
+  learned_skills: readonly Skill[] = NONE
   /** what is left of a shield */
   shield_value = 0
   /** the amount that was applied, where it depends on the units */
@@ -85,7 +87,7 @@ export class StatusEffect {
     for (const skill of this.learned_skills) {
       skill.clear()
     }
-    this.learned_skills = []
+    this.learned_skills = NONE
   }
 
   restore_passive_skill_times(): void {
@@ -129,7 +131,7 @@ function learnSkills(effect: StatusEffect, data: AttachData): void {
     skill.level = effect.get_owner_status().level
     owner.reporter.on_learn_skill(owner, skill)
     skill.init(data.learn_skill_param)
-    effect.learned_skills.push(skill)
+    effect.learned_skills = [...effect.learned_skills, skill]
   }
 }
 
@@ -139,7 +141,7 @@ function forgetSkills(effect: StatusEffect): void {
     owner.reporter.on_forget_skill(owner, skill)
     skill.clear()
   }
-  effect.learned_skills = []
+  effect.learned_skills = NONE
 }
 
 function raiseShield(effect: StatusEffect, data: AttachData): void {

@@ -5,13 +5,12 @@ import type { BattleField } from '../BattleField'
 import type { BattleTeam } from '../BattleTeam'
 import { ActionType, BATTLE_RESULT, type BattleResult, StatusType, VICTORY_CONDITION } from '../BattleUtils'
 import { battleConsole, battleDebug } from '../battleLog'
-import { bitArr } from '../Commfunc'
+import { bitArr, joined } from '../Commfunc'
 import { BattleEvent as Ev } from '../FightEvent'
 import type { BattleUnit } from '../units/BattleUnit'
 import type { BattleStatistics, StatusEntry, WaveInfo } from './BattleRecord'
 import { HurtReporter } from './HurtReporter'
 import { emptyStatistics, settleStatistics } from './statistics'
-import { joined } from './WaveRecorder'
 
 /** What the torch burnt away: it never reaches the report. */
 export interface BurntStatus {

@@ -1,5 +1,6 @@
 import type { EffectName } from '../../skills/records'
 import { battleConsole, battleDebug } from '../battleLog'
+import { joined } from '../Commfunc'
 import type { ActData, HurtEntry, RemovalEntry, SkillEntry, WaveInfo } from './BattleRecord'
 
 /** Where in its wave info an entry belongs. */
@@ -8,15 +9,6 @@ export const PHASE = { BEFORE_ACTION: 0, BEFORE_HITS: 1, AFTER_HITS: 2, AFTER_AC
 export interface Place {
   list: SkillEntry[]
   phase: number
-}
-
-/** Most lists of a report have one entry, and one that begins with it takes no more room than that. */
-export function joined<T>(list: T[] | undefined, entry: T): T[] {
-  if (!list) {
-    return [entry]
-  }
-  list.push(entry)
-  return list
 }
 
 const LAST_ENDED = '上个组装包结束'
@@ -31,7 +23,7 @@ export class WaveRecorder {
   private current: WaveInfo | undefined = undefined
   private isStartRoundCreat = false
   private isNorHurtCom = true
-  private readonly norHurtIdxs: number[] = []
+  private norHurtIdxs: number[] = []
 
   get wave(): WaveInfo | undefined {
     return this.current
@@ -72,7 +64,7 @@ export class WaveRecorder {
 
   reset_hits(): void {
     this.isNorHurtCom = true
-    this.norHurtIdxs.length = 0
+    this.norHurtIdxs = []
     this.forget_hurts()
   }
 

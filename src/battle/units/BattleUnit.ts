@@ -146,9 +146,7 @@ export class BattleUnit extends UnitSkills {
     for (const skill of this.passive_skills) {
       skill.cd--
     }
-    if (this.round_used_skill.size > 0) {
-      this.round_used_skill.clear()
-    }
+    this.round_used_skill = []
   }
 
   /** The active skill that the schedule gives for this round, else the normal attack. */

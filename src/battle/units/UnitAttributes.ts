@@ -3,7 +3,7 @@ import { ATTRIBUTE_COUNT, ATTRIBUTE_IDS, type Attributes, attrSlot, newAttribute
 import type { UnitRow } from '../BattleCfg'
 import type { UnitRecord } from '../BattleInput'
 import { Assert } from '../battleLog'
-import { IsBeauty, IsCouple, IsLead, IsMatrix, round } from '../Commfunc'
+import { round } from '../Commfunc'
 import { ATTRIBUTE_ID } from '../FightConst'
 import { Observer } from '../Observer'
 import type { BattleUnit } from './BattleUnit'
@@ -30,20 +30,6 @@ const BOOSTED = [1001, 1002, 1003, 1004].map((id) => ({
 /** Everything above the bonuses and their offsets is base plus adjustment. */
 const PLAIN_FROM = ATTRIBUTE_IDS.findIndex((id) => id > ATTRIBUTE_ID.SUDU_JIACHENG_DIXIAO)
 
-const configOf = (rules: BattleRules, code: number): UnitRow | undefined => {
-  const { cfg } = rules
-  if (IsLead(code)) {
-    return cfg.row('Role', 'Occupation', code)
-  }
-  if (IsCouple(code)) {
-    return cfg.row('Beauty', 'Beauty', code)
-  }
-  if (IsBeauty(code)) {
-    return cfg.row('Fairy', 'Fairy', code)
-  }
-  return IsMatrix(code) ? cfg.row('Matrix', 'Matrix', code) : cfg.row('Partner', 'Partner', code)
-}
-
 /** Who a unit is, and its numbers. */
 export class UnitAttributes extends Observer {
   readonly code: number
@@ -62,7 +48,7 @@ export class UnitAttributes extends Observer {
     super()
     this.code = orUnitVo.code
     this.position = orUnitVo.pos
-    const cfg = configOf(rules, orUnitVo.code)
+    const cfg = rules.unit(orUnitVo.code)
     Assert(2, cfg, 'cls: BattleUnit(constructor) => partner code = %d, has no cfg, check it')
     this.cfg = cfg ?? { id: orUnitVo.code }
     for (const key of Object.keys(orUnitVo.base_attribute)) {

@@ -6,6 +6,8 @@ import { Assert, BattleLog } from '../battleLog'
 import type { BattleUnit } from './BattleUnit'
 import { UnitHealth } from './UnitHealth'
 
+const NONE: readonly never[] = []
+
 const byId = (a: Skill, b: Skill): number => a.cfg.id - b.cfg.id
 
 /** A unit has one skill of an id: the new one also takes the place of an older one of its own id. */
@@ -22,7 +24,7 @@ export class UnitSkills extends UnitHealth {
   passive_skills: Skill[] = []
   /** skills being launched, innermost last */
   readonly current_launch_skill: Skill[] = []
-  readonly round_used_skill = new Set<number>()
+  round_used_skill: readonly number[] = NONE
   round_to_skill_list: (Skill | undefined)[] = []
 
   constructor(record: UnitRecord, rules: BattleRules, isPvp: boolean) {
@@ -53,7 +55,7 @@ export class UnitSkills extends UnitHealth {
   }
 
   set_used_skill(id: number): void {
-    this.round_used_skill.add(id)
+    this.round_used_skill = [...this.round_used_skill, id]
   }
 
   /** A skill that is not kept: for a forced or extra action or a duel. Made and listening; clear it afterwards. */

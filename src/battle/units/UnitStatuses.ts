@@ -26,7 +26,10 @@ export class UnitStatuses extends UnitAttributes {
 
   has_status_effect(type: number): boolean {
     if (this.effect_mask < 0) {
-      this.effect_mask = this.status.reduce((mask, status) => mask | status.effect_mask, 0)
+      this.effect_mask = 0
+      for (const status of this.status) {
+        this.effect_mask |= status.effect_mask
+      }
     }
     return (this.effect_mask & (1 << type)) !== 0
   }

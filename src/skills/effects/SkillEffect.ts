@@ -73,7 +73,8 @@ export class SkillEffect extends HealOperations {
   }
 
   attach_data(targets: BattleUnit[], over?: Partial<AttachData>): AttachData {
-    return { giver: this.owner, skill_effect: this, targets, is_active: false, ...over }
+    const data: AttachData = { giver: this.owner, skill_effect: this, targets, is_active: false }
+    return over ? Object.assign(data, over) : data
   }
 
   /** Takes up to `power` statuses of the effect's list from each target. */

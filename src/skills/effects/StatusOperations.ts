@@ -1,5 +1,6 @@
 import { AttributeAdjust } from '../../battle/attributes'
 import { Assert, BattleLog } from '../../battle/battleLog'
+import { joined } from '../../battle/Commfunc'
 import { BattleEvent as Ev } from '../../battle/FightEvent'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type {
@@ -30,14 +31,13 @@ export class StatusOperations extends EffectCore {
       data.times_for_factor = times
       attempts = 1
     }
-    const results: AttachResult[] = []
+    let results: AttachResult[] | undefined
     for (const unit of data.targets) {
       const { status_id, status_rate } = this.cfg
       const result = this.attach_status_to(unit, data, attempts, this.chance_for(unit, data), status_id, status_rate)
-      if (result) {
-        results.push(result)
-      }
+      results = result ? joined(results, result) : results
     }
+    results ??= []
     this.owner.reporter.on_attach_status_result(results)
     return results
   }

@@ -38,7 +38,7 @@ export class EmptySkillEffect extends SkillEffect {}
 
 /** Waits for one battle event. */
 export class PassiveSkillEffect extends SkillEffect {
-  init(param: SkillInitParam = {}): void {
+  init(param?: SkillInitParam): void {
     this.do_subscribe(param)
     this.plan.routine?.init?.(this)
   }
@@ -46,7 +46,7 @@ export class PassiveSkillEffect extends SkillEffect {
   override set_owner(unit: BattleUnit): void {
     this.do_unsubscribe()
     super.set_owner(unit)
-    this.do_subscribe({})
+    this.do_subscribe()
   }
 
   override clear(): void {
@@ -58,11 +58,11 @@ export class PassiveSkillEffect extends SkillEffect {
     return this.owner.get_order_key()
   }
 
-  do_subscribe(param: SkillInitParam): void {
+  do_subscribe(param?: SkillInitParam): void {
     const sources = this.listens_on_field
       ? [this.owner.battle_field]
       : this.is_domain
-        ? (param.domain_targets ?? this.scan_domain_targets())
+        ? (param?.domain_targets ?? this.scan_domain_targets())
         : [this.owner]
     for (const source of sources) {
       source?.addEventListener(this.plan.event, this.on_event_trigger, this, this.cfg.weight)

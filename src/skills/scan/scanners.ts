@@ -19,7 +19,8 @@ const first =
   (arrange: (fx: SkillEffect, unit: BattleUnit) => BattleUnit[]): ScanFunc =>
   (unit, _other, fx) => {
     const count = targetCount(unit, fx)
-    return arrange(fx, unit).slice(0, count)
+    const units = arrange(fx, unit)
+    return units.length > count ? units.slice(0, count) : units
   }
 
 /** N random ones of a list. */
