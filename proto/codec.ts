@@ -46,7 +46,9 @@ interface TypeRow {
   readonly fields: FieldRow[]
   readonly byNumber: (FieldRow | undefined)[]
   /** the fields that are always there, with their defaults */
-  readonly empty: { [field: string]: unknown }
+  empty: { [field: string]: unknown }
+  /** all declared fields in their order; those that may be missing are undefined */
+  whole: { [field: string]: unknown }
   /** those whose default is an object of their own */
   readonly objects: FieldRow[]
 }
@@ -64,10 +66,15 @@ export class Protocol {
       if (this.rows.has(name)) {
         throw new Error(`two message types are called "${name}"`)
       }
-      this.rows.set(name, { name, fields: [], byNumber: [], empty: {}, objects: [] })
+      this.rows.set(name, { name, fields: [], byNumber: [], empty: {}, whole: {}, objects: [] })
     }
     for (const [name, fields] of types) {
       this.addFields(this.row(name), fields)
+    }
+    for (const row of this.rows.values()) {
+      // of an object that has grown field by field each copy takes a hundred times as long as of a copy
+      row.empty = { ...row.empty }
+      row.whole = { ...row.whole }
     }
     for (const [id, name] of parts.flatMap((part) => Object.entries(part.ids))) {
       if (map[id]) {
@@ -92,9 +99,11 @@ export class Protocol {
   /** A new message with all declared fields, in their order; `filled` gives 0 or "" also to those that may be missing. */
   create<Name extends TypeName>(name: Name, filled = false): Message<Name> {
     const row = this.row(name)
-    const defaults = make(row)
-    const defaultOf = ({ name, scalar }: FieldRow) => defaults[name] ?? (filled ? scalar?.empty : undefined)
-    return Object.fromEntries(row.fields.map((field) => [field.name, defaultOf(field)])) as Message<Name>
+    const message = make(row, row.whole)
+    for (const field of filled ? row.fields : []) {
+      message[field.name] ??= field.scalar?.empty
+    }
+    return message
   }
 
   has(name: string): name is TypeName {
@@ -120,10 +129,12 @@ export class Protocol {
       const full: FieldRow = { ...field, type: scalar ? row : this.row(of) }
       row.fields.push(full)
       row.byNumber[number] = full
+      row.whole[name] = undefined
       if (field.mayMiss) {
         continue
       }
       row.empty[name] = scalar && !field.isList ? scalar.empty : null
+      row.whole[name] = row.empty[name]
       if (field.isList || !scalar) {
         row.objects.push(full)
       }
@@ -131,8 +142,8 @@ export class Protocol {
   }
 }
 
-function make(row: TypeRow): Body {
-  const body: { [field: string]: unknown } = { ...row.empty }
+function make(row: TypeRow, defaults = row.empty): Body {
+  const body: { [field: string]: unknown } = { ...defaults }
   for (const field of row.objects) {
     body[field.name] = field.isList ? [] : make(field.type)
   }

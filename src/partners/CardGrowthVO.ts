@@ -14,7 +14,7 @@ import type { RelicVO } from '../treasures/RelicVO'
 import type { TreasuredVO } from '../treasures/TreasuredVO'
 import type { CardSkinVO } from './CardSkinVO'
 import type { CardOwner } from './owner'
-import { PartnerGear, type PartnerRecord } from './PartnerGear'
+import { PartnerGear, type PartnerRecord, tellsOfGear } from './PartnerGear'
 import { PartnerSkins } from './PartnerSkins'
 import type {
   PartnerBreakRow,
@@ -41,11 +41,11 @@ const piecesAs = <Piece>(asMap: boolean, pieces: ReadonlyMap<number, Piece> | un
 
 /** A partner as its record tells it: growth, gear and skins, with the rows that belong to them. */
 export class CardGrowthVO extends PropVO<CardTypes> {
-  declare private ownGear: PartnerGear
+  declare private ownGear: PartnerGear | null
   declare private ownSkins: PartnerSkins
 
   override init(data?: PropSource<CardTypes> | null, owner?: CardOwner | null): void {
-    this.ownGear = new PartnerGear(this)
+    this.ownGear = null
     this.ownSkins = new PartnerSkins(this)
     super.init(data, owner)
   }
@@ -58,7 +58,9 @@ export class CardGrowthVO extends PropVO<CardTypes> {
   override update(data?: PropSource<CardTypes> | null, keepOthers = false): this {
     const record = (data instanceof PropVO ? data.toJSON() : (data ?? {})) as PartnerRecord
     super.update(record as PropSource<CardTypes>, keepOthers)
-    this.ownGear.update(record, keepOthers)
+    if (this.ownGear || tellsOfGear(record)) {
+      this.makeGear().update(record, keepOthers)
+    }
     this.ownSkins.update(record.dresses ?? [], keepOthers)
     return this
   }
@@ -106,6 +108,12 @@ export class CardGrowthVO extends PropVO<CardTypes> {
 
   /** Where the gear hangs; a partner that stands in for another has that one's. */
   getGear(): PartnerGear | null {
+    return this.makeGear()
+  }
+
+  /** It is made of many things, and who only stands for another never wears it. */
+  private makeGear(): PartnerGear {
+    this.ownGear ??= new PartnerGear(this)
     return this.ownGear
   }
 

@@ -7,6 +7,7 @@ import { LifeCaseVO } from '../equipment/LifeCaseVO'
 import { PlaidVO } from '../equipment/PlaidVO'
 import { SoulVO } from '../equipment/SoulVO'
 import { log } from '../framework/log'
+import { perConfig } from '../items/perConfig'
 import { green } from '../items/trace'
 import type { Wearer } from '../items/Wearer'
 import { RelicVO } from '../treasures/RelicVO'
@@ -18,6 +19,24 @@ const fault = (text: string): void => log.model.error(`CardVO-Error => ${text}`)
 
 const holders = <Holder>(places: readonly number[], make: (place: number) => Holder) =>
   new Map(places.map((place) => [place, make(place)]))
+
+/** place -> the first piece that the tables have for it */
+type FirstByPlace = ReadonlyMap<number | undefined, number>
+
+const firstGear = perConfig<FirstByPlace>(() => {
+  const equip = zq.cfg.get('Equip')
+  const pieces = equip.get('Equip').values.reverse()
+  const plaids = equip.get('EquipPlaid').values.flatMap(({ values }) => values)
+  return [
+    new Map(pieces.map(({ part, id }) => [part, id])),
+    new Map(plaids.reverse().map(({ type, id }) => [type, id])),
+  ]
+})
+
+/** Whether a record tells of anything worn. */
+export const tellsOfGear = ({ artifact, relic, life_case, ...lists }: PartnerRecord): boolean =>
+  [lists.sub_equipments, lists.plaid, lists.souls, lists.monster_souls].some((list) => list && list.length > 0) ||
+  [artifact, relic, life_case].some((piece) => piece?.code)
 
 /** A piece of gear in a record: where it is said to be, and where it belongs (0: no such thing, -1: nowhere). */
 interface Placed {
@@ -39,16 +58,12 @@ export class PartnerGear {
   readonly beastSouls: ReadonlyMap<number, BeastSoulVO>
 
   constructor(owner: Wearer) {
-    const equip = zq.cfg.get('Equip')
-    const pieces = equip.get('Equip').values
-    const plaids = equip.get('EquipPlaid').values.flatMap(({ values }) => values)
-    const pieceOf = (part: number) => pieces.find((row) => row.part === part)?.id ?? 0
-    const plaidOf = (slot: number) => plaids.find((row) => row.type === slot)?.id ?? 0
-    this.equips = holders(EquipEnum.getAllParts(), (part) => new EquipVO({ code: pieceOf(part), level: 1 }, owner))
+    const [pieces, plaids] = firstGear() as [FirstByPlace, FirstByPlace]
+    this.equips = holders(EquipEnum.getAllParts(), (part) => new EquipVO({ code: pieces.get(part), level: 1 }, owner))
     this.artifact = new TreasuredVO({}, owner)
     this.relic = new RelicVO({}, owner)
     this.lifeCase = new LifeCaseVO({}, owner)
-    this.plaids = holders(EquipEnum.getAllSlots(), (slot) => new PlaidVO({ code: plaidOf(slot) }, owner))
+    this.plaids = holders(EquipEnum.getAllSlots(), (slot) => new PlaidVO({ code: plaids.get(slot) }, owner))
     this.souls = holders(EquipEnum.getAllIndexes(), () => new SoulVO({}, owner))
     this.beastSouls = holders(EquipEnum.getAllBeasts(), () => new BeastSoulVO({}, owner))
   }
