@@ -1,6 +1,6 @@
 import type { Message, MessageId } from '../proto'
 import { serverFrame } from '../proto/frames'
-import { KeptFields } from './attempts'
+import { type Facts, KeptFields } from './attempts'
 import type { Commons } from './Commons'
 import type { World } from './World'
 
@@ -100,14 +100,23 @@ export class Player {
     return this.kept.value
   }
 
-  /** His state as it is now, for whoever only reads. */
+  /** The same for whoever only reads: what was merely looked at need not be saved. */
+  get facts(): Facts<State> {
+    return this.kept.facts
+  }
+
   get json(): string {
     return this.kept.text
   }
 
+  /** Two players whose stamps are the same differ in nothing but these fields. */
+  stampWithout(fields: ReadonlySet<keyof State>): string {
+    return this.kept.textWithout(fields)
+  }
+
   /** A state of its own that begins as his is now. */
   copyState(): State {
-    return structuredClone({ ...this.state })
+    return structuredClone(this.facts) as State
   }
 
   /** What belongs to nobody on his server. */
@@ -137,11 +146,11 @@ export class Player {
   }
 
   get(type: number, key: number): number {
-    return Number(this.state.modules[type]?.[key] ?? 0)
+    return Number(this.facts.modules[type]?.[key] ?? 0)
   }
 
   text(type: number, key: number): string {
-    return String(this.state.modules[type]?.[key] ?? '')
+    return String(this.facts.modules[type]?.[key] ?? '')
   }
 
   /** Keeps values of a module and tells them to the client. */
@@ -163,7 +172,7 @@ export class Player {
   }
 
   count(code: number): number {
-    return this.state.items[code] ?? 0
+    return this.facts.items[code] ?? 0
   }
 
   give(rewards: readonly Reward[]): void {

@@ -113,6 +113,9 @@ export class Kept<T> implements Keepable {
   }
 }
 
+/** What can be read and not changed. */
+export type Facts<T> = T extends object ? { readonly [Key in keyof T]: Facts<T[Key]> } : T
+
 /**
  * The same for a record of many fields: only those that somebody has reached for are written out anew. Whoever keeps a
  * field from one attempt to the next changes it unseen.
@@ -156,7 +159,17 @@ export class KeptFields<T extends object> implements Keepable {
     })
   }
 
-  /** As it is now, for whoever only reads. */
+  /** As it is now, for whoever only reads: nothing has to be written out for that. */
+  get facts(): Facts<T> {
+    return this.current as Facts<T>
+  }
+
+  /** All fields but some, as they are now. */
+  textWithout(left: ReadonlySet<string>): string {
+    this.writeOut()
+    return [...this.texts].map(([name, text]) => (left.has(name) ? '' : `${name}:${text}`)).join()
+  }
+
   get text(): string {
     this.writeOut()
     this.whole ||= `{${[...this.texts].map(([name, text]) => `${JSON.stringify(name)}:${text}`).join()}}`

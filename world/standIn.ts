@@ -12,7 +12,7 @@ import { testGame } from '../src/engine/testing'
 import { log } from '../src/framework/log'
 import '../src/features'
 import { cfg } from './config'
-import { Player } from './Player'
+import { Player, type State } from './Player'
 
 /** Everything that this player's client would be told now; nothing is sent, and nothing changes. */
 function loginBurst(player: Player): Received[] {
@@ -37,12 +37,11 @@ export const canStandIn = ({ state }: Player): boolean =>
   !isBeingTold && (!holdsClient() || Number(models.RoleModel.role_id) === state.role_id)
 
 const MINUTE = 60
+const PASSING: ReadonlySet<keyof State> = new Set<keyof State>(['seen', 'login_count', 'power', 'battles'])
 
 /** Two players with the same stamp have the same strength. Some of it runs out with time. */
-export function stampOf({ state, world }: Player): string {
-  const { seen, login_count, power, battles, ...lasting } = state
-  return `${Math.floor(world.now() / MINUTE)} ${JSON.stringify(lasting)}`
-}
+export const stampOf = (player: Player): string =>
+  `${Math.floor(player.world.now() / MINUTE)} ${player.stampWithout(PASSING)}`
 
 /** What modules hold counts for strengths, too. What a client does when it changes is for one with a screen. */
 class ModuleValues extends GameCache {

@@ -25,7 +25,7 @@ const floorOf = (code: number): number => (isTreasure(code) ? 0 : -1)
 
 /** Everything that the player holds now, with its star: as far as its entry can rise. */
 function collected(player: Player): Map<number, number> {
-  const { partners, companions, gear } = player.state
+  const { partners, companions, gear } = player.facts
   const stars = new Map<number, number>()
   const see = ({ code = 0, star = 0 }: { code?: number; star?: number }) =>
     stars.set(code, Math.max(star, stars.get(code) ?? 0))
@@ -47,15 +47,14 @@ function push(player: Player, code: number): void {
 
 /** Entries for what has come or grown since the last look. */
 function follow(player: Player): void {
-  const { entries } = player.state.atlas
   for (const [code, star] of collected(player)) {
-    const known = entries[code]
+    const known = player.facts.atlas.entries[code]
     const row = rowOf(code)
     const most = isTreasure(code) ? Math.max(star, 1) : star
     // an awakened form begins when its first one has risen as far as it goes
     const isListed = row && (known || !row.original)
     if (isListed && (known?.max_lv ?? floorOf(code)) < most) {
-      entries[code] = { lv: known?.lv ?? floorOf(code), max_lv: most }
+      player.state.atlas.entries[code] = { lv: known?.lv ?? floorOf(code), max_lv: most }
       push(player, code)
     }
   }

@@ -53,7 +53,7 @@ function givePlain({ state: { hero, looks } }: Player): void {
 
 /** A look's item becomes the look when the player lacks it, also when its time is over; further ones stay for its stars. */
 function openItems(player: Player): void {
-  const { looks, items } = player.state
+  const { looks, items } = player.facts
   const now = player.world.now()
   const opened = lookRows.filter(
     ({ id, condition }) => condition && (items[condition] ?? 0) > 0 && !((looks[id] ?? 0) > now),
@@ -65,13 +65,13 @@ function openItems(player: Player): void {
 }
 
 function endOld(player: Player): void {
-  const { looks } = player.state
+  const { looks } = player.facts
   const now = player.world.now()
   const ended = Object.keys(looks)
     .map(Number)
     .filter((code) => (looks[code] ?? 0) <= now)
   for (const code of ended) {
-    delete looks[code]
+    delete player.state.looks[code]
     lose(player, code)
     tell(player, code)
   }

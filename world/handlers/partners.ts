@@ -171,21 +171,22 @@ export function together(items: readonly ItemPair[]): ItemPair[] {
 
 // skins
 
-function addSkin(partner: PartnerState, skin: number): boolean {
-  const isNew = !partner.dresses.some(({ key }) => key === skin)
-  if (isNew) {
+function addSkin(partner: PartnerState, skin: number): void {
+  if (!partner.dresses.some(({ key }) => key === skin)) {
     partner.dresses.push({ key: skin, value: 0 })
   }
-  return isNew
 }
 
 /** A skin's item opens it; every further one is for its stars. */
 function useSkinItems(player: Player): void {
-  for (const skin of tables().get('PartnerSkin').values) {
-    const partner = player.state.partners[skin.code]
-    if (partner && skin.unlock && player.count(skin.unlock) > 0 && addSkin(partner, skin.id)) {
-      player.pay([[skin.unlock, 1]])
-      player.push(30210, { skin_id: skin.id })
+  for (const { id, code, unlock } of tables().get('PartnerSkin').values) {
+    const dresses = player.facts.partners[code]?.dresses
+    const isOpened = unlock && player.count(unlock) > 0 && dresses && !dresses.some(({ key }) => key === id)
+    if (isOpened) {
+      const partner = player.state.partners[code] as PartnerState
+      addSkin(partner, id)
+      player.pay([[unlock, 1]])
+      player.push(30210, { skin_id: id })
       pushPartner(player, partner)
     }
   }
