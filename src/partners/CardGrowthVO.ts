@@ -14,7 +14,7 @@ import type { RelicVO } from '../treasures/RelicVO'
 import type { TreasuredVO } from '../treasures/TreasuredVO'
 import type { CardSkinVO } from './CardSkinVO'
 import type { CardOwner } from './owner'
-import { PartnerGear, type PartnerRecord, tellsOfGear } from './PartnerGear'
+import { PartnerGear, type PartnerRecord } from './PartnerGear'
 import { PartnerSkins } from './PartnerSkins'
 import type {
   PartnerBreakRow,
@@ -41,11 +41,15 @@ const piecesAs = <Piece>(asMap: boolean, pieces: ReadonlyMap<number, Piece> | un
 
 /** A partner as its record tells it: growth, gear and skins, with the rows that belong to them. */
 export class CardGrowthVO extends PropVO<CardTypes> {
+  /** made when somebody looks at it: most copies of partners are never undressed */
   declare private ownGear: PartnerGear | null
+  /** tells of the gear until then */
+  declare private firstRecord: PartnerRecord | null
   declare private ownSkins: PartnerSkins
 
   override init(data?: PropSource<CardTypes> | null, owner?: CardOwner | null): void {
     this.ownGear = null
+    this.firstRecord = null
     this.ownSkins = new PartnerSkins(this)
     super.init(data, owner)
   }
@@ -58,8 +62,10 @@ export class CardGrowthVO extends PropVO<CardTypes> {
   override update(data?: PropSource<CardTypes> | null, keepOthers = false): this {
     const record = (data instanceof PropVO ? data.toJSON() : (data ?? {})) as PartnerRecord
     super.update(record as PropSource<CardTypes>, keepOthers)
-    if (this.ownGear || tellsOfGear(record)) {
+    if (this.ownGear || this.firstRecord) {
       this.makeGear().update(record, keepOthers)
+    } else {
+      this.firstRecord = record
     }
     this.ownSkins.update(record.dresses ?? [], keepOthers)
     return this
@@ -111,9 +117,12 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     return this.makeGear()
   }
 
-  /** It is made of many things, and who only stands for another never wears it. */
   private makeGear(): PartnerGear {
     this.ownGear ??= new PartnerGear(this)
+    if (this.firstRecord) {
+      this.ownGear.update(this.firstRecord, false)
+      this.firstRecord = null
+    }
     return this.ownGear
   }
 

@@ -33,11 +33,6 @@ const firstGear = perConfig<FirstByPlace>(() => {
   ]
 })
 
-/** Whether a record tells of anything worn. */
-export const tellsOfGear = ({ artifact, relic, life_case, ...lists }: PartnerRecord): boolean =>
-  [lists.sub_equipments, lists.plaid, lists.souls, lists.monster_souls].some((list) => list && list.length > 0) ||
-  [artifact, relic, life_case].some((piece) => piece?.code)
-
 /** A piece of gear in a record: where it is said to be, and where it belongs (0: no such thing, -1: nowhere). */
 interface Placed {
   readonly at: number
