@@ -1,3 +1,4 @@
+import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
 import { type Node, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
 
@@ -40,6 +41,8 @@ export class SlotTouches {
   private held: Held | null = null
   private isMoved = false
   private isAway = false
+  /** the last one that changed something */
+  private tap: Tap | null = null
 
   constructor(
     private readonly area: Node,
@@ -113,9 +116,16 @@ export class SlotTouches {
       event.stop()
     }
     if (isNear(event, { x: event.startX, y: event.startY }, TAPS)) {
-      owner.onTap?.(held.slot)
+      this.ask(() => owner.onTap?.(held.slot))
     } else if (isAway) {
       this.drop(held, this.follow(event, held))
+    }
+  }
+
+  /** One after the other, as buttons do. */
+  private ask(act: () => void): void {
+    if (!this.tap?.isOwed) {
+      this.tap = new Tap().run(act)
     }
   }
 
@@ -125,7 +135,7 @@ export class SlotTouches {
     )
     const target = other ? this.slotOf(other) : Number.NaN
     if (other && this.owner.isOpen(target)) {
-      this.owner.onDrop(slot, target)
+      this.ask(() => this.owner.onDrop(slot, target))
     }
   }
 
