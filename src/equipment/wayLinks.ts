@@ -1,5 +1,5 @@
 import { zq } from '../app/zq'
-import type { RichSegment } from '../ui'
+import type { Rich, RichSegment } from '../ui'
 import type { WayLink } from './souls/tables'
 
 /** Places by their ids; some lead nowhere. */
@@ -14,7 +14,7 @@ export function waysOf(ids: readonly number[] = []): WayLink[] {
 const LINK = '188d1c'
 
 /** The places in a sentence, each of which can be tapped: the view names `onClickWay` among its links. */
-export function wayLinks(ways: readonly WayLink[] = []): string {
+export function wayLinks(ways: readonly WayLink[] = []): Rich {
   const links = ways.flatMap(([text, param], at): RichSegment[] => [
     ...(at > 0 ? [{ text: '、', textColor: LINK }] : []),
     { text, textColor: LINK, props: { underline: true, clickHandler: { handlerName: 'onClickWay', param } } },

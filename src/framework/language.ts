@@ -1,6 +1,7 @@
 import { JsonAsset } from '../engine'
 import { log } from './log'
 import { resources } from './resources'
+import { asWords } from './rich'
 
 type WordTable = { [key: string]: string }
 
@@ -31,7 +32,7 @@ export class LanguageService {
       this.tellMissing(key)
       return key
     }
-    return values.length === 0 ? text : text.replace(/\{(\d+)\}/g, (mark, at) => String(values[Number(at)] ?? mark))
+    return values.length === 0 ? text : text.replace(/\{(\d+)\}/g, (mark, at) => asWords(values[Number(at)] ?? mark))
   }
 
   private tellMissing(key: string): void {

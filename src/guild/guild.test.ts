@@ -174,7 +174,7 @@ describe('a leader', () => {
 
   test('the log tells names as they were written', async () => {
     const line = lineOf({ time: 1_750_734_000, string_id: 4, params: ['<b>甲', '乙'] })
-    expect(line).toMatch(/^\d\d:\d\d:\d\d {4}&lt;b&gt;甲被乙请出宗门$/)
+    expect(line).toMatch(/^\d\d:\d\d:\d\d {4}<\u2060b>甲被乙请出宗门$/)
     expect(lineOf({ time: 1_750_734_000, string_id: 999, params: [] })).toMatch(/^\d\d:\d\d:\d\d\s+$/)
     await open('GuildRecordWin')
     expect(inFront('labContent')?.getComponent(RichText)?.text).toContain('创立宗门')

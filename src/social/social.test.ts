@@ -127,7 +127,7 @@ test('words run beside the mark of a banner, not across it', async () => {
 test('names in an announcement are words, whatever their bearers typed', () => {
   vi.spyOn(zq.cfg.get('Tips').get('Tips'), 'get').mockReturnValue({ id: 1, dec: '{0}得{1}' } as never)
   const text = marqueeText({ tip_id: 1, params: ['<size=90>', '20001002'] })
-  expect(text).toContain('&lt;size=90&gt;')
+  expect(text).toContain('<\u2060size=90>')
   expect(text).not.toContain('20001002')
 })
 

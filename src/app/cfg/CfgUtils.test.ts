@@ -227,7 +227,7 @@ test('the monsters of a fight as a team', () => {
 })
 
 test('texts and colours', () => {
-  expect(CfgUtils.setDescColor('a<#ff0000>b', '00ff00')).toBe('a<#00ff00>b')
+  expect(String(CfgUtils.setDescColor('a<#ff0000>b', '00ff00'))).toBe('a<#00ff00>b')
   expect([CfgUtils.getQualityColor(3), CfgUtils.getQualityColor2(3)].map((colour) => colour.length)).toEqual([7, 6])
   expect([CfgUtils.getRaceName(9), CfgUtils.getJobName(1)]).toEqual(['', '战将'])
 })

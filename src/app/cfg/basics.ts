@@ -1,3 +1,4 @@
+import { type Rich, rich } from '../../framework/rich'
 import { qualityOf } from '../../ui/theme'
 import { QualityType } from '../items/GameEnum'
 import { zq } from '../zq'
@@ -99,8 +100,8 @@ export const getPartName = (part: number): string => getBasicCfg('part_text', pa
 export const getLongPressTime = (_mode = 0): number => 500
 
 /** Config texts as rich text: written line breaks become real ones. */
-export const transferCfgDesc = (text: string | null | undefined): string => (text ?? '').replace(/\\n/g, '\n')
+export const transferCfgDesc = (text: string | null | undefined): Rich => rich((text ?? '').replace(/\\n/g, '\n'))
 
 /** Every colour mark of the text becomes this colour, given without "#". */
-export const setDescColor = (text: string | null | undefined, colour = ''): string =>
-  (text ?? '').replace(/#[A-Za-z0-9]+/g, `#${colour.replace('#', '')}`)
+export const setDescColor = (text: string | Rich | null | undefined, colour = ''): Rich =>
+  rich(String(text ?? '').replace(/#[A-Za-z0-9]+/g, `#${colour.replace('#', '')}`))

@@ -1,3 +1,4 @@
+import type { Rich } from '../../framework/rich'
 import { UIID } from '../registry'
 import { onBehalf } from '../Tap'
 import { zq } from '../zq'
@@ -14,7 +15,7 @@ export interface AlertAction {
 }
 
 export interface TextPiece {
-  text: string
+  text: string | Rich
   /** six hexadecimal digits */
   textColor?: string
   props?: { size?: number }

@@ -1,4 +1,3 @@
-import { escapeRich } from '../../framework/escapeRich'
 import { models, shared, UIID } from '../registry'
 import { zq } from '../zq'
 import { openAlertWin } from './alerts'
@@ -105,7 +104,7 @@ export function releasePlayer(servant: Servant | null | undefined): void {
   }
   const word = (servant.get_slave_award ?? 0) > 0 ? 'friend.nupushifangtishi' : 'friend.shifangpaotui'
   openAlertWin({
-    content: [{ text: localized(word, escapeRich(servant.name)), textColor: '4B3734', props: { size: 30 } }],
+    content: [{ text: localized(word, servant.name), textColor: '4B3734', props: { size: 30 } }],
     sureObj: { func: () => zq.proxy.friendProxy.reqRelease(servant.role_id) },
   })
 }

@@ -1,4 +1,5 @@
 import { md5 } from 'js-md5'
+import { asWords } from '../../framework/rich'
 
 const ALPHABET = 'AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz0123456789'
 const NUMERALS = ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九', '十']
@@ -13,7 +14,7 @@ export class StringUtils {
   /** Every "{0}", "{1}" … becomes the value at that place; others stay. */
   static substitute(template: string | null | undefined, ...values: readonly unknown[]): string {
     const list: readonly unknown[] = values.length === 1 && Array.isArray(values[0]) ? values[0] : values
-    return (template ?? '').replace(/\{(\d+)\}/g, (mark, at) => (Number(at) < list.length ? String(list[at]) : mark))
+    return (template ?? '').replace(/\{(\d+)\}/g, (mark, at) => (Number(at) < list.length ? asWords(list[at]) : mark))
   }
 
   /** In the given unit with up to two decimals, cut and not rounded. */

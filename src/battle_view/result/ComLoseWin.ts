@@ -12,6 +12,7 @@ import { NineTrialsModel } from '../../dungeons/trials/NineTrialsModel'
 import { STRONGHOLDS } from '../../dungeons/trials/stars'
 import { fightStronghold, strongholdOf } from '../../dungeons/trials/trialFight'
 import { type Node, tween } from '../../engine'
+import { coloured, rich } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { dungeons, rowsOf } from './dungeons'
 import { climbOf, type FollowOn } from './followOns'
@@ -31,8 +32,6 @@ const CAMPS: readonly string[] = [
   BattleType.TOWER_CAMP4,
 ]
 const CLIMBS: readonly string[] = [BattleType.PATA, BattleType.FUSANGTREE]
-
-const coloured = (text: string | number, colour: string): string => `<color=${colour}>${text}</color>`
 
 /** A lost fight: what to get stronger with, who did what, and another try. */
 export class ComLoseWin extends ResultWin {
@@ -92,7 +91,7 @@ export class ComLoseWin extends ResultWin {
       const { batch = 0, maxBatch = 1 } = this.fight ?? {}
       const counts = [batch, maxBatch - batch].map((count) => coloured(count, GREEN))
       this.get('labNextAward', true)
-      this.updateRichText('labNextAward', coloured(this.localized('common.lostxtbattle', counts), GREY))
+      this.updateRichText('labNextAward', coloured(rich(this.localized('common.lostxtbattle', counts)), GREY))
     }
     this.updateExtlabel()
     this.updateLabel('againBtn.xtxt1', this.localized('common.againbattle'))

@@ -8,8 +8,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { CommonGainItem } from '../../items/gain/CommonGainItem'
 import { playHeadline } from '../../partners/growth/headline'
-import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
-import { escapeRich } from '../../ui/display/richText'
+import { BaseWinComp, BtnColorType, coloured, type Rich, rich, XButton, XListItem } from '../../ui'
 import './AuctionItem'
 import { type AuctionLog, AuctionModel, type Listing } from './AuctionModel'
 import { offerOf } from './offer'
@@ -20,11 +19,11 @@ const FAILED = 50000100
 const SOLD_OUT = 1
 
 /** What is offered: name and count in the colour of its quality. */
-function thingOf(id: number, wrap = (name: string): string => name): string {
+function thingOf(id: number, wrap = (name: string): string => name): Rich {
   const [raw = 0, count = 1] = AuctionModel.ins.goodsOf({ id })?.item ?? []
   const code = AuctionModel.ins.getItemId(raw)
   const name = GameUtils.createOneProp([code, 1])?.name ?? ''
-  return `<color=${CfgUtils.getQualityColorByCode(code)}>${wrap(name)}*${count}</color>`
+  return coloured(`${wrap(name)}*${count}`, CfgUtils.getQualityColorByCode(code))
 }
 
 /** What the player follows, and where he bids most. */
@@ -56,7 +55,7 @@ export class AuctionLogItem extends XListItem<AuctionLog> {
     const isOwn = String(role_id) === String(models.RoleModel.role_id)
     const row = (type === SOLD_OUT ? 3 : 1) + (isOwn ? 1 : 0)
     const server = isOwn ? '' : this.getServerNameById(role_id, () => this.dataChanged())
-    const values = isOwn ? [thingOf(id), price] : [thingOf(id), `[${server}]${escapeRich(role_name)}`, price]
+    const values = isOwn ? [thingOf(id), price] : [thingOf(id), `[${server}]${role_name}`, price]
     const words = GameUtils.replaceText(zq.cfg.get('Auction').get('Log').get(row)?.dec, values)
     this.updateRichText('labLog', `<color=${LOG_COLOUR}>${words}</color>`)
   }
@@ -118,7 +117,7 @@ export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
     const [back] = return_items
     playHeadline(this.get('effNode'), FAILED)
     const goods = ids.map((id) => thingOf(id, (name) => `【${name}】`)).join('，')
-    this.updateRichText('labContent', this.localized('auction.jingpaishibai', [goods]))
+    this.updateRichText('labContent', this.localized('auction.jingpaishibai', [rich(goods)]))
     const cell = this.get('thing', back !== undefined)?.getComponent(CommonGainItem)
     if (back && cell) {
       cell.data = GameUtils.createOneProp([back.key, Number(back.value)]) as never

@@ -5,7 +5,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
+import { BaseWinComp, rich, XButton, XList, XListItem } from '../../ui'
 
 const WORDS = 'ffe9c3'
 
@@ -130,7 +130,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     this.get('boxDiscount', offer.hasDiscount === true && discount > 0)
     this.updateLabel('labDiscount', `${discount}b`)
     this.get('boxWords', !!offer.words)
-    this.updateRichText('labWords', [{ text: offer.words ?? '', textColor: WORDS }])
+    this.updateRichText('labWords', [{ text: rich(offer.words ?? ''), textColor: WORDS }])
     const isBought = offer.tiers.length > 1 && offer.isBought(this.tier)
     this.get('btnBuy', !isBought)
     this.get('imgGot', isBought)

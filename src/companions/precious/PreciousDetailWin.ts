@@ -3,7 +3,7 @@ import { QualityType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { BaseItem, BaseWinComp, ComStars, type RichSegment } from '../../ui'
+import { BaseItem, BaseWinComp, ComStars, type RichSegment, rich } from '../../ui'
 import { PreciousModel } from '../PreciousModel'
 import type { PreciousVO } from '../PreciousVO'
 import { batchesOf, deedWords, effectAt, shownTotal } from './effects'
@@ -94,7 +94,7 @@ export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
     ]
     return [
       { text: this.localized('precious.level2', star), textColor: PLAIN },
-      { text: [about, ...(isOwned ? counted : [])].join('\n'), textColor: EFFECT },
+      { text: rich([about, ...(isOwned ? counted : [])].join('\n')), textColor: EFFECT },
     ]
   }
 }

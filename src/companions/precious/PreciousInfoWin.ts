@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseItem, BaseWinComp, ComBuyButton, ComStars, type RichSegment, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, ComBuyButton, ComStars, type RichSegment, rich, XListItem } from '../../ui'
 import { PreciousModel } from '../PreciousModel'
 import type { PreciousVO } from '../PreciousVO'
 import { batchesOf, deedWords, effectAt } from './effects'
@@ -113,7 +113,7 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     const { gain, limit, name } = effectAt(vo, vo.star)
     const count = batchesOf(vo)
     return [
-      { text: deedWords(vo, gain), textColor: REACHED },
+      { text: rich(deedWords(vo, gain)), textColor: REACHED },
       { text: this.localized('precious.add', [gain * count, count, limit, name]), textColor: PLAIN },
     ]
   }

@@ -1,5 +1,5 @@
 import { register } from '../../engine'
-import { BaseWinComp, type RichSegment, XListItem } from '../../ui'
+import { BaseWinComp, type RichSegment, rich, XListItem } from '../../ui'
 import type { PreciousVO } from '../PreciousVO'
 import { deedWords } from './effects'
 
@@ -27,7 +27,7 @@ export class PreciousMaxView extends BaseWinComp<PreciousVO> {
       this.localized(isReached ? 'precious.limitCount' : 'precious.limitCount2', limit),
     ]
     const waiting = { text: `\n（${this.localized('precious.activateStart', at + 1)}）`, textColor: MISSING }
-    return [{ text: about.join(''), textColor: isReached ? REACHED : DIM }, ...(isReached ? [] : [waiting])]
+    return [{ text: rich(about.join('')), textColor: isReached ? REACHED : DIM }, ...(isReached ? [] : [waiting])]
   }
 }
 

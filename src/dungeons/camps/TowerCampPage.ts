@@ -9,7 +9,7 @@ import { register } from '../../engine'
 import { storage } from '../../framework'
 import { RankComp } from '../../pvp/ranks/RankComp'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
-import { ComBuyButton } from '../../ui'
+import { ComBuyButton, coloured } from '../../ui'
 import { LadderItem, type Offer } from '../ladder/LadderItem'
 import { LadderPage, type LadderTabData } from '../ladder/LadderPage'
 import { isFree } from '../sweeps'
@@ -142,7 +142,7 @@ export class TowerCampItem extends LadderItem<BarrierRow> {
     }
     const { left } = this
     const text = `${left}/${this.model.config.mop_num}`
-    return this.localized('copy.leftTimes2', [left > 0 ? text : `<color=#C1281F>${text}</color>`])
+    return this.localized('copy.leftTimes2', [left > 0 ? text : coloured(text, 'C1281F')])
   }
 
   protected override offer(isNext: boolean): Offer {

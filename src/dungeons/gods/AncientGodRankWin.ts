@@ -2,7 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
-import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, coloured, XListItem } from '../../ui'
 import { AncientGodModel } from './AncientGodModel'
 import { AncientGodYJModel, Ranked } from './AncientGodYJModel'
 import type { GodRankRow } from './tables'
@@ -55,7 +55,7 @@ export class AncientGodRankWin extends BaseWinComp<number> {
     const { rows, own, awards, at, words } = places
     const place = own > 0 ? own : this.localized('common.wsb')
     this.updateXList('rankList', rows)
-    const text = this.localized(words, [place, `<color=#016E03>${at}</color>`])
+    const text = this.localized(words, [place, coloured(at, '016E03')])
     this.updateRichText('labMyRank', `<color=#4D3528>${text}</color>`)
     this.updateXList('awardList', GameUtils.createProps(awards))
     this.get('labNone', awards.length === 0)

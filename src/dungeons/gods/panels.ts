@@ -2,7 +2,6 @@ import { getCfgByCode } from '../../app/cfg/codes'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { setStyleTexts } from '../../ui'
 import { AncientGodYJModel } from './AncientGodYJModel'
 import { GodPanel } from './GodPanel'
 import { localGod, seasonGod } from './gods'
@@ -59,7 +58,7 @@ export class AncientGodYJPanel extends GodPanel {
         zq.proxy.ancientgodYJ.reqBuy(1)
       }
     }
-    GameUtils.openAlertWin({ content: setStyleTexts([{ text, ...QUESTION }]), sureObj: { func: buy } })
+    GameUtils.openAlertWin({ content: [{ text, ...QUESTION }], sureObj: { func: buy } })
   }
 }
 

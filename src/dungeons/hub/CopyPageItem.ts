@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { RoleModel } from '../../role/RoleModel'
 import { RoleImage } from '../../role/widgets/RoleImage'
-import { SkeletonComponet } from '../../ui'
+import { rich, SkeletonComponet } from '../../ui'
 import { CopyCell } from './CopyCell'
 import { isCrossArena } from './modes'
 import type { CopyRow } from './tables'
@@ -83,7 +83,7 @@ export class CopyPageItem extends CopyCell {
     this.setTagEffect('')
     this.get('compRole', false)
     this.get('infoBox', tip !== '')
-    this.updateRichText('labInfo', [{ text: tip.replace(AND, `<br/>${AND}`), textColor: LOCK_TEXT }])
+    this.updateRichText('labInfo', [{ text: rich(tip.replace(AND, `<br/>${AND}`)), textColor: LOCK_TEXT }])
   }
 
   /** How the player stands there, and what waits for him. */

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { register } from '../../engine'
 import { CardEnum } from '../../partners/CardEnum'
-import { XListItem } from '../../ui'
+import { rich, XListItem } from '../../ui'
 import type { BuffRow } from './tables'
 
 const { Heaven, Ocean, Hakkou, Hell } = CardEnum.RACE
@@ -19,7 +19,7 @@ export class RuinsBuffItem extends XListItem<BuffRow | null> {
     this.updateImg('imgIcon', effect ? CfgUtils.getIconByCode(effect.id) : '', false)
     this.updateLabel('labName', effect?.name ?? '')
     const textColor = CfgUtils.getQualityColor(rare, QualityType.Ruins)
-    this.updateRichText('labDesc', [{ text: effect?.dec ?? '', textColor }])
+    this.updateRichText('labDesc', [{ text: rich(effect?.dec ?? ''), textColor }])
   }
 }
 

@@ -1,5 +1,6 @@
 import type { TextPiece } from '../../app/items/alerts'
 import { zq } from '../../app/zq'
+import { rich } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 
 const SIZE = 25
@@ -10,7 +11,7 @@ export function titled(text: string): readonly TextPiece[] {
   const [, before = text, title = '', after = ''] = PATTERN.exec(text) ?? []
   const [, textColor] = zq.cfg.get('Systemopen')?.get('Color')?.title ?? []
   const piece = (words: string, colour?: string): TextPiece => ({
-    ...{ text: words, props: { size: SIZE } },
+    ...{ text: rich(words), props: { size: SIZE } },
     textColor: (colour ?? COLOUR.ink).replace('#', ''),
   })
   return [piece(before), piece(title, textColor), piece(after)]

@@ -25,9 +25,14 @@ type Style = Omit<RichPiece, 'text' | 'image' | 'width' | 'height' | 'align'>
 const TAG = /<(\/?)(color|size|outline|b|i|u|on|img|br)\b((?:[^<>"']|"[^"]*"|'[^']*')*)>/g
 const FIELD = /(\w+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'/>][^\s"'>]*))/g
 const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&', '&quot;': '"', '&apos;': "'" }
+/** behind "<" or "&": no tag and no entity begins there. Nobody sees it in a text that reads no tags. */
+const JOINER = '\u2060'
+
+/** the text as words, whatever stands in it, in texts with tags and without */
+export const unmarked = (text: string): string => text.replace(/[<&]/g, `$&${JOINER}`)
 
 function plain(text: string): string {
-  return text.replace(/&(?:lt|gt|amp|quot|apos);/g, (entity) => ENTITIES[entity] ?? entity)
+  return text.replace(/&(?:lt|gt|amp|quot|apos);|([<&])\u2060+/g, (found, letter) => letter ?? ENTITIES[found] ?? found)
 }
 
 /** a tag's own value is written straight behind its name, as in "color=#ff0000" */

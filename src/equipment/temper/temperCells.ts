@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseItem, TabBarItem, XListItem } from '../../ui'
+import { BaseItem, coloured, rich, TabBarItem, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { isAwake, lineWords, type TemperLine } from '../gear/lines'
 import { ask, temperConfig, temperCost } from './rules'
@@ -80,15 +80,15 @@ export class EquipClAttrItem extends TemperSlot {
   private onOneKey(): void {
     const cost = this.priceOfOpening()
     const price = cost
-      .map(([code, count]) => `<color=#188d1c>${count}</color>个【${CfgUtils.getCfgByCode(code)?.name ?? ''}】`)
+      .map(([code, count]) => `${coloured(count, '188d1c')}个【${CfgUtils.getCfgByCode(code)?.name ?? ''}】`)
       .join('')
     const say = (key: string, textColor: string, value?: unknown) => ({
-      text: this.localized(key, value),
+      text: rich(this.localized(key, value)),
       textColor,
       props: { size: Words.size },
     })
     const content = [
-      say('equip.openKW', Words.plain, price),
+      say('equip.openKW', Words.plain, rich(price)),
       say('equip.openKW1', Words.plain, this.missing),
       say('equip.openKW2', Words.warning),
     ]

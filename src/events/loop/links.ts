@@ -4,6 +4,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
 import type { BaseViewComp } from '../../ui'
+import { coloured, rich } from '../../ui'
 import { ActLoopModel } from './ActLoopModel'
 
 /** Leads to where something is done; another event of the page is shown in its place. */
@@ -40,7 +41,6 @@ export function drawLoopRank(view: BaseViewComp, event: number, label = 'labPlac
   const place = ActLoopModel.ins.getSelfRankById(event)
   view.get('btnRank', isOpen)
   view.get(label, isOpen)
-  const words =
-    place > 0 ? view.localized('rank.rank_index', [`<color=#${SURE}>${place}</color>`]) : view.localized('common.wsb')
-  view.updateRichText(label, [{ text: words, textColor: PLACE, props: DARK }])
+  const words = place > 0 ? view.localized('rank.rank_index', [coloured(place, SURE)]) : view.localized('common.wsb')
+  view.updateRichText(label, [{ text: rich(words), textColor: PLACE, props: DARK }])
 }

@@ -4,7 +4,7 @@ import { Currency } from '../../app/items/GlobalConst'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { BaseWinComp, ComBuyButton, playFirst } from '../../ui'
+import { BaseWinComp, ComBuyButton, coloured, playFirst, rich } from '../../ui'
 import { CurrencyPanel } from '../../ui/widgets/cost/CurrencyPanel'
 import { WelfareEnum } from '../../welfare/WelfareVal'
 import { type DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
@@ -92,8 +92,8 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   /** As it was when the values arrived: at midnight new ones come. */
   private drawFreeTime(): void {
     const left = this.kind.model.getFreeTime()
-    const time = `<color=${TIME.left}>${DateUtils.getFormatBySecond1(left)}</color>`
-    const text = left > 0 ? this.localized('act.time_free', [time]) : ''
+    const time = coloured(DateUtils.getFormatBySecond1(left), TIME.left)
+    const text = rich(left > 0 ? this.localized('act.time_free', [time]) : '')
     this.updateRichText('labFreeTime', [{ text, textColor: TIME.words, props: OUTLINE }])
   }
 

@@ -3,7 +3,7 @@ import { QualityType, SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseItem, BaseWinComp, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, rich, XListItem } from '../../ui'
 import type { HuntPrize } from '../hunt/tables'
 
 const WORDS = 'FEDD97'
@@ -51,7 +51,7 @@ export class XianLingAwardWin extends BaseWinComp<undefined> {
 export class XianLingAwardItem extends XListItem<Group> {
   override dataChanged(): void {
     const { dec, items, endIndex } = this.data
-    this.updateRichText('labDec', [{ text: dec, textColor: WORDS }])
+    this.updateRichText('labDec', [{ text: rich(dec), textColor: WORDS }])
     this.get('listAward', items.length > 0)
     this.updateXList('listAward', items)
     this.get('nodeLine', this.listId !== endIndex)

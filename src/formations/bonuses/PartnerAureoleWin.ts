@@ -1,5 +1,5 @@
 import { zq } from '../../app/zq'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp, rich } from '../../ui'
 import type { FormationVO } from '../FormationVO'
 import type { AureoleRow } from '../tables'
 import { gains, markAureole, showAureole, Tone } from './lines'
@@ -26,7 +26,7 @@ export class PartnerAureoleWin extends BaseWinComp<{ readonly formation: Formati
       const { id, name = '', describe = '', attribute } = step
       markAureole(this, `${box}.btnAureole`, id, isActive)?.clearBtnAnim()
       this.updateRichText(`${box}.labDesc`, {
-        text: `${name}：${describe}\n${gains(attribute)}`,
+        text: rich(`${name}：${describe}\n${gains(attribute)}`),
         textColor: isActive ? Tone.active : Tone.idle,
       })
     }

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { PartnerFetterRow } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 import { CardEnum } from '../../partners/CardEnum'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp, rich } from '../../ui'
 import type { FormationVO } from '../FormationVO'
 import { gains, Tone } from './lines'
 import { PartnerHalo } from './PartnerHalo'
@@ -25,7 +25,7 @@ export class PartnerHaloWin extends BaseWinComp<{ readonly formation: FormationV
     const lines = (rows ?? []).map(({ cid, describe = '', fetter_attribute }, at, { length }) => {
       const gained = gains(fetter_attribute)
       return {
-        text: gained ? `${describe}：\n${gained}` : describe,
+        text: rich(gained ? `${describe}：\n${gained}` : describe),
         textColor: active.has(cid) ? Tone.active : Tone.idle,
         props: { br: at < length - 1 },
       }

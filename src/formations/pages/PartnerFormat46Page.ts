@@ -5,7 +5,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import type { Node } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
-import { XButton, XList } from '../../ui'
+import { coloured, XButton, XList } from '../../ui'
 import type { Standing } from '../cells/PartnerFormatImage'
 import type { FormatData, FormatUnit } from '../cells/PartnerFormatItem'
 import { FormationDisplayVO } from '../FormationDisplayVO'
@@ -215,7 +215,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
       return false
     }
     const { name = '', quality = 0 } = unit as Partial<FormatUnit>
-    const shown = `<color=${CfgUtils.getQualityColor(quality, QualityType.None)}>${name}</color>`
+    const shown = coloured(name, CfgUtils.getQualityColor(quality, QualityType.None))
     const func = () => this.move(unit, from, to)
     GameUtils.openAlertWin({ content: this.localized('yunying.act46formatTips', [shown, from, to]), sureObj: { func } })
     return true

@@ -4,7 +4,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankComp } from '../../pvp/ranks/RankComp'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
-import { BaseWinComp, ComBuyButton, setStyleTexts } from '../../ui'
+import { BaseWinComp, ComBuyButton } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { GuildModel } from '../GuildModel'
 import { type BossCfg, bossCfgOf, showBoss } from './bossCfg'
@@ -112,7 +112,7 @@ export class GuildBossPage extends BaseWinComp {
       zq.proxy.guild.reqBossFight()
     } else if (GameUtils.isEnoughItem(nextBossCost, true)) {
       const text = this.localized('guild.xhajnmnh', [nextBossCost[0]?.[1] ?? 0])
-      const content = setStyleTexts([{ text, textColor: COLOUR.question, props: { size: QUESTION_SIZE } }])
+      const content = [{ text, textColor: COLOUR.question, props: { size: QUESTION_SIZE } }]
       GameUtils.openAlertWin({ content, sureObj: { func: () => zq.proxy.guild.reqBossFight() } })
     }
   }

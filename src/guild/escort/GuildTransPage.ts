@@ -7,7 +7,7 @@ import { storage } from '../../framework'
 import { shine } from '../../home/shine'
 import { RankComp } from '../../pvp/ranks/RankComp'
 import { ChatEnterPanel } from '../../social/chat/ChatEnterPanel'
-import { BaseWinComp, setStyleTexts } from '../../ui'
+import { BaseWinComp, rich } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { COLOUR } from '../../ui/theme'
 import { GuildModel } from '../GuildModel'
@@ -226,7 +226,7 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     if (!bubble) {
       return
     }
-    this.updateRichText('labDec', setStyleTexts([{ text: wayWords()[way] ?? '', textColor: COLOUR.ink }]))
+    this.updateRichText('labDec', { text: rich(wayWords()[way] ?? ''), textColor: COLOUR.ink })
     for (const one of WAYS) {
       this.get(`imgQia${one}`, one === way)
     }

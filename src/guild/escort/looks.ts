@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { BaseViewComp } from '../../ui'
+import { coloured, type Rich } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { logLine } from '../logLine'
 import { type EscortBox, GuildTransNewModel } from './GuildTransNewModel'
@@ -33,10 +34,10 @@ export const wayImage = (number: number): string =>
 
 export const wayWords = (): readonly string[] => Object.values(GuildTransNewModel.ins.config.waive_dec)
 
-export const carryLine = (id: number, names: readonly string[], mark?: (name: string) => string): string =>
+export const carryLine = (id: number, names: readonly string[], mark?: (name: string) => Rich): string =>
   logLine(zq.cfg.get('GuildCarry').get('CarryLog').get(id)?.dec ?? '', names, mark)
 
-export const marked = (name: string): string => `<color=${COLOUR.good}>${name}</color>`
+export const marked = (name: string): Rich => coloured(name, COLOUR.good)
 
 /** Asks whether to give up what the player carries. */
 export function askToGiveUp(view: BaseViewComp, done?: () => void): void {

@@ -9,7 +9,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
-import { BaseWinComp, ComBuyButton, escapeRich, playFirst, XList, XListItem, XToggle } from '../../ui'
+import { BaseWinComp, ComBuyButton, playFirst, XList, XListItem, XToggle } from '../../ui'
 import { COLOUR, qualityOf } from '../../ui/theme'
 import { GuildTransNewModel } from './GuildTransNewModel'
 
@@ -131,7 +131,7 @@ export class GuildTreasureLogItem extends XListItem<Find> {
     const [name, code = '', count = ''] = this.data.params
     const { name: thing = '', quality = 1 } = getCfgByCode(Number(code)) ?? {}
     this.updateRichText('labContent', [
-      { text: `恭喜 ${escapeRich(name)} 获得`, textColor: COLOUR.ink },
+      { text: `恭喜 ${name} 获得`, textColor: COLOUR.ink },
       { text: `${thing} x ${count}`, textColor: qualityOf(quality).onPaper },
       { text: '奖励！', textColor: COLOUR.ink },
     ])

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { asWords, BaseWinComp, BtnColorType, rich, XButton, XListItem } from '../../ui'
 import { CustomHelpWin } from '../../ui/windows/CustomHelpWin'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildTransNewModel, TaskState } from './GuildTransNewModel'
@@ -109,7 +109,7 @@ export class GuildTransRecordItem extends XListItem<{ readonly entry: Entry; rea
     this.get('flagIcon', GuildFlagIcon)?.setData(entry)
     this.updateRichText(
       'labContent',
-      carryLine(entry.string_id, entry.params, (name) => `【${name}】`),
+      carryLine(entry.string_id, entry.params, (name) => rich(`【${asWords(name)}】`)),
     )
     this.updateLabel('labTime', DateUtils.getOffTimeDownStr(entry.time))
     this.get('btnGo', !GuildTransNewModel.ins.isOwnGuild(entry.source_guild_id))

@@ -4,7 +4,6 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
-import { setStyleTexts } from '../../ui'
 import { GuildFreepkVal } from './GuildFreepkVal'
 import { extraCost } from './rules'
 
@@ -43,7 +42,7 @@ export function askToPay(thing: number | undefined, what: string, request: () =>
     }
   }
   const text = `是否消耗${price}个${CfgUtils.getCfgByCode(thing)?.name ?? ''}进行${what}`
-  GameUtils.openAlertWin({ content: setStyleTexts([{ text, ...QUESTION }]), sureObj: { func: pay } })
+  GameUtils.openAlertWin({ content: [{ text, ...QUESTION }], sureObj: { func: pay } })
 }
 
 export const beginFreely = (request: () => void): void => askToPay(undefined, '', request)

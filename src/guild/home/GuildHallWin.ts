@@ -3,7 +3,7 @@ import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
-import { BaseWinComp, escapeRich, XButton } from '../../ui'
+import { BaseWinComp, XButton } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
@@ -106,7 +106,7 @@ export class GuildHallWin extends BaseWinComp<undefined> {
 
   private partingWords(): string {
     if (GuildModel.ins.isLeader) {
-      return this.localized('guild.leave', [escapeRich(GuildModel.ins.myGuildDt.guild_name ?? '')])
+      return this.localized('guild.leave', [GuildModel.ins.myGuildDt.guild_name ?? ''])
     }
     const { out_time } = zq.cfg.get('Guild').get('Config')
     const hasLeft = (GuildModel.ins.get(GuildVal.Keys.out_num) ?? 0) > 0

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { Layout, stopTweens, type TouchEvent, TouchEventName, tween } from '../../engine'
-import { type BaseViewComp, escapeRich, XButton } from '../../ui'
+import { type BaseViewComp, XButton } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildPostEnum } from '../GuildVal'
 import type { GuildMember } from '../members'
@@ -95,7 +95,7 @@ export class PostPanel {
   }
 
   private ask(question: string, func: () => void): void {
-    const name = escapeRich(this.member?.role_name ?? '')
+    const name = this.member?.role_name ?? ''
     GameUtils.openAlertWin({ content: this.view.localized(question, [name]), sureObj: { func } })
   }
 

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, escapeRich, XListItem } from '../../ui'
+import { BaseWinComp, XListItem } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildPostEnum } from '../GuildVal'
 import { drawMember } from '../memberRows'
@@ -88,7 +88,7 @@ export class GuildManagerItem extends XListItem<Row> {
       zq.module.toast('guild.sur_leader_full', true)
       return
     }
-    const name = escapeRich(role_name)
+    const name = role_name
     const title = GuildModel.ins.POST_NAMES[post] ?? ''
     this.ask(post === LEADER ? 'guild.zr' : 'guild.cpost', [name, title], () =>
       zq.proxy.guild.reqGuildSetPost(role_id, post),
@@ -97,7 +97,7 @@ export class GuildManagerItem extends XListItem<Row> {
 
   private dismiss(): void {
     const { role_id, role_name } = this.data.member
-    this.ask('guild.tichu', [escapeRich(role_name)], () => zq.proxy.guild.reqGuildKickout(role_id))
+    this.ask('guild.tichu', [role_name], () => zq.proxy.guild.reqGuildKickout(role_id))
   }
 }
 

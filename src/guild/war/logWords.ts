@@ -1,6 +1,6 @@
+import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { escapeRich } from '../../ui'
 import { GuildWarModel, type WarBase, type WarLog } from './GuildWarModel'
 
 const WON = 1
@@ -15,19 +15,16 @@ function kindOf({ is_attack, result }: WarLog, isOwn: boolean): number {
 
 const standingOf = (base: WarBase | undefined) => [base?.star ?? 0, base?.score ?? 0, base?.star ?? 0]
 
-/** A line of the log. Names of those of whom nothing is known are left out; what players have typed is escaped. */
+/** A line of the log. Names of those of whom nothing is known are left out. */
 export function logWords(log: WarLog, isOwn: boolean): string {
   const { ins } = GuildWarModel
   const kind = kindOf(log, isOwn)
   const text = zq.cfg.get('Faction').get('CarryLog').get(kind)?.dec ?? ''
-  const nameOf = (guild_id: number, role_id: number) =>
-    escapeRich(ins.getMember({ guild_id, role_id })?.team_list.lead?.name ?? '')
+  const nameOf = (guild_id: number, role_id: number) => ins.getMember({ guild_id, role_id })?.team_list.lead?.name ?? ''
   const people = [nameOf(log.guild_id, log.role_id), nameOf(log.rival_guild_id, log.rival_role), `[S${log.server_id}]`]
   const rival = ins.baseInfos.get(String(log.rival_guild_id))
   const own = ins.baseInfos.get(String(models.GuildModel.guild_id))
   const values =
-    kind === 1
-      ? [...people, ...standingOf(rival), escapeRich(rival?.guild_name ?? '')]
-      : [...people, ...standingOf(own)]
-  return text.replace(/\{(\d)\}/g, (place, at) => String(values[Number(at)] ?? place))
+    kind === 1 ? [...people, ...standingOf(rival), rival?.guild_name ?? ''] : [...people, ...standingOf(own)]
+  return replaceText(text, values)
 }

@@ -91,7 +91,7 @@ test('the log names who is known, as he is written, and asked twice it is the sa
   const log = ins.allLogs.find(({ is_attack }) => is_attack === 1) as NonNullable<(typeof ins.allLogs)[0]>
   const member = ins.getMember(log)
   Object.assign(member?.team_list.lead ?? {}, { name: '<b>甲' })
-  expect(logWords(log, false)).toMatch(/^&lt;b&gt;甲击败/)
+  expect(logWords(log, false)).toMatch(/^<\u2060b>甲击败/)
   expect(logWords({ ...log, rival_guild_id: 1, rival_role: 2 }, false)).not.toMatch(/undefined|\{\d\}/)
   expect(player.faults).toEqual([])
 })

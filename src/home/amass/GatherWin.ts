@@ -9,7 +9,7 @@ import { register } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { hasView, openOther } from '../../items/otherViews'
-import { BaseWinComp, ComBuyButton, openView, playFirst, uiidOf, XButton, XToggle } from '../../ui'
+import { BaseWinComp, ComBuyButton, openView, playFirst, rich, uiidOf, XButton, XToggle } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { AdType, AdVal } from '../../welfare/AdVal'
 import { AdBlock } from '../awards/AdBlock'
@@ -85,7 +85,7 @@ export class GatherWin extends BaseWinComp {
     this.updateRichText('labTips', [
       { text: this.localized('juling.times'), textColor: plain(COLOUR.ink) },
       { text: String(Math.max(0, this.left)), textColor: plain(this.left > 0 ? COLOUR.good : COLOUR.bad) },
-      { text: `/${model.topTimes}   ${model.getCfg('reset_dec')}`, textColor: plain(COLOUR.ink) },
+      { text: rich(`/${model.topTimes}   ${model.getCfg('reset_dec')}`), textColor: plain(COLOUR.ink) },
     ])
     const isFull = this.left <= 0
     const isFree = model.times < model.freeTimes || isFull

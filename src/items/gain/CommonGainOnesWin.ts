@@ -8,7 +8,7 @@ import { zq } from '../../app/zq'
 import { register, TouchEventName } from '../../engine'
 import { SkillIcon } from '../../partners/widgets/SkillIcon'
 import type { TreasuredVO } from '../../treasures/TreasuredVO'
-import { BaseWinComp, XListItem } from '../../ui'
+import { BaseWinComp, rich, XListItem } from '../../ui'
 import { ResAwardType } from './award'
 
 const WORDS = 'd4b289'
@@ -92,7 +92,7 @@ export class CommonGainOnesWin extends BaseWinComp<Shown> {
     this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: this._vdata.vo, level, showName: true })
     const owner = partner ? CfgUtils.getCfgByCode(partner)?.name : undefined
     this.updateRichText('labSkill', [
-      { text: cfg?.dec ?? '', textColor: WORDS, props: { br: !!owner } },
+      { text: rich(cfg?.dec ?? ''), textColor: WORDS, props: { br: !!owner } },
       { text: owner ? this.localized('equip.zhuanshu', owner) : '', textColor: OWNER },
     ])
   }

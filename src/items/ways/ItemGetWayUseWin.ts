@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent } from '../../app/registry'
-import { zq } from '../../app/zq'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp, coloured, rich } from '../../ui'
 import type { ItemVO } from '../ItemVO'
 import './wayCells'
 
@@ -17,8 +16,8 @@ export class ItemGetWayUseWin extends BaseWinComp<ItemVO> {
 
   override initView(): void {
     const { code, name } = this._vdata
-    const wanted = zq.display.setStyleTexts([{ text: name, textColor: CfgUtils.getQualityColor2ByCode(code) }])
-    this.updateRichText('labTips', [{ text: this.localized('bag.daojushiyongtishi', wanted), textColor: WORDS }])
+    const wanted = coloured(name, CfgUtils.getQualityColor2ByCode(code))
+    this.updateRichText('labTips', [{ text: rich(this.localized('bag.daojushiyongtishi', wanted)), textColor: WORDS }])
     this.updateView()
   }
 

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { ClassTypeEnum } from '../../social/chat/channels'
-import { TipsColor } from '../../ui'
+import { rich, TipsColor } from '../../ui'
 import { type FishCell, FishItem, rankTag } from './FishItem'
 import { FishingPanel } from './FishingPanel'
 import { FishingVar } from './FishingVar'
@@ -53,7 +53,7 @@ export class FishItemTipView extends FishingPanel<FishCell | undefined> {
       { text: points, textColor: POINTS },
     ])
     this.get('richTextDesc2', dec !== '')
-    this.updateRichText('richTextDesc2', [{ text: dec, textColor: TipsColor.tipsRule }])
+    this.updateRichText('richTextDesc2', [{ text: rich(dec), textColor: TipsColor.tipsRule }])
   }
 
   private drawPlace(rank: number, name: string): void {

@@ -5,7 +5,7 @@ import { Layout, type Node, stopTweens, TouchEventName, tween } from '../../engi
 import { log } from '../../framework/log'
 import { playHeadline } from '../../items/gain/headline'
 import { hasView } from '../../items/otherViews'
-import { uiidOf, XList, XToggle } from '../../ui'
+import { rich, uiidOf, XList, XToggle } from '../../ui'
 import type { FishCell } from './FishItem'
 import { FishingPanel } from './FishingPanel'
 import type { Catch } from './FishPackage'
@@ -131,7 +131,7 @@ export class FishingGainView extends FishingPanel<GainData> {
       const name = CfgUtils.getBasicCfg('fish_text', quality)
       return number > 0 ? [`<color=#${colour}>${name}x${number} </color>`] : []
     })
-    const text = this.updateRichText('labContent', this.text('bcljhd', [parts.join('')]))
+    const text = this.updateRichText('labContent', this.text('bcljhd', [rich(parts.join(''))]))
     this.setSize(text?.node.height ?? 0)
   }
 

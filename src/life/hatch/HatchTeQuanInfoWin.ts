@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
-import { BaseWinComp, TipsColor } from '../../ui'
+import { BaseWinComp, rich, TipsColor } from '../../ui'
 import type { Privilege } from './privileges'
 
 const QUALITY = 4
@@ -13,6 +13,6 @@ export class HatchTeQuanInfoWin extends BaseWinComp<Privilege> {
     const [icon, name, words] = this._vdata
     this.updateLabel('labelName', { text: name, colour: CfgUtils.getQualityColor(QUALITY, QualityType.TipsName) })
     this.updateImg('imgIcon', `hatch1#${icon}`)
-    this.updateRichText('richTextDesc2', { text: words, textColor: TipsColor.tipsRule })
+    this.updateRichText('richTextDesc2', { text: rich(words), textColor: TipsColor.tipsRule })
   }
 }

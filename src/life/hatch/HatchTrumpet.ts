@@ -1,10 +1,11 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import type { ItemObject } from '../../app/items/itemKinds'
+import { replaceText } from '../../app/items/texts'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
-import { BaseViewComp } from '../../ui'
+import { BaseViewComp, coloured } from '../../ui'
 import { HatchModel } from './HatchModel'
 
 const SLIDE = 0.2
@@ -54,10 +55,9 @@ export class HatchTrumpet extends BaseViewComp<ItemObject | string> {
     }
     const quality = data.cfg?.quality ?? 0
     const { qualification = 0 } = (data.cfg ?? {}) as { readonly qualification?: number }
-    const coloured = (text: string | number) =>
-      `<color=${CfgUtils.getQualityColor(quality, QualityType.Drak)}>${text}</color>`
+    const colour = CfgUtils.getQualityColor(quality, QualityType.Drak)
     const { broadcast_des = '' } = zq.cfg.get('Hatch').get('Config')
-    const words = broadcast_des.replace('{0}', coloured(qualification)).replace('{1}', coloured(data.name))
+    const words = replaceText(broadcast_des, [coloured(qualification, colour), coloured(data.name, colour)])
     return `<color=#${COLOUR}>${words}</color>`
   }
 

@@ -5,7 +5,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import type { Award } from '../../items/gain/award'
-import { escapeRich } from '../../ui'
+import { coloured } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
 import { TREASURE_CARD, WelfareVal } from '../../welfare/WelfareVal'
 import { MiningShaft } from './MiningShaft'
@@ -265,8 +265,7 @@ export class MiningModel extends MiningShaft {
   }
 
   private tellPassed(): void {
-    const name = escapeRich(this.minePrevRole?.role_name ?? '')
-    zq.module.toast(`超越<color=#00ff00>${name}</color>，势要挖穿地表！`)
+    zq.module.toast(`超越${coloured(this.minePrevRole?.role_name ?? '', '00ff00')}，势要挖穿地表！`)
   }
 
   // ---------------------------------------------------------------- awards

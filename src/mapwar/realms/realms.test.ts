@@ -157,8 +157,8 @@ test('logs name people as they are, and the player not at all', () => {
   const params = Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
   const log = { uid: '1-1', time: 5, params }
   const text = (isOwnTab: boolean) => getLogText({ log, isOwnTab }, (_, name) => name)
-  expect(text(true)).toBe('你击败了&lt;b&gt;乙，令其折损<color=#8AFF92>30</color>点气血')
-  expect(text(false)).toContain('我击败了&lt;b&gt;乙')
+  expect(text(true)).toBe('你击败了<\u2060b>乙，令其折损<color=#8AFF92>30</color>点气血')
+  expect(text(false)).toContain('我击败了<\u2060b>乙')
   model().setLogInfo(log)
   model().setLogInfo({ ...log, time: 9 })
   expect(

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { type Node, register, TouchEventName } from '../../engine'
 import { openOther } from '../../items/otherViews'
-import { BtnColorType, XButton, XListItem } from '../../ui'
+import { BtnColorType, rich, XButton, XListItem } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 import { type SkillData, SkillIcon } from '../widgets/SkillIcon'
@@ -100,7 +100,7 @@ export class PartnerSkilTopItem extends XListItem<{ readonly id: number; readonl
     }
     this.get('SkillIcon', SkillIcon)?.setData({ cfg: row, isGray: false })
     this.updateLabel('labelItemName', row?.name ?? '')
-    const words = CfgUtils.transferCfgDesc(row?.dec).replace(/8aff92/gi, ON_PAPER)
+    const words = rich(String(CfgUtils.transferCfgDesc(row?.dec)).replace(/8aff92/gi, ON_PAPER))
     this.updateRichText('lbDec', [{ text: words, textColor: ON_PAPER }])
     const isWorn = this.worn === id
     this.get('btnWear', XButton)

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { Node } from '../../engine'
 import { fitScroll } from '../../items/ways/fitScroll'
-import { BaseWinComp, type RichSegment, TipsColor } from '../../ui'
+import { BaseWinComp, type Rich, type RichSegment, TipsColor } from '../../ui'
 import { getSkillCfgForTips, isPassive, type SkillData, SkillIcon, type SkillRecord } from '../widgets/SkillIcon'
 import { SkillLvDesc } from './SkillLvDesc'
 import {
@@ -18,7 +18,7 @@ import {
 const CONDITION = { size: 21.5 } as const
 
 /** Words in the colour of what works, or all of them in that of what doesn't yet. */
-export const skillWords = (words: string, isInForce: boolean): RichSegment =>
+export const skillWords = (words: string | Rich, isInForce: boolean): RichSegment =>
   isInForce
     ? { text: words, textColor: TipsColor.skillRule }
     : { text: CfgUtils.setDescColor(words, TipsColor.skillUnAct), textColor: TipsColor.skillUnAct }

@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
+import { rich } from '../../ui'
 import type { SkillData, SkillRecord } from '../widgets/SkillIcon'
 import { conditionWords, SkillInfoWin, skillWords } from './SkillInfoWin'
 import { awakeningOf, levelRows, placeOf } from './skillLevels'
@@ -27,7 +28,7 @@ export class SkillJXInfoWin extends SkillInfoWin {
     const missing = this.localized('tips.jinengjingjiejiesuo', stage?.state_name ?? '')
     const stages = further.map(({ cid, dec }) => ({
       level: Math.floor(cid / 100),
-      words: `${this.localized('huasheng.jxxg')}${CfgUtils.transferCfgDesc(dec)}`,
+      words: rich(`${this.localized('huasheng.jxxg')}${CfgUtils.transferCfgDesc(dec)}`),
       isInForce,
       missing,
     }))

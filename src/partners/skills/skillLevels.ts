@@ -5,6 +5,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { RoleVO } from '../../role/RoleVO'
+import type { Rich } from '../../ui'
 import type { CardVO } from '../CardVO'
 import type { PartnerSageRow } from '../tables'
 import type { SkillData, SkillRecord } from '../widgets/SkillIcon'
@@ -21,7 +22,7 @@ interface Step {
 /** A skill at a level above the first: whether it works, and else what is missing. */
 export interface SkillStage {
   readonly level: number
-  readonly words: string
+  readonly words: string | Rich
   readonly isInForce: boolean
   readonly missing: string
 }

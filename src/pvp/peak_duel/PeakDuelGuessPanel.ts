@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
-import { BasePanelComp, escapeRich, SelectedMode, XButton, XList, XListItem } from '../../ui'
+import { BasePanelComp, SelectedMode, XButton, XList, XListItem } from '../../ui'
 import { type Candidate, PeakDuelModel } from './PeakDuelModel'
 import { PeakDuelStage } from './PeakDuelVal'
 
@@ -132,7 +132,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
       return
     }
     const name = chosen?.name || this.localized('peakDuel.qita')
-    const content = this.localized('peakDuel.jingcaiquerentishi', [escapeRich(name)])
+    const content = this.localized('peakDuel.jingcaiquerentishi', [name])
     GameUtils.openAlertWin({ content, sureObj: { func: () => zq.proxy.peakDuelProxy.reqGuess(guess) } })
   }
 }

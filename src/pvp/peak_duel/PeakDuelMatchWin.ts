@@ -8,7 +8,7 @@ import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { tween } from '../../engine'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
-import { BaseWinComp, escapeRich } from '../../ui'
+import { asWords, BaseWinComp } from '../../ui'
 import { PeakDuelModel } from './PeakDuelModel'
 
 const MATCH = 16703
@@ -45,7 +45,7 @@ export class PeakDuelMatchWin extends BaseWinComp<undefined> {
 
   private tell(label: string, name: string, power: string | number, score: number): void {
     const lines = [
-      escapeRich(name),
+      asWords(name),
       `${this.localized('copy.zl')}${MathUtls.toOneSimple(power)}`,
       `${this.localized('copy.jf')}${score}`,
     ]

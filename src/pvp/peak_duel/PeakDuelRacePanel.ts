@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { Label, register } from '../../engine'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
-import { BasePanelComp, XList } from '../../ui'
+import { BasePanelComp, coloured, XList } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { fillBracket } from '../BracketItem'
 import { watchFrom } from '../replays'
@@ -147,8 +147,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     const [key, value] = isRace
       ? ['peakDuel.zigesaijiesuanpaihang', data.order ?? 0]
       : ['peakDuel.zigesaikecanyu', ENTRANTS]
-    const marked = `<color=${COLOUR.power}>${value}</color>`
-    this.updateRichText('labOwnTips', this.localized(key as string, [marked]))
+    this.updateRichText('labOwnTips', this.localized(key as string, [coloured(value as number, COLOUR.power)]))
     const isChampionStage = stage >= PeakDuelStage.champion
     this.get('stateNode', !isChampionStage || !curReport || !isRace)
     this.updateLabel('stateNode', this.localized(isChampionStage ? 'peakDuel.isOn' : 'peakDuel.notYet'))

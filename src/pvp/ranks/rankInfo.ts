@@ -3,7 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { localized } from '../../app/items/texts'
 import { rankRules } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
-import { escapeRich, type RichSegment, setStyleTexts } from '../../ui'
+import { type RichSegment, setStyleTexts } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { RankEnum } from './RankEnum'
 import { type RankRow, rankValue } from './rankValue'
@@ -17,7 +17,7 @@ type Run = RichSegment
 type Line = (row: RankRow) => readonly Run[]
 type Info = (row: RankRow, server: string) => readonly (readonly Run[])[]
 
-const title = (text: unknown, size = 26): Run => ({ text: escapeRich(text), textColor: COLOUR.ink, props: { size } })
+const title = (text: unknown, size = 26): Run => ({ text: String(text ?? ''), textColor: COLOUR.ink, props: { size } })
 const label = (text: string): Run => ({ text, textColor: COLOUR.inkQuiet, props: { size: 21 } })
 const amount = (text: string): Run => ({ text, textColor: COLOUR.power, props: { size: 21 } })
 const link = (text: string, param: number): Run => ({
@@ -85,7 +85,7 @@ const GROUPS: readonly (readonly [types: readonly number[], info: Info])[] = [
   [[Type.AncientGod, Type.AncientGodYJPerson], ranked(player(harm))],
   [
     [Type.GuildCombat, Type.GuildCombatKuafu],
-    guild(({ leader_name }) => [label(localized('guild.master', [escapeRich(leader_name)]))]),
+    guild(({ leader_name }) => [label(localized('guild.master', [leader_name]))]),
   ],
   [[Type.AncientGodYJGuild], guild(harm)],
   [[Type.TransGuild, Type.TransGuildKuafu, Type.GuildFreeGuild], guild(allScore)],

@@ -76,7 +76,7 @@ test('each ranking reads in its own way, and names stay names', () => {
     [boxText(row(Type.TransPlayer, { value: '30' })), '30积分'],
   ]
   expect(cases.map(([is]) => is)).toEqual(cases.map(([, wanted]) => wanted))
-  expect(infoText(row(Type.Combat))).toContain('&lt;b&gt;')
+  expect(infoText(row(Type.Combat))).toContain('<\u2060b>')
   expect(infoText(row(Type.GuildRealms))).toContain('暂无宗门')
   expect(infoText(row(Type.TransPlayer, { index: 0 }))).not.toContain('积分')
 })

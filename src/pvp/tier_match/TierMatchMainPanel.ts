@@ -4,7 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, XButton, XListItem } from '../../ui'
+import { BasePanelComp, coloured, XButton, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { RankEnum } from '../ranks/RankEnum'
 import { SeasonTime } from './seasonTime'
@@ -179,7 +179,7 @@ export class TierMatchMainPanel extends BasePanelComp {
     } else {
       const [code, count = 0] = price
       const name = CfgUtils.getCfgByCode(code)?.name ?? ''
-      const thing = `<color=${CfgUtils.getQualityColor2ByCode(code)}>${name}</color>`
+      const thing = coloured(name, CfgUtils.getQualityColor2ByCode(code))
       const func = () => GameUtils.isEnoughItem([price], true, true) && zq.proxy.tierMatch.reqBuyTimes()
       GameUtils.openAlertWin({
         content: this.localized('tierMatch.buyTimesTips', [count, thing]),

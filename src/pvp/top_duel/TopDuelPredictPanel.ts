@@ -4,7 +4,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
-import { BasePanelComp, escapeRich, XList } from '../../ui'
+import { BasePanelComp, XList } from '../../ui'
 import './guessCells'
 import { roundTexts } from './phase'
 import './TopDuelChat'
@@ -211,7 +211,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
   private ask(info: SideInfo | undefined): void {
     if (info) {
       const { role_id, team } = info
-      const who = [GameUtils.roleID2SID(role_id), escapeRich(team.lead?.name ?? '')]
+      const who = [GameUtils.roleID2SID(role_id), team.lead?.name ?? '']
       GameUtils.openAlertWin({
         content: this.localized('peakDuel.jingcaiqueren', who),
         sureObj: { func: () => this.guess(role_id) },

@@ -2,7 +2,6 @@ import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
-import { escapeRich } from '../../ui'
 import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
 import { type ChatEntry, type ChatInfo, type ChatPartner, timeOf } from './lines'
 import { ChatMarks } from './marks'
@@ -223,7 +222,7 @@ export function partnerOf({ role_id, to_id }: ChatInfo): string {
 /** Contests compose their lines themselves. */
 const composed = (line: ChatInfo, code: number): string | undefined =>
   code === dianfeng
-    ? models.TopDuelModel.transChatInfo({ content: line.content, params: (line.params ?? []).map(escapeRich) })
+    ? models.TopDuelModel.transChatInfo({ content: line.content, params: line.params ?? [] })
     : tipText(line.content, line.params)
 
 function callsPlayer(line: ChatInfo): boolean {

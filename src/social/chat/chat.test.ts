@@ -73,7 +73,7 @@ test('what others typed stays words; emotes are pictures, also where a text was 
     '[emoji_07]',
     '嗯[emoji_5]',
     '#1.恭喜',
-    '&lt;color=#ff0000&gt;&amp;&lt;/color&gt;',
+    '<\u2060color=#ff0000>&\u2060<\u2060/color>',
   ])
   expect([getLenByContent('云a#5#'), getStrThreePoint('云海之上#12#!', 5), getStrThreePoint('云海之上', 3, 1)]).toEqual(
     [5, '云海之上#12#...', '云海...'],

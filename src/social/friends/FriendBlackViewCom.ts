@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, escapeRich } from '../../ui'
+import { BasePanelComp } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { FriendListCom } from './FriendListCom'
 import { PlayerRow } from './rows'
@@ -38,7 +38,7 @@ export class FriendBlackView extends BasePanelComp {
 /** Asks, and lets somebody out of the black list. */
 export function pardon(uid: number | string, name: string, after?: () => void): void {
   GameUtils.openAlertWin({
-    content: localized('friend.yichuheimingdan', escapeRich(name)),
+    content: localized('friend.yichuheimingdan', name),
     sureObj: {
       func: () => {
         zq.proxy.friendProxy.reqRemoveBlack(uid)

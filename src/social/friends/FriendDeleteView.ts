@@ -1,7 +1,7 @@
 import { openAlertWin } from '../../app/items/alerts'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, escapeRich, XToggle } from '../../ui'
+import { BasePanelComp, coloured, rich, XToggle } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import type { FriendInfoVO } from './FriendInfoVO'
 import { inOrder, PlayerRow } from './rows'
@@ -63,10 +63,11 @@ export class FriendDeleteView extends BasePanelComp {
       zq.module.toast('friend.xuanzeshanchuhaoyou', true)
       return
     }
-    const names = players.slice(0, NAMED).map((player) => escapeRich(player.getMeta('name')))
+    const names = players.slice(0, NAMED).map((player) => player.getMeta('name'))
+    const listed = coloured(names.join('、'), GREEN)
     const more = players.length > NAMED ? this.localized('friend.dengren', players.length) : ''
     openAlertWin({
-      content: this.localized('friend.querenshanchu', `<color=${GREEN}>${names.join('、')}</color>${more}`),
+      content: this.localized('friend.querenshanchu', rich(`${listed}${more}`)),
       sureObj: { func: () => zq.proxy.friendProxy.reqDel(players.map((player) => player.getMeta('uid') ?? 0)) },
     })
   }

@@ -2,7 +2,6 @@ import { openAlertWin } from '../../app/items/alerts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { PlayerInfoWin } from '../../role/players/PlayerInfoWin'
-import { escapeRich } from '../../ui'
 import { pardon } from './FriendBlackViewCom'
 
 /** A friend's card, or that of somebody on the black list. */
@@ -36,7 +35,7 @@ export class FriendDetailsView extends PlayerInfoWin {
     const { info } = this
     if (info) {
       openAlertWin({
-        content: this.localized('friend.shanchuhaoyoutishi', escapeRich(info.role_name)),
+        content: this.localized('friend.shanchuhaoyoutishi', info.role_name),
         sureObj: {
           func: () => {
             zq.proxy.friendProxy.reqDel([info.role_id])

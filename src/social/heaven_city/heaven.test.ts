@@ -197,7 +197,7 @@ test('words rise over their speaker as plain words, three at a time, and fade', 
   say('<size=90>大</size>#1#')
   say('别处', '1')
   await pass(0.3)
-  expect(bubbles()).toEqual([expect.stringMatching(/^&lt;size=90&gt;大.*<img src='emoji_1'/)])
+  expect(bubbles()).toEqual([expect.stringMatching(/^<\u2060size=90>大.*<img src='emoji_1'/)])
   for (const words of ['二', '三', '四']) {
     say(words)
     await pass(0.3)

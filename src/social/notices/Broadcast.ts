@@ -3,8 +3,7 @@ import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { game, Layout, Node, RichText, register, stopTweens, tween } from '../../engine'
-import { BaseViewComp } from '../../ui'
-import { escapeRich } from '../../ui/display/richText'
+import { BaseViewComp, coloured, type Rich, rich } from '../../ui'
 import { FONT } from '../../ui/theme'
 import { BroadcastModel, type MarqueeMessage } from './BroadcastModel'
 
@@ -52,22 +51,20 @@ const TOP = { page: 112, window: 4 } as const
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
-const coloured = (text: string, colour: string): string => `<color=${colour}>${text}</color>`
-
 /** A thing by its name, in the colour of its quality; null for a number that is no code. */
-function nameOf(parameter: string): string | null {
+function nameOf(parameter: string): Rich | null {
   const code = Number(parameter)
   const name = code > 0 ? GameUtils.createOneProp([code, 1])?.name : undefined
   return name ? coloured(name, CfgUtils.getQualityColorByCode(code, QualityType.Drak)) : null
 }
 
-function wordFor(tip: number, parameters: readonly string[], at: number): string {
+function wordFor(tip: number, parameters: readonly string[], at: number): string | Rich {
   const parameter = parameters[at] ?? ''
   if (!(Number(parameter) > 0)) {
-    return coloured(escapeRich(parameter), colourOf(3))
+    return coloured(parameter, colourOf(3))
   }
   if (WITH_COUNT.has(tip)) {
-    return at === THING ? `${nameOf(parameter) ?? parameter}x${parameters[COUNT] ?? 1}` : parameter
+    return at === THING ? rich(`${nameOf(parameter) ?? parameter}x${parameters[COUNT] ?? 1}`) : parameter
   }
   return nameOf(parameter) ?? parameter
 }

@@ -1,6 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
-import { escapeRich } from '../../ui'
 import { servantRules, shareText } from './drawing'
 import { Success } from './servantFights'
 
@@ -15,8 +14,8 @@ export class FriendCatchSuccWin extends ComSucWin {
     const thing = CfgUtils.getCfgByCode(servantRules().work_award_id)?.name ?? ''
     const words =
       type === Success.caught
-        ? this.localized('friend.zhengfuchenggong', [escapeRich(name), shareText(), thing])
-        : this.localized('friend.jiejiuchengggong', escapeRich(name))
+        ? this.localized('friend.zhengfuchenggong', [name, shareText(), thing])
+        : this.localized('friend.jiejiuchengggong', name)
     this.updateRichText('labSuccess', `<color=#${WORDS}>${words}</color>`)
     const hasAwards = (this._vdata.awards?.length ?? 0) > 0
     this.get('labNull', false)

@@ -2,7 +2,7 @@ import type { Message } from '../../../proto'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { RoleInfoVO } from '../../role/RoleInfoVO'
-import { escapeRich } from '../../ui'
+import { coloured } from '../../ui'
 import type { Word } from '../../ui/blocks/texts'
 import { drawLogin } from '../friends/rows'
 import { drawServant } from './drawing'
@@ -75,10 +75,9 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
   }
 
   protected drawTip(master: string | undefined): void {
-    const name = `<color=#${NAME}>${escapeRich(master ?? '')}</color>`
     this.updateRichText(
       'labTip',
-      master ? this.localized('friend.buzhuotishi', name) : this.localized('friend.buzhuotishi1'),
+      master ? this.localized('friend.buzhuotishi', coloured(master, NAME)) : this.localized('friend.buzhuotishi1'),
     )
   }
 

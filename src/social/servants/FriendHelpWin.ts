@@ -1,5 +1,4 @@
 import type { Message } from '../../../proto'
-import { escapeRich } from '../../ui'
 import { FriendCatchWin } from './FriendCatchWin'
 import type { Team } from './ServantFightWin'
 import { fightToRescue } from './servantFights'
@@ -10,7 +9,7 @@ export class FriendHelpWin extends FriendCatchWin {
   protected override readonly caption = 'friend.jiejiu'
 
   protected override drawTip(master = ''): void {
-    this.updateRichText('labTip', this.localized('friend.jiejiutishi', escapeRich(master)))
+    this.updateRichText('labTip', this.localized('friend.jiejiutishi', master))
   }
 
   protected override begin(info: Message<'Res_Player'>, team: Team): void {

@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { Label } from '../../engine'
 import type { RoleInfoVO } from '../../role/RoleInfoVO'
-import { BaseWinComp, escapeRich, XButton, XList } from '../../ui'
+import { BaseWinComp, XButton, XList } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { FriendVal } from '../friends/FriendVal'
 import type { TrainRow } from '../tables'
@@ -31,7 +31,7 @@ export class FriendInteractWin extends BaseWinComp<RoleInfoVO> {
   }
 
   private show({ train_desc }: TrainRow): void {
-    this.updateRichText('labDesc', train_desc, escapeRich(this._vdata.getMeta('name')))
+    this.updateRichText('labDesc', train_desc, this._vdata.getMeta('name'))
   }
 
   private get used(): number {

@@ -3,7 +3,7 @@ import { replaceText } from '../../app/items/texts'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, escapeRich, RichEventComp, XListItem } from '../../ui'
+import { BaseWinComp, type Rich, RichEventComp, XListItem } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import type { ServantLog } from './records'
 
@@ -25,10 +25,10 @@ export function byDays(log: readonly ServantLog[]): ServantLog[][] {
     .map((lines) => lines.sort(latestFirst))
 }
 
-const link = (name: string, roleId: number): string =>
+const link = (name: string, roleId: number): Rich =>
   zq.display.setStyleTexts([
     {
-      text: escapeRich(name),
+      text: name,
       textColor: NAME,
       props: { underline: true, clickHandler: { handlerName: 'onClickName', param: roleId } },
     },

@@ -6,7 +6,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { RoleInfoVO } from '../../role/RoleInfoVO'
-import { BasePanelComp, type BaseViewComp, escapeRich, XListItem } from '../../ui'
+import { BasePanelComp, type BaseViewComp, XListItem } from '../../ui'
 import { FriendModel } from '../FriendModel'
 import { drawLogin } from '../friends/rows'
 import { drawServant, drawTribute, servantRules } from './drawing'
@@ -99,9 +99,7 @@ export class FriendServantViewItem extends XListItem<RoleInfoVO | null> {
   private onFree(): void {
     const { role_id, name } = this.data?.getMeta() ?? {}
     openAlertWin({
-      content: [
-        { text: this.localized('friend.shifangpaotui', escapeRich(name)), textColor: '4B3734', props: { size: 30 } },
-      ],
+      content: [{ text: this.localized('friend.shifangpaotui', name), textColor: '4B3734', props: { size: 30 } }],
       sureObj: { func: () => zq.proxy.friendProxy.reqRelease(role_id) },
     })
   }

@@ -1,5 +1,6 @@
 import type { Award } from '../../battle_view/result/awards'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import { coloured } from '../../ui'
 import { treasureRow } from './SpiritTreasureStore'
 
 /** on glass the green of names would be too dark */
@@ -10,7 +11,7 @@ export class SpiritTreasureSuccWin extends ComSucWin {
   override initView(): void {
     super.initView()
     const { name = '' } = treasureRow(this._vdata.viewData?.id) ?? {}
-    const words = this.localized('friend.qiangduolingbaochenggongtishi', `<color=#${NAME}>${name}</color>`)
+    const words = this.localized('friend.qiangduolingbaochenggongtishi', coloured(name, NAME))
     this.updateRichText('labTreasure', `<color=#d3b16e>${words}</color>`)
   }
 

@@ -3,7 +3,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { escapeRich } from '../../ui'
+import { coloured } from '../../ui'
 import { type TreasureRecord, treasureRow } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 
@@ -35,6 +35,6 @@ export function recordText(record: TreasureRecord): string {
   // who defends himself reads the words for how his challenger has fared
   const row = rows.filter(({ status }) => (status === state) === isChallenger).at(-1)
   const { name = '', quality = 0 } = treasureRow(record.id) ?? {}
-  const treasure = `<color=${CfgUtils.getQualityColor(quality)}>${name}</color>`
-  return row ? `<color=#${INK}>${replaceText(row.dec, [escapeRich(other.name), treasure])}</color>` : ''
+  const treasure = coloured(name, CfgUtils.getQualityColor(quality))
+  return row ? `<color=#${INK}>${replaceText(row.dec, [other.name, treasure])}</color>` : ''
 }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
+import { type Node, readTags } from '../../engine'
 import { tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { FriendVal } from '../friends/FriendVal'
@@ -143,15 +143,17 @@ test('a record says who came for what, and how it ended for the player', () => {
   const words = (from_info: typeof me, to_info: typeof me, result: number, fight_type = 0) => {
     const more = { uiq_id: '', dt: '', uuid: '', revenge_status: 0 }
     const record: TreasureRecord = { id: gourd, from_info, to_info, result, fight_type, ...more }
-    return recordText(record).replace(/<[^>]*>/g, '')
+    return readTags(recordText(record))
+      .map(({ text }) => text)
+      .join('')
   }
   expect([words(me, other, 1), words(me, other, 2, 1)]).toEqual([
-    '你向&lt;b&gt;甲发起抢夺，夺得青玉葫芦',
-    '你向&lt;b&gt;甲复仇，技不如人',
+    '你向<b>甲发起抢夺，夺得青玉葫芦',
+    '你向<b>甲复仇，技不如人',
   ])
   expect([words(other, me, 1), words(other, me, 2), words(other, me, 1, 1)]).toEqual([
-    '&lt;b&gt;甲前来抢夺，夺走了青玉葫芦',
-    '&lt;b&gt;甲前来抢夺青玉葫芦，被你击退',
-    '&lt;b&gt;甲前来复仇，夺回了灵宝',
+    '<b>甲前来抢夺，夺走了青玉葫芦',
+    '<b>甲前来抢夺青玉葫芦，被你击退',
+    '<b>甲前来复仇，夺回了灵宝',
   ])
 })

@@ -5,13 +5,15 @@ import '../../features'
 import { useTables } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
+import { localized, replaceText } from '../../app/items/texts'
 import { TweenType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import { RichEventComp } from '../fit/labels'
 import { testScreens } from '../testing'
+import { toastText } from '../tips/ToastComp'
 import { DisplayUtils } from './DisplayUtils'
-import { escapeRich } from './richText'
+import { type Rich, rich } from './richText'
 
 let opened: [view: string, data: unknown][]
 
@@ -41,16 +43,30 @@ test.each([
   GlobalVar.webNotchHeight = 0
 })
 
-test('pieces of different looks become one rich text, and a player can write no tags', () => {
+test('pieces of different looks become one rich text', () => {
   const props = { bold: true, br: true, outlineColor: '000000', clickHandler: { handlerName: 'go', param: "a'b" } }
-  expect(DisplayUtils.setStyleTexts([{ text: 'A', textColor: '#ff0000', props }, { text: 1 }])).toBe(
+  expect(String(DisplayUtils.setStyleTexts([{ text: 'A', textColor: '#ff0000', props }, { text: 1 }]))).toBe(
     "<on click='go' param='a&apos;b'><b><outline color=#000000 width=2><color=#ff0000>A</color></outline></b></on><br/>" +
       '<color=#ffffff>1</color>',
   )
-  const rich = new SceneNode().addComponent(RichText)
-  rich.text = escapeRich('<size=90>&amp;')
-  expect(rich.pieces.map(({ text }) => text).join('')).toBe('<size=90>&amp;')
-  expect(DisplayUtils.replaceColorText('[GOOD]x')).toBe('<color=#00ff00>x')
+  expect(String(DisplayUtils.replaceColorText('[GOOD]x'))).toBe('<color=#00ff00>x')
+})
+
+const TYPED = '</color><u>某人&lt;'
+
+test.each<[string, (value: string | Rich) => unknown]>([
+  ['a piece', (text) => DisplayUtils.setStyleTexts([{ text }])],
+  ['a value of a text', (value) => localized('common.shuliangbuzu', [value])],
+  ['a value of a table', (value) => replaceText('<color=#ffffff>{0}</color>', [value])],
+  ['a tip', (value) => toastText('common.shuliangbuzu', true, [value])],
+])('what players type is words in %s; what the game marks has its looks', (_, textWith) => {
+  const text = new SceneNode().addComponent(RichText)
+  const shown = (value: string | Rich) => {
+    text.text = String(textWith(value))
+    return text.pieces.map(({ text: words, underline }) => [words, underline])
+  }
+  expect(shown(TYPED)).toEqual([[expect.stringContaining(TYPED), undefined]])
+  expect(shown(rich('<u>某人</u>'))).toContainEqual(['某人', true])
 })
 
 test('a link calls what its view offers for links, and no other method', () => {
@@ -65,7 +81,7 @@ test('a link calls what its view offers for links, and no other method', () => {
   const link = (handlerName: string) => [{ text: '链接', props: { clickHandler: { handlerName, param: 7 } } }]
   node.addComponent(RichEventComp).setReceiver(new View())
   for (const name of ['go', 'destroy', 'constructor']) {
-    rich.text = DisplayUtils.setStyleTexts(link(name))
+    rich.text = String(DisplayUtils.setStyleTexts(link(name)))
     advance(0.05)
     tap(node)
   }

@@ -1,11 +1,11 @@
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { Atlas, type RichText, type TouchEvent } from '../../engine'
-import { escapeRich } from '../../framework/escapeRich'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
+import { asWords, Rich, rich } from '../../framework/rich'
 
-export { escapeRich }
+export { asWords, Rich, rich }
 
 export interface RichStyle {
   /** a tap calls the receiver's method of that name, see `RichEventComp` */
@@ -22,7 +22,8 @@ export interface RichStyle {
 
 /** A run of letters of one style. */
 export interface RichSegment {
-  text: string | number
+  /** words and nothing else, unless it is marked as rich */
+  text: string | number | Rich
   /** six hexadecimal digits, with or without "#" */
   textColor?: string
   props?: RichStyle
@@ -49,6 +50,17 @@ export interface RichImage extends EmotImage {
 
 const bare = (colour: string | undefined): string => (colour ?? 'ffffff').replace('#', '')
 
+const ENTITIES: { readonly [letter: string]: string } = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&apos;',
+}
+
+/** What a tag's field holds reaches its receiver as it was. */
+const field = (value: unknown): string => `'${String(value ?? '').replace(/[&<>"']/g, (one) => ENTITIES[one] ?? one)}'`
+
 function tagsOf({
   clickHandler,
   italic,
@@ -58,8 +70,7 @@ function tagsOf({
   outlineColor,
   outlineSize,
 }: RichStyle): [string, string][] {
-  const link =
-    clickHandler && `<on click='${escapeRich(clickHandler.handlerName)}' param='${escapeRich(clickHandler.param)}'>`
+  const link = clickHandler && `<on click=${field(clickHandler.handlerName)} param=${field(clickHandler.param)}>`
   const tags: [isSet: unknown, open: string | undefined, close: string][] = [
     [link, link, '</on>'],
     [italic, '<i>', '</i>'],
@@ -72,8 +83,8 @@ function tagsOf({
 }
 
 /** One rich text out of pieces of different looks. */
-export function setStyleTexts(segments: readonly RichSegment[]): string {
-  return segments
+export function setStyleTexts(segments: readonly RichSegment[]): Rich {
+  const tags = segments
     .map(({ text, textColor, props = {}, img }) => {
       const tags = tagsOf(props)
       if (img) {
@@ -84,10 +95,14 @@ export function setStyleTexts(segments: readonly RichSegment[]): string {
         .map(([, one]) => one)
         .reverse()
         .join('')
-      return `${open}<color=#${bare(textColor)}>${text}</color>${close}${props.br ? '<br/>' : ''}`
+      return `${open}<color=#${bare(textColor)}>${asWords(text)}</color>${close}${props.br ? '<br/>' : ''}`
     })
     .join('')
+  return rich(tags)
 }
+
+/** A value for a text that has a colour of its own. */
+export const coloured = (text: string | number | Rich, textColor: string): Rich => setStyleTexts([{ text, textColor }])
 
 /** Puts pictures into texts once their atlas is there. */
 export function setStyleImages(images: RichImage | readonly RichImage[]): void {
@@ -129,7 +144,8 @@ export function transferRichContent(content: unknown): string {
   if (content === null || content === undefined) {
     return ''
   }
-  return typeof content === 'object' ? setStyleTexts([content].flat() as RichSegment[]) : String(content)
+  const isPlain = typeof content !== 'object' || content instanceof Rich
+  return String(isPlain ? content : setStyleTexts([content].flat() as RichSegment[]))
 }
 
 type ColourWords = { readonly [word: string]: string }
@@ -140,11 +156,12 @@ function skillColours(): ColourWords {
 }
 
 /** Turns the marks of a description into colours: those of skills, or those of the map. */
-export function replaceColorText(text: string | null | undefined, kind = 0, map?: ColourWords): string {
-  return Object.entries(kind === 0 ? skillColours() : (map ?? {})).reduce(
+export function replaceColorText(text: string | Rich | null | undefined, kind = 0, map?: ColourWords): Rich {
+  const tags = Object.entries(kind === 0 ? skillColours() : (map ?? {})).reduce(
     (words, [mark, colour]) => words.replace(new RegExp(mark, 'gi'), () => colour),
-    text ?? '',
+    String(text ?? ''),
   )
+  return rich(tags)
 }
 
 const TAG_EFFECTS = ['kzp', 'ksx', 'ksp', 'ksj', 'khc', 'kjs', 'khs', 'kzj', 'kpp', 'ksl'] as const

@@ -19,7 +19,7 @@ import {
 } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
-import type { RichSegment } from '../display/richText'
+import { Rich, type RichSegment } from '../display/richText'
 import type { UiScrollList } from '../lists/UiScrollList'
 import type { XList } from '../lists/XList'
 import { type Offset, RdComp } from '../red/RdComp'
@@ -29,7 +29,7 @@ import type { BaseButton } from '../widgets/BaseButton'
 export type Place = string | number | Node | Component | null | undefined
 // biome-ignore lint/suspicious/noExplicitAny: a callback knows what it is given
 type Callback = (...args: any[]) => unknown
-type Text = string | number | null | undefined
+type Text = string | number | Rich | null | undefined
 type GuideOptions = Parameters<GuideService['registerGuide']>[3]
 
 const asHandler = (target: unknown, callback: Callback | Handler): Handler =>
@@ -253,7 +253,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
 
   updateLabel(place: Place, text: Text | Partial<Label>, values?: unknown): Label | null {
     const label = this.partAt(place, Label)
-    if (label && typeof text === 'object' && text !== null) {
+    if (label && typeof text === 'object' && text !== null && !(text instanceof Rich)) {
       Object.assign(label, text)
     } else if (label) {
       label.text = filled(text as Text, values)
@@ -270,10 +270,10 @@ export class BaseViewComp<Data = any> extends GameComponent {
     if (!rich) {
       return null
     }
-    if (typeof text !== 'object' || text === null) {
+    if (typeof text !== 'object' || text === null || text instanceof Rich) {
       rich.text = filled(text, values)
     } else if (Array.isArray(text) || 'textColor' in text || 'props' in text) {
-      rich.text = filled(zq.display.setStyleTexts([text].flat() as RichSegment[]), values)
+      rich.text = filled(String(zq.display.setStyleTexts([text].flat() as RichSegment[])), values)
     } else {
       Object.assign(rich, text)
     }

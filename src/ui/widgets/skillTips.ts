@@ -1,6 +1,7 @@
 // Blocks of item tips that tell of skills. Their texts are of any length, so the blocks follow them.
 import { Component, type Node, NodeEvent, register, Widget } from '../../engine'
 import type { RichSegment } from '../display/richText'
+import { rich } from '../display/richText'
 import { BaseViewComp } from '../views/BaseViewComp'
 
 const LINE = 25
@@ -67,7 +68,7 @@ export class TipSkillItemNode extends BaseViewComp<SkillTip> {
     if (tip) {
       const { name, dec, cid } = tip.cfg
       this.get('SkillIcon')?.getComponent<SkillIcon>('SkillIcon')?.setData(tip)
-      this.updateRichText('richDesc', [{ text: dec, textColor: TEXT_COLOUR }, ...(tip.cond ?? [])])
+      this.updateRichText('richDesc', [{ text: rich(dec), textColor: TEXT_COLOUR }, ...(tip.cond ?? [])])
       this.updateLabel('skillName', `${name} Lv.${Math.floor(cid / 100)}`)
     }
   }

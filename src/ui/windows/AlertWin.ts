@@ -2,6 +2,7 @@ import { type AlertAction, type AlertData, setAlertRemember } from '../../app/it
 import { createProps } from '../../app/items/props'
 import { zq } from '../../app/zq'
 import { RichText } from '../../engine'
+import { rich } from '../display/richText'
 import { BaseWinComp } from '../views/BaseWinComp'
 import { BtnColorType, type XButton } from '../widgets/XButton'
 import type { XToggle } from '../widgets/XToggle'
@@ -48,7 +49,7 @@ export class AlertWin extends BaseWinComp<AlertData> {
   private write(place: string, content: AlertData['content'] | undefined, size: number): void {
     const text = zq.display.transferRichContent(content)
     this.get(place, text !== '')
-    this.updateRichText(place, [{ text, textColor: TEXT_COLOUR, props: { size } }])
+    this.updateRichText(place, [{ text: rich(text), textColor: TEXT_COLOUR, props: { size } }])
   }
 
   /** Short messages stand in the middle, long ones read better from the left. */

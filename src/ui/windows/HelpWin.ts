@@ -62,7 +62,7 @@ export class HelpWin extends HelpBase {
     if (!content || !title || !text) {
       return
     }
-    for (const section of dec ? helpSections(transferCfgDesc(dec)) : []) {
+    for (const section of dec ? helpSections(String(transferCfgDesc(dec))) : []) {
       const template = section.isTitle ? (title.parent ?? title) : text
       const copy = content.addChild(template.clone())
       copy.active = true
@@ -87,7 +87,7 @@ export class HelpWin extends HelpBase {
 export class HelpDarkWin extends HelpBase {
   override initView(): void {
     const { title, content } = this.styles
-    const text = transferCfgDesc(this._vdata?.dec)
+    const text = String(transferCfgDesc(this._vdata?.dec))
     const look = { size: content[0], lineHeight: title[0] * LINE_HEIGHT, colour: '#b1c6e3' }
     this.updateRichText('labContent', { ...look, text })
     this.fitHeight()

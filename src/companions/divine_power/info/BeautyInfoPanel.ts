@@ -7,7 +7,7 @@ import { big } from '../../../app/utils/big'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
-import { ComBuyButton } from '../../../ui'
+import { ComBuyButton, coloured } from '../../../ui'
 import type { BeautyVO } from '../../BeautyVO'
 import type { Figure } from '../../page/CompanionPanel'
 import type { CompanionScreens, LevelPlan } from '../../screens'
@@ -93,7 +93,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
       return
     }
     if (!vo.isCanUpStar()) {
-      const name = `<color=#${CfgUtils.getQualityTextByCode(vo.code)}>${vo.name}</color>`
+      const name = coloured(vo.name, CfgUtils.getQualityTextByCode(vo.code))
       zq.module.toast(CHIPS_MISSING, false, [name])
     } else if (GameUtils.isEnoughItem(price, false, undefined, true)) {
       this.rollGains(vo, 0, 1)

@@ -7,7 +7,7 @@ import { register, TouchEventName } from '../../../engine'
 import { SkillStarItem } from '../../../partners/skills/SkillLvDesc'
 import { levelRows } from '../../../partners/skills/skillLevels'
 import { getSkillCfgForTips, isPassive, type SkillData, SkillIcon } from '../../../partners/widgets/SkillIcon'
-import { BaseWinComp, TipsColor } from '../../../ui'
+import { BaseWinComp, type Rich, TipsColor } from '../../../ui'
 import { BeautyModel } from '../../BeautyModel'
 import type { BeautyVO } from '../../BeautyVO'
 import '../../page/CompanionAttrItem'
@@ -88,7 +88,7 @@ export class BeautySkillTipsWin extends BaseWinComp<SkillData> {
     }
   }
 
-  private addLevel(owner: BeautyVO, level: number, words: string): void {
+  private addLevel(owner: BeautyVO, level: number, words: Rich): void {
     const levels = owner.cfg?.skill_lv ?? []
     const isActive = owner.getSkillLevel() >= level
     const found = levels.findIndex((one, star) => star > owner.star && one === level)

@@ -5,8 +5,7 @@ import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { escapeRich } from '../../../framework/escapeRich'
-import { BaseWinComp, XListItem } from '../../../ui'
+import { BaseWinComp, coloured, rich, XListItem } from '../../../ui'
 import { YunUtils } from '../../YunUtils'
 import { YunType } from '../../YunyingConst'
 import { ALL_CELLS, templateOf } from './sentences'
@@ -73,7 +72,7 @@ export class PrayTreeRecordItem extends XListItem<Row> {
     if (isDay) {
       this.updateLabel('labTime', data.time_key)
     } else {
-      this.updateRichText('labContent', [{ text: lineOf(data.win, data.recordId), textColor: WORDS }])
+      this.updateRichText('labContent', [{ text: rich(lineOf(data.win, data.recordId)), textColor: WORDS }])
     }
   }
 }
@@ -83,17 +82,17 @@ function lineOf({ id, params, created_at, server_id }: Win, recordId: number): s
   return `${time}    ${replaceText(templateOf(recordId), valuesOf({ id, params, server_id }))}`
 }
 
-function valuesOf({ id, params, server_id }: Pick<Win, 'id' | 'params' | 'server_id'>): readonly (string | number)[] {
-  const [name = '', code = '', count = ''] = params.map(escapeRich)
+function valuesOf({ id, params, server_id }: Pick<Win, 'id' | 'params' | 'server_id'>): readonly unknown[] {
+  const [name = '', code = '', count = ''] = params
   if (id === ALL_CELLS) {
     return [name, server_id]
   }
   if (YunUtils.getChildType(id) === YunType.Cat) {
-    return params.map(escapeRich)
+    return params
   }
   const thing = CfgUtils.getCfgByCode(Number(code)) as { readonly name?: string } | null
   const colour = CfgUtils.getQualityColor2ByCode(Number(code))
-  return [name, `<color=#${colour}>${thing?.name ?? code}x${count}</color>`, server_id]
+  return [name, coloured(`${thing?.name ?? code}x${count}`, colour), server_id]
 }
 
 register('PrayTreeRecordItem', PrayTreeRecordItem)

@@ -5,8 +5,7 @@ import { replaceText } from '../../../app/items/texts'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, register, stopTweens, tween } from '../../../engine'
-import { escapeRich } from '../../../framework/escapeRich'
-import { BaseViewComp } from '../../../ui'
+import { BaseViewComp, rich } from '../../../ui'
 import { YunUtils } from '../../YunUtils'
 import { YunType } from '../../YunyingConst'
 import { ALL_CELLS, templateOf } from './sentences'
@@ -112,7 +111,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
   private textOf({ id, server_id, params }: Win) {
     const [name = '', code = '', count = ''] = params
     const server = `[${server_id}服] `
-    const who = `${escapeRich(name)} `
+    const who = `${name} `
     if (id === ALL_CELLS) {
       return [
         { text: server + who, textColor: NAME },
@@ -120,7 +119,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
       ]
     }
     if (YunUtils.getChildType(this._vdata.actId) === YunType.Cat) {
-      return [{ text: replaceText(templateOf(this._vdata.recordId), params.map(escapeRich)), textColor: WHITE }]
+      return [{ text: rich(replaceText(templateOf(this._vdata.recordId), params)), textColor: WHITE }]
     }
     const thing = CfgUtils.getCfgByCode(Number(code)) as { readonly name?: string } | null
     return [

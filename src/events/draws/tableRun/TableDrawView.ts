@@ -3,6 +3,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import type { Award } from '../../../items/gain/award'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { coloured, rich } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
 import { SpringRecordPanel } from '../records/SpringRecordPanel'
 import type { DrawConfig, PrizeRow, TargetRow } from '../tables'
@@ -89,11 +90,9 @@ export abstract class TableDrawView<
 
   private setRank(): void {
     const index = Number(models.RankModel.getRankDatas(RankEnum.Tag.RankMine, this.rankId)?.index ?? 0)
-    const words = index
-      ? this.localized('rank.rank_index', [`<color=#${PLACE}>${index}</color>`])
-      : this.localized('common.wsb')
+    const words = index ? this.localized('rank.rank_index', [coloured(index, PLACE)]) : this.localized('common.wsb')
     this.updateRichText('richRank', [
-      { text: words, textColor: RANK, props: { outlineColor: OUTLINE, outlineSize: 2 } },
+      { text: rich(words), textColor: RANK, props: { outlineColor: OUTLINE, outlineSize: 2 } },
     ])
   }
 

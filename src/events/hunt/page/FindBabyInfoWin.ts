@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { XListItem } from '../../../ui'
+import { rich, XListItem } from '../../../ui'
 import { PoolWin } from '../PoolWin'
 import { TreasureModel } from '../TreasureModel'
 
@@ -48,7 +48,7 @@ export class FindBabyInfoWin extends PoolWin<{ readonly tabIdx: number } | undef
 export class FindBabyInfoItem extends XListItem<Section> {
   override dataChanged(): void {
     const { dec, items, isLast } = this.data
-    this.updateRichText('labDec', [{ text: dec, textColor: HEAD }])
+    this.updateRichText('labDec', [{ text: rich(dec), textColor: HEAD }])
     this.get('listAward', items.length > 0)
     this.updateXList('listAward', GameUtils.createProps(items.map((code) => [code, 1] as const)))
     this.get('nodeLine', !isLast)

@@ -1,6 +1,7 @@
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
+import { coloured, rich } from '../../../ui'
 import { TreasureModel, TreasureVal } from '../TreasureModel'
 import type { TreasureRules } from '../tables'
 import { VESSELS } from '../VesselPanel'
@@ -49,10 +50,10 @@ export class TanBaoView extends TreasurePanel {
 
   protected drawFreeTime(): void {
     const left = this.freeIn
-    const time = `<color=#${LEFT}>${DateUtils.getFormatBySecond1(left)}</color>`
+    const time = coloured(DateUtils.getFormatBySecond1(left), LEFT)
     this.get('boxFree', left > 0)
     this.updateRichText('freeTime', [
-      { text: left > 0 ? this.localized('act.time_free', [time]) : '', textColor: REST, props: LINE },
+      { text: rich(left > 0 ? this.localized('act.time_free', [time]) : ''), textColor: REST, props: LINE },
     ])
   }
 }

@@ -4,7 +4,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { StringUtil } from '../../../app/utils/StringUtil'
 import { zq } from '../../../app/zq'
 import { Layout, register } from '../../../engine'
-import { BaseItem, XListItem } from '../../../ui'
+import { BaseItem, rich, XListItem } from '../../../ui'
 import { huntConfig, poolOf, XunbaoType } from '../kinds'
 import { PoolWin } from '../PoolWin'
 import type { HuntPrize, QualityWords } from '../tables'
@@ -84,7 +84,7 @@ export class Xunbao2AwardWin extends PoolWin<{ readonly type: XunbaoType } | und
 export class Xunbao2AwardItem extends XListItem<Section> {
   override dataChanged(): void {
     const { dec, items, isLast } = this.data
-    this.updateRichText('labDec', [{ text: dec, textColor: HEAD }])
+    this.updateRichText('labDec', [{ text: rich(dec), textColor: HEAD }])
     this.get('listAward', Layout, { height: CHANCE * Math.ceil(items.length / COLUMNS) + EDGE })
     this.updateXList('listAward', items)
     this.get('nodeLine', !isLast)

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { zq } from '../../../app/zq'
+import { coloured, type Rich } from '../../../ui'
 import { DiceWin } from './DiceWin'
 
 const WORDS = '5e3a28'
@@ -22,7 +22,5 @@ export class LabaDiceEventWin extends DiceWin {
   }
 }
 
-function nameWithCount([code, count]: ItemPair): string {
-  const text = `${CfgUtils.getCfgByCode(code)?.name ?? ''}x${count}`
-  return zq.display.setStyleTexts([{ text, textColor: CfgUtils.getQualityColor2ByCode(code) }])
-}
+const nameWithCount = ([code, count]: ItemPair): Rich =>
+  coloured(`${CfgUtils.getCfgByCode(code)?.name ?? ''}x${count}`, CfgUtils.getQualityColor2ByCode(code))

@@ -1,11 +1,11 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
-import { BaseWinComp, XListItem } from '../../../ui'
+import { BaseWinComp, coloured, XListItem } from '../../../ui'
 import type { SnowConfig } from './SnowBallModel'
 
 const INK = '#5e3a28'
-const WHEN = '<color=#188d1c>23:30分</color>'
+const WHEN = coloured('23:30分', '188d1c')
 
 export interface SnowAwardData {
   readonly config: SnowConfig['activity_reward']

@@ -7,7 +7,7 @@ import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
-import { BaseWinComp, escapeRich, RichEventComp, XButton } from '../../../ui'
+import { BaseWinComp, RichEventComp, rich, XButton } from '../../../ui'
 import '../YieldItem'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityVar } from '../DivinityVar'
@@ -59,7 +59,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     this.updateXList('listHarvest', place?.harvest ?? [])
     this.updateXList('listExtra', sorted(place?.extra_drop.map(([code]) => [code, 0]) ?? []))
     const text = zq.cfg.get('Tips').get('Tips').get(RESONANCE)?.dec ?? ''
-    this.updateRichText('labBubble', { text, textColor: BUBBLE })
+    this.updateRichText('labBubble', { text: rich(text), textColor: BUBBLE })
     this.onTick()
     this.ask()
   }
@@ -167,7 +167,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     const [before = '', after = ''] = this.localized('divinity.position').split('{0}')
     const link = place
       ? {
-          text: escapeRich(place.getNameWithoutColor()),
+          text: place.getNameWithoutColor(),
           textColor: QUIET,
           props: { underline: true, clickHandler: { handlerName: GO, param: place.getMeta('pos_id') } },
         }

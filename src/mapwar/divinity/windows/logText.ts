@@ -2,7 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { localized, replaceText } from '../../../app/items/texts'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { escapeRich } from '../../../ui'
+import { coloured, type Rich } from '../../../ui'
 import { type DivinityLog, DivinityModel, logParam } from '../DivinityModel'
 import { DivinityEnum } from '../DivinityVar'
 
@@ -12,14 +12,14 @@ const NAMED: readonly number[] = [Occupy, Expel]
 /** added to the row's number when somebody else reads it, and when a robber has found nothing */
 const [OF_OTHERS, IN_VAIN] = [1, 2]
 
-const green = (text: string): string => zq.display.setStyleTexts([{ text, textColor: GREEN }])
+const green = (text: string): Rich => coloured(text, GREEN)
 
 /** `server`: the name of a player's server, as far as it is known. */
 export function logText(log: DivinityLog, server: (roleId: string) => string): string {
   const me = String(models.RoleModel.role_id)
-  const nameOf = (id: string, name: string): string => {
+  const nameOf = (id: string, name: string): Rich => {
     const home = id && id !== me ? server(id) : ''
-    return green(id === me ? localized('common.nin') : escapeRich(`${home ? `[${home}]` : ''}${name}`))
+    return green(id === me ? localized('common.nin') : `${home ? `[${home}]` : ''}${name}`)
   }
   const striker = nameOf(logParam(log, 'Striker_ID'), logParam(log, 'Striker_Name'))
   const defender = nameOf(logParam(log, 'Defender_ID'), logParam(log, 'Defender_Name'))

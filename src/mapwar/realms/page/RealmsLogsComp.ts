@@ -4,7 +4,7 @@ import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { Label, register } from '../../../engine'
-import { BaseViewComp, escapeRich, XListItem } from '../../../ui'
+import { BaseViewComp, coloured, type Rich, XListItem } from '../../../ui'
 import { logParam, type RealmsLog, RealmsModel } from '../RealmsModel'
 import { sign, withServer, writeSigns } from '../texts'
 
@@ -60,12 +60,12 @@ export function getLogText({ log, isOwnTab }: Entry, server: (id: string, name: 
   const [me, guild] = [String(models.RoleModel.role_id), Number(models.GuildModel.guild_id)]
   const [striker, defender] = [logParam(log, 'Striker_ID'), logParam(log, 'Defender_ID')]
   const won = Number(logParam(log, 'Result')) === WON
-  const cut = (isGood: boolean) => `<color=#${isGood ? GOOD : BAD}>${Number(logParam(log, 'Defender_Cut_Hp'))}</color>`
+  const cut = (isGood: boolean) => coloured(Number(logParam(log, 'Defender_Cut_Hp')), isGood ? GOOD : BAD)
   const names = [
-    escapeRich(server(striker, logParam(log, 'Striker_Name'))),
-    escapeRich(server(defender, logParam(log, 'Defender_Name'))),
+    server(striker, logParam(log, 'Striker_Name')),
+    server(defender, logParam(log, 'Defender_Name')),
   ] as const
-  const line = (tip: number, values: readonly string[]) =>
+  const line = (tip: number, values: readonly (string | Rich)[]) =>
     replaceText(
       zq.cfg
         .get('Tips')

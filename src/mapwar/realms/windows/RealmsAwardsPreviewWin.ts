@@ -3,7 +3,7 @@ import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
 import { RankModel } from '../../../pvp/ranks/RankModel'
-import { BaseWinComp, TabBarCom, XList } from '../../../ui'
+import { BaseWinComp, coloured, TabBarCom, XList } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 
 const { Tag, Type } = RankEnum
@@ -55,8 +55,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
 
   private showTime(): void {
     const left = Math.max(0, RealmsModel.ins.season.season_end - zq.timer.getServerTime())
-    const colour = (text: string) => `<color=#188d1c>${text}</color>`
-    const time = colour(DateUtils.getFormatBySecond3_2(left))
+    const time = coloured(DateUtils.getFormatBySecond3_2(left), '188d1c')
     this.updateRichText('labEndTime', `<color=#5e3a28>${this.localized('copy.sjdjs')}${time}</color>`)
   }
 }

@@ -4,7 +4,7 @@ import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { Label, Layout, type Node, NodeEvent, Pattern, ProgressBar, register } from '../../../engine'
 import type { RoleVO } from '../../../role/RoleVO'
-import { BaseWinComp, XListItem } from '../../../ui'
+import { BaseWinComp, rich, XListItem } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
 import { MapLayer } from '../../map/MapLayer'
 import type { BuildingData } from '../feature'
@@ -146,7 +146,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
       this,
       'labStatus',
       signs.length > 0
-        ? this.localized('copy.realms_buildings_status', [signs.join(' ')])
+        ? this.localized('copy.realms_buildings_status', [rich(signs.join(' '))])
         : this.localized('copy.realms_no_status'),
     )
   }

@@ -3,7 +3,7 @@ import { getCfgByCode } from '../../../app/cfg/codes'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { game } from '../../../engine'
-import { BaseWinComp, escapeRich, type XButton, type XToggle } from '../../../ui'
+import { BaseWinComp, coloured, type XButton, type XToggle } from '../../../ui'
 import { TdhwSecondUpdateType, TdhwTeamState } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { payHurry, TdhwTipZheType, TipZheMap } from './hurry'
@@ -74,7 +74,7 @@ export class ZiroDuvJiaSuView extends BaseWinComp<{ readonly type: TdhwTipZheTyp
 
   private reviveWords(): string {
     const lives = ZiroDuvMeetModel.ins.getOwnPlayerInfo()?.lives ?? 0
-    return this.localized('ziroduvmeet.reviveSaves', [`<color=${GREEN}>${lives}</color>`, escapeRich(this.pill)])
+    return this.localized('ziroduvmeet.reviveSaves', [coloured(lives, GREEN), this.pill])
   }
 
   private get pill(): string {

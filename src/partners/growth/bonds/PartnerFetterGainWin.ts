@@ -2,10 +2,10 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
-import { BaseWinComp } from '../../../ui'
+import { BaseWinComp, rich } from '../../../ui'
 import type { PartnerRelationRow } from '../../tables'
 import { BEHIND_NEWS, edition, playHeadline } from '../headline'
-import { changeWords, coloured, Stars, valueWords } from './bondWords'
+import { changeWords, Stars, tinted, valueWords } from './bondWords'
 import { fetterChanges, membersOf, reachedLevel } from './fetters'
 import './PartnerFetterItem'
 
@@ -25,18 +25,18 @@ export class PartnerFetterGainWin extends BaseWinComp<{ readonly cfg: PartnerRel
     const isFirst = !before
     const members = membersOf(cfg, 'PartnerFetterGainWin-Error => PartnerFetterItem')
     const [owner] = members
-    const who = coloured(owner?.name ?? '', CfgUtils.getQualityColor2(owner?.quality ?? 0, QualityType.Drak))
+    const who = tinted(owner?.name ?? '', CfgUtils.getQualityColor2(owner?.quality ?? 0, QualityType.Drak))
     const changes = fetterChanges(cfg, before, level).filter(({ isMore }) => isMore)
     const lines = isFirst
       ? valueWords(changes, who, 'cards.fetter_attr3')
       : changeWords(changes, who, ['cards.fetter_attr3', 'cards.fetter_attr4'])
     this.updateXList('nodeFetters', members)
     this.updateRichText('labDescs', lines.join('\n'))
-    this.updateRichText('labLevel', coloured(GameUtils.localized('cards.fetter_level0', [level?.id ?? 0]), GOLD))
-    const stars = coloured(level?.star_num ?? 0, Stars.glass.enough)
+    this.updateRichText('labLevel', tinted(rich(GameUtils.localized('cards.fetter_level0', [level?.id ?? 0])), GOLD))
+    const stars = tinted(level?.star_num ?? 0, Stars.glass.enough)
     this.updateRichText(
       'labStars',
-      coloured(GameUtils.localized('cards.fetter_stars3', [stars, level?.star_num]), QUIET),
+      tinted(rich(GameUtils.localized('cards.fetter_stars3', [stars, level?.star_num])), QUIET),
     )
     playHeadline(this.get('effNode'), isFirst ? edition(50000124, 50000104) : edition(50000125, 50000105))
     playHeadline(this.get('effGroup'), GROUP, { comes: `award${members.length}`, stays: `idle${members.length}` })

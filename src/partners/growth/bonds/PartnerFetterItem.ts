@@ -2,7 +2,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, register } from '../../../engine'
-import { BaseItem, BtnColorType, ComHolderItem, XButton, XList, XListItem } from '../../../ui'
+import { BaseItem, BtnColorType, ComHolderItem, rich, XButton, XList, XListItem } from '../../../ui'
 import { CardModel } from '../../CardModel'
 import type { CardVO } from '../../CardVO'
 import type { PartnerRelationRow } from '../../tables'
@@ -69,8 +69,8 @@ export class PartnerFetterItem extends ComHolderItem<FetterEntry> {
     } else if (stage === 2) {
       this.drawButton(view)
     } else if (stage === 3) {
-      this.updateRichText('labStars', [{ text: view.starText, textColor: ON_PAPER }])
-      this.updateRichText('labDesc', [{ text: view.texts.join('\n'), textColor: ON_PAPER }])
+      this.updateRichText('labStars', [{ text: rich(view.starText), textColor: ON_PAPER }])
+      this.updateRichText('labDesc', [{ text: rich(view.texts.join('\n')), textColor: ON_PAPER }])
     }
   }
 

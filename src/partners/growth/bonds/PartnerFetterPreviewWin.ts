@@ -1,10 +1,10 @@
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
-import { BaseWinComp, type ComHolderItem, ComScrollAdapter, WrapMode } from '../../../ui'
+import { BaseWinComp, type ComHolderItem, ComScrollAdapter, type Rich, rich, WrapMode } from '../../../ui'
 import { CardVO } from '../../CardVO'
 import { BEHIND_NEWS, edition, playHeadline } from '../headline'
-import { changeWords, coloured, Stars, valueWords } from './bondWords'
+import { changeWords, Stars, tinted, valueWords } from './bondWords'
 import { type FetterEntry, fetterChanges, reachedLevel, starsOf } from './fetters'
 
 const GOLD = 'FFAF61'
@@ -15,7 +15,7 @@ interface LevelEntry {
   /** 0: a level, 1: a line between two */
   readonly tag: 0 | 1
   readonly id: number
-  readonly texts: readonly string[]
+  readonly texts: readonly (string | Rich)[]
 }
 
 /** Everything that a fetter can still become. */
@@ -57,14 +57,14 @@ export class PartnerFetterPreviewWin extends BaseWinComp<Pick<FetterEntry, 'cfg'
         return []
       }
       const isEnough = stars >= level.star_num
-      const needed = coloured(level.star_num, isEnough ? Stars.glass.enough : Stars.glass.missing)
+      const needed = tinted(level.star_num, isEnough ? Stars.glass.enough : Stars.glass.missing)
       const lines =
         at === 0
           ? valueWords(changes, who, 'cards.fetter_attr3')
           : changeWords(changes, who, ['cards.fetter_attr3', 'cards.fetter_attr4'])
       const texts = [
-        coloured(GameUtils.localized('cards.fetter_level0', [level.id]), GOLD),
-        coloured(GameUtils.localized('cards.fetter_stars3', [needed, level.star_num]), QUIET),
+        tinted(rich(GameUtils.localized('cards.fetter_level0', [level.id])), GOLD),
+        tinted(rich(GameUtils.localized('cards.fetter_stars3', [needed, level.star_num])), QUIET),
         lines.join('\n'),
       ]
       return [{ tag: 0 as const, id: level.id, texts }]

@@ -8,6 +8,7 @@ import {
   BtnColorType,
   type ComHolderItem,
   ComScrollAdapter,
+  rich,
   TabBarCom,
   WrapMode,
   XButton,
@@ -102,8 +103,8 @@ export class PartnerYokePage extends BaseWinComp<undefined> {
         .setDefaultBgByType(isReady ? BtnColorType.Big_Yellow : BtnColorType.Big_Yellow_Grey)
       cell.showRed(isReady, undefined, 'btnUp')
     } else {
-      cell.updateRichText('labStars', [{ text: yoke.starText, textColor: ON_PAPER }])
-      cell.updateRichText('labDesc', [{ text: yoke.texts.join('\n'), textColor: ON_PAPER }])
+      cell.updateRichText('labStars', [{ text: rich(yoke.starText), textColor: ON_PAPER }])
+      cell.updateRichText('labDesc', [{ text: rich(yoke.texts.join('\n')), textColor: ON_PAPER }])
     }
   }
 

@@ -1,4 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { asWords, coloured, type Rich, rich } from '../../../ui'
 import type { Change } from '../changes'
 
 /** What a cell shows of a fetter or a yoke alike. */
@@ -23,12 +24,16 @@ export const Stars = {
 
 const COLOURED = /^[0-9a-f]{6}$/i
 
-/** Words in a colour, as a tag of rich texts. */
-export const coloured = (text: string | number, colour: string): string =>
-  COLOURED.test(colour) ? `<color=#${colour}>${text}</color>` : String(text)
+/** Words in a colour, if there is one. */
+export const tinted = (text: string | number | Rich, colour: string): Rich =>
+  COLOURED.test(colour) ? coloured(text, colour) : rich(asWords(text))
 
 /** One line for each attribute: two values where it changes, one where it doesn't. */
-export const changeWords = (changes: readonly Change[], who: string, keys: readonly [one: string, two: string]) =>
+export const changeWords = (
+  changes: readonly Change[],
+  who: string | Rich,
+  keys: readonly [one: string, two: string],
+) =>
   changes.map(({ name, before, after }) =>
     before === after
       ? GameUtils.localized(keys[0], [who, name, after])
@@ -36,5 +41,5 @@ export const changeWords = (changes: readonly Change[], who: string, keys: reado
   )
 
 /** The same without what was before. */
-export const valueWords = (changes: readonly Change[], who: string, key: string) =>
+export const valueWords = (changes: readonly Change[], who: string | Rich, key: string) =>
   changes.map(({ name, after }) => GameUtils.localized(key, [who, name, after]))

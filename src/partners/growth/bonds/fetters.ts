@@ -6,7 +6,7 @@ import { CardModel } from '../../CardModel'
 import { CardVO } from '../../CardVO'
 import type { PartnerRelationLvRow, PartnerRelationRow } from '../../tables'
 import { type Change, changesOf } from '../changes'
-import { type BondView, changeWords, coloured, Stars, valueWords } from './bondWords'
+import { type BondView, changeWords, Stars, tinted, valueWords } from './bondWords'
 
 /** What can be done with a fetter. */
 export const FetterStatus = { activate: 0, upgrade: 1, nothing: 2 } as const
@@ -87,7 +87,7 @@ export function fetterView({ cfg, one }: Pick<FetterEntry, 'cfg' | 'one'>): Fett
   const diff = changes.some(({ isMore }) => isMore)
   const stars = starsOf(cfg)
   const star_num = next?.star_num ?? 0
-  const who = coloured(vo.name, CfgUtils.getQualityColor2(vo.quality))
+  const who = tinted(vo.name, CfgUtils.getQualityColor2(vo.quality))
   const isRelative = isWhole(cfg)
   return {
     cCfg: reached,
@@ -116,7 +116,7 @@ export function fetterView({ cfg, one }: Pick<FetterEntry, 'cfg' | 'one'>): Fett
 function starWords(reached: Level, diff: boolean, stars: number, needed: number): string {
   if (reached) {
     const isEnough = !diff || stars >= needed
-    const sum = coloured(stars, isEnough ? Stars.paper.enough : Stars.paper.missing)
+    const sum = tinted(stars, isEnough ? Stars.paper.enough : Stars.paper.missing)
     return GameUtils.localized('cards.fetter_stars2', [sum, needed])
   }
   return needed > 0 ? GameUtils.localized('cards.fetter_stars1', [needed]) : GameUtils.localized('cards.fetter_lack')

@@ -12,7 +12,7 @@ import { CardSkinVO } from '../../CardSkinVO'
 import { CardVO } from '../../CardVO'
 import type { YokeRow } from '../../tables'
 import { changesOf } from '../changes'
-import { type BondView, changeWords, coloured, Stars, valueWords } from './bondWords'
+import { type BondView, changeWords, Stars, tinted, valueWords } from './bondWords'
 
 const { FETTER } = CardEnum
 export type YokeMember = CardVO | CardSkinVO
@@ -92,7 +92,7 @@ export function yokeView(sheet: YokeSheet, levels: Levels): YokeView | null {
   const changes = changesOf(linesOf(current), linesOf(target))
   const diff = changes.some(({ isMore }) => isMore)
   const isEnough = stars >= target.cid
-  const sum = coloured(stars, isEnough ? Stars.paper.enough : Stars.paper.missing)
+  const sum = tinted(stars, isEnough ? Stars.paper.enough : Stars.paper.missing)
   return {
     cfg: first,
     cCfg: current,

@@ -3,7 +3,7 @@ import { GameEvent } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { RoleModel } from '../../../role/RoleModel'
-import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../../ui'
+import { BaseWinComp, BtnColorType, rich, XButton, XListItem } from '../../../ui'
 import { CardModel } from '../../CardModel'
 import type { CardVO } from '../../CardVO'
 import { PartnerSkilTopItem } from '../../skills/PartnerSkillItem'
@@ -61,7 +61,7 @@ export class PartnerSkinSkillItem extends XListItem<SkinSkill> {
     const isWorn = CardModel.ins.getCard(code)?.skinSkill === id
     this.get('SkillIcon', SkillIcon)?.setData({ cfg, isGray: false })
     this.updateLabel('lbName', cfg?.name ?? '')
-    const words = CfgUtils.transferCfgDesc(cfg?.dec).replace(/8aff92/gi, ON_PAPER)
+    const words = rich(String(CfgUtils.transferCfgDesc(cfg?.dec)).replace(/8aff92/gi, ON_PAPER))
     this.updateRichText('lbDec', [{ text: words, textColor: ON_PAPER }])
     this.get('imgLock', !this.isOwned)
     this.get('btnWear', XButton)

@@ -3,6 +3,7 @@ import type { AttrLine } from '../../../app/attributes/attrLine'
 import { replaceText } from '../../../app/items/texts'
 import { zq } from '../../../app/zq'
 import type { BaseViewComp } from '../../../ui'
+import { coloured } from '../../../ui'
 import { RoleEnum } from '../../RoleEnum'
 import type { RoleVO } from '../../RoleVO'
 import type { JobRow } from '../../tables'
@@ -15,7 +16,7 @@ export const jobAttributes = (job: JobRow | null): AttrLine[] => AttributesVO.cr
 /** What an office allows, one line each, with its value in green. */
 export function privilegeTexts(hero: RoleVO, offset = 0, colour = PAPER): string[] {
   return hero.getPrivileges(offset).map(([{ desc }, value]) => {
-    const words = replaceText(desc, [`</color><color=#${GOOD}>${value}</color><color=#${colour}>`])
+    const words = replaceText(desc, [coloured(value, GOOD)])
     return `<color=#${colour}>${words}</color>`
   })
 }

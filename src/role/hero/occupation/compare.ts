@@ -4,6 +4,7 @@ import type { OccupationRow } from '../../../app/cfg/rows'
 import { big } from '../../../app/utils/big'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
+import { coloured } from '../../../ui'
 import type { RoleVO } from '../../RoleVO'
 import { ownStrength } from '../../realm/strength'
 
@@ -52,5 +53,5 @@ export function differenceText({ curValue, targetValue }: OccupationChange): str
   const isMore = gain.gt(0)
   const size = isMore ? gain : gain.times(-1)
   const words = curValue.type === AttrType.Basic_Value ? MathUtls.toOneSimple(size) : `${size.times(100).round(2)}%`
-  return `<color=${isMore ? COLOUR.more : COLOUR.less}>(${isMore ? '+' : '-'}${words})</color>`
+  return String(coloured(`(${isMore ? '+' : '-'}${words})`, isMore ? COLOUR.more : COLOUR.less))
 }

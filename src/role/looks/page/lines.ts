@@ -1,5 +1,6 @@
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import type { BaseViewComp } from '../../../ui'
+import { rich } from '../../../ui'
 
 const GAP = '     '
 const GOOD = '#1d7a52'
@@ -11,7 +12,7 @@ export function totalWords(view: BaseViewComp, lines: readonly AttrLine[]): stri
     Number(value) === 0 ? none : `${name}<color=${GOOD}>+${showValue}</color>`,
   )
   const isEmpty = words.every((one) => one === none)
-  return view.localized('role.quantishuxing1', isEmpty ? none : words.join(GAP))
+  return view.localized('role.quantishuxing1', isEmpty ? none : rich(words.join(GAP)))
 }
 
 /** Attributes two to a line, for a box of their own. */

@@ -4,7 +4,7 @@ import { zq } from '../../../app/zq'
 import { RichText, readTags, register } from '../../../engine'
 import { contestOf } from '../../../life/fishing/FishItem'
 import { percentOf } from '../../../life/fishing/pictures'
-import { escapeRich, XListItem } from '../../../ui'
+import { asWords, XListItem } from '../../../ui'
 import { ChatModel } from '../ChatModel'
 import { ClassTypeEnum, geChannleColorByType, getTabTypeBySerType } from '../channels'
 import { openContest, sharedFish } from '../fishing'
@@ -50,7 +50,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
 
   private write({ type, chat_info: { name } }: StripEntry, text: string): void {
     const channel = `【${this.localized(`chat.${getTabTypeBySerType(type)}`)}】`
-    const speaker = name ? `${escapeRich(name)}：` : ''
+    const speaker = name ? `${asWords(name)}：` : ''
     const colour = geChannleColorByType(type)
     writeRich(this.get('lbContent', RichText), `<color=#${colour}>${channel}${speaker}</color>${text}`)
   }
@@ -59,7 +59,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     const { chat_info: line, class_type = 0, maxLen = LONGEST } = entry
     const reserved = getLenByContent(line.name) / 2
     const short = (words: string) => getStrThreePoint(words, maxLen, reserved)
-    const plain = (text: string) => escapeRich(short(bare(text)))
+    const plain = (text: string) => asWords(short(bare(text)))
     const later = (text: string) => {
       if (this.isValid && this.shown === entry) {
         this.write(entry, text)
@@ -99,7 +99,7 @@ function catchText(line: ChatInfo): string {
 
 function partnerText({ content }: ChatInfo, later: (text: string) => void): string {
   if (!isRecordId(content)) {
-    return setSharePartner(content, false) || escapeRich(getStrThreePoint(content, LONGEST))
+    return setSharePartner(content, false) || asWords(getStrThreePoint(content, LONGEST))
   }
   const known = ChatModel.ins.getRecord(content)
   if (!known) {

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { RichText, register } from '../../../engine'
-import { ComHolderItem, escapeRich } from '../../../ui'
+import { asWords, ComHolderItem } from '../../../ui'
 import type { ChatInfo } from '../lines'
 import { repalceEmot } from '../texts/emotes'
 import { tipText } from '../texts/tips'
@@ -55,7 +55,7 @@ export class ChatDianFengtem extends ComHolderItem<ChatListEntry> {
   override dataChanged(): void {
     const { name, content, role_id = 0 } = this.data.vo
     const server = this.localized('chat.fu', GameUtils.roleID2SID(role_id))
-    const speaker = `<color=${NAME}>${server}${escapeRich(name)}：</color>`
+    const speaker = `<color=${NAME}>${server}${asWords(name)}：</color>`
     writeRich(this.get('lbContent', RichText), `<color=${BODY}>${speaker}${repalceEmot(content)}</color>`)
   }
 }

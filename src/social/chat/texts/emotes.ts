@@ -2,7 +2,7 @@ import { zq } from '../../../app/zq'
 import { SpriteFrame } from '../../../engine'
 import { log } from '../../../framework/log'
 import { resources } from '../../../framework/resources'
-import { escapeRich, setChatEmotImage } from '../../../ui'
+import { asWords, setChatEmotImage } from '../../../ui'
 
 const FOLDER = 'gui/chat/img/chat2'
 const SMALL = 49
@@ -23,7 +23,7 @@ export function repalceEmot(text: string | undefined, size = SIZE): string {
     Number(number) < SMALL
       ? setChatEmotImage({ src: `emoji_${number}`, width: size, height: size, align: 'center' })
       : code
-  return CODES.reduce((words, code) => words.replace(code, image), escapeRich(text))
+  return CODES.reduce((words, code) => words.replace(code, image), asWords(text ?? ''))
 }
 
 /** The first big emote of a text: the name of its picture. */

@@ -5,7 +5,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { localized } from '../../../app/items/texts'
 import { zq } from '../../../app/zq'
 import { CardVO } from '../../../partners/CardVO'
-import { escapeRich, setStyleTexts } from '../../../ui'
+import { rich, setStyleTexts } from '../../../ui'
 import type { ChatInfo } from '../lines'
 import { helpTexts } from './tips'
 
@@ -47,14 +47,15 @@ export function setShareContent(record: object | null, clickable = true): string
     return ''
   }
   const handler = { handlerName: 'onLinkClick', param: JSON.stringify(record) }
-  return setStyleTexts([
+  const text = setStyleTexts([
     { text: localized('chat.sharePartner'), textColor: clickable ? ON_PAPER : ON_DARK },
     {
-      text: escapeRich(card.name),
+      text: card.name,
       textColor: CfgUtils.getQualityColor2ByCode(card.code, clickable ? undefined : 2),
       props: clickable ? { underline: true, clickHandler: handler } : {},
     },
   ])
+  return String(text)
 }
 
 /** The same of a partner that travels inside the line. */
@@ -67,8 +68,9 @@ export function baZhuHelp({ content, params }: ChatInfo, colour = WORDS_COLOUR):
     return ''
   }
   const handler = { handlerName: 'onLinkClick', param: content }
-  return setStyleTexts([
-    { text: words, textColor: colour },
+  const text = setStyleTexts([
+    { text: rich(words), textColor: colour },
     { text: link, textColor: LINK_COLOUR, props: { underline: true, clickHandler: handler } },
   ])
+  return String(text)
 }

@@ -1,6 +1,5 @@
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
-import { escapeRich } from '../../../ui'
 
 const FIRST_CODE = 1_000_000
 /** between the words of a call for help and its link */
@@ -11,7 +10,7 @@ export const idTreasureName = (params: readonly string[] = []): string[] =>
   params.map((param) => {
     const code = Number(param)
     const name = code >= FIRST_CODE ? zq.cfg.get('Prop').get('Prop').get(code)?.name : undefined
-    return escapeRich(name ?? param)
+    return name ?? param
   })
 
 const rowOf = (id: number | string) => zq.cfg.get('Tips').get('Tips').get(Number(id))

@@ -3,7 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { type EventName, models } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
-import type { RichSegment } from '../../display/richText'
+import type { Rich, RichSegment } from '../../display/richText'
 
 /** [item code or image name, amount]; an amount may also be any text, or coloured pieces of text */
 export type CostEntry = readonly [
@@ -14,7 +14,7 @@ export type CostEntry = readonly [
 export interface CostView {
   /** image name */
   icon: string
-  text: string
+  text: string | Rich
   /** what the bag holds, when that is shown */
   held: number | null
   isAffordable: boolean
