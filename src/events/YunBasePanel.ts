@@ -1,14 +1,14 @@
 import { models, UIID } from '../app/registry'
-import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import { BlockInput } from '../engine'
-import { BaseViewComp } from '../ui'
+import { BaseViewComp, type TimeLook } from '../ui'
 import type { ActivityRow, EventConfig } from './tables'
 import type { YunActModel } from './YunActModel'
 import { YunUtils } from './YunUtils'
 
 const SINGLE_HUB = 1
 const CLOSED = 1
+const WHITE = 'ffffff'
 
 /** Base of what events show; a page or window hosts it. */
 // biome-ignore lint/suspicious/noExplicitAny: view data belong to the event
@@ -86,18 +86,12 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   /** Hook: every second. */
   onSecond(): void {}
 
-  /** Writes the time that is left; when there is none the view goes. */
-  protected showTimeLeft(
-    label: string,
-    words = 'welfare.huodongshengyushijian',
-    spell: (seconds: number) => string = DateUtils.getFormatBySecond3_2,
-  ): void {
-    const left = models.YunModel.getActLeftTime(this.actId)
-    if (left > 0) {
-      this.updateRichText(label, [{ text: this.localized(words) }, { text: spell(left) }])
-    } else {
-      this.close()
-    }
+  /** A text tells from now on what time the event has left; when there is none the view goes. */
+  protected showTimeLeft(label: string, look: TimeLook = {}): void {
+    this.tellTimeLeft(label, () => models.YunModel.getActLeftTime(this.actId), {
+      ...{ words: 'welfare.huodongshengyushijian', colours: [WHITE, WHITE], ended: this.close },
+      ...look,
+    })
   }
 
   // ---------------------------------------------------------------- coming and going

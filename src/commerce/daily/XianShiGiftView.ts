@@ -30,7 +30,6 @@ export class XianShiGiftView extends BasePanelComp {
   override initEvents(): void {
     this.onModelEvent(EVER, this.onCounts)
     this.onModelEvent(DAILY, this.onCounts)
-    this.addEvent('GlobalPerSecond', this.drawTime)
   }
 
   override initShow(): void {
@@ -50,19 +49,13 @@ export class XianShiGiftView extends BasePanelComp {
       return cfg ? [{ ...row, count: counts.getChargeData(cfg.id), cfg }] : []
     })
     this.updateXList('listView', [...gifts.filter(isLeft), ...gifts.filter((gift) => !isLeft(gift))])
-    this.drawTime()
-  }
-
-  private drawTime(): void {
     const [, last = 0] = zq.cfg.get('Rankingact').get('GiftConfig').get(ACT)?.open_time ?? []
-    const days = last - models.ServerModel.open_days
-    const left = days * DAY + zq.timer.getTodayLeftTime()
-    this.updateLabel(
-      'labTime',
-      days < 0
-        ? this.localized('copy.isend')
-        : `${this.localized('copy.fight_last_time1')}${DateUtils.getFormatBySecond3(left)}`,
-    )
+    const days = () => last - models.ServerModel.open_days
+    this.tellTimeLeft('labTime', () => (days() < 0 ? 0 : days() * DAY + zq.timer.getTodayLeftTime()), {
+      words: 'copy.fight_last_time1',
+      spell: DateUtils.getFormatBySecond3,
+      over: 'copy.isend',
+    })
   }
 }
 

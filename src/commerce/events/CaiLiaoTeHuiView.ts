@@ -42,7 +42,7 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
 
   override initShow(): void {
     this.drawPack()
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private drawPack(): void {
@@ -91,10 +91,6 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     } else if (row) {
       models.ChargeModel.getGiftByChargeId(row.recharge_id, 0)
     }
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 }
 

@@ -39,7 +39,7 @@ export class CashFundView extends YunBasePanel<CashFundModel> {
     this.updateLabel('labelSum', totalCash)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(ZhekouQuan))
     this.drawStages()
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private drawStages(): void {
@@ -57,10 +57,6 @@ export class CashFundView extends YunBasePanel<CashFundModel> {
       'listStage',
       rows.map((row): Stage => ({ row, model, point, leave })),
     )
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 }
 

@@ -37,7 +37,7 @@ export class ExChangeShopView<Model extends ExChangeShopModel = ExChangeShopMode
 
   override initShow(): void {
     this.drawGoods()
-    this.onSecond()
+    this.showTimeLeft(this.time)
   }
 
   private drawGoods(): void {
@@ -47,10 +47,6 @@ export class ExChangeShopView<Model extends ExChangeShopModel = ExChangeShopMode
       return cfg && (cfg.open_day ?? 0) <= today ? [{ cfg, actId: this.actId, row }] : []
     })
     this.updateXList(this.list, offers)
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft(this.time)
   }
 
   override onDestroy(): void {

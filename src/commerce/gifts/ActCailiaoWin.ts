@@ -1,7 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
 import { BaseItem, BaseViewComp, BaseWinComp } from '../../ui'
@@ -25,7 +24,6 @@ const packOf = ({ recharge_id, tag }: MaterialRow): Pack => ({
 export class ActCailiaoWin extends BaseWinComp {
   override initEvents(): void {
     this.onModelEvent(MATERIALS, this.drawPacks)
-    this.addEvent('GlobalPerSecond', () => this.drawTime())
   }
 
   override initView(): void {
@@ -39,18 +37,11 @@ export class ActCailiaoWin extends BaseWinComp {
       [...packs].sort((a, b) => saleGroup(packOf(a)) - saleGroup(packOf(b))),
     )
     model().checkAllRed()
-    this.drawTime()
-  }
-
-  private drawTime(): void {
-    const left = model().getLeftTime()
-    this.updateRichText('labTime', [
-      { text: this.localized('welfare.huodongshengyushijian'), textColor: Colour.words },
-      { text: DateUtils.getFormatBySecond3_2(left), textColor: Colour.time },
-    ])
-    if (left <= 0) {
-      this.close()
-    }
+    this.tellTimeLeft('labTime', () => model().getLeftTime(), {
+      words: 'welfare.huodongshengyushijian',
+      colours: [Colour.words, Colour.time],
+      ended: this.close,
+    })
   }
 }
 

@@ -32,7 +32,6 @@ export class ActChaoZhiView extends BaseViewComp {
       }
     })
     this.onModelEvent(ROLE, this.drawPacks)
-    this.addEvent('GlobalPerSecond', () => this.drawTime())
     this.get('listDay', XList)?.setSelectHandler((_: unknown, at: number) => this.onClickDay(at))
   }
 
@@ -57,7 +56,11 @@ export class ActChaoZhiView extends BaseViewComp {
     this.updateXList('listDay', days)
     this.scheduleOnce(() => {
       this.get('listDay', XList, { selectedId: Math.max(0, days.indexOf(open.at(-1) as Day)) })
-      this.drawTime()
+      this.tellTimeLeft('labTime', () => model().endTime - zq.timer.getServerTime(), {
+        words: 'welfare.huodongshengyushijian',
+        spell: DateUtils.getFormatBySecond3,
+        colours: [Colour.words, Colour.time],
+      })
     })
   }
 
@@ -79,14 +82,6 @@ export class ActChaoZhiView extends BaseViewComp {
     this.updateXList('listPack', [...rows.filter((row) => !isOver(row)), ...rows.filter(isOver)])
     this.get('listDay', XList)?.updateAll()
     model().checkAllRed()
-  }
-
-  private drawTime(): void {
-    const left = Math.max(0, model().endTime - zq.timer.getServerTime())
-    this.updateRichText('labTime', [
-      { text: this.localized('welfare.huodongshengyushijian'), textColor: Colour.words },
-      { text: DateUtils.getFormatBySecond3(left), textColor: Colour.time },
-    ])
   }
 }
 

@@ -2,7 +2,7 @@ import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { XList } from '../../ui'
+import { type TimeLook, XList } from '../../ui'
 import { chargesOf, getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from '../../welfare/pushGifts'
 import { type Offer, OfferTier, OfferWin, type TierLook } from './OfferWin'
 
@@ -42,9 +42,7 @@ export class ActPushGiftWin extends OfferWin {
     return gifts.sort((a, b) => getPushGiftTime(a) - getPushGiftTime(b)).map(offerOf)
   }
 
-  protected timeWords(seconds: number): string {
-    return DateUtils.getFormatBySecond3_1(seconds)
-  }
+  protected readonly timeLook: TimeLook = { spell: DateUtils.getFormatBySecond3_1 }
 
   private onUpdate(gift: PushGift, isGone: boolean): void {
     if (!models.WelfareModel.isHasPushGift()) {

@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
+import type { TimeLook } from '../../ui'
 import { type Offer, type OfferData, OfferWin } from './OfferWin'
 import type { OpenGift } from './PushedGiftModel'
 
@@ -56,15 +57,10 @@ export class JuebanGiftWin extends OfferWin<PackData> {
     this.get('imgGot', isBought)
   }
 
-  /** What is over leaves the window. */
-  protected override drawTime(): void {
-    super.drawTime()
-    if (this.offer && this.offer.left() <= 0) {
-      this.build(this.at)
-    }
-  }
-
-  protected timeWords(seconds: number): string {
-    return this.localized('act.daojsi', [DateUtils.getFormatBySecond1(seconds)])
+  protected readonly timeLook: TimeLook = {
+    words: 'act.daojsi',
+    spell: DateUtils.getFormatBySecond1,
+    // what is over leaves the window
+    ended: () => this.offer && this.build(this.at),
   }
 }

@@ -2,6 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
+import type { TimeLook } from '../../ui'
 import { type Offer, OfferWin } from './OfferWin'
 import { LimitGiftMark, type OpenGift } from './PushedGiftModel'
 
@@ -53,7 +54,5 @@ export class LimitGiftWin extends OfferWin {
     )
   }
 
-  protected timeWords(seconds: number): string {
-    return this.localized('act.daojsi', [DateUtils.getFormatBySecond1(seconds)])
-  }
+  protected readonly timeLook: TimeLook = { words: 'act.daojsi', spell: DateUtils.getFormatBySecond1 }
 }

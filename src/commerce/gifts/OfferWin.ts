@@ -5,7 +5,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, rich, XButton, XList, XListItem } from '../../ui'
+import { BaseWinComp, rich, type TimeLook, XButton, XList, XListItem } from '../../ui'
 
 const WORDS = 'ffe9c3'
 
@@ -52,11 +52,9 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
   protected tier = 0
 
   protected abstract take(): readonly Offer[]
-  /** how the time that is left is said */
-  protected abstract timeWords(seconds: number): string
+  protected abstract readonly timeLook: TimeLook
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => this.drawTime())
     this.setOnClickButton('btnBuy', this.onBuy)
     this.get('listGift', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.choose(at),
@@ -135,13 +133,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     this.get('btnBuy', !isBought)
     this.get('imgGot', isBought)
     this.get('btnBuy', XButton)?.setBtnLabel(`${money}${GlobalVar.money2Djq ? 'j' : 'r'}`)
-    this.drawTime()
-  }
-
-  protected drawTime(): void {
-    const left = this.offer?.left() ?? 0
-    this.get('boxTime', left > 0)
-    this.updateLabel('labTime', left > 0 ? this.timeWords(left) : '')
+    this.tellTimeLeft('labTime', () => this.offer?.left() ?? 0, { ...this.timeLook, box: 'boxTime' })
   }
 
   private onBuy(): void {

@@ -42,7 +42,6 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
   private at = 0
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.drawTime)
     this.addEvent('PushGiftUpdate', (_, { end }) => this.onUpdate(end === true))
     for (const tier of TIERS) {
       this.setOnClickButton(`btnBuy${tier}`, () => this.buyTier(tier))
@@ -106,12 +105,8 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     const { sign = '' } = getPushCfg(gift) ?? {}
     this.updateLabel('labLishen', sign)
     this.get('labLishen', sign !== '')
-    this.drawTime()
-  }
-
-  private drawTime(): void {
-    const left = this.gift ? getPushGiftTime(this.gift) : 0
-    this.updateLabel('labTime', left > 0 ? DateUtils.getFormatBySecond3_1(left) : '')
+    const left = () => (this.gift ? getPushGiftTime(this.gift) : 0)
+    this.tellTimeLeft('labTime', left, { spell: DateUtils.getFormatBySecond3_1, over: '' })
   }
 
   private buyTier(tier: number): void {

@@ -58,7 +58,6 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     for (const id of NEWS) {
       this.onProxyMsg(id, this.updateShop)
     }
-    this.addEvent('GlobalPerSecond', this.updateTime)
     this.addEvent('BagMaterialUpdate', this.updateShop)
     this.onModelEvent(ShopRemindModel.ins.type, this.updateShop)
     this.onModelEvent(models.AdModel.type, this.showAd)
@@ -174,7 +173,11 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     if (isMerchant) {
       this.showRefresh()
       this.updateTopCost()
-      this.updateTime()
+      this.tellTimeLeft('labTime', () => (this.isMerchant ? this._model.getRefreshTime() : 0), {
+        words: 'shop.refresh_time',
+        spell: DateUtils.getFormatBySecond1,
+        box: 'boxTime',
+      })
     }
     ShopRemindModel.ins.checkAllRed()
   }
@@ -196,12 +199,6 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
   private updateTopCost(): void {
     const rows = zq.cfg.get('Systemopen').get('SystemCurrency')
     this.dispatchEvent('UpdateTopCurrency', (rows.get(this.key) ?? rows.get(HOME))?.currency ?? [])
-  }
-
-  private updateTime(): void {
-    const left = this.isMerchant ? this._model.getRefreshTime() : 0
-    this.get('boxTime', left > 0)
-    this.updateLabel('labTime', this.localized('shop.refresh_time', [DateUtils.getFormatBySecond1(left)]))
   }
 
   // ---------------------------------------------------------------- the merchant's next offer

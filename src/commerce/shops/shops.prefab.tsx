@@ -4,7 +4,7 @@ import {
   Buttons,
   Column,
   CostButton,
-  Countdown,
+  TimeLeft,
   FILLED,
   Icon,
   Image,
@@ -61,7 +61,7 @@ const shops = prefab('gui/shop/ShopWin', () => (
     </Row>
     <Row name="boxRefresh" height={84} gap={12} padding={[0, 6, 0, 6]}>
       <Layer name="boxTime" grow height={52}>
-        <Countdown width={330} pin={{ left: 0 }} />
+        <TimeLeft width={330} pin={{ left: 0 }} />
       </Layer>
       <Row name="boxCost" gap={4}>
         <Icon name="imgMoney" size={34} />

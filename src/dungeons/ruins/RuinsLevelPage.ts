@@ -73,7 +73,6 @@ export class RuinsLevelPage extends BaseWinComp {
     })
     this.addEvent('CommonGainWinClose', this.celebrate)
     this.addEvent('RuinsBuffCollection', (_, taken) => this.takeCard(taken.collection, taken.position))
-    this.addEvent('GlobalPerSecond', this.updateTime)
     this.listenToButtons()
   }
 
@@ -101,7 +100,10 @@ export class RuinsLevelPage extends BaseWinComp {
     }
     game.layoutNow(this.node)
     this.get('scrollView', ScrollView)?.scrollToBottom()
-    this.updateTime()
+    this.tellTimeLeft('labTime', () => this.model.getResetTime(), {
+      words: 'ruins.reset2',
+      spell: DateUtils.getFormatBySecond1,
+    })
     zq.proxy.ruins.onReqData()
     this.model.setData(RuinsKeys.FunctionCheck, 1)
     this.model.checkRed()
@@ -142,13 +144,6 @@ export class RuinsLevelPage extends BaseWinComp {
     const height = this.get('nodeItems')?.height ?? 0
     const climbed = (height * (this.model.getLevelId() - 1)) / levels
     scroll?.scrollTo({ y: Math.max(0, scroll.maxOffset.y - climbed) }, this.isInited ? SCROLL : 0)
-  }
-
-  private updateTime(): void {
-    this.updateLabel(
-      'labTime',
-      this.localized('ruins.reset2', [DateUtils.getFormatBySecond1(this.model.getResetTime())]),
-    )
   }
 
   // ---------------------------------------------------------------- what has happened

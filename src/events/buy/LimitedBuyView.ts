@@ -31,7 +31,7 @@ export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
 
   private updateView(): void {
     this.updateList1()
-    this.onSecond()
+    this.showTimeLeft(this.timeLabel)
   }
 
   /** Those that are sold out come last. */
@@ -44,10 +44,6 @@ export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
     const packs = model.packs.flatMap(packOf)
     const isLeft = ({ cfg }: Pack) => model.leftOf(cfg) > 0
     this.updateXList('listView', [...packs.filter(isLeft), ...packs.filter((pack) => !isLeft(pack))])
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft(this.timeLabel)
   }
 }
 

@@ -62,7 +62,7 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
     const days = rows.map((row, at): Day => ({ row, model, isLast: at === rows.length - 1, claim }))
     const reached = rows.filter(({ id }) => id <= day).length
     this.updateXList('listView', days)?.scrollTo(Math.max(0, reached - 1))
-    this.onSecond()
+    this.showTimeLeft('labelTime')
   }
 
   private claim(): void {
@@ -71,10 +71,6 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
     } else {
       zq.module.toast(NOTHING_DUE)
     }
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime')
   }
 }
 

@@ -31,10 +31,6 @@ export class LoginDayView extends YunBasePanel<LoginDayModel> {
       'listDay',
       days.map((row): Day => ({ row, model })),
     )
-    this.onSecond()
-  }
-
-  override onSecond(): void {
     this.showTimeLeft('labelTime')
   }
 }

@@ -66,7 +66,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     if (this.firstReady !== this.broughtTo && this.firstReady >= 0) {
       this.showDue()
     }
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private drawDays(): void {
@@ -103,10 +103,6 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
   /** Hook: what the world needs to know besides. */
   protected askForAwards(): void {
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: CLAIM })
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 }
 

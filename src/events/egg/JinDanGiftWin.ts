@@ -8,26 +8,21 @@ import { eggConfig, JinDan1Model, JinDanModel } from './JinDanModel'
 export class JinDanGiftWin extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnCharge', this.onBuy)
-    this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initView(): void {
     const { props = [], money = 0 } = models.ChargeModel.getChargeCfg(this.chargeId) ?? {}
     this.updateXList('listAward', GameUtils.createProps(props))
     this.get('btnCharge', XButton)?.setBtnLabel(this.localized('common.yuan1', [money]))
-    this.showTime()
+    this.tellTimeLeft('labTime', () => JinDan1Model.ins.getLeftTime(), {
+      words: 'jindan.daojsi',
+      spell: DateUtils.getFormatBySecond1,
+      over: '',
+    })
   }
 
   private get chargeId(): number {
     return eggConfig().recharge_id ?? 0
-  }
-
-  private showTime(): void {
-    const left = JinDan1Model.ins.getLeftTime()
-    this.updateRichText(
-      'labTime',
-      left > 0 ? this.localized('jindan.daojsi', [DateUtils.getFormatBySecond1(left)]) : '',
-    )
   }
 
   private onBuy(): void {

@@ -3,7 +3,6 @@ import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register, tween } from '../../engine'
@@ -44,7 +43,6 @@ export class JinDanWin extends BaseWinComp {
     this.addEvent('BagMaterialUpdate', () => this.refresh())
     this.addEvent('GlobalServerDate', () => this.refresh())
     this.addEvent('JindanTaskClose', () => this.onTasksClosed())
-    this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initView(): void {
@@ -60,7 +58,7 @@ export class JinDanWin extends BaseWinComp {
     ] as const) {
       this.registerGuide(`JinDanWin.${name}`, control)
     }
-    this.showTime()
+    this.tellTimeLeft('lbTime', () => JinDan1Model.ins.getLeftTime(), { over: 'copy.isend' })
     this.refresh()
     if (!JinDanModel.ins.hasPack && this.stage === Stage.opens) {
       zq.module.open(UIID.JinDanGiftWin)
@@ -69,11 +67,6 @@ export class JinDanWin extends BaseWinComp {
 
   private get stage(): number {
     return JinDan1Model.ins.getActJieDuan()
-  }
-
-  private showTime(): void {
-    const left = JinDan1Model.ins.getLeftTime()
-    this.updateLabel('lbTime', left > 0 ? DateUtils.getFormatBySecond3_2(left) : this.localized('copy.isend'))
   }
 
   // ---------------------------------------------------------------- drawing

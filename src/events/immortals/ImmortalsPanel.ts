@@ -1,4 +1,3 @@
-import { DateUtils } from '../../app/utils/DateUtils'
 import { BasePanelComp } from '../../ui'
 import { ImmortalsModel } from './ImmortalsModel'
 
@@ -10,20 +9,14 @@ export abstract class ImmortalsPanel extends BasePanelComp {
 
   override initEvents(): void {
     this.onModelEvent(MODULE, () => this.refresh())
-    this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initShow(): void {
     this.refresh()
-    this.showTime()
+    this.tellTimeLeft('lbTime', () => ImmortalsModel.ins.getTimer(), { over: 'copy.isend' })
   }
 
   override onActive(): void {
     this.refresh()
-  }
-
-  private showTime(): void {
-    const left = ImmortalsModel.ins.getTimer()
-    this.updateLabel('lbTime', left > 0 ? DateUtils.getFormatBySecond14(left) : this.localized('copy.isend'))
   }
 }

@@ -20,12 +20,11 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.ActLoopPage}#${this._vdata.type}`))
     this.addEvent('ActLoppUpdate', () => this.redraw())
     this.onModelEvent(74, this.redraw)
-    this.addEvent('GlobalPerSecond', () => this.drawTime())
   }
 
   override initShow(): void {
     this.redraw()
-    this.drawTime()
+    leftTime(this, 'labTime', this._vdata.type)
   }
 
   override onActive(): void {
@@ -69,12 +68,6 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
       ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
       .setBgImage(isReady ? 'common1#btn_yiji1' : 'common1#btn_yiji2')
       .showRed(isReady)
-  }
-
-  private drawTime(): void {
-    if (this.node.active) {
-      leftTime(this, 'labTime', this._vdata.type)
-    }
   }
 
   private onTap(): void {

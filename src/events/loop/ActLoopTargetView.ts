@@ -27,7 +27,6 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
     this.get('listTab', XList)?.setSelectHandler((_: unknown, index: number) => this.choose(index))
     this.addEvent('ActLoppUpdate', () => this.redraw())
     this.onModelEvent(74, this.redraw)
-    this.addEvent('GlobalPerSecond', () => this.drawTime())
   }
 
   override initShow(): void {
@@ -99,10 +98,7 @@ export class ActLoopTargetView extends BasePanelComp<LoopTab> {
   }
 
   private drawTime(): void {
-    // another event may be shown in its place
-    if (this.node.active) {
-      leftTime(this, 'labTime', this.parts[this.chosen]?.id ?? this._vdata.type)
-    }
+    leftTime(this, 'labTime', this.parts[this.chosen]?.id ?? this._vdata.type)
   }
 }
 

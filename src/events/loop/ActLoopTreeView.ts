@@ -34,7 +34,6 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.addEvent('ActLoppUpdate', () => this.setView())
     this.addEvent('ActLoopRankChange', () => drawLoopRank(this, LoopEvent.tree))
     this.addEvent('BagMaterialUpdate', (_, { code }) => code === this.axe && this.setView())
-    this.addEvent('GlobalPerSecond', () => leftTime(this, 'labTime', this._vdata.type))
     this.onModelEvent(120, this.setView)
   }
 

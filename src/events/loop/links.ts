@@ -1,6 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
 import type { BaseViewComp } from '../../ui'
@@ -22,14 +21,12 @@ export function followLink(link = ''): void {
   }
 }
 
-/** Writes the time that an event has left; once it is over the page looks for its tabs again. */
+/** What time an event has left; once it is over the page looks for its tabs again. */
 export function leftTime(view: BaseViewComp, label: string, event: number): void {
-  const left = ActLoopModel.ins.getLeftTime(event)
-  if (left > 0) {
-    view.updateLabel(label, DateUtils.getFormatBySecond3_2(left))
-  } else {
-    zq.gms.dispatchEvent('ActLoppUpdateTab')
-  }
+  view.tellTimeLeft(label, () => ActLoopModel.ins.getLeftTime(event), {
+    // another event may be shown in its place
+    ended: () => view.node.active && zq.gms.dispatchEvent('ActLoppUpdateTab'),
+  })
 }
 
 const [SURE, PLACE] = ['8aff92', 'ffe8ab']

@@ -10,10 +10,6 @@ import './targets'
 abstract class OrderPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   protected abstract readonly kind: OrderKind
 
-  override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => endsWith(this.kind.goals(), this, 'lbTime'))
-  }
-
   override initView(): void {
     const { icon, reds } = this.kind
     endsWith(this.kind.goals(), this, 'lbTime')

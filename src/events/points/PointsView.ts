@@ -22,7 +22,7 @@ export class PointsView extends YunBasePanel<PointsModel> {
 
   override initShow(): void {
     this.updateView()
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private updateView(): void {
@@ -38,10 +38,6 @@ export class PointsView extends YunBasePanel<PointsModel> {
     this.updateXList('listPrizes', GameUtils.createProps(prizes?.map(([code]) => [code, 1] as const)))
     this.updateLabel('labPoints', model.points)
     model.checkCanGetRed()
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 }
 

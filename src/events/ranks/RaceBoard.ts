@@ -51,7 +51,6 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     for (const request of CHANGES) {
       this.onResActionSuc(request, this.redraw)
     }
-    this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initShow(): void {
@@ -74,7 +73,13 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
       // the own place is as old as the last answer
       this.show(plan)
       this.ask()
-      this.showTime()
+      this.tellTimeLeft('labTime', () => plan.secondsLeft(), {
+        words: 'copy.fight_last_time1',
+        spell: DateUtils.getFormatBySecond3,
+        over: 'copy.isend',
+        colours: ['ffffff', TIME],
+        ended: () => plan.ended?.(),
+      })
     }
   }
 
@@ -127,20 +132,6 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
       { text: this.localized('welfare.canzan'), textColor: LABEL, props: OUTLINE },
       { text: `${likesLeft}/${likeLimit}`, textColor: likesLeft > 0 ? LEFT : NONE_LEFT, props: OUTLINE },
     ])
-  }
-
-  private showTime(): void {
-    const plan = this._vdata
-    if (!plan) {
-      return
-    }
-    const left = plan.secondsLeft()
-    const words = this.localized(left > 0 ? 'copy.fight_last_time1' : 'copy.isend')
-    const time = left > 0 ? [{ text: DateUtils.getFormatBySecond3(left), textColor: TIME }] : []
-    this.updateRichText('labTime', [{ text: words, textColor: 'ffffff' }, ...time])
-    if (left <= 0) {
-      plan.ended?.()
-    }
   }
 
   /** Once each time it opens: the player hears that he has risen or fallen. */

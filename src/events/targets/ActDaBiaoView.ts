@@ -11,7 +11,6 @@ import type { TargetRow } from './tables'
 import { claimsOf, TargetAct, type TargetRecord, targetsOf } from './targetActs'
 
 const DAY = 86_400
-const HOUR = 3600
 const ROUNDS = '#b2ffc8'
 const [TIME, LEFT] = ['c5eef0', '74ed6e']
 
@@ -34,12 +33,19 @@ export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
 
   override initEvents(): void {
     this.addEvent('TargetActUpdate', () => this.redraw())
-    this.addEvent('GlobalPerSecond', () => this.drawTime())
   }
 
   override initShow(): void {
     this.redraw()
-    this.drawTime()
+    const { record } = this
+    const [, last] = (record && zq.cfg.get('Rankingact').get('TargetConfig').get(record.id)?.open_time) ?? []
+    const days = () => (last === undefined ? -1 : last - models.ServerModel.open_days)
+    this.tellTimeLeft('labTime', () => (days() < 0 ? 0 : days() * DAY + zq.timer.getTodayLeftTime()), {
+      words: 'copy.fight_last_time1',
+      spell: DateUtils.getFormatBySecond3,
+      over: last === undefined ? '' : 'copy.isend',
+      colours: [TIME, LEFT],
+    })
   }
 
   /** Back to where targets are reached. */
@@ -85,26 +91,6 @@ export class ActDaBiaoView extends BasePanelComp<{ readonly taskId: number }> {
         return { row, degree, state: row.target > degree ? Claim.pending : reached, owner: this }
       })
       .sort((a, b) => CLAIM_ORDER.indexOf(a.state) - CLAIM_ORDER.indexOf(b.state) || a.row.cid - b.row.cid)
-  }
-
-  private drawTime(): void {
-    const { record } = this
-    const [, last] = (record && zq.cfg.get('Rankingact').get('TargetConfig').get(record.id)?.open_time) ?? []
-    if (last === undefined) {
-      this.updateRichText('labTime', '')
-      return
-    }
-    const today = models.ServerModel.open_days
-    const left = (DAY / HOUR) * (last - today) * HOUR + zq.timer.getTodayLeftTime()
-    this.updateRichText(
-      'labTime',
-      today > last
-        ? [{ text: this.localized('copy.isend'), textColor: TIME }]
-        : [
-            { text: this.localized('copy.fight_last_time1'), textColor: TIME },
-            { text: left > 0 ? DateUtils.getFormatBySecond3(left) : '', textColor: LEFT },
-          ],
-    )
   }
 }
 

@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BtnColorType, XButton } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
@@ -43,14 +42,8 @@ export class WeeklyCardWin extends YunBasePanel<WeeklyCardModel> {
   }
 
   override initShow(): void {
-    this.onSecond()
+    this.tellTimeLeft('labTime', () => this.actModel.left, { words: 'explore.left_time', box: 'boxTime' })
     this.updateView()
-  }
-
-  override onSecond(): void {
-    const { left } = this.actModel
-    this.get('boxTime', left > 0)
-    this.updateLabel('labTime', `${this.localized('explore.left_time')}${DateUtils.getFormatBySecond3_2(left)}`)
   }
 
   private offerOf(chargeId: number): Offer | undefined {

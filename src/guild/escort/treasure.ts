@@ -157,7 +157,6 @@ export class GuildTreasureWin extends TreasureWin {
     this.setOnClickButton('btnCost', () => zq.display.openTips(GameUtils.createOneProp([code, 0])))
     this.setOnClickButton('btnItem', () => zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([code, 0])))
     this.setOnClickButton('btnOneKey', () => this.open(0, 1))
-    this.addEvent('GlobalPerSecond', this.drawTime)
   }
 
   override initView(): void {
@@ -182,13 +181,9 @@ export class GuildTreasureWin extends TreasureWin {
       KINDS.map((type): TreasureBox => ({ type, count: data[type - 1] ?? 0, propId: treasury_use_id[type - 1] ?? 0 })),
     )
     this.until = zq.timer.getServerTime() + end_time
-    this.drawTime()
+    const left = () => this.until - zq.timer.getServerTime()
+    this.tellTimeLeft('labTime', left, { words: 'guild.time2', spell: DateUtils.getFormatBySecond3, over: '' })
     this.drawCost()
-  }
-
-  private drawTime(): void {
-    const left = this.until - zq.timer.getServerTime()
-    this.updateLabel('labTime', left > 0 ? this.localized('guild.time2', [DateUtils.getFormatBySecond3(left)]) : '')
   }
 }
 

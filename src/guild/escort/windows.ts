@@ -33,7 +33,6 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
       }
     })
     this.addEvent('GuildTransMyBox', this.redraw)
-    this.addEvent('GlobalPerSecond', this.drawTime)
     this.onModelEvent(MODULE, this.redraw)
   }
 
@@ -60,13 +59,8 @@ export class GuildTransMyWin extends BaseWinComp<undefined> {
       this.updateImg('imgBox', `guild_trans#box_${myBox.type}`)
       this.updateLabel('labLevel', `Lv.${myBox.level}`)
     }
-    this.drawTime()
-  }
-
-  private drawTime(): void {
-    const { myBox } = this.model
-    const left = myBox ? this.model.getParam(myBox).leftTime : 0
-    this.updateLabel('labTime', left > 0 ? DateUtils.getFormatBySecond1(left) : '')
+    const left = () => (this.model.myBox ? this.model.getParam(this.model.myBox).leftTime : 0)
+    this.tellTimeLeft('labTime', left, { spell: DateUtils.getFormatBySecond1, over: '' })
   }
 }
 

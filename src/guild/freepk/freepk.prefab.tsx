@@ -4,7 +4,7 @@ import { RankBox } from '../../pvp/ranks/blocks'
 import {
   Button,
   Column,
-  Countdown,
+  TimeLeft,
   Entrance,
   FILLED,
   Holder,
@@ -65,7 +65,7 @@ const match = (
 const main = prefab('gui/guildfreepk/GuildFreePkMain', () => (
   <Page title="guild.freePk" mood="demon" land="terrace" bare>
     <Row gap={10} padding={[12, 16, 0, 16]}>
-      <Countdown name="labTime" width={480} />
+      <TimeLeft name="labTime" width={480} />
       <Layer name="labArea" on="pill" grow height={46} with={{ XButton: {} }}>
         <Label text="melee.area" look="light" size={23} align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
       </Layer>

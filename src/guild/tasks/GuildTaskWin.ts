@@ -36,7 +36,6 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.onModelEvent(GuildTaskModel.ins.type, this.drawTasks)
     this.onModelEvent(GuildTaskDayActiveModel.ins.type, this.drawActiveSoon)
-    this.addEvent('GlobalPerSecond', this.drawTime)
     this.addEvent('GuildTaskUpdateScore', (_, from) => this.fly(from))
   }
 
@@ -48,20 +47,16 @@ export class GuildTaskWin extends BaseWinComp<undefined> {
       .keys.map(Number)
       .filter((id) => hasAds || id !== AD_TASK)
     this.setEnd()
-    this.drawTime()
+    this.tellTimeLeft('lbRefersh', () => this.end - zq.timer.getServerTime(), {
+      words: 'task.refersh',
+      spell: DateUtils.getFormatBySecond22,
+      ended: this.setEnd,
+    })
     this.drawTasks()
   }
 
   private setEnd(): void {
     this.end = zq.timer.getServerTime() + zq.timer.getTodayLeftTime()
-  }
-
-  private drawTime(): void {
-    const left = Math.max(0, this.end - zq.timer.getServerTime())
-    this.updateLabel('lbRefersh', this.localized('task.refersh', [DateUtils.getFormatBySecond22(left)]))
-    if (left === 0) {
-      this.setEnd()
-    }
   }
 
   private drawTasks(): void {

@@ -18,7 +18,6 @@ export class TimeTracWin extends BaseWinComp {
 
   override initEvents(): void {
     this.onProxyMsg(OFFERS, this.onOffers)
-    this.addEvent('GlobalPerSecond', this.showTime)
     this.addEvent('BagMaterialUpdate', this.showCount)
     this.setOnClickButton('btnSub', () => this.count(this.hours - 1))
     this.setOnClickButton('btnAdd', () => this.count(this.hours + 1))
@@ -58,13 +57,11 @@ export class TimeTracWin extends BaseWinComp {
   private onOffers(): void {
     TimeTracModel.ins.checkRed()
     this.updateLabel('labHours', this.localized('timetrac.zhaohui', [TimeTracModel.ins.leftHours]))
-    this.showTime()
+    this.tellTimeLeft('labTime', () => TimeTracModel.ins.getLeftTime(), {
+      words: 'timetrac.djs',
+      spell: DateUtils.getFormatBySecond1,
+    })
     this.count(1)
-  }
-
-  private showTime(): void {
-    const left = DateUtils.getFormatBySecond1(TimeTracModel.ins.getLeftTime())
-    this.updateLabel('labTime', this.localized('timetrac.djs', [left]))
   }
 
   private count(hours: number): void {

@@ -1,6 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { Line, type PassRow, Total } from '../../events/pass/EventPassModel'
@@ -43,7 +42,7 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
       'listView',
       levelsOf(model, () => this.claim()),
     )
-    this.onSecond()
+    this.showTimeLeft('labelTime', { colours: [LABEL, TIME] })
   }
 
   private setListScorll(): void {
@@ -58,18 +57,6 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
     } else {
       zq.module.toast(NOTHING_DUE)
     }
-  }
-
-  override onSecond(): void {
-    const left = models.YunModel.getActLeftTime(this.actId)
-    if (left <= 0) {
-      this.close()
-      return
-    }
-    this.updateRichText('labelTime', [
-      { text: this.localized('welfare.huodongshengyushijian'), textColor: LABEL },
-      { text: DateUtils.getFormatBySecond3_2(left), textColor: TIME },
-    ])
   }
 }
 

@@ -4,7 +4,7 @@ import type { Word } from '../../ui/blocks'
 import {
   Button,
   Column,
-  Countdown,
+  TimeLeft,
   Entrance,
   FILLED,
   Head,
@@ -138,7 +138,7 @@ const page = prefab('gui/divinity/DivinityPage', () => (
     <Layer grow>
       <MapGround card={card} />
       {ctrls}
-      <Countdown name="labTime" width={330} pin={{ left: 10, top: 12 }} />
+      <TimeLeft name="labTime" width={330} pin={{ left: 10, top: 12 }} />
       {ranking}
       {ways}
       <Column

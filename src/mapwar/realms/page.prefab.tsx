@@ -4,7 +4,7 @@ import {
   Button,
   Column,
   CostButton,
-  Countdown,
+  TimeLeft,
   Entrance,
   FILLED,
   Icon,
@@ -171,7 +171,7 @@ const page = prefab('gui/realms/RealmsPage', () => (
     <Layer grow>
       <MapGround card={card} />
       <Image name="nodeNight" image="realms1#img_yese" pin={FILLED} hidden />
-      <Countdown name="labTime" width={330} pin={{ left: 10, top: 12 }} />
+      <TimeLeft name="labTime" width={330} pin={{ left: 10, top: 12 }} />
       <Row
         name="imgNight"
         on="pill"

@@ -14,10 +14,6 @@ const DAILY = 1
 export class ArenaAwardWin extends BaseWinComp<ArenaKind> {
   private sheet = 0
 
-  override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => this.showTime())
-  }
-
   override initView(): void {
     const tabs = ['copy.mrjs', 'copy.mzjs'].map((key) => ({ text: this.localized(key) }))
     this.get('tabBarCom', TabBarCom)
@@ -39,13 +35,8 @@ export class ArenaAwardWin extends BaseWinComp<ArenaKind> {
     this.get('rankList', XList)?.scrollTo(0)
     const rank = model.getRank(type)
     this.get('ArenaAwardItem', ArenaAwardItem, { data: { rank: [rank], rank_award: model.getRankAwards(sheet, type) } })
-    this.showTime()
-  }
-
-  private showTime(): void {
     const isDaily = this.sheet === DAILY
-    const left = isDaily ? DateUtils.getDayLastTime() : ArenaModel.ins.getLeftTime(this._vdata.type)
-    const words = this.localized(isDaily ? 'copy.mrdjs' : 'copy.sjdjs')
-    this.updateLabel('labEndTime', `${words}${DateUtils.getFormatBySecond3_2(Math.max(0, left))}`)
+    const left = () => (isDaily ? DateUtils.getDayLastTime() : ArenaModel.ins.getLeftTime(this._vdata.type))
+    this.tellTimeLeft('labEndTime', left, { words: isDaily ? 'copy.mrdjs' : 'copy.sjdjs' })
   }
 }

@@ -1,5 +1,4 @@
 import { UIID } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp } from '../../ui'
@@ -19,12 +18,11 @@ export class ArenaTaskWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('ArenaUpdateCommonData', () => this.updateView())
-    this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initView(): void {
     this.updateView()
-    this.showTime()
+    this.tellTimeLeft('labTime', () => ArenaModel.ins.getLeftTime(this.kind), { words: 'copy.sjdjs' })
   }
 
   /** Claimed ones go to the end. */
@@ -37,11 +35,6 @@ export class ArenaTaskWin extends BaseWinComp<undefined> {
       'listView',
       entries.map((row): TaskData => ({ row, type })),
     )
-  }
-
-  private showTime(): void {
-    const left = Math.max(0, ArenaModel.ins.getLeftTime(this.kind))
-    this.updateLabel('labTime', `${this.localized('copy.sjdjs')}${DateUtils.getFormatBySecond3_2(left)}`)
   }
 }
 

@@ -1,5 +1,4 @@
 import { models, UIID } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { XButton } from '../../ui'
 import { askRank, onRank } from '../ranks/askRank'
@@ -27,7 +26,6 @@ export class ArenaWin extends ArenaPage {
   override initEvents(): void {
     super.initEvents()
     onRank(this, this.showRanking)
-    this.addEvent('GlobalPerSecond', () => this.showTime())
     this.setOnClickButton('btnRefresh', () => zq.module.open(UIID.ArenaChallegeWin))
     listenToServers(this)
     listenToSkip(this)
@@ -54,7 +52,7 @@ export class ArenaWin extends ArenaPage {
     this.updateLabel('labScore', this.model.score)
     this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [this.model.free]))
     showSkip(this)
-    this.showTime()
+    this.tellTimeLeft('labTime', () => this.model.getLeftTime(this.kind), { words: 'copy.sjdjs' })
   }
 
   protected override showCount(): void {
@@ -73,11 +71,6 @@ export class ArenaWin extends ArenaPage {
       node.getComponent(RankModelItem)?.setViewData(rows[at] ?? { type: Type.Arena })
     }
     this.updateXList('listView', rows)
-  }
-
-  private showTime(): void {
-    const left = Math.max(0, this.model.getLeftTime(this.kind))
-    this.updateLabel('labTime', `${this.localized('copy.sjdjs')}${DateUtils.getFormatBySecond3_2(left)}`)
   }
 
   protected override onFight(fight: ArenaFight): void {

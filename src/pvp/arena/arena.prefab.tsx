@@ -5,7 +5,7 @@ import {
   Buttons,
   Column,
   CostButton,
-  Countdown,
+  TimeLeft,
   EmptyMark,
   Entrance,
   FILLED,
@@ -73,7 +73,7 @@ const arena = prefab('gui/arena/ArenaWin', () => (
     scene={
       <Layer grow minHeight={400}>
         <RankFigures width={156} height={296} pin={{ left: 0, right: 0, bottom: 12 }} />
-        <Countdown name="labTime" width={330} pin={{ left: 20, top: 12 }} />
+        <TimeLeft name="labTime" width={330} pin={{ left: 20, top: 12 }} />
         <Layer name="labArea" on="pill" width={96} height={46} pin={{ left: 366, top: 12 }} with={{ XButton: {} }}>
           <Label text="arena.servers" look="light" size={23} align="center" pin={{ left: 8, right: 8, centerY: 2 }} />
         </Layer>

@@ -1,4 +1,3 @@
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { BasePanelComp, TabBarCom, XButton, XList } from '../../ui'
@@ -36,7 +35,6 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
 
   override initEvents(): void {
     this.addEvent('RoleInfoChange', this.fillSoon)
-    this.addEvent('GlobalPerSecond', this.showTime)
     this.setOnClickButton('btnCD', this.onWear)
     for (const list of this.lists()) {
       list.repeatEventSingle = true
@@ -160,20 +158,14 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
       ?.setBtnLabel(this.localized(isWorn ? 'role.ycd' : 'role.cd'))
       .setClickEnable(!isWorn, true)
     this.drawSource(row)
-    this.showTime()
+    const left = () => (this.chosen && isTimed(this.chosen) ? leftOf(this.chosen.id) : 0)
+    this.tellTimeLeft('labTime', left, { words: 'role.jihuoshixiao', box: 'timeNode' })
   }
 
   protected drawSource({ unlock, dec, jump }: LookRow): void {
     this.get('boxWay', unlock === 0)
     this.updateLabel('lbWay', dec ? this.localized('role.huoqutujing', dec) : '')
     this.get('lbGo', !!jump)
-  }
-
-  protected showTime(): void {
-    const { chosen } = this
-    const left = chosen && isTimed(chosen) ? leftOf(chosen.id) : 0
-    this.get('timeNode', left > 0)
-    this.updateLabel('labTime', this.localized('role.jihuoshixiao', DateUtils.getFormatBySecond3_2(left)))
   }
 
   protected onWear(): void {

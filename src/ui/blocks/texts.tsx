@@ -81,7 +81,7 @@ export function RichText({ most, ...props }: Omit<LabelProps, 'lines' | 'spread'
 }
 
 /** time that is left: on scenery a dark pill, with `what` two lines on paper */
-export function Countdown({ name = 'labTime', what, width = 322, ...props }: Placed & { what?: Word }) {
+export function TimeLeft({ name = 'labTime', what, width = 322, ...props }: Placed & { what?: Word }) {
   if (what === undefined) {
     return (
       <Row on="pill" width={width} height={46} gap={6} padding={[0, 20, 0, 6]} {...props}>

@@ -7,7 +7,6 @@ import {
   Buttons,
   Column,
   CostButton,
-  Countdown,
   GoodsCell,
   Item,
   Label,
@@ -29,6 +28,7 @@ import {
   TabList,
   TaskRow,
   Thing,
+  TimeLeft,
   Toggle,
   Window,
 } from '../blocks'
@@ -91,7 +91,7 @@ const shop = prefab('gui/gallery/GalleryShop', () => (
   <Page title="gallery.shop" mood="dusk">
     <TabList name="listTabs" />
     <Strip>
-      <Countdown what="gallery.refreshes" />
+      <TimeLeft what="gallery.refreshes" />
       <Button name="btnRefresh" text="common.refresh" means="neutral" size="row" />
     </Strip>
     <List name="listView" cell={<GoodsCell name="goods" is="XListItem" />} columns={3} grow />

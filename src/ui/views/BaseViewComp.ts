@@ -24,6 +24,7 @@ import type { UiScrollList } from '../lists/UiScrollList'
 import type { XList } from '../lists/XList'
 import { type Offset, RdComp } from '../red/RdComp'
 import type { BaseButton } from '../widgets/BaseButton'
+import { TimeLeft, type TimeLook } from '../widgets/TimeLeft'
 
 /** A control by name or path, a child by index, or the thing itself. */
 export type Place = string | number | Node | Component | null | undefined
@@ -55,6 +56,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   private readonly _listenEvents = new Set<EventName>()
   /** what `oneAtATime` has asked for last */
   private _asked: Tap | null = null
+  private _timeLeft: TimeLeft | null = null
 
   // ---------------------------------------------------------------- hooks, in the order in which they run
 
@@ -278,6 +280,15 @@ export class BaseViewComp<Data = any> extends GameComponent {
       Object.assign(rich, text)
     }
     return rich
+  }
+
+  /** A text tells, now and from second to second, what time is left: `left` gives the seconds. */
+  tellTimeLeft(place: Place, left: () => number, look: TimeLook = {}): void {
+    const text = this.nodeAt(place)
+    if (text) {
+      this._timeLeft ??= new TimeLeft(this)
+      this._timeLeft.tell(text, { ...look, left })
+    }
   }
 
   /** An image by name; no name clears it. */

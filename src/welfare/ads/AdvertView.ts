@@ -29,7 +29,6 @@ export class AdvertView extends BasePanelComp {
   override initEvents(): void {
     this.addEvent('AdvertUpdate', () => this.setView())
     this.addEvent('PrivilegeDataUpdate', () => this.setView())
-    this.addEvent('GlobalPerSecond', () => this.countDown())
     this.setOnClickButton('btnJump', this.onJump)
   }
 
@@ -57,7 +56,10 @@ export class AdvertView extends BasePanelComp {
     for (const chest of CHESTS) {
       this.drawChest(chest, count)
     }
-    this.countDown()
+    this.tellTimeLeft('labTime', () => zq.timer.getTodayLeftTime(), {
+      words: 'welfare.houshuaxin',
+      spell: DateUtils.getFormatBySecond1,
+    })
   }
 
   private drawChest(chest: number, watched: number): void {
@@ -66,11 +68,6 @@ export class AdvertView extends BasePanelComp {
     const mark = isTaken ? AwardMark.claimed : watched >= chest ? AwardMark.ready : AwardMark.plain
     const [thing] = markedAward(award.slice(0, 1), mark, () => zq.proxy.activity.reqAdvertAward(chest))
     this.get(`itemChest${chest}`, BaseItem, { data: thing })
-  }
-
-  private countDown(): void {
-    const left = zq.timer.getTodayLeftTime()
-    this.updateLabel('labTime', this.localized('welfare.houshuaxin', [DateUtils.getFormatBySecond1(left)]))
   }
 
   private onJump(): void {

@@ -17,9 +17,7 @@ const GOALS: GoalTab = { icon: 'icon_qirimubiao_', red: SevenGoalVal.Red.target 
 export class SevenGoalPage extends BaseWinComp<{ readonly tabIdx?: number } | undefined> {
   private shown = -1
 
-  override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => endsWith(SevenGoalModel.ins, this, 'lbTime'))
-  }
+  override initEvents(): void {}
 
   override initView(): void {
     endsWith(SevenGoalModel.ins, this, 'lbTime')

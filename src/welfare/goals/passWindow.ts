@@ -24,7 +24,6 @@ export abstract class PassWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent(this.model.changed, () => this.redraw())
-    this.addEvent('GlobalPerSecond', () => endsWith(this.model.goals, this, 'lbTime'))
     this.setOnClickButton('btnBuy', this.onBuy)
     this.setOnClickButton('imgAward', this.onAward)
   }

@@ -1,6 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -40,7 +39,6 @@ export class AccRechargeView extends BasePanelComp {
     })
     this.onModelEvent(5, this.shine)
     this.addEvent('DayIndulgenceDataUpdate', () => this.shine())
-    this.addEvent('GlobalPerSecond', () => this.countDown())
     this.setOnClickButton('btnRecharge', goRecharge)
   }
 
@@ -61,7 +59,8 @@ export class AccRechargeView extends BasePanelComp {
       this.updateXList('listLoop', rows)
     }
     this.shine()
-    this.countDown()
+    const left = () => (models.WelfareModel.get(accRechargeTime) ?? 0) - zq.timer.getServerTime()
+    this.tellTimeLeft('labTime', left, { words: 'welfare.huodongshengyushijian', box: 'boxTime' })
   }
 
   private drawWeek(rows: readonly ContinuousRow[]): void {
@@ -81,13 +80,6 @@ export class AccRechargeView extends BasePanelComp {
     const model = models.WelfareModel
     const isDone = models.ChargeModel.checkFirstRecharge() && Boolean(model.getIsBuyOne())
     shineOn(this.get('btnRecharge'), !isDone)
-  }
-
-  private countDown(): void {
-    const left = Math.max(0, (models.WelfareModel.get(accRechargeTime) ?? 0) - zq.timer.getServerTime())
-    const time = `${this.localized('welfare.huodongshengyushijian')}${DateUtils.getFormatBySecond3_2(left)}`
-    this.get('boxTime', left > 0)
-    this.updateLabel('labTime', left > 0 ? time : '')
   }
 }
 

@@ -36,7 +36,6 @@ export class TaskWin extends BaseWinComp<undefined> {
   private isFlying = false
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => this.setTime())
     this.addEvent('UpdateTaskDailyData', this.redrawSoon)
     this.addEvent('UpdateTaskAchievement', this.redrawSoon)
     this.onModelEvent(15, this.redrawSoon)
@@ -90,7 +89,13 @@ export class TaskWin extends BaseWinComp<undefined> {
     this.setPanelData()
     this.get('listTask', XList)?.scrollTo(0)
     this.dispatchEvent('TaskActiveListIconAmin')
-    this.setTime()
+    const left = () => {
+      const now = new Date(zq.timer.getServerTime() * 1000)
+      const daysAhead = this.tab === Tab.day || this.tab === Tab.club ? 0 : WEEK - (now.getDay() || WEEK)
+      return zq.timer.getTodayLeftTime() + daysAhead * DAY
+    }
+    this.tellTimeLeft('labTime', left, { words: 'task.refersh', spell: DateUtils.getFormatBySecond22 })
+    this.get('boxTime', this.tab !== Tab.feats)
   }
 
   // ---------------------------------------------------------------- the host's club
@@ -138,14 +143,6 @@ export class TaskWin extends BaseWinComp<undefined> {
     if (!this.isFlying) {
       this.get('boxActive', TaskActiveItem)?.show(trackOf(this.tab))
     }
-  }
-
-  private setTime(): void {
-    const now = new Date(zq.timer.getServerTime() * 1000)
-    const daysAhead = this.tab === Tab.day || this.tab === Tab.club ? 0 : WEEK - (now.getDay() || WEEK)
-    const left = zq.timer.getTodayLeftTime() + daysAhead * DAY
-    this.updateLabel('labTime', this.localized('task.refersh', [DateUtils.getFormatBySecond22(left)]))
-    this.get('boxTime', this.tab !== Tab.feats)
   }
 
   /** The points of a task fly to the chests. */

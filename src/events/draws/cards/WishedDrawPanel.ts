@@ -66,10 +66,6 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
     if (bigAward) {
       shine(this.get('nodeHint'), 0)
     }
-    this.onSecond()
-  }
-
-  override onSecond(): void {
     this.showTimeLeft('labTime')
   }
 

@@ -47,7 +47,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     const [big, ...others] = this.cells
     this.get('bigItem', XueYuTBItem, { listId: 0, data: big })
     this.updateXList('listBoard', others)
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   protected override updateCost(): void {
@@ -67,10 +67,6 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
       },
       ...model.usualPrizes.map((row) => ({ thing: thingOf(row), left: model.leftOfUsual(row.cid) })),
     ]
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 
   private openLayers(): void {

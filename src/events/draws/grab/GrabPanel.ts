@@ -94,16 +94,12 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
     this.showLuck(this.actModel.luckVal, this.config.baodi ?? 1)
     this.showRank()
     this.showProgress()
-    this.onSecond()
+    this.showTimeLeft('labTime', { words: 'act.leftTime' })
   }
 
   protected override updateCost(): void {
     super.updateCost()
     this.actModel.checkAllRed()
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime', 'act.leftTime')
   }
 
   private showRank(): void {

@@ -92,7 +92,7 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.progress, stateOf })
     model.checkAllRed()
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private showBig(): void {
@@ -116,10 +116,6 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
         .setActionText(this.localized(buttons.words, [count]))
         .showRed(model.enoughItem([code, count * each]))
     }
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 
   // ---------------------------------------------------------------- further windows

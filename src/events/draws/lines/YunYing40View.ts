@@ -60,10 +60,6 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
     this.updateItems()
   }
 
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
-  }
-
   // ---------------------------------------------------------------- what stands there
 
   private updateContent(): void {
@@ -85,7 +81,7 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
     if (this.isSkipped) {
       this.updateItems()
     }
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private cellOf(idx: number): Yunying40Item | null {

@@ -60,7 +60,7 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
     this.get('btnReset', model.isShowResetBtn)
     this.isArmed ||= model.drawNum <= 0
     this.updateCost()
-    this.onSecond()
+    this.showTimeLeft('labTime', { words: 'act.leftTime' })
   }
 
   protected override updateCost(): void {
@@ -78,10 +78,6 @@ export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
         .setClickEnable(!model.isEmpty)
     }
     model.checkAllRed()
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime', 'act.leftTime')
   }
 
   protected override mayDraw(count: number): boolean {

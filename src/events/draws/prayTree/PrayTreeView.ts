@@ -2,7 +2,6 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { tween } from '../../../engine'
 import { BaseItem, XList } from '../../../ui'
@@ -85,15 +84,10 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
       model.rows.map((row) => ({ row, model })),
     )
     this.showBig()
-    this.onSecond()
-  }
-
-  override onSecond(): void {
-    const left = Math.max(0, models.YunModel.getActLeftTime(this.actId))
-    this.updateRichText('labTime', [
-      { text: '活动倒计时：', textColor: WORDS },
-      { text: DateUtils.getFormatBySecond3_2(left), textColor: NUMBERS },
-    ])
+    this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId), {
+      words: () => '活动倒计时：',
+      colours: [WORDS, NUMBERS],
+    })
   }
 
   // ---------------------------------------------------------------- showcase

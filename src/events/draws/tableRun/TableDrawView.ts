@@ -81,7 +81,7 @@ export abstract class TableDrawView<
     showNextTarget(this, { rows: model.targets, progress: model.draws, stateOf })
     model.checkAllRed()
     this.setRank()
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private cellOf(row: PrizeRow, table: Table): SpringTableItem | null {
@@ -94,10 +94,6 @@ export abstract class TableDrawView<
     this.updateRichText('richRank', [
       { text: rich(words), textColor: RANK, props: { outlineColor: OUTLINE, outlineSize: 2 } },
     ])
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 
   // ---------------------------------------------------------------- the light

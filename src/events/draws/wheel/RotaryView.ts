@@ -73,16 +73,12 @@ export class RotaryView extends DrawPanel<RotaryModel> {
     this.showTargets()
     model.checkAllRed()
     this.setCool()
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   /** All that can be wished for share one sector. */
   private cellOf(id: number): RotaryTableItem | null {
     return this.get(`item${Math.min(id, this.wishStartId)}`, RotaryTableItem)
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 
   // ---------------------------------------------------------------- drawing

@@ -31,7 +31,7 @@ export abstract class BoardView<
     const stateOf = (row: TargetRow) => model.getTargetState(row)
     showNextTarget(this, { rows: model.targets, progress: model.getDrawCnt(), stateOf })
     this.updateCost()
-    this.onSecond()
+    this.showTimeLeft('labTime', { words: 'act.leftTime' })
   }
 
   private updateBubble(): void {
@@ -47,10 +47,6 @@ export abstract class BoardView<
       this.get(name, ComBuyButton)?.showRed(model.checkDrawRed(count))
     }
     model.checkAllRed()
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime', 'act.leftTime')
   }
 
   private openTargets(): void {

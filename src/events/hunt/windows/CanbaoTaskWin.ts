@@ -48,15 +48,9 @@ export class CanbaoTaskWin extends BaseWinComp<{ readonly type: TwinType } | und
     this.updateLabel('labTitle', this.localized(isWeekly ? 'common.meizhou' : TITLES[this.kind]))
     this.updateLabel('labTime', this.localized('common.wanch'))
     if (isWeekly) {
-      this.drawTime()
-      this.setSchedule(() => this.drawTime(), 1)
+      const look = { words: 'guild.chongzhi', spell: DateUtils.getFormatBySecond3, over: '' } as const
+      this.tellTimeLeft('labTime', untilMonday, look)
     }
-  }
-
-  private drawTime(): void {
-    const left = untilMonday()
-    const words = `${this.localized('guild.chongzhi')}${DateUtils.getFormatBySecond3(left)}`
-    this.updateLabel('labTime', left > 0 ? words : '')
   }
 
   /** Claimed ones go to the end. */

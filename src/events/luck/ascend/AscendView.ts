@@ -37,7 +37,7 @@ export class AscendView extends YunBasePanel<AscendModel> {
       list.selectedId = 0
     }
     this.showSteps(beginsAnew)
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private showSteps(fromTop = false): void {
@@ -62,9 +62,5 @@ export class AscendView extends YunBasePanel<AscendModel> {
 
   private claim({ id: key, cid }: AscendStep): void {
     zq.proxy.yunProxy.reqAction({ id: this.actId, action: CLAIM, key, value: String(cid) })
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 }

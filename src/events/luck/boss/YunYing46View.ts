@@ -1,5 +1,4 @@
 import { models, UIID } from '../../../app/registry'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
@@ -51,16 +50,11 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
     this.refresh()
   }
 
-  override onSecond(): void {
-    const left = Math.max(0, models.YunModel.getActLeftTime(this.actId))
-    this.updateRichText('labTime', DateUtils.getFormatBySecond3_2(left))
-  }
-
   // ---------------------------------------------------------------- boss and team
 
   private refresh(): void {
     const { actId, actModel: model, chosen } = this
-    this.onSecond()
+    this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId))
     for (const team of TEAMS) {
       this.updateImg(`imgTab${team}`, `picture@yunying/tag/boss_tab${team}_${actId}`)
       this.get(`imgChosen${team}`, team === chosen)

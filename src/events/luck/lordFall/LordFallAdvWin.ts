@@ -28,15 +28,11 @@ export class LordFallAdvWin extends YunBasePanel<LordFallAdvModel> {
       this.showPartner(new CardVO({ code: show_partner }))
     }
     this.showTime()
-    this.onSecond()
+    this.showTimeLeft('labLeft')
   }
 
   override updateBg(): void {
     this.updateImg('bg', `picture@yunying/draws/${this.actId}`)
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labLeft')
   }
 
   private showPartner(owner: CardVO): void {

@@ -47,10 +47,6 @@ export class YunYing45View extends DrawPanel<Yunying45Model, VoucherConfig> {
     }
     this.known = this.counts
     this.showPacks()
-    this.onSecond()
-  }
-
-  override onSecond(): void {
     this.showTimeLeft('labTime')
   }
 

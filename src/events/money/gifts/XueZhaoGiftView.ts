@@ -100,7 +100,7 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
       .setGrayScale(draws === 0)
       .showRed(draws > 0)
     this.get('btnFree', model.getBuyCount() === 0)
-    this.onSecond()
+    this.showTimeLeft('labTime')
   }
 
   private onClickBuy(): void {
@@ -150,10 +150,6 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
 
   protected override openAward(award: Award): void {
     zq.module.open(UIID.CommonGainWin, award)
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime')
   }
 }
 

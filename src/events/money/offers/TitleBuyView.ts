@@ -47,7 +47,7 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
     const { buy_time = 0 } = this.row
     this.updateLabel('labelLimit', this.localized('act.xiangou', [`${left}/${buy_time}`]))
     this.drawPrice(left > 0)
-    this.onSecond()
+    this.showTimeLeft('labelTime')
   }
 
   private drawPrice(isLeft: boolean): void {
@@ -64,9 +64,5 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
   private onClickBuy(): void {
     const { sale, bought } = this.actModel
     models.ChargeModel.getGiftByChargeId(sale.recharge_id ?? 0, bought)
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime')
   }
 }

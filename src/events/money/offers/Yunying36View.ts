@@ -39,7 +39,10 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
     this.updateImg('imgQua', `godton04#img_${skin?.quality ?? 0}`)
     this.get('btnss', !!fight_id)
     this.drawButton()
-    this.onSecond()
+    this.tellTimeLeft('lbTime', () => models.YunModel.getActLeftTime(this.actId), {
+      words: 'explore.left_time',
+      spell: DateUtils.getFormatBySecond3,
+    })
   }
 
   private showSkin(skin: number): void {
@@ -65,12 +68,5 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
   private onClickSee(): void {
     const { preview: dec = '', fight_id: fightId = 0 } = this.actModel.config
     zq.module.open(UIID.SkinPriview, { dec, fightId, actId: this.actId, changeBg: true })
-  }
-
-  override onSecond(): void {
-    const left = models.YunModel.getActLeftTime(this.actId)
-    if (left > 0) {
-      this.updateLabel('lbTime', `${this.localized('explore.left_time')}${DateUtils.getFormatBySecond3(left)}`)
-    }
   }
 }

@@ -32,7 +32,7 @@ export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {
       'listRecharge',
       rows.map((row) => this.targetOf(row)),
     )
-    this.onSecond()
+    this.showTimeLeft('labelTime')
   }
 
   private targetOf(row: TopUpRow): Target {
@@ -52,9 +52,5 @@ export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {
     } else if (skip) {
       zq.module.openModule(skip)
     }
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime')
   }
 }

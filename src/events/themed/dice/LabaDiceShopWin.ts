@@ -1,6 +1,5 @@
 import type { GoodsRow } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { goodsById } from '../../../commerce/shops/goods'
 import { ShopListItem } from '../../../commerce/shops/ShopListItem'
@@ -19,7 +18,6 @@ interface Offer {
 export class LabaDiceShopWin extends DiceWin {
   override initEvents(): void {
     this.onModelEvent(this._vdata.actId, this.showGoods)
-    this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initView(): void {
@@ -33,19 +31,11 @@ export class LabaDiceShopWin extends DiceWin {
       return conf ? [{ conf, cont: model.getBuyCount(product) ?? 0, model }] : []
     })
     this.updateXList('listShop', offers)
-    this.showTime()
-  }
-
-  private showTime(): void {
-    const left = this.model.getShopLeftTime()
-    if (left > 0) {
-      this.updateRichText('labTime', [
-        { text: this.localized('welfare.huodongshengyushijian'), textColor: 'f6ce99' },
-        { text: DateUtils.getFormatBySecond3_2(left), textColor: '85f38b' },
-      ])
-    } else {
-      this.close()
-    }
+    this.tellTimeLeft('labTime', () => this.model.getShopLeftTime(), {
+      words: 'welfare.huodongshengyushijian',
+      colours: ['f6ce99', '85f38b'],
+      ended: this.close,
+    })
   }
 }
 

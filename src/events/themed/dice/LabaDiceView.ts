@@ -91,6 +91,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     this.updateLabel('labItemCount', countOf(token))
     this.updateLabel('labNowNum', `前进${model.diceCount}次`)
     model.checkAllRed()
+    this.showTimeLeft('labTime')
     this.onSecond()
   }
 
@@ -108,7 +109,6 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
       const props = { outlineColor: BLACK, outlineSize: 1 }
       this.updateRichText('labShopTime', [{ text: DateUtils.getFormatBySecond3_2(left), textColor: SHOP_TIME, props }])
     }
-    this.showTimeLeft('labTime')
   }
 
   // ---------------------------------------------------------------- throwing

@@ -1,7 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, stopTweens, tween } from '../../../engine'
 import { Claim } from '../../../welfare/claiming'
@@ -51,16 +50,12 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
     this.showStrike(false)
     this.bindRed(this.setRedId(PrayTargetVal.Red.get, this.targetsId), undefined, 'btnAwards')
     this.showProgress()
+    this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId), { words: 'yunying.leftTime' })
     this.onSecond()
   }
 
   override onSecond(): void {
     const { YunModel } = models
-    const left = Math.max(0, YunModel.getActLeftTime(this.actId))
-    this.updateRichText('labTime', [
-      { text: this.localized('yunying.leftTime') },
-      { text: DateUtils.getFormatBySecond3_2(left) },
-    ])
     this.get('btnAwards', this.targetsId > 0 && YunModel.checkOpen(this.targetsId))
     this.get('btnShop', this.shopId > 0 && YunModel.checkOpen(this.shopId))
   }

@@ -30,7 +30,6 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
 
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
-    this.addEvent('GlobalCrossDay', () => this.onSecond())
     this.setOnClickButton('btnBuy', this.onBuy)
     this.get('iconList', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.choose(at),
@@ -42,7 +41,7 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
     this.current = this.actModel.defaultIdx
     this.actModel.openedWinState = Looked.now
     this.updateView()
-    this.onSecond()
+    this.showTimeLeft('labelTime', { spell: DateUtils.getFormatBySecond3_3 })
   }
 
   override onDispose(): void {
@@ -75,10 +74,6 @@ export class SuperValGroupBuyingWin extends YunBasePanel<SuperValGroupBuyingMode
     this.updateLabel('numText', count)
     this.get('bar', ProgressBar, { progress: shareOf(thresholdsOf(row), count) })
     this.gifts.show(this.actId, row)
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime', undefined, (left) => DateUtils.getFormatBySecond3(left, true))
   }
 
   private onBuy(): void {

@@ -1,5 +1,4 @@
 import { UIID } from '../../../app/registry'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BaseViewComp } from '../../../ui'
 import type { Hall } from './halls'
@@ -11,23 +10,17 @@ export abstract class HallView<Data = unknown> extends BaseViewComp<Data> {
   protected abstract readonly hall: Hall
   protected readonly timeLabel: string = 'labelTime'
 
-  override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => this.showTimeLeft())
-  }
-
   /** The page goes with its hall, and so do the windows over it. */
   protected showTimeLeft(): void {
     const { page, targets, wishes, purchase, time } = this.hall
-    const { left } = time
-    if (left > 0) {
-      this.updateRichText(this.timeLabel, [
-        { text: this.localized('welfare.huodongshengyushijian'), textColor: WORDS },
-        { text: DateUtils.getFormatBySecond3_2(left), textColor: TIME },
-      ])
-    } else {
-      for (const view of [targets, wishes, purchase, page]) {
-        zq.module.remove(UIID[view], true)
-      }
-    }
+    this.tellTimeLeft(this.timeLabel, () => time.left, {
+      words: 'welfare.huodongshengyushijian',
+      colours: [WORDS, TIME],
+      ended: () => {
+        for (const view of [targets, wishes, purchase, page]) {
+          zq.module.remove(UIID[view], true)
+        }
+      },
+    })
   }
 }

@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseWinComp, ComBuyButton, XListItem } from '../../../ui'
@@ -16,7 +15,6 @@ const PLAIN = 1
 export class FuXingLaiLinWin extends BaseWinComp {
   override initEvents(): void {
     this.onModelEvent(FuXingLaiLinModel.ins.type, this.updateView)
-    this.addEvent('GlobalPerSecond', () => this.updateTime())
   }
 
   override initView(): void {
@@ -25,23 +23,18 @@ export class FuXingLaiLinWin extends BaseWinComp {
       ...{ actName: 'stand', isAutoPlay: true, loop: true },
       scale: CfgUtils.getSpineScaleCfg(UIID.FuXingLaiLinWin, 'partner'),
     })
-    this.updateTime()
+    this.tellTimeLeft('lbTime', () => FuXingLaiLinModel.ins.getTimer(), {
+      ended: () => {
+        this.close()
+        // all icons look again
+        zq.gms.dispatchEvent('GlobalCrossDay')
+      },
+    })
   }
 
   private updateView(): void {
     const { packs } = FuXingLaiLinModel.ins
     this.updateXList('listView', [...packs.filter((pack) => !isSoldOut(pack)), ...packs.filter(isSoldOut)])
-  }
-
-  /** At its end all icons look again. */
-  private updateTime(): void {
-    const left = FuXingLaiLinModel.ins.getTimer()
-    if (left > 0) {
-      this.updateLabel('lbTime', DateUtils.getFormatBySecond14(left))
-    } else {
-      this.close()
-      zq.gms.dispatchEvent('GlobalCrossDay')
-    }
   }
 }
 

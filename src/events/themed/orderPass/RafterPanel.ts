@@ -18,7 +18,7 @@ export abstract class RafterPanel extends YunBasePanel<RafterModel> {
   override initShow(): void {
     this.updateImg('imgOrder', CfgUtils.getIconByCode(this.actModel.config.property ?? 0))
     this.updateView()
-    this.onSecond()
+    this.showTimeLeft('labelTime')
   }
 
   protected drawLevel(): void {
@@ -26,10 +26,6 @@ export abstract class RafterPanel extends YunBasePanel<RafterModel> {
     this.updateLabel('labelLv', this.localized('common.Lv', level))
     this.updateLabel('labelVal', isTop ? have : `${have}/${span}`)
     this.get('pbLevel', ProgressBar, { progress: span > 0 ? have / span : 1 })
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime')
   }
 
   private onAdd(): void {

@@ -27,7 +27,7 @@ export class SevenGiftView extends YunBasePanel<SevenGiftModel> {
 
   override initShow(): void {
     this.updateView()
-    this.onSecond()
+    this.showTimeLeft('labelTime', { spell: DateUtils.getFormatBySecond3 })
   }
 
   /** Those that are sold out come last. */
@@ -40,10 +40,6 @@ export class SevenGiftView extends YunBasePanel<SevenGiftModel> {
     }
     const packs = model.rows.flatMap(packOf)
     this.updateXList('listView', [...packs.filter(isLeft), ...packs.filter((pack) => !isLeft(pack))])
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime', undefined, (left) => DateUtils.getFormatBySecond3(left))
   }
 }
 

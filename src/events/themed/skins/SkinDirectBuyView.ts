@@ -25,10 +25,6 @@ export class SkinDirectBuyView extends YunBasePanel<SkinDirectBuyModel> {
 
   override initShow(): void {
     this.drawPacks()
-    this.onSecond()
-  }
-
-  override onSecond(): void {
     this.showTimeLeft('labTime')
   }
 

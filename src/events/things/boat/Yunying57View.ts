@@ -45,7 +45,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     this.bindRed(this.setRedId(Red.hit), undefined, 'btnHit')
     this.bindRed(this.setRedId(Red.taskGain), undefined, 'btnGift')
     this.setView()
-    this.onSecond()
+    this.showTimeLeft('labTime', { words: 'act.leftTime' })
     this.get('listTarget', XList)?.scrollTo(this.firstTarget)
     const boat = this.get('imgBoat')
     if (boat) {
@@ -67,10 +67,6 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
     this.updateLabel('labelCost', MathUtls.toOneSimple(models.BagModel.getPropsCount(prop)))
     this.updateLabel('labelSchedule', model.spent)
     this.setBigAward()
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labTime', 'act.leftTime')
   }
 
   // ---------------------------------------------------------------- targets

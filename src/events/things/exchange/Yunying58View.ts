@@ -29,7 +29,7 @@ export class Yunying58View extends YunBasePanel<Yunying58model> {
 
   override initShow(): void {
     this.updateView()
-    this.onSecond()
+    this.showTimeLeft('labelTime')
     const layers = this.layers.map(({ number }) => this.actModel.checkLayerOpen(number))
     const lowestOpen = Math.max(0, layers.lastIndexOf(true))
     this.get('listView', XList)?.scrollTo(lowestOpen)
@@ -46,10 +46,6 @@ export class Yunying58View extends YunBasePanel<Yunying58model> {
 
   private updateView(): void {
     this.updateXList('listView', this.entries)
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime')
   }
 }
 

@@ -22,7 +22,7 @@ export class Yunying59View extends YunBasePanel<Yunying59model> {
 
   override initShow(): void {
     this.updateView()
-    this.onSecond()
+    this.showTimeLeft('labelTime')
   }
 
   private updateView(): void {
@@ -32,10 +32,6 @@ export class Yunying59View extends YunBasePanel<Yunying59model> {
       'listRecharge',
       rows.map((row): Target => ({ row, model })),
     )
-  }
-
-  override onSecond(): void {
-    this.showTimeLeft('labelTime')
   }
 }
 

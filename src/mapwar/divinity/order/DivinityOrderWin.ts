@@ -1,5 +1,4 @@
 import { shared } from '../../../app/registry'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { AwardMark, markedAward } from '../../../items/marked'
@@ -16,7 +15,6 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
   private tab = LEVELS
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.showTime)
     this.addEvent('BagMaterialUpdate', this.redraw)
     this.onModelEvent(DivinityOrderModel.ins.type, this.redraw)
     this.setOnClickButton('btnBuy', this.onBuy)
@@ -33,13 +31,9 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
       })
       .setRed([Red.levels, Red.quests])
       .setTabData(tabs)
-    this.showTime()
+    const left = () => (DivinityOrderModel.ins.get(Keys.Reset_time) ?? 0) - zq.timer.getServerTime()
+    this.tellTimeLeft('labTime', left, { words: 'explore.left_time' })
     this.redraw()
-  }
-
-  private showTime(): void {
-    const left = Math.max(0, (DivinityOrderModel.ins.get(Keys.Reset_time) ?? 0) - zq.timer.getServerTime())
-    this.updateLabel('labTime', `${this.localized('explore.left_time')}${DateUtils.getFormatBySecond3_2(left)}`)
   }
 
   private redraw(): void {

@@ -1,4 +1,3 @@
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
@@ -20,18 +19,13 @@ export const bandsOf = (rows: readonly RankAwardRow[]): AwardBand[] =>
 /** What places of the season's ranking bring. */
 export class DivinityAwardsPreviewWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.showTime)
     this.onResActionSuc(11501, this.redraw)
   }
 
   override initView(): void {
-    this.showTime()
+    const left = () => DivinityModel.ins.getSeasonRange()[1] - zq.timer.getServerTime()
+    this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs' })
     this.reqModuleAction(11501, { type: Type.Divinity })
-  }
-
-  private showTime(): void {
-    const left = Math.max(0, DivinityModel.ins.getSeasonRange()[1] - zq.timer.getServerTime())
-    this.updateLabel('labEndTime', `${this.localized('copy.sjdjs')}${DateUtils.getFormatBySecond3_2(left)}`)
   }
 
   private redraw(): void {

@@ -1,9 +1,8 @@
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
 import { RankModel } from '../../../pvp/ranks/RankModel'
-import { BaseWinComp, coloured, TabBarCom, XList } from '../../../ui'
+import { BaseWinComp, TabBarCom, XList } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 
 const { Tag, Type } = RankEnum
@@ -15,7 +14,6 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
   private tab = -1
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.showTime)
     this.onResActionSuc(11501, this.showOwn)
   }
 
@@ -41,7 +39,8 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     this.updateXList('rankList', bands)
     this.get('rankList', XList)?.scrollTo(0)
     this.showOwn()
-    this.showTime()
+    const left = () => RealmsModel.ins.season.season_end - zq.timer.getServerTime()
+    this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs', colours: ['5e3a28', '188d1c'] })
     this.reqModuleAction(11501, { type: RANKS[tab] ?? Type.RealmsMine })
   }
 
@@ -51,11 +50,5 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     const rank = Number(own?.index ?? 0)
     const data = { rank: [rank || -1], rank_award: rank ? RealmsModel.ins.getRankAwards(type, rank) : [] }
     this.get('ArenaAwardItem', ArenaAwardItem, { data })
-  }
-
-  private showTime(): void {
-    const left = Math.max(0, RealmsModel.ins.season.season_end - zq.timer.getServerTime())
-    const time = coloured(DateUtils.getFormatBySecond3_2(left), '188d1c')
-    this.updateRichText('labEndTime', `<color=#5e3a28>${this.localized('copy.sjdjs')}${time}</color>`)
   }
 }

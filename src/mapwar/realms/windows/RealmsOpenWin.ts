@@ -12,7 +12,6 @@ const DAY = 86_400
 /** Announces a season, and what the highest building yields. */
 export class RealmsOpenWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.onSecond)
     this.setOnClickButton('btnGo', () => {
       if (RealmsModel.ins.checkSeasonOpen()) {
         zq.module.open(UIID.RealmsPage)
@@ -32,12 +31,7 @@ export class RealmsOpenWin extends BaseWinComp<undefined> {
     )
     this.updateLabel('labTips', this.localized('copy.realms_open_time2', [...hours, palace?.name ?? '']))
     this.updateXList('listView', GameUtils.createProps(palace?.getAwards() ?? [], 0))
-    this.onSecond()
-  }
-
-  private onSecond(): void {
-    const left = RealmsModel.ins.season.season_begin - zq.timer.getServerTime()
-    const time = DateUtils.getFormatBySecond3_2(left)
-    this.updateLabel('labTime', left > 0 ? this.localized('copy.realms_open_time3', [time]) : '')
+    const left = () => RealmsModel.ins.season.season_begin - zq.timer.getServerTime()
+    this.tellTimeLeft('labTime', left, { words: 'copy.realms_open_time3', over: '' })
   }
 }

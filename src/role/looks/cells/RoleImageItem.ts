@@ -1,6 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { SystemType } from '../../../app/items/GameEnum'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { register } from '../../../engine'
 import { ComStars, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
@@ -10,10 +9,6 @@ const EMPTY = 'role7#img_kong'
 
 /** A look to choose: a figure, a scene or a calling card. */
 export class RoleImageItem extends XListItem<LookRow> {
-  override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.showTime)
-  }
-
   override dataChanged(): void {
     const { shelf, id, quality, unlock, con_num, use, is_kong } = this.data
     const isCard = shelf.kind === SystemType.CallingCard
@@ -27,16 +22,8 @@ export class RoleImageItem extends XListItem<LookRow> {
     this.get('comStars', ComStars)?.setStars(own?.star ?? 0)
     this.get('redSpriteUp', own?.canUpStar() ?? false)
     this.get('redSprite', unlock === 1 && isUnseen(shelf, id) && !this.selected)
-    this.showTime()
-  }
-
-  private showTime(): void {
-    const { data } = this
-    const left = data && isTimed(data) ? leftOf(data.id) : 0
-    this.get('timeNode', left > 0)
-    if (left > 0) {
-      this.updateLabel('labTime', DateUtils.getFormatBySecond3_2(left))
-    }
+    const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
+    this.tellTimeLeft('labTime', left, { box: 'timeNode' })
   }
 
   override onSelected(isSelected: boolean): void {

@@ -1,5 +1,4 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { register } from '../../../engine'
 import { XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
@@ -9,26 +8,14 @@ const [LARGE, SMALL] = [1, 0.9]
 
 /** A skin to choose; grey while the player lacks it. */
 export class RoleSkinItem extends XListItem<LookRow> {
-  override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.showTime)
-  }
-
   override dataChanged(): void {
     const { shelf, id, unlock, use } = this.data
     this.updateImg('imgCard', CfgUtils.getClothByCode(id, RoleModel.ins.sex), false)
     this.updateImg('imgCard', { grey: !unlock })
     this.get('imgCD', use === 1)
     this.get('redSprite', isUnseen(shelf, id) && !this.selected)
-    this.showTime()
-  }
-
-  private showTime(): void {
-    const { data } = this
-    const left = data && isTimed(data) ? leftOf(data.id) : 0
-    this.get('timeNode', left > 0)
-    if (left > 0) {
-      this.updateLabel('labTime', DateUtils.getFormatBySecond3_2(left))
-    }
+    const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
+    this.tellTimeLeft('labTime', left, { box: 'timeNode' })
   }
 
   override onSelected(isSelected: boolean): void {
