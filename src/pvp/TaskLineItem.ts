@@ -1,7 +1,7 @@
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { ProgressBar } from '../engine'
-import { BaseItem, BtnColorType, XButton, XListItem } from '../ui'
+import { BaseItem, ClaimButton, claimOf, XListItem } from '../ui'
 
 export interface TaskLine {
   /** with a place for the target */
@@ -32,12 +32,7 @@ export abstract class TaskLineItem<Data> extends XListItem<Data> {
     this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
     this.updateLabel('labelPro', `${Math.min(done, target)}/${target}`)
     this.get('progress', ProgressBar, { progress: Math.min(done / target, 1) })
-    this.get('btnGet', !isClaimed)
-    this.get('imgGet', isClaimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(this.isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(this.isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(this.isReady)
+    this.get('btnGet', ClaimButton, { state: claimOf(this.isReady, isClaimed) })
   }
 
   protected showAward(award: readonly ItemPair[]): void {

@@ -1,5 +1,5 @@
 import type { Pin } from '../engine/layout'
-import { Button, Column, FILLED, Image, Item, Label, Layer, List, PanelHolder, Progress, Row } from '../ui/blocks'
+import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, PanelHolder, Progress, Row } from '../ui/blocks'
 
 /** `PanelPage`: pictures that lead to its panels; a single one is hidden */
 export function PanelTabs() {
@@ -31,8 +31,7 @@ export function TaskLine({ is }: { is: string }) {
         <Label name="labelDec" look="strong" size={24} lines={2} />
         <Progress name="progress" value="labelPro" />
       </Column>
-      <Button name="btnGet" size="small" text="task.goto" />
-      <Image name="imgGet" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
+      <ClaimButton size="small" done="imgGet" />
     </Row>
   )
 }

@@ -1,6 +1,6 @@
 // What the welfare page and the seven days are built from.
 import type { Child } from '../engine/jsx/jsx-runtime'
-import { BannerPanel, Button, Column, Image, Knob, Label, Rewards, Row } from '../ui/blocks'
+import { BannerPanel, ClaimButton, Column, Image, Knob, Label, Rewards, Row } from '../ui/blocks'
 
 interface OfferProps {
   /** picture above the sheet; without it the page's scenery shows */
@@ -68,8 +68,7 @@ export function AwardRow(props: AwardRowProps) {
         </Row>
         <Rewards name={rewards} width={room} step={step} centre={false} self="start" />
       </Column>
-      <Button name="btnGet" size="row" text="common.claim" />
-      <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+      <ClaimButton />
       {children}
     </Row>
   )

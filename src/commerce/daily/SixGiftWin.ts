@@ -3,7 +3,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { BaseWinComp, ClaimButton, claimOf, XButton, XListItem } from '../../ui'
 import { SixGiftModel, SixGiftVal } from './SixGiftModel'
 import type { DayPushRow } from './tables'
 
@@ -83,12 +83,9 @@ export class SixGiftItem extends XListItem<DayPushRow> {
     this.updateLabel('labTask', `（${progress}/${needed}）`)
     this.updateLabel('labTask', { colour: isReached ? Colour.reached : Colour.short })
     this.updateXList('listAward', GameUtils.createProps(data.award))
-    this.get('btnGet', !isClaimed)
-    this.get('imgGot', isClaimed)
+    this.get('btnGet', ClaimButton, { state: claimOf(isReached, isClaimed) })
     this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReached ? 'task.reaward' : 'task.wdc'))
-      .setDefaultBgByType(isReached ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .setGrayScale(!isReached)
+      ?.setGrayScale(!isReached)
       .showRed(isReached && !isClaimed && model.isBought)
   }
 

@@ -13,7 +13,7 @@ const thing = (
       <Rewards name="listAward" step={6} centre={false} />
     </Column>
     <Layer width={150} height={84}>
-      <Button name="btnGet" size="row" pin={{ centerX: 0, centerY: 0 }} />
+      <Button name="btnGet" size="row" pin={{ centerX: 0, centerY: 0 }} with={{ ClaimButton: { leads: 'task.wdc' } }} />
       <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
     </Layer>
   </Row>

@@ -4,7 +4,6 @@ import {
   Buttons,
   Column,
   CostButton,
-  TimeLeft,
   FILLED,
   Icon,
   Image,
@@ -18,6 +17,7 @@ import {
   Row,
   Stepper,
   TabCell,
+  TimeLeft,
   Toggle,
   Window,
 } from '../../ui/blocks'

@@ -7,7 +7,6 @@ import {
   Buttons,
   Column,
   CostButton,
-  TimeLeft,
   Entrance,
   FILLED,
   Holder,
@@ -21,6 +20,7 @@ import {
   RichText,
   Row,
   Scroll,
+  TimeLeft,
   Toggle,
   Window,
 } from '../../ui/blocks'

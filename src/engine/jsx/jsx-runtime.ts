@@ -36,6 +36,8 @@ export interface NodeProps extends SavedComponents {
 
 export declare namespace JSX {
   type Element = SavedNode
+  /** a block may stand for several nodes in its parent */
+  type ElementType = 'node' | ((props: never) => Child)
   interface IntrinsicElements {
     node: NodeProps
   }

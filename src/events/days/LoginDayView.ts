@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BtnColorType, XButton, XListItem } from '../../ui'
+import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import { DayState, type LoginDayModel, type RegisterRow } from './LoginDayModel'
 
@@ -46,15 +46,9 @@ export class LoginDayItem extends XListItem<Day> {
       model,
     } = this.data
     const state = model.getState(id)
-    const isReady = state === DayState.ready
     this.updateLabel('labelDesc', `${name}${this.localized('task.club_state2', [Math.min(model.day, id), id])}`)
     this.updateXList('listReward', GameUtils.createProps(award))
-    this.get('icon_received5', state === DayState.claimed)
-    this.get('btnGet', state !== DayState.claimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isReady)
+    this.get('btnGet', ClaimButton, { state: claimOf(state === DayState.ready, state === DayState.claimed) })
   }
 
   private onTap(): void {

@@ -1,5 +1,18 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Buttons, Column, Image, Item, Label, Layer, List, Rail, Rewards, Row } from '../../ui/blocks'
+import {
+  Button,
+  Buttons,
+  ClaimButton,
+  Column,
+  Image,
+  Item,
+  Label,
+  Layer,
+  List,
+  Rail,
+  Rewards,
+  Row,
+} from '../../ui/blocks'
 import { EventView } from '../blocks'
 import { TwoTracks } from './blocks'
 
@@ -9,8 +22,7 @@ const day = (
       <Label name="labelDesc" look="strong" size={25} />
       <Rewards name="listReward" width={400} step={6} centre={false} />
     </Column>
-    <Button name="btnGet" size="row" text="common.claim" />
-    <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    <ClaimButton done="icon_received5" />
   </Row>
 )
 

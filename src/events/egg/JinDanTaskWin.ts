@@ -1,8 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { BaseWinComp, XListItem } from '../../ui'
-import { Claim, showClaim } from '../../welfare/claiming'
+import { BaseWinComp, Claim, ClaimButton, XListItem } from '../../ui'
 import { goTo } from '../../welfare/goals/GoalItem'
 import { type EggQuest, JinDan1Model } from './JinDanModel'
 
@@ -48,7 +47,9 @@ export class JinDanTaskItem extends XListItem<EggQuest> {
     this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
     this.updateLabel('lbBar', `(${done}/${target})`)
     this.get('bar', ProgressBar, { progress: done / target })
-    showClaim(this, state === 1 ? Claim.claimed : done < target ? Claim.pending : Claim.ready)
+    this.get('btnGet', ClaimButton, {
+      state: state === 1 ? Claim.claimed : done < target ? Claim.pending : Claim.ready,
+    })
     this.get('btnGet', state === 0)
     if (this.listId === 0) {
       this.registerGuide('JinDanTaskItem.btnGet', 'btnGet')

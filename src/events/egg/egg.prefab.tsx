@@ -1,6 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
+  ClaimButton,
   Column,
   Entrance,
   FILLED,
@@ -73,8 +74,7 @@ const quest = (
       </Row>
     </Column>
     <Rewards name="listAward" width={176} step={7} centre={false} />
-    <Button name="btnGet" size="small" text="common.claim" />
-    <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
+    <ClaimButton size="small" />
   </Row>
 )
 

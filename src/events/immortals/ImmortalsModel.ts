@@ -5,7 +5,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { isFree, needsVip, saleGroup } from '../../commerce/PackCell'
-import { Claim } from '../../welfare/claiming'
+import { Claim } from '../../ui'
 import { barRate } from '../../welfare/goals/barRate'
 import type { ImmortalsGoal, ImmortalsQuest, ImmortalsTotal } from './tables'
 

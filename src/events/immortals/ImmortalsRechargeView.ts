@@ -3,8 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { XList, XListItem } from '../../ui'
-import { Claim, showClaim } from '../../welfare/claiming'
+import { Claim, ClaimButton, XList, XListItem } from '../../ui'
 import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
 import type { ImmortalsTotal } from './tables'
@@ -71,7 +70,7 @@ export class ImmortalsTierItem extends XListItem<ImmortalsTotal> {
     this.updateLabel('labDec', dec)
     this.updateLabel('labLimit', state === Claim.claimed ? '' : `${model.charged}/${amount}`)
     this.updateXList('listAward', GameUtils.createProps(award))
-    showClaim(this, state)
+    this.get('btnGet', ClaimButton, { state })
   }
 
   private onTap(): void {

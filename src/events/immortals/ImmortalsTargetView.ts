@@ -3,8 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
-import { BaseItem, XList, XListItem } from '../../ui'
-import { Claim, showClaim } from '../../welfare/claiming'
+import { BaseItem, Claim, ClaimButton, XList, XListItem } from '../../ui'
 import { goTo } from '../../welfare/goals/GoalItem'
 import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
@@ -75,7 +74,7 @@ export class ImmortalsQuestItem extends XListItem<ImmortalsQuest> {
     this.updateLabel('labDec', dec)
     this.updateLabel('labLimit', type === YES_OR_NO ? `(${Number(done >= target)}/1)` : `(${done}/${target})`)
     this.updateXList('listAward', GameUtils.createProps(award))
-    showClaim(this, model.stateOf(this.data))
+    this.get('btnGet', ClaimButton, { state: model.stateOf(this.data) })
   }
 
   private onTap(): void {

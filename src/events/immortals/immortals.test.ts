@@ -4,8 +4,7 @@ import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { open, type Playing, pass, play } from '../../playing'
-import { XList } from '../../ui'
-import { Claim } from '../../welfare/claiming'
+import { Claim, XList } from '../../ui'
 import { ImmortalsModel, ImmortalsVal, immortals, NEW_PACK } from './ImmortalsModel'
 
 const DAY = 86_400

@@ -2,7 +2,7 @@ import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
-import { Claim } from '../../welfare/claiming'
+import { Claim } from '../../ui'
 import type { EventConfig } from '../tables'
 import { YunActModel } from '../YunActModel'
 

@@ -1,8 +1,8 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, showClaim } from '../../welfare/claiming'
+import { Claim, ClaimButton, XListItem } from '../../ui'
+import { CLAIM_ORDER } from '../../welfare/claiming'
 import { YunBasePanel } from '../YunBasePanel'
 import type { PointsModel, PointsRow } from './PointsModel'
 
@@ -55,7 +55,7 @@ export class PointsItem extends XListItem<Target> {
     this.get('pbBar', ProgressBar, { progress: Math.min(1, model.points / cfg.schedule) })
     const award = GameUtils.createProps(cfg[model.reward] ?? [])
     this.updateXList('listAward', award).setScrollMaxSize(WIDEST)
-    showClaim(this, model.getState(cfg))
+    this.get('btnGet', ClaimButton, { state: model.getState(cfg) })
   }
 
   private onTap(): void {

@@ -5,8 +5,8 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
-import { BaseItem, BasePanelComp, BtnColorType, uiidOf, XButton, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, showClaim } from '../../welfare/claiming'
+import { BaseItem, BasePanelComp, BtnColorType, Claim, ClaimButton, uiidOf, XButton, XListItem } from '../../ui'
+import { CLAIM_ORDER } from '../../welfare/claiming'
 import type { TargetRow } from './tables'
 import { claimsOf, TargetAct, type TargetRecord, targetsOf } from './targetActs'
 
@@ -124,7 +124,7 @@ export class TargetActItem extends XListItem<Target> {
     this.updateLabel('labDec', dec, [target])
     this.updateLabel('labLimit', `(${Math.min(degree, target)}/${target})`)
     this.updateXList('listAward', GameUtils.createProps(award))
-    showClaim(this, state)
+    this.get('btnGet', ClaimButton, { state })
     this.get('btnGet', XButton)?.setDefaultBgByType(owner.styleOf(state !== Claim.pending))
   }
 

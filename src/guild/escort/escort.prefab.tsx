@@ -409,7 +409,13 @@ const task = (
     </Column>
     <Rewards name="listAward" width={172} step={6} centre={false} />
     <Layer width={130} height={74}>
-      <Button name="btnGet" size="row" width={130} text="task.goto" pin={{ centerX: 0, centerY: 0 }} />
+      <Button
+        name="btnGet"
+        size="row"
+        width={130}
+        pin={{ centerX: 0, centerY: 0 }}
+        with={{ ClaimButton: { done: 'imgGet' } }}
+      />
       <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
     </Layer>
   </Row>

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { asWords, BaseWinComp, BtnColorType, rich, XButton, XListItem } from '../../ui'
+import { asWords, BaseWinComp, ClaimButton, claimOf, rich, XListItem } from '../../ui'
 import { CustomHelpWin } from '../../ui/windows/CustomHelpWin'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildTransNewModel, TaskState } from './GuildTransNewModel'
@@ -161,17 +161,11 @@ export class GuildTargetTaskItem extends XListItem<{ readonly task: CarryTaskRow
     const { ins } = GuildTransNewModel
     const state = ins.getTargetState(id)
     const done = Math.min(ins.targetPro, number)
-    const isReached = state === TaskState.reached
     this.updateXList('listAward', GameUtils.createProps(award))
     this.updateLabel('labDec', GameUtils.replaceText(dec, [number]))
     this.updateLabel('labBar', `${done}/${number}`)
     this.get('barTask', ProgressBar, { progress: done / number })
-    this.get('btnGet', state !== TaskState.claimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReached ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isReached ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isReached)
-    this.get('imgGet', state === TaskState.claimed)
+    this.get('btnGet', ClaimButton, { state: claimOf(state === TaskState.reached, state === TaskState.claimed) })
   }
 }
 

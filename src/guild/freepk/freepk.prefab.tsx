@@ -4,7 +4,6 @@ import { RankBox } from '../../pvp/ranks/blocks'
 import {
   Button,
   Column,
-  TimeLeft,
   Entrance,
   FILLED,
   Holder,
@@ -18,6 +17,7 @@ import {
   Progress,
   Row,
   Stage,
+  TimeLeft,
   Toggle,
   Window,
 } from '../../ui/blocks'

@@ -178,7 +178,7 @@ const quest = (
     </Column>
     <Rewards name="itemBox" width={130} step={6} />
     <Layer width={116} height={72}>
-      <Button name="btnGet" size="small" text="task.goto" pin={{ centerX: 0, centerY: 0 }} />
+      <Button name="btnGet" size="small" pin={{ centerX: 0, centerY: 0 }} with={{ ClaimButton: { done: 'imgGet' } }} />
       <Image name="imgGet" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
     </Layer>
   </Row>

@@ -58,7 +58,7 @@ const task = (
       <Progress name="barTask" value="labBar" />
     </Column>
     <Layer width={130} height={74}>
-      <Button name="btnGet" size="row" text="task.goto" pin={{ centerX: 0, centerY: 0 }} />
+      <Button name="btnGet" size="row" pin={{ centerX: 0, centerY: 0 }} with={{ ClaimButton: { done: 'imgGet' } }} />
       <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
     </Layer>
   </Row>

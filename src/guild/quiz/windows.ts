@@ -3,7 +3,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register, Shape } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
-import { BaseItem, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, ClaimButton, claimOf, XListItem } from '../../ui'
 import type { QuizTask } from './feature'
 import { QuestionModel, QuestionVal, QuizState } from './QuestionModel'
 
@@ -96,12 +96,7 @@ export class QuestionTaskItem extends XListItem<{ readonly task: QuizTask; reado
     this.updateLabel('labDec', GameUtils.replaceText(task.dec, [task.target]))
     this.updateLabel('labBar', `${done}/${task.target}`)
     this.get('barTask', ProgressBar, { progress: done / task.target })
-    this.get('btnGet', !isClaimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isDone ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isDone ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isDone && !isClaimed)
-    this.get('imgGet', isClaimed)
+    this.get('btnGet', ClaimButton, { state: claimOf(isDone, isClaimed) })
   }
 }
 

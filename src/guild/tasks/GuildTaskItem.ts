@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BtnColorType, XButton, XListItem } from '../../ui'
+import { ClaimButton, claimOf, XButton, XListItem } from '../../ui'
 import { AdModel, AdType } from '../../welfare/AdModel'
 import { AD_TASK, GuildTaskModel, TaskState } from './GuildTaskModel'
 import { GuildTaskVal } from './GuildTaskVal'
@@ -45,14 +45,11 @@ export class GuildTaskItem extends XListItem<number> {
     const isClaimed = state === TaskState.claimed
     const isAd = id === AD_TASK && !isReady
     const done = isReady ? target : Math.min(state, target)
-    this.get('getSign', isClaimed)
     this.updateLabel('lbProgress', isClaimed ? '' : `${done}/${target}`)
     this.get('btnAd', isAd && !isClaimed)
-    this.get('btnTask', !isAd && !isClaimed)
     this.get('btnAd', XButton)?.showRed(AdModel.ins.canSkipAdWatch())
-    this.get('btnTask', XButton)
-      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+    this.get('btnTask', ClaimButton, { state: claimOf(isReady, isClaimed) })
+    this.get('btnTask', !isAd && !isClaimed)
   }
 
   private onTask(): void {

@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BtnColorType, XButton, XListItem } from '../../ui'
+import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { ExploreModel, ExploreVal, PassState } from '../ExploreModel'
 import type { PassAwardRow } from '../tables'
@@ -31,12 +31,7 @@ export class ExplorePassAwardItem extends XListItem<PassAwardRow> {
       thing.carry({ isShowNum: false })
     }
     this.updateXList('listAward', things)
-    this.get('imgGet', state === PassState.claimed)
-    this.get('btnGet', state !== PassState.claimed)
-    const isReady = state === PassState.ready
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+    this.get('btnGet', ClaimButton, { state: claimOf(state === PassState.ready, state === PassState.claimed) })
     this.updateRichText('labDesc', [
       { text: this.localized('hatch.tongguandijiguan', [explore]), textColor: plain(COLOUR.ink) },
       { text: `（${passed}/${explore}）`, textColor: plain(state === PassState.locked ? COLOUR.bad : COLOUR.good) },

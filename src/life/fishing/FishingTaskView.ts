@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BtnColorType, XButton, XListItem } from '../../ui'
+import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { type FishingModel, TaskState } from './FishingModel'
 import { FishingPanel } from './FishingPanel'
 import type { FishTaskRow } from './tables'
@@ -46,15 +46,9 @@ export class FishingTaskItem extends XListItem<TaskEntry> {
   override dataChanged(): void {
     const { row, model } = this.data
     const state = model.getTaskState(row.id)
-    const isReady = state === TaskState.ready
     const award = GameUtils.createProps(row[`award_${model.scope}`] ?? [])
     this.updateXList('XList', award).setScrollMaxSize(WIDEST)
-    this.get('btnGet', state !== TaskState.claimed)
-    this.get('imgGet', state === TaskState.claimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReady ? 'task.club_1' : 'task.goto'))
-      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isReady)
+    this.get('btnGet', ClaimButton, { state: claimOf(state === TaskState.ready, state === TaskState.claimed) })
     this.updateLabel('labelDec', `${row.dec}（${state < 0 ? row.target : state}/${row.target}）`)
   }
 

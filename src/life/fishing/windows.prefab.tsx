@@ -333,7 +333,12 @@ const tasks = window(View.TaskView, () => (
             </Row>
           </Column>
           <Layer width={148} height={84}>
-            <Button name="btnGet" size="row" pin={{ centerY: 0 }} />
+            <Button
+              name="btnGet"
+              size="row"
+              pin={{ centerY: 0 }}
+              with={{ ClaimButton: { done: 'imgGet', claims: 'task.club_1' } }}
+            />
             <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
           </Layer>
         </Row>

@@ -4,7 +4,6 @@ import type { Word } from '../../ui/blocks'
 import {
   Button,
   Column,
-  TimeLeft,
   Entrance,
   FILLED,
   Head,
@@ -18,6 +17,7 @@ import {
   Page,
   RichText,
   Row,
+  TimeLeft,
 } from '../../ui/blocks'
 import { MapGround } from '../map/blocks'
 import { Gauge, Zones } from './blocks'

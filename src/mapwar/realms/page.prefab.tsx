@@ -4,7 +4,6 @@ import {
   Button,
   Column,
   CostButton,
-  TimeLeft,
   Entrance,
   FILLED,
   Icon,
@@ -18,6 +17,7 @@ import {
   Progress,
   RichText,
   Row,
+  TimeLeft,
 } from '../../ui/blocks'
 import { MapGround } from '../map/blocks'
 

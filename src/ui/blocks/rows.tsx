@@ -2,7 +2,7 @@
 import { SPACE } from '../theme'
 import { Column, FILLED, Icon, Image, type Placed, placed, Row } from './basic'
 import { nodeRef, skin } from './refs'
-import { Button } from './taps'
+import { ClaimButton } from './taps'
 import { Label, RichText } from './texts'
 import { Head, Rewards } from './things'
 
@@ -134,8 +134,7 @@ export function TaskRow(props: TaskRowProps) {
         <Progress name={bar} value={value} />
       </Column>
       <Rewards name={rewards} width={186} step={6} centre={false} />
-      <Button name={button} size="row" text="common.claim" />
-      <Image name={done} image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+      <ClaimButton name={button} done={done} />
     </Row>
   )
 }

@@ -1,4 +1,5 @@
 export * from './BaseButton'
+export * from './ClaimButton'
 export * from './ComRocker'
 export * from './ComStars'
 export * from './clips/ModelView'

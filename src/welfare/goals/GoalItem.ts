@@ -3,8 +3,8 @@ import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
-import { uiidOf, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, showClaim } from '../claiming'
+import { Claim, ClaimButton, uiidOf, XListItem } from '../../ui'
+import { CLAIM_ORDER } from '../claiming'
 import { type GoalEntry, GoalState } from './GoalModel'
 
 /** A goal: how far it is, what it brings, and a button that claims it or leads to where it is done. */
@@ -26,7 +26,7 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
     this.updateLabel('labLimit', `(${done}/${needed})`)
     this.updateXList('listAward', GameUtils.createProps(cfg.award))
     // both begin with what is ready, but count otherwise
-    showClaim(this, CLAIM_ORDER[state] ?? Claim.pending)
+    this.get('btnGet', ClaimButton, { state: CLAIM_ORDER[state] ?? Claim.pending })
   }
 
   private onTap(): void {

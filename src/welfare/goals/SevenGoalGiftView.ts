@@ -2,8 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, XListItem } from '../../ui'
-import { Claim, showClaim } from '../claiming'
+import { BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
 import type { RankingactTables } from '../tables'
 import { WelfareEnum } from '../WelfareVal'
 import { goalTable } from './GoalModel'
@@ -45,7 +44,7 @@ export class SevenGoalGiftItem extends XListItem<Total> {
     this.updateLabel('labDec', dec)
     this.updateLabel('labLimit', state === Claim.pending ? `${SevenGoalModel.ins.getTotalMoney()}/${amount}` : '')
     this.updateXList('listAward', GameUtils.createProps(award))
-    showClaim(this, state)
+    this.get('btnGet', ClaimButton, { state })
   }
 
   private onTap(): void {

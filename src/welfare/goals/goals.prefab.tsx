@@ -2,6 +2,7 @@ import { passLists } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
+  ClaimButton,
   Column,
   CostButton,
   FILLED,
@@ -61,8 +62,7 @@ const goal = (
       </Row>
       <Rewards name="listAward" width={300} step={7} centre={false} self="start" />
     </Column>
-    <Button name="btnGet" size="small" text="common.claim" />
-    <Image name="imgGot" image="common1_zh#img_yilingqu" width={104} height={70} hidden />
+    <ClaimButton size="small" />
   </Row>
 )
 

@@ -3,8 +3,8 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
-import { BaseItem, BasePanelComp, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, goRecharge, shineOn, showClaim } from '../claiming'
+import { BaseItem, BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
+import { CLAIM_ORDER, goRecharge, shineOn } from '../claiming'
 import type { ContinuousRow } from '../tables'
 import { WelfareVal } from '../WelfareVal'
 
@@ -92,7 +92,7 @@ export class AccRechargeItem extends XListItem<RechargeDay> {
     const { row, state, isNext } = this.data
     this.updateLabel('labDec', `累计充值${row.cid}天`)
     this.updateXList('listAward', GameUtils.createProps(row.reward))
-    showClaim(this, state)
+    this.get('btnGet', ClaimButton, { state })
     shineOn(this.get('btnGet'), isNext)
   }
 }

@@ -3,8 +3,8 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openOther } from '../../items/otherViews'
-import { BasePanelComp, XListItem } from '../../ui'
-import { CLAIM_ORDER, Claim, goRecharge, shineOn, showClaim } from '../claiming'
+import { BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
+import { CLAIM_ORDER, goRecharge, shineOn } from '../claiming'
 import type { FuyuanRow } from '../tables'
 import { WelfareEnum } from '../WelfareVal'
 import { FuYuanModel, FuYuanVal } from './FuYuanModel'
@@ -58,7 +58,7 @@ export class FuYuanItem extends XListItem<FuYuanDay> {
     const { row, isNext } = this.data
     this.updateLabel('labDec', this.localized('charge.leiji', [row.id]))
     this.updateXList('listAward', GameUtils.createProps(row.reward))
-    showClaim(this, this.state)
+    this.get('btnGet', ClaimButton, { state: this.state })
     const hasRecharged = models.ChargeModel.checkFirstRecharge()
     this.get('imgMark', isNext && hasRecharged)
     shineOn(this.get('btnGet'), isNext && !hasRecharged)

@@ -4,7 +4,7 @@ import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { hasView } from '../../items/otherViews'
-import { BaseItem, BtnColorType, uiidOf, XButton, XListItem } from '../../ui'
+import { BaseItem, ClaimButton, claimOf, uiidOf, XListItem } from '../../ui'
 import type { AchievementRow, TaskRow } from '../tables'
 import { isReached } from './TaskAchievementModel'
 import { TaskTypeEnum } from './TaskDailyModel'
@@ -41,13 +41,9 @@ export class TaskItem extends XListItem<TaskData> {
       this.updateLabel('labPoints', String((cfg as TaskRow).award))
     }
     this.drawProgress()
-    const isReady = reawaedState === TaskState.ready
-    this.get('btnGet', reawaedState !== TaskState.claimed)
-    this.get('imgGot', reawaedState === TaskState.claimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isReady)
+    this.get('btnGet', ClaimButton, {
+      state: claimOf(reawaedState === TaskState.ready, reawaedState === TaskState.claimed),
+    })
   }
 
   private drawProgress(): void {

@@ -2,6 +2,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
   Buttons,
+  ClaimButton,
   Column,
   FILLED,
   Icon,
@@ -59,8 +60,7 @@ const task = (
       <Label name="labDec" look="strong" size={25} lines={2} />
       <Progress name="barTask" value="labBar" />
     </Column>
-    <Button name="btnGet" size="row" text="task.goto" />
-    <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    <ClaimButton />
   </Row>
 )
 

@@ -4,7 +4,7 @@ import { zq } from '../../../app/zq'
 import { tap } from '../../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
-import { Claim } from '../../../welfare/claiming'
+import { Claim } from '../../../ui'
 import type { PrayTargetModel } from '../prayTargets/PrayTargetModel'
 import { isWithin } from './DuoBaoModel'
 

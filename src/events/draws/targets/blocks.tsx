@@ -1,5 +1,5 @@
 import {
-  Button,
+  ClaimButton,
   Column,
   Image,
   Item,
@@ -22,8 +22,7 @@ export function TargetEntry({ is = 'TargetItem' }: { is?: string }) {
         <Label name="labDec" look="strong" size={23} />
         <Rewards name="listAward" step={5} centre={false} />
       </Column>
-      <Button name="btnGet" size="row" text="common.claim" />
-      <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+      <ClaimButton />
     </Row>
   )
 }

@@ -3,7 +3,7 @@ import { models } from '../../../app/registry'
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register, Sprite } from '../../../engine'
-import { BtnColorType, XButton, XList, XListItem } from '../../../ui'
+import { ClaimButton, claimOf, XList, XListItem } from '../../../ui'
 import { YunUtils } from '../../YunUtils'
 import { CHAINS, type RafterModel, type RafterTask, RafterVal, TaskState } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
@@ -150,15 +150,9 @@ export class RafterTaskItem extends XListItem<Task> {
   override dataChanged(): void {
     const { task, model } = this.data
     const state = model.getTaskState(task.id)
-    const isReady = state === TaskState.ready
     this.updateLabel('labelDesc', `${task.dec}（${model.getTaskSchedule(task.id)}/${task.target}）`)
     this.updateXList('listReward', GameUtils.createProps(task.award, 0, { canClick: false }))
-    this.get('icon_received5', state === TaskState.claimed)
-    this.get('btnGet', state !== TaskState.claimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isReady)
+    this.get('btnGet', ClaimButton, { state: claimOf(state === TaskState.ready, state === TaskState.claimed) })
   }
 
   private onTap(): void {

@@ -2,6 +2,7 @@ import type { Child } from '../../../engine/jsx/jsx-runtime'
 import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
+  ClaimButton,
   Column,
   FILLED,
   Holder,
@@ -49,8 +50,7 @@ const task = (
         <Rewards name="listReward" step={6} centre={false} grow />
       </Row>
     </Column>
-    <Button name="btnGet" size="row" text="common.claim" />
-    <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    <ClaimButton done="icon_received5" />
   </Row>
 )
 

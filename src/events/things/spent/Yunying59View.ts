@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
-import { BtnColorType, XButton, XListItem } from '../../../ui'
+import { ClaimButton, claimOf, XButton, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import { type ConsumeRow, HUNDREDTHS, SpentState, type Yunying59model } from './Yunying59model'
 
@@ -43,17 +43,11 @@ export class SpentItem extends XListItem<Target> {
   override dataChanged(): void {
     const { row, model } = this.data
     const [state, progress] = [model.getState(row.id), model.progressOf(row)]
-    const isDue = state === SpentState.due
     this.updateLabel('labelDesc', `${row.name}(${progress / HUNDREDTHS}/${row.total / HUNDREDTHS})`)
     this.get('bar', ProgressBar, { progress: progress / row.total })
     this.updateXList('listReward', GameUtils.createProps(model.rewardOf(row))).setScrollMaxSize(WIDEST, false)
-    this.get('icon_received5', state === SpentState.claimed)
-    this.get('btnGet', state !== SpentState.claimed)
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(this.localized(isDue ? 'task.reaward' : 'task.goto'))
-      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .setClickEnable(state !== SpentState.locked, true)
-      .showRed(isDue)
+    this.get('btnGet', ClaimButton, { state: claimOf(state === SpentState.due, state === SpentState.claimed) })
+    this.get('btnGet', XButton)?.setClickEnable(state !== SpentState.locked, true)
   }
 
   private onTap(): void {

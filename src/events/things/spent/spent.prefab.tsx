@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Button, Column, Image, Label, List, Progress, Rewards, Row } from '../../../ui/blocks'
+import { ClaimButton, Column, Label, List, Progress, Rewards, Row } from '../../../ui/blocks'
 import { EventView } from '../../blocks'
 
 const target = (
@@ -9,8 +9,7 @@ const target = (
       <Progress name="bar" value="" height={16} />
       <Rewards name="listReward" width={400} step={5} centre={false} self="start" />
     </Column>
-    <Button name="btnGet" size="row" text="common.claim" />
-    <Image name="icon_received5" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    <ClaimButton done="icon_received5" />
   </Row>
 )
 

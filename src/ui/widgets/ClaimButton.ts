@@ -1,0 +1,44 @@
+import { localized } from '../../app/items/texts'
+import type { Words } from '../../app/registry'
+import { Component, register } from '../../engine'
+import { BtnColorType, XButton } from './XButton'
+
+export const Claim = { pending: 0, ready: 1, claimed: 2 } as const
+
+export const claimOf = (isReady: boolean, isClaimed: boolean): number =>
+  isClaimed ? Claim.claimed : isReady ? Claim.ready : Claim.pending
+
+/** Claims an award, or leads to where it is earned; once it is claimed a stamp takes the button's place. */
+export class ClaimButton extends Component {
+  static override readonly saved = ['done', 'claims', 'leads', 'dot']
+  /** name of the stamp, beside the button */
+  done = 'imgGot'
+  claims: keyof Words = 'task.reaward'
+  leads: keyof Words = 'task.goto'
+  /** whether a dot calls to it */
+  dot = true
+  private now: number = Claim.pending
+
+  get state(): number {
+    return this.now
+  }
+
+  /** One of `Claim`. */
+  set state(state: number) {
+    const { node, claims, leads, done, dot } = this
+    const isReady = state === Claim.ready
+    const stamp = node.parent?.getChild(done)
+    this.now = state
+    node.active = state !== Claim.claimed
+    if (stamp) {
+      stamp.active = state === Claim.claimed
+    }
+    node
+      .getComponent(XButton)
+      ?.setBtnLabel(localized(isReady ? claims : leads))
+      .setDefaultBgByType(isReady ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
+      .showRed(isReady && dot)
+  }
+}
+
+register('ClaimButton', ClaimButton)
