@@ -17,7 +17,7 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   actId = 0
 
   get actModel(): Model {
-    return models.YunModel.getModel(this.actId) as unknown as Model
+    return models.YunModel.getModel<Model>(this.actId)
   }
 
   get getViewCfg(): ActivityRow | null {

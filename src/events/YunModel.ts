@@ -102,9 +102,11 @@ export class YunModel extends BaseModel {
     return event
   }
 
-  /** The class only names the type that is expected. */
-  getModel<T extends BaseModel = YunActModel>(id: number, _cls?: new () => T): T | undefined {
-    return (this._children.get(id) ?? this.createModel(id)) as T | undefined
+  /** Whoever knows the event's kind names the model that it has. */
+  getModel(id: number): YunActModel | undefined
+  getModel<Model>(id: number, _cls?: abstract new () => Model): Model
+  getModel(id: number): unknown {
+    return this._children.get(id) ?? this.createModel(id)
   }
 
   forEach(visit: (id: number, model: BaseModel) => void): void {

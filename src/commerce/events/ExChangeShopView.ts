@@ -57,7 +57,7 @@ export class ExChangeShopView<Model extends ExChangeShopModel = ExChangeShopMode
 
 export class ExChangeShopItem extends XListItem<Offer> {
   protected get model(): ExChangeShopModel {
-    return models.YunModel.getModel(this.data.actId) as unknown as ExChangeShopModel
+    return models.YunModel.getModel<ExChangeShopModel>(this.data.actId)
   }
 
   /** Exchanges that are left; without a limit there are always some. */

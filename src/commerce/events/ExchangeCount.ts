@@ -45,7 +45,7 @@ export class ExchangeCount {
 
   private get most(): number {
     const { id, actId } = this.offer()
-    const model = models.YunModel.getModel(actId) as unknown as ExChangeShopModel
+    const model = models.YunModel.getModel<ExChangeShopModel>(actId)
     return Math.max(0, model.getLimitBuyCnt(id))
   }
 

@@ -16,7 +16,7 @@ afterEach(() => {
   zq.module.clear(true)
   vi.restoreAllMocks()
 })
-const model = <Model>(id: number) => models.YunModel.getModel(id) as unknown as Model
+const model = <Model>(id: number) => models.YunModel.getModel<Model>(id)
 const show = (actId: number) => open('YunyingPage', { bigId: 2, actId } as never)
 
 test('a fund is won by charging, and pays all that is due at once', async () => {

@@ -21,7 +21,7 @@ afterEach(() => {
   zq.module.clear(true)
   expect(playing.faults).toEqual([])
 })
-const modelOf = <Model>(id: number) => models.YunModel.getModel(id) as unknown as Model
+const modelOf = <Model>(id: number) => models.YunModel.getModel<Model>(id)
 const show = (actId: number) => open('YunyingPage', { bigId: 11, actId })
 const act = (id: number, more: object) => zq.proxy.yunProxy.reqAction({ id, ...more })
 const press = async (name: string, seconds = 0.5) => {

@@ -32,7 +32,7 @@ afterEach(() => {
   expect(playing.faults.splice(0)).toEqual([])
 })
 
-const model = <Model>(id: number) => models.YunModel.getModel(id) as unknown as Model
+const model = <Model>(id: number) => models.YunModel.getModel<Model>(id)
 const show = async (actId: number) => {
   // awards of before wait for each other
   do {

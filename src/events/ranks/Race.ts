@@ -19,4 +19,4 @@ export interface Race {
 
 /** `type`: the ranking; that of an event is its activity's id. */
 export const raceOf = (type: number): Race =>
-  RankEnum.isEvent(type) ? (models.YunModel.getModel(type) as unknown as Race) : models.RankingModel.raceOf(type)
+  RankEnum.isEvent(type) ? models.YunModel.getModel<Race>(type) : models.RankingModel.raceOf(type)

@@ -13,7 +13,7 @@ const [RUSH, WEEK, JADE] = [602701, 2503301, 20001002] as const
 const DAY = 86_400
 
 let playing: Playing
-const rush = () => models.YunModel.getModel(RUSH) as unknown as ChongBanRankModel
+const rush = () => models.YunModel.getModel<ChongBanRankModel>(RUSH)
 const list = (name = 'listView') => named(name)?.getComponent(XList) as XList
 const command = (text: string) => playing.net.sendMsg(10405, { command: text })
 const press = async (control: Node | string | null, seconds = 0.6) => {
@@ -73,7 +73,7 @@ test('likes are few: one for each player, and the badge goes out with the last',
 })
 
 test('the week has its own sheet, awards by the day of the server, and a prize of the event', () => {
-  const model = models.YunModel.getModel(WEEK) as unknown as Yunying33Model
+  const model = models.YunModel.getModel<Yunying33Model>(WEEK)
   const open = models.YunModel.getActOpenData(WEEK)
   expect([model.getCycle(), model.reward, model.getRankAward(1)[0]]).toEqual([1, 'reward1', [60110070, 1]])
   model.setDatas({ 8: 40 }, true, 0)

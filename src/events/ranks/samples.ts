@@ -27,7 +27,7 @@ export const samples: Samples = {
     return [{ tabIdx: 5 }]
   },
   RankAwardsYunYingWin: () => {
-    const model = models.YunModel.getModel(WEEK) as unknown as RankEventModel
+    const model = models.YunModel.getModel<RankEventModel>(WEEK)
     return [{ my_rank: 2, confs: model.rankings, model }]
   },
   RankAwardsWin: () => [{ my_rank: 12, confs: placesOf(hatchLogs) }],

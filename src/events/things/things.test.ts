@@ -28,7 +28,7 @@ afterEach(async () => {
   expect(playing.faults).toEqual([])
 })
 
-const model = <Model>(id: number) => models.YunModel.getModel(id) as unknown as Model
+const model = <Model>(id: number) => models.YunModel.getModel<Model>(id)
 const show = (actId: number) => open('YunyingPage', { bigId: Math.floor(actId / 100_000), actId } as never)
 const held = (code: number) => models.BagModel.getItemCount(code)
 const set = (id: number, values: { [key: number]: number }) => {

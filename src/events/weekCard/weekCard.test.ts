@@ -22,7 +22,7 @@ afterEach(() => {
   expect(playing.faults).toEqual([])
 })
 
-const card = () => models.YunModel.getModel(CARD) as unknown as WeeklyCardModel
+const card = () => models.YunModel.getModel<WeeklyCardModel>(CARD)
 const icon = () => models.YunModel.getActPortIcons({ onlySp: true })[0]?.data
 const buy = (id: number) => playing.net.sendMsg(10402, { id } as never)
 
@@ -72,7 +72,7 @@ test('the card is claimed once a day, grows by its upgrade, and can be bought an
 
 test('a letter lights the icon of its hub until it is opened, and pays once', async () => {
   zq.rd.init()
-  const letter = models.YunModel.getModel(LETTER) as unknown as Yunying50Model
+  const letter = models.YunModel.getModel<Yunying50Model>(LETTER)
   playing.visitor.player.attempt(() => playing.visitor.player.set(LETTER, { 1: 0 }))
   playing.wait(0)
   await pass(0.6)

@@ -12,7 +12,7 @@ const DUELS = ['TopDuelTipsWin', 'TopDuelRankTopWin'] as const
 /** An event says it by itself while it runs. */
 function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
   if (models.YunModel.checkOpen(id)) {
-    const event = models.YunModel.getModel(id) as { checkPop?(): void; checkOpenAct?(): void }
+    const event = models.YunModel.getModel<{ checkPop?(): void; checkOpenAct?(): void }>(id)
     event[method]?.()
   }
 }

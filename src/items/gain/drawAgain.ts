@@ -37,7 +37,7 @@ const ASKS: { readonly [type: number]: Ask | undefined } = {
   [ResAwardType.PrayGod]: () => priced(models.PrayGodModel.cost, models.PrayGodModel.againNum, 'hatch.qiuqian'),
   [ResAwardType.XYTanBao]: () => {
     const config = zq.cfg.getAct(ResAwardType.XYTanBao)?.get('Config') as { readonly property?: number } | undefined
-    const hunt = models.YunModel.getModel(ResAwardType.XYTanBao) as unknown as { readonly againNum?: number }
+    const hunt = models.YunModel.getModel<{ readonly againNum?: number }>(ResAwardType.XYTanBao)
     return priced([config?.property ?? 0], hunt.againNum ?? 0, 'yunying.ztbci')
   },
 }

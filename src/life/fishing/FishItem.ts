@@ -30,7 +30,7 @@ export interface FishCell {
   readonly tipsShowShare?: boolean
 }
 
-export const contestOf = (actId: number): FishingModel => models.YunModel.getModel(actId) as unknown as FishingModel
+export const contestOf = (actId: number): FishingModel => models.YunModel.getModel<FishingModel>(actId)
 export const rankTag = (model: FishingModel, rank: number): string =>
   atlasPicture(model, `tag_quanfu0${Math.min(rank, TAGS)}`)
 

@@ -50,7 +50,7 @@ export class FishingPostionItem extends BaseViewComp {
   }
 
   private get model(): FishingModel {
-    return models.YunModel.getModel(this.actId) as unknown as FishingModel
+    return models.YunModel.getModel<FishingModel>(this.actId)
   }
 
   private get place(): number {

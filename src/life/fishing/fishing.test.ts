@@ -20,7 +20,7 @@ const [FISHING, PASS] = [5305301, 5305401] as const
 const { Keys, View, Red } = FishingVar
 
 let playing: Playing
-const contest = () => models.YunModel.getModel(FISHING, FishingModel) as FishingModel
+const contest = () => models.YunModel.getModel<FishingModel>(FISHING, FishingModel)
 const lit = (red: number) => zq.rd.checkRedTimes(contest().getRedID(red))
 const panels = () => game.root.getComponentsInChildren(YunBasePanel).map((one) => one.constructor.name)
 const press = async (control: Node | string) => {
@@ -178,7 +178,7 @@ test('likes are few, and nobody gets two from one player', () => {
 test('a recalled boat is lost to every view; a third one takes the pass', async () => {
   const model = contest()
   expect([model.used, model.most]).toEqual([2, 2])
-  const pass54 = models.YunModel.getModel(PASS) as unknown as Yunying54Model
+  const pass54 = models.YunModel.getModel<Yunying54Model>(PASS)
   expect([pass54.getOrderState(1, 1), pass54.getOrderState(1, 2)]).toEqual([OrderState.ready, OrderState.locked])
   expect(pass54.getOrdeTotalAward(Total.all).length).toBeGreaterThan(2)
   playing.net.sendMsg(10402, { id: 53054011 } as never)

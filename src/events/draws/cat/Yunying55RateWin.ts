@@ -18,7 +18,7 @@ interface Rate {
 /** What the next pack may be multiplied by, and how likely that is; its data is the activity. */
 export class Yunying55RateWin extends BaseWinComp<number> {
   override initView(): void {
-    const { next } = models.YunModel.getModel(this._vdata) as unknown as Yunying55Model
+    const { next } = models.YunModel.getModel<Yunying55Model>(this._vdata)
     const { times = [], hatch_prob = [], charge_award = [] } = next ?? {}
     const all = hatch_prob.reduce((sum, weight) => sum + weight, 0)
     this.updateLabel('labTitle', this.localized('yunying.choujianggailv'))

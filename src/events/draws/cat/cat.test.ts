@@ -18,7 +18,7 @@ afterEach(() => {
   pay.mockReset()
   zq.module.clear(true)
 })
-const model = () => models.YunModel.getModel(CAT) as unknown as Yunying55Model
+const model = () => models.YunModel.getModel<Yunying55Model>(CAT)
 const show = () => open('YunyingWin', { actId: CAT })
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')

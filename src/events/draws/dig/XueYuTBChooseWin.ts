@@ -33,7 +33,7 @@ export class XueYuTBChooseWin extends BaseWinComp<LayersData> {
   private chosen: XueYuTBCItem | null = null
 
   private get model(): TanBaoModel {
-    return models.YunModel.getModel(this._vdata.actId) as unknown as TanBaoModel
+    return models.YunModel.getModel<TanBaoModel>(this._vdata.actId)
   }
 
   override initEvents(): void {

@@ -16,7 +16,7 @@ afterEach(() => {
   playing.isUnanswered = false
   zq.module.clear(true)
 })
-const model = () => models.YunModel.getModel(DIG) as unknown as TanBaoModel
+const model = () => models.YunModel.getModel<TanBaoModel>(DIG)
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')
   await pass(seconds)

@@ -109,7 +109,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   /** Of the event whose points the draws bring: the first target that was not paid. */
   private showProgress(): void {
-    const targets = models.YunModel.getModel(this.config.skip_2 ?? 0) as unknown as PointsModel | undefined
+    const targets = models.YunModel.getModel(this.config.skip_2 ?? 0) as PointsModel | undefined
     const rows = targets?.rows ?? []
     const row = rows.find((one) => targets?.getState(one) !== Claim.claimed) ?? rows.at(-1)
     const { points = 0 } = targets ?? {}

@@ -22,7 +22,7 @@ const press = async (name: string, seconds = 0.5) => {
 }
 const draws = () =>
   sent(17701).filter((body) => (body as { id: number }).id === GRAB && (body as { action?: number }).action === 1)
-const targets = () => models.YunModel.getModel(TARGETS) as unknown as PrayTargetModel
+const targets = () => models.YunModel.getModel<PrayTargetModel>(TARGETS)
 
 test.each([
   [[100_000, 120_000], 36_000, true],

@@ -33,7 +33,7 @@ export class YuanxiaoChooseWin extends BaseWinComp<LayerChoice> {
 
   override initView(): void {
     const { actId, curId } = this._vdata
-    const model = models.YunModel.getModel(actId) as unknown as YuanxiaoModel
+    const model = models.YunModel.getModel<YuanxiaoModel>(actId)
     const { award = [], award_num = [] } = model.rowsOf(curId)[0] ?? {}
     const list = this.updateXList(
       'listAward',

@@ -19,7 +19,7 @@ afterEach(() => {
   zq.module.clear(true)
 })
 const show = () => open('YunyingPage', { bigId: 9, actId: LANTERNS })
-const model = () => models.YunModel.getModel(LANTERNS) as unknown as YuanxiaoModel
+const model = () => models.YunModel.getModel<YuanxiaoModel>(LANTERNS)
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')
   await pass(seconds)

@@ -34,7 +34,7 @@ export class YunyingLine40Item extends BaseViewComp<LineReward> {
 
   private get isDue(): boolean {
     const { actId, cfg, isGet } = this._vdata
-    return !isGet && (models.YunModel.getModel(actId) as unknown as YunYing40Model).checkCanLine(cfg.cid)
+    return !isGet && models.YunModel.getModel<YunYing40Model>(actId).checkCanLine(cfg.cid)
   }
 
   private showReward(): void {

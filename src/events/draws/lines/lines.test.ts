@@ -17,7 +17,7 @@ afterEach(() => {
   storage.set(StorageKey.Yunying40Jump, '0')
   zq.module.clear(true)
 })
-const model = () => models.YunModel.getModel(BOARD) as unknown as YunYing40Model
+const model = () => models.YunModel.getModel<YunYing40Model>(BOARD)
 const show = () => open('YunyingPage', { bigId: 28, actId: BOARD })
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')

@@ -44,7 +44,7 @@ export class Yunying56BubbleItem extends BaseViewComp<Bubble> {
     }
     const { thing } = this
     const { id, award = 0, award_num = 1, radio } = this._vdata.cfg
-    const model = models.YunModel.getModel(this._vdata.actId) as unknown as Yunying56Model
+    const model = models.YunModel.getModel<Yunying56Model>(this._vdata.actId)
     const { bubble, speed } = model.config
     const quality = thing?.cfg?.quality ?? 0
     this.get('imgAdd', !thing)

@@ -14,7 +14,7 @@ beforeAll(async () => {
   playing.wait(0)
 })
 afterEach(() => zq.module.clear(true))
-const model = () => models.YunModel.getModel(POOL) as unknown as Yunying56Model
+const model = () => models.YunModel.getModel<Yunying56Model>(POOL)
 const held = () => models.BagModel.getItemCount(tokenOf(56))
 const press = async (name: string, seconds = 0.7) => {
   tap(inFront(name) ?? '')

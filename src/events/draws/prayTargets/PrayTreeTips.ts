@@ -50,7 +50,7 @@ export class PrayTreeTips extends BaseViewComp<PrayProgress> {
   private onTap(): void {
     const { id } = this._vdata
     if (YunUtils.getChildType(id) === YunType.Spring) {
-      const model = models.YunModel.getModel(id) as unknown as TargetsModel
+      const model = models.YunModel.getModel<TargetsModel>(id)
       zq.module.open(UIID.SpringTargetWin, { actId: id, model, decKey: 'act.zhuanp' })
     } else {
       zq.module.open(id)

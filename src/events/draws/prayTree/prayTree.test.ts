@@ -17,7 +17,7 @@ afterEach(() => {
   playing.isUnanswered = false
   zq.module.clear(true)
 })
-const model = () => models.YunModel.getModel(TREE) as unknown as PrayTreeModel
+const model = () => models.YunModel.getModel<PrayTreeModel>(TREE)
 const held = () => models.BagModel.getItemCount(TOKEN)
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')

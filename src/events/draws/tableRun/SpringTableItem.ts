@@ -37,7 +37,7 @@ export class SpringTableItem extends BaseViewComp<Cell> {
       return
     }
     const { award, award_num = 1, left_num = 0, radio, id, cid = 0 } = this._vdata.cfg
-    const model = models.YunModel.getModel(this._vdata.actId) as unknown as TableModel
+    const model = models.YunModel.getModel<TableModel>(this._vdata.actId)
     const left = left_num - model.getCount(id, cid)
     const icon = this.updateImg('imgItem', award ? CfgUtils.getIconByCode(award) : '')
     if (icon) {

@@ -34,7 +34,7 @@ export class Yunying49Item extends BaseViewComp<Prize> {
       return
     }
     const { cfg, actId } = this._vdata
-    const model = models.YunModel.getModel(actId) as unknown as Yunying49Model
+    const model = models.YunModel.getModel<Yunying49Model>(actId)
     const { award = 0, award_num = 1, radio = PrizeClass.usual } = cfg
     const left = model.leftOf(cfg)
     const isLimited = radio === PrizeClass.big

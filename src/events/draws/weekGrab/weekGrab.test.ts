@@ -29,8 +29,8 @@ const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')
   await pass(seconds)
 }
-const board = () => models.YunModel.getModel(BOARD) as unknown as Yunying49Model
-const points = () => (models.YunModel.getModel(TARGETS) as unknown as Yunying34Model).points
+const board = () => models.YunModel.getModel<Yunying49Model>(BOARD)
+const points = () => models.YunModel.getModel<Yunying34Model>(TARGETS).points
 const draws = (act: number) =>
   sent(17701)
     .map((body) => body as { id: number; action?: number; key?: number })

@@ -21,7 +21,7 @@ afterEach(() => {
   zq.module.clear(true)
 })
 const show = () => open('YunyingPage', { bigId: 25, actId: TABLES })
-const model = () => models.YunModel.getModel(TABLES) as unknown as Yunying35Model
+const model = () => models.YunModel.getModel<Yunying35Model>(TABLES)
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')
   await pass(seconds)

@@ -40,7 +40,7 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
     if (!this.isShow || !actId) {
       return
     }
-    const model = models.YunModel.getModel(actId) as unknown as RotaryModel
+    const model = models.YunModel.getModel<RotaryModel>(actId)
     const { award, award_num = 1, radio, left_num, id = 0 } = cfg ?? {}
     this.updateImg('imgIcon', award ? CfgUtils.getIconByCode(award) : '')
     this.updateLabel('labCount', award ? MathUtls.toOneSimple(award_num) : '')

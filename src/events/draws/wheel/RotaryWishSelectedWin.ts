@@ -8,7 +8,7 @@ const CHOOSE = 3
 /** The prize that the player wants on the wheel; its data is the activity. */
 export class RotaryWishSelectedWin extends WishWin<number> {
   private get model(): RotaryModel {
-    return models.YunModel.getModel(this._vdata) as unknown as RotaryModel
+    return models.YunModel.getModel<RotaryModel>(this._vdata)
   }
 
   override initView(): void {

@@ -16,7 +16,7 @@ beforeAll(async () => {
   playing = await play()
 })
 afterEach(() => zq.module.clear(true))
-const model = () => models.YunModel.getModel(WHEEL) as unknown as RotaryModel
+const model = () => models.YunModel.getModel<RotaryModel>(WHEEL)
 const show = () => open('YunyingPage', { bigId: 10, actId: WHEEL })
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')

@@ -35,7 +35,7 @@ export class Yunying30Item extends BaseViewComp<Bubble> {
   }
 
   private get model(): BoardModel {
-    return models.YunModel.getModel(this._vdata.actId) as unknown as BoardModel
+    return models.YunModel.getModel<BoardModel>(this._vdata.actId)
   }
 
   private get hasWish(): boolean {

@@ -54,7 +54,7 @@ test('a wish comes true at the latest when the counter says so, as often as it c
   await open('YunyingPage', { bigId: 10, actId: WISHES })
   await press('item1')
   await press('btnSure')
-  const model = models.YunModel.getModel(WISHES) as unknown as YunYing30Model
+  const model = models.YunModel.getModel<YunYing30Model>(WISHES)
   const [, , most = 0] = model.bigAward ?? []
   expect(most).toBeGreaterThan(0)
   for (let round = 0; round < 5; round++) {

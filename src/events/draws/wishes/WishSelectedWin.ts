@@ -21,7 +21,7 @@ interface WishingModel {
 /** The big prize that the guaranteed draw shall bring. */
 export class WishSelectedWin extends WishWin<WishData> {
   private get model(): WishingModel | undefined {
-    return models.YunModel.getModel(this._vdata.actId) as unknown as WishingModel | undefined
+    return models.YunModel.getModel(this._vdata.actId) as WishingModel | undefined
   }
 
   /** Their keys are their places, from 1. */

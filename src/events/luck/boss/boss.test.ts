@@ -39,7 +39,7 @@ test('three teams fight three bosses: the server comes to the same damage, and t
     zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...empty })
   }
   await open('YunyingPage', { bigId: 11, actId: BOSSES })
-  const model = models.YunModel.getModel(BOSSES) as unknown as Yunying46Model
+  const model = models.YunModel.getModel<Yunying46Model>(BOSSES)
   tap(inFront('btnGo') as Node)
   await until(() => FightSence.ins?.pUnitMap.size)
   expect([1, 2, 3].every((team) => model.damageOf(team) > 0)).toBe(true)

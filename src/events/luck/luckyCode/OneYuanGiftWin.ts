@@ -74,7 +74,7 @@ export class OneYuanGiftWin extends YunBasePanel<OneYuanGiftModel> {
 
 export class OneYuanGiftItem extends XListItem<CodePack> {
   private get model(): OneYuanGiftModel {
-    return models.YunModel.getModel(YunActId.OneYUanGift) as unknown as OneYuanGiftModel
+    return models.YunModel.getModel<OneYuanGiftModel>(YunActId.OneYUanGift)
   }
 
   override initEvents(): void {

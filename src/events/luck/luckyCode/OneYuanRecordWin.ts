@@ -24,7 +24,7 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
   private at = 0
 
   private get model(): OneYuanGiftModel {
-    return models.YunModel.getModel(YunActId.OneYUanGift) as unknown as OneYuanGiftModel
+    return models.YunModel.getModel<OneYuanGiftModel>(YunActId.OneYUanGift)
   }
 
   override initEvents(): void {

@@ -15,7 +15,7 @@ export interface DiceWinData {
   throwDie?(face: number): void
 }
 
-export const diceModel = (actId: number): LabaDiceModel => models.YunModel.getModel(actId) as unknown as LabaDiceModel
+export const diceModel = (actId: number): LabaDiceModel => models.YunModel.getModel<LabaDiceModel>(actId)
 
 /** Base of windows over the board, which goes on when what has happened there was seen. */
 export class DiceWin extends BaseWinComp<DiceWinData> {

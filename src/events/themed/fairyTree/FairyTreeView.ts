@@ -62,7 +62,7 @@ export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
 
   /** Of the event whose points the draws bring: the first target that was not paid. */
   private showProgress(): void {
-    const targets = models.YunModel.getModel(this.targetsId) as unknown as PointsModel | undefined
+    const targets = models.YunModel.getModel(this.targetsId) as PointsModel | undefined
     const rows = targets?.rows ?? []
     const { schedule = 1 } = rows.find((row) => targets?.getState(row) !== Claim.claimed) ?? rows.at(-1) ?? {}
     const { points = 0 } = targets ?? {}

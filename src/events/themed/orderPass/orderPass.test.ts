@@ -9,7 +9,7 @@ import { Line, OrderState } from '../../pass/EventPassModel'
 import { type RafterModel, TaskState } from './RafterModel'
 
 const [PASS, TOKEN, CHARGE] = [300301, 20303003, 250050] as const
-const model = () => models.YunModel.getModel(PASS) as unknown as RafterModel
+const model = () => models.YunModel.getModel<RafterModel>(PASS)
 const list = (name: string) => (named(name) as Node).getComponent(XList) as XList
 const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
 

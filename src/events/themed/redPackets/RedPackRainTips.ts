@@ -12,7 +12,7 @@ export class RedPackRainTips extends SysTipsBaseCom<{ readonly id: number }> {
   }
 
   private get model(): RedPackRainModel {
-    return models.YunModel.getModel(this._vdata.id) as unknown as RedPackRainModel
+    return models.YunModel.getModel<RedPackRainModel>(this._vdata.id)
   }
 
   override dataView(): void {

@@ -51,7 +51,7 @@ export class RedPaperItem extends BaseViewComp<PacketData> {
   }
 
   private get model(): RedPacketModel {
-    return models.YunModel.getModel(this._vdata.actId) as unknown as RedPacketModel
+    return models.YunModel.getModel<RedPacketModel>(this._vdata.actId)
   }
 
   private setTappable(isTappable: boolean): void {

@@ -56,7 +56,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
   }
 
   private get model(): RedPacketModel {
-    return models.YunModel.getModel(this._vdata.actId) as unknown as RedPacketModel
+    return models.YunModel.getModel<RedPacketModel>(this._vdata.actId)
   }
 
   private drawClose(): void {

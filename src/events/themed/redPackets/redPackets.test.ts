@@ -24,7 +24,7 @@ afterEach(() => {
 })
 
 const now = () => zq.timer.getTodayPassTime()
-const model = <T>(id: number, _: new () => T) => models.YunModel.getModel(id) as unknown as T
+const model = <T>(id: number, _: new () => T) => models.YunModel.getModel<T>(id)
 
 /** The hours of an event, in seconds from now; the world has to agree. */
 function setHours(id: number, from: number, to: number): void {

@@ -58,7 +58,7 @@ type Packs = Record<'recharge_id' | 'move' | 'show', readonly [number, number]>
 /** the thing that grants it */
 const SKIN = 21000501
 const [ONE, SEVERAL, LIST] = [101201, 101801, 104101]
-const model = <T>(id: number, _: new () => T) => models.YunModel.getModel(id) as unknown as T
+const model = <T>(id: number, _: new () => T) => models.YunModel.getModel<T>(id)
 const configOf = (id: number) => (zq.cfg.getAct(id) as unknown as CfgTable).get('Config') as unknown as Packs
 /** the world is told as if money had come */
 const pay = async (id: number) => {

@@ -21,7 +21,7 @@ afterEach(() => {
   zq.module.clear(true)
 })
 const show = () => open('YunyingPage', { bigId: 6, actId: SPRING })
-const model = () => models.YunModel.getModel(SPRING) as unknown as SpringModel
+const model = () => models.YunModel.getModel<SpringModel>(SPRING)
 const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')
   await pass(seconds)

@@ -19,7 +19,7 @@ export class Yunying57SelectedCostWin extends BaseWinComp<BoatData> {
   private stepper!: CountStepper
 
   private get prop(): number {
-    return (models.YunModel.getModel(this._vdata.actId) as unknown as Yunying57Model).config.prop
+    return models.YunModel.getModel<Yunying57Model>(this._vdata.actId).config.prop
   }
 
   private get held(): number {
