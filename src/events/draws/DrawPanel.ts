@@ -1,9 +1,9 @@
 import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import type { Award } from '../../items/gain/award'
+import { lastDraw } from '../../items/gain/lastDraw'
 import { BaseButton, ComBuyButton, playFirst, XToggle } from '../../ui'
 import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
@@ -167,7 +167,7 @@ export abstract class DrawPanel<
   /** Draws so many, unless something speaks against it. */
   protected drawPrizes(count: number): void {
     if (!this.isBusy && this.mayDraw(count)) {
-      Object.assign(models.Xunbao2Model, { againItemId: this.token, againNum: count })
+      lastDraw.keep(this.token, count)
       this.begin(count)
     }
   }
@@ -203,9 +203,8 @@ export abstract class DrawPanel<
 
   /** What an award's window has offered: other draws' windows offer other things. */
   protected drawAgain(_type: number): void {
-    const { againItemId, againNum } = models.Xunbao2Model
-    if (this.node.activeInHierarchy && againItemId === this.token) {
-      this.drawPrizes(againNum)
+    if (this.node.activeInHierarchy && lastDraw.againItemId === this.token) {
+      this.drawPrizes(lastDraw.againNum)
     }
   }
 

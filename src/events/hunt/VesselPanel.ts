@@ -1,10 +1,9 @@
-import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
-import { BagModel } from '../../items/BagModel'
 import { ResAwardType } from '../../items/gain/award'
+import { lastDraw } from '../../items/gain/lastDraw'
 import { BasePanelComp, playFirst, XToggle } from '../../ui'
 
 /** What a draw opens: how it waits, and how it bursts. */
@@ -73,7 +72,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   /** Keeps what was drawn for "draw again", opens the vessel, and asks. */
   protected openVessel(item: number, count: number, ask: () => void): void {
     const send = () => {
-      Object.assign(models.Xunbao2Model, { againItemId: item, againNum: count })
+      lastDraw.keep(item, count)
       this.whenAnswered(ask, (fate) => fate !== 'done' && this.showIdle())
     }
     this.oneAtATime(() => (this.isSkipped ? send() : this.playOpening(send)))
@@ -104,9 +103,8 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
 
   /** Whichever draw is in front answers. */
   private onAgain(): void {
-    const { againItemId, againNum } = models.Xunbao2Model
     if (this.node.activeInHierarchy) {
-      this.drawAgain(Math.min(BagModel.ins.getItemCount(againItemId), againNum))
+      this.drawAgain(lastDraw.payable)
     }
   }
 }

@@ -2,6 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { lastDraw } from '../../items/gain/lastDraw'
 import {
   getFreeTime,
   huntConfig,
@@ -37,16 +38,15 @@ const SHOPS = [
 
 const light = (red: number, isOn: boolean): void => zq.rd.setRdTimes(red, isOn ? 1 : 0)
 
-/** The hunts for artifacts and divine powers, and what the last draw of any event was: award windows offer it again. */
+/** The hunts for artifacts and divine powers. */
 export class Xunbao2Model extends BaseModel {
   declare static readonly ins: Xunbao2Model
 
-  /** what the last draw cost, and how many were drawn */
-  againItemId = 0
-  againNum = 0
-  /** when a draw was last asked for, and how long it rests after that: milliseconds */
-  clickTime = 0
-  clickCool = 0
+  /** the last draw, see `lastDraw` */
+  declare againItemId: number
+  declare againNum: number
+  declare clickTime: number
+  declare clickCool: number
 
   readonly getFreeTime = getFreeTime
   readonly powers = new TwinHunt(this, XunbaoType.canbao, { free: 70070201, many: 70070202, task: 70070205 })
@@ -125,4 +125,13 @@ function isFreePack(chargeId: number): boolean {
   const { vip_limit = 0, money = 0, currency, buy_time = 0 } = row ?? {}
   const isFree = !!row && money === 0 && !currency
   return isFree && vip_limit <= models.RoleModel.vip && XunbaoShopModel.ins.bought(chargeId) < buy_time
+}
+
+for (const name of ['againItemId', 'againNum', 'clickTime', 'clickCool'] as const) {
+  Object.defineProperty(Xunbao2Model.prototype, name, {
+    get: () => lastDraw[name],
+    set: (value: number) => {
+      lastDraw[name] = value
+    },
+  })
 }

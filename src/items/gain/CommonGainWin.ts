@@ -8,6 +8,7 @@ import { HatchDropMgr } from '../../life/hatch/HatchDropMgr'
 import { BaseWinComp, ComBuyButton, uiidOf, XList } from '../../ui'
 import { PushGiftType } from '../../welfare/pushGifts'
 import { type Award, ResAwardType } from './award'
+import { lastDraw } from './lastDraw'
 import './CommonGainItem'
 import { hasView } from '../otherViews'
 import { canDraw, type DrawAgain, drawAgainOf } from './drawAgain'
@@ -287,10 +288,9 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     const { high_cost, cost_id } = zq.cfg.get('Treasure').get('Config')
     const isDear = this.again?.item === high_cost[0]?.[0]
     if (isDear) {
-      const { againNum } = models.Xunbao2Model
       this.updateRichText('labOther', [
         { text: '额外获得', textColor: 'fffcc9' },
-        { text: `       神兵令x${againNum}`, textColor: '8aff92' },
+        { text: `       神兵令x${lastDraw.againNum}`, textColor: '8aff92' },
       ])
       this.updateImg('imgOther', cost_id ? `picture@itemicon/${cost_id}` : '')
     }

@@ -3,6 +3,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BagModel } from '../BagModel'
 import { type Award, ResAwardType } from './award'
+import { lastDraw } from './lastDraw'
 
 /** The price of the same draw once more, and the words on its button. */
 export interface DrawAgain {
@@ -17,8 +18,7 @@ type Ask = (award: Partial<Award>) => DrawAgain
 const eventDraw =
   (word: string): Ask =>
   () => {
-    const { againItemId: item, againNum } = models.Xunbao2Model
-    const count = Math.min(BagModel.ins.getItemCount(item), againNum)
+    const { againItemId: item, payable: count } = lastDraw
     return { item, count, words: localized(word, count) }
   }
 

@@ -5,6 +5,7 @@ import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
 import { Claim, XListItem } from '../../../ui'
 import type { PointsModel } from '../../points/PointsModel'
@@ -131,7 +132,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   protected override begin(count: number): void {
     const now = zq.timer.getServerTime() * 1000
-    Object.assign(models.Xunbao2Model, { clickTime: now, clickCool: this.config.cooling ?? 0 })
+    Object.assign(lastDraw, { clickTime: now, clickCool: this.config.cooling ?? 0 })
     this.lastDraw = now
     super.begin(count)
   }

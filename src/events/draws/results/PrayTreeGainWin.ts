@@ -8,6 +8,7 @@ import { zq } from '../../../app/zq'
 import { type Node, register, stopTweens, TouchEventName, tween } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import { playHeadline } from '../../../items/gain/headline'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../../ui'
 import { PrizeClass } from '../tables'
 
@@ -130,34 +131,30 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
 
   /** Hook: how many are offered; none when nothing says how many are drawn at once. */
   protected againCount(): number | undefined {
-    const { againNum } = models.Xunbao2Model
     const { msg, multMark, shieldBtnNode } = this._vdata
     // an award without another draw may come under a number that is no event's
     const model = !shieldBtnNode && msg.type > ACTIVITY ? models.YunModel.getModel(msg.type) : undefined
-    return againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
+    return lastDraw.againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
   }
 
   private offerAgain(): void {
     const { btnText = '', itemNumOne = 1, shieldBtnNode } = this._vdata
-    const state = models.Xunbao2Model
     const count = this.againCount()
-    const isOffered = !shieldBtnNode && !!count && models.BagModel.getItemCount(state.againItemId) >= count
+    const isOffered = !shieldBtnNode && !!count && models.BagModel.getItemCount(lastDraw.againItemId) >= count
     this.get('btnNode', isOffered)
     this.get('btnBlank', !isOffered)
-    state.againNum = count ?? state.againNum
+    lastDraw.againNum = count ?? lastDraw.againNum
     if (isOffered) {
       this.get('btnSure', ComBuyButton)
         ?.setCostColor('FFFFFF')
         .setCostColor1('ff8c8c')
-        .setCost([[state.againItemId, count * itemNumOne]])
+        .setCost([[lastDraw.againItemId, count * itemNumOne]])
         .setActionText(this.localized(btnText, [count]))
     }
   }
 
   private onAgain(): void {
-    const { clickTime, clickCool } = models.Xunbao2Model
-    const rests = clickTime && clickCool && clickTime + clickCool > zq.timer.getServerTime() * 1000
-    if (!rests) {
+    if (!lastDraw.rests) {
       this.close()
       this.dispatchEvent('ChouAgain', { type: this._vdata.msg.type })
     }

@@ -1,6 +1,7 @@
 import type { ItemObject } from '../../../app/items/itemKinds'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import { GLOW, GRAND, PrayTreeGainWin } from './PrayTreeGainWin'
 
 const [FEW, MANY] = [10, 100]
@@ -37,7 +38,7 @@ export class WeekPrayTreeGainWin extends PrayTreeGainWin {
   }
 
   protected override againCount(): number {
-    const { againItemId, againNum } = models.Xunbao2Model
+    const { againItemId, againNum } = lastDraw
     return againNum === MANY && models.BagModel.getItemCount(againItemId) < MANY ? FEW : againNum
   }
 }

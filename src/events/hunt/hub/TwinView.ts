@@ -6,6 +6,7 @@ import { zq } from '../../../app/zq'
 import { ShopEnum } from '../../../commerce/shops/ShopEnum'
 import { register } from '../../../engine'
 import { ResAwardType } from '../../../items/gain/award'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import type { RingFace } from '../../../pvp/arena/TaskRing'
 import { BaseItem, uiidOf } from '../../../ui'
 import { AdType } from '../../../welfare/AdVal'
@@ -111,7 +112,7 @@ abstract class TwinView extends HuntPanel {
     }
     const { token } = this.hunt
     const count = isMany ? this.batch : 1
-    Xunbao2Model.ins.againItemId = token
+    lastDraw.againItemId = token
     if ((!isMany && this.freeIn === 0) || this.has(token, count)) {
       this.search(count)
     } else {
@@ -135,7 +136,7 @@ abstract class TwinView extends HuntPanel {
   }
 
   protected keepSingle(): void {
-    Object.assign(Xunbao2Model.ins, { againItemId: this.hunt.token, againNum: 1 })
+    lastDraw.keep(this.hunt.token, 1)
   }
 
   protected openPool(): void {

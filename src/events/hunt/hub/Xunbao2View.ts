@@ -5,6 +5,7 @@ import { zq } from '../../../app/zq'
 import { ShopEnum } from '../../../commerce/shops/ShopEnum'
 import { register } from '../../../engine'
 import { BagModel } from '../../../items/BagModel'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import type { RingFace } from '../../../pvp/arena/TaskRing'
 import { AdType } from '../../../welfare/AdVal'
 import { huntConfig, tokenOf } from '../kinds'
@@ -95,7 +96,7 @@ export class Xunbao2View extends HuntPanel {
     const type = isMany ? ADVANCED : NORMAL
     const itemId = this.itemOf(type)
     const held = BagModel.ins.getItemCount(itemId)
-    Xunbao2Model.ins.againItemId = itemId
+    lastDraw.againItemId = itemId
     if ((type === NORMAL && this.freeIn === 0) || held === 1) {
       this.hunt(type, 1)
     } else if (held > 1) {
@@ -119,7 +120,7 @@ export class Xunbao2View extends HuntPanel {
 
   protected keepSingle(): void {
     this.lastType = NORMAL
-    Object.assign(Xunbao2Model.ins, { againItemId: this.itemOf(NORMAL), againNum: 1 })
+    lastDraw.keep(this.itemOf(NORMAL), 1)
   }
 
   protected openPool(): void {

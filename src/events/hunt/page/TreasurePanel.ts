@@ -2,6 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import { ComBuyButton } from '../../../ui'
 import { TreasureModel } from '../TreasureModel'
 import type { TreasureRules } from '../tables'
@@ -129,7 +130,7 @@ export abstract class TreasurePanel extends VesselPanel {
 
   protected find(cnt: number, type: 1 | 2 = this.type): void {
     if (!this.isAsking && cnt > 0 && !this.isBarred()) {
-      const item = type === this.type ? this.item : models.Xunbao2Model.againItemId
+      const item = type === this.type ? this.item : lastDraw.againItemId
       this.openVessel(item, cnt, () => this.ask(cnt, type))
     }
   }

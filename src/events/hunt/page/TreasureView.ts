@@ -1,5 +1,5 @@
-import { models } from '../../../app/registry'
 import { register } from '../../../engine'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import { huntConfig, tokenOf } from '../kinds'
 import type { TreasureRules } from '../tables'
 import { VESSELS } from '../VesselPanel'
@@ -24,7 +24,7 @@ export class TreasureView extends OlderTreasureView {
 
   private findPicked(type: 1 | 2, count: number): void {
     const { com_cost, high_cost } = huntConfig()
-    models.Xunbao2Model.againItemId = type === 1 ? com_cost[0] : tokenOf(high_cost)
+    lastDraw.againItemId = type === 1 ? com_cost[0] : tokenOf(high_cost)
     this.find(count, type)
   }
 

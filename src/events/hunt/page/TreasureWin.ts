@@ -1,10 +1,11 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BagModel } from '../../../items/BagModel'
 import { ResAwardType } from '../../../items/gain/award'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import { BaseWinComp, XButton } from '../../../ui'
 import { huntConfig, tokenOf } from '../kinds'
 import { TreasureModel } from '../TreasureModel'
@@ -82,9 +83,8 @@ export class TreasureWin extends BaseWinComp<undefined> {
 
   /** A page with a vessel answers in its place. */
   private drawAgain(): void {
-    const { againItemId, againNum } = models.Xunbao2Model
     if (!PAGES.some((page) => zq.module.has(UIID[page])) && TreasureView.alive === 0) {
-      this.find(this.lastType, Math.min(BagModel.ins.getItemCount(againItemId), againNum))
+      this.find(this.lastType, lastDraw.payable)
     }
   }
 
@@ -92,7 +92,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
     if (cnt > 0) {
       this.oneAtATime(() => {
         this.lastType = type
-        Object.assign(models.Xunbao2Model, { againItemId: this.itemOf(type), againNum: cnt })
+        lastDraw.keep(this.itemOf(type), cnt)
         this.reqModuleAction(DRAW, { type, cnt })
       })
     }

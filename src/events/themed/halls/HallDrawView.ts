@@ -2,10 +2,11 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { PropRow } from '../../../app/cfg/rows'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, stopTweens, tween } from '../../../engine'
 import { shine } from '../../../home/shine'
+import { lastDraw } from '../../../items/gain/lastDraw'
 import { BaseItem, ComBuyButton, playFirst } from '../../../ui'
 import { showNextTarget } from '../../draws/targets/nextTarget'
 import { HallView } from './HallView'
@@ -207,7 +208,7 @@ export abstract class HallDrawView extends HallView {
     }
     const send = () => {
       hall.proxy.reqDraw({ cnt: count })
-      Object.assign(models.Xunbao2Model, { againItemId: draws.token, againNum: count })
+      lastDraw.keep(draws.token, count)
     }
     this.oneAtATime(() => {
       if (this.isSkipped) {
@@ -244,7 +245,7 @@ export abstract class HallDrawView extends HallView {
 
   /** Windows of other draws offer other things, and what is covered keeps still. */
   private drawAgain(): void {
-    const { againItemId, againNum } = models.Xunbao2Model
+    const { againItemId, againNum } = lastDraw
     if (this.node.activeInHierarchy && againItemId === this.draws.token) {
       this.drawPrizes(againNum === 1 ? 1 : this.draws.multMark)
     }
