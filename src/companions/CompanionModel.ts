@@ -83,7 +83,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
       return null
     }
     const vo = this.owned.get(code) ?? this.kind.make(code)
-    vo.update(record as never)
+    vo.update(record)
     this.owned.set(code, vo)
     return vo
   }

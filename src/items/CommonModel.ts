@@ -26,7 +26,7 @@ export class CommonModel extends BaseModel {
   /** window that comes back after a replay, and the fight that it tells of */
   resultData: { viewID: number; data: unknown; fights?: FightsOfType } | null = null
   /** battle type -> what the last fight gave */
-  private readonly fightAwards = new Map<string, Award>()
+  private readonly fightAwards = new Map<string, Partial<Award>>()
   private readonly closed = new Set<string>()
 
   override setModuleDefaultDatas(notify = false): void {
@@ -71,7 +71,7 @@ export class CommonModel extends BaseModel {
     return this.fightAwards.get(String(battleType)) ?? {}
   }
 
-  setFightAward(battleType: number | string, award: Award): void {
+  setFightAward(battleType: number | string, award: Partial<Award>): void {
     this.fightAwards.set(String(battleType), award)
   }
 

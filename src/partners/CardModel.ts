@@ -172,7 +172,7 @@ export class CardModel extends Growth {
   /** The rarest first. */
   sortCardByHatch(a: Listed, b: Listed): number {
     const rank = ({ code }: Listed) => zq.cfg.get('Partner').get('Partner').get(code)?.qualification ?? 0
-    return b.quality - a.quality || rank(b) - rank(a) || b.code - a.code
+    return (b.quality ?? 0) - (a.quality ?? 0) || rank(b) - rank(a) || b.code - a.code
   }
 
   /** A beast soul of an award, whose random attributes are set beforehand. */

@@ -23,7 +23,7 @@ export function drawSkillBoxes(
     if (cfg) {
       view.updateImg(`imgSkill${box}`, `equip1_tz#img_lv${digitOf(skill) - 1}`, false)
       zq.display.setNodeGray(view.get(place), isAsleep(level))
-      const tell = () => GameUtils.openSkillInfo({ cfg, owner: treasure as never })
+      const tell = () => GameUtils.openSkillInfo({ cfg, owner: treasure })
       view.setOnClickButton(place, tell, undefined, undefined, true)
     }
   }

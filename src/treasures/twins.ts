@@ -134,9 +134,9 @@ export const ARTIFACT: Twin = {
   copies: (artifact) => models.BagModel.getTreasureCost(artifact),
   // the server takes what it finds
   rise: (artifact) => zq.proxy.partner.reqTreasuredUpStar({ uid: requestId(artifact) }),
-  refund: (artifact) => models.CardModel.getResetMaterials(artifact as TreasuredVO as never),
+  refund: (artifact) => models.CardModel.getResetMaterials(artifact as TreasuredVO),
   rollBack: (artifact) => zq.proxy.partner.reqArtifactReborn({ uid: requestId(artifact) }),
-  putOn: (partner, artifact) => GameUtils.reqTreasuredUp(partner, artifact as TreasuredVO as never),
+  putOn: (partner, artifact) => GameUtils.reqTreasuredUp(partner, artifact as TreasuredVO),
   takeOff: (partner) => GameUtils.reqTreasuredTrick(partner),
   move: (old_code, code) => zq.proxy.partner.reqTreasurcdReplace({ old_code, code }),
   hasEssenceBadge: (artifact) => models.BagModel.checkEssenceRed(artifact),
@@ -190,7 +190,7 @@ export const RELIC: Twin = {
     const cost_list = copies.map(({ uid: value }, key) => ({ key, value }))
     zq.proxy.partner.reqRelicUpStar({ uid: requestId(relic), cost_list })
   },
-  refund: (relic) => models.CardModel.getRelicResetMaterials(relic as RelicVO as never),
+  refund: (relic) => models.CardModel.getRelicResetMaterials(relic as RelicVO),
   rollBack: (relic) => zq.proxy.partner.reqRelicReset({ uid: requestId(relic) }),
   putOn: ({ code }, { uid }) => zq.proxy.partner.reqRelicUp({ code, cid: uid }),
   takeOff: ({ code }) => zq.proxy.partner.reqRelicCast({ code }),

@@ -49,14 +49,14 @@ export const jumpByModules = jump
 
 /** A skill as icons hand it on. */
 export interface SkillInfo {
-  cfg: unknown
+  readonly cfg?: unknown
   /** the thing that has the skill; its class names the window of its skills */
-  owner?: { readonly skillWindow?: string } | null
-  level?: number
-  showLevel?: boolean
-  index?: number
-  showJueX?: boolean
-  isPreview?: boolean
+  readonly owner?: object | null
+  readonly level?: number
+  readonly showLevel?: boolean
+  readonly index?: number
+  readonly showJueX?: boolean
+  readonly isPreview?: boolean
 }
 
 /**
@@ -64,7 +64,7 @@ export interface SkillInfo {
  * member `skillWindow`; gear has the common one.
  */
 export function openSkillInfo(info: SkillInfo): void {
-  const own = info.owner?.skillWindow ?? 'SoulTipsWin'
+  const own = (info.owner as { readonly skillWindow?: string } | null | undefined)?.skillWindow ?? 'SoulTipsWin'
   const view = own === 'SkillInfoWin' && info.showJueX ? 'SkillJXInfoWin' : own
   const uiid: number | undefined = UIID[view as ViewName]
   if (uiid) {

@@ -50,7 +50,7 @@ export class BattleShenTongComp extends SkillBar {
       return undefined
     }
     const { code, level, star } = record
-    const owner = new BeautyVO().update({ code, level_id: level ?? 1, star: star ?? 0 } as never, true)
+    const owner = new BeautyVO().update({ code, level_id: level ?? 1, star: star ?? 0 }, true)
     const cfg = owner.getSkillCfg()
     if (!cfg) {
       return undefined

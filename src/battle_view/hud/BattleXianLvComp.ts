@@ -41,7 +41,7 @@ export class BattleXianLvComp extends SkillBar {
   private drawSkills(main: ShownUnit, breakLevel: number): void {
     const { code, level = 1, star = 0 } = main
     const slots = ((main as { slot_skills?: readonly SlotSkill[] }).slot_skills ?? []) as readonly SlotSkill[]
-    const owner = new FairyVO().update({ code, break_level: breakLevel, level, star } as never, true)
+    const owner = new FairyVO().update({ code, break_level: breakLevel, level, star }, true)
     const used = slots.map(([skill]) => skill)
     const pool = owner
       .getCommonSkills()

@@ -24,7 +24,7 @@ interface ExploreDrop extends Component {
 
 /** Named as a place above the screen's lower edge; else it lies between the two sides. */
 function landingPlace(): Vec2 {
-  const table = zq.cfg.get('Ancientgod' as never) as { get(name: string): { coordinate?: number[] } } | null
+  const table = zq.cfg.get('Ancientgod') as { get(name: string): { coordinate?: number[] } } | null
   const [x, height] = table?.get('Config')?.coordinate ?? [0, centreOf(false) - BEFORE]
   return { x: x ?? 0, y: calcCenterOffYByBottom(height ?? 0, 0) }
 }

@@ -132,7 +132,7 @@ export abstract class SkillBar extends BaseViewComp<{ index: number; fightType: 
     for (const skill of this.skills.values()) {
       const icon = this.centreOf(iconOf(skill))
       if (Math.abs(icon.x - x) <= REACH && Math.abs(icon.y - y) <= REACH) {
-        GameUtils.openSkillInfo(skill.data as never)
+        GameUtils.openSkillInfo(skill.data)
       }
     }
   }

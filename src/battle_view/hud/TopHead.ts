@@ -108,7 +108,7 @@ export abstract class TopHead extends BaseViewComp<{ fightType: string }> {
 
   private openHalo(side: number): void {
     const power = String(this.fight?.playerInfos[side]?.power ?? 0)
-    const formation = shared.FormationDisplayVO?.create({ stance: this.members[side] ?? [], power } as never)
+    const formation = shared.FormationDisplayVO?.create({ stance: this.members[side] ?? [], power })
     if (this.fight && formation) {
       openView('PartnerHaloWin', { formation }, { onRemoved: () => formation.recover() })
     }

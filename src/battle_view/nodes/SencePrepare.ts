@@ -90,7 +90,7 @@ export class SencePrepare extends FightBaseBeHavior {
     const bout = fight.getCurBoutInfo()
     const keys = [BlackBoardEnum.SelMoveIdx, BlackBoardEnum.TimeSelMoveIdx]
     const canMove = bout?.actData && bout.skillCfg
-    const slot = canMove ? selMoveIndex(bout.actData as never, bout.skillCfg as SkillEffectClientRow) : undefined
+    const slot = canMove ? selMoveIndex(bout.actData, bout.skillCfg as SkillEffectClientRow) : undefined
     for (const key of keys) {
       if (canMove) {
         board.write(key, slot)

@@ -204,7 +204,7 @@ export class ComSucWin extends ResultWin {
   }
 
   override onDispose(): void {
-    models.CommonModel.setFightAward(this.fightType, { data: [] } as never)
+    models.CommonModel.setFightAward(this.fightType, { data: [] })
     this.awardCell?.destroy()
     super.onDispose()
   }

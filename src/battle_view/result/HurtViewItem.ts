@@ -42,7 +42,7 @@ export class HurtViewItem extends XListItem<HurtEntry> {
         .filter((key) => zq.cfg.get('Partner').get('PartnerSkin').has(key))
         .map((key) => ({ key, value: 0 }))
       const card = new CardVO({ code, star, level, dresses } as never)
-      card.carry({ showCreateEffect: false } as never)
+      card.carry({ showCreateEffect: false })
       Object.assign(cell ?? {}, { data: card })
       const row = zq.cfg.get('Partner').get('Partner').get(partner.code)
       this.showName(row?.name ?? '', row?.quality ?? 0)

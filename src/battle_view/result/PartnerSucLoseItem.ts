@@ -44,15 +44,15 @@ function cardOf(unit: PartnerUnitVO) {
     return new RoleVO({ code, level, refining_id, name, role_id, ...looks } as never)
   }
   if (shenTongIdx.includes(idx)) {
-    return new BeautyVO().update({ code, star, level_id: level } as never, true)
+    return new BeautyVO().update({ code, star, level_id: level }, true)
   }
   if (xianLvIdx.includes(idx)) {
-    return new FairyVO().update({ code, star, level } as never, true)
+    return new FairyVO().update({ code, star, level }, true)
   }
   const skin = Number(unit.skinId ?? 0)
   // how a foe looks is no skin that somebody could own
   const dresses = zq.cfg.get('Partner').get('PartnerSkin').has(skin) ? [{ key: skin, value: 0 }] : []
-  return new CardVO({ code, star, level, dresses } as never)
+  return new CardVO({ code, star, level, dresses })
 }
 
 /** What one unit has done in a fight. */
@@ -76,7 +76,7 @@ export class PartnerSucLoseItem extends BaseViewComp<UnitStatistics> {
     const card = this.get('partnerFormatItem')
     const item = card?.getComponent<BaseItem>('BaseItem')
     if (item) {
-      item.data = cardOf(unit) as never
+      item.data = cardOf(unit)
     }
     DisplayUtils.setNodeGray(card, isDead)
     const mark = this.get('win_mvp', hurtDatas?.mvp === unit.idx)

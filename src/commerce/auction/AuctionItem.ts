@@ -41,9 +41,9 @@ export class AuctionItem extends XListItem<Listing> {
     const [raw = 0, count = 1] = AuctionModel.ins.goodsOf(this.data)?.item ?? []
     const code = AuctionModel.ins.getItemId(raw)
     if (raw > CUSTOM) {
-      this.get('BaseItem', BaseItem, { data: models.CardModel.getCustomBeastVoByCode(raw) as never })
+      this.get('BaseItem', BaseItem, { data: models.CardModel.getCustomBeastVoByCode(raw) })
     } else if (this.shown !== raw) {
-      this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) as never })
+      this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) })
     }
     this.shown = raw
     this.updateLabel('labName', {

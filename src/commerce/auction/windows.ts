@@ -120,7 +120,7 @@ export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
     this.updateRichText('labContent', this.localized('auction.jingpaishibai', [rich(goods)]))
     const cell = this.get('thing', back !== undefined)?.getComponent(CommonGainItem)
     if (back && cell) {
-      cell.data = GameUtils.createOneProp([back.key, Number(back.value)]) as never
+      cell.data = GameUtils.createOneProp([back.key, Number(back.value)])
     }
   }
 }

@@ -19,7 +19,7 @@ export const sonRows = (soul: BeastSoulVO, isDark: boolean): SonRow[] =>
   soul
     .getSonAttributes()
     .toDescriptions()
-    .map((line) => ({ line, rate: soul.getAttrRate({ key: line.key, value: line.value as never }), isDark }))
+    .map((line) => ({ line, rate: soul.getAttrRate({ key: line.key, value: line.value }), isDark }))
 
 /** A random attribute, with marks that tell how good it is. */
 export class BeastSoulSonItem extends XListItem<SonRow> {

@@ -33,7 +33,7 @@ export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
         word: 'skill',
         isOpen: () => true,
         isTaken: (place) => this.skillAt(place) !== undefined,
-        onTap: (place) => GameUtils.openSkillInfo(this.get(`skill${place}`, SkillIcon)?.data as never),
+        onTap: (place) => GameUtils.openSkillInfo(this.get(`skill${place}`, SkillIcon)?.data ?? {}),
         onDrop: (place, other) => this.swapSkills(place, other),
       })
     }

@@ -19,7 +19,7 @@ export abstract class CompanionStarNews<V extends CompanionVO> extends BaseWinCo
     const { _vdata: vo } = this
     const { star, next, rows, skills } = starChanges(this.screens, vo, -1)
     const other = { textType: QualityType.Drak }
-    this.get('PartnerFormatItem', PartnerFormatItem, { data: { vo: vo as never, other } })
+    this.get('PartnerFormatItem', PartnerFormatItem, { data: { vo: vo, other } })
     this.get('ComStars1', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('ComStars2', ComStars)?.setStars(next)
     this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)

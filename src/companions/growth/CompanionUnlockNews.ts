@@ -23,7 +23,7 @@ export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWin
       'listAttr',
       lines.map(({ key, name, showValue }) => ({ key, name, before: NOTHING, after: showValue })),
     ).setScrollMaxSize(TALLEST)
-    this.get('BaseItem', BaseItem, { data: vo as never })
+    this.get('BaseItem', BaseItem, { data: vo })
     this.updateLabel('labName', { text: vo.name, colour: CfgUtils.getQualityColor(vo.quality, QualityType.Drak) })
     this.drawSkills(vo)
     playHeadline(this.get('effNode'), edition(50000135, 50000115))

@@ -32,7 +32,7 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
       return
     }
     const { star, next, rows, skills } = starChanges(screens, vo, 1)
-    this.get('baseItem', BaseItem, { data: vo as never })
+    this.get('baseItem', BaseItem, { data: vo })
     this.updateLabel('labName', { text: vo.name, colour: `#${CfgUtils.getQualityTextByCode(vo.code)}` })
     this.get('curStars', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('nextStars', ComStars)?.setStars(next)

@@ -42,7 +42,7 @@ export abstract class CompanionBattleItem<V extends CompanionVO> extends XListIt
     const { vo, other } = this.data
     const team = other.formation
     const [tag, isUsed] = other.useHandler?.(team, vo) ?? ['']
-    this.get('bi', BaseItem, { data: vo as never })
+    this.get('bi', BaseItem, { data: vo })
     this.get('imgLock', !this.rules.usable(team, vo.code))
     this.get('imgUse', isUsed ?? this.rules.slotOf(team, vo.code) > -1)
     this.get('imgTag', tag !== '')

@@ -64,7 +64,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       btnWear: () => zq.module.open(UIID[views.lineUp]),
       btnAllAttr: () => zq.module.open(UIID[views.attributes]),
       btnWenHao: () => zq.module.showHelpWin(help),
-      btnAdd: (vo) => zq.module.open(UIID.ItemGetWayWin, chipsOf(vo) as never),
+      btnAdd: (vo) => zq.module.open(UIID.ItemGetWayWin, chipsOf(vo)),
       imgStarChip: (vo) => zq.display.openTips(GameUtils.createOneProp([vo.chip, 1])),
       imgQuality: () => openOther('QualityTipsWin', { type: this.screens.type }),
       labGo: (vo) => zq.module.openModule(vo.getWayConfigByChip()?.module ?? ''),
@@ -170,7 +170,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   private onUnlocked(code: number): void {
     const vo = this.screens.model().getVoByCode(code)
     if (vo) {
-      zq.module.open(UIID[this.screens.views.unlockNews], vo.clone() as never)
+      zq.module.open(UIID[this.screens.views.unlockNews], vo.clone())
     }
     this.onUpdateData()
   }
@@ -185,7 +185,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     const news = drawn?.code === vo.code && this.isOwned(vo) ? screens.news(drawn, vo) : []
     this.drawn = vo.clone()
     for (const [view, data] of news) {
-      zq.module.open(UIID[view], data as never)
+      zq.module.open(UIID[view], data)
     }
   }
 
@@ -339,7 +339,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   protected onStar(vo: V): void {
     const { model, views } = this.screens
     if (model().hasNextStar(vo)) {
-      zq.module.open(UIID[views.upStar], vo as never)
+      zq.module.open(UIID[views.upStar], vo)
     } else {
       zq.module.toast('beauty.manxing', true)
     }
@@ -350,7 +350,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     if (!this.isOwned(vo)) {
       zq.module.toast(notOwned)
     } else if (reset?.can(vo)) {
-      zq.module.open(UIID[reset.view], vo as never)
+      zq.module.open(UIID[reset.view], vo)
     } else {
       zq.module.toast(reset?.nothing ?? notOwned)
     }

@@ -46,7 +46,7 @@ export abstract class CompanionTips<V extends CompanionVO> extends BaseWinComp<C
   protected setView(vo: V): void {
     const { quality, code, name, cfg, star } = vo
     const lines = this.screens.model().getShowAttr(vo.getAttributes())
-    this.get('BaseItem', BaseItem, { data: vo as never })
+    this.get('BaseItem', BaseItem, { data: vo })
     this.updateImg('imgBg', `common1_bg#tips${quality}_g3`, false)
     this.updateLabel('labelAttrKey', lines.map((line) => `${line.name}：${line.showValue}`).join('\n'))
     this.updateLabel('labelName', { text: name, colour: CfgUtils.getQualityColorByCode(code, QualityType.TipsName) })
@@ -69,7 +69,7 @@ export abstract class CompanionTips<V extends CompanionVO> extends BaseWinComp<C
       this.updateImg(`nodeTab${one}.xbg`, isChosen ? 'skin#tabOn' : 'skin#tabOff', false)
       this.updateLabel(`nodeTab${one}.xtxt`, { colour: isChosen ? '#441b0a' : '#fff1c1' })
     }
-    vo.update({ code: vo.code, ...this.recordAt(vo, stage === GROWN) } as never)
+    vo.update({ code: vo.code, ...this.recordAt(vo, stage === GROWN) })
     this.setView(vo)
   }
 }

@@ -69,7 +69,7 @@ export class FairylandChallegeWin extends BaseWinComp<{ readonly cfg: NodeRow }>
       zq.cfg.get('Fairyland').get('Config').normal,
       FormConst.FairyLand,
       this.get('tgSkip', XToggle)?.isChecked ?? false,
-      GameUtils.copyData(this.enemy) as never,
+      GameUtils.copyData(this.enemy),
       {
         [EndReq]: { pbId: END, res: { hand: 1 } },
         [LeftHps]: { res: { left_hps: Object.fromEntries(this.model.getPartnerHps()) } },

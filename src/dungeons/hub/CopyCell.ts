@@ -45,7 +45,7 @@ export abstract class CopyCell extends BaseViewComp {
   }
 
   protected point(node: Node | null): void {
-    this.registerGuide(`CopyListItem.btn_${this._data?.id}`, node, true, { holeType: GUIDE_HOLE } as never)
+    this.registerGuide(`CopyListItem.btn_${this._data?.id}`, node, true, { hollType: GUIDE_HOLE })
   }
 
   onClickBtn(): void {

@@ -21,7 +21,7 @@ export class CopyPage extends BaseWinComp {
   }
 
   override onResume(data?: unknown): void {
-    super.onResume(data as never)
+    super.onResume(data)
     this.dispatchEvent('UpdateMainTabSelection', this._uiid)
     this.updateTime('', false)
   }

@@ -36,7 +36,7 @@ export class DemonFightWin extends BaseWinComp<DemonFightData> {
 export class DemonFightAward extends XListItem<{ code: number; count: number; shoutong: boolean }> {
   override dataChanged(): void {
     const { code, count, shoutong } = this.data
-    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) as never })
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) })
     this.get('img_pt', shoutong)
   }
 }

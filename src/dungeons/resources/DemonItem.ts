@@ -141,7 +141,7 @@ export class DemonItem extends XListItem<DemonRow> {
 export class DemonAwardItem extends XListItem<Award> {
   override dataChanged(): void {
     const [code, count, isDrop] = this.data
-    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) as never })
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([code, count]) })
     this.get('img_pt', false)
     this.get('img_jb', !!isDrop)
   }

@@ -22,7 +22,7 @@ export class DemonTabBarItem extends TabBarItem<DemonTab> {
     const look = DemonModel.ins.isOpenTab(this.data) ? (this.selected ? 'l' : 'g') : 's'
     this.updateImg('imgIcon', `picture@systab/${img}_${look}`)
     if (this.selected && GameUtils.checkOpenLimit(model_id, false)) {
-      this.dispatchEvent('ChangeTopTitile', model_id as never)
+      this.dispatchEvent('ChangeTopTitile', model_id)
     }
   }
 

@@ -58,7 +58,7 @@ export class RuinsAssistWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   override initView(): void {
     this.helpers = this._vdata.assist_partners.map((unit) => {
       const { partner } = GameUtils.transferBattlePartner(unit as object)
-      return new CardVO(partner as never).setExtraInfo({ attributes: AttributesVO.transferAttrs(unit.attribute) })
+      return new CardVO(partner).setExtraInfo({ attributes: AttributesVO.transferAttrs(unit.attribute) })
     })
     this.get('btnGo', this.isOpen)
     this.updateList2()

@@ -98,7 +98,7 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
       fight_id,
       FormConst.Ruins,
       this.canSkip && this.isChecked,
-      { ...GameUtils.copyData(team), begin_seed } as never,
+      { ...GameUtils.copyData(team), begin_seed },
       { [BattleCmdType.BattleAward]: { res: { awards } } },
     )
   }

@@ -43,7 +43,7 @@ abstract class LoneTeamWin<Data> extends ClimbFloorWin<Data> {
   protected override showTeams({ fight_id }: FloorRow): void {
     this.get('formNode', TeamInfoPanel)
       ?.setShadow('g')
-      .updateTeam(CfgUtils.getTeamInFightCfg(fight_id) as never, 2, ABOVE)
+      .updateTeam(CfgUtils.getTeamInFightCfg(fight_id), 2, ABOVE)
       .showTitle(false)
   }
 

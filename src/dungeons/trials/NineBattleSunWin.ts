@@ -11,7 +11,7 @@ export class NineBattleSunWin extends ComSucWin {
     const fight = this.getFightCache(this.fightType)
     const tasks = tasksOf(strongholdOf(chaperId, cid)).map((task) => ({
       task,
-      isMet: cheakBattleTask([task[0], task[1] ?? 0], [], fight as never),
+      isMet: cheakBattleTask([task[0], task[1] ?? 0], [], fight),
       isLight: true,
     }))
     this.updateLabel('labTaskIf', this.localized('nineBattle.taskif'))

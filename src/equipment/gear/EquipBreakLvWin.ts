@@ -35,8 +35,8 @@ export class EquipBreakLvWin extends BaseWinComp<EquipVO> {
   override initView(): void {
     const piece = this._vdata
     const next = brokenPiece(piece)
-    this.get('item1', BaseItem, { data: piece as never })
-    this.get('item2', BaseItem, { data: next as never })
+    this.get('item1', BaseItem, { data: piece })
+    this.get('item2', BaseItem, { data: next })
     this.updateXList('listGain', this.gains(piece, next))
     this.get('btnSure', ComBuyButton)?.setCost(planOf(piece).cost)
   }

@@ -38,7 +38,7 @@ export class EquipItem extends XListItem<EquipVO> {
       return
     }
     this.touchedAt = zq.timer.getLocalTime()
-    const item = this.get('BaseItem', BaseItem, { data: piece as never })
+    const item = this.get('BaseItem', BaseItem, { data: piece })
     item?.setClick(() => zq.module.open(UIID.EquipTipsWin, piece), this)
     this.updateLabel('labName', piece.name)
     this.drawAttribute(piece)

@@ -58,7 +58,7 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     const { quality = 0, part = 0 } = piece.cfg ?? {}
     this.updateImg('imgBg', `common1_bg#tips${quality}_g3`, false)
     const shown = piece.clone().carry({ lvVisible: false, countVisible: false })
-    this.get('BaseItem', BaseItem, { data: shown as never })
+    this.get('BaseItem', BaseItem, { data: shown })
     this.updateLabel('labName', { text: piece.name, colour: CfgUtils.getQualityColor(quality, QualityType.TipsName) })
     this.updateLabel('labType', this.localized('equip.type') + CfgUtils.getPartName(part))
     this.updateLabel('labQuality', this.localized('common.quality1') + CfgUtils.getQualityName(quality))

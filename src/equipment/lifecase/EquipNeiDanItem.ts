@@ -55,7 +55,7 @@ export class EquipNeiDanItem extends XListItem<Core> {
     const { core, isOpen } = this
     const { cardVo: card } = this.data
     const shown = isOpen ? core : null
-    this.get('BaseItem', BaseItem, { data: core as never })
+    this.get('BaseItem', BaseItem, { data: core })
     this.get('imgLock', shown === null)
     this.updateLabel('labName', shown?.name ?? this.localized('equip.mingge'))
     this.get('labCond', shown === null)

@@ -18,8 +18,8 @@ export class LifeCaseAlertWin extends BaseWinComp<LifeCaseVO> {
     const next = core.getNextLvCfg()
     const preview: CorePreview = { IS_NEXT: true, IS_LOCK: core.getMeta('islock') > 0 }
     const raised = core.clone().update({ code: next?.id ?? core.code, level: next?.cid ?? core.level }, true)
-    this.get('item1', BaseItem, { data: core as never })
-    this.get('item2', BaseItem, { data: raised.carry(preview) as never })
+    this.get('item1', BaseItem, { data: core })
+    this.get('item2', BaseItem, { data: raised.carry(preview) })
     this.updateLabel('labNow', this.localized('equip.coreLevel', [core.name, core.level]))
     this.updateLabel('labNext', this.localized('equip.coreLevel', [raised.name, raised.level]))
   }

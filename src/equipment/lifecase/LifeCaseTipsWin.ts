@@ -21,7 +21,7 @@ export class LifeCaseTipsWin extends BaseWinComp<LifeCaseVO> {
     const core = this._vdata
     const quality = core.cfg?.quality ?? 0
     const { IS_NEXT, IS_LOCK } = (core.options ?? {}) as CorePreview
-    this.get('BaseItem', BaseItem, { data: core.clone().carry({ canClick: false }) as never })
+    this.get('BaseItem', BaseItem, { data: core.clone().carry({ canClick: false }) })
     this.updateImg('imgBg', `gui/common/img/common1_bg/tips${quality}_g3`, false)
     this.updateLabel('labName', {
       text: core.name,

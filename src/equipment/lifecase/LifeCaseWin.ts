@@ -30,7 +30,7 @@ export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
   private drawCore(): void {
     const core = this._vdata
     const isTop = core.isFullLv()
-    this.get('BaseItem', BaseItem, { data: core.clone().carry({ canClick: false }) as never })
+    this.get('BaseItem', BaseItem, { data: core.clone().carry({ canClick: false }) })
     this.updateLabel('labName', this.localized('equip.coreLevel', [core.name, core.level]))
     this.updateXList('listAttr', coreGains(core))
     this.updateLabel('labRule', this.localized(core.getMeta('islock') ? 'equip.coreKeeps' : 'equip.coreRolls'))

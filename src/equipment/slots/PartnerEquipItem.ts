@@ -62,7 +62,7 @@ export class PartnerEquipItem extends BaseViewComp {
     }
     const isEmptyPlaid = gear instanceof PlaidVO && gear.level === 0
     const shown = cfg?.quality && !isEmptyPlaid ? gear.clone().carry({ canClick: false }) : null
-    const item = this.get('BaseItem', BaseItem, { data: shown as never })
+    const item = this.get('BaseItem', BaseItem, { data: shown })
     item?.showPlaidLevel(isFilled)
     if (invites) {
       item?.updateIcon('common1#btn_add1')

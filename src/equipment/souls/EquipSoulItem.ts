@@ -96,7 +96,7 @@ export class EquipSoulItem extends XListItem<SoulVO> {
       this.updateImg(`imgSkill${box}`, `equip1_tz#img_lv${skillQuality(skill[0])}`, false)
       this.setOnClickButton(
         `boxSkill${box}`,
-        () => cfg && GameUtils.openSkillInfo({ cfg, owner: this.soul as never, level: skill[1] }),
+        () => cfg && GameUtils.openSkillInfo({ cfg, owner: this.soul, level: skill[1] }),
         undefined,
         undefined,
         true,

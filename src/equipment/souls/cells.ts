@@ -102,7 +102,7 @@ export class SoulSkillItem extends XListItem<SkillEntry> {
     const { skill, soul } = this.data
     const cfg = skill && skillRow(skill)
     if (cfg) {
-      GameUtils.openSkillInfo({ cfg, owner: soul as never, level: skill[1] })
+      GameUtils.openSkillInfo({ cfg, owner: soul, level: skill[1] })
     }
   }
 }

@@ -6,6 +6,6 @@ import { skillRow } from './skills'
 export function openSkill(skill: number, level = 1): void {
   const cfg = skillRow([skill, level])
   if (cfg) {
-    GameUtils.openSkillInfo({ cfg, owner: new SoulVO() as never, level })
+    GameUtils.openSkillInfo({ cfg, owner: new SoulVO(), level })
   }
 }

@@ -118,7 +118,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
   }
 
   private drawPiece(piece: EquipVO): void {
-    const item = this.get('BaseItem', BaseItem, { data: piece.clone() as never })
+    const item = this.get('BaseItem', BaseItem, { data: piece.clone() })
     item?.setRoleIcon(ownerOf(piece).cfg?.head_id)
     item?.setClick(() => this.onReturn(), this)
     this.updateLabel('lbName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })

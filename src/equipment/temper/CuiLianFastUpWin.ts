@@ -33,7 +33,7 @@ export class CuiLianFastUpWin extends BaseWinComp<{ readonly vo: EquipVO }> {
   override initView(): void {
     const { vo: piece } = this._vdata
     const isFull = bonusOf(piece) >= mostBonus(piece)
-    this.get('BaseItem', BaseItem, { data: piece.clone().carry({ canClick: false }) as never })
+    this.get('BaseItem', BaseItem, { data: piece.clone().carry({ canClick: false }) })
     this.updateLabel('labName', piece.name)
     this.updateImg('imgAttr', AttrEnum.getAttrIcon(this.attribute), false)
     this.updateImg('barNow.the bar', `equip6#img_jdt${isFull ? 2 : 1}_g3`, false)

@@ -34,7 +34,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
 
   override initView(): void {
     this.piece = this._vdata
-    const item = this.get('BaseItem', BaseItem, { data: this.piece as never })
+    const item = this.get('BaseItem', BaseItem, { data: this.piece })
     item?.setRoleIcon(ownerOf(this.piece).cfg?.head_id)
     item?.setClick(() => this.onReturn(), this)
     const { name, cfg } = this.piece

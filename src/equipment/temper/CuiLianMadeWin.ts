@@ -81,7 +81,7 @@ export class CuiLianMadeItem extends XListItem<CardVO> {
 
 export class ClMadeEquipItem extends XListItem<EquipVO> {
   override dataChanged(): void {
-    this.get('BaseItem', BaseItem, { data: this.data.clone().carry({ canClick: false }) as never })
+    this.get('BaseItem', BaseItem, { data: this.data.clone().carry({ canClick: false }) })
     this.get('imgLock', !isAwake(this.data))
   }
 

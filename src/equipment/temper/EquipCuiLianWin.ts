@@ -157,7 +157,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
 
   private drawPiece(piece: EquipVO): void {
     const plain = { countVisible: false, lvVisible: false, canClick: false }
-    this.get('BaseItem', BaseItem, { data: piece.clone().carry(plain) as never })
+    this.get('BaseItem', BaseItem, { data: piece.clone().carry(plain) })
     this.updateLabel('lbName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })
     const main = mainAttribute(piece)
     this.updateLabel('lbAttr', main ? `${main.name}: ${main.showValue}` : '')

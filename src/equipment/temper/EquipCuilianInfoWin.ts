@@ -16,8 +16,8 @@ export interface OtherPartner {
 export class EquipCuiLianInfoWin extends BaseWinComp<CardVO | OtherPartner> {
   override initEvents(): void {
     this.onProxyMsg(30245, (_, { data }) => {
-      const { partner } = GameUtils.transferBattlePartner(data as never)
-      this.updateContent(new CardVO(partner as never))
+      const { partner } = GameUtils.transferBattlePartner(data)
+      this.updateContent(new CardVO(partner))
     })
   }
 
@@ -45,7 +45,7 @@ export class EquipCuiLianInfoItem extends XListItem<EquipVO> {
   override dataChanged(): void {
     const piece = this.data
     const main = mainAttribute(piece)
-    this.get('BaseItem', BaseItem, { data: piece.clone().carry({ canClick: false }) as never })
+    this.get('BaseItem', BaseItem, { data: piece.clone().carry({ canClick: false }) })
     this.updateLabel('labName', piece.name)
     this.updateXList('listAttr', [...(main ? [{ key: main.key, value: main.value }] : []), ...linesOf(piece)])
   }

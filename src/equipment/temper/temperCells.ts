@@ -26,7 +26,7 @@ export class EquipClItem extends TabBarItem<{ readonly vo: EquipVO; readonly ope
   override dataChanged(): void {
     const { vo } = this.data
     const isShut = !isAwake(vo)
-    this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) as never })
+    this.get('BaseItem', BaseItem, { data: vo.clone().carry({ canClick: false }) })
     this.get('imgLock', isShut)
     this.get('btnLock', isShut)
     this.showRed(models.CardModel.checkOneCuiLianByVo(vo), BADGE)

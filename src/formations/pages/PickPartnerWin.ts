@@ -53,7 +53,7 @@ export abstract class PickPartnerWin<Data extends PlaceData = PlaceData> extends
   }
 
   protected showItem(place: string, partner: CardVO | null): void {
-    this.get(place, BaseItem, { data: partner?.clone().carry({ lvVisible: true }) as never })
+    this.get(place, BaseItem, { data: partner?.clone().carry({ lvVisible: true }) })
   }
 
   protected pick(partner: CardVO): void {

@@ -132,8 +132,8 @@ export class GuildTransBox extends BaseViewComp {
     const way = isUp ? 'up' : 'down'
     this.get('playNode', true)?.setPosition(0, AHEAD[way])
     this.get('nodeName')?.setPosition(0, BEHIND[way])
-    const { role_head: head, head_frame, refining_id } = vo
-    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame, refining_id } as never)
+    const { role_head: head, head_frame } = vo
+    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame })
     const isOurs = this.model.isOwnGuild(vo.move_guild_id)
     this.updateImg('imgArrow', arrowImage(isOurs))
     this.get('imgArrow', { scaleY: isUp ? -1 : 1 })

@@ -38,7 +38,7 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     this.addEvent('GuildTransBoxUpdate', this.onUpdate)
     this.addEvent('GuildTransFight', (_, { team, begin_seed }) => {
       const rival = { ...GameUtils.copyData(team), begin_seed }
-      zq.battleMgr.battlePvp(this.model.fightId, FormConst.PASS, false, rival as never, {})
+      zq.battleMgr.battlePvp(this.model.fightId, FormConst.PASS, false, rival, {})
       this.close()
     })
     this.addEvent('GuildTransMyBox', this.redraw)
@@ -104,8 +104,8 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     }
     const isHome = isSameId(box.guild_id, box.move_guild_id)
     const isMe = isMine(box)
-    const { role_head: head, head_frame, refining_id } = box
-    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame, refining_id } as never)
+    const { role_head: head, head_frame } = box
+    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame })
     this.updateLabel('labName', `${this.model.kuafu ? `[S${box.server_id}]` : ''}${box.role_name}`)
     this.updateLabel('labPower', `${this.localized('guild.zhanli')}${MathUtls.toOneSimple(box.role_power)}`)
     this.updateLabel('labSide', {

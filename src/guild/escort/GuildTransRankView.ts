@@ -40,7 +40,7 @@ export class GuildTransRankView extends BaseViewComp {
         this.tab = index
         this.redraw()
       })
-      .setTabData(TABS.map((text) => ({ text })) as never)
+      .setTabData(TABS.map((text) => ({ text })))
     for (const ranking of escortRanks()) {
       askRank(ranking)
     }

@@ -21,7 +21,7 @@ interface BandEntry {
 /** What places among those who escort bring, for guilds and for persons. */
 export class GuildTransRankWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    const show = () => this.get('tabs', TabBarCom)?.setTabData(this.tabs() as never)
+    const show = () => this.get('tabs', TabBarCom)?.setTabData(this.tabs())
     this.onResActionSuc(GUILDS, show)
     // what places bring is known without them
     this.onResActionFail(GUILDS, show)

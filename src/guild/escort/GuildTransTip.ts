@@ -69,7 +69,7 @@ export class GuildTransTip extends BaseViewComp {
     const tabs = ['guild.members', 'guild.transLog'].map((key) => ({ text: this.localized(key) }))
     this.get('tabs', TabBarCom)
       ?.setClick(({ index }: { index: number }) => this.choose(index))
-      .setTabData(tabs as never)
+      .setTabData(tabs)
       .setRed([null, Red.records])
   }
 
@@ -148,8 +148,8 @@ export class GuildTransTipItem extends XListItem<EscortMember> {
   }
 
   override dataChanged(): void {
-    const { role_head: head, head_frame, refining_id, post, role_name, move_num, move_info } = this.data
-    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame, refining_id } as never)
+    const { role_head: head, head_frame, post, role_name, move_num, move_info } = this.data
+    this.get('iconHead', RoleIcon)?.setHead({ head, head_frame })
     this.updateImg('imgPost', `guild_trans_zh#icon_chenyuan${post}`)
     this.updateLabel('labName', role_name)
     this.updateLabel('labCount', this.localized('guild.yishuyun', [move_num]))

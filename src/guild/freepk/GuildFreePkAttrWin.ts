@@ -59,7 +59,7 @@ export class GuildFreePkAttrTab extends XListItem<MemberTab> {
   override dataChanged(): void {
     const { unit, isChosen, choose } = this.data
     this.get('imgSel', isChosen)
-    this.get('BaseItem', BaseItem, { data: unit as never })?.setClick(choose, this)
+    this.get('BaseItem', BaseItem, { data: unit })?.setClick(choose, this)
   }
 }
 

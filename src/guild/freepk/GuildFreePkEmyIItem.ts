@@ -45,7 +45,7 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     this.emyInfo = record
     this.updateLabel('emyName', team.lead?.name)
     this.updateLabel('emypow', MathUtls.toOneSimple(team.power))
-    this.get('RoleImage', RoleImage)?.setViewData({ formation: team as never, tag: UIID.GuildFreePkSelectWin })
+    this.get('RoleImage', RoleImage)?.setViewData({ formation: team, tag: UIID.GuildFreePkSelectWin })
     const place = this.get('NodeEff')
     if (place) {
       zq.display.addSkeleton(AURA, place, { isAutoPlay: true, loop: true })

@@ -42,7 +42,7 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
       reportBtn: UIID.GuildFreePkClientSelectWin,
     }
     for (const [button, uiid] of Object.entries(windows)) {
-      this.setOnClickButton(button, () => zq.module.open(uiid, undefined as never))
+      this.setOnClickButton(button, () => zq.module.open(uiid, undefined))
     }
     // compass and drum are sold there
     this.setOnClickButton('stopBtn', () => zq.module.showShop(ShopEnum.ID.Common))

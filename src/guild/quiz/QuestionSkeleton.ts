@@ -33,7 +33,7 @@ export class QuestionSkeleton extends BaseViewComp {
     const rider = zq.cfg.get('Image').get('MountSkin').values[0]?.id ?? 0
     const lead = { code: skin, dresses: [{ key: skin, value: 0 }], sex, horses: [{ key: rider, value: 0 }] }
     this.get('RoleImage', RoleImage)?.setViewData(
-      this.isRobot ? { formation: { lead } as never, code_list: [skin, rider] } : { role_id: models.RoleModel.role_id },
+      this.isRobot ? { formation: { lead }, code_list: [skin, rider] } : { role_id: models.RoleModel.role_id },
     )
     this.get('figure')?.setScale(SMALL)
     this.get('head', !this.isRobot)

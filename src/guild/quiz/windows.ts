@@ -92,7 +92,7 @@ export class QuestionTaskItem extends XListItem<{ readonly task: QuizTask; reado
     const done = Math.min(task.target, ins.progress)
     const isDone = done >= task.target
     const isClaimed = ins.stateOf(task) === QuizState.claimed
-    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(task.award[0]) as never })
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(task.award[0]) })
     this.updateLabel('labDec', GameUtils.replaceText(task.dec, [task.target]))
     this.updateLabel('labBar', `${done}/${task.target}`)
     this.get('barTask', ProgressBar, { progress: done / task.target })

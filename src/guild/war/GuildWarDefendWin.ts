@@ -13,7 +13,7 @@ const WON = 1
 
 /** Name, strength and partners of a team. */
 function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string): void {
-  const shown = FormationDisplayVO.create(team as never)
+  const shown = FormationDisplayVO.create(team)
   view.updateLabel('labName', view.localized(key, [team.lead?.name ?? '']))
   view.updateLabel('labPower', `战力：${MathUtls.toOneSimple(team.power)}`)
   view.updateXList(

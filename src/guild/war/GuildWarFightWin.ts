@@ -58,7 +58,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     this.get('nodeStar', GuildWarPlaceStar)?.setData(member)
     this.updateLabel('labDeCount', this.localized('guild.fangyu', [defense]))
     const info = { name, head, head_frame, power: team_list.power }
-    this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team_list as never, info })
+    this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team_list, info })
     this.drawTries()
     this.get('nodeBtn', star < LOST)
     this.get('imgTip', star >= LOST)

@@ -24,7 +24,7 @@ export class GuildWarPlaceStar extends BaseViewComp<{ readonly star: number }> {
 }
 
 function strongestOf({ team_list }: WarMember): number | string | undefined {
-  const team = FormationDisplayVO.create(team_list as never)
+  const team = FormationDisplayVO.create(team_list)
   const [first] = [...team.getMembers(true)].sort((a, b) => Number(b.power) - Number(a.power))
   const figure = first?.skeletonId
   team.recover()

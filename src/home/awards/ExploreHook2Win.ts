@@ -267,7 +267,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
       this.updateLabel(node.getChild('labValue'), value)
     })
     const things = GameUtils.createProps(GameUtils.combineItems(this.awards))
-    things.sort(models.CardModel.getSortPropsFn(BY_STARS) as never)
+    things.sort(models.CardModel.getSortPropsFn(BY_STARS))
     this.updateXList('listAward', things).setScrollMaxSize(TWO_ROWS)
   }
 

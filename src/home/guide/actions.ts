@@ -14,7 +14,7 @@ const ACTIONS: { readonly [name: string]: Action | undefined } = {
   },
   event: (name, param2) => {
     const { lastGuideId, currGuideId } = zq.guide
-    zq.gms.dispatchEvent(name as EventName, { lastGuideId, currGuideId, param2 } as never)
+    zq.gms.dispatchEvent(name as EventName, { lastGuideId, currGuideId, param2 })
   },
   window: (view) => {
     if (mayOpen(view)) {

@@ -24,7 +24,7 @@ export class ExpLotteryPreviewWin extends CommonGainWin {
     for (const item of items) {
       item.carry(isPartner(item) && !CardModel.getCard(item.code) ? Options.NewPartner : {})
     }
-    return items.sort(CardModel.getSortPropsFn(BY_KIND) as never)
+    return items.sort(CardModel.getSortPropsFn(BY_KIND))
   }
 
   protected override titleEffect(): number {

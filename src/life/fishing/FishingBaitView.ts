@@ -101,7 +101,7 @@ export class FishingBaitItem extends BaseViewComp {
     const isSupreme = model.get(Keys.GroundArea + slot) === SUPREME
     this.updateLabel('titleTxt', model.text(isSupreme ? 'zzyc' : 'ptyc'))
     this.updateImg('listBack', widePicture(model, isSupreme ? 'img_zhizundi' : 'img_putongdi'), false)
-    this.get('partner', BaseItem, { data: partner as never })
+    this.get('partner', BaseItem, { data: partner })
     const name = this.updateLabel('labName', partner.name)
     if (name) {
       name.colour = CfgUtils.getQualityColor(partner.quality)
@@ -190,7 +190,7 @@ export class FishingLureItem extends XListItem<BaitEntry> {
     ]
     this.updateLabel('expTxt', lines.filter(Boolean).join('\n'))
     const thing = GameUtils.createOneProp([item, 0])
-    this.get('BaseItem', BaseItem, { data: thing as never })
+    this.get('BaseItem', BaseItem, { data: thing })
     const name = this.updateLabel('baitName', thing?.name ?? '')
     if (name) {
       name.colour = CfgUtils.getQualityColorByCode(item)

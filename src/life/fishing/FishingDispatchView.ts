@@ -67,7 +67,7 @@ export class FishingDispatchView extends FishingPanel<number | undefined> {
   private select(partner: CardVO | undefined): void {
     if (partner) {
       this.selected = partner.code
-      this.get('selectItem', BaseItem, { data: partner as never })
+      this.get('selectItem', BaseItem, { data: partner })
       const bonus = this.actModel.getDispatchAddlv(partner)
       this.updateLabel('labBonus', this.text('jcdj', [bonus]))
     }
@@ -90,7 +90,7 @@ export class FishingPartnerItem extends XListItem<CardVO> {
 
   override dataChanged(): void {
     const partner = this.data
-    this.get('BaseItem', BaseItem, { data: partner as never })
+    this.get('BaseItem', BaseItem, { data: partner })
     const isKnown = partner.cfg !== null
     const name = this.updateLabel('labName', isKnown ? partner.name : '')
     if (name) {

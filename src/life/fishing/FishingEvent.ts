@@ -50,7 +50,7 @@ export abstract class FishingEvent extends YunActModel {
   }
 
   openView(view: number, data?: unknown): void {
-    models.YunModel.openOperateExtra(this.type, view, data as never)
+    models.YunModel.openOperateExtra(this.type, view, data)
   }
 
   // ---------------------------------------------------------------- what the player wants

@@ -49,7 +49,7 @@ export class FishingGroundItem extends BaseViewComp {
     if (model.isOpenMainView) {
       this.dispatchEvent('FishingChangeGround', this.ground)
     } else {
-      zq.module.open(this.actId, this.ground as never)
+      zq.module.open(this.actId, this.ground)
     }
   }
 }

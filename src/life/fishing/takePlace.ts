@@ -57,7 +57,7 @@ export function answerTake(model: FishingModel, { key, time, formation }: Messag
 }
 
 function fight({ type: id }: FishingModel, key: number, enemy: object): void {
-  zq.battleMgr.battlePvp(Keys.FightId, FormConst.PASS, false, enemy as never, {
+  zq.battleMgr.battlePvp(Keys.FightId, FormConst.PASS, false, enemy, {
     [BattleCmdType.EndReq]: { pbId: EVENT_ACTION, res: { id, action: FishingAction.fight, key } },
   })
 }

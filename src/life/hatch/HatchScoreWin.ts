@@ -35,7 +35,7 @@ export class HatchScoreWin extends BaseWinComp {
     playHeadline(this.get('effTitle'), TITLE)
     for (const round of ROUNDS) {
       const [points, ...award] = HatchModel.ins.getHatchScoreCfg(round) ?? [0, 0, 0]
-      this.get(`baseItem${round}`, BaseItem, { data: GameUtils.createOneProp(award) as never })
+      this.get(`baseItem${round}`, BaseItem, { data: GameUtils.createOneProp(award) })
       this.updateLabel(`labPoint${round}`, points)
     }
     this.drawScore()

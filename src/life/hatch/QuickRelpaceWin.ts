@@ -79,7 +79,7 @@ export class QuickRelpaceWin extends BaseWinComp<NewPartner> {
     if (this.isDone) {
       zq.timer.scheduleOnce(() => zq.gms.dispatchEvent('HatchPopNext'), NEXT_SECONDS)
     } else {
-      zq.module.open(UIID.HatchPopWin, this._vdata as never)
+      zq.module.open(UIID.HatchPopWin, this._vdata)
     }
   }
 }
@@ -95,7 +95,7 @@ export class QuickReplaceItem extends BattleUnitItem<Shown> {
     const { vo, other } = this.data
     if (vo.code !== this.code) {
       this.code = vo.code
-      this.updateBaseView(vo as never)
+      this.updateBaseView(vo)
       this.get('imgFormat', models.FormModel.getMain().getMemberByCode(vo.code) !== null)
     }
     this.updateLabel('labName', { text: vo.name, colour: CfgUtils.getQualityColor(vo.quality, other.nameQltyType) })

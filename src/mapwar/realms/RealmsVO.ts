@@ -213,7 +213,7 @@ export class RealmsVO extends RecordVO<MapOne> {
     if (!this.storage || record.pos_id !== this.code) {
       return false
     }
-    const { lead } = GameUtils.transferBattleLead(record.lead_info as never)
+    const { lead } = GameUtils.transferBattleLead(record.lead_info)
     const role = this.getRole(record.role_id)?.update(lead) ?? new RoleVO(lead)
     this.storage.set(String(record.role_id), role.carry(record))
     return true

@@ -12,7 +12,7 @@ export class PartnerGainWin extends CommonGainWin {
   override initView(): void {
     const { data } = this._vdata as unknown as { readonly data: readonly CardVO[] }
     const partners = [...data].sort(CardModel.ins.getSortCardsFn()).map((card) => card.clone().carry(SHOWN_ONLY))
-    this.items = partners as never
+    this.items = partners
     this.popList = []
     for (const name of ['btnNode', 'otherNode']) {
       this.get(name, false)

@@ -98,7 +98,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     this._vdata.vo = vo
     const hasStars = vo instanceof CardVO && vo.star > 0
     const options = { starVisible: hasStars, lvVisible: true, canClick: false, showCreateEffect: false }
-    this.get('BaseItem', BaseItem, { data: vo.clone().carry(options) as never })
+    this.get('BaseItem', BaseItem, { data: vo.clone().carry(options) })
     const label = this.updateLabel('labName', vo.name)
     if (label) {
       label.colour = CfgUtils.getQualityColor(vo.quality)
@@ -162,7 +162,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
           }))
     if (owner instanceof CardVO && owner.skinSkill) {
       skills.push(skinSkillCell(owner, true))
-      this.get('listSkill', XList, { gap: [WIDE_SKILLS, 0] } as never)
+      this.get('listSkill', XList, { gap: [WIDE_SKILLS, 0] })
     }
     this.updateXList('listSkill', skills)
     for (const name of ['labTitleSkill', 'listSkill']) {
@@ -182,7 +182,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
 
 /** A partner as a fight's record tells it, with the values that count there. */
 function filled(card: CardVO, info: BattlePartner): CardVO {
-  const { partner } = GameUtils.transferBattlePartner(info as never)
+  const { partner } = GameUtils.transferBattlePartner(info)
   const attributes = AttributesVO.transferAttrs((info as unknown as { attribute?: never }).attribute)
-  return card.update(partner as never).setExtraInfo({ attributes })
+  return card.update(partner).setExtraInfo({ attributes })
 }

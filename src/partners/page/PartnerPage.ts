@@ -159,7 +159,7 @@ export class PartnerPage extends BaseWinComp {
     }
     if (cell instanceof PartnerPageRoleItem && vo && !this.isGuideRegistered && cell.isRising(vo)) {
       this.isGuideRegistered = true
-      cell.registerGuide('ComHolderItem.btnArea', cell.get('btnArea') as never)
+      cell.registerGuide('ComHolderItem.btnArea', cell.get('btnArea'))
     }
   }
 

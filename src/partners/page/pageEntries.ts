@@ -51,7 +51,7 @@ function bagUnits(inTeam: ReadonlySet<number | undefined>): Unit[] {
     .getMain()
     .getOptionalCards()
     .filter(({ code }) => !inTeam.has(code))
-  return ([...chips, ...others] as unknown as Unit[]).sort(CardModel.ins.getSortPropsFn() as never)
+  return ([...chips, ...others] as unknown as Unit[]).sort(CardModel.ins.getSortPropsFn())
 }
 
 /** Where stars and new partners wait furthest down, counted from the header on. */

@@ -76,10 +76,10 @@ export class PartnerRankItem extends XListItem<RankRow> {
       this.get(name, !isMissing)
     }
     this.get('labNoGain', isMissing)
-    const vo = own?.clone() ?? (isPartner ? new CardVO(partner_info as never) : new RoleVO(role_info as never))
+    const vo = own?.clone() ?? (isPartner ? new CardVO(partner_info) : new RoleVO(role_info))
     // a tap tells about the partner with all that it wears: others have to be asked for
     const tips = own ? { showTip: true } : { role_id: role_info?.role_id }
-    this.get('BaseItem', BaseItem, { data: vo.carry({ lvVisible: true, ...tips }) as never })
+    this.get('BaseItem', BaseItem, { data: vo.carry({ lvVisible: true, ...tips }) })
     this.get('RoleIcon', RoleIcon)?.setHead({
       head: role_info?.head ?? 0,
       head_frame: role_info?.head_frame ?? 0,

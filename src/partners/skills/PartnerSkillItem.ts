@@ -45,7 +45,7 @@ export class PartnerSkillItem extends XListItem<SkillData> {
     if (!isLong && skinSkill && !isPreview) {
       openOther('PartnerSkinSkillWin', owner)
     } else if (cfg) {
-      GameUtils.openSkillInfo(this.data as never)
+      GameUtils.openSkillInfo(this.data)
     }
   }
 

@@ -8,7 +8,7 @@ type Order<T> = (a: T, b: T) => number
 /** A partner, or an item of the bag. */
 export interface Listed {
   readonly code: number
-  readonly quality: number
+  readonly quality?: number
   readonly count?: number
 }
 type Keys<T> = { readonly [key: number]: ((thing: T) => number) | undefined }
@@ -71,7 +71,8 @@ export function propOrder(canUpStar: (code: number) => boolean, first = 0): Orde
   const team = models.FormModel.getMain() as CardOwner | null
   const card = (read: (partner: CardVO) => number) => (thing: Listed) => read(thing as CardVO)
   const isWhole = (thing: Listed): boolean =>
-    !(thing instanceof CardVO) && (thing.count ?? 0) >= (combine_debris[thing.quality - 3] ?? Number.POSITIVE_INFINITY)
+    !(thing instanceof CardVO) &&
+    (thing.count ?? 0) >= (combine_debris[(thing.quality ?? 0) - 3] ?? Number.POSITIVE_INFINITY)
   const keys: Keys<Listed> = {
     0: (thing) => firstIf(isWhole(thing)),
     1: (thing) => firstIf(thing instanceof CardVO),
@@ -82,9 +83,9 @@ export function propOrder(canUpStar: (code: number) => boolean, first = 0): Orde
     104: card(({ qualification }) => -qualification),
     // items have none
     105: card(({ star = 0 }) => -star),
-    106: ({ quality }) => -quality,
+    106: ({ quality = 0 }) => -quality,
     107: ({ code }) => -code,
-    200: ({ quality }) => -quality,
+    200: ({ quality = 0 }) => -quality,
     201: ({ code }) => -code,
   }
   return byKeys(keys, first, (key, thing) => (key === 1 ? (thing instanceof CardVO ? PARTNERS : CHIPS) : key + 1))

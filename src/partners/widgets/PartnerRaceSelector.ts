@@ -55,7 +55,7 @@ export class PartnerRaceSelector extends BaseViewComp {
   /** Gets the index of the chosen button after its own arguments. */
   addClick(target: unknown, callback: Callback, args?: readonly unknown[]): void {
     this.handler?.recover()
-    this.handler = Handler.create(target, callback as never, args)
+    this.handler = Handler.create(target, callback, args)
   }
 
   /** A lock on the button: the screen refuses that choice. */

@@ -88,7 +88,7 @@ export class SkillIcon extends XListItem<SkillData | null> {
     if (!data) {
       return
     }
-    this.setOnClickButton('btnSkill', () => GameUtils.openSkillInfo(data as never))
+    this.setOnClickButton('btnSkill', () => GameUtils.openSkillInfo(data))
     this.get('btnSkill', BaseButton, { enabled: this.canClick })
     const row = getSkillCfgForTips(data)
     this.node.active = row !== null

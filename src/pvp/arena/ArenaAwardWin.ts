@@ -18,7 +18,7 @@ export class ArenaAwardWin extends BaseWinComp<ArenaKind> {
     const tabs = ['copy.mrjs', 'copy.mzjs'].map((key) => ({ text: this.localized(key) }))
     this.get('tabBarCom', TabBarCom)
       ?.setClick(({ index }: { index: number }) => this.show(index + 1))
-      .setTabData(tabs as never)
+      .setTabData(tabs)
   }
 
   private show(sheet: number): void {

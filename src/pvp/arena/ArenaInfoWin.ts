@@ -36,7 +36,7 @@ export class ArenaInfoWin extends BaseWinComp<RivalInfo> {
   }
 
   protected showTeam(team: Team): void {
-    this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team as never, info: this._vdata.info })
+    this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team, info: this._vdata.info })
   }
 
   /** Among the servers a place is challenged, whoever holds it. */
@@ -59,10 +59,7 @@ export class ArenaInfoWin1 extends ArenaInfoWin {
   }
 
   protected override showTeam(team: Team): void {
-    this.get('formNode', TeamInfoPanel)
-      ?.setShadow('g')
-      .updateTeam(team as never, 2, ABOVE)
-      .showTitle(false)
+    this.get('formNode', TeamInfoPanel)?.setShadow('g').updateTeam(team, 2, ABOVE).showTitle(false)
   }
 
   protected override fight(): void {

@@ -93,7 +93,7 @@ function figureOf(info: Rival): FigureData {
   const { id, head, head_frame, title, role_skin, mount, back_decoration, name, sex } = info
   const looks = { dresses: [{ key: role_skin, value: 0 }], riders: [mount], titles: title > 0 ? [title] : [] }
   const lead = { code: Number(id), head, head_frame, name, sex, ...looks }
-  return { formation: { lead } as never, code_list: [back_decoration, mount], tag: UIID.MagicartsWin }
+  return { formation: { lead }, code_list: [back_decoration, mount], tag: UIID.MagicartsWin }
 }
 
 register('MagicartsModelItem', MagicartsModelItem)

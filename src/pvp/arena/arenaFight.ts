@@ -49,7 +49,7 @@ export function startArenaFight({ type, data }: ArenaFight): void {
     FIGHTS[type],
     FormConst.PASS,
     isSkipped,
-    { ...GameUtils.copyData(team), begin_seed } as never,
+    { ...GameUtils.copyData(team), begin_seed },
     {
       [BattleCmdType.BattleAward]: { res: { awards } },
       [BattleCmdType.SettPage]: { res: { winUIID: UIID.ArenaSucWin, loseUIID: UIID.ArenaLoseWin } },

@@ -113,7 +113,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
     this.updateLabel('labChampion', role_name)
     this.updateLabel('labServer', `${this.localized('common.qufu1')}${GameUtils.roleID2SID(role_id)}`)
     this.updateLabel('labPower', this.localized('common.zhanli1', [MathUtls.toOneSimple(power)]))
-    this.get('championTeam', TeamInfoPanel2)?.updateTeam(formation as never)
+    this.get('championTeam', TeamInfoPanel2)?.updateTeam(formation)
     const figure = { actName: 'stand', isAutoPlay: true, loop: true, scale: 2 }
     zq.display.addSkeleton(models.RoleModel.vo.getSkinSpineId(role_skin, sex), this.get('model'), figure)
   }

@@ -80,7 +80,7 @@ export class PeakDuelMatchWin extends BaseWinComp<undefined> {
     const { rival_team: team, rival_score } = match
     const { name = '', sex = 1, dresses = [] } = team.lead ?? {}
     this.tell('labEnemy', name, team.power, rival_score)
-    this.get('enemyTeam', TeamInfoPanel2)?.updateTeam(team as never)
+    this.get('enemyTeam', TeamInfoPanel2)?.updateTeam(team)
     this.updateImg('imgEnemy', CfgUtils.getClothHalfByCode(dresses[0]?.key ?? 0, sex), false)
     this.updateImg('imgEnemy', { colour: PLAIN })
     this.scheduleOnce(() => this.fight(match), FIGHT_AFTER)
@@ -88,7 +88,7 @@ export class PeakDuelMatchWin extends BaseWinComp<undefined> {
 
   private fight({ rival_team, seed, extend }: Message<'Res_Peak_Match'>): void {
     const enemy = { ...GameUtils.copyData(rival_team), begin_seed: seed }
-    zq.battleMgr.battlePvp(PeakDuelModel.fightId, FormConst.PASS, false, enemy as never, {
+    zq.battleMgr.battlePvp(PeakDuelModel.fightId, FormConst.PASS, false, enemy, {
       [BattleCmdType.SettPage]: {
         res: { winUIID: UIID.PeakDuelBattleSuccWin, loseUIID: UIID.PeakDuelBattleLoseWin },
       },

@@ -171,7 +171,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     const { name, head, head_frame } = team?.lead ?? {}
     if (team) {
       const info = { name, head, head_frame, power: team.power }
-      this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team as never, info: info as never })
+      this.get('formatPanel', TeamInfoPanel5)?.setData({ team: team, info: info })
     }
   }
 

@@ -49,7 +49,7 @@ export class PeakDuelRecordItem extends XListItem<DuelRecord> {
     this.updateRichText('labScore', [
       { text: this.localized('copy.jf'), textColor: COLOUR.inkQuiet },
       { text: String(isWon ? add_integral : subtract_integral), textColor: isWon ? COLOUR.good : COLOUR.bad },
-    ] as never)
+    ])
   }
 }
 

@@ -6,7 +6,7 @@ import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BasePanelComp, BaseViewComp, XButton } from '../../ui'
+import { BasePanelComp, BaseViewComp, type RichSegment, XButton } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { BtnColorType } from '../../ui/widgets/XButton'
 import { RankEnum } from '../ranks/RankEnum'
@@ -108,13 +108,13 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
 
   private showTexts(): void {
     const { data, leftTimes, leftPurchases } = this.model
-    const line = (name: string, key: string, value: object) =>
-      this.updateRichText(name, [words(this.localized(key)), value] as never)
+    const line = (name: string, key: string, value: RichSegment) =>
+      this.updateRichText(name, [words(this.localized(key)), value])
     line('labRank', 'peakDuel.dangqianpaiming', words(String(data.order ?? 0)))
     line('labScore', 'peakDuel.zigesaijifen', words(String(data.score ?? 0)))
     line('labTimes', 'peakDuel.pipeicishu', counted(leftTimes))
     const [before = '', after = ''] = this.localized('peakDuel.dangqiankegoumai').split('{0}')
-    this.updateRichText('labBuy', [words(before), counted(leftPurchases), words(after)] as never)
+    this.updateRichText('labBuy', [words(before), counted(leftPurchases), words(after)])
   }
 
   private showTime(): void {

@@ -87,7 +87,7 @@ export class RankItem extends XListItem<RankRow | null> {
   onTapTextLink(_: TouchEvent, param: string): void {
     const row = this.data
     if (row?.type === Type.Cuilian) {
-      zq.module.open(UIID.PartnerInfoSmallWin, { role_id: row.role_id, partner: Number(param) } as never)
+      zq.module.open(UIID.PartnerInfoSmallWin, { role_id: row.role_id, partner: Number(param) })
     } else if (row) {
       zq.module.remove(UIID.RankPage)
       rankRules[row.type]?.onLink?.(Number(param), row)

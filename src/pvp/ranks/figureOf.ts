@@ -23,5 +23,5 @@ export function figureOf(row: RankRow, tag: number): FigureData {
     .values.slice(0, 1)
     .map(({ id }) => id)
   const lead = { code, head, head_frame, titles: title > 0 ? [title] : [], dresses, riders, name, sex: sex || 1 }
-  return { formation: { lead } as never, code_list: [], tag }
+  return { formation: { lead }, code_list: [], tag }
 }

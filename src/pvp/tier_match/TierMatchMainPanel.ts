@@ -137,8 +137,8 @@ export class TierMatchMainPanel extends BasePanelComp {
   private showCounts(): void {
     if (this.time.isOpen) {
       const { leftTimes, leftPurchases } = this.model
-      this.updateRichText('labMatch', [words(this.localized('tierMatch.matchNum')), counted(leftTimes)] as never)
-      this.updateRichText('labBuy', [words(this.localized('tierMatch.buyTimes')), counted(leftPurchases)] as never)
+      this.updateRichText('labMatch', [words(this.localized('tierMatch.matchNum')), counted(leftTimes)])
+      this.updateRichText('labBuy', [words(this.localized('tierMatch.buyTimes')), counted(leftPurchases)])
     }
   }
 

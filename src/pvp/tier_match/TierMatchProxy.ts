@@ -58,7 +58,7 @@ export class TierMatchProxy extends BaseProxy {
   }
 
   reqFight(): void {
-    this.sendMsg(20006, { msg: 1, verify_data: undefined as never })
+    this.sendMsg(20006, { msg: 1, verify_data: undefined })
   }
 
   reqTargetAward(msg: number): void {

@@ -114,7 +114,7 @@ export class TierMatchingTeam extends XListItem<Row> {
       const unit = isSecret ? undefined : members[at]
       const item = this.get(`member${at}`, BaseItem)
       if (item) {
-        item.data = { vo: unit ?? null, other: { lvVisible: true } } as never
+        item.data = { vo: unit ?? null, other: { lvVisible: true } }
       }
       this.get(`secret${at}`, isSecret)
       this.get(`mask${at}`, isOwn && !unit)

@@ -43,7 +43,7 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
 
   override initView(): void {
     const { matchInfo, enemies } = this.model
-    this.teams.push(...enemies.map((team) => FormationDisplayVO.create(team as never)))
+    this.teams.push(...enemies.map((team) => FormationDisplayVO.create(team)))
     this.sides = [{ teams: this.teams, hide: matchInfo?.hide ?? '', tier: matchInfo?.rating ?? 0 }, this.ownSide()]
     for (const [at, side] of this.sides.entries()) {
       this.get(`side${at}`, TierMatchingItem)?.setSide(side)
@@ -95,12 +95,12 @@ export class TierMatchingWin extends BaseWinComp<undefined> {
     const { model } = this
     const { matching_fight, challenge_win = [] } = zq.cfg.get('TierMatch').get('Config')
     const data = challenge_win.map(([key, count]) => ({ key, value: String(count) }))
-    models.CommonModel.setFightAward(BattleType.MATCHING, { data } as never)
+    models.CommonModel.setFightAward(BattleType.MATCHING, { data })
     model.beginFight()
     zq.battleMgr.battleMultTeamPvP(
       matching_fight,
       model.getFormationIndexes().map((key) => model.getFormationId(key)),
-      model.enemies as never,
+      model.enemies,
       { [BattleCmdType.OpenReq]: { pbId: FIGHT, res: { msg: 1 } } },
       false,
     )

@@ -135,7 +135,7 @@ export class TopDuelHallItem extends BaseViewComp<TopWinner | undefined> {
   protected showFigure(): void {
     const { team } = this._vdata ?? {}
     this.get('RoleImage', !!team)
-    this.get('RoleImage', RoleImage)?.setViewData(team ? { formation: team as never, tag: UIID.TopDuelPage } : {})
+    this.get('RoleImage', RoleImage)?.setViewData(team ? { formation: team, tag: UIID.TopDuelPage } : {})
   }
 }
 

@@ -134,7 +134,7 @@ export class TopDuelPredictPanel extends BasePanelComp {
   private meet(info: Message<'Res_Top_Side'>): void {
     for (const side of SIDES.filter((one) => info.role_id === this.roleOf(one))) {
       this.players.set(side, info)
-      this.match?.setPlayer(this.lineUps[side].update(info.team as never), side, info.team.power)
+      this.match?.setPlayer(this.lineUps[side].update(info.team), side, info.team.power)
     }
   }
 

@@ -66,7 +66,7 @@ export class TopDuelSelfRacePanel extends BasePanelComp {
   }
 
   private meet({ rival }: Message<'Res_Top_Rival'>): void {
-    this.rival.update(rival as never)
+    this.rival.update(rival)
     this.rivalPower = rival.power
     this.redraw()
   }

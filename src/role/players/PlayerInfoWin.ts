@@ -173,7 +173,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
       content: this.localized('friend.jiaruheimingdan', info.role_name),
       sureObj: {
         func: () => {
-          zq.proxy.friendProxy.reqAddBlack(info.role_id, GameUtils.transFormPlayerData(info as never))
+          zq.proxy.friendProxy.reqAddBlack(info.role_id, GameUtils.transFormPlayerData(info))
           this.close()
         },
       },

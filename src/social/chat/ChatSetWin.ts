@@ -21,7 +21,7 @@ const hasWay = ({ condition = 0 }: ImageRow): boolean => !!zq.cfg.get('Prop').ge
 /** A bubble sparkles at some of its corners. */
 function drawCorners(view: BaseViewComp, { id, effect }: ImageRow): void {
   for (const corner of CORNERS) {
-    const sparkles = [effect ?? []].flat().includes(corner as never)
+    const sparkles = [effect ?? []].flat().includes(corner)
     const place = view.get(`bbEffect${corner}`, sparkles)
     if (sparkles) {
       zq.display.addSkeleton(id, place, { actName: `effect${corner}`, isAutoPlay: true, loop: true })

@@ -17,6 +17,6 @@ export class ChatUnlockWin extends BaseWinComp<EmojiRow> {
     const { id, dec = '', condition = 0 } = this._vdata
     this.updateLabel('lbDec', dec)
     this.updateImg('imgEmote', `chat2#${id}`)
-    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([condition, 1]) as never })
+    this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([condition, 1]) })
   }
 }

@@ -27,5 +27,5 @@ export function leaderFigure(leader: CityLeader, { asked, made }: Tags): FigureD
     return { role_id, code_list, tag: asked }
   }
   const lead = { code: Number(name), titles: title > 0 ? [title] : [], name, sex }
-  return { formation: { lead } as never, code_list, tag: made }
+  return { formation: { lead }, code_list, tag: made }
 }

@@ -72,7 +72,7 @@ export class InviteSlot extends BaseViewComp {
   show(award: InviteAward): void {
     this.award = award
     this.updateLabel('labTitle', this.localized('oversea.xming', [award.id]))
-    this.get('bItem', BaseItem, { data: award.item as never })
+    this.get('bItem', BaseItem, { data: award.item })
   }
 }
 

@@ -105,7 +105,7 @@ export class MailWin extends BaseWinComp<Mail> {
     )
     const mine = this.get('myRank', own !== undefined)?.getComponent(RankItem)
     if (own && mine) {
-      mine.data = { ...own, ...(awards && { awards }) } as never
+      mine.data = { ...own, ...(awards && { awards }) }
     }
   }
 }

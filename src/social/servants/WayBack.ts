@@ -43,7 +43,7 @@ export class WayBack {
     zq.timer.scheduleOnce(() => {
       for (const { view, data } of left) {
         if (!zq.module.has(UIID[view])) {
-          zq.module.open(UIID[view], data as never)
+          zq.module.open(UIID[view], data)
         }
       }
     }, AFTER_FIGHT)

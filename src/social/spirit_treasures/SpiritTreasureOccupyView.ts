@@ -93,7 +93,7 @@ export class SpiritTreasureOccupyView extends BaseWinComp<Treasure> {
     this.get('iconRole', RoleIcon)?.setHead({ head, head_frame })
     this.updateLabel('labName', name)
     this.updateLabel('labPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(team.power)}`)
-    this.get('TeamInfoPanel2', TeamInfoPanel2)?.updateTeam(team as never)
+    this.get('TeamInfoPanel2', TeamInfoPanel2)?.updateTeam(team)
     this.showOwnButtons()
   }
 

@@ -127,7 +127,7 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
       if (shown) {
         const [code, level] = shown
         const cfg = CfgUtils.getSkillEffByCode(code, Math.max(level, 1))
-        this.get(place, SkillIcon)?.setData({ cfg, owner: artifact as never, level, isLock: level <= 0, isGray: false })
+        this.get(place, SkillIcon)?.setData({ cfg, owner: artifact, level, isLock: level <= 0, isGray: false })
       }
     }
   }

@@ -120,7 +120,7 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
     const text = this.localized('cards.yishouyishangzhen', [piece.name, wearer.name])
     const func = () => {
       this.leaving = piece.uid
-      GameUtils.reqTreasuredTrick(wearer as never)
+      GameUtils.reqTreasuredTrick(wearer)
     }
     GameUtils.openAlertWin({ content: [{ text, textColor: QUESTION }], sureObj: { func } })
   }

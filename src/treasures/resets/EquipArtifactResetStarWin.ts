@@ -19,9 +19,9 @@ function withWorn(refund: readonly ItemObject[], { owner }: TreasureVO): ItemObj
     return [...refund]
   }
   const stack = copies as unknown as TreasureVO
-  const own = stack.clone().update({ count: 1 } as never, true)
+  const own = stack.clone().update({ count: 1 }, true)
   const rest = stack.count - 1
-  stack.update({ count: rest } as never, true)
+  stack.update({ count: rest }, true)
   return [
     own.carry({ head: headOf(owner) }) as unknown as ItemObject,
     ...refund.filter((item) => item !== copies || rest > 0),

@@ -77,7 +77,7 @@ export class RefineSuccSkillItem extends XListItem<SkillNews> {
       ['skillAfter', after],
     ] as const) {
       const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
-      const shown = { cfg, owner: owner as never, level, isLock: level <= 0, isGray: false, showLevel: true }
+      const shown = { cfg, owner: owner, level, isLock: level <= 0, isGray: false, showLevel: true }
       this.get(place, SkillIcon)?.setData(shown)
     }
   }

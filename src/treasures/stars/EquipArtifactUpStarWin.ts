@@ -126,7 +126,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     const lack = twin.lackOf(treasure)
     if (lack) {
       const isCopy = CfgUtils.getCodeType(lack.code) === twin.kind
-      zq.module.open(isCopy ? UIID.AllItemGetWayWin : UIID.ItemGetWayWin, lack as never)
+      zq.module.open(isCopy ? UIID.AllItemGetWayWin : UIID.ItemGetWayWin, lack)
       return
     }
     if (!GameUtils.checkOpenLimit(UIID[twin.views.picker])) {
@@ -184,7 +184,7 @@ export class StarSkillItem extends XListItem<SkillChange> {
     const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
     this.get(place, SkillIcon)?.setData({
       cfg,
-      owner: this.data.owner as never,
+      owner: this.data.owner,
       level: Math.max(level, 1),
       isLock: level <= 0,
       isGray: false,

@@ -124,7 +124,7 @@ export class EquipFbTipsWin extends BaseWinComp<TreasureTip> {
     this.drawButtons()
     this.drawSkills()
     this.get('wearerNode', wearer !== null)
-    this.get('PartnerFormatItem', PartnerFormatItem, { data: wearer && { vo: wearer as never, other: ON_DARK } })
+    this.get('PartnerFormatItem', PartnerFormatItem, { data: wearer && { vo: wearer, other: ON_DARK } })
     this.get('EquipArtifaceSpiritAttr', EquipArtifaceSpiritAttr)?.setViewData(treasure)
     this.get('EquipEssenceAttr', EquipEssenceAttr)?.setViewData(treasure.getEssence())
     drawDescription(this, treasure.cfg?.dec)

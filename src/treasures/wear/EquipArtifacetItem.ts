@@ -100,7 +100,7 @@ export class EquipArtifacetItem extends XListItem<TreasureVO> {
         const [skill, level, index] = data
         const cfg = CfgUtils.getSkillEffByCode(skill, Math.max(level, 1))
         this.updateLabel(node, { text: cfg ? `[${cfg.name}]` : '', colour })
-        const tell = () => cfg && GameUtils.openSkillInfo({ cfg, owner: essence as never, index })
+        const tell = () => cfg && GameUtils.openSkillInfo({ cfg, owner: essence, index })
         this.setOnClickButton(node, tell, undefined, undefined, true)
       },
     )

@@ -206,7 +206,7 @@ export class GalleryCosts extends BasePanelComp {
   /** as if the server had sent them */
   private give(): void {
     for (const code of CODES) {
-      models.BagModel.updateItem({ code, count: '500000' } as never)
+      models.BagModel.updateItem({ code, count: '500000' })
     }
     this.showHoldings()
   }

@@ -26,7 +26,7 @@ export class AlertWin extends BaseWinComp<AlertData> {
     if (titleName) {
       this.updateLabel('labTitle', titleName)
     }
-    const items = createProps(awards as never)
+    const items = createProps(awards)
     this.get('listView', items.length > 0)
     if (items.length > 0) {
       this.updateXList('listView', items)

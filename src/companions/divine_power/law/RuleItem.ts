@@ -48,7 +48,7 @@ export class RuleNode extends BaseViewComp<RuleStep> {
     if (lesson > 0) {
       this.get('SkillIcon', SkillIcon, { canClick: false })?.setData({
         cfg: CfgUtils.getSkillEffByCode(lesson, 1),
-        owner: RoleModel.ins.vo as never,
+        owner: RoleModel.ins.vo,
         level: 1,
         showLevel: false,
         showType: true,

@@ -18,14 +18,14 @@ export class RuleUnLockSucWin extends BaseWinComp<Lesson> {
   override initView(): void {
     const { vo, skillId } = this._vdata
     const skill = CfgUtils.getSkillEffByCode(skillId, 1)
-    this.get('BaseItem', BaseItem, { data: vo as never })
+    this.get('BaseItem', BaseItem, { data: vo })
     this.updateLabel('lbName', {
       text: skill?.name ?? '',
       colour: CfgUtils.getQualityColor(vo.quality, QualityType.Drak),
     })
     this.get('skillItem', SkillIcon)?.setData({
       cfg: skill,
-      owner: RoleModel.ins.vo as never,
+      owner: RoleModel.ins.vo,
       level: 1,
       showType: true,
       isGray: false,

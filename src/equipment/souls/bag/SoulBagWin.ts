@@ -137,7 +137,7 @@ export class SoulWearItem extends XListItem<BagEntry> {
 
   private openWays(): void {
     const kind = zq.cfg.get('Equip').get('EquipSoul').getFirst()?.getFirst()
-    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([kind?.id ?? 0, 0]) as never)
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([kind?.id ?? 0, 0]))
   }
 }
 

@@ -129,7 +129,7 @@ export class SoulFlameItem extends XListItem<FlameEntry> {
     const head = soul && headOf(soul.owner ?? soul)
     this.get('RoleIcon', head !== null)
     if (head) {
-      this.get('RoleIcon', RoleIcon)?.setHead(head as never)
+      this.get('RoleIcon', RoleIcon)?.setHead(head)
     }
   }
 }

@@ -20,7 +20,7 @@ export class SoulKindItem extends XListItem<Kind> {
   override dataChanged(): void {
     const { kind, isTicked } = this.data
     const soul = GameUtils.createOneProp([kind, 1], 0, { canClick: false })
-    this.get('BaseItem', BaseItem, { data: soul as never })
+    this.get('BaseItem', BaseItem, { data: soul })
     const label = this.updateLabel('labName', CfgUtils.getCfgByCode(kind)?.name ?? '')
     if (label) {
       label.colour = CfgUtils.getQualityColorByCode(kind)

@@ -50,7 +50,7 @@ export class SoulFlameTab extends SoulTab {
     const flame = this.soul?.getFlame()
     const cfg = flame?.getSkillCfg()
     if (cfg) {
-      GameUtils.openSkillInfo({ cfg, owner: flame as never, level: 1 })
+      GameUtils.openSkillInfo({ cfg, owner: flame, level: 1 })
     } else {
       this.openFlames()
     }

@@ -44,6 +44,6 @@ export abstract class SoulTab extends BaseViewComp {
   /** The first kind stands for all: they come from the same places. */
   private openWays(): void {
     const kind = zq.cfg.get('Equip').get('EquipSoul').getFirst()?.getFirst()
-    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([kind?.id ?? 0, 0]) as never)
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([kind?.id ?? 0, 0]))
   }
 }

@@ -64,7 +64,7 @@ export class SoulDefineWin extends BaseWinComp<ItemVO> implements PoolView {
 
   holdSkill(skill: SoulSkill): void {
     const cfg = skillRow(skill)
-    GameUtils.openSkillInfo({ cfg, owner: this.soul as never, level: skill[1] })
+    GameUtils.openSkillInfo({ cfg, owner: this.soul, level: skill[1] })
   }
 
   private choose(chosen: readonly SoulSkill[]): void {

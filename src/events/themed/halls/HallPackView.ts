@@ -60,7 +60,7 @@ export class HallPackItem extends PackCell<HallGoods> {
 
   protected override buy({ cfg, bought }: Pack): void {
     if (cfg.type === PAID_WITH_THINGS && cfg.currency) {
-      zq.module.open(UIID[this.data.hall.purchase], { id: cfg.id } as never)
+      zq.module.open(UIID[this.data.hall.purchase], { id: cfg.id })
     } else {
       models.ChargeModel.getGiftByChargeId(cfg.id, bought)
     }

@@ -121,7 +121,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
   }
 
   private openWays(): void {
-    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([this.prop, 0]) as never)
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([this.prop, 0]))
   }
 
   private onSpent({ id, action, params }: GameEvents['YunAction']): void {

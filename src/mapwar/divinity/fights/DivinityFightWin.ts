@@ -172,7 +172,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
   protected fight(team: ReportTeam): void {
     const { building } = this._vdata
     if (this.mayBegin()) {
-      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, worn(team, building) as never, this.ordersOf(FIGHT))
+      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, worn(team, building), this.ordersOf(FIGHT))
       DivinityModel.ins.setLastPosition(this.position)
     }
   }

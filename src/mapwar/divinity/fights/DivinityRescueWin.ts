@@ -42,7 +42,7 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
   }
 
   protected fight(team: ReportTeam): void {
-    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, { ...team, begin_seed: this.begin_seed } as never, {})
+    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, { ...team, begin_seed: this.begin_seed }, {})
     this.close()
   }
 }

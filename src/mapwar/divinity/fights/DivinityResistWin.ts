@@ -49,7 +49,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
   protected fight(team: ReportTeam): void {
     if (this.mayResist()) {
       const orders = { [BattleCmdType.EndReq]: { pbId: 18005, res: {} } }
-      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team as never, orders)
+      zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team, orders)
     }
   }
 }

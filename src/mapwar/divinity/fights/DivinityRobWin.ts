@@ -118,10 +118,12 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
       return
     }
     const orders = ordersFor(place, Rob, (awards) => {
-      models.CommonModel.setFightAward(BattleType.DIVINITY, { data: awards } as never)
+      models.CommonModel.setFightAward(BattleType.DIVINITY, {
+        data: awards.map(({ key, value }) => ({ key, value: String(value) })),
+      })
       zq.gms.dispatchEvent(GameEvent.BattleAwardUpdate)
     })
-    const enemy = worn(team, place) as never
+    const enemy = worn(team, place)
     zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, true, enemy, { ...orders, ...leftHps(ownHp()) })
     this.reqModuleAction(18010, { type: ALL })
   }

@@ -70,7 +70,7 @@ export abstract class DuelWin<Data> extends BaseWinComp<Data> {
   protected drawTeam(team: ReportTeam, isPlayer = true): void {
     const { head, head_frame, name = '', role_id = 0 } = team.lead ?? {}
     const server = isPlayer ? this.getServerNameById(role_id, () => this.drawTeam(team)) : ''
-    this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame } as never)
+    this.get('RoleIcon', RoleIcon)?.setHead({ head, head_frame })
     this.updateLabel('labName', server ? `[${server}]${name}` : name)
     this.updateLabel('labPower', MathUtls.toOneSimple(team.power || 0))
     this.get('team', TeamInfoPanel2)?.updateTeam(team)

@@ -151,7 +151,7 @@ export class DivinityCtrls extends BaseViewComp {
       place.extra_drop.map(([code]) => [code, 0]),
       0,
     )
-    this.updateXList('listExtra', [...extras].sort(models.CardModel.getSortPropsFn(200) as never))
+    this.updateXList('listExtra', [...extras].sort(models.CardModel.getSortPropsFn(200)))
   }
 }
 

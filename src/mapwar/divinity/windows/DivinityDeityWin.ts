@@ -45,6 +45,6 @@ export class DivinityDeityWin extends BaseWinComp<undefined> {
     const index = entry ? at + 1 : 0
     cell?.setViewData({ type: Divinity, index, role_id, name, value: String(entry?.score ?? 0) })
     // as he was then
-    cell?.get('RoleImage', RoleImage)?.setViewData(entry ? { formation: entry.team as never, tag: UIID.RankPage } : {})
+    cell?.get('RoleImage', RoleImage)?.setViewData(entry ? { formation: entry.team, tag: UIID.RankPage } : {})
   }
 }

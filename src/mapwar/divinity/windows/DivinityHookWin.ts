@@ -186,7 +186,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
 
 /** The rarest first. */
 const sorted = (list: readonly (readonly [code: number, count: number])[]) =>
-  [...GameUtils.createProps(list as never, 0)].sort(models.CardModel.getSortPropsFn(200) as never)
+  [...GameUtils.createProps(list, 0)].sort(models.CardModel.getSortPropsFn(200))
 
 /** What it would be, while there is nothing yet. */
 const yields = (awards: Pairs, harvest: readonly (readonly [number, number])[] = []): Pairs =>

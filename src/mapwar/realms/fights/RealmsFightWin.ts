@@ -41,7 +41,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
 
   private redraw(): void {
     const info = this._vdata.options
-    this.get('formatPanel', TeamInfoPanel8)?.setData({ player: (this.rival ?? {}) as never, info })
+    this.get('formatPanel', TeamInfoPanel8)?.setData({ player: this.rival ?? {}, info })
     this.get('btnFight', XButton)?.setGrayScale(!this.rival)
     this.drawCost()
   }
@@ -70,7 +70,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
       return
     }
     const team = { ...copyData(this.rival.formation), begin_seed }
-    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team as never, {
+    zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team, {
       [BattleCmdType.BattleAward]: { res: { awards: [[SCORE, score]] } },
       [BattleCmdType.SettPage]: { res: { winUIID: UIID.RealmsSucWin, loseUIID: UIID.RealmsLoseWin } },
       [BattleCmdType.ExtData]: { res: { hp: [my_del_hp, del_hp], pos_id: this._vdata.options.pos_id } },

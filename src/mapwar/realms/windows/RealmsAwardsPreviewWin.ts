@@ -21,7 +21,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     const tabs = ['guild.rm4', 'guild.rm3'].map((key) => ({ text: this.localized(key) }))
     this.get('tabBarCom', TabBarCom)
       ?.setClick(({ index }: { index: number }) => this.show(index))
-      .setTabData(tabs as never)
+      .setTabData(tabs)
   }
 
   private show(tab: number): void {

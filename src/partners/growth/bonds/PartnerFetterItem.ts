@@ -142,7 +142,7 @@ export class PartnerFetterMember extends XListItem<CardVO> {
   override dataChanged(): void {
     const { data: card } = this
     const isOwned = CardModel.ins.getCard(card.code) !== null
-    this.get('BaseItem', BaseItem, { data: card.clone().carry({ lvVisible: true, grayscale: !isOwned }) as never })
+    this.get('BaseItem', BaseItem, { data: card.clone().carry({ lvVisible: true, grayscale: !isOwned }) })
     this.updateLabel('labName', card.name)
     this.get('imgLock', !isOwned)
   }

@@ -166,7 +166,7 @@ export class PartnerYokeMember extends XListItem<YokeMember> {
     const { data: member } = this
     const isOwned = ownedMember(member) !== null
     const shown = member instanceof CardVO ? member : member.clone()
-    this.get('BaseItem', BaseItem, { data: shown.carry({ grayscale: !isOwned }) as never })
+    this.get('BaseItem', BaseItem, { data: shown.carry({ grayscale: !isOwned }) })
     this.updateLabel('labName', member.name)
     this.get('imgLock', !isOwned)
   }

@@ -32,7 +32,7 @@ export class PartnerBreakLvWin<Unit extends BreakingUnit = BreakingUnit> extends
       val2: change.after,
     }))
     this.updateXList('listAward', [...this.getQualityDesc(), ...rows])
-    this.get('BaseItem', BaseItem, { data: unit as never })
+    this.get('BaseItem', BaseItem, { data: unit })
     this.get('labDesc', CfgUtils.getCodeType(unit.code) !== SystemType.Beauty)
     this.updateLabel('labDesc', unit.name)
     this.drawSkill(skills[0])

@@ -52,7 +52,7 @@ export class PartnerChipExchangeWin extends BaseWinComp<ChipExchange> {
     const { costId, needId } = this._vdata
     const { count } = this.stepper
     for (const [cell, code] of [['itemNode', costId] as const, ['itemExchange', needId] as const]) {
-      this.get(cell, BaseItem, { data: GameUtils.createOneProp([code, count]) as never })
+      this.get(cell, BaseItem, { data: GameUtils.createOneProp([code, count]) })
       this.updateLabel(`lb_${cell}`, rowOf(code)?.name ?? '')
     }
   }

@@ -27,7 +27,7 @@ export class PartnerResetHSWin extends ResetWin {
     const item = skin ? zq.cfg.get('Partner').get('PartnerSkin').get(skin)?.unlock : undefined
     this.get('boxSkin', item !== undefined)
     if (item) {
-      this.get('itemSkin', BaseItem, { data: GameUtils.createOneProp([item, 0]) as never })
+      this.get('itemSkin', BaseItem, { data: GameUtils.createOneProp([item, 0]) })
     }
   }
 

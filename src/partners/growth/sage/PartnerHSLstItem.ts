@@ -73,7 +73,7 @@ export class PartnerHSLstItem extends XListItem<LadderRow> {
       this.updateLabel('lbSpecial', '觉醒技能')
     } else if (hasSkin) {
       const item = zq.cfg.get('Partner').get('PartnerSkin').get(skin)?.unlock
-      this.get('BaseItem', BaseItem, { data: (item ? GameUtils.createOneProp([item, 1]) : null) as never })
+      this.get('BaseItem', BaseItem, { data: item ? GameUtils.createOneProp([item, 1]) : null })
       this.updateLabel('lbSpecial', '解锁皮肤')
     }
   }

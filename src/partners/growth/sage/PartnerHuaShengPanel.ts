@@ -131,7 +131,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.updateLabel('labDrop', vo.name)
     this.updateLabel('lbStar', this.localized('cards.starLevel', vo.star))
     this.get('nowStar', ComStars)?.setStars(vo.star)
-    this.get('BaseItem', BaseItem, { data: vo as never })
+    this.get('BaseItem', BaseItem, { data: vo })
     this.updateImg('imgHsLv', vo.getHsPath, false)
   }
 

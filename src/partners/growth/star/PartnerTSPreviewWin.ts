@@ -36,7 +36,7 @@ export class PartnerTSPriviewItem extends XListItem<StarPrice> {
     this.get('imgBg', (this.listId ?? 0) % 2 === 0)
     this.get('partner', BaseItem, { data: new CardVO({ code, star }) })
     const held = models.BagModel.getItemCount(chip)
-    this.get('chip', BaseItem, { data: GameUtils.createOneProp([chip, held]) as never })
+    this.get('chip', BaseItem, { data: GameUtils.createOneProp([chip, held]) })
     this.updateLabel('lbCost', cost)
     this.updateLabel('lbStar', `${star}星`)
   }

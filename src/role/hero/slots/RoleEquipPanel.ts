@@ -100,7 +100,7 @@ export class RoleEquipPanel extends BasePanelComp {
       return
     }
     cell.removeExtraHandler()
-    cell.data = companion as never
+    cell.data = companion
     if (!companion) {
       cell.reset()
       cell.setClick(() => (isOpen ? openOther(lineUp) : zq.module.toast(tip)), this)

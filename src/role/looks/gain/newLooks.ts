@@ -49,7 +49,7 @@ abstract class NewLookWin extends BaseWinComp<Data> {
   }
 
   private onGo(): void {
-    const sumTabIdx = WARDROBE.indexOf(this.shelf as never)
+    const sumTabIdx = WARDROBE.indexOf(this.shelf)
     zq.module.open(UIID.RoleImagePage, { tabIdx: 0, sumTabIdx, [this.field]: this.code })
     this.close()
   }

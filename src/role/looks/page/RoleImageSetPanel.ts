@@ -31,7 +31,7 @@ export class RoleImageSetPanel extends WardrobePanel {
 
   protected override wanted(shelf: Shelf): number | undefined {
     const { skinId, riderId, backDecId } = this._vdata ?? {}
-    return [skinId, riderId, backDecId][WARDROBE.indexOf(shelf as never)]
+    return [skinId, riderId, backDecId][WARDROBE.indexOf(shelf)]
   }
 
   // ---------------------------------------------------------------- the chosen look
@@ -43,7 +43,7 @@ export class RoleImageSetPanel extends WardrobePanel {
     this.showRed(own?.canUpStar() ?? false, undefined, 'btnUpStar')
     this.updateLabel('labName', row.name ?? '')
     this.updateRichText('labAllInfo', totalWords(this, linesOf(row)))
-    this.tried[WARDROBE.indexOf(shelf as never)] = id
+    this.tried[WARDROBE.indexOf(shelf)] = id
     this.drawFigure()
   }
 

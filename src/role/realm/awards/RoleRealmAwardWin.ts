@@ -73,7 +73,7 @@ export class RolePrevItem extends XListItem<RealmAward> {
     this.get('barRoad', Layout, { width: end ? Length.last : Length.other })
     this.get('barRoad', ProgressBar, { progress: stage > realm_id ? 1 : isReached ? 0.9 : 0 })
     this.get('imgSelect', isReached && stage <= realm_id + STAGES)
-    this.get('BaseItem', BaseItem, { data: rewards ? (GameUtils.createProps(rewards)[0] as never) : null })
+    this.get('BaseItem', BaseItem, { data: rewards ? GameUtils.createProps(rewards)[0] : null })
     this.get('BaseItem', !!rewards)
     this.drawClaim()
   }

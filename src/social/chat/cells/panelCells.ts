@@ -44,7 +44,7 @@ export class ChatBigEmotItem extends XListItem<EmojiRow> {
 export class ChatBaseItem extends XListItem<CardVO> {
   override dataChanged(): void {
     const options = { lvVisible: true, canClick: false, showCreateEffect: false }
-    this.get('BaseItem', BaseItem, { data: this.data.clone().carry(options) as never })
+    this.get('BaseItem', BaseItem, { data: this.data.clone().carry(options) })
   }
 }
 

@@ -27,7 +27,7 @@ export function cardOf(record: object | null | undefined): CardVO | null {
   }
   const { partner } = GameUtils.transferBattlePartner(unit as object)
   const attributes = AttributesVO.transferAttrs((unit as { attribute?: never }).attribute)
-  return new CardVO().update(partner as never).setExtraInfo({ attributes })
+  return new CardVO().update(partner).setExtraInfo({ attributes })
 }
 
 /** What came inside a line: anybody may have written it. */

@@ -78,7 +78,7 @@ export class EmotePanel {
 
   private drawTeam(): void {
     const team = FormModel.ins.getMain()
-    this.win.get('TeamInfoPanel2', TeamInfoPanel2)?.updateTeam(team as never)
+    this.win.get('TeamInfoPanel2', TeamInfoPanel2)?.updateTeam(team)
     this.win.updateLabel('lbTeamPower', this.win.localized('common.zhanli', MathUtls.toOneSimple(team.getPower())))
   }
 

@@ -43,7 +43,7 @@ export class HeavenSceneItem extends BaseViewComp<CityPlayer> {
     if (this._vdata) {
       const { role_id, role_name, title } = this._vdata
       this.updateLabel('labName', role_name)
-      const formation = { lead: leadOf(this._vdata) } as never
+      const formation = { lead: leadOf(this._vdata) }
       this.get('RoleImage', RoleImage)?.setViewData({ role_id, formation, code_list: [title], tag: UIID.HeavenFigure })
     }
   }
