@@ -153,6 +153,10 @@ export interface ViewRow {
   hide_below?: number
   /** survives a clear of its layer */
   persist?: boolean
+  /** whoever has no guild is led to the guilds that he may join */
+  needsGuild?: boolean
+  /** closes when the player loses his guild */
+  endsWithGuild?: boolean
   /** keeps its prefab loaded after it closed */
   cache?: boolean
   open_tween?: TweenType

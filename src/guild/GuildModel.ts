@@ -1,11 +1,10 @@
 import type { Message } from '../../proto'
 import type { ItemPair } from '../app/cfg/rows'
-import { models, UIID } from '../app/registry'
+import { models, UIConfigData, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
-import { uiidOf } from '../ui/names'
 import { GuildBosses } from './boss/GuildBosses'
 import { escortAwards } from './escort/awards'
 import { GuildPostEnum, GuildVal, MemberAction } from './GuildVal'
@@ -20,19 +19,6 @@ type RoleId = number | string
 const { Keys, Red } = GuildVal
 const { member: MEMBER, sur_leader: VICE, leader: LEADER } = GuildPostEnum
 const HOUR = 3600
-
-/** only for those who have a guild; some of them come with later features */
-const FOR_MEMBERS = [
-  ...['GuildMainPage', 'GuildBossPage', 'GuildHallWin', 'GuildZhaomuWin', 'GuildTransPage'],
-  ...['QuestionPage', 'QuestionEnterWin', 'GuildWarPage', 'ZiroDuvSearonWin', 'GuildTreasureWin2'],
-]
-/** what closes when the player has no guild any more */
-const INSIDE = [
-  ...['GuildMainPage', 'GuildHallWin', 'GuildManagerWin', 'GuildApplyWin', 'GuildRecordWin', 'GuildMailWin'],
-  ...['GuildSkillPage', 'GuildTaskWin', 'GuildBossPage', 'GuildTransPage', 'GuildTreasureWin2'],
-  ...['GuildFreePkMain', 'GuildFreePkSelectWin', 'GuildWarPage', 'GuildWarFightWin'],
-  ...['ZiroDuvSearonWin', 'ZiroDuvMeetWin'],
-]
 
 /** Which screen has asked for a search. */
 export const SearchOpt = { finder: 1, info: 2, chat: 3 } as const
@@ -64,8 +50,9 @@ export class GuildModel extends GuildBosses {
   /** guild whose members were asked for: the first of them takes the place of all that were known */
   private awaited: GuildId = ''
 
+  /** what only members may open */
   get guildView(): readonly number[] {
-    return FOR_MEMBERS.map(uiidOf)
+    return viewsWith('needsGuild')
   }
 
   override setModuleDefaultDatas(notify = false): void {
@@ -264,6 +251,9 @@ export class GuildModel extends GuildBosses {
   }
 }
 
+const viewsWith = (mark: 'needsGuild' | 'endsWithGuild'): number[] =>
+  Object.values(UIConfigData).flatMap((row) => (row[mark] ? row.uiid : []))
+
 const isOwn = ({ role_id }: GuildMember): boolean => String(role_id) === String(models.RoleModel.role_id)
 
 /** What only members can do calls nobody else. */
@@ -285,7 +275,7 @@ function goIn(): void {
 
 function goOut(): void {
   const wasInside = zq.module.has(UIID.GuildMainPage)
-  for (const uiid of INSIDE.map(uiidOf).filter((one) => zq.module.has(one))) {
+  for (const uiid of viewsWith('endsWithGuild').filter((one) => zq.module.has(one))) {
     zq.module.remove(uiid)
   }
   if (wasInside) {

@@ -9,7 +9,13 @@ import './GuildBossRankView'
 export default feature({
   name: 'guild_boss',
   views: {
-    GuildBossPage: { id: 1761, layer: LayerType.UI, load: () => import('./GuildBossPage') },
+    GuildBossPage: {
+      id: 1761,
+      needsGuild: true,
+      endsWithGuild: true,
+      layer: LayerType.UI,
+      load: () => import('./GuildBossPage'),
+    },
     GuildBossAwardWin: { id: 1762, load: () => import('./GuildBossAwardWin') },
     GuildChuyaoPage: { id: 1763, layer: LayerType.UI, load: () => import('./GuildChuyaoPage') },
   },

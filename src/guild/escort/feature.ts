@@ -31,7 +31,13 @@ export default feature({
   gui: 'guild',
   views: {
     // the calendar knows it by this number
-    GuildTransPage: { id: 516, layer: LayerType.UI, load: () => import('./GuildTransPage') },
+    GuildTransPage: {
+      id: 516,
+      needsGuild: true,
+      endsWithGuild: true,
+      layer: LayerType.UI,
+      load: () => import('./GuildTransPage'),
+    },
     GuildTransDetailWin: { id: 1790, hide_below: 0, load: () => import('./GuildTransDetailWin') },
     GuildTransRobWin: { id: 1791, hide_below: 0, load: () => import('./GuildTransRobWin') },
     GuildTransMyWin: { id: 1792, hide_below: 0, load: windows },
@@ -40,7 +46,7 @@ export default feature({
     GuildTransHelpWin: { id: 1795, hide_below: 0, load: windows },
     GuildTargetTaskWin: { id: 1796, hide_below: 0, load: windows },
     GuildTreasureWin: { id: 1797, hide_below: 0, load: treasure },
-    GuildTreasureWin2: { id: 1798, hide_below: 0, load: treasure },
+    GuildTreasureWin2: { id: 1798, needsGuild: true, endsWithGuild: true, hide_below: 0, load: treasure },
     GuildTreasureBoxTipWin: { id: 1799, hide_below: 0, load: treasure },
   },
   models: { 133: () => GuildTransNewModel },

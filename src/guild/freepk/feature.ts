@@ -16,9 +16,9 @@ const openAwards = () => zq.module.open(UIID.GuildFreePkAwardsWin)
 export default feature({
   name: 'guildfreepk',
   views: {
-    GuildFreePkMain: { id: 1764, layer: LayerType.UI, load: () => import('./GuildFreePkMain') },
+    GuildFreePkMain: { id: 1764, endsWithGuild: true, layer: LayerType.UI, load: () => import('./GuildFreePkMain') },
     GuildFreePkSearchWin: { id: 1765, hide_below: 0, load: () => import('./GuildFreePkSearchWin') },
-    GuildFreePkSelectWin: { id: 1766, load: () => import('./GuildFreePkSelectWin') },
+    GuildFreePkSelectWin: { id: 1766, endsWithGuild: true, load: () => import('./GuildFreePkSelectWin') },
     GuildFreePkBuyWin: { id: 1767, hide_below: 0, load: () => import('./GuildFreePkBuyWin') },
     GuildFreePkAttrWin: { id: 1768, hide_below: 0, load: () => import('./GuildFreePkAttrWin') },
     GuildFreePkAlertWin: { id: 1769, hide_below: 0, load: () => import('./oneKeyWindows') },

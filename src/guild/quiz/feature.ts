@@ -10,10 +10,10 @@ const windows = () => import('./windows')
 export default feature({
   name: 'question',
   views: {
-    QuestionEnterWin: { id: 1740, hide_below: 0, load: windows },
+    QuestionEnterWin: { id: 1740, needsGuild: true, hide_below: 0, load: windows },
     QuestionHelpWin: { id: 1741, hide_below: 0, load: windows },
     QuestionTaskWin: { id: 1742, hide_below: 0, load: windows },
-    QuestionPage: { id: 1743, layer: LayerType.UI, load: () => import('./QuestionPage') },
+    QuestionPage: { id: 1743, needsGuild: true, layer: LayerType.UI, load: () => import('./QuestionPage') },
     QuestionCountdownWin: { id: 1744, hide_below: 0, load: windows },
     QuestionResultWin: { id: 1745, hide_below: 0, load: windows },
   },

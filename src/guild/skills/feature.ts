@@ -7,7 +7,7 @@ export default feature({
   gui: 'guild',
   models: { 18: () => GuildSkillModel },
   views: {
-    GuildSkillPage: { id: 1720, hide_below: 0, load: () => import('./GuildSkillPage') },
+    GuildSkillPage: { id: 1720, endsWithGuild: true, hide_below: 0, load: () => import('./GuildSkillPage') },
     GuildSkillResetWin: { id: 1721, hide_below: 0, load: () => import('./GuildSkillResetWin') },
     GuildSkillShowWin: { id: 1722, hide_below: 0, load: () => import('./GuildSkillShowWin') },
   },

@@ -7,7 +7,7 @@ export default feature({
   name: 'guildTasks',
   gui: 'guild',
   models: { 252: () => GuildTaskModel, 409: () => GuildTaskDayActiveModel },
-  views: { GuildTaskWin: { id: 1725, hide_below: 0, load: () => import('./GuildTaskWin') } },
+  views: { GuildTaskWin: { id: 1725, endsWithGuild: true, hide_below: 0, load: () => import('./GuildTaskWin') } },
 })
 
 declare module '../../app/registry' {

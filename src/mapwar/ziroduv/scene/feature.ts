@@ -6,7 +6,7 @@ export default feature({
   name: 'ziroduvScene',
   gui: 'ziroduvmeet',
   views: {
-    ZiroDuvMeetWin: { id: 1890, layer: LayerType.UI, load: () => import('./ZiroDuvMeetWin') },
+    ZiroDuvMeetWin: { id: 1890, endsWithGuild: true, layer: LayerType.UI, load: () => import('./ZiroDuvMeetWin') },
     ZiroDuvTeamToDoView: { id: 1891, load: () => import('./queue/ZiroDuvTeamToDoView') },
     ZiroDuvJiaSuXingJunFuHeView: {
       id: 1892,

@@ -8,7 +8,7 @@ export default feature({
   name: 'ziroduvSeason',
   gui: 'ziroduvmeet',
   views: {
-    ZiroDuvSearonWin: { id: 3701, load: () => import('./ZiroDuvSearonWin') },
+    ZiroDuvSearonWin: { id: 3701, needsGuild: true, endsWithGuild: true, load: () => import('./ZiroDuvSearonWin') },
     ZiroDuvTipBattleView: { id: 1881, load: () => import('./windows') },
     ZiroDuvBaoMingSucView: { id: 1882, load: () => import('./windows') },
     ZiroDuvSettlementWin: { id: 1883, load: () => import('./windows') },
