@@ -3,6 +3,7 @@ import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
 import { zq } from '../app/zq'
 import { BeautyModel } from './BeautyModel'
+import { watchVacancies } from './vacancies'
 
 /** the main line-up */
 const PASS = 1
@@ -15,6 +16,7 @@ export class BeautyProxy extends BaseProxy {
     this.onMsg(33301, this.Res_Couple_Info)
     this.onMsg(33302, this.Res_Couple_Fetter)
     this.onMsg(33303, this.Res_Couple_Battle_Team)
+    watchVacancies()
   }
 
   Res_Couple_Info(_: string, body: Message<'Res_Couple'>): void {

@@ -134,7 +134,6 @@ export class RoleModel extends BaseModel {
     this.created = this.sex !== 0
     this.registTime = regist_time ?? this.registTime
     this.loginDay = login_day ?? this.loginDay
-    models.BeautyModel.updateBattleRd()
     models.WelfareModel.checkPrivilegeCardRed()
     models.ShopRemindModel.checkAllRed()
     models.CardModel.checkEquipAllRed()

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
 import { open, type Playing, pass, play, sent } from '../../playing'
@@ -59,6 +59,10 @@ test('a place that becomes free lights the badge at once', async () => {
   tap(cellOf(code))
   await pass(0.5)
   expect([sent(LEAVE), zq.rd.checkRedTimes(vacancy)]).toEqual([[{ index: 2, formation_id: 1 }], 1])
+  // the hero's level opens places, too
+  zq.rd.setRdTimes(vacancy, 0)
+  models.RoleModel.updateInfo({}, true)
+  expect(zq.rd.checkRedTimes(vacancy)).toBe(1)
   tap(cellOf(code))
   await pass(0.5)
   expect([sent(JOIN), zq.rd.checkRedTimes(vacancy)]).toEqual([[{ code, index: 2, formation_id: 1 }], 0])
