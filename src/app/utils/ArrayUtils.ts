@@ -1,3 +1,4 @@
+// Nothing uses it yet.
 import { ListPool } from './collections/pools'
 import { RandomUtils } from './RandomUtils'
 

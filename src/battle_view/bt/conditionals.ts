@@ -1,3 +1,4 @@
+// Nothing uses it yet.
 import { game } from '../../engine'
 import { Conditional } from './Behavior'
 import { TaskStatus } from './constants'

@@ -1,3 +1,4 @@
+// Nothing uses it yet.
 import type { Behavior } from './Behavior'
 import { BehaviorType, TaskStatus } from './constants'
 import { Decorator } from './Decorator'

@@ -1,3 +1,4 @@
+// No view hosts it.
 import { Handler } from '../../app/Handler'
 import { register } from '../../engine'
 import type { PartnerUnitVO } from '../PartnerUnitVO'

@@ -1,3 +1,4 @@
+// No view hosts it.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'

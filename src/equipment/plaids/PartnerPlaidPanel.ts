@@ -1,3 +1,4 @@
+// No view hosts it.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { models, UIID } from '../../app/registry'

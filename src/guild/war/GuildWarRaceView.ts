@@ -1,3 +1,4 @@
+// No view hosts it.
 import { register } from '../../engine'
 import { BaseViewComp, XList, XListItem } from '../../ui'
 

@@ -1,3 +1,4 @@
+// Nothing uses it yet.
 import { BaseModel } from '../../app/BaseModel'
 
 export const MinigameVal = {

@@ -1,3 +1,4 @@
+// No view hosts it.
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'

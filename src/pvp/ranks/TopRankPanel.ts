@@ -1,3 +1,4 @@
+// No view hosts it.
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'

@@ -1,3 +1,4 @@
+// Nothing uses it yet.
 import { NumberExtension } from '../NumberExtension'
 import { HashHelpers } from './HashHelpers'
 

@@ -1,3 +1,4 @@
+// Nothing uses it yet.
 /** An unordered list with a capacity; what is removed leaves its place to the last element. */
 export class Bag<T> {
   private readonly elements: (T | undefined)[] = []

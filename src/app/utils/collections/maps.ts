@@ -1,3 +1,4 @@
+// Nothing uses it yet.
 import { getClassName } from '../Functions'
 
 /** A map that also keeps its values as a list. */

@@ -1,3 +1,4 @@
+// Nothing opens it.
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'

@@ -1,4 +1,4 @@
-// Further windows of the divine powers: those that open by id, with more or less in them.
+// Further windows of the divine powers, with more or less in them. Nothing opens them.
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
