@@ -97,6 +97,8 @@ export const explore = schema(
     },
     /** a place for a friend who came by the player's share; empty until somebody has */
     Explore_Clock_Slot: { role_info: [1, 'Explore_Friend?'] },
+    /** a factor of the enemies' HP */
+    Res_Explore_Bless: { blood_weaken: [1, 'double?'] },
     Res_Explore_Clock_Slots: { slots: [1, 'Explore_Clock_Slot[]'] },
   },
   {
@@ -121,6 +123,7 @@ export const explore = schema(
     30609: 'Res_Explore_Income',
     30610: 'Res_Explore_Clock_Slots',
     30611: 'Res_Explore_Store',
+    30699: 'Res_Explore_Bless',
     32701: 'Res_Award',
     35801: 'Res_Explore_Lottery',
     37502: 'Res_Time_Trace',

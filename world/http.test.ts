@@ -6,6 +6,7 @@ import { frame, readFrames } from '../proto/frames'
 import { readConfigFile } from '../src/app/LoginLoadMgr'
 import { parts } from './handlers'
 import { openWorld, type Running } from './http'
+import { part } from './part'
 import { memory } from './Store'
 import { servers } from './servers'
 import { World } from './World'
@@ -73,6 +74,21 @@ test('only pages of this machine get an answer, and only what is meant for them'
   expect(await statusOf('/service/constructor', { host })).toBe(404)
   const foreign = new WebSocket(`ws://${host}`, { origin: 'https://elsewhere.example' })
   await expect(new Promise((_, reject) => foreign.on('error', reject))).rejects.toThrow('403')
+})
+
+test('a letter that comes in two pieces stays whole', async () => {
+  const echo = part({ name: 'echo', services: { echo: (_, { body }) => body } })
+  const own = await openWorld(new World({ parts: [echo], servers, store: memory }), 0)
+  const said = Buffer.from('{"name":"云"}')
+  const answer = await new Promise<string>((resolve, reject) => {
+    const sent = request({ port: own.port, host: '127.0.0.1', path: '/service/echo', method: 'POST' }, (given) => {
+      given.setEncoding('utf8').once('data', resolve)
+    })
+    sent.on('error', reject)
+    sent.write(said.subarray(0, 10), () => sent.end(said.subarray(10)))
+  })
+  expect(JSON.parse(answer)).toEqual({ name: '云' })
+  own.close()
 })
 
 test('a taken port gives way to the next', async () => {

@@ -21,13 +21,17 @@ function isOurs({ headers }: IncomingMessage): boolean {
 }
 
 async function jsonBody(request: IncomingMessage): Promise<unknown> {
-  let text = ''
+  const pieces: Buffer[] = []
+  let length = 0
   for await (const piece of request) {
-    text += piece
-    if (text.length > LONGEST_BODY) {
+    pieces.push(piece)
+    length += piece.length
+    if (length > LONGEST_BODY) {
       throw new Error('the request is too long')
     }
   }
+  // a letter may begin in one piece and end in the next
+  const text = Buffer.concat(pieces).toString()
   return text ? JSON.parse(text) : undefined
 }
 

@@ -1,6 +1,6 @@
 import { type Proxies, proxyRows } from './registry'
 
-/** Proxies in the order in which they are made and in which they hear of a request's success. */
+/** Proxies in the order in which they are made and in which they hear of a request's success; all others follow. */
 const ORDER = [
   'test',
   'main',
@@ -50,7 +50,7 @@ export interface ProxyManager extends Proxies {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: features declare the fields that the constructor fills
 export class ProxyManager {
   constructor() {
-    for (const field of ORDER) {
+    for (const field of new Set([...ORDER, ...Object.keys(proxyRows)])) {
       const type = proxyRows[field]
       if (!type) {
         throw new Error(`no feature registers the proxy "${field}"`)

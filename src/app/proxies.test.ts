@@ -3,7 +3,7 @@ import { testGame } from '../engine/testing'
 import '../features'
 import { BaseProxy } from './BaseProxy'
 import { ProxyManager } from './ProxyManager'
-import { models } from './registry'
+import { models, proxyRows } from './registry'
 import { type TestNet, testFacade } from './testing'
 import { zq } from './zq'
 
@@ -13,6 +13,13 @@ beforeEach(() => {
   net = testFacade()
   zq.proxy = new ProxyManager()
   zq.cache.initAllModule()
+})
+
+test('a proxy that nobody has given a place is made after all others', () => {
+  class LateProxy extends BaseProxy {}
+  proxyRows.late = () => LateProxy
+  expect(Object.entries(new ProxyManager()).at(-1)).toEqual(['late', expect.any(LateProxy)])
+  delete proxyRows.late
 })
 
 test("a request's success reaches the last listener, with the body that was sent", () => {

@@ -90,8 +90,12 @@ export interface Controls {}
 
 export type EventName = keyof GameEvents
 export type ViewName = keyof Views
-// biome-ignore lint/suspicious/noExplicitAny: ids outside the schema have no known body
-export type MessageBody<Id> = Id extends keyof Messages ? Messages[Id] : any
+interface Undeclared<Id> {
+  readonly 'no file of proto/ declares this message': Id
+}
+/** What a message holds; an id that is worked out while the game runs may stand for any. */
+// biome-ignore lint/suspicious/noExplicitAny: nobody knows which message it will be
+export type MessageBody<Id> = Id extends keyof Messages ? Messages[Id] : number extends Id ? any : Undeclared<Id>
 
 /** Data arguments of an event: none are needed when it carries nothing. */
 export type EventData<K extends EventName> = undefined extends GameEvents[K]

@@ -64,16 +64,19 @@ test('mistakes are named with their place; what the file was good for before sta
   const former = JSON.parse(before[pack] ?? '')
   const lastGood = () => ({ words: JSON.parse(before['words.json'] ?? ''), packs: { [pack]: former } })
   const unreadable = ['bag/2.prefab.tsx', () => Promise.reject(new Error('no such block'))] as const
+  const empty = [['bag/3.prefab.tsx', async () => ({})] as const, ['b/words.ts', async () => ({})] as const] as const
   const { written, faults } = await filesFor(
-    [...recipes(rows('gui/bag/Rows', true), rows('gui/bag/New'), rows('gui/bag/New')), unreadable],
-    [text('a/first/words.ts', { 'common.cancel': '算了' }), ...WORDS],
+    [...recipes(rows('gui/bag/Rows', true), rows('gui/bag/New'), rows('gui/bag/New')), unreadable, empty[0]],
+    [text('a/first/words.ts', { 'common.cancel': '算了' }), ...WORDS, empty[1]],
     lastGood,
   )
   expect(faults).toEqual([
     'src/a/words.ts: "common.cancel" already has the words "算了" in src/a/first/words.ts',
+    'src/b/words.ts: it exports no "words"',
     'src/bag/2.prefab.tsx: no such block',
     'src/bag/0.prefab.tsx: gui/bag/Rows: nothing lies at "the row 2/nowhere"',
     'src/bag/2.prefab.tsx: gui/bag/New is also made by src/bag/1.prefab.tsx',
+    'src/bag/3.prefab.tsx: it exports no prefab',
   ])
   expect(written['words.json']).toBe(before['words.json'])
   const now = JSON.parse(written[pack] ?? '')

@@ -9,8 +9,8 @@ import { controlsIn, saved } from './save'
 
 type Source<T> = readonly [file: string, load: () => Promise<T>]
 type Module<T> = readonly [file: string, exports: T]
-type Recipe = { default: PrefabFile | readonly PrefabFile[] }
-type Texts = { words: { readonly [key: string]: string } }
+type Recipe = { default?: PrefabFile | readonly PrefabFile[] }
+type Texts = { words?: { readonly [key: string]: string } }
 
 /** pictures and sounds without a file are drawn when they are asked for */
 const PICTURE = { kind: 'image', file: '*.webp?scale=2' } as const
@@ -59,6 +59,10 @@ function allWords(modules: readonly Module<Texts>[], faults: Faults, lastGood: L
   const all: Record<string, string> = {}
   const doubtful = new Set<string>()
   for (const [file, { words }] of modules) {
+    if (!words) {
+      faults.push(`src/${file}: it exports no "words"`)
+      continue
+    }
     for (const [key, text] of Object.entries(words)) {
       if (owners.has(key) && all[key] !== text) {
         faults.push(`src/${file}: "${key}" already has the words "${all[key]}" in src/${owners.get(key)}`)
@@ -127,6 +131,10 @@ function packsOf(modules: readonly Module<Recipe>[], words: Record<string, strin
   const packs: Packs = {}
   const owners: Record<string, string> = {}
   for (const [file, { default: own }] of modules) {
+    if (!own) {
+      faults.push(`src/${file}: it exports no prefab`)
+      continue
+    }
     for (const { path, root } of [own].flat() as PrefabFile[]) {
       const { bundle, inner } = placeOf(path)
       const pack = `${bundle}/prefabs/${packOf(file)}.json`

@@ -62,7 +62,7 @@ test('a request is one block, whose length is 0', () => {
   expect([...(blocks[0] as Uint8Array).subarray(0, 4)]).toEqual([0, 0, 0x11, 0x27])
   expect(lines.join()).toContain('请求[10001]')
   expect(lines.join()).not.toMatch(/somebody|proof/)
-  expect(() => net.sendMsg(9, {})).toThrow('9')
+  expect(() => net.sendMsg(9 as number, {})).toThrow('9')
 })
 
 test.each([1, 2, 3, 5, 9, 1000])('messages arrive whole and in order in blocks of %i bytes', (size) => {
