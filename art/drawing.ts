@@ -18,6 +18,8 @@ export interface Drawing {
 export type Draw = (found: RegExpExecArray, name: string) => Drawing
 /** The first line whose pattern fits "atlas#name" draws it. */
 export type Pictures = readonly (readonly [RegExp, Draw])[]
+/** Folders of the bundle "picture": how a name in them is drawn; what isn't known here is left to others. */
+export type Folders = { readonly [folder: string]: ((name: string) => Drawing | undefined) | undefined }
 
 export function skin(name: SkinName): Drawing {
   const { width, height, inset, draw }: Skin = SKINS[name]

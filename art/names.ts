@@ -3,7 +3,7 @@
 // drawn by its kind (kinds.ts).
 import { qualityOf } from '../src/ui/theme'
 import { leaveToChance } from './chance'
-import { composed, type Drawing, icon, type Pictures, part, skin } from './drawing'
+import { composed, type Drawing, type Folders, icon, type Pictures, part, skin } from './drawing'
 import { byKind } from './kinds'
 import { drawIcon, ICONS, type IconName } from './kit/icons'
 import { stage } from './kit/scenery'
@@ -58,10 +58,25 @@ function ofKit(name: string): Drawing {
   return name in SKINS ? skin(name as SkinName) : skin('panelLight')
 }
 
-const files = import.meta.glob('./features/*.ts', { eager: true })
+interface FeatureArt {
+  readonly pictures: Pictures
+  readonly folders?: Folders
+}
+const features = Object.values(import.meta.glob('./features/*.ts', { eager: true })) as FeatureArt[]
+
+/** What a feature draws for a name in a folder of the bundle "picture". */
+export function fromFolder(folder: string, name: string): Drawing | undefined {
+  for (const { folders } of features) {
+    const drawing = folders?.[folder]?.(name)
+    if (drawing) {
+      return drawing
+    }
+  }
+  return undefined
+}
 
 const LINES: Pictures = [
-  ...Object.values(files).flatMap((file) => (file as { pictures: Pictures }).pictures),
+  ...features.flatMap(({ pictures }) => pictures),
   [/^skin#(.+)$/, ([, name = '']) => ofKit(name)],
   [/^icon#(\w+)$/, ([, name = '']) => icon(name in ICONS ? (name as IconName) : 'bag', 128)],
 

@@ -3,23 +3,7 @@ import { roster } from '../world/tables/partners/roster'
 import { byChance } from './chance'
 import { composed, type Drawing, landscape, stretched } from './drawing'
 import { eventPicture } from './events'
-import { skillWord } from './features/battle'
-import { offerPicture } from './features/commerce'
-import { companionPicture } from './features/companions'
-import { soulPicture, treasuryPicture } from './features/dungeons'
-import { escortLesson } from './features/escort'
-import { realmScene } from './features/growth'
-import { shrinePicture } from './features/halls'
-import { heavenPicture, weekPicture } from './features/heaven'
-import { officeBadge } from './features/hero'
-import { entryIcon, functionIcon } from './features/home'
-import { callingCard, headFrame, lookFigure, mansionPicture, roadPicture, speechBubble } from './features/looks'
-import { battlefield, warLesson } from './features/mapwar'
-import { lesson } from './features/mining'
-import { partnerCard, portraitSheet, stageMedal } from './features/partners'
-import { tierEmblem } from './features/pvp'
-import { boardLesson } from './features/wonderland'
-import { guildWarLesson } from './features/ziroduvScene'
+import { lookFigure, mansionPicture, roadPicture } from './features/looks'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import { roadLayer } from './kit/road'
@@ -27,6 +11,7 @@ import type { Ground, Mood } from './kit/scenery'
 import { cloudShape } from './kit/scenery'
 import { landSquare } from './lands'
 import { mansion } from './mansion'
+import { fromFolder } from './names'
 import { figureFor } from './people'
 import { banner, chosen, faceTile, figure, flag, greyed, MOODS, portrait, qualityFor, tab, title } from './signs'
 import { skillPicture } from './skills'
@@ -73,10 +58,6 @@ function bossPicture(name: string): Drawing {
 }
 
 function realmPicture(name: string): Drawing {
-  const [, level] = /^img_jinjie_(\d+)/.exec(name) ?? []
-  if (level !== undefined) {
-    return realmScene(level)
-  }
   if (name.startsWith('dec_')) {
     return composed(300, 160, () => [cloudShape(150, 90, 0.9, '#fff6dc', '#c9a566', 0.9)])
   }
@@ -85,9 +66,6 @@ function realmPicture(name: string): Drawing {
 
 function rolePicture(name: string): Drawing {
   const [kind, code = ''] = name.split('/')
-  if (kind === 'job') {
-    return officeBadge(code)
-  }
   return kind === 'card' ? faceTile(figureFor(code), qualityFor(code)) : lookFigure(code)
 }
 
@@ -115,42 +93,25 @@ function feedPicture(name: string): Drawing {
 /** partners that show how something is done */
 const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
 
-/** folder -> how a name in it is drawn */
+/** folder -> how a name in it is drawn that no feature draws */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
-  battlefield: (name) => battlefield(name) ?? title(name, 40),
+  battlefield: (name) => title(name, 40),
   land,
-  functionicon: functionIcon,
   head: (name) => portrait(figureFor(name)),
-  // speech bubbles lie beside the frames
-  headframe: (name) => (name.startsWith('606') ? speechBubble(name) : headFrame(name)),
   itemicon: itemPicture,
   skillicon: skillPicture,
-  skillword: (name) => skillWord(name) ?? title(byChance(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
-  card: partnerCard,
-  fullbodyicon: portraitSheet,
-  skinbook: lookFigure,
+  skillword: (name) => title(byChance(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
   treasure: (name) => stretched(itemPicture(name), 160, 160),
   precious: (name) => stretched(itemPicture(name.replace(/_\w+$/, '')), 160, 160),
-  beauty: companionPicture,
-  fairy: companionPicture,
   matrix: (name) => stretched(itemPicture(name), 160, 160),
   soul: (name) => stretched(itemPicture(name), 128, 128),
   equipicon: (name) => itemPicture(name.replace(/_\w+$/, '')),
   boss: bossPicture,
   title: (name) => (/^\d+$/.test(name) ? flag(honourFor(name), 170, 44) : title(wordsIn(name) ?? '仙途', 46)),
   systab: pageTab,
-  soularea: soulPicture,
-  treasury: treasuryPicture,
-  callingcard: callingCard,
-  heaven: heavenPicture,
   realm: realmPicture,
   role: rolePicture,
   yunying: eventPicture,
-  shrine: shrinePicture,
-  week: weekPicture,
-  welfare: offerPicture,
-  sage: stageMedal,
-  tier: tierEmblem,
   chat: (name) =>
     banner(name, {
       width: 560,
@@ -160,14 +121,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
     }),
   guide: guidePicture,
   feed: feedPicture,
-  foretell: (name) => entryIcon(`foretell/${name}`),
-  explainImage: (name) =>
-    warLesson(name, () => landSquare('divinity_map', 't')) ??
-    lesson(name) ??
-    escortLesson(name) ??
-    guildWarLesson(name) ??
-    boardLesson(name) ??
-    banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
+  explainImage: (name) => banner(name, { width: 560, height: 420, who: figureFor(chosen(GUIDES, name)) }),
 }
 
 /** the places of the idle battle, by the code of their look */
@@ -218,6 +172,5 @@ export function pictureFor(path: string): Drawing {
     const [mood, ground] = PLACES[name] ?? [undefined, 'terrace']
     return battleground(name, mood, ground as Ground)
   }
-  const draw = FOLDERS[folder]
-  return draw === undefined ? banner(path, { words: wordsIn(name) }) : draw(name)
+  return fromFolder(folder, name) ?? FOLDERS[folder]?.(name) ?? banner(path, { words: wordsIn(name) })
 }

@@ -1,7 +1,7 @@
 // Pictures of the fight scene: bars, buttons, the banners and names of skills.
 import { companionSkills, partnerSkills } from '../../world/tables/battle/skills'
 import { supportSkills } from '../../world/tables/companions/skills'
-import { composed, type Draw, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import { composed, type Draw, type Drawing, type Folders, icon, type Pictures, skin, stretched } from '../drawing'
 import { itemPicture } from '../items'
 import type { SkinName } from '../kit/skins'
 import { defs, linear, radial } from '../kit/svg'
@@ -116,4 +116,8 @@ export function skillWord(name: string): Drawing | undefined {
   }
   // over a figure at the edge of the screen there is no room for more than four large letters
   return title(words, isCompanion ? 78 : Math.min(52, Math.floor(208 / words.length)))
+}
+
+export const folders: Folders = {
+  skillword: skillWord,
 }

@@ -1,6 +1,6 @@
 // Pictures of what is sold: VIP levels, packs, offers.
 import { leaveToChance } from '../chance'
-import { composed, type Drawing, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
@@ -136,4 +136,8 @@ const TITLES: { readonly [name: string]: string | undefined } = {
   tgcz: '通关嘉礼',
   djzl: '锻体之礼',
   xdkk: '灵蛋之礼',
+}
+
+export const folders: Folders = {
+  welfare: offerPicture,
 }

@@ -1,6 +1,6 @@
 // Pictures of the companions' screens: marks of their cells, the road of the law, and their map.
 import { qualityOf } from '../../src/ui/theme'
-import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { nameOfThing } from '../named'
@@ -120,3 +120,8 @@ export const pictures: Pictures = [
   [/^faze#img_jn0(\d)/, ([, place = '1']) => POINTS[place] ?? skin('medal')],
   [/^faze#img_xian0(\d)/, ([, state]) => road(state === '1')],
 ]
+
+export const folders: Folders = {
+  beauty: companionPicture,
+  fairy: companionPicture,
+}

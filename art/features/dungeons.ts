@@ -1,5 +1,5 @@
 // Pictures of the dungeons.
-import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import type { Ground, Mood } from '../kit/scenery'
 import { defs, linear } from '../kit/svg'
@@ -122,3 +122,8 @@ export const pictures: Pictures = [
     ([, name = '', state]) => iconOn(state === '1' ? 'select' : 'medal', SIGNS[name] ?? 'tower', 60),
   ],
 ]
+
+export const folders: Folders = {
+  soularea: soulPicture,
+  treasury: treasuryPicture,
+}

@@ -1,5 +1,5 @@
 // Guilds' treasure: boxes on their tracks, those who carry them, the treasure house and its cards.
-import { composed, type Drawing, icon, iconOf, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, iconOf, type Pictures, part, skin, stretched } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
@@ -135,3 +135,7 @@ export const pictures: Pictures = [
   [/guild_treasure#card_box_(\d)/, ([, kind]) => chest(kind)],
   [/guild_treasure#card_(\d)/, ([, side]) => card(side === '2')],
 ]
+
+export const folders: Folders = {
+  explainImage: escortLesson,
+}

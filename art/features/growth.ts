@@ -1,6 +1,6 @@
 // Pictures of how partners grow: break levels, the road of the sage stages, and marks on skins and fetters.
 import { REALMS } from '../../world/tables/partners/growth'
-import { composed, type Drawing, landscape, type Pictures, part, skin } from '../drawing'
+import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin } from '../drawing'
 import type { Ground, Mood } from '../kit/scenery'
 import { flag, greyed, title } from '../signs'
 
@@ -50,3 +50,10 @@ export const pictures: Pictures = [
   [/^common1_zh#img_yichuandai/, () => flag('穿戴', 76, 34)],
   [/^common1_zh#img_juexing/, () => flag('醒', 32, 30)],
 ]
+
+export const folders: Folders = {
+  realm: (name) => {
+    const [, level] = /^img_jinjie_(\d+)/.exec(name) ?? []
+    return level === undefined ? undefined : realmScene(level)
+  },
+}

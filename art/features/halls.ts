@@ -1,5 +1,5 @@
 // The halls of the demon monkey, and of fairies and demons: pillars in the mist, and whoever is presented there.
-import { composed, type Drawing, landscape, type Pictures, part, skin } from '../drawing'
+import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin } from '../drawing'
 import { eventTab } from '../events'
 import type { FigureSpec } from '../kit/figures'
 import type { Mood } from '../kit/scenery'
@@ -152,3 +152,7 @@ export const pictures: Pictures = [
   ],
   [/^yunying42_1#img_dj(02)?$/, ([, isBig]) => flag(isBig ? '大奖' : '心愿', 72, 32)],
 ]
+
+export const folders: Folders = {
+  shrine: shrinePicture,
+}

@@ -1,6 +1,6 @@
 // The heaven city from above: its gate, the way between the statues, the square with the fire, and gardens in the clouds.
 import { MAP, PONDS, STATUE_PLACES } from '../../src/social/heaven_city/scene/map'
-import { composed, type Drawing, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { cloudShape, type Mood, stage } from '../kit/scenery'
 import { blur, defs, linear, radial, randomFrom, stroke, times } from '../kit/svg'
@@ -266,3 +266,8 @@ export const pictures: Pictures = [
   [/^#bg_1$/, () => hall('天阙盛会', '12013100')],
   [/^#bg_2$/, () => hall('群雄争锋', '12025100')],
 ]
+
+export const folders: Folders = {
+  heaven: heavenPicture,
+  week: weekPicture,
+}

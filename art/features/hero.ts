@@ -1,6 +1,6 @@
 // Pictures of the hero's own screens: offices, ways of cultivation, breaks and the road through the realms.
 import { qualityOf } from '../../src/ui/theme'
-import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
 import { skinFor } from '../kit/skins'
@@ -144,3 +144,7 @@ export const pictures: Pictures = [
   [/^role3#star_big/, () => star(true)],
   [/^role3#role_jiany(\d)/, ([, sex]) => greyed(figure(figureFor(`6010201${sex}`), 640))],
 ]
+
+export const folders: Folders = {
+  role: (name) => (name.startsWith('job/') ? officeBadge(name.slice('job/'.length)) : undefined),
+}

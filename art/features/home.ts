@@ -1,5 +1,5 @@
 // Pictures around the idle battle.
-import { composed, type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, type Pictures, skin, stretched } from '../drawing'
 import { emblemOr } from '../emblems'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
@@ -71,4 +71,9 @@ function signal(isWireless: boolean, level: number): Drawing {
     ...parts,
     ...(isWireless ? ['<circle cx="16" cy="26" r="2.500" fill="#c9dbd6"/>'] : []),
   ])
+}
+
+export const folders: Folders = {
+  functionicon: functionIcon,
+  foretell: (name) => entryIcon(`foretell/${name}`),
 }

@@ -1,6 +1,6 @@
 // Pictures of the hero's looks and of the pages that show them.
 import { lookFacts, lookOfItem } from '../../world/tables/role/looks'
-import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { honourFor } from '../honours'
 import { figurePicture, figureWidth, portraitPicture } from '../kit/figures'
 import { roadLayer } from '../kit/road'
@@ -228,3 +228,10 @@ export const pictures: Pictures = [
   // the look that is none
   [/^role7#img_kong/, () => greyed(stamp('无'))],
 ]
+
+export const folders: Folders = {
+  skinbook: lookFigure,
+  callingcard: callingCard,
+  // speech bubbles lie beside the frames
+  headframe: (name) => (name.startsWith('606') ? speechBubble(name) : headFrame(name)),
+}

@@ -1,8 +1,9 @@
 // Buildings, marks and signs of the map wars.
-import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { cloudShape } from '../kit/scenery'
 import { defs, linear, radial, times } from '../kit/svg'
+import { landSquare } from '../lands'
 import { letters } from '../letters'
 import { flag, iconOn, title } from '../signs'
 
@@ -286,3 +287,8 @@ export const pictures: Pictures = [
   [/^divinity3#img_(lvse|honh|hui)0(\d)$/, ([, colour = '', band]) => mark(colour, Number(band))],
   [/^divinity4#line_gongm([12])_g3$/, ([, kind]) => way(kind === '2')],
 ]
+
+export const folders: Folders = {
+  battlefield,
+  explainImage: (name) => warLesson(name, () => landSquare('divinity_map', 't')),
+}

@@ -1,5 +1,5 @@
 // The shaft: its cells, what stands in it, tools, and the cliff around it.
-import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -283,3 +283,7 @@ export const pictures: Pictures = [
   [/^bg#sky$/, () => sky()],
   [/^bg#(soil|stone|deep|abyss)$/, ([, name = '']) => tunnel(name)],
 ]
+
+export const folders: Folders = {
+  explainImage: lesson,
+}

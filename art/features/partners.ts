@@ -1,7 +1,17 @@
 // Pictures of the partner screens: cards by quality, plates on them, scenes by race.
 import { qualityOf } from '../../src/ui/theme'
 import { roster } from '../../world/tables/partners/roster'
-import { composed, type Drawing, emptyCard, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import {
+  composed,
+  type Drawing,
+  emptyCard,
+  type Folders,
+  landscape,
+  type Pictures,
+  part,
+  skin,
+  stretched,
+} from '../drawing'
 import { bustPicture, figurePicture, figureWidth } from '../kit/figures'
 import { type Ground, type Mood, stage } from '../kit/scenery'
 import { skinFor } from '../kit/skins'
@@ -118,4 +128,10 @@ export function stageMedal(name: string): Drawing {
     `<path d="M36 3L47 14H62V29L70 36L62 43V58H47L36 69L25 58H10V43L2 36L10 29V14H25Z" fill="url(#metal)" stroke="${rim}" stroke-width="3" stroke-linejoin="round"/>`,
     letters(`${isGod ? '神' : '圣'}${stage}`, 36, 36, { size: 25, fill: '#fffbe0', outline: '#3a0c08' }, 50),
   ])
+}
+
+export const folders: Folders = {
+  card: partnerCard,
+  fullbodyicon: portraitSheet,
+  sage: stageMedal,
 }

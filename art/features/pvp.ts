@@ -1,6 +1,6 @@
 // Pictures of the matches of three teams, and of the contest of 64.
 import { qualityOf } from '../../src/ui/theme'
-import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import { defs, linear, times } from '../kit/svg'
@@ -122,3 +122,7 @@ export const pictures: Pictures = [
   [/^topDuel4#img_race_(\d)$/, ([, band = '']) => flag(BANDS[Number(band) - 1] ?? '', 116, 48)],
   [/^rank2#img_dizuo_(\w+)$/, ([, metal = '']) => base(metal)],
 ]
+
+export const folders: Folders = {
+  tier: tierEmblem,
+}

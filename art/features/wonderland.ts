@@ -1,5 +1,5 @@
 // The covered boards: bricks, floor, signs, and the caves around them.
-import { composed, type Drawing, icon, landscape, type Pictures, part } from '../drawing'
+import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -170,3 +170,7 @@ export const pictures: Pictures = [
   [/^wonderland#img_end$/, () => end()],
   [/^wonderland_bg#bg([23])$|wonderland_bg\/bg([23])/, ([, a, b]) => ((a ?? b) === '2' ? depths() : entrance())],
 ]
+
+export const folders: Folders = {
+  explainImage: boardLesson,
+}

@@ -1,5 +1,5 @@
 // Pictures of the war's scene: whose head it is, what a team does, what the phases are called.
-import { composed, type Drawing, icon, iconOf, type Pictures, part, skin } from '../drawing'
+import { composed, type Drawing, type Folders, icon, iconOf, type Pictures, part, skin } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import type { IconName } from '../kit/icons'
 import { defs, INK, linear } from '../kit/svg'
@@ -148,3 +148,7 @@ export const pictures: Pictures = [
   [/ziroduvmain#img_jibai/, () => title('击败', 50)],
   [/ziroduvmain#img_duijue/, () => icon('arena', 96)],
 ]
+
+export const folders: Folders = {
+  explainImage: guildWarLesson,
+}

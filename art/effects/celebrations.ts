@@ -1,16 +1,11 @@
 // What festivals play: red packets that fall, and skins that are for sale.
-import { skinIcons } from './features/skinSales'
-import { figureFor } from './people'
-import type { Effect } from './rig/effects/kind'
-import { coinRain, fallingPacket, risingLanterns } from './rig/effects/redPackets'
-import { faceInRing, unveil } from './rig/effects/unveil'
+import { skinIcons } from '../features/skinSales'
+import { figureFor } from '../people'
+import { coinRain, fallingPacket, risingLanterns } from '../rig/effects/redPackets'
+import { faceInRing, unveil } from '../rig/effects/unveil'
+import type { Effects } from '../shown'
 
-interface Shown {
-  readonly effect: Effect
-  readonly tone: 'gold' | 'fire' | 'sky' | 'violet'
-}
-
-export const celebrations: { readonly [id: number]: Shown } = {
+export const effects: Effects = {
   // packets, and what moves behind them
   51060901: { effect: fallingPacket, tone: 'gold' },
   51060902: { effect: coinRain, tone: 'gold' },

@@ -1,0 +1,18 @@
+import { halo } from '../rig/effects/fights'
+import { twinkle } from '../rig/effects/signs'
+import { emblem } from '../rig/effects/worn'
+import { type Effects, of } from '../shown'
+
+/** eggs: the ones of the home page, one that breaks, the chosen kind, a score that arrives */
+export const effects: Effects = {
+  51001002: { effect: emblem('eggJade', 120), tone: 'jade' },
+  51001024: of('burst', 'gold'),
+  51001033: of('burst', 'jade'),
+  51001059: of('burst', 'sky'),
+  51009101: { effect: halo, tone: 'gold' },
+  51009102: of('burst', 'gold'),
+  51009104: { effect: twinkle, tone: 'gold' },
+  51009106: of('burst', 'gold'),
+  51000333: { effect: twinkle, tone: 'gold' },
+  50101003: of('levelUp', 'gold'),
+}

@@ -1,0 +1,21 @@
+// How an effect is told: what moves, in which colour.
+import { EFFECTS, type EffectName, type TONES } from './rig/effects'
+import type { Effect } from './rig/effects/kind'
+import { headline, prize } from './rig/effects/signs'
+
+export type Tone = keyof typeof TONES
+
+export interface Shown {
+  readonly effect: Effect
+  readonly tone?: Tone
+  /** picture pixels for each logical one */
+  readonly detail?: number
+}
+
+/** id -> what it shows; what takes long to draw waits until somebody asks for it */
+export type Effects = { readonly [id: number]: Shown | (() => Shown) }
+
+export const of = (name: EffectName, tone?: Tone): Shown => ({ effect: EFFECTS[name], ...(tone && { tone }) })
+export const won = (words: string): Shown => ({ effect: headline(words, true), tone: 'gold' })
+export const lost = (words: string): Shown => ({ effect: headline(words, false), tone: 'sky' })
+export const PRIZE: Shown = { effect: prize, tone: 'gold' }
