@@ -5,9 +5,11 @@ import { homeOf } from '../world/handlers/pvp/contests'
 import { enterWorld, show, watch } from './inWorld'
 import type { Figure } from './run'
 
-export const where = 'node'
+export const where = 'game'
 
 const OTHERS = 20
+
+export { leaveWorld as close } from './inWorld'
 
 let opened: Promise<GamePage> | undefined
 
@@ -19,11 +21,6 @@ async function open(): Promise<GamePage> {
   await show(game, 'HeavenSceneWin')
   await game.shot('city')
   return game
-}
-
-/** called when all rounds are over */
-export async function close(): Promise<void> {
-  await (await opened)?.close()
 }
 
 export async function run(): Promise<Figure[]> {

@@ -1,10 +1,12 @@
 // Turns a bench into a script, for Node or for a page.
 import { execFileSync } from 'node:child_process'
+import { rmSync } from 'node:fs'
 import path from 'node:path'
 import { type BuildOptions, build } from 'esbuild'
 import { globs } from '../tools/globs.mjs'
 
-export const ROOT = path.resolve(path.dirname(process.argv[1] as string), '..')
+/** tools are started from the project's folder */
+export const ROOT = process.cwd()
 
 const COMMON: BuildOptions = {
   bundle: true,
@@ -30,11 +32,21 @@ export async function compileForPage(file: string): Promise<string> {
   return built.outputFiles[0]?.text ?? ''
 }
 
-/** gives the file that Node can import */
-export async function compileForNode(file: string): Promise<string> {
-  const outfile = path.join(ROOT, 'built', 'bench', `${path.basename(file, '.ts')}.mjs`)
-  await build({ ...COMMON, entryPoints: [file], outfile, format: 'esm', platform: 'node', packages: 'external' })
-  return outfile
+/** Scripts that Node can run, in built/bench: what they share is compiled once. */
+export async function compileForNode(files: readonly string[]): Promise<void> {
+  const outdir = path.join(ROOT, 'built', 'bench')
+  rmSync(outdir, { recursive: true, force: true })
+  await build({
+    ...COMMON,
+    entryPoints: [...files],
+    outdir,
+    outExtension: { '.js': '.mjs' },
+    splitting: true,
+    supported: { 'top-level-await': true },
+    format: 'esm',
+    platform: 'node',
+    packages: 'external',
+  })
 }
 
 /** what players load: a development client has each of its thousand modules as a file */

@@ -3,6 +3,7 @@ import { GamePage } from '../e2e/GamePage'
 import type { Figure } from './run'
 
 export const where = 'node'
+export const isSteady = true
 
 const WAVES = 500
 /** until every foe and every place on the road was seen once: they stay loaded */

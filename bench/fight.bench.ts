@@ -1,24 +1,15 @@
 // Ten figures fight at three times the speed, with effects and numbers: JavaScript time and draw calls of a frame.
-import { GamePage } from '../e2e/GamePage'
+import type { GamePage } from '../e2e/GamePage'
+import { enterWorld } from './inWorld'
 import type { Figure } from './run'
 
-export const where = 'node'
+export { leaveWorld as close } from './inWorld'
+
+export const where = 'game'
 
 const SEEN = 4000
 
 let opened: Promise<GamePage> | undefined
-
-async function open(): Promise<GamePage> {
-  const game = await GamePage.open()
-  await game.enter()
-  return game
-}
-
-/** called when all rounds are over */
-export async function close(): Promise<void> {
-  const game = await opened
-  await game?.close()
-}
 
 /** Runs in the page: lets the two sides fight, and watches the frames once everybody stands there. */
 async function fight(time: number): Promise<[frame: number, calls: number]> {
@@ -32,6 +23,7 @@ async function fight(time: number): Promise<[frame: number, calls: number]> {
   const { game } = (await import(engine as string)) as typeof import('../src/engine')
   const { battleDebug } = (await import(debug as string)) as typeof import('../src/battle/battleLog')
   const { FightCtr } = (await import(controller as string)) as typeof import('../src/battle/FightCtr')
+  zq.module.clear(true)
   battleDebug.battletimeScale = 3
   zq.battleMgr.testBattle(49900001, 49900002, 7)
   const wait = (ms: number) => new Promise((done) => setTimeout(done, ms))
@@ -57,7 +49,7 @@ async function fight(time: number): Promise<[frame: number, calls: number]> {
 }
 
 export async function run(): Promise<Figure[]> {
-  opened ??= open()
+  opened ??= enterWorld(() => {})
   const game = await opened
   const [frame, calls] = await game.page.evaluate(fight, SEEN)
   return [

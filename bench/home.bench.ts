@@ -1,14 +1,13 @@
 // From the tap on "Start" to the home page, for a player who comes back.
 import { GamePage } from '../e2e/GamePage'
-import { buildRelease } from './compile'
 import type { Figure } from './run'
 
 export const where = 'node'
+export const isReleased = true
 
 let opened: Promise<GamePage> | undefined
 
 async function open(): Promise<GamePage> {
-  buildRelease()
   const game = await GamePage.open({ released: true })
   await game.enter()
   return game

@@ -18,10 +18,29 @@ async function open(view: string): Promise<boolean> {
   return zq.module.open(UIID[view as keyof typeof UIID])
 }
 
-/** A new player in a world that `prepare` fills with what is to be seen. */
-export async function enterWorld(prepare: (player: Player) => void): Promise<GamePage> {
+let entered: Promise<GamePage> | undefined
+
+async function enter(): Promise<GamePage> {
   const game = await GamePage.open()
   await game.enter()
+  return game
+}
+
+/** Called when all benches are over. */
+export async function leaveWorld(): Promise<void> {
+  const game = await entered
+  entered = undefined
+  await game?.close()
+}
+
+/** The player of all benches, in a world that `prepare` fills with what is to be seen. */
+export async function enterWorld(prepare: (player: Player) => void): Promise<GamePage> {
+  // a page that has crashed answers nobody
+  if (!(await (await entered)?.page.evaluate(() => true).catch(() => false))) {
+    await leaveWorld()
+  }
+  entered ??= enter()
+  const game = await entered
   const player = [...game.world.players.values()].find((one) => one.isOnline)
   if (!player) {
     throw new Error('nobody plays')

@@ -11,9 +11,11 @@ import type { Player } from '../world/Player'
 import { enterWorld, show, watch } from './inWorld'
 import type { Figure } from './run'
 
-export const where = 'node'
+export const where = 'game'
 
 const MAPS = ['DivinityPage', 'RealmsPage'] as const
+
+export { leaveWorld as close } from './inWorld'
 
 let opened: Promise<GamePage> | undefined
 
@@ -41,11 +43,6 @@ function holdBuildings(player: Player): void {
   for (const [at, position] of allBuildings().entries()) {
     placeAt(war, position).guild ||= guilds[at % guilds.length] ?? 0
   }
-}
-
-/** called when all rounds are over */
-export async function close(): Promise<void> {
-  await (await opened)?.close()
 }
 
 export async function run(): Promise<Figure[]> {

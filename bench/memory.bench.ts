@@ -1,15 +1,15 @@
 // What the graphics chip holds of a release after a player has looked at everything.
 import { ViewShots } from '../tools/shot/views'
 import { openBrowser } from './browser'
-import { buildRelease } from './compile'
 import type { Figure } from './run'
 
 export const where = 'node'
+export const isReleased = true
+export const isSteady = true
 
 let measured: Promise<Figure[]> | undefined
 
 async function measure(): Promise<Figure[]> {
-  buildRelease()
   const browser = await openBrowser()
   // small, because only drawing takes longer in a large one
   const views = await ViewShots.open(browser, 180, 320, true)

@@ -4,11 +4,13 @@ import type { GamePage } from '../e2e/GamePage'
 import { enterWorld, watch } from './inWorld'
 import type { Figure } from './run'
 
-export const where = 'node'
+export const where = 'game'
 
 const EVENT = 100901
 /** until the first ones leave the screen again, in ms */
 const FULL = 8000
+
+export { leaveWorld as close } from './inWorld'
 
 let opened: Promise<GamePage> | undefined
 
@@ -31,11 +33,6 @@ async function open(): Promise<GamePage> {
   await game.page.waitForTimeout(FULL)
   await game.shot('rain')
   return game
-}
-
-/** called when all rounds are over */
-export async function close(): Promise<void> {
-  await (await opened)?.close()
 }
 
 export async function run(): Promise<Figure[]> {

@@ -1,9 +1,9 @@
-// npm run bench [part of a file's name …]: one figure a line (name, value, unit), each the median of several runs.
+// npm run bench [part of a file's name …]: one figure a line (name, value, unit), each the median of several runs. What
+// gives none says why.
+import { spawn } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
-import { pathToFileURL } from 'node:url'
-import { BenchBrowser } from './browser'
-import { compileForNode, ROOT } from './compile'
+import { buildRelease, compileForNode, ROOT } from './compile'
 
 export interface Figure {
   name: string
@@ -11,70 +11,69 @@ export interface Figure {
   unit: string
 }
 
-const ROUNDS = 5
+/** what a bench says of itself: export const where = 'node' */
+interface Bench {
+  readonly file: string
+  /** node: alone in a process; browser: on a page of its own; game: in a game that such benches share */
+  readonly where: 'node' | 'browser' | 'game'
+  /** measures the client as players load it */
+  readonly isReleased: boolean
+  /** sizes and counts are the same on a busy machine */
+  readonly isSteady: boolean
+}
+
 const FOLDER = path.join(ROOT, 'bench')
 
-/** a bench says where it runs: export const where = 'node' | 'browser' */
-function placeOf(file: string): string {
+function described(file: string): Bench {
   const source = readFileSync(path.join(FOLDER, file), 'utf8')
-  const place = /export const where = '(\w+)'/.exec(source)?.[1]
-  if (place === undefined) {
+  const where = /export const where = '(node|browser|game)'/.exec(source)?.[1] as Bench['where'] | undefined
+  if (where === undefined) {
     throw new Error(`${file} does not say where it runs`)
   }
-  return place
+  const says = (what: string) => source.includes(`export const ${what} = true`)
+  return { file, where, isReleased: says('isReleased'), isSteady: says('isSteady') }
 }
 
-function median(values: readonly number[]): number {
-  const sorted = [...values].sort((a, b) => a - b)
-  return sorted[Math.floor(sorted.length / 2)] as number
+/** One process for benches that share something: what it needs of the machine's memory is free again afterwards. */
+function measure(where: Bench['where'], benches: readonly Bench[]): Promise<void> {
+  const names = benches.map(({ file }) => file)
+  return new Promise((resolve) => {
+    const child = spawn(process.execPath, [path.join(ROOT, 'built/bench/measure.mjs'), where, ...names], {
+      cwd: ROOT,
+      stdio: ['ignore', 'inherit', 'inherit'],
+    })
+    child.on('close', (code, signal) => {
+      if (code !== 0) {
+        process.exitCode = 1
+      }
+      if (signal) {
+        console.log(`no figure of ${names.join(', ')}: the process was ended by ${signal}, maybe for want of memory`)
+      }
+      resolve()
+    })
+  })
 }
-
-function print(runs: readonly Figure[][]): void {
-  for (const { name, unit } of runs[0] ?? []) {
-    const values = runs.flatMap((run) => run.filter((figure) => figure.name === name).map((figure) => figure.value))
-    process.stdout.write(`${name} ${Number(median(values).toPrecision(4))} ${unit}\n`)
-  }
-}
-
-async function repeat(run: () => Promise<Figure[]>): Promise<Figure[][]> {
-  const runs: Figure[][] = []
-  for (let round = 0; round < ROUNDS; round++) {
-    runs.push(await run())
-  }
-  return runs
-}
-
-// what the game says while it is measured is no figure
-console.log = console.error
 
 const wanted = process.argv.slice(2)
 const all = readdirSync(FOLDER).filter((file) => file.endsWith('.bench.ts'))
-const files = all.filter((file) => wanted.length === 0 || wanted.some((name) => file.includes(name)))
-if (files.length === 0) {
+const benches = all.filter((file) => wanted.length === 0 || wanted.some((name) => file.includes(name))).map(described)
+if (benches.length === 0) {
   console.error(`no bench is called so; there are ${all.map((file) => file.replace('.bench.ts', '')).join(', ')}`)
   process.exitCode = 1
 }
-const browser = new BenchBrowser()
-
-async function measure(file: string): Promise<void> {
-  if (placeOf(file) === 'browser') {
-    print(await repeat(await browser.open(path.join(FOLDER, file))))
-    return
-  }
-  const { run, close } = await import(pathToFileURL(await compileForNode(path.join(FOLDER, file))).href)
-  try {
-    print(await repeat(run))
-  } finally {
-    await close?.()
+if (benches.some(({ isReleased }) => isReleased)) {
+  buildRelease()
+}
+const forNode = benches.filter(({ where }) => where !== 'browser').map(({ file }) => file)
+await compileForNode(['measure.ts', ...forNode].map((file) => path.join(FOLDER, file)))
+const timed = benches.filter(({ isSteady }) => !isSteady)
+for (const bench of timed.filter(({ where }) => where === 'node')) {
+  await measure('node', [bench])
+}
+for (const where of ['browser', 'game'] as const) {
+  const sharing = timed.filter((bench) => bench.where === where)
+  if (sharing.length > 0) {
+    await measure(where, sharing)
   }
 }
-
-for (const file of files) {
-  try {
-    await measure(file)
-  } catch (error) {
-    console.error(`${file} failed:`, error)
-    process.exitCode = 1
-  }
-}
-await browser.close()
+await Promise.all(benches.filter(({ isSteady }) => isSteady).map((bench) => measure(bench.where, [bench])))

@@ -7,10 +7,10 @@ import { memory } from '../world/Store'
 import { servers } from '../world/servers'
 import { World } from '../world/World'
 import { openBrowser } from './browser'
-import { buildRelease } from './compile'
 import type { Figure } from './run'
 
 export const where = 'node'
+export const isReleased = true
 
 const PORT = 5400
 const LONGEST = 60_000
@@ -25,7 +25,6 @@ interface Opened {
 let opened: Promise<Opened> | undefined
 
 async function open(): Promise<Opened> {
-  buildRelease()
   const world = await openWorld(new World({ parts, servers, store: memory, isForDevelopers: false }), PORT)
   return { world, browser: await openBrowser() }
 }

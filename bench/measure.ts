@@ -1,0 +1,76 @@
+// Measures the named benches one after the other, and prints their figures; started by run.ts.
+import path from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { BenchBrowser } from './browser'
+import { ROOT } from './compile'
+import type { Figure } from './run'
+
+/** so many runs that agree are enough, and so many always */
+const [FEWEST, MOST] = [3, 5]
+/** between the least and the greatest, as a share of the median */
+const AGREED = 0.05
+
+interface Measured {
+  run(): Promise<Figure[]>
+  close?(): Promise<void>
+}
+
+const byName = (runs: readonly Figure[][], name: string): number[] =>
+  runs.flatMap((run) => run.filter((figure) => figure.name === name).map(({ value }) => value)).sort((a, b) => a - b)
+
+const median = (sorted: readonly number[]): number => sorted[sorted.length >> 1] as number
+
+function agree(runs: readonly Figure[][]): boolean {
+  return (runs[0] ?? []).every(({ name }) => {
+    const values = byName(runs, name)
+    return (values.at(-1) as number) - (values[0] as number) <= AGREED * Math.abs(median(values))
+  })
+}
+
+async function repeat(run: () => Promise<Figure[]>): Promise<Figure[][]> {
+  const runs: Figure[][] = []
+  do {
+    runs.push(await run())
+  } while (runs.length < FEWEST || (runs.length < MOST && !agree(runs)))
+  return runs
+}
+
+const [, , where, ...files] = process.argv
+const browser = new BenchBrowser()
+/** what they have opened may serve the next one */
+const endings = new Set([() => browser.close()])
+
+async function benchOf(file: string): Promise<Measured> {
+  if (where === 'browser') {
+    return { run: await browser.open(path.join(ROOT, 'bench', file)) }
+  }
+  return import(pathToFileURL(path.join(ROOT, 'built', 'bench', file.replace(/\.ts$/, '.mjs'))).href)
+}
+
+async function measure(file: string): Promise<void> {
+  const { run, close } = await benchOf(file)
+  if (close) {
+    endings.add(close)
+  }
+  const runs = await repeat(run)
+  for (const { name, unit } of runs[0] ?? []) {
+    process.stdout.write(`${name} ${Number(median(byName(runs, name)).toPrecision(4))} ${unit}\n`)
+  }
+}
+
+// what the game says while it is measured is no figure
+console.log = console.error
+
+for (const file of files) {
+  try {
+    await measure(file)
+  } catch (error) {
+    process.stdout.write(`no figure of ${file}: ${error instanceof Error ? error.message.split('\n')[0] : error}\n`)
+    console.error(error)
+    process.exitCode = 1
+  }
+}
+for (const end of endings) {
+  await end()
+}
+process.exit()
