@@ -1,5 +1,6 @@
 // A player's eyes and finger: the game in a browser, with a world of its own.
 import { mkdirSync } from 'node:fs'
+import { availableParallelism, loadavg } from 'node:os'
 import { type Browser, chromium, type Page } from 'playwright-core'
 import type { Node } from '../src/engine'
 import { findChromium } from '../tools/setup.mjs'
@@ -78,6 +79,9 @@ const SETTLED = 0.4
 /** pixels that a thing may move and still be hit */
 const NEAR = 3
 
+/** Limits hold for a quiet machine: one with more to do than it can takes that much longer. */
+const slowness = (): number => Math.max(1, (2 * (loadavg()[0] ?? 0)) / availableParallelism())
+
 export class GamePage {
   /** errors that the page has reported */
   readonly problems: string[] = []
@@ -128,11 +132,13 @@ export class GamePage {
 
   /** waits for something that the world or the page will show */
   async until(isSo: () => boolean | Promise<boolean>, seconds: number, what = 'what was awaited'): Promise<void> {
-    const end = Date.now() + seconds * 1000
+    const begun = Date.now()
     while (!(await isSo())) {
-      if (Date.now() > end) {
+      if (Date.now() - begun > seconds * 1000 * slowness()) {
         await this.shot('missing')
-        throw new Error(`${what} did not come within ${seconds} s; see shots/missing.png`)
+        throw new Error(
+          `${what} did not come within ${Math.round((Date.now() - begun) / 1000)} s; see shots/missing.png`,
+        )
       }
       await this.page.waitForTimeout(LOOK_AGAIN)
     }

@@ -53,7 +53,9 @@ const steps = {
   // what the files of one run leave behind fills the memory of its threads: a third of them at a time is little enough
   unit: async () => {
     for (const part of ['1/3', '2/3', '3/3']) {
-      await run(`unit ${part}`, bin('vitest'), ['run', `--shard=${part}`], { CHROMIUM: chromium })
+      // every processor has a thread with its own memory: more of them to clean up would only disturb
+      const args = ['--single-threaded-gc', 'node_modules/vitest/vitest.mjs', 'run', `--shard=${part}`]
+      await run(`unit ${part}`, process.execPath, args, { CHROMIUM: chromium })
     }
   },
   browser: () => run('browser', process.execPath, ['tools/ts.mjs', 'e2e/road.ts'], { CHROMIUM: chromium }),
@@ -62,6 +64,7 @@ const steps = {
 // the types of the prefabs' controls must exist before anything else is checked
 if (existsSync(path.join(ROOT, 'tools/prefabs.mjs'))) {
   await steps.prefabs()
+  process.env.PREFABS_ARE_BUILT = '1'
 }
 await Promise.all(['types', 'lint', 'floors'].filter(only).map((name) => steps[name]()))
 if (only('unit')) {

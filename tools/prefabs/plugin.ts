@@ -32,7 +32,12 @@ export function prefabs(): Plugin {
     configResolved({ command }) {
       isRelease = command === 'build'
     },
-    buildStart: () => build(...(isRelease ? [] : ['--go-on'])),
+    // who runs several tools after each other has built them before
+    buildStart: async () => {
+      if (!process.env.PREFABS_ARE_BUILT) {
+        await build(...(isRelease ? [] : ['--go-on']))
+      }
+    },
     configureServer(server) {
       const follow = collected(async () => {
         try {
