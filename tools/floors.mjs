@@ -169,6 +169,30 @@ function missingClasses(graph) {
   })
 }
 
+/** what else the code of the game may not do by itself, and why */
+const SEAMS = [
+  {
+    // a list of views holds functions; their callers, and so tests, know when the code has arrived
+    pattern: /(?<!=>\s*(?:\(await )?)\bimport\('[^']+'\)(?!\.[A-Z])/,
+    allowed: /^src\/main\.ts$/,
+    fault: 'loads code that nobody waits for: name it in a list as () => import(…)',
+  },
+  {
+    pattern: /\bMath\.random\b/,
+    allowed: /^src\/engine\/director\.ts$/,
+    fault: 'has chance of its own: game.chance is what tests turn by hand',
+  },
+]
+
+function pastSeams() {
+  return sources.flatMap((file) => {
+    const source = textOf(file)
+    return SEAMS.filter(({ pattern, allowed }) => !allowed.test(file) && pattern.test(source)).map(
+      ({ fault }) => `${file} ${fault}`,
+    )
+  })
+}
+
 const graph = await importsOf(sources)
 const arrows = wrongArrows(graph)
 const rings = circles(graph)
@@ -183,8 +207,9 @@ for (const [field, among] of shared) {
   console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
 }
 const missing = missingClasses(graph)
-for (const line of missing) {
+const past = pastSeams()
+for (const line of [...missing, ...past]) {
   console.error(line)
 }
 console.log(`floors: ${graph.size} files, ${arrows.length} wrong arrows, ${rings.length} circles`)
-process.exitCode = arrows.length + rings.length + shared.length + missing.length > 0 ? 1 : 0
+process.exitCode = arrows.length + rings.length + shared.length + missing.length + past.length > 0 ? 1 : 0

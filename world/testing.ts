@@ -13,6 +13,8 @@ import { newest, servers } from './servers'
 import { rareLookItems } from './tables/role/looks'
 import { World } from './World'
 
+export { dice } from '../src/engine/testing'
+
 type Draft<Body> = { [Field in keyof Body]?: Body[Field] }
 
 export interface VisitOptions {
@@ -23,15 +25,6 @@ export interface VisitOptions {
   world?: World
   parts?: readonly WorldPart[]
   random?: () => number
-}
-
-/** Chance that comes out the same in every run. */
-export function dice(seed = 1): () => number {
-  let state = seed
-  return () => {
-    state = (state * 48_271) % 2_147_483_647
-    return state / 2_147_483_647
-  }
 }
 
 /** a Tuesday morning */

@@ -26,6 +26,8 @@ function newRoot(): Node {
 /** The one game of the process: the scene, its time, and what the player does. */
 class Game {
   clock = new Clock()
+  /** what the client leaves to chance: at least 0 and below 1; a battle draws no more than its seed from it */
+  chance: () => number = Math.random
   /** 'before-draw' 'after-draw' 'show' 'hide' 'resize' 'back' 'key' */
   events = new Emitter()
   root = newRoot()

@@ -17,6 +17,15 @@ const FRAME = 1 / 60
 
 let time = new HandTime()
 
+/** Chance that comes out the same in every run. */
+export function dice(seed = 1): () => number {
+  let state = seed
+  return () => {
+    state = (state * 48_271) % 2_147_483_647
+    return state / 2_147_483_647
+  }
+}
+
 /** A fresh game without a picture. What components throw fails the test. */
 export function testGame(source: AssetSource = new MemorySource(), startsAt?: number): void {
   problems.report = (error) => {
@@ -30,6 +39,7 @@ export function testGame(source: AssetSource = new MemorySource(), startsAt?: nu
   texts.wordsFor = (key) => key
   game.touch.cancelAll()
   game.reset(new Clock(time))
+  game.chance = Math.random
 }
 
 /** lets time pass, frame by frame */

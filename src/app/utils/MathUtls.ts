@@ -1,3 +1,4 @@
+import { game } from '../../engine'
 import { language } from '../../framework/language'
 import { type Big, type BigValue, big, tenTo } from './big'
 import { copyData } from './Functions'
@@ -60,11 +61,11 @@ export class MathUtls {
 
   /** A whole number of the closed range; both ends are half as likely as the rest. */
   static random(min: number, max: number): number {
-    return Math.round(Math.random() * (max - min)) + min
+    return Math.round(game.chance() * (max - min)) + min
   }
 
   static randomArray<T>(list: readonly T[]): T {
-    return list[Math.floor(Math.random() * list.length)] as T
+    return list[Math.floor(game.chance() * list.length)] as T
   }
 
   /** The elements in random order; takes them out of the given list. */

@@ -1,3 +1,5 @@
+import { game } from '../../engine'
+
 /** Draws from the platform's source: for what is shown, never for battles. */
 export class RandomUtils {
   /** Steps from the smaller bound; the larger one is excluded. */
@@ -54,6 +56,6 @@ export class RandomUtils {
   }
 
   static random(): number {
-    return Math.random()
+    return game.chance()
   }
 }

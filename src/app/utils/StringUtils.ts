@@ -1,4 +1,5 @@
 import { md5 } from 'js-md5'
+import { game } from '../../engine'
 import { asWords } from '../../framework/rich'
 
 const ALPHABET = 'AaBbCcDdEeFfGgHhIiJjKkLlMmNnOoPpQqRrSsTtUuVvWwXxYyZz0123456789'
@@ -46,7 +47,7 @@ export class StringUtils {
   }
 
   static getRandomStr(length = 20): string {
-    return Array.from({ length }, () => ALPHABET[Math.floor(Math.random() * ALPHABET.length)]).join('')
+    return Array.from({ length }, () => ALPHABET[Math.floor(game.chance() * ALPHABET.length)]).join('')
   }
 
   static getRandomMd5(): string {

@@ -1,17 +1,18 @@
 import BigNumber from 'bignumber.js'
 import { expect, test } from 'vitest'
+import { dice } from '../../engine/testing'
 import { Big, big } from './big'
 
 const Wide = BigNumber.clone({ DECIMAL_PLACES: 20, ROUNDING_MODE: BigNumber.ROUND_HALF_UP, EXPONENTIAL_AT: 1e9 })
 
+const chance = dice()
+
 /** decimal texts of very different sizes */
 function randomText(): string {
-  const digits = Array.from({ length: 1 + Math.floor(Math.random() * 20) }, () => Math.floor(Math.random() * 10)).join(
-    '',
-  )
-  const point = Math.floor(Math.random() * (digits.length + 1))
+  const digits = Array.from({ length: 1 + Math.floor(chance() * 20) }, () => Math.floor(chance() * 10)).join('')
+  const point = Math.floor(chance() * (digits.length + 1))
   const text = `${digits.slice(0, point) || '0'}${point < digits.length ? `.${digits.slice(point)}` : ''}`
-  return Math.random() < 0.5 ? text : `-${text}`
+  return chance() < 0.5 ? text : `-${text}`
 }
 
 test('the quick road gives what the library gives', () => {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { game } from '../../engine'
 import { language } from '../../framework/language'
 import type { TimerMgr } from '../TimerMgr'
 import { zq } from '../zq'
@@ -82,7 +83,7 @@ test('a draw by weight takes from the copy that it was given', () => {
   expect(list).toHaveLength(3)
   expect(MathUtls.getRandomArray(list).sort()).toEqual([1, 2, 3])
   expect(list).toHaveLength(0)
-  vi.spyOn(Math, 'random').mockReturnValue(0.5)
+  vi.spyOn(game, 'chance').mockReturnValue(0.5)
   expect(MathUtls.getElementByRate(['a', 'b', 'c'], [1, 8, 1])).toBe('b')
 })
 

@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { log } from '../../framework/log'
 import { type HttpError, HttpRequest } from '../../net/http/HttpManager'
 import { BattleLog } from '../battleLog'
@@ -75,7 +76,7 @@ export abstract class Replays extends SeveralFights {
       onError({ event: 'id' })
       return
     }
-    const query = isFresh ? { rt: Math.ceil(NEW_EVERY * Math.random()) || 1 } : {}
+    const query = isFresh ? { rt: Math.ceil(NEW_EVERY * game.chance()) || 1 } : {}
     this.logs.getWithParams(`log/${id}`, query, onAnswer, onError)
   }
 

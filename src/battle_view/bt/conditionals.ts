@@ -9,7 +9,7 @@ export class RandomConditional extends Conditional {
   }
 
   override onUpdate(): TaskStatus {
-    return Math.random() > this.successValue ? TaskStatus.Success : TaskStatus.Failure
+    return game.chance() > this.successValue ? TaskStatus.Success : TaskStatus.Failure
   }
 }
 

@@ -1,5 +1,5 @@
 import { FightCtr } from '../../battle/FightCtr'
-import { type Node, type Tween, tween, type Vec2 } from '../../engine'
+import { game, type Node, type Tween, tween, type Vec2 } from '../../engine'
 import { log } from '../../framework/log'
 import { BerzierComp } from '../../ui/fit/BerzierComp'
 import type { PartnerUnitVO } from '../PartnerUnitVO'
@@ -244,7 +244,7 @@ const startPoint = (data: MoveData): Vec2 | undefined => offset(data.releaser, d
 const hitPoint = (data: MoveData): Vec2 | undefined => offset(data.aimTar, data.pos_offset_hit)
 
 function controlPoint(start: Vec2, end: Vec2, [ratio = 0, height = 0, isRandom = 0]: readonly number[]): Vec2 {
-  const side = isRandom && Math.random() < 0.5 ? -1 : 1
+  const side = isRandom && game.chance() < 0.5 ? -1 : 1
   const rise = ((isRandom ? Math.abs(height) : height) * distanceOf(start, end)) / 1000
   return {
     x: start.x + ((end.x - start.x) * ratio) / 1000,

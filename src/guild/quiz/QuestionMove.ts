@@ -1,4 +1,5 @@
 // Where everybody stands in the quiz, and who goes where.
+import { game } from '../../engine'
 import type { QuestionSkeleton } from './QuestionSkeleton'
 
 export const Side = { true: 1, false: 2 } as const
@@ -34,7 +35,7 @@ export class QuestionMove {
 
   constructor(
     readonly skeSum: number,
-    private readonly random: () => number = Math.random,
+    private readonly random: () => number = game.chance,
   ) {}
 
   /** figures still standing */

@@ -2,7 +2,7 @@ import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { type Node, tween } from '../../engine'
+import { game, type Node, tween } from '../../engine'
 import { resources } from '../../framework'
 import { BaseWinComp } from '../../ui'
 import { QuestionModel, QuestionVal } from './QuestionModel'
@@ -86,9 +86,9 @@ export class QuestionPage extends BaseWinComp<undefined> {
     const seen = others.filter(
       ({ id, quality = 0 }) => quality < BEST_LOOK && models.RoleModel.isImgResCanShowOnGame(id),
     )
-    const other = seen[Math.floor(Math.random() * seen.length)]
-    const look = Math.random() > PLAIN_LOOK && other ? other : first
-    return (look?.id ?? 0) * 10 + (Math.random() < 0.5 ? 1 : 2)
+    const other = seen[Math.floor(game.chance() * seen.length)]
+    const look = game.chance() > PLAIN_LOOK && other ? other : first
+    return (look?.id ?? 0) * 10 + (game.chance() < 0.5 ? 1 : 2)
   }
 
   private bring(at: number): void {

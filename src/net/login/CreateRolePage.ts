@@ -4,7 +4,7 @@ import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { type MessageBody, models } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
-import { EditBox } from '../../engine'
+import { EditBox, game } from '../../engine'
 import { BaseButton, BaseWinComp, ComBuyButton } from '../../ui'
 import { RoleReport } from '../host/reports'
 import { SdkUtils } from '../host/SdkUtils'
@@ -121,7 +121,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     const names = zq.cfg.get('Image').get('RoleName').values
     const draw = (part: 'surname' | 'name'): string => {
       const parts = names.flatMap((row) => row[part] || [])
-      return parts[Math.floor(Math.random() * parts.length)] ?? ''
+      return parts[Math.floor(game.chance() * parts.length)] ?? ''
     }
     this.get('edbName', EditBox, { text: draw('surname') + draw('name') })
   }

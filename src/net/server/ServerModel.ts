@@ -1,6 +1,7 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { framework, host, language, log } from '../../framework'
 import { AccountModel } from '../AccountModel'
 import { PlatformJudge } from '../host/PlatformJudge'
@@ -135,7 +136,7 @@ export class ServerModel extends ServerFacts {
     }
     this.historyTries++
     const { gcid, uid } = AccountModel.ins
-    const params = { gcid, uid, nid: this.server.id, rt: Math.random(), username }
+    const params = { gcid, uid, nid: this.server.id, rt: game.chance(), username }
     ask(zq.http.service, 'sd/setHis', params).catch(({ event }: HttpError) => {
       log.business.warn('sd/setHis', event)
       if (this.historyTries < HISTORY_TRIES) {
@@ -164,7 +165,7 @@ export class ServerModel extends ServerFacts {
   async getNotice(): Promise<void> {
     if (!this.notice) {
       const { gcid, uid } = AccountModel.ins
-      const asked = ask<ServerNotice[]>(zq.http.service2, 'notice/index', { gcid, uid, rt: Math.random() })
+      const asked = ask<ServerNotice[]>(zq.http.service2, 'notice/index', { gcid, uid, rt: game.chance() })
       this.notice = (await this.orLog('getNotice', asked)) ?? []
     }
   }
@@ -180,7 +181,7 @@ export class ServerModel extends ServerFacts {
     if (known !== undefined) {
       return known
     }
-    const params = { rt: Math.random(), tishen: isOnReviewMode(false) ? 1 : 0 }
+    const params = { rt: game.chance(), tishen: isOnReviewMode(false) ? 1 : 0 }
     const onAnswer = (answer: { name?: string } | null) => {
       const name = answer?.name || language.t('common.unknown')
       this.serverNames.set(String(id), name)
@@ -210,7 +211,7 @@ export class ServerModel extends ServerFacts {
   }
 
   private askVersions(): Promise<VersionRecord | null> {
-    const body = { gcid: AccountModel.ins.gcid, rt: Math.random() }
+    const body = { gcid: AccountModel.ins.gcid, rt: game.chance() }
     return new Promise((resolve, reject) => {
       const sdk = host()
       if (PlatformJudge.isTaobao() && sdk?.requestPost) {
@@ -260,7 +261,7 @@ export class ServerModel extends ServerFacts {
   }
 
   private get requestParams(): Params {
-    return { rt: Math.random(), tishen: isOnReviewMode(false) ? 1 : undefined }
+    return { rt: game.chance(), tishen: isOnReviewMode(false) ? 1 : undefined }
   }
 
   private get accountParams(): Params {

@@ -6,7 +6,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
-import { tween } from '../../engine'
+import { game, tween } from '../../engine'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { asWords, BaseWinComp } from '../../ui'
 import { PeakDuelModel } from './PeakDuelModel'
@@ -22,7 +22,7 @@ const FADE = 0.3
 const FIGHT_AFTER = 1
 const [SHADOW, PLAIN] = ['#000000', '#ffffff'] as const
 
-const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)] as T
+const anyOf = <T>(list: readonly T[]): T => list[Math.floor(game.chance() * list.length)] as T
 
 /** Looks for an opponent, shows him, and lets them fight. */
 export class PeakDuelMatchWin extends BaseWinComp<undefined> {

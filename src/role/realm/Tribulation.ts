@@ -1,6 +1,6 @@
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { type Node, ProgressBar, stopTweens, tween } from '../../engine'
+import { game, type Node, ProgressBar, stopTweens, tween } from '../../engine'
 import type { BaseViewComp } from '../../ui'
 import { RoleModel } from '../RoleModel'
 
@@ -86,7 +86,7 @@ export class Tribulation {
     let loss = 0
     if (range) {
       const [least, most] = range
-      const share = Math.round(Math.random() * (most - least) + least) / PERCENT
+      const share = Math.round(game.chance() * (most - least) + least) / PERCENT
       loss = Math.round(full * share)
       this.left -= loss
       this.showPower()

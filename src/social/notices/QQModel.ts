@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { log } from '../../framework/log'
 
 export interface Contact {
@@ -33,7 +34,7 @@ export class QQModel {
         log.business.warn(PATH, reason)
         reject(reason)
       }
-      zq.http.service2.getWithParams(PATH, { gcid: models.AccountModel.gcid, rt: Math.random() }, keep, fail)
+      zq.http.service2.getWithParams(PATH, { gcid: models.AccountModel.gcid, rt: game.chance() }, keep, fail)
     })
   }
 }

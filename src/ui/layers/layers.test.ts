@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { assets, Component, game, MemorySource, type Node, register } from '../../engine'
 import { advance, settled, tap, watchDrawing } from '../../engine/testing'
 import '../../features'
@@ -119,7 +119,8 @@ test('while a view is late, a sign turns', async () => {
   advance(0.5)
   expect(sign()).toBeUndefined()
   advance(0.3)
-  await vi.waitFor(() => expect(sign()).toBe(true))
+  await settled()
+  expect(sign()).toBe(true)
   arrive()
   await settled()
   advance(0.1)

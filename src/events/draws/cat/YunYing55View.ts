@@ -2,7 +2,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { stopTweens, tween } from '../../../engine'
+import { game, stopTweens, tween } from '../../../engine'
 import { storage } from '../../../framework'
 import { shine } from '../../../home/shine'
 import type { Award } from '../../../items/gain/award'
@@ -178,7 +178,7 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
         this.isRunning && tween(light).to(BLINK, { opacity: 90 }).to(BLINK, { opacity: 255 }).call(blink).start()
       blink()
     }
-    this.run(0, slot + 1 + SLOTS * Math.floor(MOST_LAPS * Math.random()))
+    this.run(0, slot + 1 + SLOTS * Math.floor(MOST_LAPS * game.chance()))
   }
 
   private run(slot: number, left: number): void {

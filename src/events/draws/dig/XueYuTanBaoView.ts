@@ -2,6 +2,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { game } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import { DrawPanel } from '../DrawPanel'
 import type { DigConfig, TanBaoModel } from './TanBaoModel'
@@ -118,7 +119,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
       over()
       return
     }
-    there[Math.floor(Math.random() * there.length)]?.showMvEff('effect')
+    there[Math.floor(game.chance() * there.length)]?.showMvEff('effect')
     this.scheduleOnce(() => this.isAsking && this.flash(left - 1, over), APART)
   }
 

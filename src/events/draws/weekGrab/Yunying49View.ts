@@ -3,6 +3,7 @@ import type { ItemPair } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
+import { game } from '../../../engine'
 import { shine } from '../../../home/shine'
 import type { Award } from '../../../items/gain/award'
 import type { GrabConfig } from '../grab/DuoBaoModel'
@@ -114,7 +115,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
 
   /** The light hops on; with its last step the award is shown, if it is there. */
   private playDrawEff(): void {
-    this.lightUp(1 + Math.floor(Math.random() * BIG), false)
+    this.lightUp(1 + Math.floor(game.chance() * BIG), false)
     this.steps--
     if (this.steps > 0) {
       this.scheduleOnce(() => this.steps > 0 && this.playDrawEff(), APART)

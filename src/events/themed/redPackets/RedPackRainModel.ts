@@ -93,13 +93,13 @@ export class RedPackRainModel extends RedPacketModel {
   }
 
   private async tell(): Promise<void> {
-    const { RedPackRainTips } = await import('./RedPackRainTips')
+    const cls = await YunUtils.getExtraCls(this.type, NOTICE)?.()
     zq.sysTipsMgr.addTips({
       data: { id: this.type },
       prefab: YunUtils.getPrefab(this.type, undefined, NOTICE),
       type: SysTipsType.stayType,
       layerType: SysTipsLayerType.stayLayer,
-      cls: RedPackRainTips,
+      cls,
     })
   }
 }

@@ -1,7 +1,7 @@
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { Layout, register } from '../../../engine'
+import { game, Layout, register } from '../../../engine'
 import { storage } from '../../../framework/storage'
 import { ChatChannelEnum } from '../../../social/chat/channels'
 import { XList, XListItem } from '../../../ui'
@@ -31,7 +31,7 @@ export class RedPackRainView extends YunBasePanel<RedPackRainModel> {
 
   override initShow(): void {
     const { greetings } = this
-    this.chosen = this.storedOr(Math.floor(Math.random() * greetings.length))
+    this.chosen = this.storedOr(Math.floor(game.chance() * greetings.length))
     this.updateRichText('labTime', `${this.localized('yunying.meirikaiqi')}${this.actModel.getTimeDec()}`)
     this.updateXList('listAward', previewOf(this.actModel))
     const atlas = `yunying${YunUtils.getChildType(this.actId)}_${this.getViewCfg?.skin ?? 1}`

@@ -2,6 +2,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { type MessageBody, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { game } from '../../../engine'
 import { storage } from '../../../framework/storage'
 import { BaseWinComp, XButton } from '../../../ui'
 import { YunUtils } from '../../YunUtils'
@@ -98,7 +99,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
     for (let left = count; left > 0; left--) {
       this.release(false)
     }
-    this.scheduleOnce(() => this.rain(Math.random() < 0.5 ? 1 : 2), NEXT_SECONDS)
+    this.scheduleOnce(() => this.rain(game.chance() < 0.5 ? 1 : 2), NEXT_SECONDS)
   }
 
   private release(guide: boolean): void {

@@ -3,6 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { game } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework/storage'
 import { ExpEnterMgr } from '../../../home/awards/ExpEnterMgr'
@@ -109,7 +110,7 @@ test('who leaves early is asked; an event that ends asks nobody', async () => {
 
 test('however long it rains, thirty packets are enough', async () => {
   setHours(PAPER, -60, 60)
-  vi.spyOn(Math, 'random').mockReturnValue(0.9)
+  game.chance = () => 0.9
   await inWindow(PAPER)
   let most = 0
   const made = new Set<unknown>()

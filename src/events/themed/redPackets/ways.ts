@@ -1,4 +1,5 @@
 import type { Vec2 } from '../../../engine'
+import { game } from '../../../engine'
 
 /** The way of a packet, from the middle of the screen. */
 export interface Way {
@@ -10,12 +11,12 @@ export interface Way {
 const OUTSIDE = 150
 const FAR = 2000
 
-const upTo = (most: number): number => Math.floor(Math.random() * (most + 1))
+const upTo = (most: number): number => Math.floor(game.chance() * (most + 1))
 
 /** Down to the left, from above the screen or from its right. */
 export function newWay(width: number, height: number): Way {
   const corner = { x: width / 2 + OUTSIDE, y: height / 2 + OUTSIDE }
-  const pos1 = Math.random() > 0.5 ? { x: upTo(corner.x), y: corner.y } : { x: corner.x, y: upTo(corner.y) }
+  const pos1 = game.chance() > 0.5 ? { x: upTo(corner.x), y: corner.y } : { x: corner.x, y: upTo(corner.y) }
   return { pos1, pos2: { x: pos1.x - FAR, y: pos1.y - FAR } }
 }
 

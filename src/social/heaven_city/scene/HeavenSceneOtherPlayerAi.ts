@@ -1,5 +1,5 @@
 import { zq } from '../../../app/zq'
-import { Component, type Node, register, tween, type Vec2 } from '../../../engine'
+import { Component, game, type Node, register, tween, type Vec2 } from '../../../engine'
 import { HeavenSceneItem } from './HeavenSceneItem'
 
 const State = { Stop: 0, Walk: 1, Idle: 2 } as const
@@ -12,7 +12,7 @@ const SPREAD = 100
 const FIRST_WAYPOINTS = 8
 
 /** from 0 to below the limit */
-const draw = (limit: number): number => Math.floor(Math.random() * limit)
+const draw = (limit: number): number => Math.floor(game.chance() * limit)
 
 /** Another player strolls from waypoint to waypoint; nobody tells the client where he really is. */
 export class HeavenSceneOtherPlayerAi extends Component {
@@ -51,7 +51,7 @@ export class HeavenSceneOtherPlayerAi extends Component {
 
   private goOn(): void {
     const { length } = this.waypoints
-    const way = Math.random() > 0.5 ? 1 : -1
+    const way = game.chance() > 0.5 ? 1 : -1
     this.pathNum = (this.pathNum + way + length) % length
     this.moveStartPos = this.moveEndPos
     this.moveEndPos = this.placeNearby()
