@@ -148,9 +148,13 @@ export class FishingBaitItem extends BaseViewComp {
       return
     }
     if (baits[0] !== bait && baits.includes(bait)) {
-      this.baits = [bait, ...baits.filter((one) => one !== bait)]
+      const order = [bait, ...baits.filter((one) => one !== bait)]
+      this.baits = order
       this.drawBaits()
-      model.reqUseBaitOrder(slot, this.baits.join(''))
+      this.whenAnswered(
+        () => model.reqUseBaitOrder(slot, order.join('')),
+        (fate) => fate !== 'done' && this.updateView(),
+      )
     }
   }
 
