@@ -57,6 +57,10 @@ function lead(): void {
         void worker.terminate()
       }
     }
+    worker.on('error', (error) => {
+      console.error(error)
+      process.exitCode = 1
+    })
     worker.on('message', ({ view, findings, seconds }: Done) => {
       console.error(`${left.length} left, ${view} took ${seconds.toFixed(1)} s`)
       for (const { sample, control, words, what } of findings) {

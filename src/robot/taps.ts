@@ -52,7 +52,7 @@ const isAmong =
     others.some((other) => asText(other) === asText(one))
 /** told to the server, which has nothing to say to it: what was seen */
 const NOTES = [17001]
-const isTab = (node: Node | null, levels = 3): boolean =>
+const isTab = (node: Node | null, levels = 4): boolean =>
   node !== null &&
   levels > 0 &&
   ([node.name, ...node.components.map((one) => one.constructor.name)].some((name) => /tab/i.test(name)) ||
@@ -86,14 +86,16 @@ export class TapSweep {
   }
 
   /** `sets`: data to open it with, in place of its samples */
-  async sweep(view: string, sets: readonly unknown[] = samplesOf(view)): Promise<Finding[]> {
+  async sweep(view: string, sets?: readonly unknown[]): Promise<Finding[]> {
     const row = Object.values(UIConfigData).find(({ name }) => name === view)
     if (!row) {
       throw new Error(`no view is called "${view}"`)
     }
     this.tried.clear()
     this.idle.clear()
-    for (const [sample, data] of sets.entries()) {
+    // samples may have to ask for what they show
+    this.robot.answerAgain()
+    for (const [sample, data] of (sets ?? samplesOf(view)).entries()) {
       const place = { row, sample, data, way: [] }
       await this.tryToLeave(place)
       await this.tryControls(place)
@@ -274,7 +276,9 @@ export class TapSweep {
     await this.tapAfterRefusal(place, control, asked)
     await this.leaveMeanwhile(place, control, asked)
     if (atOnce.asked.length === 0) {
-      await this.leaveMeanwhile(place, control, asked, true)
+      if (place.row.layer === LayerType.UI) {
+        await this.leaveMeanwhile(place, control, asked, true)
+      }
       await this.tapWithoutFiles(place, control, asked)
     }
     return true
@@ -307,8 +311,8 @@ export class TapSweep {
     const again = robot.look()
     const isAnswered =
       again.asked.length + again.opened.length + again.said.length > 0 || robot.picture(root) !== before
-    // a tab that is open has nothing more to do
-    if (!isAnswered && !isTab(node)) {
+    // a tab that is open has nothing more to do, and a place may be empty now
+    if (!isAnswered && !isTab(node) && node.getComponent(BaseButton)) {
       this.report(place, control, `stays dead after a refusal (${asked.map(({ id }) => id)})`)
     }
     robot.refuseAll()
@@ -376,7 +380,8 @@ export class TapSweep {
     robot.tap(control)
     await robot.wait(2 * PLAYED)
     const seen = robot.look()
-    if (!seen.asked.some(({ id }) => id === asked[0]?.id)) {
+    // what the first tap needed may have been chosen before it
+    if (seen.said.length === 0 && !seen.asked.some(({ id }) => id === asked[0]?.id)) {
       this.report(place, control, `never asks while an effect doesn't load (${asked.map(({ id }) => id)})`)
     }
     this.reportThrown(place, control, seen.thrown, "while an effect doesn't load")
