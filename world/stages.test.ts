@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ExploreGkType } from '../src/home/ExploreVal'
 import { fightAgain } from './battles'
 import type { Player } from './Player'
 import { fightIn, sentFight, stageOf } from './tables/explore/stages'
@@ -19,12 +20,16 @@ function lineUp(player: Player, level: number): void {
   Object.assign(player.state.formations[1] ?? {}, { formation_data: TEAM.map((value, at) => ({ key: at + 1, value })) })
 }
 
-/** [won, actions] of every wave of a stage, each with everybody well; an action takes about two seconds to play */
+/** an action takes about two seconds to play; a boss may hold out longer */
+const MOST_ACTIONS = { [ExploreGkType.Boss]: 12 } as { readonly [type: number]: number | undefined }
+
+/** How every wave of a stage ends, each with everybody well. */
 const fought = (player: Player, stage: number) =>
   stageOf(stage).waves.flatMap((wave) =>
     SEEDS.map((seed) => {
       const outcome = fightAgain(player, { fightId: wave.fight, told: sentFight(fightIn(wave)), seed })
-      return { won: outcome?.result === WON, actions: outcome?.waves.filter(({ actData }) => actData).length ?? 0 }
+      const actions = outcome?.waves.filter(({ actData }) => actData).length ?? 0
+      return { won: outcome?.result === WON, isInTime: actions >= 3 && actions <= (MOST_ACTIONS[wave.type] ?? 6) }
     }),
   )
 
@@ -43,7 +48,7 @@ test.each([
 ])('stage %i is won in good time by partners of level %i', (stage, level) => {
   const { player } = visit()
   lineUp(player, level)
-  for (const { won, actions } of fought(player, stage)) {
-    expect([won, actions >= 3 && actions <= 6]).toEqual([true, true])
+  for (const fight of fought(player, stage)) {
+    expect(fight).toEqual({ won: true, isInTime: true })
   }
 })

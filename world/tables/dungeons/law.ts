@@ -3,10 +3,10 @@ import type { LawFloorRow } from '../../../src/dungeons/law/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { BREAK, FRUIT, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
-import { guardsOf } from './guards'
+import { guardsOf, stageAt } from './guards'
 
 const PAGE = uiidOf('TrialRulePage')
-const FLOORS = 12
+const FLOORS = 18
 const FIGHT = 15_000_000
 /** they take turns, each with its own guards, and bring other things */
 const LAWS = [
@@ -16,12 +16,13 @@ const LAWS = [
 const NUMBERS = '一二三四五六七八九十'
 const numberOf = (floor: number): string => (floor > 10 ? `十${NUMBERS[floor - 11]}` : (NUMBERS[floor - 1] ?? ''))
 
-/** Nobody's second and third team are as good as his first: stage of the first floor, and what each further one adds. */
+/** Nobody's second and third team are as good as his first: stage of the first floor, and how the way goes on. */
 const TEAMS = [
-  [18, 2],
-  [7, 1.2],
-  [2, 0.8],
+  [18, 2.2, 0.6],
+  [7, 1.4, 0.35],
+  [2, 1, 0.2],
 ] as const
+const FLOORS_A_LORD = 3
 
 /** Whoever has seen a period isn't called to it again: a year of weeks has numbers of its own. */
 const PERIODS = 52
@@ -30,11 +31,14 @@ const fightOf = (period: number, floor: number, team: number): number => FIGHT +
 const floors = LAWS.flatMap((law) => Array.from({ length: FLOORS }, (_, at) => ({ ...law, floor: at + 1 })))
 
 const guards = floors.flatMap(({ id, floor }) =>
-  TEAMS.map(([from, step], team) => {
-    const stage = from + step * (floor - 1)
-    const fight = guardsOf({ fightId: fightOf(id, floor, team), floor: 7 * id + 3 * floor + team, stage })
-    return { ...fight, power: 400 * Math.ceil(stage) }
-  }),
+  TEAMS.map(([from, step, steepness], team) =>
+    guardsOf({
+      fightId: fightOf(id, floor, team),
+      floor: 7 * id + 3 * floor + team,
+      stage: stageAt(from, floor, step, steepness),
+      hasLord: team === 0 && floor % FLOORS_A_LORD === 0,
+    }),
+  ),
 )
 
 const floorRow = ({ id, floor, law, thing }: (typeof floors)[number]): LawFloorRow => ({

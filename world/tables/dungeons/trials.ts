@@ -60,8 +60,7 @@ const rows = chapters.flatMap(({ id }) => strongholds.map((cid) => strongholdRow
 function guards({ id, cid, fight_id }: StrongholdRow) {
   const number = strongholds.length * (id - 1) + cid
   const stage = stageAt(BEGINS, number, ...GENTLE)
-  const floor = cid % 3 === 0 ? 5 * number : 5 * number + (cid % 3)
-  return { ...guardsOf({ fightId: fight_id, floor, stage }), power: 400 * Math.ceil(stage) + 100 * cid }
+  return guardsOf({ fightId: fight_id, floor: 5 * number + (cid % 3), stage, hasLord: cid % 3 === 0 })
 }
 
 const week = (limit: number) => ({ limit, reset_type: Period.week })

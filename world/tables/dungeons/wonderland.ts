@@ -9,7 +9,10 @@ import { BREAK, CRIMSON, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
 import { guardsOf } from './guards'
 import { REVIVAL } from './ruins'
 
-const FLOORS = 10
+/** more than anybody sees in a week before he has grown for months */
+const FLOORS = 24
+/** from this floor on lords are as rich as each other */
+const RICHEST = 10
 /** boards of each floor, of which every player finds another one */
 export const BOARDS = 3
 const FIGHT = 10_400_000
@@ -46,7 +49,7 @@ const lordOf = (floor: number) => foes[(floor * 3) % foes.length]?.id ?? 0
 const mazes: readonly MazeRow[] = floors.map((floor) => ({
   ...{ id: floor, boss_id: lordOf(floor), fight_id: FIGHT + floor },
   boss_reward: [
-    [JADE, 20 + 10 * floor],
+    [JADE, 20 + 10 * Math.min(floor, RICHEST)],
     [LING_QI, 30],
     [VALOUR, 4 + floor],
   ],

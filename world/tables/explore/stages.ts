@@ -15,10 +15,12 @@ const BREAK_PILL = 20110002
 const FRUIT = 20110003
 const IDLE_FIGHT = 10_100_000
 
-/** what a boss is beside its followers: scale, HP, attack, how it enters */
-const BOSS = [1.5, 3, 1, 1] as const
-const CHAPTER_BOSS = [1.65, 3.6, 1.1, 2] as const
 const CHAPTER = 10
+/** scale of a boss, what it is beside others of its stage on the first ones and later on, how it enters */
+const BOSS = { scale: 1.5, hp: [3, 12], attack: [1, 2], entry: 1 } as const
+const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 15], attack: [1.1, 2], entry: 2 } as const
+/** from the first chapter on so many stages lead to bosses at their full strength */
+const TO_FULL_BOSSES = 20
 /** place of the fierce look among a partner's skins */
 const WILD = 1
 
@@ -52,7 +54,7 @@ const ALONE = 5
 const CROWDS = 13
 
 /** Level of the partners for whom a stage is made; the first stages are won by one who has not grown at all. */
-function levelFor(stage: number): number {
+export function levelFor(stage: number): number {
   if (stage <= ALONE) {
     return 1
   }
@@ -115,11 +117,18 @@ function bandOf(stage: number, wave: number, isLast: boolean): Band {
   return stage >= CROWDS && wave === 2 ? 'many' : 'few'
 }
 
+/** Alone against five it is the one whom only those pass who have grown with the road. */
+function bossAt(stage: number): readonly [scale: number, hp: number, attack: number, entry: number] {
+  const { scale, hp, attack, entry } = isChapterEnd(stage) ? CHAPTER_BOSS : BOSS
+  const share = Math.min(1, Math.max(0, (stage - CHAPTER) / TO_FULL_BOSSES))
+  const grown = ([first, last]: readonly [number, number]) => Math.round(10 * (first + share * (last - first))) / 10
+  return [scale, grown(hp), grown(attack), entry]
+}
+
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const band = bandOf(stage, wave, isLast)
   const formation = foesOf(stage, wave, band)
   const [[leader, place]] = formation as [[number, number]]
-  const boss = isChapterEnd(stage) ? CHAPTER_BOSS : BOSS
   return {
     id: fightIdOf(stage, wave),
     name: roster.find(({ id }) => id === leader)?.name ?? '',
@@ -132,7 +141,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
     attribute: strengthOf(stage, band),
-    ...(band === 'boss' && { special: { [place]: boss } }),
+    ...(band === 'boss' && { special: { [place]: bossAt(stage) } }),
   }
 }
 

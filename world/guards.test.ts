@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import type { FightRow } from '../src/battle/BattleCfg'
+import { RuinsEnum } from '../src/dungeons/ruins/RuinsEnum'
+import { cfg } from './config'
+import { ruinsGuards } from './tables/dungeons/ruins'
+import { stageOf } from './tables/explore/stages'
+import { beats, levelFor, powerOf, usualTeam } from './yardstick'
+
+const { Common, Elite, Boss } = RuinsEnum.EventType
+
+/** The tables' rows as battles read them. */
+const fights = (rows: readonly unknown[]) => rows as readonly FightRow[]
+/** Fights whose ids begin so, in their order. */
+const ladder = (digits: number): readonly FightRow[] =>
+  fights(cfg.get('Fight').get('FightConfig').values).filter(({ id }) => String(id).startsWith(`${digits}`))
+
+/** Ways up, from one lord to the next. */
+const WAYS: readonly (readonly [name: string, floors: readonly FightRow[]])[] = [
+  ['tower', ladder(102010).slice(0, 20)],
+  ['tree', ladder(125000).slice(0, 20)],
+  ['camps', ladder(111000).slice(0, 20)],
+  ['eggs of the resource dungeons', ladder(119000).slice(0, 15)],
+  ['pills of the resource dungeons', ladder(115000).slice(0, 15)],
+  ['soul area', ladder(131010).slice(0, 15)],
+  ['nine trials', ladder(123001)],
+  ['fairyland', ladder(126001)],
+  ['ruins', fights([Common, Elite, Boss].map((type) => ruinsGuards(2, 801, type, 40)))],
+  ...[15, 30, 60, 120].map((stage) => [`stage ${stage}`, fights(stageOf(stage).fights)] as const),
+]
+
+test.each(WAYS)('%s: lords are harder than those on the way to them', (_, floors) => {
+  const lords = floors.flatMap((floor, at) => (floor.special ? [at] : []))
+  expect(lords.length).toBeGreaterThan(0)
+  for (const [number, at] of lords.entries()) {
+    const lord = floors[at] as FightRow
+    const before = floors.slice((lords[number - 1] ?? -1) + 1, at)
+    // who just beats the lord has beaten all of them
+    const team = usualTeam(levelFor(lord))
+    expect(before.filter((floor) => !beats(team, floor)).map(({ id }) => id)).toEqual([])
+    expect(before.some((floor) => levelFor(floor) < levelFor(lord))).toBe(true)
+  }
+})
+
+test('the power that a floor asks for is about what it takes', () => {
+  const ways = [102010, 125000, 104000, 109000, 111000, 115000, 131010, 123001]
+  const far = ways.flatMap((digits) => {
+    const floors = ladder(digits).filter((_, at) => at % 7 === 5)
+    return floors.slice(0, 5).flatMap((floor) => {
+      const share = Number(floor.power) / powerOf(levelFor(floor))
+      return share > 0.7 && share < 1.4 ? [] : [`${floor.id}: ${share.toFixed(2)}`]
+    })
+  })
+  expect(far).toEqual([])
+})
