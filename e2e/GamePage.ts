@@ -108,7 +108,7 @@ export class GamePage {
     isGuided = false,
     miniGames = [] as readonly number[],
   } = {}): Promise<GamePage> {
-    const world = new World({ parts, servers, store: memory, isForDevelopers })
+    const world = new World({ parts, servers, store: memory, isForDevelopers, hasAllEvents: true })
     const running = await openWorld(world, 5200, released ? undefined : steady)
     const browser = await chromium.launch({ executablePath: findChromium() })
     const page = await browser.newPage({ viewport: { width: 720, height: 1280 } })

@@ -22,6 +22,8 @@ export interface WorldOptions {
   random?: () => number
   /** honours the requests by which developers grant themselves things */
   isForDevelopers?: boolean
+  /** every event runs, one round after the other, for whoever wants to look at it: the calendar counts for nothing */
+  hasAllEvents?: boolean
 }
 
 const ROLES_OF_A_SERVER = 2 ** 23
@@ -34,6 +36,7 @@ export class World {
   readonly servers: readonly ServerEntry[]
   readonly random: () => number
   readonly isForDevelopers: boolean
+  readonly hasAllEvents: boolean
   /** account -> server that it has chosen last */
   readonly chosen = new Map<string, number>()
   readonly zipped: readonly number[]
@@ -48,13 +51,14 @@ export class World {
   private readonly commands = new Set<number>()
   private readonly givers = new Map<number, Giver>()
 
-  constructor({ parts, store, servers, now, random, isForDevelopers }: WorldOptions) {
+  constructor({ parts, store, servers, now, random, isForDevelopers, hasAllEvents }: WorldOptions) {
     this.parts = parts
     this.store = store
     this.servers = servers
     this.clock = new WorldClock(this, now ?? (() => Math.floor(Date.now() / 1000)))
     this.random = random ?? Math.random
     this.isForDevelopers = isForDevelopers ?? false
+    this.hasAllEvents = hasAllEvents ?? false
     this.zipped = parts.flatMap((part) => part.zipped ?? [])
     this.commons = new CommonThings(this.attempts, store)
     this.battleLogs = new BattleLogs(this)

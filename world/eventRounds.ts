@@ -1,23 +1,49 @@
 // When limited-time events run, and what their rounds hold.
 import type { EventConfig } from '../src/events/tables'
+import { TURNS_DAYS, turnOf } from './calendar'
 import { DAY, dayOf, midnightOf } from './days'
 import { type EventPlan, type EventRound, eventTable } from './events'
 import type { Player } from './Player'
 import type { World } from './World'
 
+const WEEK = 7
+
+const firstDay = (world: World): number => world.today() - world.age()
+
+/** Its turn in the calendar; without one its rounds follow each other. */
+const turnIn = (world: World, { id }: EventPlan): number | undefined => (world.hasAllEvents ? undefined : turnOf(id))
+
 /** Counted from the day on which the world began, whenever it is asked for first: servers play together. */
-function firstRound(world: World, { days, since = 0, isOver }: EventPlan): EventRound {
-  const start = midnightOf(world.today() - world.age() - (isOver ? days : since))
-  return { start, end: start + days * DAY, cycle: 1 }
+function firstRound(world: World, plan: EventPlan): EventRound {
+  const { days, since = 0, isOver } = plan
+  const turn = turnIn(world, plan)
+  // some have begun before the world did
+  const begun = turn === undefined ? 0 : 1 + Math.floor((world.age() - turn) / TURNS_DAYS)
+  const day = turn === undefined ? -(isOver ? days : since) : turn + (begun - 1) * TURNS_DAYS
+  const start = midnightOf(firstDay(world) + day)
+  return { start, end: start + days * DAY, cycle: begun + 1 }
+}
+
+/** What is over begins anew with the next midnight, or with its next turn. */
+function nextStart(world: World, plan: EventPlan, { end }: EventRound): number {
+  const next = dayOf(end - 1) + 1
+  const turn = turnIn(world, plan)
+  if (turn === undefined) {
+    return midnightOf(next)
+  }
+  const first = firstDay(world) + turn
+  const turns = Math.floor((next - first) / TURNS_DAYS)
+  const isItsWeek = plan.days === 1 && next - first - turns * TURNS_DAYS < WEEK
+  return midnightOf(isItsWeek ? next : first + Math.ceil((next - first) / TURNS_DAYS) * TURNS_DAYS)
 }
 
 /** The round that runs, or was the last one. */
 export function roundOf(world: World, nid: number, plan: EventPlan): EventRound {
   const rounds = world.common('eventRounds', nid)
   let round = rounds[plan.id] ?? firstRound(world, plan)
-  // the next one begins with the first midnight after it
-  for (let next = nextStart(round); next <= world.now() && !plan.isOver; next = nextStart(round)) {
-    round = { start: next, end: next + plan.days * DAY, cycle: round.cycle + 1 }
+  for (let next = nextRound(world, plan, round); next.start <= world.now() && !plan.isOver; ) {
+    round = next
+    next = nextRound(world, plan, round)
   }
   if (rounds[plan.id]?.start !== round.start) {
     rounds[plan.id] = round
@@ -25,7 +51,14 @@ export function roundOf(world: World, nid: number, plan: EventPlan): EventRound 
   return round
 }
 
-const nextStart = ({ end }: EventRound): number => midnightOf(dayOf(end - 1) + 1)
+function nextRound(world: World, plan: EventPlan, round: EventRound): EventRound {
+  const start = nextStart(world, plan, round)
+  return { start, end: start + plan.days * DAY, cycle: round.cycle + 1 }
+}
+
+/** The one that comes after it. */
+export const roundAfter = (world: World, nid: number, plan: EventPlan): EventRound =>
+  nextRound(world, plan, roundOf(world, nid, plan))
 
 export const isRunning = (world: World, { start, end }: EventRound): boolean =>
   start <= world.now() && world.now() < end
@@ -50,7 +83,8 @@ export const contentCycle = ({ cycles }: EventPlan, cycle: number): number =>
 export function startDayOf(world: World, nid: number, plan: EventPlan, cycle?: number): number {
   const round = roundOf(world, nid, plan)
   const server = world.servers.find(({ id }) => id === nid)
-  const daysAgo = Math.floor((world.now() - round.start) / DAY) + (round.cycle - (cycle ?? round.cycle)) * plan.days
+  const apart = turnIn(world, plan) === undefined ? plan.days : TURNS_DAYS
+  const daysAgo = Math.floor((world.now() - round.start) / DAY) + (round.cycle - (cycle ?? round.cycle)) * apart
   return Math.max(1, (server ? world.openDays(server) : 1) - daysAgo)
 }
 

@@ -48,6 +48,8 @@ export interface EventRules {
   minute?(player: Player, id: number): void
   /** what somebody may win: the event keeps records of it, in which others appear, too */
   wins?(world: World, id: number, nid: number): Reward | undefined
+  /** another event that it tells of, before that begins */
+  announces?(id: number): number
   /** the ranking beside which it stands: who opens it hears his place there */
   readonly ranking?: number
   /** charges that it sells, each with the keys under which its purchases count */

@@ -25,6 +25,8 @@ export interface VisitOptions {
   world?: World
   parts?: readonly WorldPart[]
   random?: () => number
+  /** unless this is false, every event runs at all times */
+  hasAllEvents?: boolean
 }
 
 /** a Tuesday morning */
@@ -134,9 +136,10 @@ export class Visitor {
   }
 }
 
-function testWorld({ parts: own = parts, random = () => 0.5, gm }: VisitOptions): World {
+function testWorld({ parts: own = parts, random = () => 0.5, gm, hasAllEvents = true }: VisitOptions): World {
   const time = new TestTime()
-  const world = new World({ parts: own, servers, store: memory, now: time.now, random, isForDevelopers: gm })
+  const options = { parts: own, servers, store: memory, now: time.now, random, isForDevelopers: gm, hasAllEvents }
+  const world = new World(options)
   times.set(world, time)
   return world
 }

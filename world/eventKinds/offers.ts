@@ -58,6 +58,7 @@ export const newSkin: EventRules = {
 export const notice: EventRules = {
   kind: 6,
   plans: [{ id: NOTICE, weight: 5, days: 7, since: 1 }],
+  announces: (id) => Number(eventTable(id, 'Config').skip),
 }
 
 // ---------------------------------------------------------------- packs of a cycle

@@ -1,7 +1,7 @@
 import { cfg } from '../config'
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
-import { contentCycle, dayOfRound, isRunning, roundOf, startDayOf } from '../eventRounds'
+import { contentCycle, dayOfRound, isRunning, roundAfter, roundOf, startDayOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -23,6 +23,8 @@ declare module '../Player' {
 const HUB = 100_000
 const CHARGES = 5
 const BOUGHT = 100_000
+/** of an event, as the client knows it: it runs, or will soon */
+const [RUNS, ANNOUNCED] = [1, 2]
 
 /** All that the client holds of the event, as zeros: what isn't told stays as it was. */
 function clear(player: Player, id: number): void {
@@ -59,12 +61,12 @@ function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): voi
   rulesOf(id)?.catchUp?.(player, id)
 }
 
-function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound): void {
+function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound, status: number): void {
   const { id, weight = 0, prize = 0 } = plan
   const { world, state } = player
   player.push(37701, {
     id,
-    status: 1,
+    status,
     start_time: start,
     end_time: end,
     weight,
@@ -73,8 +75,16 @@ function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound
     start_time_server_days: startDayOf(world, state.nid, plan),
     custom_schedule: prize,
   })
-  player.push(37706, { id, start_time: start })
-  player.push(37705, { id })
+}
+
+/** A notice names the days of the event that it tells of. */
+function announce(player: Player, id: number): void {
+  const target = rulesOf(id)?.announces?.(id)
+  const plan = plans.find((one) => one.id === target)
+  const { world, state } = player
+  if (plan && !isRunning(world, roundOf(world, state.nid, plan))) {
+    tell(player, plan, roundAfter(world, state.nid, plan), ANNOUNCED)
+  }
 }
 
 /** Records first, then values: badges and lists look again only when values come. */
@@ -84,7 +94,9 @@ function tellAll(player: Player): void {
   const running = rounds.filter(([, round]) => isRunning(world, round))
   for (const [plan, round] of running) {
     takePart(player, plan, round)
-    tell(player, plan, round)
+    tell(player, plan, round, RUNS)
+    player.push(37706, { id: plan.id, start_time: round.start })
+    player.push(37705, { id: plan.id })
   }
   for (const [{ id }] of running) {
     player.pushModule(id, player.state.modules[id] ?? {}, 1)
@@ -97,6 +109,9 @@ function tellAll(player: Player): void {
     if (!isRunning(world, round) && state.events?.[id]?.isTold) {
       end(player, id)
     }
+  }
+  for (const [{ id }] of running) {
+    announce(player, id)
   }
   // what is over begins anew at midnight, when all is told again
   const turns = rounds.flatMap(([, { start, end: over }]) => [start, over])

@@ -261,7 +261,8 @@ export const halls = part({
         takePart(player, hall)
       }
     }
-    player.give(HALLS.map(({ token }): Reward => [token, TOKENS_A_DAY]))
+    const open = HALLS.filter((hall) => isRunning(player.world, roundFor(player, hall)))
+    player.give(open.map(({ token }): Reward => [token, TOKENS_A_DAY]))
   },
   clock: {
     minute(world) {

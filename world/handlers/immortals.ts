@@ -1,5 +1,5 @@
 import { cfg } from '../config'
-import { roundOf } from '../eventRounds'
+import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
 import { deedsBeforeToday, measured } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
@@ -22,14 +22,22 @@ const CLAIMED = 100
 const ROUND = 1000
 const CHARGES = 5
 const BOUGHT = 100_000
-/** one feast follows the other */
 const FEAST: EventPlan = { id: MODULE, days: DAYS, since: 1 }
 
 const tables = () => cfg.get('Immortals')
 
+const feastNow = ({ world, state }: Player) => roundOf(world, state.nid, FEAST)
+const runs = (player: Player): boolean => isRunning(player.world, feastNow(player))
+
+function check(player: Player): void {
+  if (!runs(player)) {
+    player.refuse(Tip.notOpen)
+  }
+}
+
 /** A new feast finds nothing of the last one. */
 function takePart(player: Player): void {
-  const { cycle, start } = roundOf(player.world, player.state.nid, FEAST)
+  const { cycle, start } = feastNow(player)
   if (player.state.immortals?.cycle === cycle) {
     return
   }
@@ -46,6 +54,9 @@ function takePart(player: Player): void {
 
 function countQuests(player: Player): void {
   takePart(player)
+  if (!runs(player)) {
+    return
+  }
   const values = QUESTS.map(
     ({ quest, measure }) => [quest, measured(player, measure, player.state.immortals?.before)] as const,
   )
@@ -56,6 +67,7 @@ function countQuests(player: Player): void {
 }
 
 function claimQuest(player: Player, id: number): void {
+  check(player)
   const quest = QUESTS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
   if (player.get(MODULE, CLAIMED + id)) {
     player.refuse(Tip.alreadyTaken)
@@ -69,6 +81,7 @@ function claimQuest(player: Player, id: number): void {
 
 /** All milestones that are reached. */
 function claimGoals(player: Player): void {
+  check(player)
   const claimed = player.get(MODULE, Key.goal)
   const due = tables()
     .get('ImmortalsGoal')
@@ -120,19 +133,27 @@ function sendTiers(player: Player): void {
   sendUnclaimed(player, FEAST_NAME, claims)
 }
 
-/** A feast of the immortals, week after week. */
+/** Between two feasts he gets what the last one still owes him. */
+function comeBack(player: Player): void {
+  countQuests(player)
+  if (!runs(player)) {
+    sendTiers(player)
+  }
+}
+
+/** A feast of the immortals. */
 export const immortals = part({
   name: 'immortals',
-  login: countQuests,
+  login: comeBack,
   day(player) {
     if (player.isOnline) {
-      countQuests(player)
+      comeBack(player)
     }
   },
   did: countQuests,
-  sells: (_, { id }) => (packIds.includes(id) ? { counts: [[MODULE, id]] } : undefined),
+  sells: (player, { id }) => (packIds.includes(id) && runs(player) ? { counts: [[MODULE, id]] } : undefined),
   sold(player, { yuan }) {
-    if (yuan > 0) {
+    if (yuan > 0 && runs(player)) {
       takePart(player)
       player.set(MODULE, { [Key.charged]: player.get(MODULE, Key.charged) + yuan })
     }
@@ -140,7 +161,10 @@ export const immortals = part({
   requests: {
     15001: claimGoals,
     15002: (player, { task_id }) => claimQuest(player, task_id),
-    15003: (player, { cid }) => claimTier(player, cid),
+    15003(player, { cid }) {
+      check(player)
+      claimTier(player, cid)
+    },
   },
   texts: {
     /** "immortals 260 160": so many peaches, and so much paid */

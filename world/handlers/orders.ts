@@ -1,5 +1,5 @@
 import { DAY, dayOf, midnightOf } from '../days'
-import { roundOf } from '../eventRounds'
+import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
 import { claimGoal, claimLevels, countGoals, type GoalEvent, sellPass, sendLevels } from '../goalEvents'
 import { deedsBeforeToday } from '../measures'
@@ -32,8 +32,7 @@ function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent 
   const event: OrderEvent = {
     ...{ goals, pass, quests, levels, info, counted: goalsOf(design), points: points[0], charge: charge[0] },
     plan: { id: goals, days: DAYS, since },
-    // the next one begins as soon as one is over
-    isRunning: () => true,
+    isRunning: (player) => isRunning(player.world, roundNow(player, event)),
     dayNow: (player) => player.world.today() - dayOf(roundNow(player, event).start) + 1,
     before: ({ state }) => state.orders?.[goals]?.before,
   }
@@ -61,13 +60,16 @@ function takePart(player: Player, event: OrderEvent): void {
 function tellAll(player: Player): void {
   for (const event of EVENTS) {
     takePart(player, event)
+    if (!event.isRunning(player)) {
+      sendLevels(player, event, event.charge)
+    }
     // badges follow the goals, and look at the day
     player.push(event.info, { day: event.dayNow(player), end_time: roundNow(player, event).end })
     countGoals(player, event)
   }
 }
 
-/** Events of seven days, which take turns with themselves: goals of each day, and a pass. */
+/** Events of seven days: goals of each day, and a pass. */
 export const orders = part({
   name: 'orders',
   login: tellAll,

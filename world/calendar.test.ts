@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { plans } from './eventKinds'
+import { isRunning, roundAfter, roundOf } from './eventRounds'
+import { newest } from './servers'
+import { GIFTS, NOTICE } from './tables/events/money/offers'
+import { type Visitor, visit } from './testing'
+
+const DAY = 86_400
+const SIX_WEEKS = 42
+
+const begun = () => visit({ gm: true, hasAllEvents: false })
+const runningIn = ({ world }: Visitor): number[] =>
+  plans.filter((plan) => isRunning(world, roundOf(world, newest.id, plan))).map(({ id }) => id)
+const planOf = (id: number) => plans.find((plan) => plan.id === id) as (typeof plans)[number]
+/** What the client is told of an event when it comes: its status and its days. */
+const toldOf = (visitor: Visitor, id: number) =>
+  visitor.reconnect().find((one) => one.id === 37701 && one.body.id === id)?.body
+
+test('ten to fifteen events run at a time, each comes within six weeks, and ends', () => {
+  const visitor = begun()
+  const days = Array.from({ length: SIX_WEEKS }, () => {
+    const running = runningIn(visitor)
+    visitor.wait(DAY)
+    return running
+  })
+  const counts = days.map((running) => running.length)
+  expect([Math.min(...counts) >= 10, Math.max(...counts) <= 16]).toEqual([true, true])
+  const [always, turns] = [true, false].map((isAlways) =>
+    plans.filter(({ id, isOver }) => !isOver && days.every((day) => day.includes(id)) === isAlways),
+  )
+  expect(always).toHaveLength(1)
+  expect(turns?.filter(({ id }) => !days.some((day) => day.includes(id)))).toEqual([])
+})
+
+test('developers begin an event before its turn; it ends, and comes again in its turn', () => {
+  const visitor = begun()
+  const waiting = plans.find(({ id, days, isOver }) => !runningIn(visitor).includes(id) && days === 7 && !isOver)
+  const { id = 0 } = waiting ?? {}
+  const turn = roundAfter(visitor.world, newest.id, planOf(id)).start
+  visitor.ask(10405, { command: `event ${id}` })
+  expect(runningIn(visitor)).toContain(id)
+  visitor.ask(10405, { command: `event ${id} end` })
+  expect(runningIn(visitor)).not.toContain(id)
+  expect(roundAfter(visitor.world, newest.id, planOf(id)).start).toBe(turn)
+})
+
+test('a notice names the days of what begins when it ends', () => {
+  const visitor = begun()
+  while (!runningIn(visitor).includes(NOTICE)) {
+    visitor.wait(DAY)
+  }
+  const { end } = roundOf(visitor.world, newest.id, planOf(NOTICE))
+  expect(toldOf(visitor, GIFTS)).toMatchObject({ status: 2, start_time: end })
+  visitor.wait(7 * DAY)
+  expect([runningIn(visitor).includes(NOTICE), toldOf(visitor, GIFTS)]).toEqual([
+    false,
+    expect.objectContaining({ status: 1, start_time: end }),
+  ])
+})

@@ -1,0 +1,66 @@
+// When limited-time events have their turns: about a dozen at a time, all of them within six weeks.
+
+/** A feast is a hub of events, with one icon; most begin with its first day. */
+const HUB = 100_000
+const ALONE = 1
+const WEEK = 7
+export const TURNS_DAYS = 6 * WEEK
+
+/** The day of the six weeks on which a feast begins. */
+const FEASTS: { readonly [hub: number]: number | undefined } = {
+  25: 0, // 七日仙缘
+  16: 0, // 神机
+  3: WEEK, // 秋山盛会
+  53: WEEK + 1, // 云泽垂钓
+  2: 2 * WEEK, // 月华庆典
+  5: 2 * WEEK + 1, // 乾坤棋会
+  4: 3 * WEEK, // 同心盛典
+  7: 3 * WEEK + 1, // 广寒桂宴
+  11: 4 * WEEK, // 星君降世
+  6: 4 * WEEK, // 万象春宴
+  12: 4 * WEEK + 1, // 龙舟盛会
+  10: 5 * WEEK, // 天机宝会
+  9: 5 * WEEK, // 上元灯会
+  28: 5 * WEEK + 2, // 凤鸣九霄
+}
+
+/** Events that stand alone, and those that come later than the rest of their feast. */
+const SINGLES: { readonly [event: number]: number | undefined } = {
+  101101: WEEK, // 七日签灯
+  100101: WEEK + 2, // 云市特惠
+  102801: WEEK + 2, // 霓裳战令
+  104101: WEEK + 4, // 华裳直购
+  100901: WEEK + 3, // 开门红包
+  101501: 2 * WEEK + 2, // 一元锦鲤
+  103601: 2 * WEEK + 3, // 新颜初现
+  101201: 2 * WEEK + 3, // 九尾灯市
+  // the second week of the moon's feast: the snow is told of while the first one lasts
+  200501: 3 * WEEK,
+  200701: 3 * WEEK,
+  201901: 3 * WEEK,
+  202101: 3 * WEEK,
+  202201: 3 * WEEK,
+  203801: 3 * WEEK,
+  102501: 3 * WEEK + 2, // 红包雨
+  104401: 4 * WEEK, // 九尾临凡
+  105501: 4 * WEEK + 2, // 招财灵猫
+  101801: 5 * WEEK, // 异兽华裳
+  100902: 5 * WEEK + 1, // 夜市红包
+  102802: 5 * WEEK + 3, // 玄天战令
+}
+
+/** Events with a page of their own, by their modules. */
+const PAGES: { readonly [module: number]: number | undefined } = {
+  69: WEEK + 2, // 群仙蟠桃会
+  231: WEEK + 4, // 灵猿宝殿
+  89: 2 * WEEK + 3, // 女娲补天
+  92: 3 * WEEK + 3, // 福星来临
+  249: 4 * WEEK + 3, // 仙魔神殿
+  97: 5 * WEEK + 2, // 盘古创世
+}
+
+/** Undefined for what has no turns: it runs at all times. */
+export function turnOf(event: number): number | undefined {
+  const hub = Math.floor(event / HUB)
+  return PAGES[event] ?? SINGLES[event] ?? (hub === ALONE ? undefined : FEASTS[hub])
+}
