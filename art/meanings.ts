@@ -66,7 +66,7 @@ const THINGS: Meanings<IconName> = [
   [/露|泉|酒|水$/, 'dew'],
   [/珏|环$/, 'yinYang'],
   [/珠/, 'dragonPearl'],
-  [/帕|绢|绫/, 'plaidJade'],
+  [/帕|绢|绫|云锦/, 'plaidJade'],
   [/香$/, 'incense'],
   [/风筝|纸鸢/, 'kite'],
   [/沙漏|宝漏|时辰/, 'limited'],

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { CfgTable } from '../src/app/cfg/CfgTable'
 import type { ChargeConfigRow, ItemPair } from '../src/app/cfg/rows'
-import { DadoZarAr } from '../src/app/items/GlobalConst'
-import { takesVouchers } from '../src/app/items/vouchers'
+import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
+import { givesVouchers } from '../src/app/items/vouchers'
 import { ShopEnum } from '../src/commerce/shops/ShopEnum'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
@@ -55,7 +55,8 @@ const charges = cfg
   .get('ChargeConfig')
   .values.flatMap((row): Bargain[] => {
     const { name = '', money, currency, props: gives = [] } = row
-    const cost = currency ?? (money && takesVouchers(row) ? ([DadoZarAr, money * VOUCHERS_A_YUAN] as const) : undefined)
+    const cost =
+      currency ?? (money && !givesVouchers(row) ? ([DadoZarAr, money * VOUCHERS_A_YUAN] as const) : undefined)
     return cost ? [{ name: `charge ${row.id} ${name}`, cost, gives }] : []
   })
 
@@ -155,11 +156,13 @@ test('vouchers are for money: nothing sells them for vouchers or things', () => 
     .values.filter(({ money, currency }) => money || currency)
   const gain = ({ id, currency }: ChargeConfigRow): number => {
     player.give(rich)
+    player.give([[ZhekouQuan, 1000]])
     const before = player.count(DadoZarAr)
     if (currency) {
       visitor.ask(14701, { recharge_id: id, amount: 1 })
     } else {
       visitor.ask(13101, { id, count: 1 })
+      visitor.ask(13103, { id, count: 1 })
     }
     return player.count(DadoZarAr) - before
   }

@@ -43,7 +43,7 @@ export abstract class LookVO extends PropVO<LookTypes> {
 
   /** With `tells` a shortage is toasted and shows where the chips come from. */
   canUpStar(tells = false): boolean {
-    return GameUtils.isEnoughItem(this.getUpgradeCost(1), tells, tells, tells)
+    return !this.cfg?.system && GameUtils.isEnoughItem(this.getUpgradeCost(1), tells, tells, tells)
   }
 
   getAttributes(debug = false): AttributesVO {

@@ -364,7 +364,9 @@ export class RoleVO extends PropVO<RoleTypes> {
     traceStep(debug, '--- 主角等级加成')
     own.commit(this.getLevelCfg()?.attribute)
     traceStep(debug, '--- 主角突破加成')
-    return own.commit(this.getBreakLevelCfg()?.upgrade_attribute)
+    own.commit(this.getBreakLevelCfg()?.upgrade_attribute)
+    traceStep(debug, '--- 主角境界加成')
+    return own.commit(this.getRefiningBreakCfg()?.basic_attribute)
   }
 
   getSkinsAttributes(debug = false): AttributesVO {

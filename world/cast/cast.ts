@@ -10,6 +10,7 @@ import { stageOf } from '../tables/explore/stages'
 import { roster } from '../tables/partners/roster'
 import { headOf } from '../tables/role/looks'
 import type { World } from '../World'
+import { gearAt } from './gear'
 import { castAccount, type Inclination, isOfCast, isUp, nameOf, people, personOf } from './people'
 
 declare module '../Commons' {
@@ -46,7 +47,9 @@ function lineUp(role: Player, number: number, stage: number): void {
   const count = 1 + JOINED.filter((from) => from <= stage).length
   const codes = Array.from({ length: count }, (_, at) => roster[(number * 3 + at * 7) % roster.length]?.id ?? 0)
   const growth = { level: stage, star: Math.min(5, Math.floor(stage / 20)), break_level: Math.floor(stage / 10) }
-  state.partners = Object.fromEntries(codes.map((code) => [code, { ...newPartner(code), ...growth }]))
+  state.partners = Object.fromEntries(
+    codes.map((code, at) => [code, { ...newPartner(code), ...growth, ...gearAt(stage, state.role_id, at) }]),
+  )
   const formation_data = codes.map((value, at) => ({ key: at + 1, value }))
   state.formations = { [MAIN]: { ...state.formations[MAIN], formation_data } as (typeof state.formations)[number] }
 }

@@ -1,6 +1,6 @@
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
-import { takesVouchers } from '../../src/app/items/vouchers'
+import { givesVouchers } from '../../src/app/items/vouchers'
 import { cfg } from '../config'
 import { type Offer, sell } from '../ledger'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
@@ -52,14 +52,14 @@ const PRICES = {
   money: ({ currency }) => (currency ? undefined : []),
   vouchers(row) {
     const { currency, money = 0 } = row
-    return currency || !takesVouchers(row) ? undefined : [[DadoZarAr, money * VOUCHERS_A_YUAN]]
+    return currency || givesVouchers(row) ? undefined : [[DadoZarAr, money * VOUCHERS_A_YUAN]]
   },
   coupons(row) {
     const { currency, money = 0, type } = row
     if (currency) {
       return type === Type.coupon ? [currency] : undefined
     }
-    return type === Type.moneyOnly || isVoucherPack(row) ? undefined : [[ZhekouQuan, money]]
+    return type === Type.moneyOnly || isVoucherPack(row) || givesVouchers(row) ? undefined : [[ZhekouQuan, money]]
   },
   things: ({ currency, money, type }) => (currency && type !== Type.coupon ? [currency] : money ? undefined : []),
 } satisfies { readonly [payment: string]: (row: ChargeConfigRow) => readonly Reward[] | undefined }

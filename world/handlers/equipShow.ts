@@ -47,7 +47,7 @@ function lineAt(place: number, first: number, isLocked: boolean): Line {
   return { key: row?.id ?? 0, value, quality, is_lock: isLocked ? 1 : 0 }
 }
 
-function pieceAt(part: number, { level, lines = 0, locked = 0, bonus = 0 }: Stage): Piece {
+export function pieceAt(part: number, { level, lines = 0, locked = 0, bonus = 0 }: Stage): Piece {
   const { quench_limit = [], quench_extra_limit = {} } = tables().get('Config')
   const row = tables().get('EquipUpgrade').get(level)
   const designs = tables()

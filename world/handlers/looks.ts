@@ -10,6 +10,8 @@ declare module '../Player' {
   interface State {
     /** look -> moment at which it runs out */
     looks: { [code: number]: number }
+    /** look whose time is over -> its stars */
+    lookStars?: { [code: number]: number }
   }
 }
 
@@ -29,7 +31,8 @@ function give(player: Player, code: number): void {
   const { day = 0 } = lookRow(player, code)
   looks[code] = day ? Math.max(looks[code] ?? 0, player.world.now()) + day * DAY : FOREVER
   if (list && !hero[list]?.some(({ key }) => key === code)) {
-    hero[list] = [...(hero[list] ?? []), { key: code, value: 0 }]
+    // stars that it had before its time was over
+    hero[list] = [...(hero[list] ?? []), { key: code, value: player.state.lookStars?.[code] ?? 0 }]
     pushHero(player)
   }
   // after the hero's record: what presents a new look reads it there

@@ -6,7 +6,9 @@ import type { Treasure } from '../treasures'
 
 const [REFUSED, AWARD] = [50005, 50010]
 const JADE = 20001002
-const [BELL, AWAKENED_BELL, RULER, BLANK, SPIRIT, SAND] = [32000500, 32000900, 32000300, 32009300, 37000101, 20110005]
+const [BELL, AWAKENED_BELL, RULER, SPIRIT, SAND] = [32000500, 32000900, 32000300, 37000101, 20110005]
+/** plain pieces, the first as good as the ruler */
+const [PLAIN, BLANK] = [32009400, 32009300]
 
 function player() {
   const visitor = visit({ gm: true })
@@ -72,22 +74,24 @@ test('an awakening leads to the next form, and the way back to the first one wit
 
 test('slots take what they ask for, each piece once, and nothing that is locked', () => {
   const { visitor, own, give, last, isRefused } = player()
-  give([RULER, 3], [BLANK, 2])
-  const [ruler, copy, locked, blank, other] = own(320).map(idOf) as [number, number, number, number, number]
+  give([RULER, 3], [PLAIN, 1], [BLANK, 1])
+  const [ruler, copy, locked, plain, other] = own(320).map(idOf) as [number, number, number, number, number]
+  ;(own(320)[0] as Treasure).star = 3
   ;(own(320)[2] as Treasure).is_lock = 1
   const wrong = [
     [[copy]],
-    [[copy], [copy]],
-    [[locked], [blank]],
-    [[ruler], [blank]],
-    [[blank], [copy]],
-    [[copy], [blank, other]],
+    [[copy, copy]],
+    [[locked, plain]],
+    [[ruler, plain]],
+    // of another quality
+    [[copy, other]],
+    [[copy, plain], [other]],
   ]
   expect(wrong.map((lists) => isRefused(visitor.ask(11602, star(ruler, ...lists))))).toEqual(wrong.map(() => true))
   expect(own(320)).toHaveLength(5)
-  visitor.ask(11602, star(ruler, [copy], [blank]))
+  visitor.ask(11602, star(ruler, [copy, plain]))
   expect(own(320).map((one) => [idOf(one), one.star])).toEqual([
-    [ruler, 2],
+    [ruler, 4],
     [locked, 1],
     [other, 1],
   ])
@@ -96,12 +100,12 @@ test('slots take what they ask for, each piece once, and nothing that is locked'
 
 test('many artifacts rise at once, by as many stars as is asked and paid', () => {
   const { visitor, own, give, isRefused } = player()
-  give([RULER, 3], [BLANK, 3])
-  const [ruler, first, second, ...blanks] = own(320).map(idOf) as [number, number, number, ...number[]]
+  give([RULER, 2], [PLAIN, 1])
+  const [ruler, ...pieces] = own(320).map(idOf) as [number, ...number[]]
   const request = (steps: number) => ({
     uids: [{ key: 0, value: ruler }],
-    cost_first: [first, second].map((key) => ({ key, value: 0 })),
-    cost_second: blanks.map((key) => ({ key, value: 0 })),
+    cost_first: pieces.map((key) => ({ key, value: 0 })),
+    cost_second: [],
     cost_third: [],
     target_star: [{ key: ruler, value: steps }],
   })

@@ -73,8 +73,12 @@ function riseRelic(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>)
 
 // from pieces chosen by hand
 
+/** A plain piece of its quality is as good as a copy. */
+const isCopy = (treasure: Treasure, { code }: Treasure): boolean =>
+  code === treasure.code || code === config().dog_food[rowOf(320, treasure)?.quality ?? 0]
+
 function fits(treasure: Treasure, [kind, quality, star]: StarSlot, piece: Treasure): boolean {
-  const isAsked = kind === ANY ? rowOf(320, piece)?.quality === quality : piece.code === treasure.code
+  const isAsked = kind === ANY ? rowOf(320, piece)?.quality === quality : isCopy(treasure, piece)
   return isAsked && piece.star === star
 }
 

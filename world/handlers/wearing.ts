@@ -80,6 +80,8 @@ export function lose(player: Player, code: number): void {
   const field = WORN[kind]
   const isWorn = list ? hero[list]?.[0]?.key === code : field !== undefined && hero[field] === code
   if (list) {
+    const star = hero[list]?.find(({ key }) => key === code)?.value ?? 0
+    player.state.lookStars = { ...player.state.lookStars, ...(star > 0 && { [code]: star }) }
     hero[list] = hero[list]?.filter(({ key }) => key !== code)
   }
   const plain = plainLooks.find((one) => kindOf(one) === kind)

@@ -1,5 +1,5 @@
 import type { ChargeConfigRow } from '../cfg/rows'
 import { DadoZarAr } from './GlobalConst'
 
-/** Whether vouchers pay for it: what gives vouchers takes none, or they would multiply. */
-export const takesVouchers = ({ props = [] }: ChargeConfigRow): boolean => !props.some(([code]) => code === DadoZarAr)
+/** Only money pays for what gives vouchers: else they would multiply, and so would coupons. */
+export const givesVouchers = ({ props = [] }: ChargeConfigRow): boolean => props.some(([code]) => code === DadoZarAr)

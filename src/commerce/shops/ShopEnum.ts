@@ -16,6 +16,8 @@ export const ShopEnum = {
     ZiroDuv: 9014,
     Welfare: 9016,
     Competitive: 9017,
+    Curios: 9018,
+    Wardrobe: 9019,
     Dice: 9100,
     /** the wandering merchant: the server chooses what he sells */
     Yunyou: 9800,

@@ -141,7 +141,7 @@ test.each<Road>([
   ['one voucher is one coin in the voucher mode', 1, { [VOUCHER]: 6 }, { discountFlag: true }, 13101],
   ['no coupons for voucher packs', 60, { [COUPON]: 600 }, {}, 10402],
   ['no coupons for money only', 2, { [COUPON]: 600 }, {}, 10402],
-  ['no vouchers for what gives vouchers', 4, { [VOUCHER]: 600 }, {}, 10402],
+  ['nothing but money for what gives vouchers', 4, { [VOUCHER]: 600, [COUPON]: 6 }, {}, 10402],
   ['nor a way to buy some', 4, {}, { discountFlag: true }, 10402],
   ['the voucher page is offered', 1, {}, { discountFlag: true }, `${VIEWS.WelfarePage}#6#1`],
   ['nothing happens without a row', 9, { [VOUCHER]: 600 }, {}, undefined],

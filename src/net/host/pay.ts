@@ -4,7 +4,7 @@ import { GmsMgr } from '../../app/GmsMgr'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency, DadoZarAr, ZhekouQuan } from '../../app/items/GlobalConst'
-import { takesVouchers } from '../../app/items/vouchers'
+import { givesVouchers } from '../../app/items/vouchers'
 import { models, UIID } from '../../app/registry'
 import { Request } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
@@ -56,13 +56,13 @@ const VOUCHERS: Currencies = {
   item: DadoZarAr,
   request: 13101,
   cost: ({ money, count, isVoucherPack }) => money * (GlobalVar.discountFlag && !isVoucherPack ? 1 : 100) * count,
-  accepts: ({ row }) => takesVouchers(row),
+  accepts: ({ row }) => !givesVouchers(row),
 }
 const COUPONS: Currencies = {
   item: ZhekouQuan,
   request: 13103,
   cost: couponCost,
-  accepts: ({ row, isVoucherPack }) => !isVoucherPack && row.type !== MONEY_ONLY,
+  accepts: ({ row, isVoucherPack }) => !isVoucherPack && !givesVouchers(row) && row.type !== MONEY_ONLY,
 }
 
 /** What one of a charge costs in vouchers or coupons. */
@@ -151,7 +151,7 @@ function chooseCount({ item }: Currencies, { row, boughtCount }: Purchase): void
 }
 
 function offersVoucherPage({ row, isVoucherPack }: Purchase): boolean {
-  if (isVoucherPack || !takesVouchers(row) || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
+  if (isVoucherPack || givesVouchers(row) || !GlobalVar.discountFlag || row.type === MONEY_ONLY) {
     return false
   }
   const { extendInfo, open_days } = ServerModel.ins

@@ -70,6 +70,8 @@ test('what lies behind the lightning is told beforehand, and afterwards', async 
   const rows = realmChanges(hero().clone(), (key) => key).map(({ key, before, after }) => [key, before, after])
   expect(rows).toEqual([
     [1, '凡胎圆满', '炼气初期'],
+    [1001, '120', '240'],
+    [1002, '12', '24'],
     [2001, '5%', '7%'],
     [2002, '5%', '7%'],
   ])

@@ -4,15 +4,18 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import type { RoleVO } from '../RoleVO'
 
-/** What the realm gives the hero, by step and by stage; his partners have nothing of it. */
-export function realmAttributes(hero: RoleVO): AttributesVO {
-  const rows = [hero.getRefiningCfg(), hero.getRefiningBreakCfg()]
-  const sum = AttributesVO.create()
-  for (const row of rows) {
-    sum.merge(row?.basic_attribute).merge(row?.percentage_attribute)
-  }
-  return sum
+/** What the realm gives the hero alone, by step and by stage. */
+function ownAttributes(hero: RoleVO): AttributesVO {
+  const [step, stage] = [hero.getRefiningCfg(), hero.getRefiningBreakCfg()]
+  return AttributesVO.create()
+    .merge(step?.basic_attribute)
+    .merge(step?.percentage_attribute)
+    .merge(stage?.percentage_attribute)
 }
+
+/** All that the realm gives: what its stages are worth, his partners have as well. */
+export const realmAttributes = (hero: RoleVO): AttributesVO =>
+  ownAttributes(hero).merge(hero.getRefiningBreakCfg()?.basic_attribute)
 
 const isTrait = ([skill]: readonly [number, ...unknown[]]): boolean =>
   CfgUtils.getCodeType(skill) === SystemType.SkillPassive
@@ -24,7 +27,7 @@ export function ownStrength(hero: RoleVO): AttributesVO {
     .filter(isTrait)
     .map(([skill, level]): [number, number] => [skill, level])
   const ofSkills = CfgUtils.getPassiveSkillsAttributes(traits)
-  const ofRealm = realmAttributes(hero)
+  const ofRealm = ownAttributes(hero)
   const sum = AttributesVO.create(hero.getAttributes()).merge(ofSkills).merge(ofRealm)
   ofSkills.recover()
   ofRealm.recover()

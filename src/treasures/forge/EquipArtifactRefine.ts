@@ -13,6 +13,7 @@ import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot } from '../tables'
 import { hasStars, requestId } from '../twins'
 import { EquipArtifactBox } from './EquipArtifactBox'
+import { canForge } from './plan'
 
 const [RISE, ...CHANGES] = [11602, 11611, 11612, 11613] as const
 const FORGE = 51000910
@@ -109,8 +110,7 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     })
     this.drawSkill(artifact)
     this.drawSlots()
-    const wearer = artifact.owner as unknown as CardVO | null
-    this.get('btnRefine', XButton)?.showRed(models.CardModel.checkTreasureUpStarRed(wearer))
+    this.get('btnRefine', XButton)?.showRed(canForge(models.BagModel.getAllTreasure(true), artifact))
   }
 
   /** Its first skill, now and with the next star. */

@@ -8,9 +8,9 @@ import type { TreasuredVO } from '../TreasuredVO'
 import type { StarSlot } from '../tables'
 import type { Chosen } from './EquipArtifactRefine'
 import { goForArtifacts } from './EquipArtifactSelectedItem'
+import { fitsSlot } from './plan'
 
 const TAKEN_OFF = [10211, 11713] as const
-const ANY = -1
 const WORDS = '7e5845'
 const NUMBERS = '412c29'
 const QUESTION = '4B3734'
@@ -27,10 +27,6 @@ interface Candidate {
 }
 
 const isLocked = (artifact: TreasuredVO): boolean => artifact.getMeta('is_lock') === 1
-
-function fits({ code: own }: TreasuredVO, [kind, quality, star]: StarSlot, piece: TreasuredVO): boolean {
-  return piece.getMeta('star') === star && (kind === ANY ? piece.quality === quality : piece.code === own)
-}
 
 /** Which pieces a slot of the forge takes. */
 export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
@@ -76,7 +72,7 @@ export class EquipArtifactUpStarPropWin extends BaseWinComp<MaterialSlot> {
     const { vo, index, selectList } = this._vdata
     const elsewhere = new Set([...selectList].flatMap(([slot, uids]) => (slot === index ? [] : uids)))
     this.candidates = models.BagModel.getAllTreasure(true).filter(
-      (piece) => piece.uid !== vo.uid && !elsewhere.has(piece.uid) && fits(vo, this.slot, piece),
+      (piece) => piece.uid !== vo.uid && !elsewhere.has(piece.uid) && fitsSlot(vo, this.slot, piece),
     )
   }
 

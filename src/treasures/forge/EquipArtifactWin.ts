@@ -3,12 +3,12 @@ import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { wayLinks, waysOf } from '../../equipment/wayLinks'
 import type { Award } from '../../items/gain/award'
-import type { CardVO } from '../../partners/CardVO'
 import { BasePanelComp, BaseWinComp, RichEventComp, TabBarCom } from '../../ui'
 import { TreasuredVO } from '../TreasuredVO'
 import './EquipArtifactAllRefine'
 import './EquipArtifactRefine'
 import { CHOSEN } from './EquipArtifactSelectedItem'
+import { canForge } from './plan'
 
 /** The last one has no page: while it is chosen, taps tell about artifacts. */
 const Tab = { rise: 0, many: 1, look: 2 } as const
@@ -96,8 +96,8 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
   }
 
   private drawReds(): void {
-    const wearer = (this.artifact?.owner ?? null) as unknown as CardVO | null
-    const reds = [models.CardModel.checkTreasureUpLvRed(wearer), models.CardModel.checkTreasureUpStarRed(wearer)]
+    const isReady = !!this.artifact && canForge(models.BagModel.getAllTreasure(true), this.artifact)
+    const reds = [isReady, false]
     for (const [at, isLit] of reds.entries()) {
       this.showRed(isLit, undefined, this.bar?.tab.getItemNodeByIndex(at))
     }

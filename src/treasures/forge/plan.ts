@@ -10,11 +10,19 @@ export interface Rise {
 }
 
 const ANY = -1
+
+/** Whether a slot of the forge takes the piece: a plain one of its quality stands in for a copy. */
+export function fitsSlot(artifact: TreasuredVO, [kind, quality, star]: StarSlot, piece: TreasuredVO): boolean {
+  const isCopy = piece.code === artifact.code || (piece.isCost && piece.quality === artifact.quality)
+  return piece.getMeta('star') === star && (kind === ANY ? piece.quality === quality : isCopy)
+}
+
 /** from this quality on awakenings lie on the way */
 const RED = 5
 
 const byCode = (code: number, star: number): string => `code ${code} ${star}`
 const byQuality = (quality: number, star: number): string => `quality ${quality} ${star}`
+const plain = (quality: number, star: number): string => `plain ${quality} ${star}`
 
 /** Loose pieces, found by what a slot asks for, in their order. */
 class Stock {
@@ -28,6 +36,9 @@ class Stock {
         const star = piece.getMeta('star')
         this.put(byCode(piece.code, star), piece.uid)
         this.put(byQuality(piece.quality, star), piece.uid)
+        if (piece.isCost) {
+          this.put(plain(piece.quality, star), piece.uid)
+        }
       }
     }
   }
@@ -42,9 +53,12 @@ class Stock {
   }
 
   /** Pieces for a slot, none of those in `but`; null when there are too few. */
-  find({ code }: TreasuredVO, [kind, quality, star, count]: StarSlot, but: ReadonlySet<number>): number[] | null {
+  find(artifact: TreasuredVO, [kind, quality, star, count]: StarSlot, but: ReadonlySet<number>): number[] | null {
     const found: number[] = []
-    const shelf = this.shelves.get(kind === ANY ? byQuality(quality, star) : byCode(code, star)) ?? []
+    // copies are worth more than what stands in for them
+    const places =
+      kind === ANY ? [byQuality(quality, star)] : [plain(artifact.quality, star), byCode(artifact.code, star)]
+    const shelf = places.flatMap((place) => this.shelves.get(place) ?? [])
     for (let at = 0; at < shelf.length && found.length < count; at++) {
       const uid = shelf[at] as number
       if (!this.taken.has(uid) && !but.has(uid)) {
@@ -76,6 +90,12 @@ function materialsFor(
     }
   }
   return steps.length > 0 ? materials : null
+}
+
+/** Whether all slots of its next star can be filled. */
+export function canForge(all: readonly TreasuredVO[], artifact: TreasuredVO): boolean {
+  const next = artifact.isFullStar ? null : artifact.getStarCfg(1)
+  return !!next?.star_cost?.length && materialsFor(artifact, [next], new Stock(all)) !== null
 }
 
 const canRise = ({ star, quality, canUpStar, isFullStar, isCost }: TreasuredVO, target: number): boolean =>

@@ -7,6 +7,7 @@ import { pushedTables } from './pushed'
 import { rechargeTables } from './recharge'
 import { shopTables } from './shops'
 import { vipShopTables } from './vipShop'
+import { wardrobeTables } from './wardrobe'
 
 export const commerceTables = [
   ...firstChargeTables,
@@ -18,4 +19,5 @@ export const commerceTables = [
   ...rechargeTables,
   ...shopTables,
   ...vipShopTables,
+  ...wardrobeTables,
 ]

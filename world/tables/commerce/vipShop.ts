@@ -7,6 +7,7 @@ import { Period } from '../../handlers/counts'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
+import { starred } from '../role/looks'
 import {
   BEST_EGG,
   BREAK,
@@ -27,6 +28,13 @@ const Tag = { must: 1, value: 2 } as const
 type Pack = Omit<ChargeConfigRow, 'id' | 'tag'> & Pick<LimitRow, 'tag'>
 const ever = { recharge_limit_type: Period.ever } as const
 const week = { recharge_limit_type: Period.week } as const
+
+/** Looks of the VIP levels come once with them; here are the further ones that their stars take. */
+const looks: readonly Pack[] = starred('vip').map(({ item, name, quality, from }) => ({
+  ...{ name: `贵客华裳·${name}`, buy_time: 2, vip_limit: from, type: 1, currency: [JADE, 60 * quality] as const },
+  ...{ ...week, props: [[item, 1]] as const },
+}))
+
 const packs: readonly Pack[] = [
   {
     ...{ name: '见面赠礼', buy_time: 1, ...ever },
@@ -93,6 +101,7 @@ const packs: readonly Pack[] = [
       [JADE, 300],
     ],
   },
+  ...looks,
 ]
 
 // ---------------------------------------------------------------- the pack of the day

@@ -81,6 +81,13 @@ function starPrice(quality: number, star: number): ItemPair[] {
 }
 const LAST_FLAT_STAR = 10
 
+/** levels of a law at which its skills rise */
+const [FIRST_SKILL, SECOND_SKILL] = [
+  [5, 10, 14, 18],
+  [8, 12, 16, 20],
+] as const
+const reached = (steps: readonly number[], level: number): number => steps.filter((step) => step <= level).length
+
 const lawCost = (quality: number, level: number): ItemPair[] =>
   level === 0
     ? []
@@ -139,7 +146,7 @@ export const beautyTables = [
       ...columns('upgrade_cost', (quality) => lawCost(quality, level)),
       ...columns('reborn_upgrade_cost', (quality) => sumOf(fromTo(1, level).map((one) => lawCost(quality, one)))),
       ...columns('attribute', (quality) => ({ [ATTACK]: 8 * quality * level, [HP]: 80 * quality * level })),
-      skill_activate: { 1: Math.floor((level + STEPS) / 10), 2: Math.floor(level / 10) },
+      skill_activate: { 1: reached(FIRST_SKILL, level), 2: reached(SECOND_SKILL, level) },
     })),
   ),
   table(

@@ -1,4 +1,5 @@
 import { beautyTables } from './beauties'
+import { curioTables } from './curios'
 import { fairyTables } from './fairies'
 import { matrixTables } from './matrices'
 import { preciousTables } from './preciouses'
@@ -8,6 +9,7 @@ import { companionTipTables } from './tips'
 /** Who stands beside the partners, and what is collected for them. */
 export const companionTables = [
   ...beautyTables,
+  ...curioTables,
   ...fairyTables,
   ...matrixTables,
   ...preciousTables,

@@ -3,7 +3,7 @@ import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode } from '../gear/beasts'
-import { JADE, SAND } from '../welfare/things'
+import { DEW, JADE, SAND } from '../welfare/things'
 import { guardsOf, SLOWLY, stageAt } from './guards'
 import { floorIds } from './ladders'
 
@@ -38,8 +38,11 @@ const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 10
 
 const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
   ...{ id, type, fight_id: fightOf(type, floor), name: `魂域第${floor}层` },
-  award: [[JADE, 10 + floor], soulAt(type, floor)],
-  award_saodang: [[SAND, 1 + Math.floor(floor / 6)]],
+  award: [[JADE, 10 + floor], [DEW, 8 + 2 * floor], soulAt(type, floor)],
+  award_saodang: [
+    [DEW, 4 + floor],
+    [SAND, 1 + Math.floor(floor / 6)],
+  ],
   show_award_saodang_2: [0, 1].map((more) => soulAt(type, floor + more)),
 })
 

@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { DEW } from '../welfare/things'
 import { ATTACK, DEFENCE, fromTo, HP, SPEED } from './growth'
 import { gearSkill } from './skills'
 
@@ -101,7 +102,7 @@ export const beastTables = [
   table('MonsterSoul', 'CustomMonsterSoul', [{ id: PRESET_SOUL, extra_value1: HP, extra_value2: ATTACK, lab: '2条' }]),
   table('MonsterSoul', 'Config', {
     exp_change: 0.8,
-    exp_materials: { 20110005: 100 },
+    exp_materials: { [DEW]: 100 },
     get_way: String(uiidOf('BeastSoulCopyPage')),
     tips_dec: '同脉兽魂相伴，可激发其力。',
   }),

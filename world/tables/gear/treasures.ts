@@ -75,7 +75,7 @@ const materialRows = Object.entries(MATERIALS).map(([quality, name]) => {
 /** so many copies a star takes; the first is the treasure itself */
 const copiesFor = (star: number): number => Math.ceil(star / 3)
 
-/** What is laid into the slots of a forge: copies of the treasure, and other pieces of a quality. */
+/** What is laid into the slots of a forge: copies or plain pieces, and beyond the first awakening any good ones. */
 function slotsFor(star: number): StarSlot[] {
   if (star < 2) {
     return []
@@ -86,12 +86,7 @@ function slotsFor(star: number): StarSlot[] {
       [-1, 4, 1, star - AWAKENINGS[0]],
     ]
   }
-  const copies: StarSlot = [0, 0, 1, copiesFor(star)]
-  const others: StarSlot[] = [
-    [-1, 3, 1, star - 1],
-    [-1, 4, 1, star - 4],
-  ]
-  return [copies, ...others.filter(([, , , count]) => count > 0)]
+  return [[0, 0, 1, copiesFor(star)]]
 }
 
 const starRows = fromTo(0, LAST_STAR).map((star) => ({

@@ -7,9 +7,9 @@ const CLASSES = NAMES.job_text.slice(1)
 
 /** attribute index -> attribute, and what every level adds to it */
 const LOW = [
-  [1001, 120],
-  [1002, 12],
-  [1003, 8],
+  [2001, 0.003],
+  [2002, 0.003],
+  [2003, 0.003],
   [1004, 1],
   [2301, 0.003],
   [2302, 0.003],

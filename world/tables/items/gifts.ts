@@ -2,7 +2,7 @@ import type { ChargeConfigRow, PropRow } from '../../../src/app/cfg/rows'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { Period } from '../../handlers/counts'
 import { tablesOf } from '../../table'
-import { uiidOf } from '../../views'
+import { ways } from './ways'
 
 const gifts: readonly ChargeConfigRow[] = [
   { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [[20110002, 10]] },
@@ -79,16 +79,6 @@ const things: readonly PropRow[] = [
     image: 60600002,
   },
 ].map((row) => ({ ...row, icon: row.id, get_way: [1, 2] }))
-
-/** Where things come from; places that the client lacks say so. */
-const ways = [
-  { id: 1, name: '冒险闯关', module: String(uiidOf('ExplorePage')) },
-  { id: 2, name: '仙市购买', module: String(uiidOf('ShopWin')) },
-  { id: 3, name: '异兽分解', module: String(uiidOf('PartnerPage')) },
-  { id: 4, name: '仙府收成', module: String(uiidOf('FarmPage')) },
-  { id: 5, name: '仙友馈赠' },
-  { id: 6, name: '首充豪礼', module: String(uiidOf('FirstRechargePage')) },
-]
 
 /** What only some items tell: gifts that hold them, and things to make them from. */
 const sources: readonly Partial<PropRow>[] = [

@@ -1,8 +1,10 @@
 import { table } from '../../table'
 import { PRESET_SOUL } from '../gear/beasts'
+import { DEW, SILK } from '../welfare/things'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
 import { giftTables } from './gifts'
+import { Way } from './ways'
 
 /*
  * At least one thing of every kind of plain item. The first three digits of a
@@ -24,6 +26,8 @@ interface Design {
   readonly dec: string
   /** what it can be sold for: [code, count] */
   readonly return_prop?: readonly [number, number]
+  /** rows of `Prop/GetWay`; the road and the town when absent */
+  readonly get_way?: readonly number[]
   /** the event that it is for */
   readonly activity_id?: number
 }
@@ -50,6 +54,14 @@ const materials: readonly Design[] = [
   { id: 20110005, name: '太虚砂', quality: 5, dec: '可令神器更进一重。' },
   { id: 20110006, name: '薪火', quality: 3, dec: '投入火把，历练更疾，火光可灼敌。' },
   { id: 20110007, name: '斩魔令', quality: 4, dec: '斩妖除魔所得，功勋之证。' },
+  {
+    id: SILK,
+    name: '云锦',
+    quality: 4,
+    dec: '勤修者每日可得。天衣阁以此织就华裳，重复者可助其升星。',
+    get_way: [Way.tasks],
+  },
+  { id: DEW, name: '兽灵露', quality: 3, dec: '滴入兽魂，其灵自长。', get_way: [Way.souls] },
 ]
 
 const EGGS = ['凡兽蛋', '灵兽蛋', '玄兽蛋', '圣兽蛋', '神兽蛋'] as const
@@ -143,7 +155,12 @@ const boxes: readonly BoxDesign[] = [
 const PILL = 20110002
 
 const rows = (mark: number, designs: readonly Design[]) =>
-  designs.map((design) => ({ ...design, mark, icon: design.id, ...(design.id !== PILL && { get_way: [1, 2] }) }))
+  designs.map((design) => ({
+    ...design,
+    mark,
+    icon: design.id,
+    ...(design.id !== PILL && { get_way: design.get_way ?? [Way.road, Way.town] }),
+  }))
 
 const boxRows = boxes.map(({ rule: _, drops: __, ...box }) => ({
   ...box,

@@ -1,7 +1,10 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
+import { Way } from '../items/ways'
 import { roster, type SkillKind, skillOf, skinOf } from './roster'
 
 interface SkinDesign {
@@ -15,19 +18,20 @@ interface SkinDesign {
   readonly isNew?: boolean
 }
 
+const SOLD = '天衣阁以云锦换取'
 const designs: readonly SkinDesign[] = [
-  { partner: 12000100, name: '炎麟·霜天', quality: 4, dec: '冒险第三章宝箱' },
-  { partner: 12000500, name: '九尾·灯市', quality: 5, dec: '仙市购买' },
-  { partner: 12000700, name: '青鸾·月白', quality: 4, dec: '仙市购买' },
-  { partner: 12000900, name: '夜叉·无灯', quality: 4, dec: '冒险第五章宝箱' },
-  { partner: 12014100, name: '应龙·雷泽', quality: 4, dec: '仙市购买' },
-  { partner: 12025100, name: '白蛟·化龙', quality: 5, dec: '冒险第八章宝箱' },
-  { partner: 12035200, name: '刑天·常羊', quality: 5, dec: '仙市购买' },
-  { partner: 12055300, name: '凤皇·涅槃', quality: 5, dec: '仙市购买' },
-  { partner: 12055100, name: '烛龙·九幽', quality: 5, dec: '新颜初现限时购买', isNew: true },
-  { partner: 12000500, name: '九尾·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
-  { partner: 12000800, name: '白泽·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
-  { partner: 12055100, name: '烛龙·圣相', quality: 5, dec: '化圣圆满时解锁', isSage: true },
+  { partner: 12000100, name: '炎麟·霜天', quality: 4, dec: SOLD },
+  { partner: 12000500, name: '九尾·灯市', quality: 5, dec: SOLD },
+  { partner: 12000700, name: '青鸾·月白', quality: 4, dec: SOLD },
+  { partner: 12000900, name: '夜叉·无灯', quality: 4, dec: SOLD },
+  { partner: 12014100, name: '应龙·雷泽', quality: 4, dec: SOLD },
+  { partner: 12025100, name: '白蛟·化龙', quality: 5, dec: SOLD },
+  { partner: 12035200, name: '刑天·常羊', quality: 5, dec: SOLD },
+  { partner: 12055300, name: '凤皇·涅槃', quality: 5, dec: SOLD },
+  { partner: 12055100, name: '烛龙·九幽', quality: 5, dec: '新颜初现抢先得，亦可于天衣阁换取', isNew: true },
+  { partner: 12000500, name: '九尾·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },
+  { partner: 12000800, name: '白泽·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },
+  { partner: 12055100, name: '烛龙·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },
 ]
 
 const EXTRA = 1
@@ -50,7 +54,7 @@ export const skinItems: readonly PropRow[] = designs.map((design) => ({
   image: codeOf(design),
   icon: itemOf(codeOf(design)),
   dec: `可得异兽皮肤「${design.name}」，多余的可助其升星。`,
-  get_way: [2],
+  get_way: [Way.wardrobe],
 }))
 
 /** Skins whose wearer can use a skill of their own: what it does. */
@@ -76,6 +80,11 @@ export const soldSkins = designs
     ...(teaches(design) && { skill: skinSkill(design.partner) }),
   }))
 
+/** All that stars take, whoever has brought the first one. */
+export const skinCopies = designs.map((design) => ({
+  ...{ item: itemOf(codeOf(design)), quality: design.quality, isSage: design.isSage ?? false },
+}))
+
 export const skinTables = [
   table('Partner', 'PartnerSkin', [
     ...roster.map(({ id, name, quality, dec }) => ({ id: skinOf(id), code: id, name, quality, dec })),
@@ -85,7 +94,7 @@ export const skinTables = [
       name: design.name,
       quality: design.quality,
       dec: design.dec,
-      jump: '100',
+      jump: `${uiidOf('ShopWin')}#${ShopEnum.ID.Wardrobe}`,
       unlock: itemOf(codeOf(design)),
       weight: 100 * design.quality,
       attribute: { [ATTACK]: 60 * design.quality, [HP]: 500 * design.quality },

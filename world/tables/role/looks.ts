@@ -3,6 +3,7 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
+import { Way } from '../items/ways'
 import { REALMS } from './realms'
 
 const JADE = 20001002
@@ -250,13 +251,28 @@ const row = (look: Look): ImageRow => {
   }
 }
 
+/** Whether further items of it make stars. */
+const isStarred = ({ kind, item, more }: Look): boolean =>
+  !!kind.hasAttributes && item > 0 && !more.isEmpty && !more.isPlain
+
 /** Items that grant looks; further ones raise their stars. */
 const items: readonly PropRow[] = all
   .filter(({ item }) => item)
-  .map(({ id, name, quality, item, kind }) => ({
-    ...{ id: item, name, quality, icon: item, image: id, mark: BAG_TYPE.SURFACE, get_way: [1, 2] },
-    dec: kind.hasAttributes ? `可得${kind.word}「${name}」，多余的可助其升星。` : `可得${kind.word}「${name}」。`,
-  }))
+  .map((look) => {
+    const { id, name, quality, item, kind } = look
+    return {
+      ...{
+        id: item,
+        name,
+        quality,
+        icon: item,
+        image: id,
+        mark: BAG_TYPE.SURFACE,
+        get_way: [...(isStarred(look) ? [Way.wardrobe] : []), Way.road, Way.town],
+      },
+      dec: isStarred(look) ? `可得${kind.word}「${name}」，多余的可助其升星。` : `可得${kind.word}「${name}」。`,
+    }
+  })
 
 /** What only feasts bring: nobody can buy or earn it. */
 export const rareLookItems: ReadonlySet<number> = new Set(
@@ -266,6 +282,12 @@ export const rareLookItems: ReadonlySet<number> = new Set(
 /** Items of the looks that somebody gets who has come so far. */
 export const looksFor = (kind: 'stage' | 'realm' | 'vip', from: number): ItemPair[] =>
   all.filter((look) => look.from[0] === kind && look.from[1] === from).map(({ item }): ItemPair => [item, 1])
+
+/** Items of looks that gain stars by further ones, by where the first comes from; those of feasts come again with them. */
+export const starred = (from: 'stage' | 'realm' | 'vip') =>
+  all
+    .filter((look) => isStarred(look) && look.from[0] === from)
+    .map(({ item, name, quality, from: [, number] }) => ({ item, name, quality, from: Number(number) }))
 
 /** what a look's pictures are drawn by, and which look an item brings */
 export const lookFacts = new Map(all.map(({ id, name, quality }) => [String(id), { name, quality }]))

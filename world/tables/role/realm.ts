@@ -1,7 +1,7 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/role/tables'
 import { table } from '../../table'
-import { fromTo, LING_QI } from '../gear/growth'
+import { ATTACK, fromTo, HP, LING_QI } from '../gear/growth'
 import { looksFor } from './looks'
 import { REALMS } from './realms'
 
@@ -34,6 +34,9 @@ const own = (steps: number, permille: number): AttributeMap => {
   const share = (steps * permille) / 1000
   return { 2001: share, 2002: share }
 }
+/** What every partner has of the hero's realm. */
+const shared = (stage: number): AttributeMap => (stage === 0 ? {} : { [HP]: 120 * stage, [ATTACK]: 12 * stage })
+
 /** the same as shares of what he has, for the panel that compares them */
 const ofBase = (attributes: AttributeMap): AttributeMap =>
   Object.fromEntries(Object.entries(attributes).map(([id, value]) => [Number(id) - 1000, value]))
@@ -88,6 +91,7 @@ const stages: readonly RefiningBreakRow[] = fromTo(0, LAST).map((stage) => {
     lv: realm + 1,
     break_cost: breakCost(stage),
     skill_level: skillLevels(realm),
+    basic_attribute: shared(stage),
     percentage_attribute: attributes,
     upgrade_attribute: attributes,
     ...(typeOf(stage) === Type.pass && {

@@ -9,6 +9,10 @@ export const SAND = 20110005
 export const FLAME = 20110006
 export const GOLDEN = 20110022
 export const CRIMSON = 20110023
+/** what looks cost that somebody wants again, for their stars */
+export const SILK = 20110025
+/** lets beast souls grow */
+export const DEW = 20110054
 export const HORN_EGG = 20115002
 export const GOAT_EGG = 20115003
 export const BEST_EGG = 20115005

@@ -72,13 +72,15 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
     ],
   },
 ]
-/** so many purchases of the whole server */
-const goal: { readonly [count: number]: readonly ItemPair[] } = {
-  20: [[JADE, 30]],
-  60: [[BREAK, 15]],
-  120: [[GOLDEN, 3]],
-  200: [[CRIMSON, 2]],
-}
+/** what the whole server has to buy a day, from the pack's own to the last one */
+const GIFTS: readonly (readonly [count: number, gift: ItemPair])[] = [
+  [3, [JADE, 30]],
+  [9, [BREAK, 15]],
+  [17, [GOLDEN, 3]],
+  [28, [CRIMSON, 2]],
+]
+const goalOf = (daysLeft: number): { readonly [count: number]: readonly ItemPair[] } =>
+  Object.fromEntries(GIFTS.map(([count, gift]) => [count * daysLeft, [gift]]))
 
 export const groupBuyingTables: readonly TablePart[] = [
   ...announce([
@@ -96,6 +98,6 @@ export const groupBuyingTables: readonly TablePart[] = [
   actTable(
     GROUP_BUYING,
     'Group',
-    packs.map((_, at) => ({ id: at + 1, recharge: FIRST_CHARGE + at, goal })),
+    packs.map((_, at) => ({ id: at + 1, recharge: FIRST_CHARGE + at, goal: goalOf(packs.length - at) })),
   ),
 ]

@@ -1,0 +1,56 @@
+// What the people of a server let their partners wear: the further they have come, the better.
+import { cfg } from '../config'
+import { pieceAt } from '../handlers/equipShow'
+import type { PartnerState } from '../handlers/partnerRecords'
+import { luck } from '../luck'
+import { rollSkills } from '../soulSkills'
+import { LAST_KIND, soulCode } from '../tables/souls/kinds'
+
+/** stages from which on each kind is worn, as players find it */
+const FROM = { equipment: 2, artifact: 3, relic: 4, stones: 8, souls: 12 } as const
+const [ARTIFACT, RELIC, STONE] = [32_000_000, 36_000_000, 34_000_000]
+const SLOTS = [1, 2, 3, 4] as const
+const MOST_LINES = 5
+/** whoever grows lets his equipment go ahead of his partners */
+const AHEAD = 1.4
+
+const between = (least: number, value: number, most: number): number => Math.min(most, Math.max(least, value))
+
+function equipmentAt(stage: number): PartnerState['sub_equipments'] {
+  const { quench_unlock } = cfg.get('Equip').get('Config')
+  const top = cfg.get('Equip').get('EquipUpgrade').getLast()?.id ?? 1
+  const level = between(1, Math.floor(AHEAD * stage), top)
+  const lines = level < quench_unlock ? 0 : between(1, 1 + Math.floor((level - quench_unlock) / 20), MOST_LINES)
+  return SLOTS.map((part) => pieceAt(part, { level, lines, bonus: lines / MOST_LINES / 2 }))
+}
+
+/** One of the first treasures of its kind, a better one later on; the first partner has the finest. */
+const treasureAt = (kind: number, count: number, stage: number, place: number): { code: number; star: number } => ({
+  code: kind + 100 * between(1, 1 + Math.floor(stage / 20) + (place === 0 ? 1 : 0), count),
+  star: between(1, 1 + Math.floor(stage / 25), 5),
+})
+
+function soulsAt(stage: number, owner: number, id: number): PartnerState['souls'] {
+  const code = soulCode(between(0, Math.floor((stage - FROM.souls) / 12), LAST_KIND))
+  const row = cfg.get('Equip').get('EquipSoul').get(code)?.get(0)
+  let rolled = 0
+  const skills = row ? rollSkills(() => luck(owner, id, rolled++), row) : []
+  return [{ index: 1, soul: { soul_id: id, code, star: 0, skills, skills_wash: [] } }]
+}
+
+/** `place`: among his partners, from 0 */
+export function gearAt(stage: number, owner: number, place: number): Partial<PartnerState> {
+  const firstId = 1 + place * 10
+  const level = between(1, 1 + Math.floor(stage / 12), 8)
+  return {
+    ...(stage >= FROM.equipment && { sub_equipments: equipmentAt(stage) }),
+    ...(stage >= FROM.artifact && {
+      artifact: { equipment_id: firstId, level: 1, ...treasureAt(ARTIFACT, 6, stage, place) },
+    }),
+    ...(stage >= FROM.relic && { relic: { relic_id: firstId + 1, ...treasureAt(RELIC, 4, stage, place) } }),
+    ...(stage >= FROM.stones && {
+      plaid: SLOTS.map((pos) => ({ pos, plaid: { plaid_id: firstId + 1 + pos, code: STONE + 100 * pos, level } })),
+    }),
+    ...(stage >= FROM.souls && { souls: soulsAt(stage, owner, firstId + 6) }),
+  }
+}

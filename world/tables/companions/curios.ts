@@ -1,0 +1,36 @@
+// The shop for whoever wants a matrix or a treasure to grow: the road brings their chips only in turn.
+import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { Period } from '../../handlers/counts'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+import { goodsFor, VALOUR } from '../commerce/shops'
+import { JADE } from '../welfare/things'
+import { matrixDesigns } from './designs/matrices'
+import { preciousDesigns } from './preciouses'
+import { companionStages } from './road'
+
+const { Curios } = ShopEnum.ID
+const CHIP = 10_000_000
+const CHIPS = 5
+const A_WEEK = 4
+
+const chipsOf = (things: readonly { readonly id: number; readonly quality: number }[], opens: number) =>
+  things.map(({ id, quality }): readonly [item: number, number: number, cost: ItemPair, more: Partial<GoodsRow>] => [
+    ...([id + CHIP, CHIPS, [VALOUR, 3 * quality]] as const),
+    { limit: A_WEEK, reset_type: Period.week, explore: opens },
+  ])
+
+export const curioTables = [
+  table('Shop', 'Shop', [
+    {
+      ...{ id: Curios, name: '天机阁', shop_type: ShopEnum.shopType.jifen, reset_type: Period.week, order: 16 },
+      des: '以功勋换取法阵与奇珍的碎片，每周补货',
+    },
+  ]),
+  goodsFor(Curios, [
+    ...chipsOf(matrixDesigns, companionStages.matrix),
+    ...chipsOf(preciousDesigns, companionStages.precious),
+  ]),
+  table('Systemopen', 'SystemCurrency', [{ id: `${uiidOf('ShopWin')}#${Curios}`, currency: [JADE, VALOUR] }]),
+]
