@@ -1,11 +1,14 @@
 import type { Message } from '../../proto'
 import { cfg } from '../config'
-import { isOpen } from '../openings'
+import { isOpen, stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { type Wave, waveAfter } from '../tables/explore/stages'
 import { uiidOf } from '../views'
+import { together, wavesAhead } from './awayBattle'
 import { goTo } from './explore'
-import { asPairs, EXPLORE, earned } from './idleIncome'
+import { nextWave } from './idleBattle'
+import { asPairs, earned } from './idleIncome'
 
 declare module '../Player' {
   interface State {
@@ -17,47 +20,73 @@ declare module '../Player' {
 const HOURS = 6
 const STAGES_AN_HOUR = 2
 const HOUR = 3600
-const GUANKA = 1
+/** a lost wave is fought again */
+const TRIES = 5
 
-/** What a number of hours brings, as things stand now. */
-const offerOf = (player: Player, hour: number): Message<'Time_Trace_Offer'> => ({
-  hour,
-  passage: STAGES_AN_HOUR * hour,
-  award: asPairs(earned(player, hour * HOUR)),
-})
+/** The waves of so many stages, and no more than these, that lie ahead. */
+function wavesOfStages(player: Player, stages: number): Wave[] {
+  const end = stageOf(player) + stages
+  const waves: Wave[] = []
+  for (let wave = nextWave(player); wave.id < end; wave = waveAfter(wave)) {
+    waves.push(wave)
+  }
+  return waves
+}
 
-function tell(player: Player): void {
+/** Whole stages that the line-up wins on its way: nobody is taken where he couldn't stand. */
+function stagesAhead(player: Player, most: number): number {
+  const waves = wavesOfStages(player, most)
+  const beaten = wavesAhead(player, waves.length, TRIES).length
+  return (waves[beaten]?.id ?? stageOf(player) + most) - stageOf(player)
+}
+
+/** What a number of hours brings, as things stand now: what they earn, and what lies on the way. */
+function offerOf(player: Player, hour: number, ahead: number): Message<'Time_Trace_Offer'> {
+  const passage = Math.min(ahead, STAGES_AN_HOUR * hour)
+  const finds = wavesOfStages(player, passage).flatMap(({ reward }) => reward)
+  return { hour, passage, award: asPairs(together([...earned(player, hour * HOUR), ...finds])) }
+}
+
+/** `ahead`: as many stages as could be won, at most; the window asks for them when it opens. */
+function tell(player: Player, ahead: number): void {
   const used_hour = player.state.traced ?? 0
   const left_hour = HOURS - used_hour
-  const awards = Array.from({ length: left_hour }, (_, at) => offerOf(player, at + 1))
+  const awards = Array.from({ length: left_hour }, (_, at) => offerOf(player, at + 1, ahead))
   player.push(37502, { left_hour, used_hour, awards })
 }
+
+const hoursLeft = ({ state }: Player): number => HOURS - (state.traced ?? 0)
+const tellExactly = (player: Player): void => tell(player, stagesAhead(player, STAGES_AN_HOUR * hoursLeft(player)))
+const tellQuickly = (player: Player): void => tell(player, STAGES_AN_HOUR * HOURS)
 
 /** The idle battle goes on by whole hours, for a price. */
 export const timeTrace = part({
   name: 'timeTrace',
   day(player) {
     player.state.traced = 0
-    tell(player)
+    tellQuickly(player)
   },
-  login: tell,
+  login: tellQuickly,
   requests: {
-    17502: tell,
+    17502: tellExactly,
     17501(player, { hour }) {
       const { traced = 0 } = player.state
-      if (!isOpen(player, uiidOf('TimeTracWin')) || !Number.isInteger(hour) || hour < 1 || hour > HOURS - traced) {
+      if (!isOpen(player, uiidOf('TimeTracWin')) || !Number.isInteger(hour) || hour < 1 || hour > hoursLeft(player)) {
         player.refuse(Tip.unknownRequest)
       }
       const [code, price] = cfg.get('TimeBack').get('Common').cost_change
-      const { passage, award } = offerOf(player, hour)
+      const { passage, award } = offerOf(player, hour, stagesAhead(player, STAGES_AN_HOUR * hour))
+      if (passage === 0) {
+        player.refuse(Tip.notReached)
+      }
       player.pay([[code, price * hour]])
       player.state.traced = traced + hour
-      goTo(player, player.get(EXPLORE, GUANKA) + passage)
+      goTo(player, stageOf(player) + passage)
       player.award(
         0,
         award.map(({ key, value }): Reward => [key, Number(value)]),
       )
-      tell(player)
+      tellExactly(player)
     },
   },
   sells: (_, { id }) => (cfg.get('TimeBack').get('Common').giftid_charge?.includes(id) ? {} : undefined),

@@ -68,3 +68,10 @@ export const TdhwBuildTypeIconPyStr: ByType = {
   ...Object.fromEntries(Object.keys(TdhwBuildTypeIcon).map((type) => [type, SMALL])),
   [TdhwBuildType.Palace]: '-36,-7 36,-7 36,65 -36,65',
 }
+
+const CELLS_OF_WAY = 10
+const SHORTEST_MARCH = 10
+
+/** Seconds that a march of so many cells takes; ten of them take `wayTime`. */
+export const marchTime = (wayTime: number, cells: number): number =>
+  Math.max(SHORTEST_MARCH, Math.round((wayTime * cells) / CELLS_OF_WAY))

@@ -163,7 +163,7 @@ export class PeakDuelModel extends BaseModel {
     if (this._data.order) {
       return Entry.entered
     }
-    return this.stage <= PeakDuelStage.apply ? Entry.none : Entry.missed
+    return canEnter(this.stage) ? Entry.none : Entry.missed
   }
 
   get leftTimes(): number {
@@ -193,12 +193,15 @@ export class PeakDuelModel extends BaseModel {
   override checkRed(id?: number): void {
     const { stage, order, match_times = 0 } = this._data
     if (id === Red.canApply) {
-      zq.rd.setRdTimes(id, Number(stage === PeakDuelStage.apply && !order))
+      zq.rd.setRdTimes(id, Number(canEnter(stage) && !order))
     } else if (id === Red.freeChallenge) {
-      const isFree = stage === PeakDuelStage.identity && match_times < config().challenge_num
+      const isFree = stage === PeakDuelStage.identity && !!order && match_times < config().challenge_num
       zq.rd.setRdTimes(id, Number(isFree))
     }
   }
 }
 
 const config = () => zq.cfg.get('Peak').get('Config')
+
+/** Also while others have their matches already: some only come in the evening. */
+const canEnter = (stage = 0): boolean => stage <= PeakDuelStage.identity

@@ -156,6 +156,7 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
   private onMatch(): void {
     const { state, stage, leftTimes, leftPurchases } = this.model
     if (state !== Entry.entered) {
+      zq.module.toast('peakDuel.firstEnter', true)
       return
     }
     if (stage !== PeakDuelStage.identity) {

@@ -86,8 +86,9 @@ describe('the model', () => {
       [Entry.entered, 0, 0],
       [Entry.entered, 0, 1],
     ])
-    expect([at(Stage.identity, 5, 5), at(Stage.identity, 0, 5)]).toEqual([
+    expect([at(Stage.identity, 5, 5), at(Stage.identity, 0, 0), at(Stage.guess, 0, 0)]).toEqual([
       [Entry.entered, 0, 0],
+      [Entry.none, 1, 0],
       [Entry.missed, 0, 0],
     ])
     zq.gms.dispatchEvent('CrossInfoChange')

@@ -17,6 +17,7 @@ export const words = {
   'peakDuel.dianfengpaihang': '巅峰排行',
   'peakDuel.dianfengsaijiesuan': '巅峰',
   'peakDuel.difangpaiming': '对手排名：',
+  'peakDuel.firstEnter': '先报名，再匹配对手',
   'peakDuel.guessRight': '猜中冠军',
   'peakDuel.guessWrong': '未能猜中',
   'peakDuel.huodecansaizige': '你已晋身六十四强',

@@ -188,7 +188,8 @@ const COMES: readonly (readonly [type: FightType, chance: number, after: number]
 ]
 /** whoever has just come finds a master soon */
 const SOON = 0.5
-const MOST_STRIKES = 12
+/** a day */
+const MOST_STRIKES = 6
 
 function comeFor(player: Player): void {
   const { world, state } = player
@@ -196,6 +197,9 @@ function comeFor(player: Player): void {
   const position = placeOf(war, state.role_id)
   const seat = war.seats[position]
   const own = standingOf(war, state.role_id)
+  if (own.struckOn !== world.today()) {
+    Object.assign(own, { struck: 0, struckOn: world.today() })
+  }
   if (!seat || own.master || own.struck >= MOST_STRIKES || isExempt(world, war, position)) {
     return
   }

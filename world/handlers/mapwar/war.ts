@@ -32,8 +32,9 @@ export interface Standing {
   taxed: number
   /** when he may call for help again */
   beg: number
-  /** how often somebody has come for him this season */
+  /** how often somebody has come for him on that day */
   struck: number
+  struckOn?: number
 }
 
 export interface War {

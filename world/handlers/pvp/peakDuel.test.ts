@@ -43,6 +43,17 @@ test('who signs up fights for a place', () => {
   expect([1, 2].map(() => isRefused(player.ask(16704, { num: 1 })))).toEqual([false, true])
 })
 
+test('who only comes in the afternoon can still enter, but not in the evening', () => {
+  const player = guest()
+  player.wait(TO_NOON + 4 * 3600)
+  expect(isRefused(player.ask(16703, { msg: 0 }))).toBe(true)
+  expect(pushes(player.ask(16702, { msg: 0 }), 36706)[0]).toMatchObject({ stage: 2, score: 860 })
+  expect(pushes(player.ask(16703, { msg: 0 }), 36705)).toHaveLength(1)
+  const late = guest()
+  late.wait(TO_NOON + 7 * 3600)
+  expect(isRefused(late.ask(16702, { msg: 0 }))).toBe(true)
+})
+
 test('a guess, six rounds, and a champion', () => {
   const player = guest()
   const race = at(player, '3')

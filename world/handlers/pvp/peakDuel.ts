@@ -355,7 +355,7 @@ export const peakDuel = part({
     16702(player) {
       const contest = contests.of(player)
       const { role_id } = player.state
-      if (stepIn(contest).stage !== Stage.apply || contest.scores[role_id]) {
+      if (stepIn(contest).stage > Stage.identity || contest.scores[role_id]) {
         player.refuse(Tip.notOpen)
       }
       contest.scores[role_id] = BEGINNER

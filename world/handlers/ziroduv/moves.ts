@@ -1,5 +1,5 @@
 // How teams come and go: marches, falls, and standing up again.
-import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
+import { marchTime, TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import { ground } from './ground'
@@ -32,7 +32,8 @@ export function keptFrom({ war }: Scene, { state, at, guild }: Team, target: num
 
 export function march(scene: Scene, role: number, team: Team, to: number): void {
   const from = team.at
-  Object.assign(team, { state: XingJun, to, ...lasting(scene, rules().way_time) })
+  const seconds = marchTime(rules().way_time, ground().distance(from, to))
+  Object.assign(team, { state: XingJun, to, ...lasting(scene, seconds) })
   tellLeaving(scene, role, from)
   // the march comes first: the team's own news speaks of it
   tellAll(scene, 37303, marchTold(scene.world, role, team))

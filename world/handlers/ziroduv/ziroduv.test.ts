@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { marchTime } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { Tip } from '../../Player'
 import { newest } from '../../servers'
@@ -9,7 +10,7 @@ import { type Guild, join } from '../guild/records'
 import { homeOf } from '../pvp/contests'
 import { forgetTeam } from './faces'
 import { ground } from './ground'
-import { buildingRow, keptWar, ownerOf, type Team, teamsOf } from './war'
+import { buildingRow, keptWar, ownerOf, rules, type Team, teamsOf } from './war'
 
 const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const { Buzhen, Defend, XingJun, Revive, Battle } = TdhwTeamState
@@ -119,11 +120,17 @@ test('a team gets its line-up, marches, and may hurry', () => {
   player.ask(10405, { command: `ziroduv ${SafeBattle}` })
   const home = ground().homes.find((id) => id !== own(player).at) ?? 0
   expect([home, 7_000].map((id) => tipOf(marchTo(player, id)))).toEqual([ZiroDuvTip.safeHome, Tip.unknownRequest])
+  const wayTo = (id: number) => marchTime(rules().way_time, ground().distance(own(player).at, id))
+  const time = wayTo(goal)
+  expect(Math.max(...[...ground().types.keys()].map(wayTo))).toBeGreaterThan(3 * time)
   const told = marchTo(player, goal)
-  expect(bodies(told, 37303)[0]).toMatchObject({ role_id: String(player.state.role_id), id: goal, time: 30, pos: 30 })
+  expect(bodies(told, 37303)[0]).toMatchObject({ role_id: String(player.state.role_id), id: goal, time, pos: time })
   expect(tipOf(marchTo(player, goal))).toBe(ZiroDuvTip.notResting)
   player.wait(10)
-  expect(bodies(player.ask(17307, { msg: 0 }), 37303)[0]).toMatchObject({ time: 10, pos: 15 })
+  expect(bodies(player.ask(17307, { msg: 0 }), 37303)[0]).toMatchObject({
+    time: Math.ceil((time - 10) / 2),
+    pos: Math.ceil(time / 2),
+  })
   expect(player.player.count(HASTE)).toBe(4)
   player.wait(1)
   expect(tipOf(player.ask(17307, { msg: 0 }))).toBe(ZiroDuvTip.nearlyThere)
@@ -146,7 +153,7 @@ test('guards fall one after the other until the building is taken; the battle ca
     team.state = role === player.state.role_id ? Defend : TdhwTeamState.View
   }
   marchTo(player, goal)
-  player.wait(31)
+  player.wait(own(player).lasts + 1)
   let fights = 0
   for (; ownerOf(war, goal) !== own(player).guild && fights < 20; fights++) {
     const told = player.ask(17314, { role_id: GUARD })

@@ -1,13 +1,24 @@
 import { expect, test } from 'vitest'
+import { roundOf } from '../../../../world/eventRounds'
+import { eventTable } from '../../../../world/events'
+import { visit } from '../../../../world/testing'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { storage } from '../../../framework'
 import { open, pass, play } from '../../../playing'
-import { GiftState, type SuperValGroupBuyingModel } from './SuperValGroupBuyingModel'
+import {
+  GiftState,
+  GroupPlace,
+  type GroupRow,
+  type SuperValGroupBuyingModel,
+  thresholdsOf,
+} from './SuperValGroupBuyingModel'
 import { shareOf } from './SuperValGroupBuyingWin'
 
 const [GROUP, FIRST] = [405101, 250011] as const
+/** purchases of the first pack for its first gift */
+const FEWEST = 21
 
 test('each gift has the same part of the bar', () => {
   const shares = [0, 5, 10, 15, 40, 900].map((count) => shareOf([10, 20, 40], count))
@@ -31,10 +42,10 @@ test('who has bought a pack claims what all have earned; a badge calls on each n
   ])
   await open('YunyingPage', { bigId: 4, actId: GROUP })
   expect([storage.getNumber(StorageKey.superValGroupBuying), lit()]).toEqual([3, 0])
-  expect(model.getCaluGiftState(1, 20)).toBe(GiftState.notBought)
+  expect(model.getCaluGiftState(1, FEWEST)).toBe(GiftState.notBought)
   playing.net.sendMsg(10402, { id: FIRST } as never)
   await pass(0.6)
-  expect([model.hasBuy(1), model.getCaluGiftState(1, 20), model.defaultIdx, lit()]).toEqual([
+  expect([model.hasBuy(1), model.getCaluGiftState(1, FEWEST), model.defaultIdx, lit()]).toEqual([
     true,
     GiftState.ready,
     0,
@@ -45,6 +56,20 @@ test('who has bought a pack claims what all have earned; a badge calls on each n
   model.getGiftById(1)
   await pass(0.6)
   expect(models.BagModel.getItemCount(20001002)).toBe(jade + 30)
-  expect([model.getCaluGiftState(1, 20), lit()]).toEqual([GiftState.claimed, 0])
+  expect([model.getCaluGiftState(1, FEWEST), lit()]).toEqual([GiftState.claimed, 0])
   expect(playing.faults).toEqual([])
+})
+
+test('all gifts of every pack can be reached, also those of the last one', () => {
+  const { world, player } = visit()
+  const { end } = roundOf(world, player.state.nid, { id: GROUP, days: 7, since: 2 })
+  const visitor = visit({ world, uid: 'late' })
+  visitor.wait(end - world.now() - 3600)
+  const counts = visitor.reconnect().find(({ id, body }) => id === 50001 && body.type === GROUP)?.body.data ?? []
+  const rows: readonly GroupRow[] = eventTable(GROUP, 'Group').values
+  const short = rows.filter((row) => {
+    const count = counts.find(({ key }: { key: number }) => key === GroupPlace.all + row.id)?.value ?? 0
+    return thresholdsOf(row).some((threshold) => threshold > count)
+  })
+  expect([rows.length, short]).toEqual([7, []])
 })

@@ -1,13 +1,16 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
+import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { game, Label, type Node } from '../../../engine'
 import { census, drag, leaks, named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { marchTime } from '../land'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
 import { TdhwEvent, TdhwInfoUpdataType, TdhwMathStage, TdhwTeamState, TdhwTeamStateName, TdhwTipsType } from '../state'
+import { warConfig } from '../warTimes'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { SlowPhone } from './hud/SlowPhone'
 import { TipZheMap } from './hurry'
@@ -81,8 +84,11 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   const [goal = 0] = roadsFrom(home).filter((id) => !war().getBuildInfoById(id)?.guild_id)
   map().openBuildMsg(goal)
   await pass(0.5)
-  expect([labelOf('sxJunBtn'), textOf('dwTime'), named('minMapBox')]).toEqual(['行军', '00:00:30', null])
   const way = map().getXingJunPath(home, goal)[0]
+  const seconds = marchTime(warConfig().way_time, way.length)
+  expect([labelOf('sxJunBtn'), textOf('dwTime'), named('minMapBox')]).toEqual([
+    ...['行军', DateUtils.getFormatBySecond3_2(seconds), null],
+  ])
   expect(map().roadPathLayer.ownXingJunPath.size).toBe(way.length)
   // two taps are one march; it can be asked for again once the first one is lost
   playing.isUnanswered = true
@@ -100,7 +106,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   await pass(0.5)
   expect(textOf('xJTXT')).toBe(TdhwTeamStateName[XingJun])
   map().openBuildMsg(goal)
-  await pass(31)
+  await pass(seconds + 1)
   expect([team()?.state, labelOf('sxJunBtn')]).toEqual([Defend, '攻打守卫'])
   await press('autoBtn')
   expect([team()?.state, war().isSetAutoBattle, war().isAutoBattleSwei]).toEqual([Battle, true, true])

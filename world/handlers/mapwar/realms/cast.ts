@@ -9,8 +9,8 @@ import { guildsOf } from '../../guild/castGuilds'
 import { guildById } from '../../guild/melee/records'
 import { playersOf } from '../war'
 import { strike } from './fights'
-import { checkEntry, moveTo, takePart } from './moves'
-import { showBuildings } from './telling'
+import { checkEntry, keep, moveTo, takePart } from './moves'
+import { homeOfRole, showBuildings, showSoldier } from './telling'
 import {
   allPositions,
   enlist,
@@ -32,8 +32,8 @@ const FIRST_FIGHTS = 5
 const MOVES = 2
 /** chance that a rival beside a player attacks him, each minute */
 const ATTACKS = 0.06
-/** the cast's HP come back, so many in a minute */
-const HEALS = 2
+/** whoever hasn't fallen gets back so many HP in a minute: nobody is better off dead */
+const HEALS = 5
 
 const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
 const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
@@ -117,6 +117,17 @@ function recover(world: World, war: Realms, role: Player): void {
   }
 }
 
+/** Players who have fallen wait, or pay for it. */
+function heal(player: Player): void {
+  const soldier = soldierOf(realmsOf(player), player)
+  const { hp_limit } = rules()
+  if (soldier && soldier.hp > 0 && soldier.hp < hp_limit) {
+    soldier.hp = Math.min(hp_limit, soldier.hp + HEALS)
+    keep(player)
+    showSoldier(player.world, homeOfRole(player), player.state.role_id)
+  }
+}
+
 /** Nobody stands long in a contested building without a rival beside him. */
 function comeFor(player: Player, roles: readonly Player[]): void {
   const { world } = player
@@ -178,6 +189,7 @@ export function eachMinute(world: World, home: number): void {
     }
   }
   for (const player of playersOf(world, home)) {
+    heal(player)
     comeFor(player, roles)
   }
 }

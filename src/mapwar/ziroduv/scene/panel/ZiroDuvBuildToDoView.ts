@@ -6,6 +6,7 @@ import { zq } from '../../../../app/zq'
 import { ProgressBar, register, ScrollView } from '../../../../engine'
 import { log } from '../../../../framework/log'
 import { BaseViewComp, type XButton } from '../../../../ui'
+import { marchTime } from '../../land'
 import { TiledMapMeetContrller } from '../../map/TiledMapMeetContrller'
 import { type TdhwBuildInfo, TdhwBuildTeamType, type TdhwPlayerInfo, TdhwTeamState, type TeamNews } from '../../state'
 import { ZiroDuvMeetModel } from '../../ZiroDuvMeetModel'
@@ -231,7 +232,8 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     const offer = offerMarch(building, own, isBlocked)
     const from = own.teamState?.buildid ?? 0
     this.showParts({ time: true, button: true, auto: false })
-    this.updateLabel('dwTime', cells.length > 0 ? DateUtils.getFormatBySecond3_2(warConfig().way_time ?? 0) : '')
+    const seconds = marchTime(warConfig().way_time ?? 0, cells.length)
+    this.updateLabel('dwTime', cells.length > 0 ? DateUtils.getFormatBySecond3_2(seconds) : '')
     if (own.teamState?.state === TdhwTeamState.XingJun && this.isChosen(own.teamState.tBuildId ?? 0)) {
       // a march to what is his guild's already stands in no list
       this.showMarchTime()
