@@ -64,14 +64,15 @@ test('gear that does not exist or belongs elsewhere is reported and left out', (
     monster_souls: [{ pos: 1, monster_soul: { code: 0 } }],
     dresses: [{ key: 7, value: 0 }],
   } as object)
+  // gear is made out of the record when somebody looks at it
+  expect([card.getPlaid(1), card.getPlaid(2), card.getSkins()]).toEqual([null, null, []])
   expect(faults.map(plain)).toEqual([
+    'CardVO-Error => skin 7 is not exist',
     'CardVO-Error => equip 1 is not exist',
     'CardVO-Error => plaid 34000100#1 set into wrong slot 2',
     'CardVO-Error => plaid 34999900#1 is not exist',
     'CardVO-Error => soul 35000100 set into wrong index 9',
-    'CardVO-Error => skin 7 is not exist',
   ])
-  expect([card.getPlaid(1), card.getPlaid(2), card.getSkins()]).toEqual([null, null, []])
 })
 
 test.each([
