@@ -51,6 +51,8 @@ const EXPIRING: readonly number[] = [SystemType.Image, SystemType.Rider, SystemT
 /** looks whose rest a list of looks shows */
 const LASTING: readonly number[] = [...EXPIRING, SystemType.HeadFrame]
 const COLLECTED: readonly number[] = [...LASTING, SystemType.ExploreBg, SystemType.FarmBg, SystemType.CallingCard]
+/** local store: whoever likes his name isn't told again that another one is free */
+const FREE_NAME_SEEN = 'FreeNameSeen'
 
 /** The player's own hero: who he is, how he grows, and the looks that he has collected. */
 export class RoleModel extends BaseModel {
@@ -66,8 +68,6 @@ export class RoleModel extends BaseModel {
   registTime = 0
   /** combat power of the main line-up as last worked out, decimal text */
   power = '0'
-  /** the player may still be told that a new name is free */
-  private freeNameCheck = 1
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(RoleVal._default, notify)
@@ -341,12 +341,12 @@ export class RoleModel extends BaseModel {
 
   /** The first new name costs nothing: the profile says so until the player has been there. */
   checkFreeName(): void {
-    const isFree = this.created && this.freeNameCheck > 0 && models.SettingModel.hasFreeNameTimes()
+    const isFree = this.created && storage.getNumber(FREE_NAME_SEEN) !== 1 && models.SettingModel.hasFreeNameTimes()
     zq.rd.setRdTimes(Red.freeChangeName, Number(isFree))
   }
 
   setFreeNameCheck(flag: number): void {
-    this.freeNameCheck = flag
+    storage.set(FREE_NAME_SEEN, flag > 0 ? 0 : 1)
     this.checkFreeName()
   }
 

@@ -5,7 +5,7 @@ import { type Visitor, visit } from '../testing'
 import type { PartnerState } from './partnerRecords'
 
 const [PEARL, FLUTE, CHIP] = [12400400, 12400100, 10_000_000]
-const [LING_QI, SAND] = [20001003, 20110005]
+const [LING_QI, DEW] = [20001003, 20110054]
 /** the first hole's of the third quality */
 const FANG = 38031100
 
@@ -52,7 +52,7 @@ test('what the player does counts for treasures that watch it, and begins anew e
 })
 
 test('a soul eats items and others, and gains random attributes on its way', () => {
-  const visitor = owner([FANG, 3], [SAND, 200])
+  const visitor = owner([FANG, 3], [DEW, 200])
   const bag = () => visitor.state.gear[380]
   const [first = 0, second = 0, third = 0] = Object.keys(bag()).map(Number)
   const eat = (items: [number, number][], souls: number[], uid = first) =>
@@ -68,32 +68,32 @@ test('a soul eats items and others, and gains random attributes on its way', () 
     eat([], []),
     eat([], [first]),
     eat([], [third]),
-    eat([[SAND, 999]], []),
+    eat([[DEW, 999]], []),
     eat([[LING_QI, 1]], []),
   ]) {
     expect(refused(received)).toBe(true)
   }
   expect(bag()[second]).toBeDefined()
   // 150 of the soul and 1100: levels 1 to 4 take 1200
-  expect(refused(eat([[SAND, 11]], [second]))).toBe(false)
+  expect(refused(eat([[DEW, 11]], [second]))).toBe(false)
   expect(bag()[first]).toMatchObject({ level: 4, exp: 50 })
   expect([bag()[first]?.attributes?.length, bag()[second]]).toEqual([1, undefined])
   // the only one that this quality may have grows from then on
   const value = () => Number(bag()[first]?.attributes?.[0]?.value)
   const born = value()
-  eat([[SAND, 60]], [])
+  eat([[DEW, 60]], [])
   expect([bag()[first]?.level, bag()[first]?.attributes?.length, value()]).toEqual([10, 1, born * 2])
   const last = cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id
-  eat([[SAND, 129]], [])
-  eat([[SAND, 1]], [])
-  visitor.ask(10401, { items: [{ key: SAND, value: 200 }] })
-  eat([[SAND, 200]], [])
+  eat([[DEW, 129]], [])
+  eat([[DEW, 1]], [])
+  visitor.ask(10401, { items: [{ key: DEW, value: 200 }] })
+  eat([[DEW, 200]], [])
   expect(bag()[first]).toMatchObject({ level: last, exp: 0 })
-  expect(refused(eat([[SAND, 1]], []))).toBe(true)
+  expect(refused(eat([[DEW, 1]], []))).toBe(true)
 })
 
 test('a worn soul is fed and locked in its hole; some souls are set beforehand', () => {
-  const visitor = owner([FANG + 8, 1], [SAND, 10], [PRESET_SOUL, 1])
+  const visitor = owner([FANG + 8, 1], [DEW, 10], [PRESET_SOUL, 1])
   const [partner] = Object.values(visitor.state.partners) as [PartnerState]
   const souls = Object.values(visitor.state.gear[380])
   const [rolled, preset] = [souls.find(({ code }) => code === FANG), souls.find(({ code }) => code !== FANG)]
@@ -102,7 +102,7 @@ test('a worn soul is fed and locked in its hole; some souls are set beforehand',
   visitor.ask(10249, { code: partner.code, cid: rolled?.uid ?? 0, pos: 1 })
   const worn = () => partner.monster_souls?.[0]?.monster_soul
   visitor.ask(11661, { uid: partner.code, pos: 1 })
-  const received = visitor.ask(11660, { uid: partner.code, pos: 1, items: [{ key: SAND, value: 10 }], souls: [] })
+  const received = visitor.ask(11660, { uid: partner.code, pos: 1, items: [{ key: DEW, value: 10 }], souls: [] })
   expect([refused(received), worn()?.is_lock, worn()?.level, worn()?.exp]).toEqual([false, 1, 8, 1000])
   expect(refused(visitor.ask(11661, { uid: partner.code, pos: 2 }))).toBe(true)
 })

@@ -65,7 +65,7 @@ export class GuildHallWin extends BaseWinComp<undefined> {
       ?.setBtnLabel(this.localized(GuildModel.ins.isSign() ? 'guild.yiqiandao' : 'guild.qiandao'))
       .setGrayScale(GuildModel.ins.isSign())
     this.get('btnSet', isLeader)
-    this.get('btnManage', GuildModel.ins.isOfficer)
+    this.get('btnManage', isLeader)
     this.get('btnOut', XButton)?.setBtnLabel(this.localized(isLeader ? 'guild.jiesan' : 'guild.tuichu'))
     this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
     this.updateLabel('labGuild', guild_name)

@@ -1,3 +1,4 @@
+import { GameUtils } from '../../app/items/GameUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { hasView, openOther } from '../../items/otherViews'
@@ -16,7 +17,12 @@ export class RoleInfoWin extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnUp', () => zq.proxy.role.reqRoleUp())
     this.setOnClickButton('btnSkin', () => openOther('RoleImagePage'))
-    this.setOnClickButton('btnST', () => openOther('BeautyInfoPage'))
+    this.setOnClickButton('btnST', () => {
+      // one rule opens all that belongs to the powers
+      if (GameUtils.checkOpenLimit(uiidOf('GodtonInfoPage'), true)) {
+        openOther('BeautyInfoPage')
+      }
+    })
     this.bindRed(RoleVal.Red.skin, undefined, 'btnSkin')
     this.onResActionSuc(11701, this.redraw)
     this.onResActionSuc(11702, this.redraw)

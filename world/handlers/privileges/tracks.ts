@@ -25,6 +25,7 @@ import { type Player, type Reward, Tip } from '../../Player'
 import { type Deed, part } from '../../part'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { DAILY, WEEKLY } from '../../tables/welfare/duties'
+import { together } from '../items'
 
 const [TOWER, KUNLUN, TRIALS] = [7, 83, 102]
 const FLOOR = 1
@@ -74,7 +75,7 @@ function claim(player: Player, ladder: StageLadder | TimedLadder, stage = 0): vo
   const kept = due.map(({ row, isPaid }) => [claimKey(ladder, row, isPaid), ladder.isHighest ? (row.cid ?? 0) : 1])
   player.set(ladder.module, Object.fromEntries(kept))
   const award = due.flatMap(({ row, isPaid }) => (isPaid ? row.pay_award : (row.free_award ?? [])))
-  player.award(ResAwardType.CommonWin, award as readonly Reward[])
+  player.award(ResAwardType.CommonWin, together(award as readonly Reward[]))
 }
 
 // ---------------------------------------------------------------- passes

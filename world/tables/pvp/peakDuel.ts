@@ -75,7 +75,7 @@ export const peakDuelTables = [
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('PeakDuelPage'), name: '规则', dec: RULES.join('\\n') }]),
   table('RedDot', 'RedDot', [
     { id: 7005 },
-    { id: 700512, parent: [7005] },
+    { id: 700512, parent: [7005], system_id: uiidOf('PeakDuelPage') },
     ...Object.values(Red).map((id) => ({ id, parent: [700512] })),
   ]),
 ]

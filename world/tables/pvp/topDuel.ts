@@ -79,7 +79,7 @@ export const topDuelTables = [
   ]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TopDuelPage'), name: '规则', dec: RULES.join('\\n') }]),
   table('RedDot', 'RedDot', [
-    { id: Red.topDuel, parent: [700507] },
+    { id: Red.topDuel, parent: [700507], system_id: uiidOf('TopDuelPage') },
     ...Object.values(TabRed).map((id) => ({ id, parent: [Red.topDuel] })),
     { id: Red.canLike, parent: [TabRed.hall] },
     ...[Red.canGuess, Red.canGain, Red.canGuessAward].map((id) => ({ id, parent: [TabRed.guess] })),

@@ -9,7 +9,7 @@ import type { TargetsModel } from '../targets/SpringTargetWin'
 const WEEK_TARGETS = 2503401
 const [PLAIN, REACHED] = ['#FBFAC7', '#8aff92'] as const
 /** what a tap leaves behind */
-const COVERED = ['PrayTreeGainWin', 'CommonGainWin'] as const
+const COVERED = ['PrayTreeGainWin', 'WeekPrayTreeGainWin', 'CommonGainWin'] as const
 
 const looksOf = (id: number): readonly [atlas: string, reached: string, open: string] =>
   id === WEEK_TARGETS

@@ -50,6 +50,14 @@ export class LabaDiceChooseWin extends BaseWinComp<DiceWinData> {
     }
   }
 
+  override onClickClose(): void {
+    this.onCancel()
+  }
+
+  override onDarkClose(): void {
+    this.onCancel()
+  }
+
   private onSure(): void {
     const { model } = this
     const cid = model.chooseBigAward

@@ -64,7 +64,7 @@ export class FuXingLaiLinModel extends BaseModel {
   }
 
   override checkRed(): void {
-    const isFree = this.packs.some((pack) => !pack.cfg.money && !isSoldOut(pack))
+    const isFree = this.packs.some((pack) => !pack.cfg.money && !pack.cfg.currency && !isSoldOut(pack))
     zq.rd.setRdTimes(FuXingLaiLinVal.Red.free, Number(isFree && this.getTimer() > 0))
   }
 }

@@ -128,8 +128,12 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
 
   private drawPrice({ charge }: SkinOffer): void {
     const row = models.ChargeModel.getChargeCfg(charge)
-    this.get('buyBtn', XButton)?.setBtnLabel(`${row?.money ?? 0}${GlobalVar.money2Djq ? 'j' : 'r'}`)
     const limit = row?.buy_time
+    const isSold = !!row && !!limit && this.actModel.leftOf(row) <= 0
+    const price = `${row?.money ?? 0}${GlobalVar.money2Djq ? 'j' : 'r'}`
+    this.get('buyBtn', XButton)
+      ?.setBtnLabel(isSold ? this.localized('welfare.yigoumai') : price)
+      .setClickEnable(!isSold, true)
     this.updateLabel(
       'labelLimit',
       row && limit ? this.localized('shop.xiangou_4', [this.actModel.leftOf(row), limit]) : '',
