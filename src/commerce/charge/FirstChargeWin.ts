@@ -117,7 +117,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
 
   private begin(): void {
     const { tabIdx = 0 } = this._vdata ?? {}
-    const isDue = tabIdx === 0 && model().isFirstWaiting
+    const isDue = tabIdx === 0 && model().canFirstReward() > 0
     if (this.isListMode) {
       this.select('tabPage', isDue || model().isBuyChaoZhiAll() ? 0 : 1)
     }

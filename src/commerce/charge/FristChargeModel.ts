@@ -81,16 +81,12 @@ export class FristChargeModel extends BaseModel {
     return Math.max(0, due)
   }
 
-  /** An award of the first charge waits: also that of the first day. */
-  get isFirstWaiting(): boolean {
-    return !!this.get(firstCharge()) && firstDays().some(({ id }) => this.isDue(id))
-  }
-
   canFirstByDay(place: number): boolean {
     return this.isDue(place + 1)
   }
 
   override checkRed(): void {
-    zq.rd.setRdTimes(FIRST_DUE, Number(this.isFirstWaiting))
+    const isWaiting = !!this.get(firstCharge()) && firstDays().some(({ id }) => this.isDue(id))
+    zq.rd.setRdTimes(FIRST_DUE, Number(isWaiting))
   }
 }

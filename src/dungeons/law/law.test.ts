@@ -76,7 +76,7 @@ test('nobody fights until all three line-ups have somebody; above the last floor
   tap(inFront('btnSave') as Node)
   await pass(1)
   expect([toasts, fight.mock.calls]).toEqual([[[901804]], []])
-  zq.net.sendMsg(10405, { command: 'law 12' })
+  zq.net.sendMsg(10405, { command: 'law 18' })
   zq.module.clear(true)
   await open('TrialRulePage')
   expect([named('btnChallenge'), player.faults]).toEqual([null, []])

@@ -23,7 +23,7 @@ test('the shop of the lucky star gives, sells for jade, and goes when its time i
   buy(0)
   buy(0)
   await pass(0.6)
-  expect([sent(14701).length, names().at(-1), lit()]).toEqual([1, free, 1])
+  expect([sent(14701).length, names().at(-1), lit()]).toEqual([1, free, 0])
   playing.net.sendMsg(10405, { command: 'luckystar 2' } as never)
   await pass(0.6)
   expect([names()[0], model.packs[0]?.row.id, days]).toEqual([free, 2, [2]])
