@@ -25,6 +25,8 @@ export interface Playing {
   faults: string[]
   /** what he asks now stays without an answer, until the test gives one */
   isUnanswered: boolean
+  /** seconds that an answer is on its way */
+  answersAfter: number
   /** Time passes at once, for the world and for the client. */
   wait(seconds: number): void
 }
@@ -32,11 +34,11 @@ export interface Playing {
 /** who plays at the moment */
 let playing: Playing | null = null
 
-/** Lets time pass, and what loads meanwhile arrive: all in steps of so many seconds. */
-export async function pass(seconds: number, step = 0.1): Promise<void> {
+/** Lets time pass, and what loads meanwhile arrive, in steps of so many seconds; few frames do for who only waits. */
+export async function pass(seconds: number, step = 0.1, frame?: number): Promise<void> {
   for (let left = seconds; left > 1e-9; left -= step) {
     const before = playing?.visitor.world.now()
-    advance(step)
+    advance(step, frame)
     await settled()
     if (playing?.visitor.world.now() !== before) {
       playing?.wait(0)
@@ -84,6 +86,7 @@ export async function play(
     net,
     faults,
     isUnanswered: false,
+    answersAfter: 0,
     wait: (seconds) => hear([...visitor.take(), ...visitor.wait(seconds)]),
   }
   net.sendMsg = (id, body) => {
@@ -91,8 +94,11 @@ export async function play(
       return
     }
     sendMsg.call(net, id, body)
-    if (!own.isUnanswered) {
-      hear(visitor.ask(id as never, body as never))
+    const answer = () => hear(visitor.ask(id as never, body as never))
+    if (own.answersAfter > 0 && !own.isUnanswered) {
+      zq.timer.scheduleOnce(answer, own.answersAfter)
+    } else if (!own.isUnanswered) {
+      answer()
     }
   }
   playing = own

@@ -1,4 +1,5 @@
 import { Tip } from '../../world/Player'
+import { UIConfigData } from '../app/registry'
 import { Tap } from '../app/Tap'
 import { zq } from '../app/zq'
 import { game, Label, type Node, type Vec2 } from '../engine'
@@ -35,6 +36,8 @@ const nothing = (): Seen => ({ asked: [], done: [], refused: [], opened: [], sai
 
 /** Plays the real client without a picture: sees what can be tapped, taps it, and notes what came of it. */
 export class Robot {
+  /** names of all views that ever opened */
+  readonly visited = new Set<string>()
   private seen = nothing()
   private readonly owed: Asked[] = []
 
@@ -62,6 +65,7 @@ export class Robot {
     const { open, toast } = layerMgr
     layerMgr.open = (uiid, data, callbacks) => {
       this.seen.opened.push({ uiid, data })
+      this.visited.add(UIConfigData[uiid]?.name ?? '')
       return open.call(layerMgr, uiid, data, callbacks)
     }
     layerMgr.toast = (...said) => {
@@ -96,6 +100,16 @@ export class Robot {
   }
 
   // ---------------------------------------------------------------- the player
+
+  /** the game's own time */
+  get seconds(): number {
+    return game.clock.wall() / 1000
+  }
+
+  /** Looks on while the game goes on by itself. */
+  async rest(seconds: number): Promise<void> {
+    await pass(seconds, 0.5, 0.05)
+  }
 
   /** What is opened comes within the first second. */
   async wait(seconds: number): Promise<void> {

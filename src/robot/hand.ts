@@ -1,5 +1,6 @@
 // What a finger can reach on the screen.
 import { BlockInput, Button, type Component, EditBox, game, Label, type Node, ScrollView, type Vec2 } from '../engine'
+import { XList } from '../ui/lists/XList'
 import { DarkView } from '../ui/windows/DarkView'
 
 /** Something to tap, and where. */
@@ -59,6 +60,14 @@ function wordsOn(node: Node): string {
 
 const placeAmong = (node: Node): number =>
   node.parent?.children.filter(({ name }) => name === node.name).indexOf(node) ?? 0
+
+/** It only chooses what its view shows. */
+export const isTab = (node: Node | null, levels = 4): boolean =>
+  node !== null &&
+  levels > 0 &&
+  ([node.name, ...node.components.map((one) => one.constructor.name)].some((name) => /tab/i.test(name)) ||
+    (node.getComponent(XList)?.selectedId ?? -1) >= 0 ||
+    isTab(node.parent, levels - 1))
 
 /** All that can be tapped now in this part of the screen. */
 export function controlsOf(root: Node): Control[] {

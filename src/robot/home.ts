@@ -3,7 +3,9 @@ import { provide, WITH_FEATURES } from '../app/facade'
 import { GlobalVar } from '../app/GlobalVar'
 import { serviceRows, UIID } from '../app/registry'
 import { zq } from '../app/zq'
+import { game } from '../engine'
 import { framework } from '../framework'
+import { language } from '../framework/language'
 import { LaunchQuery } from '../framework/launchQuery'
 import type { play } from '../playing'
 import { Robot } from './Robot'
@@ -16,8 +18,11 @@ export async function inGame(): Promise<Robot> {
   return robot
 }
 
-/** Somebody at his home page, where the idle battle goes on, without the steps for new players. */
-export async function atHome(who?: Parameters<typeof play>[0]): Promise<Robot> {
+/**
+ * Somebody at his home page, where the idle battle goes on, without the steps for new players. `pays` tells whether he
+ * gives money for that charge.
+ */
+export async function atHome(who?: Parameters<typeof play>[0], pays = (_charge: number) => false): Promise<Robot> {
   framework.query = new LaunchQuery('?nopl=1')
   const robot = await Robot.start(who, () => {
     zq.rd.init()
@@ -26,8 +31,15 @@ export async function atHome(who?: Parameters<typeof play>[0]): Promise<Robot> {
       provide(service)
     }
   })
+  // the idle battle would begin its next wave before the last one has ended
+  robot.own.answersAfter = 0.05
+  game.words = (key) => language.t(key)
   zq.gameMgr.init()
   zq.module.open(UIID.ExplorePage)
+  // whoever plays for developers pays nothing and gets it all
+  const { test } = zq.proxy
+  const charge = test.reqGmCharge.bind(test)
+  test.reqGmCharge = (id) => pays(id) && charge(id)
   await robot.wait(3)
   return robot
 }

@@ -4,10 +4,9 @@ import { zq } from '../app/zq'
 import { Button, type Node } from '../engine'
 import { samples } from '../samples'
 import { OwnBars } from '../ui/layers/OwnBars'
-import { XList } from '../ui/lists/XList'
 import { slowFiles } from '../ui/testing'
 import { BaseButton } from '../ui/widgets/BaseButton'
-import type { Control } from './hand'
+import { type Control, isTab } from './hand'
 import type { Asked, Robot, Seen } from './Robot'
 
 export interface Finding {
@@ -52,13 +51,6 @@ const isAmong =
     others.some((other) => asText(other) === asText(one))
 /** told to the server, which has nothing to say to it: what was seen */
 const NOTES = [17001]
-const isTab = (node: Node | null, levels = 4): boolean =>
-  node !== null &&
-  levels > 0 &&
-  ([node.name, ...node.components.map((one) => one.constructor.name)].some((name) => /tab/i.test(name)) ||
-    (node.getComponent(XList)?.selectedId ?? -1) >= 0 ||
-    isTab(node.parent, levels - 1))
-
 /** It is opened to ask for somebody: what its buttons do was given to it. */
 const asksForOthers = (data: unknown): boolean =>
   typeof data === 'object' &&

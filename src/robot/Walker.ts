@@ -1,0 +1,85 @@
+import { zq } from '../app/zq'
+import { game, type Node } from '../engine'
+import { DelegateComponent } from '../ui/layers/DelegateComponent'
+import { type Control, isTab } from './hand'
+import type { Robot, Seen } from './Robot'
+
+/** a fight may last that long, in seconds */
+const FIGHT = 180
+/** they end by themselves */
+const PASSING = new Set(['FightSence', 'CloundView'])
+const LEAVES = /(close|back|return|can(c)?el|blank|mask)[^/]*$/i
+
+/** nothing was asked, opened or said */
+export const isQuiet = ({ asked, opened, said }: Seen): boolean =>
+  asked.every(({ isWish }) => !isWish) && opened.length + said.length === 0
+
+const joined = (first: Seen, second: Seen): Seen =>
+  Object.fromEntries(
+    Object.entries(first).map(([name, list]) => [name, [...list, ...second[name as keyof Seen]]]),
+  ) as unknown as Seen
+
+/** Goes from view to view as a player does, and finds back. */
+export class Walker {
+  /** those that nothing closed */
+  readonly stuck = new Set<string>()
+
+  constructor(readonly robot: Robot) {}
+
+  /** The view in front; none: the home page with its bars. */
+  front(): { name: string; node: Node } | null {
+    const top = game.root
+      .getComponentsInChildren(DelegateComponent)
+      .filter(
+        ({ isShown, node, viewParams }) => isShown && node.activeInHierarchy && viewParams?.cfg.name !== 'ExplorePage',
+      )
+      .at(-1)
+    return top ? { name: top.viewParams?.cfg.name ?? '', node: top.node } : null
+  }
+
+  /** Until what is played first is over, and the fight to which it leads. */
+  async tap(control: Control): Promise<Seen> {
+    const { robot } = this
+    robot.look()
+    const picture = robot.picture(game.root)
+    robot.tap(control)
+    await robot.wait(1)
+    const first = robot.look()
+    if (!isQuiet(first) || (!isTab(control.node) && robot.picture(game.root) !== picture)) {
+      await robot.wait(3)
+    }
+    for (let seconds = 0; PASSING.has(this.front()?.name ?? '') && seconds < FIGHT; seconds += 2) {
+      await robot.wait(2)
+    }
+    return joined(first, robot.look())
+  }
+
+  async leave(root: Node): Promise<void> {
+    const { robot } = this
+    const isOpen = () => root.isValid && this.front()?.node === root
+    for (const control of isOpen() ? robot.controls(root).filter(({ path }) => LEAVES.test(path)) : []) {
+      robot.tap(control)
+      await robot.wait(0.6)
+      if (!isOpen()) {
+        return
+      }
+    }
+    if (root.isValid) {
+      zq.module.removeByNode(root, true)
+      await robot.wait(0.3)
+    }
+  }
+
+  /** Closes what lies over the view, or over the home page. */
+  async leaveUntil(root?: Node): Promise<void> {
+    let last: Node | null = null
+    for (let front = this.front(); front && front.node !== root; front = this.front()) {
+      if (front.node === last) {
+        this.stuck.add(front.name)
+        return
+      }
+      last = front.node
+      await this.leave(front.node)
+    }
+  }
+}

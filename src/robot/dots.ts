@@ -1,0 +1,263 @@
+// A player who does nothing but follow dots: from the home page down to the control that is lit, whose offer he takes.
+import { UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { game, type Node, ScrollView, Sprite } from '../engine'
+import { RdComp } from '../ui/red/RdComp'
+import { type Control, isTab } from './hand'
+import type { Robot, Seen } from './Robot'
+import { isQuiet, type Walker } from './Walker'
+
+export interface DotFinding {
+  readonly what: string
+  /** from the home page down to the control */
+  readonly way: string
+}
+
+/** A lit control, and the badge that lights it; 0: a cell lights itself. */
+interface Lit {
+  readonly control: Control
+  readonly badge: number
+}
+
+interface Outcome {
+  readonly hasBrought: boolean
+  /** dots that are still lit have a good reason, or were named */
+  readonly isExplained: boolean
+}
+
+/** taps on one control that each bring something, until it may stay lit */
+const MOST_TAPS = 40
+/** the same for ways into another view */
+const MOST_VISITS = 5
+/** cells of a list that bring nothing, until the others are left alone */
+const MOST_ALIKE = 4
+/** golden buttons that are tried in a view without dots */
+const OFFERS = 3
+const LOCKED = /开启|开放|解锁/
+
+const isWithin = (node: Node, root: Node): boolean => {
+  for (let one: Node | null = node; one !== null; one = one.parent) {
+    if (one === root) {
+      return true
+    }
+  }
+  return false
+}
+
+/** golden buttons go on, and claim */
+const goesOn = ({ node }: Control): boolean =>
+  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-gold/.test(frame?.name ?? ''))
+
+const wayTo = (before: string, { path }: Control, badge: number): string =>
+  [before, path.replace(/^root\/gui\/(\w+\/)?/, '') + (badge ? ` (${badge})` : '')].filter(Boolean).join(' > ')
+
+export class DotWalk {
+  readonly findings = new Map<string, DotFinding>()
+  /** controls by their paths, since this visit began: how often they were tapped */
+  private readonly taps = new Map<string, number>()
+  /** those that bring no more */
+  private readonly dull = new Set<string>()
+  /** those that only show another part of their view */
+  private readonly switches = new Set<string>()
+  /** those that may be lit, or whose fault is known */
+  private readonly explained = new Set<string>()
+  /** what was said when they were tapped last */
+  private readonly words = new Map<string, string>()
+  /** cells of a kind that bring no more */
+  private readonly alike = new Map<string, number>()
+
+  private until = Number.POSITIVE_INFINITY
+
+  constructor(private readonly walker: Walker) {}
+
+  private get robot(): Robot {
+    return this.walker.robot
+  }
+
+  /** Follows all dots of now, or as many as there is time for. */
+  async visit(until = Number.POSITIVE_INFINITY): Promise<void> {
+    this.until = until
+    for (const known of [this.taps, this.dull, this.switches, this.explained, this.words, this.alike]) {
+      known.clear()
+    }
+    await this.walker.leaveUntil()
+    await this.followAll(game.root, '', () => this.walker.leaveUntil())
+  }
+
+  private report(what: string, way: string): void {
+    this.findings.set(`${what} ${way}`, { what, way })
+  }
+
+  // ---------------------------------------------------------------- what is seen
+
+  /** Lists are drawn along until the lit cell is seen; tells whether one had to be. */
+  private reveal(node: Node): boolean {
+    let isMoved = false
+    for (let at = node.parent; at !== null; at = at.parent) {
+      const list = at.getComponent(ScrollView)
+      const frame = list?.content?.parent
+      if (list && frame) {
+        const [box, view, { x, y }] = [node.worldBox(), frame.worldBox(), list.offset]
+        list.scrollTo({
+          x: x + box.x + box.width / 2 - (view.x + view.width / 2),
+          y: y - (box.y + box.height / 2 - (view.y + view.height / 2)),
+        })
+        isMoved ||= list.offset.x !== x || list.offset.y !== y
+      }
+    }
+    return isMoved
+  }
+
+  /** The lit controls of a view, one after the other. */
+  private *lit(root: Node): Generator<Lit> {
+    const found = new Set<Node>()
+    let controls = this.robot.controls(root)
+    for (const { node, redId, target } of root.isValid ? root.getComponentsInChildren(RdComp) : []) {
+      if (!node.isValid || !target?.activeInHierarchy) {
+        continue
+      }
+      if (this.reveal(node)) {
+        controls = this.robot.controls(root)
+      }
+      const control =
+        controls.filter((one) => isWithin(node, one.node)).at(-1) ?? controls.find((one) => isWithin(one.node, node))
+      if (control && !found.has(control.node)) {
+        found.add(control.node)
+        yield { control, badge: redId }
+      }
+    }
+  }
+
+  private get isOver(): boolean {
+    return this.robot.seconds >= this.until
+  }
+
+  private next(root: Node): Lit | undefined {
+    for (const lit of this.isOver ? [] : this.lit(root)) {
+      const { path, kind } = lit.control
+      if (!this.dull.has(path) && (this.alike.get(kind) ?? 0) < MOST_ALIKE) {
+        return lit
+      }
+    }
+    return undefined
+  }
+
+  // ---------------------------------------------------------------- the walk
+
+  private async followAll(root: Node, way: string, comeBack: () => Promise<void>): Promise<Outcome> {
+    let hasBrought = false
+    for (let next = this.next(root); next; next = this.next(root)) {
+      hasBrought = (await this.follow(next, way)) || hasBrought
+      await comeBack()
+    }
+    return { hasBrought, isExplained: await this.explain(root, way) }
+  }
+
+  /** Names the dots that are lit for nothing; a tab is lit for what lies behind it. */
+  private async explain(root: Node, way: string): Promise<boolean> {
+    if (this.isOver) {
+      return true
+    }
+    const all = [...this.lit(root)].filter(({ control }) => this.dull.has(control.path))
+    for (const { control, badge } of all) {
+      const { path } = control
+      if (this.explained.has(path)) {
+        continue
+      }
+      this.explained.add(path)
+      if (!this.switches.has(path)) {
+        const words = this.words.get(path)
+        this.report(`is put out by nothing${words && ` ("${words}")`}`, wayTo(way, control, badge))
+      } else if (!(await this.leadsOn(root, control, way))) {
+        this.report('is lit for nothing behind it', wayTo(way, control, badge))
+      }
+    }
+    return all.length > 0
+  }
+
+  /** Another part of the view may have dots, or an offer without one. */
+  private async leadsOn(root: Node, control: Control, way: string): Promise<boolean> {
+    this.robot.tap(control)
+    await this.robot.wait(1)
+    if ([...this.lit(root)].some(({ control: { path } }) => !this.switches.has(path))) {
+      return true
+    }
+    const { hasBrought, isExplained } = await this.takeOffer(root, way)
+    await this.walker.leaveUntil(root === game.root ? undefined : root)
+    return hasBrought || isExplained || ![...this.lit(root)].some((one) => one.control.path === control.path)
+  }
+
+  /** Gives whether it brought something. */
+  private async follow({ control, badge }: Lit, before: string): Promise<boolean> {
+    const { robot } = this
+    const { path, kind } = control
+    const way = wayTo(before, control, badge)
+    const count = (this.taps.get(path) ?? 0) + 1
+    this.taps.set(path, count)
+    const front = this.walker.front()?.node ?? game.root
+    const picture = robot.picture(front)
+    const seen = await this.walker.tap(control)
+    this.words.set(path, seen.said.join())
+    let hasBrought = this.judge(seen, way, path)
+    const { node = null, name = '' } = this.walker.front() ?? {}
+    const isElsewhere = node !== null && node !== front
+    if (isElsewhere) {
+      const outcome = await this.look(node, `${way} > ${name}`)
+      hasBrought ||= outcome.hasBrought
+      if (outcome.isExplained) {
+        this.explained.add(path)
+      }
+    } else if (isTab(control.node) || (isQuiet(seen) && robot.picture(front) !== picture)) {
+      this.switches.add(path)
+    }
+    const isEnough = count >= (isElsewhere ? MOST_VISITS : MOST_TAPS)
+    if (hasBrought && isEnough) {
+      this.explained.add(path)
+    }
+    if (!hasBrought || isEnough) {
+      this.dull.add(path)
+      this.alike.set(kind, (this.alike.get(kind) ?? 0) + 1)
+    }
+    return hasBrought
+  }
+
+  private judge({ refused, said, thrown, done }: Seen, way: string, path = ''): boolean {
+    const known = this.findings.size
+    for (const { id, tip } of refused) {
+      this.report(`leads to a refusal (${id} ${zq.cfg.get('Tips').get('Tips').get(tip)?.dec ?? tip})`, way)
+    }
+    for (const one of thrown) {
+      this.report(`throws ${one}`, way)
+    }
+    if (said.some((words) => LOCKED.test(words)) && done.length === 0) {
+      this.report(`lies on what is locked (${said})`, way)
+    }
+    if (this.findings.size > known) {
+      this.explained.add(path)
+    }
+    return done.length > 0
+  }
+
+  /** What the dot has opened: further dots, or else the offer itself. */
+  private async look(root: Node, way: string): Promise<Outcome> {
+    const isDark = this.lit(root).next().done === true
+    const outcome = isDark
+      ? await this.takeOffer(root, way)
+      : await this.followAll(root, way, () => this.walker.leaveUntil(root))
+    await this.walker.leave(root)
+    return outcome
+  }
+
+  private async takeOffer(root: Node, way: string): Promise<Outcome> {
+    for (const control of this.robot.controls(root).filter(goesOn).slice(0, OFFERS)) {
+      const seen = await this.walker.tap(control)
+      const hasBrought = this.judge(seen, `${way} > ${control.path}`)
+      // a lost fight may be tried again
+      const isExplained = seen.opened.some(({ uiid }) => uiid === UIID.FightSence)
+      if (hasBrought || isExplained) {
+        return { hasBrought, isExplained }
+      }
+    }
+    return { hasBrought: false, isExplained: false }
+  }
+}
