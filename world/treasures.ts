@@ -1,5 +1,4 @@
 // Artifacts and relics where they lie: in the bag, or on a partner.
-import type { ItemPair } from '../src/app/cfg/rows'
 import { TreasureVO } from '../src/treasures/TreasureVO'
 import type { TreasureStarRow } from '../src/treasures/tables'
 import { cfg } from './config'
@@ -182,13 +181,4 @@ export function starPrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   const stars = Array.from({ length: treasure.star ?? 0 }, (_, at) => at + 1)
   const sum = stars.reduce((total, star) => total + copiesOfStar(kind, treasure, star), 0)
   return [...copies(kind, treasure, sum - 1), ...stars.flatMap((star) => starRow(kind, star)?.extra_cost ?? [])]
-}
-
-/** One entry for each thing. */
-export function together(rewards: readonly ItemPair[]): Reward[] {
-  const sums = new Map<number, number>()
-  for (const [code, count] of rewards) {
-    sums.set(code, (sums.get(code) ?? 0) + count)
-  }
-  return [...sums].filter(([, count]) => count > 0)
 }

@@ -1,6 +1,7 @@
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
-import type { Player, Reward } from '../Player'
+import type { Player } from '../Player'
+import { together } from '../rewards'
 import { fightIn, sentFight, stageOf, type Wave, waveAfter } from '../tables/explore/stages'
 import { nextWave } from './idleBattle'
 import { asPairs, EXPLORE } from './idleIncome'
@@ -13,14 +14,6 @@ const MOST_WAVES = 30
 const WON = 1
 const FIGURE_OF_PARTNER = 49_000_000
 const RANKED = 100
-
-export function together(rewards: readonly Reward[]): Reward[] {
-  const counts = new Map<number, number>()
-  for (const [code, count] of rewards) {
-    counts.set(code, (counts.get(code) ?? 0) + count)
-  }
-  return [...counts]
-}
 
 /** The same for the same wave: what is foretold comes true. */
 function canWin(player: Player, wave: Wave, tries: number): boolean {

@@ -3,7 +3,8 @@ import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { burnCopies, rowOf, type TreasureKind, type TreasurePlace, together, treasureWithId } from '../treasures'
+import { together } from '../rewards'
+import { burnCopies, rowOf, type TreasureKind, type TreasurePlace, treasureWithId } from '../treasures'
 
 interface Body {
   readonly uid: number

@@ -5,9 +5,9 @@ import { cfg } from '../config'
 import { isOpen } from '../openings'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { uiidOf } from '../views'
 import { companionOf, tellCompanion } from './companions'
-import { together } from './partners'
 
 type Fairy = Message<'Fairy'>
 

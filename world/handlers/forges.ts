@@ -3,7 +3,8 @@ import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
-import { burn, copiesOfStar, together } from '../treasures'
+import { together } from '../rewards'
+import { burn, copiesOfStar } from '../treasures'
 import { type Gear, type GearKind, putGear, takeGear } from './gear'
 
 const equip = () => cfg.get('Equip')

@@ -3,6 +3,7 @@ import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
 import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { DropRule } from '../tables/items'
 
 const CHIP = 10_000_000
@@ -34,15 +35,6 @@ export function opened(player: Player, id: number, count: number, choice: number
     return together(Array.from({ length: Math.min(count, 1000) }, draw))
   }
   return all.map(([code, number]) => [code, number * count])
-}
-
-/** Each thing once. */
-export function together(rewards: readonly Reward[]): Reward[] {
-  const counts = new Map<number, number>()
-  for (const [code, count] of rewards) {
-    counts.set(code, (counts.get(code) ?? 0) + count)
-  }
-  return [...counts]
 }
 
 function use(player: Player, code: number, count: number, choice?: number): Reward[] {

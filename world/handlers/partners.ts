@@ -2,6 +2,7 @@ import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { resetEquipment } from './equipPieces'
 import { rankPartners, sendOtherPartner } from './partnerRanks'
 import {
@@ -159,14 +160,6 @@ export function rebornPartner(player: Player, code: number): void {
   Object.assign(partner, { level, break_level, refining, god_level })
   player.award(RESET_AWARD, together(refund))
   pushPartner(player, partner)
-}
-
-export function together(items: readonly ItemPair[]): ItemPair[] {
-  const counts = new Map<number, number>()
-  for (const [code, count] of items) {
-    counts.set(code, (counts.get(code) ?? 0) + count)
-  }
-  return [...counts].filter(([, count]) => count > 0)
 }
 
 // skins

@@ -4,10 +4,10 @@ import { cfg } from '../config'
 import { isOpen } from '../openings'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { OWN_CHIPS } from '../tables/companions/growth'
 import { uiidOf } from '../views'
 import { companionOf, tellCompanion } from './companions'
-import { together } from './partners'
 
 declare module '../Player' {
   interface State {

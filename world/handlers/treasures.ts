@@ -5,6 +5,7 @@ import type { StarSlot } from '../../src/treasures/tables'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import {
   awakenedForm,
   burn,
@@ -20,7 +21,6 @@ import {
   type Treasure,
   type TreasureKind,
   type TreasurePlace,
-  together,
   treasureOf,
   uidOf,
 } from '../treasures'

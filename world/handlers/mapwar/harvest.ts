@@ -1,9 +1,10 @@
 // What places yield: to who holds them, to his master, to robbers, and as points of the ranking.
+
 import { connectedTo, graphOf } from '../../../src/mapwar/divinity/links'
 import { cfg } from '../../config'
 import type { Reward } from '../../Player'
+import { together } from '../../rewards'
 import type { World } from '../../World'
-import { together } from '../items'
 import { buildAt, levelOf, placeOf, rules, type Seat, tables, type War } from './war'
 
 const HOUR = 3600

@@ -23,9 +23,9 @@ import { countOf } from '../../measures'
 import { stageOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { type Deed, part } from '../../part'
+import { together } from '../../rewards'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { DAILY, WEEKLY } from '../../tables/welfare/duties'
-import { together } from '../items'
 
 const [TOWER, KUNLUN, TRIALS] = [7, 83, 102]
 const FLOOR = 1

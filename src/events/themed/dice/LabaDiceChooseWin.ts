@@ -51,7 +51,12 @@ export class LabaDiceChooseWin extends BaseWinComp<DiceWinData> {
   }
 
   override onClickClose(): void {
-    this.onCancel()
+    const { chooseBigAward, bigAward } = this.model
+    if (chooseBigAward === bigAward) {
+      super.onClickClose()
+    } else {
+      this.onCancel()
+    }
   }
 
   override onDarkClose(): void {

@@ -1,13 +1,14 @@
 // Seasons follow each other by themselves: at the end people and guilds are paid, and all begin at home again.
+
 import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import type { Player, Reward } from '../../../Player'
 import { rankingOf } from '../../../ranks'
+import { together } from '../../../rewards'
 import type { World } from '../../../World'
 import { rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
 import { rolesOf } from '../../guild/records'
-import { together } from '../../items'
 import { sendPrize } from '../../mails'
 import { homeOf, playersOf } from '../war'
 import { eachHour, eachMinute } from './cast'

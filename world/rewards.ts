@@ -1,0 +1,10 @@
+import type { Reward } from './Player'
+
+/** Each thing once, and none of which nothing is left. */
+export function together(rewards: readonly Reward[]): Reward[] {
+  const counts = new Map<number, number>()
+  for (const [code, count] of rewards) {
+    counts.set(code, (counts.get(code) ?? 0) + count)
+  }
+  return [...counts].filter(([, count]) => count > 0)
+}
