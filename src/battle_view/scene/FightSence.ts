@@ -243,7 +243,8 @@ export class FightSence extends BaseWinComp implements BattleScene {
     }
     const unit = this.units.draw(vo)
     const rival = isRivalSlot(vo.idx)
-    const walksIn = this.emyRun && rival === this.isOneMuiTeamIsFormId
+    const bothWalk = QuMuiEqTeam.includes(this.fightType)
+    const walksIn = this.emyRun && (bothWalk || rival === this.isOneMuiTeamIsFormId)
     if (partnerIdx.includes(vo.idx) && ((this.isWaitGuid && rival) || walksIn)) {
       unit.node.active = false
     }
