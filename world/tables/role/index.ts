@@ -28,8 +28,9 @@ const WHOLE = 0
 const ANYWHERE = 1
 /** between others there is room for the hero alone */
 const ALONE: readonly number[] = [607, 129]
-/** but whoever stands on a pedestal is told by his title */
-const [TITLE, HONOURED] = [603, ['HeavenStatue', 'HeavenSceneWin']] as const
+/** but whoever stands on a pedestal is told by his title, which is carved there: above him the next statue begins */
+const HONOURED: readonly string[] = ['HeavenStatue', 'HeavenSceneWin']
+const CARVED = [603, 4, [0, -5], 62] as const
 const SINGLE = {
   DivinityPage: 62,
   ...{ PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 },
@@ -39,7 +40,9 @@ const SINGLE = {
 /** statues on the right look to the left */
 const MIRRORED: readonly string[] = ['HeavenSceneWin']
 
-const figure = (id: number, scale?: number, parts: readonly (typeof FIGURE)[number][] = FIGURE, ismirror = 0) => [
+type Part = readonly [kind: number, order: number, place: readonly [number, number], size: number]
+
+const figure = (id: number, scale?: number, parts: readonly Part[] = FIGURE, ismirror = 0) => [
   ...parts.map(([cid, priority, offset, size]) => ({ id, cid, priority, offset, scale: size })),
   ...(scale ? [{ id, cid: WHOLE, priority: 0, scale, ismirror }] : []),
 ]
@@ -60,7 +63,7 @@ export const roleTables = [
       figure(
         uiidOf(view),
         size,
-        FIGURE.filter(([kind]) => ALONE.includes(kind) || (kind === TITLE && HONOURED.some((one) => one === view))),
+        [...FIGURE.filter(([kind]) => ALONE.includes(kind)), ...(HONOURED.includes(view) ? [CARVED] : [])],
         Number(MIRRORED.includes(view)),
       ),
     ),
