@@ -1,9 +1,13 @@
+import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node } from '../engine'
 import { DelegateComponent } from '../ui/layers/DelegateComponent'
-import { type Control, isTab } from './hand'
+import { type Control, goesOn, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
 
+/** pages on the way to a fight */
+const MOST_STEPS = 4
+const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打)/
 /** a fight may last that long, in seconds */
 const FIGHT = 180
 /** they end by themselves */
@@ -52,6 +56,23 @@ export class Walker {
       await robot.wait(2)
     }
     return joined(first, robot.look())
+  }
+
+  /** Takes the way on from page to page until a fight is over; tells whether there was one. */
+  async challenge(): Promise<boolean> {
+    for (let step = 0; step < MOST_STEPS; step++) {
+      const front = this.front()
+      const controls = front ? this.robot.controls(front.node) : []
+      const onward = controls.find(({ words }) => FIGHTS.test(words)) ?? controls.find(goesOn)
+      if (!onward) {
+        return false
+      }
+      const { opened } = await this.tap(onward)
+      if (opened.some(({ uiid }) => uiid === UIID.FightSence)) {
+        return true
+      }
+    }
+    return false
   }
 
   async leave(root: Node): Promise<void> {

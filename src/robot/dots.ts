@@ -1,9 +1,9 @@
 // A player who does nothing but follow dots: from the home page down to the control that is lit, whose offer he takes.
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
-import { game, type Node, ScrollView, Sprite } from '../engine'
+import { game, type Node, ScrollView } from '../engine'
 import { RdComp } from '../ui/red/RdComp'
-import { type Control, isTab } from './hand'
+import { type Control, goesOn, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
 import { isQuiet, type Walker } from './Walker'
 
@@ -43,10 +43,6 @@ const isWithin = (node: Node, root: Node): boolean => {
   }
   return false
 }
-
-/** golden buttons go on, and claim */
-const goesOn = ({ node }: Control): boolean =>
-  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-gold/.test(frame?.name ?? ''))
 
 const wayTo = (before: string, { path }: Control, badge: number): string =>
   [before, path.replace(/^root\/gui\/(\w+\/)?/, '') + (badge ? ` (${badge})` : '')].filter(Boolean).join(' > ')

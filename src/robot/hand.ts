@@ -1,5 +1,16 @@
 // What a finger can reach on the screen.
-import { BlockInput, Button, type Component, EditBox, game, Label, type Node, ScrollView, type Vec2 } from '../engine'
+import {
+  BlockInput,
+  Button,
+  type Component,
+  EditBox,
+  game,
+  Label,
+  type Node,
+  ScrollView,
+  Sprite,
+  type Vec2,
+} from '../engine'
 import { XList } from '../ui/lists/XList'
 import { DarkView } from '../ui/windows/DarkView'
 
@@ -68,6 +79,10 @@ export const isTab = (node: Node | null, levels = 4): boolean =>
   ([node.name, ...node.components.map((one) => one.constructor.name)].some((name) => /tab/i.test(name)) ||
     (node.getComponent(XList)?.selectedId ?? -1) >= 0 ||
     isTab(node.parent, levels - 1))
+
+/** golden buttons go on, and claim */
+export const goesOn = ({ node }: Control): boolean =>
+  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-gold/.test(frame?.name ?? ''))
 
 /** All that can be tapped now in this part of the screen. */
 export function controlsOf(root: Node): Control[] {

@@ -3,6 +3,8 @@
 // of bounds, and fails if anything is.
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { newcomer } from '../../world/testing'
+import { GameUtils } from '../app/items/GameUtils'
+import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { DotWalk } from './dots'
 import { atHome } from './home'
@@ -13,6 +15,20 @@ import { Walker } from './Walker'
 const DAY = 86_400
 /** seconds that somebody plays each day, in two sittings */
 const SITTING = 600
+/** of it for floors */
+const CLIMBING = 240
+const MODES = [
+  'TrialTowerPage',
+  'FusangTreePage',
+  'TrialRulePage',
+  'KunlunPage',
+  'FairylandMainView',
+  'NineTrialsWin',
+  'TowerCampPage',
+  'DemonPage',
+] as const
+const total = (of: Numbers): number => Object.values(of).reduce((sum, one) => sum + one, 0)
+const floorsOf = (): number => total(standingOf().floors)
 /** seconds between the sittings */
 const PAUSE = 8 * 3600
 /** running at a time */
@@ -67,6 +83,25 @@ async function shop(robot: Robot, { dearest, wants = /./ }: Purse, money: Money)
   robot.look()
 }
 
+/** Goes from floor to floor in every mode, until one is too hard. */
+async function climb(robot: Robot, walker: Walker, until: number): Promise<void> {
+  for (const view of MODES.filter((one) => GameUtils.checkOpenLimit(UIID[one], false))) {
+    for (let before = -1, now = floorsOf(); now !== before && robot.seconds < until; ) {
+      before = now
+      zq.module.open(UIID[view])
+      await robot.wait(1.5)
+      // some tell first what the season is about
+      const front = walker.front()
+      if (front && /Show/.test(front.name)) {
+        await walker.leave(front.node)
+      }
+      await walker.challenge()
+      await walker.leaveUntil()
+      now = floorsOf()
+    }
+  }
+}
+
 interface Money {
   /** in yuan, since the first day */
   given: number
@@ -77,17 +112,19 @@ async function live(name: Name, days: number, tell: (day: Day) => void): Promise
   const purse: Purse = PURSES[name]
   const money: Money = { given: 0, isBuying: false }
   const robot = await atHome(
-    () => newcomer({ gm: true }),
+    () => newcomer({ gm: true, hasAllEvents: false }),
     () => money.isBuying,
   )
   console.warn = (...words) => robot.threw('the world', words.join(' '))
-  const walk = new DotWalk(new Walker(robot))
+  const walker = new Walker(robot)
+  const walk = new DotWalk(walker)
   for (let day = 1; day <= days; day++) {
     money.given += purse.daily
     await shop(robot, purse, money)
     for (const after of [PAUSE, DAY - PAUSE - 2 * SITTING]) {
       const end = robot.seconds + SITTING
-      await walk.visit(end)
+      await walk.visit(end - CLIMBING)
+      await climb(robot, walker, end)
       await robot.rest(Math.max(0, end - robot.seconds))
       if (after === PAUSE) {
         robot.own.wait(after)
@@ -103,8 +140,6 @@ async function live(name: Name, days: number, tell: (day: Day) => void): Promise
 }
 
 // ---------------------------------------------------------------- what is out of bounds
-
-const total = (of: Numbers): number => Object.values(of).reduce((sum, one) => sum + one, 0)
 
 function faultsOf(days: readonly Day[]): string[] {
   const faults: string[] = []

@@ -3,13 +3,13 @@ import { collector, newcomer } from '../../world/testing'
 
 /** Somebody who has come that far, with what the way has brought him. */
 function traveller(stage: number) {
-  const one = newcomer({ gm: true })
+  const one = newcomer({ gm: true, hasAllEvents: false })
   one.told.push(...one.visitor.ask(10405, { command: `stage ${stage}` }), ...one.visitor.wait(1))
   return one
 }
 
 export const players = {
-  'at stage 1': () => newcomer({ gm: true }),
+  'at stage 1': () => newcomer({ gm: true, hasAllEvents: false }),
   'at stage 8': () => traveller(8),
   'at stage 20': () => traveller(20),
   rich: collector,
