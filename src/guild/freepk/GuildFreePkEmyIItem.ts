@@ -11,6 +11,12 @@ import { startMeleeFight } from './meleeFight'
 const AURA = 51011103
 export const WAITING = '在等待一键跳过结算'
 
+/** Nobody fights without one, and the first costs nothing. */
+export function askForBoost(): void {
+  zq.module.open(UIID.GuildFreePkBuyWin)
+  zq.module.toast('melee.needsBoost', true)
+}
+
 /** Somebody of the other guild who can be fought, as soon as his team is known. */
 export class GuildFreePkEmyIItem extends BaseViewComp {
   private emyId = 0
@@ -21,14 +27,14 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     this.setOnClickButton('bodyNode', () => GameUtils.checkPlayerInfo(this.emyId))
   }
 
+  /** The stand is empty until it is known who comes. */
   setRival(roleId: number, score: number): void {
-    this.node.active = true
-    this.updateLabel('delJf', `积分：+${score}`)
     if (String(roleId) !== String(this.emyId)) {
-      this.emyInfo = null
+      this.clear()
       this.emyId = roleId
       zq.proxy.guild.reqGuildMeleeRivalTeam(roleId)
     }
+    this.updateLabel('delJf', `积分：+${score}`)
   }
 
   clear(): void {
@@ -43,6 +49,7 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     }
     const { team } = record
     this.emyInfo = record
+    this.node.active = true
     this.updateLabel('emyName', team.lead?.name)
     this.updateLabel('emypow', MathUtls.toOneSimple(team.power))
     this.get('RoleImage', RoleImage)?.setViewData({ formation: team, tag: UIID.GuildFreePkSelectWin })
@@ -57,7 +64,7 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
       return
     }
     if (models.GuildFreepk2Model.boost === 0) {
-      zq.module.open(UIID.GuildFreePkBuyWin)
+      askForBoost()
     } else if (models.GuildFreepkModel.isYBtnJump) {
       zq.module.toast(WAITING)
     } else {

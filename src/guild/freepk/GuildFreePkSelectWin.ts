@@ -8,7 +8,7 @@ import { log } from '../../framework/log'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseWinComp, XToggle } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
-import { GuildFreePkEmyIItem, WAITING } from './GuildFreePkEmyIItem'
+import { askForBoost, GuildFreePkEmyIItem, WAITING } from './GuildFreePkEmyIItem'
 import { GuildFreepk2Val, GuildFreepkVal } from './GuildFreepkVal'
 
 const MATCH = 227
@@ -17,8 +17,6 @@ const { searGuildId, score: SCORE, lianSuc } = GuildFreepk2Val.Keys
 
 /** The camp before the other guild: who can be fought, and what is left of the own team. */
 export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
-  private guild: Message<'Melee_Guild'> | null = null
-
   override initEvents(): void {
     this.whenFree('bzBtn', this.lineUp)
     this.whenFree('yjianBtn', this.runAll)
@@ -59,6 +57,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     const showServer = (name: string) => this.updateLabel('sName', name && `[${name}]`)
     showServer(this.getServerNameById(this.guildId, showServer))
     this.drawRivals()
+    this.drawGuild()
     this.drawMatch()
     if (GuildFreepk2Model.isMatched && GuildFreepk2Model.boost === 0) {
       zq.module.open(UIID.GuildFreePkBuyWin)
@@ -83,17 +82,26 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
 
   private setGuild(_: string, guild: Message<'Melee_Guild'>): void {
     if (String(guild.guild_id) === String(this.guildId)) {
-      this.guild = guild
-      this.get('flagIcon', GuildFlagIcon)?.setData(guild)
-      this.updateLabel('gName', guild.name)
-      this.drawLeft()
+      models.GuildFreepkModel.rivalGuild = guild
+      this.drawGuild()
     }
   }
 
+  /** What was told last stands until there is news: the camp opens anew after each fight. */
+  private drawGuild(): void {
+    const { searchGuildInfo, rivalGuild } = models.GuildFreepkModel
+    const guild = rivalGuild ?? searchGuildInfo
+    if (guild) {
+      this.get('flagIcon', GuildFlagIcon)?.setData(guild)
+      this.updateLabel('gName', guild.name)
+    }
+    this.drawLeft()
+  }
+
   private drawLeft(): void {
-    const { role_count = 0 } = this.guild ?? {}
+    const { role_count = 0 } = models.GuildFreepkModel.rivalGuild ?? {}
     const beaten = models.GuildFreepk2Model.get(lianSuc) ?? 0
-    this.updateLabel('gNum', `${Math.max(0, role_count - beaten)}/${role_count}`)
+    this.updateLabel('gNum', role_count && `${Math.max(0, role_count - beaten)}/${role_count}`)
   }
 
   private drawMatch(): void {
@@ -155,7 +163,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     if (models.GuildFreepk2Model.boost > 0) {
       zq.module.open(UIID.GuildFreePkAlertWin, { isJump: true })
     } else {
-      zq.module.open(UIID.GuildFreePkBuyWin)
+      askForBoost()
     }
   }
 }

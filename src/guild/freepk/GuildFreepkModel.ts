@@ -25,6 +25,8 @@ export class GuildFreepkModel extends BaseModel {
 
   /** whom the running match is against */
   searchGuildInfo: Message<'Melee_Match'> | null = null
+  /** what is known of them */
+  rivalGuild: Message<'Melee_Guild'> | null = null
   /** who is offered */
   threeEmyInfo: Message<'Melee_Rivals'> | null = null
   /** what the last fight has brought, until a result window has shown it */
@@ -100,6 +102,7 @@ export class GuildFreepkModel extends BaseModel {
 
   setMatch(match: Message<'Melee_Match'>): void {
     this.searchGuildInfo = match
+    this.rivalGuild = null
     this.endBackInfo = null
   }
 
@@ -128,6 +131,7 @@ export class GuildFreepkModel extends BaseModel {
   /** The next one must not be entered with the old rivals. */
   forgetMatch(): void {
     this.searchGuildInfo = null
+    this.rivalGuild = null
     this.threeEmyInfo = null
   }
 

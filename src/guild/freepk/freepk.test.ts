@@ -71,6 +71,27 @@ test('a fight leads from the camp through the battle and its result back to the 
   expect(player.faults).toEqual([])
 })
 
+test('a camp that opens anew knows its rivals, and says why nobody fights yet', async () => {
+  await open('GuildFreePkMain')
+  await press('matchBtn', 1)
+  const told = () => ['gName', 'gNum'].map(textOf)
+  const stands = () => [0, 1, 2].map((at) => isShown(`rival${at}`))
+  const before = told()
+  expect([before[1], stands()]).toEqual([expect.stringMatching(/^[1-9]\d*\/[1-9]/), [true, true, true]])
+  zq.module.remove(UIID.GuildFreePkSelectWin, true)
+  player.isUnanswered = true
+  await press('matchBtn', 1)
+  expect([told(), stands()]).toEqual([before, [false, false, false]])
+  player.isUnanswered = false
+  zq.module.remove(UIID.GuildFreePkSelectWin, true)
+  await press('matchBtn', 1)
+  models.GuildFreepk2Model.setDatas({ 3: '0' }, true)
+  const toast = vi.spyOn(zq.module, 'toast')
+  tap(named('pkBtn', named('rival0') as Node) as Node)
+  expect([toast.mock.calls, zq.module.has(UIID.GuildFreePkBuyWin)]).toEqual([[['melee.needsBoost', true]], true])
+  toast.mockRestore()
+})
+
 test('all fights run in one go, until the match is over', async () => {
   await open('GuildFreePkMain')
   await press('matchBtn', 1)

@@ -26,6 +26,7 @@ export const words = {
   'melee.attributes': '属性',
   'melee.fight': '挑战',
   'melee.boost': '擂鼓激励',
+  'melee.needsBoost': '先择一项激励方可出战，首项免费',
   'melee.boostHint': '每场切磋可选一次激励，选定后持续至此战结束',
   'melee.team': '切磋阵容',
   'melee.basic': '基础属性',

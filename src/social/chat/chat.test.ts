@@ -118,13 +118,18 @@ test('other screens hold the same two lines; their own words are never taken for
   panel.setData(undefined)
   await pass(0.5)
   const shown = [1, 2].map((at) => named('lbContent', named(`ChatAllItem${at}`, node) as Node))
-  const read = shown.map((one) =>
-    one
-      ?.getComponent(RichText)
-      ?.pieces.map(({ text }) => text)
-      .join(''),
-  )
-  expect(read).toEqual(['【跨服】豆包：<b>先</b>', expect.stringContaining('甲&乙')])
+  const read = () =>
+    shown.map((one) =>
+      one
+        ?.getComponent(RichText)
+        ?.pieces.map(({ text }) => text)
+        .join(''),
+    )
+  expect(read()).toEqual(['【跨服】豆包：<b>先</b>', expect.stringContaining('甲&乙')])
+  // the assistant's notices are rows of the tables
+  hear(world, { content: '1', id: '23' }, ClassTypeEnum.zhushouSys)
+  await pass(0.5)
+  expect(read()[1]).toMatch(/^【世界】dizo：\p{Script=Han}/u)
   node.destroy()
 })
 

@@ -10,6 +10,7 @@ import { castGuilds } from '../../tables/guild/castGuilds'
 import type { World } from '../../World'
 import { earn } from './growth'
 import {
+  accept,
   askFor,
   type Guild,
   isFull,
@@ -82,8 +83,7 @@ function answer(player: Player, id: number): void {
   if (guild && isLedByCast(player.world, guild)) {
     withdraw(player, guild)
     if (!isFull(guild) && Number(faceOf(player).power) >= Number(guild.need_power)) {
-      write(player.world, guild, GuildLog.joined, player.state.name)
-      join(player, guild)
+      accept(player, guild)
     }
   }
 }

@@ -49,8 +49,12 @@ test('a leader of the cast thinks about an application for some seconds', () => 
   const guild = guilds(visitor).find(({ check, need_power }) => check && need_power === '0')
   visitor.ask(10702, { guild_id: guild?.id })
   expect([visitor.wait(3).some(({ id }) => id === 30701), visitor.state.guild]).toEqual([false, undefined])
-  visitor.wait(4)
+  const heard = visitor.wait(4)
   expect([visitor.state.guild, visitor.state.asked]).toEqual([guild?.id, {}])
+  // wherever he is by then
+  expect(heard.filter(({ id }) => id === 50005).map(({ body }) => body)).toMatchObject([
+    { tip_id: GuildTip.accepted, params: [guild?.name] },
+  ])
 })
 
 test('what a founder may not do', () => {

@@ -9,12 +9,13 @@ import { sendMail } from '../mails'
 import { comeTo, goHome, SIGN_POINTS } from './castGuilds'
 import { earn } from './growth'
 import {
+  accept,
+  explain,
   GUILD,
   type Guild,
   guildOf,
   guildRules,
   isFull,
-  join,
   leave,
   type Member,
   memberOf,
@@ -63,10 +64,6 @@ function sendAway(role: Player, guild: Guild): void {
   }
 }
 
-/** Whoever loses his guild by somebody else's hand learns why. */
-const explain = (role: Player, tip_id: number, name: string): void =>
-  role.push(50005, { tip_id, req_id: 0, params: [name] })
-
 function dissolve(player: Player, guild: Guild): void {
   const { world } = player
   for (const id of guild.applicants) {
@@ -96,13 +93,12 @@ function refuse(role: Player, guild: Guild): void {
 }
 
 /** False when there is no room left for him. */
-function accept(player: Player, guild: Guild, id: number): boolean {
+function takeIn(player: Player, guild: Guild, id: number): boolean {
   const role = player.world.players.get(id)
   if (!role || isFull(guild)) {
     return false
   }
-  write(player.world, guild, GuildLog.joined, role.state.name)
-  join(role, guild)
+  accept(role, guild)
   return true
 }
 
@@ -154,7 +150,7 @@ export const guildHall = part({
         const role = player.world.players.get(id)
         if (!agree && role) {
           refuse(role, guild)
-        } else if (agree && !accept(player, guild, id) && id === waiting[0]) {
+        } else if (agree && !takeIn(player, guild, id) && id === waiting[0]) {
           player.refuse(GuildTip.full)
         }
       }

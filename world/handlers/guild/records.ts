@@ -1,10 +1,11 @@
 // Guilds as the world keeps them, and what their people are told of them.
 import type { Draft, Message } from '../../../proto'
-import { GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
+import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import type { Player } from '../../Player'
+import { GuildTip } from '../../tables/guild'
 import type { World } from '../../World'
 
 export interface Member {
@@ -237,6 +238,17 @@ export function join(role: Player, guild: Guild, post: number = GuildPostEnum.me
   guild.members.push(member)
   state.guild = guild.id
   tellGuild(role, guild)
+}
+
+/** Somebody else has decided where he belongs: he learns it wherever he is. */
+export const explain = (role: Player, tip_id: number, name: string): void =>
+  role.push(50005, { tip_id, req_id: 0, params: [name] })
+
+/** Whoever has asked for it is taken in. */
+export function accept(role: Player, guild: Guild): void {
+  write(role.world, guild, GuildLog.joined, role.state.name)
+  join(role, guild)
+  explain(role, GuildTip.accepted, guild.name)
 }
 
 /** He is out: of his own will, dismissed, or because the guild is no more. */

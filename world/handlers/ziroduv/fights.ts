@@ -186,14 +186,13 @@ export function capture(scene: Scene, building: number, guild: number): void {
 // ---------------------------------------------------------------- reports
 
 /** Members of a guild to which players belong can look at their fights again. */
-function isTold({ teams }: War, { attacker, defender }: Fight): boolean {
+export function isTold({ teams }: War, { attacker, defender }: Fight): boolean {
   const guilds = new Set(
     Object.values(teams)
       .filter(({ isPlayers }) => isPlayers)
       .map(({ guild }) => guild),
   )
-  const isTheirs = (role: number) => guilds.has(teams[role]?.guild ?? 0)
-  return defender ? isTheirs(attacker) || isTheirs(defender) : !!teams[attacker]?.isPlayers
+  return [attacker, defender].some((role) => guilds.has(teams[role]?.guild ?? 0))
 }
 
 function report(scene: Scene, { at, attacker, defender }: Fight, isWon: boolean, uuid: string): void {

@@ -2,7 +2,7 @@
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { known } from './faces'
-import { attack, capture, end, settle, spared } from './fights'
+import { attack, capture, end, isTold, settle, spared } from './fights'
 import { ground } from './ground'
 import { arrive, comeHome, keptFrom, march } from './moves'
 import {
@@ -139,11 +139,10 @@ export function goOn(scene: Scene, stage: number): void {
 const strengthOf = (scene: Scene, teams: readonly (readonly [number, Team])[]): number =>
   teams.reduce((sum, [role]) => sum + Number(known(scene.world, role)?.face.power ?? 0), 0)
 
-/** Players' own fights are fought all the same. */
+/** Those that players can look at again are fought all the same. */
 function skipFights(scene: Scene): void {
-  const { war } = scene
   for (const fight of dueFights(scene)) {
-    if (war.teams[fight.attacker]?.isPlayers || war.teams[fight.defender]?.isPlayers) {
+    if (isTold(scene.war, fight)) {
       settle(scene, fight)
     } else {
       const [own, other] = [fight.attacker, fight.defender].map((role) =>
@@ -177,8 +176,9 @@ function raid(scene: Scene): void {
   for (const [role, team] of there) {
     comeHome(scene, role, team)
   }
+  // what nobody has fought is in nobody's reports, and doesn't count as an attack
   for (const [, team] of sent) {
-    Object.assign(team, { at: goal, attacks: team.attacks + 1, score: team.score + buildingRow(goal).score })
+    Object.assign(team, { at: goal, score: team.score + buildingRow(goal).score })
   }
   capture(scene, goal, guild)
 }

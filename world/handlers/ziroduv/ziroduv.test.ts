@@ -10,7 +10,7 @@ import { type Guild, join } from '../guild/records'
 import { homeOf } from '../pvp/contests'
 import { forgetTeam } from './faces'
 import { ground } from './ground'
-import { buildingRow, keptWar, ownerOf, rules, type Team, teamsOf } from './war'
+import { buildingRow, keptWar, ownerOf, type Report, rules, type Team, teamsOf } from './war'
 
 const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const { Buzhen, Defend, XingJun, Revive, Battle } = TdhwTeamState
@@ -237,4 +237,28 @@ test('the war moves on while somebody looks, and all of it is told', () => {
   }
   player.ask(17318, { msg: 0 })
   expect(player.wait(5).filter(({ id }) => id === 37303)).toEqual([])
+})
+
+test('what members have done is what their reports tell', () => {
+  const player = warrior()
+  enter(player)
+  lineUp(player)
+  for (let seconds = 0; seconds < 240; seconds++) {
+    player.wait(1)
+  }
+  player.ask(17318, { msg: 0 })
+  // whatever was going on is over
+  player.wait(300)
+  const members = bodies(player.ask(17319, { msg: 0 }), 37320)[0]?.role_info as unknown as {
+    readonly [field in 'role_id' | 'kill_count' | 'attack_count']: never
+  }[]
+  const told = members.map(({ role_id }) => {
+    const reports = bodies(player.ask(17320, { role_id }), 37321)[0]?.report as unknown as Report[]
+    const isOverPeople = ({ attack, defense }: Report) => [attack, defense].every((side) => side?.guild_name)
+    const duels = reports.filter(isOverPeople)
+    const isWon = ({ attack, result }: Report) => (attack?.role_id === role_id) === (result === 1)
+    return [duels.filter(isWon).length, reports.length - duels.length]
+  })
+  expect(told).toEqual(members.map(({ kill_count, attack_count }) => [kill_count, attack_count]))
+  expect(told.flat().reduce((sum, count) => sum + count, 0)).toBeGreaterThan(5)
 })

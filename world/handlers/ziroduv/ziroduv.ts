@@ -7,7 +7,7 @@ import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import { endOfStep, type Step, stepAfter, stepOf } from '../../tournament'
 import type { World } from '../../World'
 import { guildsOf } from '../guild/castGuilds'
-import { guildOf, isFull, join, rolesOf } from '../guild/records'
+import { guildOf, isFull, join, rolesOf, tellData } from '../guild/records'
 import { ContestOfTheDay, homeOf } from '../pvp/contests'
 import { forgetNames, forgetTeam, guardInfo, infoOf, known, restingGuards } from './faces'
 import { attack, isWonBy, spared } from './fights'
@@ -129,6 +129,15 @@ function tellStage(player: Player, war: War): void {
   tellSeason(player, war)
 }
 
+/** Only a strong guild takes part, and his may have grown since he heard of it. */
+function tellWithGuild(player: Player): void {
+  const guild = guildOf(player)
+  if (guild) {
+    tellData(player, guild)
+  }
+  tellStage(player, contest.of(player))
+}
+
 /** What is made up for after a pause is no news to anybody. */
 function announce(player: Player, war: War): void {
   const begun = war.began + (war.step > 0 ? endOfStep(STEPS, war.step - 1) : 0)
@@ -167,13 +176,15 @@ function goTo(player: Player, words: readonly string[]): void {
   }
 }
 
-/** He has fought others already, and it has cost nobody anything. */
+/** He has fought others already, and it has cost nobody more than a defeat. */
 function spar(scene: Scene, role: number): void {
   const { war, world } = scene
   const rivals = teamsOf(war).filter(([, { guild }]) => guild !== war.teams[role]?.guild)
   for (const [at, [rival, team]] of rivals.slice(0, war.teams[role] ? SPARRED : 0).entries()) {
     const [attacker, defender] = at % 2 === 0 ? [role, rival] : [rival, role]
-    isWonBy(scene, { at: team.at, attacker, defender, until: world.now() })
+    const isWon = isWonBy(scene, { at: team.at, attacker, defender, until: world.now() })
+    const winner = war.teams[isWon ? attacker : defender]
+    Object.assign(winner ?? {}, { kills: (winner?.kills ?? 0) + 1 })
   }
 }
 
@@ -370,7 +381,7 @@ export const ziroduv = part({
     17305: beReborn,
     17306: lineUp,
     17307: hurry,
-    17308: (player) => tellStage(player, contest.of(player)),
+    17308: tellWithGuild,
     17309(player, { id }) {
       player.push(37309, { msg: 0 })
       tellQueue(player, id, Attack)

@@ -26,6 +26,7 @@ export const GuildTip = {
   unfit: 900511,
   dismissed: 900512,
   dissolved: 900513,
+  accepted: 900514,
   vipToEdit: 900538,
 } as const
 
@@ -44,6 +45,7 @@ const TIPS: { readonly [id: number]: string } = {
   [GuildTip.unfit]: '宗门名称或公告不合要求',
   [GuildTip.dismissed]: '您已被{0}请出宗门',
   [GuildTip.dissolved]: '{0}已由宗主解散',
+  [GuildTip.accepted]: '{0}已应允您的申请，欢迎入宗',
   [GuildTip.vipToEdit]: 'VIP{0}方可自行编辑',
 }
 

@@ -230,6 +230,8 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
   }
 
   private enterBattle(): void {
+    // the way there takes a while, and nobody needs to call him any more
+    ZiroDuvMeetModel.ins.paiFace = this.match.stage ?? TdhwMathStage.Unkown
     this.dispatchEvent('ShowLoadingCloud', {
       midWaitTime: CLOUD_PAUSE,
       startHandler: Handler.create(this, () => openView('ZiroDuvMeetWin')),

@@ -127,7 +127,9 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
     this.get('labNone', place === 0)
     const { guild_name, flag, flag_sign, level = 1, guild_power } = myGuildDt
     const role_name = models.GuildModel.getGuildZhuInfo(0, guild_id)?.role_name
-    showGuild(this, { guild_name, flag, flag_sign, role_name, power: guild_power })
+    // a guild has one power on one screen
+    const power = this.guilds.own?.guild_info.power ?? guild_power
+    showGuild(this, { guild_name, flag, flag_sign, role_name, power })
     this.updateLabel('labLevel', `${level}${this.localized('guild.ji')}`)
   }
 }

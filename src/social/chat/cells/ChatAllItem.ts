@@ -19,8 +19,9 @@ import { findBattle, kindOfFight } from './shareCells'
 export type StripEntry = ChatEntry & { readonly maxLen?: number }
 
 const LONGEST = 22
+const LONGEST_NOTICE = 18
 const EMOTE = 24
-const { partner, lineUp, tip, tip2, purchase, battle, help, help2, rank, fishing } = ClassTypeEnum
+const { partner, lineUp, tip, tip2, purchase, battle, help, help2, zhushouSys, rank, fishing } = ClassTypeEnum
 
 /** What the tables have composed, without its colours: they are for paper. */
 const bare = (text: string): string =>
@@ -48,7 +49,8 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     return entry.chat_info === this.shown?.chat_info || (!!id && id === this.shown?.chat_info.id)
   }
 
-  private write({ type, chat_info: { name } }: StripEntry, text: string): void {
+  private write({ type, class_type, chat_info }: StripEntry, text: string): void {
+    const name = class_type === zhushouSys ? ChatModel.ins.assistant.partner.role_name : chat_info.name
     const channel = `【${this.localized(`chat.${getTabTypeBySerType(type)}`)}】`
     const speaker = name ? `${asWords(name)}：` : ''
     const colour = geChannleColorByType(type)
@@ -75,6 +77,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       },
       [help]: () => plain(baZhuHelp(line, 'ffffff')),
       [help2]: () => plain(baZhuHelp(line, 'ffffff')),
+      [zhushouSys]: () => asWords(getStrThreePoint(noticeText(line), LONGEST_NOTICE)),
       [rank]: () => this.localized('chat.ranking'),
       [fishing]: () => catchText(line) || this.localized('chat.fxnr'),
       [tip]: () => plain(line.content),
@@ -84,6 +87,9 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     return texts[class_type]?.() ?? repalceBigEmotTxt(repalceEmot(short(said), EMOTE), EMOTE)[1]
   }
 }
+
+/** The assistant says a line of the tables. */
+const noticeText = ({ content }: ChatInfo): string => ChatModel.ins.assistant.replaceSearchStr(Number(content))
 
 /** A fish in the colour of its quality; nothing when its event is over. */
 function catchText(line: ChatInfo): string {
