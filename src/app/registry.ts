@@ -159,7 +159,7 @@ export interface ViewRow {
   persist?: boolean
   /** whoever has no guild is led to the guilds that he may join */
   needsGuild?: boolean
-  /** closes when the player loses his guild */
+  /** closes when the player loses his guild: so do those that need one, and all of a feature that says so */
   endsWithGuild?: boolean
   /** keeps its prefab loaded after it closed */
   cache?: boolean
@@ -199,6 +199,8 @@ export interface FeatureDef {
   name: string
   /** folder of its prefabs below gui/, when it has another name */
   gui?: string
+  /** its views close when the player loses his guild, unless their rows say otherwise */
+  endsWithGuild?: boolean
   /** a mere id names a function that is open or shut, or has a help text, and no view */
   views?: { readonly [name: string]: ViewRow | number }
   /** module type id -> its model */
@@ -282,14 +284,15 @@ function claimId(id: number, name: string, owner: string): void {
   namesById.set(id, name)
 }
 
-/** The row as the layers read it: what it doesn't say goes by the view's name. */
-function completeRow(name: string, folder: string, { id, load, ...row }: ViewRow): UIConfigRow {
-  const prefab = `gui/${folder}/${name}`
+/** The row as the layers read it: what it doesn't say goes by the view's name, and by its feature. */
+function completeRow(name: string, def: FeatureDef, { id, load, ...row }: ViewRow): UIConfigRow {
+  const prefab = `gui/${def.gui ?? def.name}/${name}`
+  const { endsWithGuild = row.needsGuild ?? def.endsWithGuild } = row
   const loadClass = async () => {
     const loaded = await load?.()
     return (typeof loaded === 'function' ? loaded : loaded?.[name as never]) as ViewClass
   }
-  return { layer: LayerType.PopUp, prefab, ...row, uiid: id, name, load: load && loadClass }
+  return { layer: LayerType.PopUp, prefab, ...row, endsWithGuild, uiid: id, name, load: load && loadClass }
 }
 
 function claimEvents({ name: owner, events = {} }: FeatureDef): void {
@@ -313,7 +316,7 @@ export function feature(def: FeatureDef): FeatureDef {
     const id = typeof row === 'number' ? row : row.id
     claimId(id, name, def.name)
     if (typeof row !== 'number') {
-      rows[id] = completeRow(name, def.gui ?? def.name, row)
+      rows[id] = completeRow(name, def, row)
     }
     ids[name] = id
   }

@@ -9,7 +9,7 @@ import { XList, XToggle } from '../ui'
 import { faultOf } from './finder/GuildCreateWin'
 import { GuildEnterPage } from './finder/GuildEnterPage'
 import { GuildModel } from './GuildModel'
-import { GuildVal } from './GuildVal'
+import { GuildVal, MemberAction } from './GuildVal'
 import { type GuildMember, inOrder } from './members'
 import { lineOf } from './office/GuildRecordWin'
 
@@ -138,6 +138,22 @@ describe('a leader', () => {
     const before = model().getMemberList(guild_id).length
     zq.proxy.guild.reqGuildMembers(guild_id)
     expect(model().getMemberList(guild_id).length).toBe(before - 1)
+  })
+
+  test('whoever is sent out finds none of its windows open, and the others as they were', async () => {
+    await open('GuildMainPage')
+    const ends = ['GuildCreateWin', 'GuildTransRecordWin', 'GuildTargetTaskWin', 'GuildWarLogWin'] as const
+    for (const view of ends) {
+      await open(view, { mark: 1 })
+    }
+    await open('GuildInfoWin', { id: model().guild_id })
+    await open('QuestionPage')
+    const [own] = model().getMemberList(model().guild_id)
+    model().setMemberList({ ...own, action: MemberAction.left } as GuildMember)
+    await pass(1)
+    const all = [...ends, 'QuestionPage', 'GuildMainPage', 'GuildInfoWin', 'GuildEnterPage'] as const
+    expect(all.filter((view) => zq.module.has(UIID[view]))).toEqual(['GuildInfoWin', 'GuildEnterPage'])
+    expect(player.faults).toEqual([])
   })
 
   test('rules that nobody has touched are not sent, and a power that is no longer offered stays', async () => {

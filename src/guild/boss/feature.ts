@@ -8,11 +8,11 @@ import './GuildBossRankView'
 
 export default feature({
   name: 'guild_boss',
+  endsWithGuild: true,
   views: {
     GuildBossPage: {
       id: 1761,
       needsGuild: true,
-      endsWithGuild: true,
       layer: LayerType.UI,
       load: () => import('./GuildBossPage'),
     },

@@ -29,12 +29,12 @@ const far = (ranking: number): RankRule => ({
 export default feature({
   name: 'guild_trans',
   gui: 'guild',
+  endsWithGuild: true,
   views: {
     // the calendar knows it by this number
     GuildTransPage: {
       id: 516,
       needsGuild: true,
-      endsWithGuild: true,
       layer: LayerType.UI,
       load: () => import('./GuildTransPage'),
     },
@@ -46,7 +46,7 @@ export default feature({
     GuildTransHelpWin: { id: 1795, hide_below: 0, load: windows },
     GuildTargetTaskWin: { id: 1796, hide_below: 0, load: windows },
     GuildTreasureWin: { id: 1797, hide_below: 0, load: treasure },
-    GuildTreasureWin2: { id: 1798, needsGuild: true, endsWithGuild: true, hide_below: 0, load: treasure },
+    GuildTreasureWin2: { id: 1798, needsGuild: true, hide_below: 0, load: treasure },
     GuildTreasureBoxTipWin: { id: 1799, hide_below: 0, load: treasure },
   },
   models: { 133: () => GuildTransNewModel },

@@ -15,18 +15,20 @@ const openAwards = () => zq.module.open(UIID.GuildFreePkAwardsWin)
 
 export default feature({
   name: 'guildfreepk',
+  endsWithGuild: true,
   views: {
-    GuildFreePkMain: { id: 1764, endsWithGuild: true, layer: LayerType.UI, load: () => import('./GuildFreePkMain') },
+    GuildFreePkMain: { id: 1764, layer: LayerType.UI, load: () => import('./GuildFreePkMain') },
     GuildFreePkSearchWin: { id: 1765, hide_below: 0, load: () => import('./GuildFreePkSearchWin') },
-    GuildFreePkSelectWin: { id: 1766, endsWithGuild: true, load: () => import('./GuildFreePkSelectWin') },
+    GuildFreePkSelectWin: { id: 1766, load: () => import('./GuildFreePkSelectWin') },
     GuildFreePkBuyWin: { id: 1767, hide_below: 0, load: () => import('./GuildFreePkBuyWin') },
     GuildFreePkAttrWin: { id: 1768, hide_below: 0, load: () => import('./GuildFreePkAttrWin') },
     GuildFreePkAlertWin: { id: 1769, hide_below: 0, load: () => import('./oneKeyWindows') },
     GuildFreePkIngWin: { id: 1770, hide_below: 0, load: () => import('./oneKeyWindows') },
-    GuildFreePkSucWin: { id: 1771, hide_below: 0, load: results },
-    GuildFreePkLoseWin: { id: 1772, hide_below: 0, load: results },
-    GuildFreePkEndWin: { id: 1773, hide_below: 0, load: () => import('./GuildFreePkEndWin') },
-    GuildFreePkLianSunWin: { id: 1774, hide_below: 0, load: results },
+    // what was fought is told to its end
+    GuildFreePkSucWin: { id: 1771, endsWithGuild: false, hide_below: 0, load: results },
+    GuildFreePkLoseWin: { id: 1772, endsWithGuild: false, hide_below: 0, load: results },
+    GuildFreePkEndWin: { id: 1773, endsWithGuild: false, hide_below: 0, load: () => import('./GuildFreePkEndWin') },
+    GuildFreePkLianSunWin: { id: 1774, endsWithGuild: false, hide_below: 0, load: results },
     GuildFreePkGiftWin: { id: 1775, load: () => import('./GuildFreePkGiftWin') },
     GuildFreePkTaskAwardsWin: { id: 1776, load: () => import('./GuildFreePkTaskAwardsWin') },
     GuildFreePkAwardsWin: { id: 1777, load: () => import('./GuildFreePkAwardsWin') },

@@ -9,6 +9,7 @@ const windows = () => import('./windows')
 
 export default feature({
   name: 'question',
+  endsWithGuild: true,
   views: {
     QuestionEnterWin: { id: 1740, needsGuild: true, hide_below: 0, load: windows },
     QuestionHelpWin: { id: 1741, hide_below: 0, load: windows },

@@ -5,9 +5,10 @@ import type { GuildSkill } from './skillRules'
 export default feature({
   name: 'guildSkills',
   gui: 'guild',
+  endsWithGuild: true,
   models: { 18: () => GuildSkillModel },
   views: {
-    GuildSkillPage: { id: 1720, endsWithGuild: true, hide_below: 0, load: () => import('./GuildSkillPage') },
+    GuildSkillPage: { id: 1720, hide_below: 0, load: () => import('./GuildSkillPage') },
     GuildSkillResetWin: { id: 1721, hide_below: 0, load: () => import('./GuildSkillResetWin') },
     GuildSkillShowWin: { id: 1722, hide_below: 0, load: () => import('./GuildSkillShowWin') },
   },

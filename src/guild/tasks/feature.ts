@@ -6,8 +6,9 @@ import { GuildTaskModel } from './GuildTaskModel'
 export default feature({
   name: 'guildTasks',
   gui: 'guild',
+  endsWithGuild: true,
   models: { 252: () => GuildTaskModel, 409: () => GuildTaskDayActiveModel },
-  views: { GuildTaskWin: { id: 1725, endsWithGuild: true, hide_below: 0, load: () => import('./GuildTaskWin') } },
+  views: { GuildTaskWin: { id: 1725, hide_below: 0, load: () => import('./GuildTaskWin') } },
 })
 
 declare module '../../app/registry' {

@@ -7,15 +7,15 @@ import type { PlaceData } from './GuildWarPage'
 
 export default feature({
   name: 'guildWar',
+  endsWithGuild: true,
   views: {
     GuildWarPage: {
       id: 1780,
       needsGuild: true,
-      endsWithGuild: true,
       layer: LayerType.UI,
       load: () => import('./GuildWarPage'),
     },
-    GuildWarFightWin: { id: 1781, endsWithGuild: true, load: () => import('./GuildWarFightWin') },
+    GuildWarFightWin: { id: 1781, load: () => import('./GuildWarFightWin') },
     GuildWarDefendWin: { id: 1782, hide_below: 0, load: () => import('./GuildWarDefendWin') },
     GuildWarLogWin: { id: 1783, load: () => import('./GuildWarLogWin') },
     GuildWarAwardWin: { id: 1784, load: () => import('./GuildWarAwardWin') },

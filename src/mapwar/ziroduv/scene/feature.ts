@@ -5,8 +5,9 @@ import type { TdhwTipZheType } from './hurry'
 export default feature({
   name: 'ziroduvScene',
   gui: 'ziroduvmeet',
+  endsWithGuild: true,
   views: {
-    ZiroDuvMeetWin: { id: 1890, endsWithGuild: true, layer: LayerType.UI, load: () => import('./ZiroDuvMeetWin') },
+    ZiroDuvMeetWin: { id: 1890, layer: LayerType.UI, load: () => import('./ZiroDuvMeetWin') },
     ZiroDuvTeamToDoView: { id: 1891, load: () => import('./queue/ZiroDuvTeamToDoView') },
     ZiroDuvJiaSuXingJunFuHeView: {
       id: 1892,

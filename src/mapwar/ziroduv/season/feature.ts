@@ -7,11 +7,12 @@ import type { Settlement } from './windows'
 export default feature({
   name: 'ziroduvSeason',
   gui: 'ziroduvmeet',
+  endsWithGuild: true,
   views: {
-    ZiroDuvSearonWin: { id: 3701, needsGuild: true, endsWithGuild: true, load: () => import('./ZiroDuvSearonWin') },
+    ZiroDuvSearonWin: { id: 3701, needsGuild: true, load: () => import('./ZiroDuvSearonWin') },
     ZiroDuvTipBattleView: { id: 1881, load: () => import('./windows') },
     ZiroDuvBaoMingSucView: { id: 1882, load: () => import('./windows') },
-    ZiroDuvSettlementWin: { id: 1883, load: () => import('./windows') },
+    ZiroDuvSettlementWin: { id: 1883, endsWithGuild: false, load: () => import('./windows') },
     ZiroDuvRankWin: { id: 1884, load: () => import('../ranks/ZiroDuvRankWin') },
     ZiroDuvRankAwardWin: { id: 1885, load: () => import('../ranks/ZiroDuvRankAwardWin') },
     ZiroDuvReportWin: { id: 1886, load: () => import('../ranks/reports') },
