@@ -10,7 +10,7 @@ import { presentation, stages } from '../battle/stage'
 import { GjSpellCtrl } from '../battle_view/GjSpellCtrl'
 import { MarkCleasBattleRes } from '../battle_view/MarkCleasBattleRes'
 import { getIdxPos } from '../battle_view/scene/positions'
-import { game, Node } from '../engine'
+import { game, Node, Sprite } from '../engine'
 import { advance, named, settled, tap } from '../engine/testing'
 import { play } from '../playing'
 import { GuaJiBattleView } from './battle/GuaJiBattleView'
@@ -71,6 +71,23 @@ test('a new player sees his partner win wave after wave, and what they bring', a
   expect(visitor.player.count(20001003)).toBeGreaterThan(money)
   expect(models.BagModel.getItemCount(20001003)).toBe(visitor.player.count(20001003))
   expect(Object.keys(visitor.state.partners)).toHaveLength(2)
+  expect(faults).toEqual([])
+}, 30_000)
+
+test('the battle goes on in the scene that the player has chosen; the first one leaves it to the stage', async () => {
+  const { faults } = await begin()
+  const ground = () => GuaJiBattleView.ins?.get('bg_1', Sprite)?.frame?.name
+  await until(() => ground() !== undefined)
+  const wear = (code: number) => {
+    models.RoleModel.vo.update({ explore_bg: code })
+    zq.gms.dispatchEvent('ResUserActionSuc_11706')
+  }
+  wear(60810004)
+  await until(() => ground()?.includes('60810004') === true)
+  await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)
+  expect(ground()).toContain('60810004')
+  wear(60810001)
+  await until(() => ground()?.includes('60810001') === true)
   expect(faults).toEqual([])
 }, 30_000)
 

@@ -81,7 +81,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.addEvent('FireDelStatus', (_, { id, unique_id, idx }) => this.getUnitByIdx(idx)?.removeBuff({ id, unique_id }))
     this.addEvent('GameResize', () => this.units.refit())
     this.addEvent('UpdateVipSetting', () => this.powers.show())
-    this.onResActionSuc(11706, () => this.scenery.draw())
+    this.onResActionSuc(11706, () => this.scenery.dress())
     this.looks.listen()
     this.spells.listen()
   }

@@ -31,6 +31,7 @@ interface WalkEvents {
 
 /** Where the idle battle takes place, and how the place passes by when the own side moves on. */
 export class Scenery {
+  private stage = 0
   private map: string | undefined
   private layers: RoadLayer[] = []
   private followers: Node[] = []
@@ -49,9 +50,9 @@ export class Scenery {
       const margin = layer === FARTHEST ? map_aligning : (this.display?.Scence_Pos?.[layer] ?? 0)
       return front && mirror ? [new RoadLayer(front, mirror, margin)] : []
     })
-    this.map = this.placeAt(models.ExploreModel.guanka)
-    this.draw()
-    game.events.on('resize', this.place, this)
+    this.stage = models.ExploreModel.guanka
+    this.dress()
+    game.events.on('resize', this.refit, this)
   }
 
   end(): void {
@@ -61,17 +62,25 @@ export class Scenery {
     }
   }
 
-  private place(): void {
+  private refit(): void {
     for (const layer of this.layers) {
       layer.place()
     }
   }
 
-  private placeAt(stage: number): string | undefined {
-    return mapOf(stage, zq.cfg.get('Explore').get('Config').map_replace)
+  /** The scene that the player has chosen; the first one leaves it to the stage. */
+  private get place(): string | undefined {
+    const chosen = String(models.RoleModel.vo.curExploreBg || FIRST_PLACE)
+    return chosen === FIRST_PLACE ? mapOf(this.stage, zq.cfg.get('Explore').get('Config').map_replace) : chosen
   }
 
-  draw(): void {
+  /** Another scene was chosen, perhaps. */
+  dress(): void {
+    this.map = this.place
+    this.draw()
+  }
+
+  private draw(): void {
     for (const layer of LAYERS) {
       for (const name of [`bg_${layer}`, `bg1_${layer}`]) {
         const picture = `${PLACES}${this.map ?? FIRST_PLACE}/${layer}`
@@ -89,7 +98,8 @@ export class Scenery {
 
   /** Goes to the stage's place, behind a cloud when it is another one; then the battle may start. */
   changeTo(stage: number, start: (isNewPlace: boolean) => void): void {
-    const next = this.placeAt(stage)
+    this.stage = stage
+    const next = this.place
     const isNew = next !== this.map && this.map !== undefined
     this.map = next
     if (!isNew) {
