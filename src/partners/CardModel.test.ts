@@ -179,6 +179,19 @@ test('one key evens the pieces out, then raises all four', () => {
   expect(game.toasts).toHaveLength(1)
 })
 
+test('one key counts every material, and says when one is missing', () => {
+  hold(LING_QI, 1e9)
+  hold(IRON, 13)
+  own(CODE.fox, pieces(30, 30, 30, 30))
+  const fox = model.getCard(CODE.fox) as CardVO
+  Object.assign(zq, { proxy: { partner: { reqAllEquipUpgrade: () => {} } } })
+  // each of these levels takes three
+  expect(model.onOneKeyUpEquip(fox)).toEqual({ upList: [1, 1, 1, 1].map((value, at) => ({ key: at + 1, value })) })
+  hold(IRON, 2)
+  expect(model.onOneKeyUpEquip(fox)).toBeUndefined()
+  expect(game.toasts).toHaveLength(1)
+})
+
 test('pieces that all wait for a break are broken together', () => {
   hold(LING_QI, 1e9)
   hold(IRON, 1e9)

@@ -130,6 +130,7 @@ function raiseEvenly(player: Player, wishes: readonly Wish[]): number {
   }
 }
 
+/** Names what is in the way of the piece's next level. */
 function refuseLevel(player: Player, partner: number, piece: Piece): never {
   const { next } = rowsAround(piece)
   if (!next) {
@@ -138,7 +139,7 @@ function refuseLevel(player: Player, partner: number, piece: Piece): never {
   if (next.id > (player.state.hero.level ?? 1)) {
     player.refuse(Refused.heroIsLow, partnerRow(partner)?.name ?? '', next.id)
   }
-  player.pay(next.upgrade_cost ?? [])
+  player.pay([...(next.upgrade_cost ?? []), ...(isBreakDue(piece) ? breakCost(piece) : [])])
   return player.refuse(Tip.unknownRequest)
 }
 
@@ -195,8 +196,9 @@ export const equipPieces = part({
           gained = raiseEvenly(player, wishes)
         }
       })
-      if (gained === 0) {
-        player.refuse(Tip.lacksItem, '')
+      const [lowest] = wishes.sort((a, b) => a.piece.level - b.piece.level)
+      if (gained === 0 && lowest) {
+        refuseLevel(player, uid, lowest.piece)
       }
     },
     11619(player, { uid, equipments }) {

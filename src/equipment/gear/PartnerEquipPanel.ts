@@ -1,5 +1,5 @@
 // No view hosts it.
-import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register, TouchEventName } from '../../engine'
@@ -135,8 +135,12 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     } else if (isTop) {
       zq.module.toast(Tip.isTop)
     } else {
-      const [code = 0] = zq.cfg.get('Equip').get('EquipUpgrade').get(2)?.upgrade_cost?.[0] ?? []
-      zq.module.toast(this.localized('common.shuliangbuzu', CfgUtils.getCfgByCode(code)?.name ?? ''))
+      const lowest = Math.min(...card.getEquips().map(({ levelId }) => levelId))
+      const next = zq.cfg
+        .get('Equip')
+        .get('EquipUpgrade')
+        .get(lowest + 1)
+      GameUtils.isEnoughItem(next?.upgrade_cost ?? [], true)
     }
   }
 }

@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { Budget } from '../../items/Budget'
 import type { EquipVO } from '../EquipVO'
 
 /** Levels for each piece, and whether none of them can gain any more. */
@@ -8,23 +9,16 @@ export interface EvenPlan {
   readonly isTop: boolean
 }
 
-/** Spends materials on levels, one by one, until they run out. */
-class Budget {
-  private spent = 0
-
-  /** How many levels above `level` so many pieces can gain together. */
-  buy(levels: number, level: number, pieces: number): number {
-    const rows = zq.cfg.get('Equip').get('EquipUpgrade')
-    for (let gained = 0; gained < levels; gained++) {
-      const row = rows.get(level + gained + 1)
-      const [code = 0, count = 0] = row?.upgrade_cost?.[0] ?? []
-      if (!row || models.BagModel.getItemCount(code) < this.spent + count * pieces) {
-        return gained
-      }
-      this.spent += count * pieces
+/** How many levels above `level` so many pieces can gain together. */
+function buy(budget: Budget, levels: number, level: number, pieces: number): number {
+  const rows = zq.cfg.get('Equip').get('EquipUpgrade')
+  for (let gained = 0; gained < levels; gained++) {
+    const row = rows.get(level + gained + 1)
+    if (!row || !budget.reserve(row.upgrade_cost, pieces)) {
+      return gained
     }
-    return levels
   }
+  return levels
 }
 
 /** Raises the lowest pieces to the others, then all of them, as far as the materials and the hero's level go. */
@@ -38,7 +32,7 @@ export function evenLevels(pieces: readonly EquipVO[]): EvenPlan {
     const [piece, above] = [sorted[at] as EquipVO, sorted[at + 1] as EquipVO]
     handled.push(piece)
     const missing = above.levelId - piece.levelId
-    const gained = budget.buy(missing, piece.levelId, handled.length)
+    const gained = buy(budget, missing, piece.levelId, handled.length)
     for (const one of handled) {
       reached.set(one, piece.levelId + gained)
     }
@@ -57,7 +51,7 @@ function raiseOneByOne(reached: Map<EquipVO, number>, budget: Budget, pieces: re
   for (let goesOn = pieces.length > 0; goesOn; ) {
     const level = Math.min(...pieces.map((piece) => reached.get(piece) ?? 0))
     for (const piece of pieces.filter((one) => reached.get(one) === level)) {
-      const gained = level < heroLevel ? budget.buy(1, level, 1) : 0
+      const gained = level < heroLevel ? buy(budget, 1, level, 1) : 0
       reached.set(piece, level + gained)
       goesOn &&= gained > 0
     }

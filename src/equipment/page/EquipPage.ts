@@ -185,7 +185,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
       const [levels, cost, ready] = models.CardModel.getEquipCanUpLvByCode(lowest.levelId, card, lowest)
       const isPaid = GameUtils.isEnoughItem(cost)
       this.showRed(levels > 0 && ready && isPaid, undefined, 'btnStrength')
-      this.tellLack(isPaid ? undefined : cost[0]?.[0])
+      this.tellLack(isPaid ? undefined : cost.find(([code, need]) => models.BagModel.getItemCount(code) < need)?.[0])
     }
   }
 
@@ -223,11 +223,18 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
 
   private onStrength(): void {
     const { card, isBreaking } = this
-    const sent = card && models.CardModel.onOneKeyUpEquip(card)
-    if (!card || !sent) {
-      return
+    let plan: ReturnType<typeof models.CardModel.onOneKeyUpEquip>
+    const send = () => {
+      plan = card ? models.CardModel.onOneKeyUpEquip(card) : undefined
     }
-    const list = 'tupo' in sent ? sent.tupo : sent.upList
+    this.whenAnswered(send, (fate) => {
+      if (plan && fate === 'done') {
+        this.celebrate('tupo' in plan ? plan.tupo : plan.upList, isBreaking)
+      }
+    })
+  }
+
+  private celebrate(list: readonly { readonly key: number; readonly value: number }[], isBreaking: boolean): void {
     for (const part of PARTS) {
       if (list.some(({ key, value }) => key === part && value > 0)) {
         const row = this.get(`item${part}`, EquipItem)

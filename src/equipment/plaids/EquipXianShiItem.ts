@@ -16,7 +16,7 @@ const WEAR_ONLY = 1
 export class EquipXianShiItem extends XListItem<CardVO> {
   override initEvents(): void {
     this.setOnClickButton('btnWear', this.onWear)
-    this.setOnClickButton('btnTakeOff', () => zq.proxy.partner.Req_Take_Off_Plaids(this.data.code))
+    this.setOnClickButton('btnTakeOff', this.onTakeOff)
     this.setOnClickButton('btnGains', () => zq.module.open(UIID.PartnerMingGeWin, this.data))
   }
 
@@ -45,7 +45,20 @@ export class EquipXianShiItem extends XListItem<CardVO> {
       const [best] = models.BagModel.getPlaidsInBagBySlot(slot)
       return best && best.level > (card.getPlaid(slot, true)?.level ?? 0) ? { key: slot, value: best.plaid_id } : []
     })
-    zq.proxy.partner.Req_Wear_Plaids(card.code, list)
+    if (list.length === 0) {
+      zq.module.toast('equip.noBetterStone', true)
+    } else {
+      zq.proxy.partner.Req_Wear_Plaids(card.code, list)
+    }
+  }
+
+  private onTakeOff(): void {
+    const { data: card } = this
+    if (SLOTS.some((slot) => card.getPlaid(slot))) {
+      zq.proxy.partner.Req_Take_Off_Plaids(card.code)
+    } else {
+      zq.module.toast('equip.nothingWorn', true)
+    }
   }
 }
 

@@ -29,6 +29,8 @@ export const words = {
   'equip.beastSouls': '兽魂',
   'equip.wearAll': '一键装配',
   'equip.takeOffAll': '一键卸下',
+  'equip.noBetterStone': '没有更好的仙石',
+  'equip.nothingWorn': '尚未装配，无可卸下',
 } as const
 
 declare module '../../app/registry' {

@@ -16,7 +16,7 @@ const SKILL_WORDS = '1d7a52'
 export class EquipBeastSoulItem extends XListItem<CardVO> {
   override initEvents(): void {
     this.setOnClickButton('btnWear', this.onWear)
-    this.setOnClickButton('btnTakeOff', () => zq.proxy.partner.Req_Take_Off_Beast_Souls(this.data.code))
+    this.setOnClickButton('btnTakeOff', this.onTakeOff)
   }
 
   override dataChanged(): void {
@@ -71,6 +71,15 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
       zq.module.toast('beastSoul.noWear', true)
     } else {
       zq.proxy.partner.Req_Wear_Beast_Souls(card.code, list)
+    }
+  }
+
+  private onTakeOff(): void {
+    const { data: card } = this
+    if (HOLES.some((hole) => card.getBeastSoul(hole)?.realId)) {
+      zq.proxy.partner.Req_Take_Off_Beast_Souls(card.code)
+    } else {
+      zq.module.toast('equip.nothingWorn', true)
     }
   }
 }

@@ -5,6 +5,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
 import { storage } from '../../framework'
+import { headOf } from '../../items/headOf'
 import { BaseItem, BaseWinComp, ComBuyButton, SkeletonComponet, XButton, XList } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { bonusOf, mainAttribute, mostBonus } from '../gear/lines'
@@ -119,7 +120,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
 
   private drawPiece(piece: EquipVO): void {
     const item = this.get('BaseItem', BaseItem, { data: piece.clone() })
-    item?.setRoleIcon(ownerOf(piece).cfg?.head_id)
+    item?.setRoleIcon(headOf(ownerOf(piece)))
     item?.setClick(() => this.onReturn(), this)
     this.updateLabel('lbName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })
     const [bonus, most] = [bonusOf(piece), mostBonus(piece)]

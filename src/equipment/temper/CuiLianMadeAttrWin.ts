@@ -4,6 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
+import { headOf } from '../../items/headOf'
 import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { linesOf, lineWords, type TemperLine } from '../gear/lines'
@@ -35,7 +36,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
   override initView(): void {
     this.piece = this._vdata
     const item = this.get('BaseItem', BaseItem, { data: this.piece })
-    item?.setRoleIcon(ownerOf(this.piece).cfg?.head_id)
+    item?.setRoleIcon(headOf(ownerOf(this.piece)))
     item?.setClick(() => this.onReturn(), this)
     const { name, cfg } = this.piece
     this.updateLabel('lbName', { text: name, colour: CfgUtils.getQualityColor(cfg?.quality ?? 0) })

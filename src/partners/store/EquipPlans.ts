@@ -1,11 +1,11 @@
 import type { CfgTable } from '../../app/cfg/CfgTable'
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { EquipVO } from '../../equipment/EquipVO'
 import type { EquipBreakRow, EquipUpgradeRow } from '../../equipment/tables'
+import { Budget } from '../../items/Budget'
 import { levelBatch } from '../../items/levelBatch'
 import type { CardVO } from '../CardVO'
 import { WornGear } from './WornGear'
@@ -22,10 +22,16 @@ const upgrades = (): CfgTable<EquipUpgradeRow> => zq.cfg.get('Equip').get('Equip
 const breaks = (): CfgTable<EquipBreakRow> => zq.cfg.get('Equip').get('EquipBreak')
 const partOf = (piece: EquipVO): number => piece.cfg?.part ?? 0
 
+/** Rows tell what everything up to them has cost: the way from one to another. */
+const between = (from: readonly ItemPair[] | undefined, to: readonly ItemPair[] | undefined): ItemPair[] =>
+  GameUtils.combineItems(
+    to,
+    from?.map(([code, count]) => [code, -count]),
+  )
+
 /** How far a partner's equipment can be strengthened with what the bag holds. */
 export abstract class EquipPlans extends WornGear {
-  /** what the plan in the making has set aside, of all materials together */
-  private costNum = 0
+  private budget = new Budget()
   /** piece -> break level at which the plan leaves it */
   private breakLevelMap = new Map<number, number>()
 
@@ -64,15 +70,7 @@ export abstract class EquipPlans extends WornGear {
     return [upLevel, cost, ready]
   }
 
-  // reservations: each succeeds as a whole, or sets nothing aside
-
-  private reserve(code: number, amount: number): boolean {
-    if (models.BagModel.getItemCount(code) < this.costNum + amount) {
-      return false
-    }
-    this.costNum += amount
-    return true
-  }
+  // what each of these sets aside, it does as a whole or not at all
 
   /** All levels at once, or none. */
   oneCountCost(start: number, levels: number, pieces = 1, _unused?: unknown, allowsZero = true): number {
@@ -80,12 +78,12 @@ export abstract class EquipPlans extends WornGear {
       return 0
     }
     const rows = upgrades()
-    const [pair] = rows.get(Math.min(start + levels, rows.keys.length))?.reborn_upgrade_cost ?? []
-    if (!pair) {
+    const goal = rows.get(Math.min(start + levels, rows.keys.length))?.reborn_upgrade_cost
+    if (!goal?.length) {
       return 0
     }
-    const spent = rows.get(start)?.reborn_upgrade_cost?.[0]?.[1] ?? 0
-    return this.reserve(pair[0], (pair[1] - spent) * pieces) ? levels : 0
+    const cost = between(rows.get(start)?.reborn_upgrade_cost, goal)
+    return this.budget.reserve(cost, pieces) ? levels : 0
   }
 
   /** One level after the other, with the breaks between them; tells how many. */
@@ -93,8 +91,8 @@ export abstract class EquipPlans extends WornGear {
     const rows = upgrades().values
     for (let gained = 0; gained < levels; gained++) {
       const row = rows[start + gained]
-      const [code, count] = row?.upgrade_cost?.[0] ?? []
-      if (!row || code === undefined || !this.reserve(code, (count ?? 0) * pieces)) {
+      const cost = row?.upgrade_cost ?? []
+      if (!row || cost.length === 0 || !this.budget.reserve(cost, pieces)) {
         return gained
       }
       const next = rows[start + gained + 1]
@@ -112,12 +110,9 @@ export abstract class EquipPlans extends WornGear {
   }
 
   isCanBreak(from: number, to = Math.max(from, 0) + 1, pieces = 1): boolean {
-    const [code, count] = breaks().get(to)?.reborn_break_cost?.[0] ?? []
-    if (!breaks().has(to)) {
-      return false
-    }
-    const spent = breaks().get(Math.max(from, 0))?.reborn_break_cost?.[0]?.[1] ?? 0
-    return code === undefined || this.reserve(code, ((count ?? 0) - spent) * pieces)
+    const rows = breaks()
+    const spent = rows.get(Math.max(from, 0))?.reborn_break_cost
+    return rows.has(to) && this.budget.reserve(between(spent, rows.get(to)?.reborn_break_cost), pieces)
   }
 
   // one key for all four pieces
@@ -125,7 +120,7 @@ export abstract class EquipPlans extends WornGear {
   /** Strengthens all pieces as far as the material goes, the lowest first, and asks the server for it. */
   onOneKeyUpEquip(partner: CardVO): OneKeyResult {
     const pieces = this.sortedEquips(partner)
-    this.costNum = 0
+    this.budget = new Budget()
     this.breakLevelMap = new Map(pieces.map((piece) => [piece.code, piece.break_level]))
     const [lowest] = pieces
     if (!lowest) {
@@ -140,7 +135,7 @@ export abstract class EquipPlans extends WornGear {
     const plan = new Map(pieces.map((piece) => [piece, 0]))
     const { isEven, shutLevel, cap } = this.evenOut(pieces, plan)
     this.raiseTogether(pieces, plan, isEven, cap)
-    if (this.costNum === 0) {
+    if (this.budget.isUntouched) {
       this.tellNothingBought(partner, lowest, growing.length > 0, shutLevel)
       return undefined
     }
@@ -160,7 +155,7 @@ export abstract class EquipPlans extends WornGear {
       }
     }
     if (tupo.length === 0) {
-      this.costNoEnough(breaks().get(lowest.break_level + 1)?.break_cost)
+      GameUtils.isEnoughItem(breaks().get(lowest.break_level + 1)?.break_cost ?? [], true)
       return undefined
     }
     zq.proxy.partner.Req_All_Sub_Equipment_Break(partner.code, tupo)
@@ -237,13 +232,8 @@ export abstract class EquipPlans extends WornGear {
     } else if (shutLevel > 0) {
       zq.module.toast(Tip.heroIsLow, false, [partner.name, shutLevel])
     } else {
-      this.costNoEnough(lowest.getLvCfg(1)?.upgrade_cost)
+      GameUtils.isEnoughItem(lowest.getLvCfg(1)?.upgrade_cost ?? [], true)
     }
-  }
-
-  private costNoEnough(cost: readonly ItemPair[] | undefined): void {
-    const [[material = 0] = []] = cost ?? []
-    zq.module.toast(GameUtils.localized('common.shuliangbuzu', CfgUtils.getCfgByCode(material)?.name ?? ''))
   }
 }
 
