@@ -4,6 +4,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { TreasuredVO } from '../../treasures/TreasuredVO'
 import { TreasureVO } from '../../treasures/TreasureVO'
 
 /** What taking back all stars of an artifact or relic gives, in ascending order of codes. */
@@ -12,7 +13,8 @@ export function resetMaterials(treasure: TreasureVO): ItemObject[] | null {
     return null
   }
   const material = models.BagModel.checkCodeTransform(treasure.code)
-  const list = GameUtils.combineItems(starMaterials(treasure, material), essenceMaterials(treasure, material))
+  const levels = treasure instanceof TreasuredVO ? treasure.getLvCfg()?.reborn_upgrade_cost : []
+  const list = GameUtils.combineItems(starMaterials(treasure, material), essenceMaterials(treasure, material), levels)
   return list.sort(([a], [b]) => a - b).flatMap((item) => GameUtils.createOneProp(item) ?? [])
 }
 

@@ -13,7 +13,7 @@ export const rememberReset = (treasure: TreasureVO): void =>
   storage.set(StorageKey[twinOf(treasure).resetKey], treasure.uid)
 
 /** A worn treasure stays with its wearer, and comes first; all other copies go into the bag. */
-function withWorn(refund: readonly ItemObject[], { owner }: TreasureVO): ItemObject[] {
+export function withWorn(refund: readonly ItemObject[], { owner }: TreasureVO): ItemObject[] {
   const copies = owner ? refund.find((item) => item instanceof TreasureVO) : undefined
   if (!copies) {
     return [...refund]

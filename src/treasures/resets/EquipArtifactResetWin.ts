@@ -1,14 +1,10 @@
-import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
-import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, TabBarCom, type TabRecord, XButton } from '../../ui'
 import type { TreasuredVO } from '../TreasuredVO'
 import { ARTIFACT, hasStars, requestId } from '../twins'
-import { rememberReset } from './EquipArtifactResetStarWin'
-
-const ANY = -1
+import { rememberReset, withWorn } from './EquipArtifactResetStarWin'
 
 export interface ResetChoice {
   readonly data: TreasuredVO
@@ -49,31 +45,20 @@ export class EquipArtifactResetWin extends BaseWinComp<ResetChoice> {
 
   private tabs(): ResetTab[] {
     const { artifact } = this
-    const levels = (): ItemObject[] => GameUtils.createProps(artifact.getLvCfg()?.reborn_upgrade_cost ?? [])
     const level: ResetTab = {
       text: this.localized('equip.chongzhi'),
-      refund: levels,
+      refund: () => GameUtils.createProps(artifact.getLvCfg()?.reborn_upgrade_cost ?? []),
       send: () => zq.proxy.partner.reqArtifactLevelReborn({ uid: requestId(artifact) }),
     }
     const stars: ResetTab = {
       text: this.localized('equip.huitui'),
-      refund: () => [...this.copies(), ...levels()],
+      refund: () => withWorn(ARTIFACT.refund(artifact) ?? [], artifact),
       send: () => {
         ARTIFACT.rollBack(artifact)
         rememberReset(artifact)
       },
     }
     return [...(artifact.canReset ? [level] : []), ...(hasStars(artifact) ? [stars] : [])]
-  }
-
-  /** Its first form again, or plain material. */
-  private copies(): ItemObject[] {
-    const { dog_food } = zq.cfg.get('Equip').get('Config')
-    const own = models.BagModel.checkCodeTransform(this.artifact.code)
-    return (this.artifact.getStarCfg()?.star_return ?? []).flatMap(([kind, quality, star, count]) => {
-      const item: ItemPair = [(kind === ANY ? (dog_food[quality] ?? 0) : own) + star, count]
-      return count > 0 ? (GameUtils.createOneProp(item) ?? []) : []
-    })
   }
 
   private show(tab: ResetTab | undefined): void {
