@@ -57,6 +57,7 @@ export const words = {
   'hatch.bagTitle': '孵化袋',
   'hatch.bagEmpty': '自动孵化所得会收在这里',
   'hatch.onekey_get': '一键收取',
+  'hatch.takingEnds': '收取后，自动孵化便会停止',
   'hatch.settingTitle': '自动孵化',
   'hatch.speed_up_tips': '加速孵化',
   'hatch.speed_up_tips2': '（月卡特权）',

@@ -6,6 +6,7 @@ import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
 import { HatchModel } from './HatchModel'
 
+const MODULE = 2
 const TAKE = 10304
 const LONGEST = 8
 
@@ -28,6 +29,7 @@ export class HatchAutoBagWin extends BaseWinComp {
   override initEvents(): void {
     this.registerGuide('HatchAutoBagWin.btnGet', 'btnGet')
     this.addEvent('HatchSingleAward', this.drawBag)
+    this.onModelEvent(MODULE, this.drawBag)
     this.setOnClickButton('btnGet', () => {
       this.reqModuleAction(TAKE, { msg: 1 })
       this.close()
@@ -46,6 +48,7 @@ export class HatchAutoBagWin extends BaseWinComp {
     const entries = [...counts].sort(([a], [b]) => a - b)
     this.updateXList('listView', GameUtils.createProps(entries).sort(bagOrder))
     this.get('btnGet', XButton)?.setGrayScale(entries.length === 0)
+    this.get('labAuto', HatchModel.ins.isAuto)
   }
 }
 

@@ -312,6 +312,7 @@ const found = (
 const autoBag = prefab('gui/hatch/HatchAutoBagWin', () => (
   <Window title="hatch.bagTitle">
     <List name="listView" columns={4} gap={6} cell={found} height={480} empty="hatch.bagEmpty" />
+    <Label name="labAuto" text="hatch.takingEnds" align="center" />
     <Buttons>
       <Button name="btnGet" text="hatch.onekey_get" means="forward" size="large" />
     </Buttons>
