@@ -107,8 +107,8 @@ function headlined(name: string, words: string, mood?: Mood): Drawing {
 }
 
 function firstScene(isValue: boolean): Drawing {
-  const who = figureFor(isValue ? '12055300' : '12000200')
-  const words = isValue ? '超值豪礼' : '最强金猊'
+  const who = figureFor(isValue ? '12055300' : '12025100')
+  const words = isValue ? '超值豪礼' : '最强白蛟'
   return banner(words, { width: 592, height: 270, mood: isValue ? 'dusk' : 'dawn', who, words })
 }
 

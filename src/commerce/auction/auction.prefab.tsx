@@ -116,7 +116,6 @@ const question = prefab('gui/auction/AuctionAlertWin', () => (
 
 const lost = prefab('gui/auction/AuctionFailWin', () => (
   <Success effect="effNode">
-    <Label text="auction.failed" look="light" size={28} align="center" />
     <RichText name="labContent" look="light" align="center" />
     <Row justify="center">{gainCell}</Row>
   </Success>

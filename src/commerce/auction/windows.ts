@@ -15,7 +15,7 @@ import { offerOf } from './offer'
 
 const LOG = 20304
 const LOG_COLOUR = '#82705b'
-const FAILED = 50000100
+const OUTBID = 50000142
 const SOLD_OUT = 1
 
 /** What is offered: name and count in the colour of its quality. */
@@ -115,7 +115,7 @@ export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
   override initView(): void {
     const { ids, return_items } = this._vdata
     const [back] = return_items
-    playHeadline(this.get('effNode'), FAILED)
+    playHeadline(this.get('effNode'), OUTBID)
     const goods = ids.map((id) => thingOf(id, (name) => `【${name}】`)).join('，')
     this.updateRichText('labContent', this.localized('auction.jingpaishibai', [rich(goods)]))
     const cell = this.get('thing', back !== undefined)?.getComponent(CommonGainItem)

@@ -15,7 +15,6 @@ export const words = {
   'auction.dejingpai': '参与<color=#{0}>{1}</color>x{2}的竞拍？',
   'auction.caption': '若被他人超过，所付将悉数退还',
   'auction.jingpaishibai': '仙友所拍{0}已被他人超过，所付退还如下',
-  'auction.failed': '竞拍被超',
   'auction.none': '此处暂无拍品',
   'auction.noLog': '今日尚无成交',
   'auction.confirm': '竞拍确认',

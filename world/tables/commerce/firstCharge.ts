@@ -3,9 +3,13 @@ import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, PILL, SAND } from '../welfare/things'
-import { PREVIEW, previewTables } from './preview'
+import { previewFight } from './preview'
 
 const FIRST = 220001
+/** comes with the first day; the banner shows it, and a fight what it can do */
+const BEAST = 12025100
+/** its first three digits: a stored fight */
+const PREVIEW = 12_000_001
 const BLESSING = 20120003
 const Tag = { must: 1, value: 2 } as const
 
@@ -58,19 +62,20 @@ const values: readonly Value[] = [
 const valueId = (at: number): number => 220011 + at
 
 export const firstChargeTables = [
-  ...previewTables,
+  ...previewFight({ id: PREVIEW, title: '白蛟破阵', name: '白蛟', partner: BEAST }),
   table('FirstRecharge', 'Config', {
     first_charge: FIRST,
     overflow_charge: valueId(0),
     // the first is said to skins for sale, too
     gift_dec: ['绝世珍藏，所向披靡', ...values.map(({ name = '' }) => name)],
-    first_dec: '得金猊相助，一兽可当千军',
+    first_dec: '得白蛟相助，一兽可当千军',
     fight_id: PREVIEW,
   }),
   table('FirstRecharge', 'FirstRecharge', [
     {
       id: 1,
       award: [
+        [BEAST, 1],
         [BLESSING, 1],
         [GOLDEN, 5],
         [JADE, 300],

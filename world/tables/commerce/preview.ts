@@ -10,8 +10,6 @@ import { partnerSkillTables } from '../partners/skills'
 /** skins have skills of their own */
 const battleCfg = new TableCfg(joinTables([...battleTables, ...partnerSkillTables]) as unknown as BattleRows)
 
-/** its first three digits: a stored fight */
-export const PREVIEW = 12_000_001
 const SEED = 2
 const LION = 12000200
 const RIVALS = [12000800, 12001000, 12000500, 12000900, 12000600]
@@ -69,5 +67,3 @@ export function previewFight(shown: Shown): TablePart[] {
     table('Fight', 'Config', { [stored]: runBattle(record, battleCfg).report }),
   ]
 }
-
-export const previewTables = previewFight({ id: PREVIEW, title: '金猊破阵', name: '金猊', partner: LION })
