@@ -7,6 +7,7 @@ import { models, UIID, YunModelMap, YunViewMap } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
+import { closeWindowsOf } from './closeWindowsOf'
 import { phaseOf } from './phase'
 import { isReleased } from './showTime'
 import type { EventConfig } from './tables'
@@ -62,6 +63,7 @@ export class YunModel extends BaseModel {
       this._actMap.delete(id)
       this.putOut(id)
       zq.gms.dispatchEvent('RemoveYYActivity', event)
+      closeWindowsOf(id)
     } else {
       this._actMap.set(id, event)
     }

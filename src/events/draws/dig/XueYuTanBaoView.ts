@@ -127,10 +127,16 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
     return this.node.getComponentsInChildren(XueYuTBItem).filter(({ data }) => data)
   }
 
-  /** The common award window knows this event alone: what it offers is dug at once. */
+  /** The common award window knows this event alone: what it offers is dug at once, or its tools are for sale. */
   protected override drawAgain(type: number): void {
-    if (type === this.actId && !this.isBusy) {
-      this.ask(() => this.sendDraw(this.actModel.againNum))
+    const { againNum } = this.actModel
+    if (type !== this.actId || this.isBusy) {
+      return
+    }
+    if (GameUtils.isEnoughItem(this.token, againNum)) {
+      this.ask(() => this.sendDraw(againNum))
+    } else {
+      zq.display.openWayOrShop(this.token)
     }
   }
 

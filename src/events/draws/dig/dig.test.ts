@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -42,6 +42,20 @@ test('a big prize is chosen, then light runs over the board and the dig is asked
   expect(digs()).toEqual([])
   await pass(4)
   expect([digs(), zq.module.has(UIID.CommonGainWin)]).toEqual([[10], true])
+})
+
+test('who has too few shovels for another dig is led to more of them', async () => {
+  await open('YunyingPage', { bigId: 2, actId: DIG })
+  const openShop = vi.spyOn(zq.display, 'openWayOrShop').mockImplementation(() => {})
+  const before = digs().length
+  const { player } = playing.visitor
+  player.give([[TOKEN, 3 - player.count(TOKEN)]])
+  await pass(0.5)
+  Object.assign(model(), { againNum: 10 })
+  zq.gms.dispatchEvent('ChouAgain', { type: DIG })
+  await pass(0.5)
+  expect([openShop.mock.calls, digs().length]).toEqual([[[TOKEN]], before])
+  openShop.mockRestore()
 })
 
 test('what is dug out is gone, and the big prize comes at the latest as the last thing', async () => {

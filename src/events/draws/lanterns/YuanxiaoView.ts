@@ -179,7 +179,8 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
   protected override openAward(award: Award): void {
     const hasBig = award.params.some((kind) => Number(kind) > 0)
     zq.module.open(UIID.PrayTreeGainWin, {
-      ...{ msg: structuredClone(award), btnText: 'act.yxBtn', itemNumOne: this.actModel.priceOf(this.curId)[1] },
+      ...{ msg: structuredClone(award), btnText: 'act.yxBtn', multMark: TEN },
+      itemNumOne: this.actModel.priceOf(this.curId)[1],
       ...(hasBig ? { shieldBtnNode: true } : this.offer),
       imgDecStr: hasBig ? this.localized('act.yuanxiao') : '',
     })

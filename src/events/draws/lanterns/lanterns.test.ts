@@ -67,3 +67,12 @@ test('with the last big award the next layer opens, and the one below closes', a
   expect(inFront('btnOne')).toBeNull()
   expect(playing.faults).toEqual([])
 })
+
+test('a choice that is open when the event ends goes with it', async () => {
+  const event = models.YunModel.getActOpenData(LANTERNS)
+  await open('YuanxiaoChooseWin', { actId: LANTERNS, curId: 1 })
+  models.YunModel.setActTotalData({ ...event, id: LANTERNS, status: 0 } as never)
+  await pass(0.5)
+  expect(zq.module.has(UIID.YuanxiaoChooseWin)).toBe(false)
+  models.YunModel.setActTotalData(event as never)
+})

@@ -140,7 +140,8 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
   private offerAgain(): void {
     const { btnText = '', itemNumOne = 1, shieldBtnNode } = this._vdata
     const count = this.againCount()
-    const isOffered = !shieldBtnNode && !!count && models.BagModel.getItemCount(lastDraw.againItemId) >= count
+    const held = models.BagModel.getItemCount(lastDraw.againItemId)
+    const isOffered = !shieldBtnNode && !!count && held >= count * itemNumOne
     this.get('btnNode', isOffered)
     this.get('btnBlank', !isOffered)
     lastDraw.againNum = count ?? lastDraw.againNum

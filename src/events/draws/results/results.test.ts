@@ -45,6 +45,7 @@ test.each([
   ['nothing to draw again', 10, { multMark: 20, shieldBtnNode: true }, 20, false],
   ['nobody says how many: only the hint', 10, {}, 10, false],
   ['more than he has', 10, { multMark: 9e9 }, 9e9, false],
+  ['more than he has, as each takes many', 1, { itemNumOne: 9e9 }, 1, false],
 ])('another draw is offered: %s', async (_, againNum, data, count, isOffered) => {
   models.Xunbao2Model.againNum = againNum
   await open('PrayTreeGainWin', { msg: sampleAward(300101, 10), btnText: 'act.prayBtn', ...data })

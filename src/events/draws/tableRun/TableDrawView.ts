@@ -167,6 +167,7 @@ export abstract class TableDrawView<
   }
 
   protected override openAward(msg: Award): void {
-    zq.module.open(UIID.PrayTreeGainWin, { msg: structuredClone(msg), btnText: 'act.springBtn', ...this.offer })
+    const again = { btnText: 'act.springBtn', multMark: this.batch, ...this.offer }
+    zq.module.open(UIID.PrayTreeGainWin, { msg: structuredClone(msg), ...again })
   }
 }

@@ -6,7 +6,7 @@ import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { PrizeClass } from '../tables'
-import type { RotaryModel, TurntableRow } from './RotaryModel'
+import { CANDIDATE, type RotaryModel, type TurntableRow } from './RotaryModel'
 
 const HERE = 51000202
 
@@ -55,7 +55,7 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
 
   private onTap(): void {
     const { cfg, actId } = this._vdata
-    if (!cfg?.award || cfg.radio) {
+    if (!cfg?.award || cfg.show === CANDIDATE) {
       zq.module.open(UIID.RotaryWishSelectedWin, actId)
     } else {
       const thing = GameUtils.createOneProp([cfg.award, 1])
