@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Tip } from '../../world/Player'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { type EditBox, frameStats, type Node } from '../engine'
@@ -136,6 +137,16 @@ test('presets write commands, or act with the number in the box', async () => {
   write('edbSearch', '1')
   await pressPreset('guide')
   expect([begin.mock.calls[0], zq.module.has(UIID.GmWin)]).toEqual([[1], false])
+})
+
+test('the world understands every command that a preset writes', () => {
+  const commands = presets.flatMap(({ fill }) => (typeof fill === 'function' ? fill() : (fill ?? [])))
+  const unknown = commands.filter((command) =>
+    playing.visitor
+      .ask(COMMAND, { command })
+      .some(({ body }) => Reflect.get(body ?? {}, 'tip_id') === Tip.unknownRequest),
+  )
+  expect([commands.length > 20, unknown]).toEqual([true, []])
 })
 
 test('the cost of frames is shown, and leaves nothing behind', async () => {

@@ -1,10 +1,12 @@
 import type { AchievementRow } from '../../src/welfare/tables'
 import { cfg } from '../config'
-import { countCosts, countDeed, countDeeds, deedsNow, measured } from '../measures'
+import { countCosts, countDeed, countDeeds, deedsNow, type Measure, measured, standingOf } from '../measures'
 import { stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { goalOf } from '../tables/home/goals'
 import { DAILY, FEATS, WEEKLY } from '../tables/welfare/duties'
+import { obey } from './gm'
 
 declare module '../Player' {
   interface State {
@@ -121,6 +123,37 @@ function claimFeat(player: Player, id: number, cid: number): void {
   player.award(0, [stage.award])
 }
 
+// ---------------------------------------------------------------- for developers
+
+/** What holds can't be counted: the command that brings it about. */
+const RAISED_BY: { readonly [measure: string]: string | undefined } = {
+  stage: 'stage',
+  tower: 'tower',
+  tree: 'tree',
+  kunlun: '设置昆仑禁地关卡',
+}
+
+interface Counted {
+  readonly id: number
+  readonly measure: Measure
+  readonly view?: string
+}
+
+/** So much more counts for a task; the number of a goal means the task to whose place it leads. */
+function addTo(player: Player, tasks: readonly Counted[], [id, more]: readonly string[]): void {
+  const goal = goalOf(Number(id))
+  const task = tasks.find((one) => one.id === Number(id) || (goal && one.view === goal.way))
+  const { measure } = task ?? player.refuse(Tip.unknownRequest)
+  const count = Number(more) || 1
+  const held = standingOf(player, measure)
+  if (held === undefined) {
+    countDeed(player, measure, count)
+  } else {
+    obey(player, [RAISED_BY[measure] ?? '', String(held + count)])
+  }
+  tell(player)
+}
+
 /** Tasks of the day and the week with their chests, and achievements. */
 export const duties = part({
   name: 'duties',
@@ -145,6 +178,12 @@ export const duties = part({
     tell(player)
   },
   spent: countCosts,
+  texts: {
+    /** "adddaily 801102 1", for tasks of the week, too */
+    adddaily: (player, words) => addTo(player, [...DAILY, ...WEEKLY], words),
+    /** "addachieve 802207 1" */
+    addachieve: (player, words) => addTo(player, FEATS, words),
+  },
   requests: {
     12101: (player, { id, type }) => submit(player, id, type),
     12102: (player, { type }) => openChests(player, type),

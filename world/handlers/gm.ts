@@ -9,7 +9,7 @@ const PROPERLY: { readonly [value: string]: string | undefined } = {
   [`${EXPLORE} ${ExploreVal.Keys.guanka}`]: 'stage',
 }
 
-function obey(player: Player, [word = '', ...words]: readonly string[]): void {
+export function obey(player: Player, [word = '', ...words]: readonly string[]): void {
   const text = player.world.parts.map((one) => one.texts?.[word]).find(Boolean)
   if (text) {
     text(player, words)

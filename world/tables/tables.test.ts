@@ -2,6 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 import { expect, test } from 'vitest'
 import { cfg } from '../config'
+import { allTables, eventTables } from './index'
+import { lookOfItem, rareLookItems } from './role/looks'
 
 /** cfg.get('Prop').get('Drop'), whatever stands between */
 const LOOKUP = /cfg\s*\.get\('(\w+)'\)\s*[?!]?\s*\.get\('(\w+)'/g
@@ -27,4 +29,15 @@ test('the world has every game table that the client looks into', () => {
       .map(([, table, subTable]) => `${table}.${subTable} (src/${file})`),
   )
   expect([...new Set(missing)]).toEqual([])
+})
+
+test('looks that only feasts bring are brought by some', () => {
+  const offers = allTables.filter(
+    ({ table, subTable }) => !(table === 'Image' || (table === 'Prop' && subTable === 'Prop')),
+  )
+  const told = JSON.stringify([...offers, ...eventTables])
+  const missing = [...rareLookItems].filter(
+    (item) => !told.includes(`${item}`) && !told.includes(lookOfItem.get(`${item}`) ?? '-'),
+  )
+  expect([rareLookItems.size > 5, missing]).toEqual([true, []])
 })

@@ -185,5 +185,20 @@ export const nineTrials = part({
         keepStars(player, chapter, stars.toUnit())
       }
     },
+    /** "设置九重天劫总星数 100": so many stars, from the first stronghold on, and no others */
+    设置九重天劫总星数(player, [count]) {
+      player.state.trialStars = {}
+      keepStars(player, 1, 0)
+      let left = floorWithin(count, tables().get('Chapter').keys.length * ALL_STARS)
+      for (let chapter = 1; left > 0; chapter++) {
+        const stars = starsIn(0)
+        for (let place = 1; place <= Math.min(left, ALL_STARS); place++) {
+          stars.setValue(place, 1)
+        }
+        left -= ALL_STARS
+        keepStars(player, chapter, stars.toUnit())
+      }
+      tellStars(player)
+    },
   },
 })

@@ -27,6 +27,8 @@ export const LAUREL_SHOP = 702201
 const BLOSSOM = 20_303_120
 const SHOP = 932
 const AXE = tokenOf(20)
+/** scenes for the road and the mansion, which only this feast has */
+const [MOON_TERRACE, MOON_PALACE] = [20708004, 20709003]
 
 const pool: readonly PrizeRow[] = prizes([
   [[BEST_EGG, 1], 6, { radio: PrizeClass.biggest }],
@@ -71,6 +73,8 @@ const goods = goodsFor(SHOP, [
   [SAND, 1, [BLOSSOM, 10], { limit: 20, reset_type: 4 }],
   [FRUIT, 1, [BLOSSOM, 6]],
   [PILL, 10, [BLOSSOM, 3]],
+  [MOON_TERRACE, 1, [BLOSSOM, 200], { limit: 1, reset_type: 4 }],
+  [MOON_PALACE, 1, [BLOSSOM, 300], { limit: 1, reset_type: 4 }],
 ])
 
 export const fairyTreeTables: readonly TablePart[] = [
@@ -112,6 +116,6 @@ export const fairyTreeTables: readonly TablePart[] = [
   actTable(
     LAUREL_SHOP,
     'Exchange',
-    Array.from({ length: 7 }, (_, at) => ({ id: SHOP * 1000 + at + 1, order: at + 1 })),
+    Array.from({ length: 9 }, (_, at) => ({ id: SHOP * 1000 + at + 1, order: at + 1 })),
   ),
 ]

@@ -88,6 +88,8 @@ const places: readonly (WeekExchangeRow & { id: number })[] = WEEKS.flatMap((row
 // ---------------------------------------------------------------- the palace
 
 const PALACE_GOODS = 938
+/** looks that nobody else sells */
+const [STAR_PAPER, DRAGON_FRAME] = [20707114, 20705007]
 const FLOOR = 4
 const palace = goodsFor(PALACE_GOODS, [
   [PILL, 20, [PEARL, 4], most(20)],
@@ -103,12 +105,12 @@ const palace = goodsFor(PALACE_GOODS, [
   [SAND, 4, [PEARL, 18], most(10)],
   [GOLDEN, 2, [PEARL, 15], most(10)],
   [GOAT_EGG, 2, [PEARL, 30], most(5)],
-  [JADE, 100, [PEARL, 28], most(5)],
+  [STAR_PAPER, 1, [PEARL, 120], most(1)],
 
   [CRIMSON, 2, [PEARL, 45], most(5)],
   [GOLDEN, 10, [PEARL, 60], most(5)],
   [BEST_EGG, 1, [PEARL, 80], most(3)],
-  [SAND, 20, [PEARL, 70], most(3)],
+  [DRAGON_FRAME, 1, [PEARL, 200], most(1)],
 ])
 const floors: readonly LayerGoods[] = Array.from({ length: 4 * FLOOR }, (_, at) => ({
   id: PALACE_GOODS * 1000 + at + 1,
