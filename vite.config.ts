@@ -3,6 +3,7 @@ import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { LongestFirst } from './tools/longestFirst.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { bundle } from './tools/ts.mjs'
 
@@ -79,6 +80,7 @@ export default defineConfig({
     pool: 'threads',
     isolate: false,
     setupFiles: ['tools/freshModules.ts'],
+    sequence: { sequencer: LongestFirst },
     // only for what hangs: a busy machine may take its time
     testTimeout: 180_000,
     hookTimeout: 180_000,

@@ -2,10 +2,16 @@
 // file would do the same, and take most of the time for its start.
 import { vi } from 'vitest'
 
+const FIRST = Symbol.for('names before the first test file')
+const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
+
 vi.resetModules()
 vi.useRealTimers()
 vi.unstubAllGlobals()
-// what a host brings the game
-for (const name of ['veVedo', 'nativeBridge']) {
-  Reflect.deleteProperty(globalThis, name)
+// what a host brings the game, and what the game shows to its developers: each would keep the whole game before it alive
+thread[FIRST] ??= new Set(Object.getOwnPropertyNames(globalThis))
+for (const name of Object.getOwnPropertyNames(globalThis)) {
+  if (!thread[FIRST].has(name)) {
+    Reflect.deleteProperty(globalThis, name)
+  }
 }

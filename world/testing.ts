@@ -3,13 +3,15 @@
 import { velmora } from '../proto'
 import { frame, type Received, readFrames } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
+import { once } from '../src/engine/testing'
 import { cfg } from './config'
 import { parts } from './handlers'
 import type { Player, State } from './Player'
 import type { WorldPart } from './part'
 import type { Session } from './Session'
-import { memory } from './Store'
+import { memory, type Shelf, type Store } from './Store'
 import { newest, servers } from './servers'
+import { holdsClient } from './standIn'
 import { rareLookItems } from './tables/role/looks'
 import { World } from './World'
 
@@ -136,10 +138,10 @@ export class Visitor {
   }
 }
 
-function testWorld({ parts: own = parts, random = () => 0.5, gm, hasAllEvents = true }: VisitOptions): World {
+function testWorld(options: VisitOptions, store = memory): World {
+  const { parts: own = parts, random = () => 0.5, gm, hasAllEvents = true } = options
   const time = new TestTime()
-  const options = { parts: own, servers, store: memory, now: time.now, random, isForDevelopers: gm, hasAllEvents }
-  const world = new World(options)
+  const world = new World({ parts: own, servers, store, now: time.now, random, isForDevelopers: gm, hasAllEvents })
   times.set(world, time)
   return world
 }
@@ -181,31 +183,30 @@ const STARS = [
   [11719, FEATHERS, 4],
 ] as const
 
-function dressUp(visitor: Visitor, told: Received[]): void {
+function dressUp(visitor: Visitor): void {
   for (const [id, code, stars] of STARS) {
     for (let star = 0; star < stars; star++) {
-      told.push(...visitor.ask(id, { code }))
+      visitor.ask(id, { code })
     }
   }
-  told.push(
-    ...visitor.ask(11704, { uid: ROBE }),
-    ...visitor.ask(11716, { code: QILIN }),
-    ...visitor.ask(11706, { type: 2, param: String(FEATHERS) }),
-    ...visitor.ask(11706, { type: 2, param: String(TITLE) }),
-  )
+  visitor.ask(11704, { uid: ROBE })
+  visitor.ask(11716, { code: QILIN })
+  visitor.ask(11706, { type: 2, param: String(FEATHERS) })
+  visitor.ask(11706, { type: 2, param: String(TITLE) })
 }
 
-/** Somebody who has some of everything, and all that was told to his client: for tests and pictures of screens. */
-export function collector(): { visitor: Visitor; told: Received[] } {
-  const { visitor, told } = newcomer({ gm: true })
+/** A new player comes by some of everything, and leaves. */
+function collect(world: World): void {
+  const visitor = visit({ world })
   // looks that only feasts bring are still ahead of him
   const codes = cfg.get('Prop').get('Prop').keys.map(Number)
   const things = codes.filter((code) => !rareLookItems.has(code)).map((key) => ({ key, value: MANY }))
-  const give = (items: { key: number; value: number }[]) => told.push(...visitor.ask(10401, { items }))
+  const give = (items: { key: number; value: number }[]) => visitor.ask(10401, { items })
   // far enough for everything to be open
-  told.push(...visitor.ask(10405, { command: 'stage 30' }), ...visitor.ask(10405, { command: 'partner_show' }))
+  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(10405, { command: 'partner_show' })
   for (const [at, code] of LINE_UP.entries()) {
-    told.push(...visitor.ask(10209, { formation_id: 1, index: at + 2, code }))
+    visitor.ask(10209, { formation_id: 1, index: at + 2, code })
   }
   give(things)
   for (const key of GEAR) {
@@ -213,10 +214,38 @@ export function collector(): { visitor: Visitor; told: Received[] } {
   }
   const shows = ['gear_show', 'treasure_show', 'companion_show', 'guild_show', 'friend_show', 'lingbao_show']
   for (const command of shows) {
-    told.push(...visitor.ask(10405, { command }))
+    visitor.ask(10405, { command })
   }
   // some things open by themselves a moment later
-  told.push(...visitor.wait(1))
-  dressUp(visitor, told)
-  return { visitor, told }
+  visitor.wait(1)
+  dressUp(visitor)
+  visitor.close()
+}
+
+type Shelves = { readonly [name in Shelf]: Map<string, string> }
+
+const emptyShelves = (): Shelves => ({ players: new Map(), commons: new Map(), battles: new Map() })
+
+function storeOn(shelves: Shelves): Store {
+  return {
+    load: (shelf) => shelves[shelf],
+    save: (shelf, name, text) => void (text ? shelves[shelf].set(name, text) : shelves[shelf].delete(name)),
+  }
+}
+
+/**
+ * Somebody who has some of everything comes back to his world, and all that is told to his client: for tests and
+ * pictures of screens. He got it only once; each of them finds world and player as they were then.
+ */
+export function collector(): { visitor: Visitor; told: Received[] } {
+  // his strength is worked out where no client is held, and estimated beside one
+  const shelves = once(`the world of a collector, ${holdsClient()}`, () => {
+    const own = emptyShelves()
+    collect(testWorld({ gm: true }, storeOn(own)))
+    return own
+  })
+  const world = testWorld({ gm: true }, { ...memory, load: storeOn(shelves).load })
+  times.get(world)?.moveOn(1)
+  const visitor = stranger({ world })
+  return { visitor, told: [...visitor.take(), ...visitor.login()] }
 }

@@ -15,6 +15,9 @@ import { runningTweens, stopAllTweens } from './tween'
 
 const FRAME = 1 / 60
 
+/** small ones begin with small numbers */
+const FIRST_THROW = 1_234_567_890
+
 let time = new HandTime()
 
 /** Chance that comes out the same in every run. */
@@ -39,7 +42,7 @@ export function testGame(source: AssetSource = new MemorySource(), startsAt?: nu
   texts.wordsFor = (key) => key
   game.touch.cancelAll()
   game.reset(new Clock(time))
-  game.chance = Math.random
+  game.chance = dice(FIRST_THROW)
 }
 
 /** lets time pass, frame by frame */
@@ -68,8 +71,21 @@ export function awaited<T>(arrival: Promise<T>): Promise<T> {
 export async function settled(): Promise<void> {
   do {
     await Promise.allSettled(coming)
-    await new Promise((resolve) => setTimeout(resolve))
+    await new Promise((resolve) => setImmediate(resolve))
   } while (coming.size > 0)
+}
+
+const MADE = Symbol.for('made once for all test files of a thread')
+
+/** Made by the first test file of a thread that needs it. Plain data only: all else would keep that file's game alive. */
+export function once<T>(what: string, make: () => T): T {
+  const thread = globalThis as { [MADE]?: Map<string, unknown> }
+  thread[MADE] ??= new Map()
+  const made = thread[MADE]
+  if (!made.has(what)) {
+    made.set(what, make())
+  }
+  return made.get(what) as T
 }
 
 // ---------------------------------------------------------------- the player

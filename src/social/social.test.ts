@@ -4,6 +4,7 @@ import { GameOverlays } from '../app/GameOverlays'
 import { GmsMgr } from '../app/GmsMgr'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import { game } from '../engine'
 import { named, tap } from '../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
 import { MailModel, MailVal, ReadFlag } from './mail/MailModel'
@@ -76,7 +77,8 @@ test('announcements wait for each other, and a closed kind stays silent for half
   const model = BroadcastModel.ins
   const heard: unknown[] = []
   const listen = (_: string, message: unknown) => heard.push(message)
-  const now = vi.spyOn(Date, 'now').mockReturnValue(1_000_000)
+  const begun = game.clock.wall()
+  const now = vi.spyOn(game.clock, 'wall').mockReturnValue(begun)
   vi.spyOn(zq.cfg.get('Tips').get('Tips'), 'get').mockImplementation(
     (id) => ({ id: Number(id), type: Number(id) }) as never,
   )
@@ -102,7 +104,7 @@ test('announcements wait for each other, and a closed kind stays silent for half
   model.addBroadcast({ content: 'hail' })
   expect([play(), play()]).toEqual([1, 0])
   model.addBroadcast(tip)
-  now.mockReturnValue(1_000_000 + 1_800_000)
+  now.mockReturnValue(begun + 1_800_000)
   model.addBroadcast(tip)
   expect([play(), play()]).toEqual([1, 0])
   GmsMgr.off('GlobalPlayBroadcast', listen, heard)

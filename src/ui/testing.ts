@@ -7,7 +7,7 @@ import { serviceRows, UIConfigData, YunExtraView, YunViewMap } from '../app/regi
 import { type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { type AssetList, type AssetSource, assets, game, JsonAsset, Node } from '../engine'
-import { awaited, testGame } from '../engine/testing'
+import { awaited, once, testGame } from '../engine/testing'
 import { language, languagePath } from '../framework/language'
 import { resources } from '../framework/resources'
 import { DisplayUtils } from './display/DisplayUtils'
@@ -49,26 +49,27 @@ class SlowFiles {
 
 export const slowFiles = new SlowFiles()
 
+async function draw(file: string): Promise<Uint8Array> {
+  const { answer } = await import('../../art/answer')
+  const { body = '' } = (await answer(file)) ?? {}
+  return typeof body === 'string' ? new TextEncoder().encode(body) : body
+}
+
 /** The client's own assets from the folder in which the tools put them; figures and digits are drawn when asked for. */
 export class BuiltSource implements AssetSource {
   async list(bundle: string): Promise<AssetList> {
-    return JSON.parse(await awaited(this.text(`${bundle}.json`)))
+    return JSON.parse(new TextDecoder().decode(await this.bytes(`${bundle}.json`)))
   }
 
   async read(bundle: string, file: string): Promise<Uint8Array> {
     const path = `${bundle}/${file}`
     asked.add(path)
     await slowFiles.come(path)
-    return MEDIA.test(file) ? new Uint8Array() : new TextEncoder().encode(await awaited(this.text(path)))
+    return MEDIA.test(file) ? new Uint8Array() : this.bytes(path)
   }
 
-  private async text(file: string): Promise<string> {
-    if (!DRAWN.test(file)) {
-      return readFile(path.join(BUILT, file), 'utf8')
-    }
-    const { answer } = await import('../../art/answer')
-    const { body = '' } = (await answer(file)) ?? {}
-    return typeof body === 'string' ? body : new TextDecoder().decode(body)
+  private bytes(file: string): Promise<Uint8Array> {
+    return awaited(once(file, () => (DRAWN.test(file) ? draw(file) : readFile(path.join(BUILT, file)))))
   }
 
   fetch(url: string): Promise<Uint8Array> {

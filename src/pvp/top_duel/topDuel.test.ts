@@ -167,7 +167,7 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   await pass(2)
   expect([isShown('btnWatch'), isShown('imgWin1'), isShown('imgWin2')]).toEqual([true, false, false])
   player.wait(33)
-  await pass(4)
+  await pass(9)
   expect(Number(isShown('imgWin1')) + Number(isShown('imgWin2'))).toBe(1)
   await press('btnTask')
   await press('btnGet')

@@ -7,6 +7,7 @@ import { named, tap } from '../../engine/testing'
 import { SysTipsMgr } from '../../home/frame/notices/SysTipsMgr'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { HeavenCityModel } from './HeavenCityModel'
+import { HeavenCityVal } from './HeavenCityVal'
 import { heights } from './scene/stack'
 import { slide } from './scene/walls'
 
@@ -131,7 +132,7 @@ test('the joystick walks the player, who bumps into what stands there; leaving e
 test('a leader is worshipped once; then a tap tells about him', async () => {
   const { rank_type } = zq.cfg.get('City').get('ShowModle').get(5) ?? { rank_type: 0 }
   const badge = vi.spyOn(zq.rd, 'setRdTimes')
-  const lit = () => badge.mock.lastCall?.[1]
+  const lit = () => badge.mock.calls.filter(([id]) => id === HeavenCityVal.Red.worship).at(-1)?.[1]
   await open('HeavenSceneWin')
   const statue = named('item5') as Node
   expect([textOf('labName', statue), lit()]).toEqual([model().getRankDataByType(rank_type)?.role_name, 1])

@@ -3,6 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 
 /** A tip of the server, or an announcement of the operators. */
 export type MarqueeMessage =
@@ -40,7 +41,7 @@ export class BroadcastModel extends BaseModel {
     if (message.tip_id !== undefined) {
       const type = tipTypeOf(message) ?? 1
       const since = this.silencedAt.get(type) ?? 0
-      if (since > 0 && type < IMPORTANT && Date.now() - since < SILENCE_MS) {
+      if (since > 0 && type < IMPORTANT && game.clock.wall() - since < SILENCE_MS) {
         return
       }
       this.silencedAt.delete(type)
@@ -60,7 +61,7 @@ export class BroadcastModel extends BaseModel {
   setShowFlag(message: MarqueeMessage): void {
     const type = tipTypeOf(message)
     if (type !== undefined) {
-      this.silencedAt.set(type, Date.now())
+      this.silencedAt.set(type, game.clock.wall())
     }
   }
 

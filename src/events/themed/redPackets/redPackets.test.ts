@@ -127,10 +127,11 @@ test('the game leads to the packets once a day, as long as no step of the tutori
   setHours(PAPER, -60, 60)
   storage.set(`${StorageKey.RedPaperAutoPop}#${day.get(1)}`, '')
   zq.module.clear(true)
+  // he looks around by himself as well
+  const opened = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
+  zq.guide.currGuideId = 1
   await open('ExplorePage')
   ExpEnterMgr.ins.isAllPopDone = true
-  zq.guide.currGuideId = 1
-  const opened = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
   const led = () => opened.mock.calls.filter(([id]) => id === PAPER).length
   await day.checkPop()
   expect(led()).toBe(0)
