@@ -6,7 +6,8 @@ import { givesVouchers } from '../src/app/items/vouchers'
 import { ShopEnum } from '../src/commerce/shops/ShopEnum'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
-import { DropRule } from './tables/items'
+import { eventTables } from './tables'
+import { DropRule, IDLE_YIELD } from './tables/items'
 import { visit } from './testing'
 
 const JADE = 20001002
@@ -33,8 +34,18 @@ function contentsOf(box: number): (readonly ItemPair[])[] {
   return [drop_rule === DropRule.oneOf ? all.map(([code, count]): ItemPair => [code, count / all.length]) : all]
 }
 
-const uses: readonly Bargain[] = props.flatMap(({ id, name = '', use_id = [], use_number = 1 }) =>
-  use_id.flatMap(contentsOf).map((gives) => ({ name: `use ${name}`, cost: [Number(id), use_number] as const, gives })),
+const best = cfg.get('Explore').get('Idle').values.at(-1)?.income ?? []
+/** Minutes of idling, for whoever earns most by it. */
+const idled = ([thing, minutes]: ItemPair): ItemPair => [
+  thing,
+  60 * minutes * (best.find(([code]) => code === thing)?.[1] ?? 0),
+]
+
+const uses: readonly Bargain[] = props.flatMap(({ id, name = '', use_id = [], use_number = 1, use_type }) =>
+  use_id.flatMap(contentsOf).map((all) => ({
+    ...{ name: `use ${name}`, cost: [Number(id), use_number] as const },
+    gives: use_type === IDLE_YIELD ? all.map(idled) : all,
+  })),
 )
 const sales = props.flatMap(({ id, name = '', return_prop }) =>
   return_prop ? [{ name: `sell ${name}`, cost: [Number(id), 1] as const, gives: [return_prop] }] : [],
@@ -60,7 +71,66 @@ const charges = cfg
     return cost ? [{ name: `charge ${row.id} ${name}`, cost, gives }] : []
   })
 
-const all: readonly Bargain[] = [...uses, ...sales, ...shops, ...auctions, ...charges]
+/** A row of a pool, as standing draws or those of events tell it. */
+interface Prize {
+  readonly award?: number | readonly number[]
+  readonly award_num?: number | readonly number[]
+  readonly weight?: number
+  readonly drop?: number
+  readonly number?: number
+  readonly show_prob?: number
+}
+/** Awards for so many draws. */
+interface Target {
+  readonly schedule?: number
+  readonly reward?: readonly ItemPair[]
+  readonly reward1?: readonly ItemPair[]
+}
+
+/** What a draw brings on the average. */
+function drawn(pool: readonly Prize[]): ItemPair[] {
+  const chance = ({ weight, show_prob = 0 }: Prize): number => weight ?? show_prob
+  const all = pool.reduce((sum, one) => sum + chance(one), 0)
+  return pool.flatMap((one) => {
+    const [codes, counts] = [[one.award ?? one.drop ?? 0].flat(), [one.award_num ?? one.number ?? 1].flat()]
+    return codes.map((code, at): ItemPair => [code, ((counts[at] ?? 1) * chance(one)) / all])
+  })
+}
+
+/** What all targets of an event add to each draw, for whoever reaches the last one. */
+function added(targets: readonly Target[]): ItemPair[] {
+  const last = Math.max(...targets.map(({ schedule = 0 }) => schedule))
+  return targets.flatMap(({ reward = [], reward1 = [] }) =>
+    [...reward, ...reward1].map(([code, count]): ItemPair => [code, count / last]),
+  )
+}
+
+const hunt = cfg.get('Treasure')
+const { low_cost, high_cost, god_cost, peri_cost } = hunt.get('Config')
+const ofType = (type: number) => hunt.get('treasure').values.filter((one) => one.type === type)
+const standing = [
+  [low_cost, ofType(1)],
+  [high_cost, ofType(2)],
+  [god_cost, hunt.get('godtreasure').values],
+  [peri_cost, hunt.get('Peri').values],
+] as const
+const rowsOf = ({ rows }: (typeof eventTables)[number]) => (Array.isArray(rows) ? rows : []) as readonly object[]
+const draws: readonly Bargain[] = [
+  ...standing.flatMap(([[cost], pool]) => (cost ? [{ name: `hunt for ${cost[0]}`, cost, gives: drawn(pool) }] : [])),
+  // what pays for draws is on sale; the other things of an event are won by them
+  ...props.flatMap(({ id, name = '', activity_id, shop_id }) => {
+    const own = eventTables.filter(({ table }) => shop_id && table === String(activity_id))
+    const targets = own.map(rowsOf).filter((rows) => rows.some((row) => 'schedule' in row))
+    return own
+      .filter((part) => rowsOf(part).some((row) => 'weight' in row && 'award' in row))
+      .map((part) => ({
+        ...{ name: `draw ${part.table} ${part.subTable} for ${name}`, cost: [Number(id), 1] as const },
+        gives: [...drawn(rowsOf(part)), ...targets.flatMap(added)],
+      }))
+  }),
+]
+
+const all: readonly Bargain[] = [...uses, ...sales, ...shops, ...auctions, ...charges, ...draws]
 
 /** A chain of bargains that makes more than one of one `coin`, when there is any. */
 function gainOn(coin: number): string | undefined {
@@ -123,7 +193,8 @@ test.each(GROWTH)('%s %s: going back gives no more than the steps have cost', (n
   expect([steps.values.length > 1, gifts]).toEqual([true, []])
 })
 
-test('no chain of offers gives back more than it takes', () => {
+test('no chain of offers and draws gives back more than it takes', () => {
+  expect(draws.length).toBeGreaterThan(20)
   const coins = new Set(all.map(({ cost }) => cost[0]))
   expect([...coins].map(gainOn).filter(Boolean)).toEqual([])
 })

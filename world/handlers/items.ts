@@ -4,12 +4,11 @@ import type { Player, Reward } from '../Player'
 import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
-import { DropRule } from '../tables/items'
+import { DropRule, IDLE_YIELD } from '../tables/items'
 
 const CHIP = 10_000_000
 const PARTNERS = 120
-/** `use_type` of what holds minutes of the idle battle, whose module keeps the level of its income */
-const IDLE_YIELD = 2
+/** the idle battle's module, which keeps the level of its income */
 const EXPLORE = 1
 const GAIN_LEVEL = 4
 const Award = { common: 0, compose: 8 } as const

@@ -13,10 +13,15 @@ interface Ground {
   readonly near: ReadonlyMap<number, readonly number[]>
   /** Cells of the way, both ends included; 0 when there is none. */
   distance(from: number, to: number): number
+  /** Buildings that the way passes, and the one where it ends. */
+  passed(from: number, to: number): number[]
 }
 
 function read(): Ground {
-  const { buildings, roads } = landOf(readTmx(landFile()))
+  const { buildings, roads, mapData } = landOf(readTmx(landFile()))
+  const byCell = new Map(Object.values(buildings).map(({ id, cellStr }) => [cellStr, id]))
+  // those that cover several cells stand on the one in their middle
+  const buildingOn = (cell: string) => byCell.get(mapData.tmxObjectMap[cell]?.centerCellStr ?? cell)
   const types = new Map(Object.values(buildings).map(({ id, typeId }) => [id, typeId]))
   const linksOf = (id: number) => Object.keys(roads.conntBuildInfo[id]?.roadCells ?? {}).map(Number)
   return {
@@ -24,6 +29,14 @@ function read(): Ground {
     homes: [...types].filter(([, type]) => type === TdhwBuildType.Guild).map(([id]) => id),
     near: new Map([...types.keys()].map((id) => [id, linksOf(id)])),
     distance: (from, to) => roads.seekTdhwPath(from, to)[0].length,
+    passed: (from, to) => [
+      ...new Set(
+        roads
+          .seekTdhwPath(from, to)[0]
+          .flatMap((cell) => buildingOn(cell) ?? [])
+          .filter((id) => id !== from),
+      ),
+    ],
   }
 }
 

@@ -30,6 +30,12 @@ export function keptFrom({ war }: Scene, { state, at, guild }: Team, target: num
   return isForeignHome && stage === TdhwMathStage.SafeBattle ? ZiroDuvTip.safeHome : 0
 }
 
+/** Nobody walks past a building that isn't his guild's: there the march ends. */
+export const stopOn = ({ war }: Scene, { at, guild }: Team, target: number): number =>
+  ground()
+    .passed(at, target)
+    .find((id) => ownerOf(war, id) !== guild) ?? target
+
 export function march(scene: Scene, role: number, team: Team, to: number): void {
   const from = team.at
   const seconds = marchTime(rules().way_time, ground().distance(from, to))

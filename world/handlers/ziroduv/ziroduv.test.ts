@@ -10,7 +10,7 @@ import { type Guild, join } from '../guild/records'
 import { homeOf } from '../pvp/contests'
 import { forgetTeam } from './faces'
 import { ground } from './ground'
-import { buildingRow, keptWar, ownerOf, type Report, rules, type Team, teamsOf } from './war'
+import { buildingRow, keptWar, ownerOf, type Report, rules, setPlace, type Team, teamsOf } from './war'
 
 const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const { Buzhen, Defend, XingJun, Revive, Battle } = TdhwTeamState
@@ -118,8 +118,11 @@ test('a team gets its line-up, marches, and may hurry', () => {
   expect(tipOf(marchTo(player, goal))).toBe(ZiroDuvTip.wrongStage)
   lineUp(player)
   player.ask(10405, { command: `ziroduv ${SafeBattle}` })
-  const home = ground().homes.find((id) => id !== own(player).at) ?? 0
+  const { at } = own(player)
+  const home = ground().homes.find((id) => id !== at) ?? 0
+  own(player).at = ground().near.get(home)?.[0] ?? 0
   expect([home, 7_000].map((id) => tipOf(marchTo(player, id)))).toEqual([ZiroDuvTip.safeHome, Tip.unknownRequest])
+  own(player).at = at
   const wayTo = (id: number) => marchTime(rules().way_time, ground().distance(own(player).at, id))
   const time = wayTo(goal)
   expect(Math.max(...[...ground().types.keys()].map(wayTo))).toBeGreaterThan(3 * time)
@@ -139,6 +142,25 @@ test('a team gets its line-up, marches, and may hurry', () => {
   expect(bodies(arrived, 37302).at(-1)).toMatchObject({ id: goal, state: Defend })
 })
 
+test("a march ends at the first building that is not its guild's", () => {
+  const player = warrior(HunBattle)
+  enter(player)
+  lineUp(player)
+  const { at, guild } = own(player)
+  const ways = [...ground().types.keys()].map((id) => ground().passed(at, id))
+  const way = ways.reduce((longest, one) => (one.length > longest.length ? one : longest))
+  const [first = 0, second = 0] = way
+  expect(way.length).toBeGreaterThan(3)
+  for (const id of way) {
+    setPlace(warOf(player), id, { guild: 0 })
+  }
+  const goal = () => bodies(marchTo(player, way.at(-1) ?? 0), 37303)[0]?.id
+  expect(goal()).toBe(first)
+  Object.assign(own(player), { state: Defend, to: 0 })
+  setPlace(warOf(player), first, { guild })
+  expect(goal()).toBe(second)
+})
+
 test('guards fall one after the other until the building is taken; the battle can be watched again', () => {
   const player = warrior()
   strengthen(player)
@@ -147,7 +169,10 @@ test('guards fall one after the other until the building is taken; the battle ca
   expect(tipOf(player.ask(17314, { role_id: GUARD }))).toBe(ZiroDuvTip.noAttack)
   const war = warOf(player)
   const goal =
-    [...ground().types].find(([id, type]) => type !== HOME && ownerOf(war, id) !== own(player).guild)?.[0] ?? 0
+    ground()
+      .near.get(own(player).at)
+      ?.find((id) => ground().types.get(id) !== HOME) ?? 0
+  setPlace(war, goal, { guild: 0 })
   // nobody else is in the way
   for (const [role, team] of teamsOf(war)) {
     team.state = role === player.state.role_id ? Defend : TdhwTeamState.View

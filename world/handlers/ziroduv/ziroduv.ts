@@ -13,7 +13,7 @@ import { forgetNames, forgetTeam, guardInfo, infoOf, known, restingGuards } from
 import { attack, isWonBy, spared } from './fights'
 import { goOn, goOnMinutes } from './going'
 import { ground } from './ground'
-import { comeHome, keptFrom, march, speedUp } from './moves'
+import { comeHome, keptFrom, march, speedUp, stopOn } from './moves'
 import { endSeason, seasonOf, tellGuildRanks, tellPeopleRanks } from './seasons'
 import * as guilds from './signUp'
 import { fightTold, marchTold, queueTold, tellArrival, tellBuilding, tellOwn, tellScene } from './telling'
@@ -273,8 +273,9 @@ function hurry(player: Player): void {
   speedUp(scene, role, team)
 }
 
-function setOut(player: Player, to: number): void {
+function setOut(player: Player, target: number): void {
   const { scene, team, role } = teamFor(player)
+  const to = stopOn(scene, team, target)
   const tip = ground().types.has(to) ? keptFrom(scene, team, to, stageOf(scene.war)) : Tip.unknownRequest
   if (tip) {
     player.refuse(tip)

@@ -3,7 +3,7 @@ import type { ArtifactPrize, HuntPrize, SeasonPrize } from '../../../src/events/
 import { table } from '../../table'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, IRON, JADE, PILL, SAND } from '../welfare/things'
 import { ARMS, BONDS, POWERS } from './things'
 
 /** thing, count, weight, and what is special about it */
@@ -44,7 +44,7 @@ const normal: readonly Entry[] = [
   [FLAME, 3, 1200],
   [BREAK, 5, 1400],
   [IRON, 10, 1500],
-  [LING_QI, 2000, 1500],
+  [GLASS, 2, 1500],
 ]
 const advanced: readonly Entry[] = [
   [BELL, 1, 100, SURE],
@@ -93,7 +93,7 @@ const companions = (designs: Parameters<typeof chipsOf>[0], money: number): read
     [GOLDEN, 1, 900],
     [SAND, 1, 1300],
     [BREAK, 6, 1400],
-    [LING_QI, 3000, 1400],
+    [GLASS, 3, 1400],
     [PILL, 20, 1400],
   ]).map((row, at) => ({ ...row, id: at + 1 }))
 
@@ -114,7 +114,7 @@ const plain = (leader: number): Entry[] => [
   [SAND, 1, 1400],
   [FLAME, 4, 1800],
   [BREAK, 6, 2000],
-  [LING_QI, 2400, 2200],
+  [GLASS, 2, 2200],
 ]
 const precious = (leader: number): Entry[] => [
   ...best(leader, 200, 100, { ...SURE, is_wish: 1 }),

@@ -16,6 +16,7 @@ import {
   CRIMSON,
   FLAME,
   FRUIT,
+  GLASS,
   GOAT_EGG,
   GOLDEN,
   HORN_EGG,
@@ -49,7 +50,7 @@ const ring: readonly (ItemPair | number)[] = [
   normal,
   [BREAK, 5],
   juan,
-  [LING_QI, 3000],
+  [GLASS, 3],
   [GOLDEN, 1],
   normal,
   [FLAME, 3],
@@ -62,7 +63,7 @@ const ring: readonly (ItemPair | number)[] = [
   [PILL, 30],
   [HORN_EGG, 1],
   normal,
-  [LING_QI, 6000],
+  [GLASS, 6],
   juan,
 ]
 const cells: readonly CellRow[] = ring.map((cell, at) =>
@@ -88,7 +89,7 @@ const cards: readonly ItemPair[] = [
   [FLAME, 8],
   [BREAK, 15],
   [PILL, 50],
-  [LING_QI, 10_000],
+  [GLASS, 10],
   [HORN_EGG, 2],
 ]
 
@@ -157,7 +158,7 @@ const steps: readonly (readonly [points: number, ...reward: ItemPair[]])[] = [
   [30, [GOLDEN, 3], [HIGH_DICE, 1]],
   [60, [SAND, 10], [JADE, 150]],
   [100, [GOLDEN, 8], [HIGH_DICE, 2]],
-  [180, [CRIMSON, 6], [LING_QI, 50_000]],
+  [180, [CRIMSON, 6], [GLASS, 40]],
   [300, [BEST_EGG, 3], [CRIMSON, 10]],
 ]
 

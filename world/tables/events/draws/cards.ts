@@ -1,7 +1,7 @@
 // Cards that hide prizes.
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -27,7 +27,7 @@ const pool: readonly HiddenPrize[] = [
     [[FLAME, 4], 140],
     [[BREAK, 6], 160],
     [[PILL, 20], 170],
-    [[LING_QI, 4000], 180],
+    [[GLASS, 4], 180],
   ]).map((row, at) => ({ ...row, card: [1, 2, 3, 5][at % 4] as number })),
   { id: 10, card: BIG_CARD, name: '心愿大奖', award_num: 1, radio: PrizeClass.biggest, weight: 20 },
 ]

@@ -7,12 +7,12 @@ import {
   CRIMSON,
   FLAME,
   FRUIT,
+  GLASS,
   GOAT_EGG,
   GOLDEN,
   HORN_EGG,
   IRON,
   JADE,
-  LING_QI,
   PILL,
   SAND,
 } from '../../welfare/things'
@@ -42,14 +42,14 @@ const usual = prizes([
   [[JADE, 20], 90, left(6)],
   [[FLAME, 3], 120, left(6)],
   [[BREAK, 5], 140, left(8)],
-  [[LING_QI, 3000], 150, left(10)],
+  [[GLASS, 3], 150, left(10)],
   [[PILL, 10], 150, left(10)],
   [[PILL, 30], 100, left(5)],
   [[HORN_EGG, 1], 60, left(3)],
   [[IRON, 10], 140, left(8)],
   [[FLAME, 8], 60, left(3)],
   [[BREAK, 15], 60, left(3)],
-  [[LING_QI, 12_000], 70, left(4)],
+  [[GLASS, 10], 70, left(4)],
 ])
 /** big prizes won -> what can be chosen from then on */
 const layers = { 0: [1, 2, 3], 1: [4, 5], 3: [6, 7] } as const

@@ -2,7 +2,7 @@
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
 import { GRAB_RANK } from '../../races'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, nameOf, odds, prizes, tokenOf } from './pools'
 
@@ -49,7 +49,7 @@ const rewards = [
   ],
   [
     [CRIMSON, 6],
-    [LING_QI, 50_000],
+    [GLASS, 40],
   ],
   [
     [BEST_EGG, 3],

@@ -2,19 +2,7 @@
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import type { LineRow, LineTargetRow } from '../../../../src/events/draws/lines/YunYing40Model'
 import { actTable, type TablePart } from '../../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -37,7 +25,7 @@ const rewards: readonly ItemPair[] = [
   [FRUIT, 5],
   [BREAK, 20],
   [FLAME, 15],
-  [LING_QI, 10_000],
+  [GLASS, 10],
   [GOLDEN, 3],
   [SAND, 5],
   [GOAT_EGG, 3],
@@ -78,7 +66,7 @@ const pool = prizes([
   [[FLAME, 4], 160],
   [[BREAK, 6], 170],
   [[PILL, 15], 190],
-  [[LING_QI, 3000], 190],
+  [[GLASS, 3], 190],
 ])
 
 const explain = [

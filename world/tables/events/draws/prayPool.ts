@@ -1,7 +1,7 @@
 // The pool of prayers: nine prizes, none of which is put back.
 import { PrizeClass } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { BREAK, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BREAK, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -13,7 +13,7 @@ const pool = prizes([
   [[CAULDRON, 1], 4, { radio: PrizeClass.biggest }],
   [[PILL, 30], 16],
   [[GOLDEN, 3], 10],
-  [[LING_QI, 6000], 16],
+  [[GLASS, 6], 16],
   [[SAND, 4], 8],
   [[FRUIT, 4], 10],
   [[FLAME, 6], 12],

@@ -2,19 +2,7 @@
 import type { TreeTargetRow } from '../../../../src/events/draws/prayTree/PrayTreeModel'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -32,7 +20,7 @@ const pool = prizes([
   [[FLAME, 3], 150],
   [[BREAK, 6], 180],
   [[PILL, 15], 180],
-  [[LING_QI, 3000], 180],
+  [[GLASS, 3], 180],
 ])
 const things = (mark: number | undefined) =>
   pool.filter(({ radio }) => radio === mark).map(({ award, award_num }: PrizeRow) => [award, award_num])

@@ -9,12 +9,12 @@ import {
   CRIMSON,
   FLAME,
   FRUIT,
+  GLASS,
   GOAT_EGG,
   GOLDEN,
   HORN_EGG,
   IRON,
   JADE,
-  LING_QI,
   PILL,
   SAND,
 } from '../../welfare/things'
@@ -31,7 +31,7 @@ const biggest = { radio: PrizeClass.biggest }
 const outer = [
   [[PILL, 15], 90],
   [[JADE, 30], 70],
-  [[LING_QI, 3000], 90],
+  [[GLASS, 3], 90],
   [[GOLDEN, 2], 40, { left_num: 20 }],
   [[BREAK, 5], 90],
   [[FLAME, 3], 80],
@@ -39,7 +39,7 @@ const outer = [
   [[IRON, 8], 90],
   [[PILL, 40], 60],
   [[FRUIT, 2], 70],
-  [[LING_QI, 9000], 60],
+  [[GLASS, 9], 60],
   [[SAND, 2], 40, { left_num: 20 }],
   [[BREAK, 15], 60],
 ] as const

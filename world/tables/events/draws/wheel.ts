@@ -2,19 +2,7 @@
 import { PrizeClass, type TargetRow } from '../../../../src/events/draws/tables'
 import { CANDIDATE, FIXED, type TurntableRow } from '../../../../src/events/draws/wheel/RotaryModel'
 import { actTable, type TablePart } from '../../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -31,7 +19,7 @@ const sectors = [
   [[GOLDEN, 3], 60, { ...fixed, left_num: 30 }],
   [[PILL, 20], 220, fixed],
   [[FLAME, 4], 180, fixed],
-  [[LING_QI, 4000], 240, fixed],
+  [[GLASS, 4], 240, fixed],
 ] as const
 const withWish = prizes([
   ...sectors,

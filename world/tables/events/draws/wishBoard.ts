@@ -2,19 +2,7 @@
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { WISH, type WishEntry } from '../../../../src/events/draws/wishBoard/YunYing30Model'
 import { actTable, type TablePart } from '../../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
@@ -40,7 +28,7 @@ const pool = prizes([
   [[FLAME, 4], 150],
   [[BREAK, 8], 170],
   [[PILL, 20], 180],
-  [[LING_QI, 4000], 182],
+  [[GLASS, 4], 182],
 ]).map((row) => ({ ...row, id: 1, cid: row.id }))
 
 const named = (row: PrizeRow) => (row.award === WISH ? { ...row, name: '心愿大奖', left_num: 0 } : row)

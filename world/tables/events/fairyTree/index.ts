@@ -10,6 +10,7 @@ import {
   CRIMSON,
   FLAME,
   FRUIT,
+  GLASS,
   GOAT_EGG,
   GOLDEN,
   JADE,
@@ -42,7 +43,7 @@ const pool: readonly PrizeRow[] = prizes([
   [[FLAME, 3], 130],
   [[BREAK, 6], 120],
   [[PILL, 15], 120],
-  [[LING_QI, 3000], 110],
+  [[GLASS, 3], 110],
 ])
 
 const explain = [

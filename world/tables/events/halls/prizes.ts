@@ -1,7 +1,7 @@
 // What the halls hold: whom one may wish for, how likely each prize is, and what draws are paid with.
 import type { HallPrize } from '../../../../src/events/themed/halls/tables'
 import { HallPrizeClass } from '../../../../src/events/themed/halls/tables'
-import { BREAK, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BREAK, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { odds, prizes } from '../draws/pools'
 
 export const [MONKEY_TOKEN, FAIRY_TOKEN] = [20303101, 20303102]
@@ -35,7 +35,7 @@ export const consolation = prizes([
   [[JADE, 20], 140],
   [[BREAK, 4], 150],
   [[PILL, 10], 150],
-  [[LING_QI, 3000], 150],
+  [[GLASS, 3], 150],
 ])
 
 /** The rules of a hall, with the very chances by which it draws. */

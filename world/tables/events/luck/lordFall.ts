@@ -1,7 +1,7 @@
 // Lords who descend from heaven: the draw, what it says of one of them, and packs for who lets him grow.
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
 import { laddersFor, type Presented } from '../halls/ladders'
@@ -24,7 +24,7 @@ const usual = prizes([
   [[JADE, 50], 150],
   [[FLAME, 4], 170],
   [[PILL, 20], 180],
-  [[LING_QI, 4000], 180],
+  [[GLASS, 4], 180],
 ])
 /** the big prize is what the player wishes for */
 const pool: readonly (PrizeRow & { readonly name?: string })[] = [

@@ -1,7 +1,7 @@
 // Red packets: their hours, what may lie in them, and the greetings that make it rain.
 import type { PacketConfig } from '../../../../src/events/themed/redPackets/RedPacketModel'
 import { actTable, type TablePart, table } from '../../../table'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
 
@@ -28,7 +28,7 @@ const daily = prizes([
   [[JADE, 10], 300],
   [[JADE, 30], 120],
   [[JADE, 188], 10],
-  [[LING_QI, 2000], 200],
+  [[GLASS, 2], 200],
   [[PILL, 10], 150],
   [[BREAK, 3], 120],
   [[FRUIT, 2], 60],

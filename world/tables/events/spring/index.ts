@@ -10,12 +10,12 @@ import {
   CRIMSON,
   FLAME,
   FRUIT,
+  GLASS,
   GOAT_EGG,
   GOLDEN,
   HORN_EGG,
   IRON,
   JADE,
-  LING_QI,
   PILL,
   SAND,
 } from '../../welfare/things'
@@ -33,7 +33,7 @@ const outer = [
   [[PILL, 15], 90],
   [[JADE, 30], 70],
   [[BREAK, 5], 90],
-  [[LING_QI, 3000], 90],
+  [[GLASS, 3], 90],
   [[SAND, 2], 45, { left_num: 1 }],
   [[GOLDEN, 2], 45, { left_num: 2 }],
   [[FLAME, 3], 80],
@@ -41,7 +41,7 @@ const outer = [
   [[PILL, 40], 60],
   [[FRUIT, 2], 70],
   [[HORN_EGG, 1], 40, { left_num: 10 }],
-  [[LING_QI, 9000], 60],
+  [[GLASS, 9], 60],
   [[BREAK, 15], 60],
 ] as const
 const inner = [
