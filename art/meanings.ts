@@ -160,7 +160,7 @@ const FEATURES: Meanings<IconName> = [
   [/棋/, 'dice'],
   [/玉雪/, 'snowman'],
   [/战令/, 'ticket'],
-  [/同心/, 'knot'],
+  [/同心|灵缘/, 'knot'],
   [/同购/, 'redPacket'],
   [/福星/, 'starMedal'],
   [/礼匣/, 'chestJade'],

@@ -36,3 +36,14 @@ test('an entry goes on as that of the awakened form, once it has risen far enoug
   expect([player.state.atlas.entries[AWAKENED], player.state.atlas.count > count]).toEqual([{ lv: 6, max_lv: 6 }, true])
   expect(player.ask(11403, { code: ZITHER }).map(({ id }) => id)).toContain(50005)
 })
+
+test('all entries rise at once, from form to form', () => {
+  const player = collector(ZITHER, 12000300)
+  player.state.atlas.entries[ZITHER] = { lv: 4, max_lv: 5 }
+  player.ask(10401, { items: [{ key: AWAKENED, value: 1 }] })
+  player.wait(1)
+  player.ask(11404, { msg: 1 })
+  const { entries } = player.state.atlas
+  expect([entries[ZITHER]?.lv, entries[AWAKENED]?.lv, entries[12000300]?.lv]).toEqual([5, 6, 0])
+  expect(player.ask(11404, { msg: 1 }).map(({ id }) => id)).toContain(50005)
+})

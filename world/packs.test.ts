@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
+import { HatchVal } from '../src/life/hatch/HatchVal'
 import { AdType } from '../src/welfare/AdVal'
 import { PushGiftType } from '../src/welfare/pushGifts'
 import { type Visitor, visit } from './testing'
@@ -107,6 +109,17 @@ test('in his first hour a player is offered nothing; then one pack begins after 
   expect([countAfter(3000), countAfter(600), countAfter(60), countAfter(1800), countAfter(1800)]).toEqual([
     0, 1, 1, 2, 3,
   ])
+})
+
+test.each([
+  ['floor 35', 7, FusangTreeVal.Keys.level, 35, { type: PushGiftType.tower, id: 30 }],
+  ['hatching at level 6', 2, HatchVal.Keys.level, 6, { type: PushGiftType.egg, id: 5 }],
+])('%s brings its gift', (_, module, key, far, gift) => {
+  const visitor = visit({ gm: true })
+  visitor.wait(3600)
+  visitor.player.set(module, { [key]: far })
+  const told = visitor.ask(10405, { command: 'stage 12' }).filter(({ id }) => id === 34201)
+  expect(told.map(({ body }) => body)).toContainEqual(expect.objectContaining(gift))
 })
 
 test('gifts for progress come with the stage, are bought tier by tier, and go with the last', () => {

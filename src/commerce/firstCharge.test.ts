@@ -40,6 +40,10 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   await pass(2)
   expect([model.checkFirstRecharge(), models.ChargeModel.isBuyFirstRecharge()]).toEqual([true, true])
   expect(zq.rd.checkRedTimes(702009)).toBe(1)
+  // whoever leaves first is led back to the award, not to a price
+  zq.module.clear(true)
+  await open('FirstRechargePage')
+  await pass(1)
   await press('buyBtn')
   expect(sent(13102)).toEqual([{ day: 1 }])
   await closeAwards()
@@ -67,6 +71,10 @@ test('the first pack that is bought gives the packs a tab of their own, which is
   zq.module.remove(UIID.RoleVipUpSuccWin, true)
   await pass(0.5)
   expect(named('tabPage')?.getComponent(XList)?.selectedId).toBe(1)
+  zq.module.clear(true)
+  await open('FirstRechargePage')
+  await pass(1)
+  expect(named('tabPage')?.getComponent(XList)?.selectedId).toBe(0)
 })
 
 test('a fight plays inside its window again and again, and takes nothing with it', async () => {

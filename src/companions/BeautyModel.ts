@@ -25,7 +25,7 @@ const KIND: CompanionKind<BeautyVO> = {
   rows: () => zq.cfg.get('Beauty').get('Beauty'),
   make: (code) => new BeautyVO({ code }),
   indexIn: (team, code) => team.getBeautyIndex(code),
-  freeSlot: (team) => team.getBeautyPosition(),
+  freeSlot: (team, vo) => team.getBeautyPosition(vo?.cfg?.skill_type),
   slots: 5,
 }
 

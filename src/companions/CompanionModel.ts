@@ -35,8 +35,8 @@ export interface CompanionKind<T> {
   make(code: number): T
   /** position in a line-up; -1 outside */
   indexIn(team: CompanionTeam, code: number): number
-  /** the free slot that the next one would take; -1 for none */
-  freeSlot(team: CompanionTeam): number
+  /** the free slot that this one would take, or anybody; -1 for none */
+  freeSlot(team: CompanionTeam, vo?: T): number
   /** slots of a line-up */
   readonly slots: number
 }
@@ -110,9 +110,9 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
 
   updateBattleRd(): void {
     if (this.isOpen) {
-      const isFree = this.getBattlePosIdx() !== -1
-      const waits = isFree && this.all.some(({ code }) => this.getBattleByCode(code) < 0)
-      zq.rd.setRdTimes(this.kind.reds.vacancy, waits ? 1 : 0)
+      const { mainTeam, kind } = this
+      const finds = (vo: T) => !!mainTeam && kind.indexIn(mainTeam, vo.code) < 0 && kind.freeSlot(mainTeam, vo) >= 0
+      zq.rd.setRdTimes(kind.reds.vacancy, Number(this.all.some(finds)))
     }
   }
 

@@ -55,6 +55,7 @@ export const words = {
   'guild.boss': '宗门首领',
   'guild.freePk': '自由切磋',
   'guild.tdao': '天道大会',
+  'guild.escort': '宗门护宝',
   'guild.zuwei': '宗门护卫',
   'guild.zhenba': '宗门争霸',
   'guild.paiwei': '宗门排位',

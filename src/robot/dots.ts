@@ -3,7 +3,7 @@ import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node, ScrollView } from '../engine'
 import { RdComp } from '../ui/red/RdComp'
-import { type Control, goesOn, isTab } from './hand'
+import { type Control, isDue, isOffer, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
 import { isQuiet, type Walker } from './Walker'
 
@@ -25,14 +25,18 @@ interface Outcome {
   readonly isExplained: boolean
 }
 
-/** taps on one control that each bring something, until it may stay lit */
-const MOST_TAPS = 40
+/** taps on one control that each bring something, until it may stay lit; all cells of a list share them */
+const MOST_TAPS = 10
 /** the same for ways into another view */
-const MOST_VISITS = 5
+const MOST_VISITS = 3
 /** cells of a list that bring nothing, until the others are left alone */
 const MOST_ALIKE = 4
-/** golden buttons that are tried in a view without dots */
+/** shining things and large buttons that are tried in a view without dots */
 const OFFERS = 3
+/** questions and pages between a dot and what it has called to */
+const DEEPEST = 3
+/** line-ups and materials: the player chooses for himself there */
+const IS_CHOICE = /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage/
 const LOCKED = /开启|开放|解锁/
 
 const isWithin = (node: Node, root: Node): boolean => {
@@ -44,6 +48,9 @@ const isWithin = (node: Node, root: Node): boolean => {
   return false
 }
 
+/** a lost fight may be tried again */
+const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
+
 const wayTo = (before: string, { path }: Control, badge: number): string =>
   [before, path.replace(/^root\/gui\/(\w+\/)?/, '') + (badge ? ` (${badge})` : '')].filter(Boolean).join(' > ')
 
@@ -51,6 +58,8 @@ export class DotWalk {
   readonly findings = new Map<string, DotFinding>()
   /** controls by their paths, since this visit began: how often they were tapped */
   private readonly taps = new Map<string, number>()
+  /** kinds of controls: how often one of them brought something */
+  private readonly fruitful = new Map<string, number>()
   /** those that bring no more */
   private readonly dull = new Set<string>()
   /** those that only show another part of their view */
@@ -73,7 +82,7 @@ export class DotWalk {
   /** Follows all dots of now, or as many as there is time for. */
   async visit(until = Number.POSITIVE_INFINITY): Promise<void> {
     this.until = until
-    for (const known of [this.taps, this.dull, this.switches, this.explained, this.words, this.alike]) {
+    for (const known of [this.taps, this.fruitful, this.dull, this.switches, this.explained, this.words, this.alike]) {
       known.clear()
     }
     await this.walker.leaveUntil()
@@ -128,10 +137,15 @@ export class DotWalk {
     return this.robot.seconds >= this.until
   }
 
+  /** Cells like it have brought something often enough. */
+  private isKnown(kind: string): boolean {
+    return (this.fruitful.get(kind) ?? 0) >= MOST_TAPS
+  }
+
   private next(root: Node): Lit | undefined {
     for (const lit of this.isOver ? [] : this.lit(root)) {
       const { path, kind } = lit.control
-      if (!this.dull.has(path) && (this.alike.get(kind) ?? 0) < MOST_ALIKE) {
+      if (!this.dull.has(path) && !this.isKnown(kind) && (this.alike.get(kind) ?? 0) < MOST_ALIKE) {
         return lit
       }
     }
@@ -154,10 +168,10 @@ export class DotWalk {
     if (this.isOver) {
       return true
     }
-    const all = [...this.lit(root)].filter(({ control }) => this.dull.has(control.path))
+    const all = [...this.lit(root)].filter(({ control: { path, kind } }) => this.dull.has(path) || this.isKnown(kind))
     for (const { control, badge } of all) {
       const { path } = control
-      if (this.explained.has(path)) {
+      if (this.explained.has(path) || this.isKnown(control.kind)) {
         continue
       }
       this.explained.add(path)
@@ -195,6 +209,9 @@ export class DotWalk {
     const seen = await this.walker.tap(control)
     this.words.set(path, seen.said.join())
     let hasBrought = this.judge(seen, way, path)
+    if (hasFought(seen)) {
+      this.explained.add(path)
+    }
     const { node = null, name = '' } = this.walker.front() ?? {}
     const isElsewhere = node !== null && node !== front
     if (isElsewhere) {
@@ -206,6 +223,7 @@ export class DotWalk {
     } else if (isTab(control.node) || (isQuiet(seen) && robot.picture(front) !== picture)) {
       this.switches.add(path)
     }
+    this.fruitful.set(kind, (this.fruitful.get(kind) ?? 0) + Number(hasBrought))
     const isEnough = count >= (isElsewhere ? MOST_VISITS : MOST_TAPS)
     if (hasBrought && isEnough) {
       this.explained.add(path)
@@ -235,23 +253,28 @@ export class DotWalk {
   }
 
   /** What the dot has opened: further dots, or else the offer itself. */
-  private async look(root: Node, way: string): Promise<Outcome> {
+  private async look(root: Node, way: string, depth = 0): Promise<Outcome> {
     const isDark = this.lit(root).next().done === true
-    const outcome = isDark
-      ? await this.takeOffer(root, way)
-      : await this.followAll(root, way, () => this.walker.leaveUntil(root))
+    const outcome = IS_CHOICE.test(this.walker.front()?.name ?? '')
+      ? { hasBrought: false, isExplained: true }
+      : isDark
+        ? await this.takeOffer(root, way, depth)
+        : await this.followAll(root, way, () => this.walker.leaveUntil(root))
     await this.walker.leave(root)
     return outcome
   }
 
-  private async takeOffer(root: Node, way: string): Promise<Outcome> {
-    for (const control of this.robot.controls(root).filter(goesOn).slice(0, OFFERS)) {
+  private async takeOffer(root: Node, way: string, depth = 0): Promise<Outcome> {
+    const controls = this.robot.controls(root)
+    for (const control of [...controls.filter(isDue), ...controls.filter(isOffer)].slice(0, OFFERS)) {
       const seen = await this.walker.tap(control)
-      const hasBrought = this.judge(seen, `${way} > ${control.path}`)
-      // a lost fight may be tried again
-      const isExplained = seen.opened.some(({ uiid }) => uiid === UIID.FightSence)
-      if (hasBrought || isExplained) {
-        return { hasBrought, isExplained }
+      const here = `${way} > ${control.path}`
+      const hasBrought = this.judge(seen, here)
+      const next = this.walker.front()?.node
+      const isOn = !hasBrought && next !== undefined && next !== root && depth < DEEPEST
+      const outcome = isOn ? await this.look(next, here, depth + 1) : { hasBrought, isExplained: false }
+      if (outcome.hasBrought || outcome.isExplained || hasFought(seen)) {
+        return { hasBrought: outcome.hasBrought, isExplained: true }
       }
     }
     return { hasBrought: false, isExplained: false }

@@ -12,6 +12,7 @@ import {
   type Vec2,
 } from '../engine'
 import { XList } from '../ui/lists/XList'
+import { BaseItem } from '../ui/widgets/BaseItem'
 import { DarkView } from '../ui/windows/DarkView'
 
 /** Something to tap, and where. */
@@ -83,6 +84,13 @@ export const isTab = (node: Node | null, levels = 4): boolean =>
 /** golden buttons go on, and claim */
 export const goesOn = ({ node }: Control): boolean =>
   node.getComponentsInChildren(Sprite).some(({ frame }) => /button-gold/.test(frame?.name ?? ''))
+
+/** green buttons go there, open and buy */
+export const isOffer = ({ node }: Control): boolean =>
+  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-(gold|jade)/.test(frame?.name ?? ''))
+
+/** a thing of an award that shines until a tap claims it */
+export const isDue = ({ node }: Control): boolean => node.getComponent(BaseItem)?.isDue === true
 
 /** All that can be tapped now in this part of the screen. */
 export function controlsOf(root: Node): Control[] {

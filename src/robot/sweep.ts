@@ -1,11 +1,13 @@
 // npm run sweep -- taps [VIEW …] [--workers N]: every control of every view is tapped on a bad connection.
-// npm run sweep -- dots [--workers N]: beginners and a rich player do nothing but follow dots, for three days.
+// npm run sweep -- dots [JOB …] [--workers N]: beginners and a rich player do nothing but follow dots, for three days;
+// and each view is asked where its controls lead, to find those without a door.
 // Both print a line for each finding, and fail if there is one.
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { LayerType, UIConfigData } from '../app/registry'
 import { game } from '../engine'
 import { Crawl } from './crawl'
+import { Doors, namedInCode, reachable, type Ways } from './doors'
 import { DotWalk } from './dots'
 import { atHome, inGame } from './home'
 import { type PlayerName, players } from './players'
@@ -20,6 +22,14 @@ const isForDevelopers = (uiid: number): boolean => uiid >= 2700 && uiid < 2800
 /** views after which a worker begins with a new player: taps change him */
 const VIEWS_EACH = 40
 const DAYS = 3
+/** views that one job asks where they lead: "doors 3" has the fourth lot */
+const DOORS_EACH = 40
+const DOORS = /^doors (\d+)$/
+/** Other forms of windows that have a door: they open by their ids alone. */
+const OTHER_FORMS = [
+  ...['ArenaInfoWin1', 'ArenaPowerBuyWin', 'ArenaTopWin', 'GuildZhaomuWin', 'ModifyHeadWin', 'RoleChangeOccWin'],
+  ...['RoleRealmBreakPage', 'RoleRefiningPreWin'],
+]
 /** seconds from one look at the dots to the next: morning, evening, morning */
 const BETWEEN = 12 * 3600
 
@@ -27,11 +37,15 @@ interface Done {
   readonly job: string
   readonly seconds: number
   readonly lines: readonly string[]
-  /** views that were seen */
+  /** views that were seen, and where views lead */
   readonly visited: readonly string[]
+  readonly ways: Ways
 }
 
+const views = Object.values(UIConfigData).filter(({ name }) => !EXHIBITS.includes(name))
+
 let robot: Robot | null = null
+const ways = new Map<string, readonly string[]>()
 let count = 0
 
 async function tapAll(view: string): Promise<string[]> {
@@ -43,7 +57,22 @@ async function tapAll(view: string): Promise<string[]> {
   )
 }
 
+async function findDoors(lot: number): Promise<void> {
+  robot = await inGame()
+  const doors = new Doors(robot)
+  for (const view of views.slice(lot * DOORS_EACH, (lot + 1) * DOORS_EACH)) {
+    ways.set(view.name, await doors.from(view))
+  }
+  // they were opened by force
+  robot.visited.clear()
+}
+
 async function followDots(name: string): Promise<string[]> {
+  const lot = DOORS.exec(name)?.[1]
+  if (lot !== undefined) {
+    await findDoors(Number(lot))
+    return []
+  }
   robot = await atHome(players[name as PlayerName])
   const walker = new Walker(robot)
   const walk = new DotWalk(walker)
@@ -74,14 +103,31 @@ function work(kind: Kind): void {
       lines = [`${job} can't be swept: ${(error as Error).stack}`]
     }
     const visited = [...(robot?.visited ?? [])]
+    const found = new Map(ways)
+    ways.clear()
     if (kind === 'dots' || lines.some((line) => line.includes("can't be swept"))) {
       robot = null
     }
-    parentPort?.postMessage({ job, lines, visited, seconds: (performance.now() - begun) / 1000 } satisfies Done)
+    parentPort?.postMessage({
+      job,
+      lines,
+      visited,
+      ways: found,
+      seconds: (performance.now() - begun) / 1000,
+    } satisfies Done)
   })
 }
 
-const views = Object.values(UIConfigData).filter(({ name }) => !EXHIBITS.includes(name))
+/** Views that nobody came to, and that nothing in the code opens. */
+function withoutDoor(seen: Iterable<string>, found: Ways): string[] {
+  const reached = reachable(seen, found)
+  const lost = views
+    .filter(({ name, layer, uiid }) => !reached.has(name) && layer !== LayerType.System && !isForDevelopers(uiid))
+    .map(({ name }) => name)
+  const named = namedInCode(lost)
+  console.error(`not come to, but opened by something: ${[...named].join(' ')}`)
+  return lost.filter((name) => !named.has(name) && !OTHER_FORMS.includes(name))
+}
 
 function lead(): void {
   const words = process.argv.slice(2)
@@ -94,9 +140,14 @@ function lead(): void {
     return
   }
   // the page of all events takes longest
-  const all = kind === 'dots' ? Object.keys(players) : [...new Set(['YunyingPage', ...views.map(({ name }) => name)])]
+  const lots = Array.from({ length: Math.ceil(views.length / DOORS_EACH) }, (_, lot) => `doors ${lot}`)
+  const all =
+    kind === 'dots'
+      ? [...Object.keys(players).reverse(), ...lots]
+      : [...new Set(['YunyingPage', ...views.map(({ name }) => name)])]
   const left = wanted.length > 0 ? wanted : all
   const reached = new Set<string>()
+  const found = new Map<string, readonly string[]>()
   const tell = (lines: readonly string[]) => {
     for (const line of lines) {
       console.log(line)
@@ -106,10 +157,7 @@ function lead(): void {
   let running = Math.min(workers, left.length)
   const end = () => {
     if (--running === 0 && kind === 'dots' && wanted.length === 0) {
-      const lost = views.filter(
-        ({ name, layer, uiid }) => !reached.has(name) && layer !== LayerType.System && !isForDevelopers(uiid),
-      )
-      tell(lost.map(({ name }) => `${name} has no door`))
+      tell(withoutDoor(reached, found).map((name) => `${name} has no door`))
     }
   }
   for (let i = running; i > 0; i--) {
@@ -123,11 +171,14 @@ function lead(): void {
       }
     }
     worker.on('error', (error) => tell([`a worker failed: ${error.stack}`]))
-    worker.on('message', ({ job, lines, visited, seconds }: Done) => {
+    worker.on('message', ({ job, lines, visited, ways: own, seconds }: Done) => {
       console.error(`${left.length} left, ${job} took ${seconds.toFixed(1)} s`)
       tell(lines)
       for (const view of visited) {
         reached.add(view)
+      }
+      for (const [view, next] of own) {
+        found.set(view, next)
       }
       next()
     })

@@ -72,8 +72,15 @@ function raise(player: Player, code: number): boolean {
   return true
 }
 
-/** The entry of a form goes on as that of the next one, which the player holds. */
-function awaken(player: Player, first: number): void {
+/** How far the entry of a form can rise: the player may hold only a later one by now. */
+function highest(held: ReadonlyMap<number, number>, code: number, limits: readonly number[]): number | undefined {
+  const next = atlas().get('Atlas').getByMap({ original: code })[0]
+  const [limit, ...later] = limits
+  return held.get(code) ?? (next && highest(held, next.id, later) !== undefined ? (limit ?? 0) - 1 : undefined)
+}
+
+/** The entry of a form goes on as that of the next one, which the player holds; tells whether it could. */
+function awaken(player: Player, first: number): boolean {
   const { atlas: own } = player.state
   const rows = atlas().get('Atlas')
   const { awake_limit, relic_awake_limit } = cfg.get('Equip').get('Config')
@@ -86,13 +93,20 @@ function awaken(player: Player, first: number): void {
     form++
   }
   const limit = limits[form]
-  const star = next && collected(player).get(next.id)
+  const star = next && highest(collected(player), next.id, limits.slice(form + 1))
   if (!next || star === undefined || limit === undefined || (own.entries[code]?.lv ?? 0) < limit - 1) {
-    player.refuse(Tip.unknownRequest)
+    return false
   }
   own.entries[next.id] = { lv: limit, max_lv: Math.max(star, limit) }
   own.count += rowOf(code)?.dot ?? 1
   push(player, next.id)
+  return true
+}
+
+/** Raises all entries by a step, or on to their next form; gives those that could. */
+function raiseAll(player: Player): number[] {
+  const codes = Object.keys(player.state.atlas.entries).map(Number)
+  return codes.filter((code) => raise(player, code) || (!rowOf(code)?.original && awaken(player, code)))
 }
 
 const thresholdOf = (level: number): number => atlas().get('AtlasAward').get(level)?.dot ?? 0
@@ -131,18 +145,19 @@ export const handbook = part({
       }
       push(player, code)
     },
-    11403: (player, { code }) => awaken(player, code),
+    11403(player, { code }) {
+      if (!awaken(player, code)) {
+        player.refuse(Tip.unknownRequest)
+      }
+    },
     11404(player) {
-      const raised = Object.keys(player.state.atlas.entries)
-        .map(Number)
-        .filter((code) => {
-          let isRaised = false
-          while (raise(player, code)) {
-            isRaised = true
-          }
-          return isRaised
-        })
-      if (raised.length === 0) {
+      const raised = new Set<number>()
+      for (let some = raiseAll(player); some.length > 0; some = raiseAll(player)) {
+        for (const code of some) {
+          raised.add(code)
+        }
+      }
+      if (raised.size === 0) {
         player.refuse(900438)
       }
       for (const code of raised) {

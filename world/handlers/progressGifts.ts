@@ -1,5 +1,7 @@
 import type { Message } from '../../proto'
+import { FusangTreeVal } from '../../src/dungeons/tree/FusangTreeVal'
 import { ExploreVal } from '../../src/home/ExploreVal'
+import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { chargesOf, type PushGiftRow, PushGiftType } from '../../src/welfare/pushGifts'
 import { cfg } from '../config'
 import { isInFirstHour } from '../firstHour'
@@ -16,13 +18,13 @@ declare module '../Player' {
   }
 }
 
-const EXPLORE = 1
+const [EXPLORE, HATCH, TOWER] = [1, 2, 7]
 const CHARGES = 5
 
 interface Road {
   readonly type: number
-  /** how far the player is; without it the feature itself says when a gift is due */
-  readonly far?: (player: Player) => number
+  /** how far the player is */
+  readonly far: (player: Player) => number
   /** a gift's id is its place on the road */
   readonly gifts: () => readonly PushGiftRow[]
 }
@@ -36,7 +38,11 @@ const ROADS: readonly Road[] = [
         .get('MainlevelPush')
         .values.flatMap(({ values }) => values),
   },
-  { type: PushGiftType.tower, gifts: () => sheets().get('TowerPush').values },
+  {
+    type: PushGiftType.tower,
+    far: (player) => player.get(TOWER, FusangTreeVal.Keys.level),
+    gifts: () => sheets().get('TowerPush').values,
+  },
   {
     type: PushGiftType.jinjie,
     far: ({ state }) => state.hero.refining_level ?? 0,
@@ -44,6 +50,7 @@ const ROADS: readonly Road[] = [
   },
   {
     type: PushGiftType.egg,
+    far: (player) => player.get(HATCH, HatchVal.Keys.level),
     gifts: () =>
       sheets()
         .get('HatchPush')
@@ -88,7 +95,7 @@ function follow(player: Player): void {
   }
   const kept = keptOf(player)
   for (const { type, far, gifts } of ROADS) {
-    const now = far?.(player) ?? 0
+    const now = far(player)
     const before = kept.reached[type] ?? 0
     const row =
       now > before &&
@@ -112,7 +119,7 @@ function deliver(player: Player, gift: Gift, tier: number, tiers: number): void 
   player.push(34201, next)
 }
 
-/** Gifts for passing stages and refining the body, each offered for a while. */
+/** Gifts for passing stages and floors, refining the body and hatching better, each offered for a while. */
 export const progressGifts = part({
   name: 'progressGifts',
   login(player) {

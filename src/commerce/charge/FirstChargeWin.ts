@@ -22,6 +22,8 @@ const DAYS = ['一', '二', '三'] as const
 export interface FirstChargeData {
   /** page to begin with */
   readonly tabIdx?: number
+  /** it made room for an award, and comes back */
+  readonly isBack?: boolean
 }
 
 const model = () => models.FristChargeModel
@@ -115,9 +117,10 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
     this.scheduleOnce(() => this.begin())
   }
 
+  /** With the award that waits; but who has just bought a pack looks on among them. */
   private begin(): void {
-    const { tabIdx = 0 } = this._vdata ?? {}
-    const isDue = tabIdx === 0 && model().canFirstReward() > 0
+    const { tabIdx = 0, isBack } = this._vdata ?? {}
+    const isDue = tabIdx === 0 && !(isBack && this.isListMode) && model().hasDue
     if (this.isListMode) {
       this.select('tabPage', isDue || model().isBuyChaoZhiAll() ? 0 : 1)
     }

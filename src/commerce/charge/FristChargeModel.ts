@@ -81,12 +81,16 @@ export class FristChargeModel extends BaseModel {
     return Math.max(0, due)
   }
 
+  /** The award of some day waits, be it the first. */
+  get hasDue(): boolean {
+    return !!this.get(firstCharge()) && firstDays().some(({ id }) => this.isDue(id))
+  }
+
   canFirstByDay(place: number): boolean {
     return this.isDue(place + 1)
   }
 
   override checkRed(): void {
-    const isWaiting = !!this.get(firstCharge()) && firstDays().some(({ id }) => this.isDue(id))
-    zq.rd.setRdTimes(FIRST_DUE, Number(isWaiting))
+    zq.rd.setRdTimes(FIRST_DUE, Number(this.hasDue))
   }
 }

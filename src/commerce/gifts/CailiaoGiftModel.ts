@@ -1,6 +1,7 @@
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
+import { uiidOf } from '../../ui/names'
 import { isLimitGiftOpen, LimitGiftMark, PushedGiftModel, showLimitGift } from './PushedGiftModel'
 
 export { LimitGiftMark } from './PushedGiftModel'
@@ -13,9 +14,9 @@ export class CailiaoGiftModel extends PushedGiftModel {
   protected readonly flagKey = (id: number): string => `${StorageKey.CailiaotPop}#${id}#${this.getTimeChuo(id)}`
   protected readonly show = showLimitGift
 
-  /** Only a step of the tutorial is waited for. */
+  /** They wait for a step of the tutorial, and for whoever is about to buy the thing itself. */
   override isCanPop(): boolean {
-    return zq.guide.currGuideId === null && isLimitGiftOpen()
+    return zq.guide.currGuideId === null && !zq.module.has(uiidOf('ShopBuyWin')) && isLimitGiftOpen()
   }
 
   override checkPop(): void {

@@ -1,18 +1,34 @@
 import { BaseModel } from '../../app/BaseModel'
+import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 
 export const FindBabyVal = {
   Keys: { mini_num: 1, cost_num: 2, count_num: 3, free_num: 4 },
   _default: { 1: 0, 2: 0, 3: 0, 4: 0 },
-  Red: { free: 70070201, gift: 70070202 },
+  Red: { free: 701701 },
 } as const
 
-/** The draw for a bond; its badges are those of the hunt for divine powers. */
+/** The draw for a bond. */
 export class FindBabyModel extends BaseModel {
   declare static readonly ins: FindBabyModel
+  private nextLook = ''
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(FindBabyVal._default, notify)
+  }
+
+  override onSetMetaDatas(): void {
+    this.checkRed()
+  }
+
+  /** It looks again by itself when the next free draw has come. */
+  override checkRed(): void {
+    const left = this.getFreeTime()
+    const isFree = left === 0 && GameUtils.checkOpenLimit(UIID.FindBabyPage, false)
+    zq.rd.setRdTimes(FindBabyVal.Red.free, Number(isFree))
+    zq.timer.unschedule(this.nextLook)
+    this.nextLook = left > 0 ? zq.timer.scheduleOnce(() => this.checkRed(), left) : ''
   }
 
   value(name: keyof typeof FindBabyVal.Keys): number {

@@ -3,6 +3,8 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
 import '../hunt/page/TreasureView'
+import { TreasureVal } from '../hunt/TreasureModel'
+import { FindBabyVal } from './FindBabyModel'
 import './FindBabyView'
 
 interface Tab {
@@ -10,13 +12,13 @@ interface Tab {
   /** what the top bar shows */
   readonly costs: string
   readonly image: string
-  readonly red: number
+  readonly red: readonly number[]
   readonly node: string
 }
 const TABS: readonly Tab[] = [
-  { openId: '802', costs: '802', image: 'findbaby1#tab_cbg', red: 700701, node: 'TreasureView' },
+  { openId: '802', costs: '802', image: 'findbaby1#tab_cbg', red: [TreasureVal.Red.today], node: 'TreasureView' },
   // 802#1 is also the treasure page's first tab, which another thing pays for
-  { openId: '802#1', costs: '803#1', image: 'findbaby2#tab_xgqy', red: 700702, node: 'FindBabyView' },
+  { openId: '802#1', costs: '803#1', image: 'findbaby2#tab_xgqy', red: [FindBabyVal.Red.free], node: 'FindBabyView' },
 ]
 
 /** The older draws: artifacts, and bonds. */

@@ -14,4 +14,7 @@ declare module '../../app/registry' {
   interface Views {
     FindBabyPage: { readonly tabIdx?: number } | undefined
   }
+  interface Models {
+    FindBabyModel: FindBabyModel
+  }
 }

@@ -22,7 +22,7 @@ export const TreasureVal = {
     xinyuan_count: 7,
   },
   _default: { 1: 0, 2: 0, 3: 0, 4: 0, 5: 0, 6: 0, 7: 0, 8: 0, 9: 0 },
-  /** `today`: the free draw of 探宝阁, which has a badge of its own where the hunt lights `free`, too */
+  /** `free` belongs to the hunt; `today` is the free draw of 探宝阁 */
   Red: { free: 70070101, freezb: 70070102, xb_free: 70070401, today: 70070402 },
 } as const
 

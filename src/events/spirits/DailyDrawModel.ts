@@ -8,7 +8,7 @@ import { ActLoopModel } from '../loop/ActLoopModel'
 import { LoopEvent } from '../loop/groups'
 import type { DrawPrice } from './tables'
 
-/** Values that draws with a free one a day keep, and the badges that they share. */
+/** Values that draws with a free one a day keep, and the badges that are lit while either draw lights its own. */
 export const DailyDrawVal = {
   Keys: { count: 1, free: 2 },
   Red: { free: 701601, ten: 701602 },
@@ -16,14 +16,20 @@ export const DailyDrawVal = {
 
 const TEN = 10
 
-/** A draw that is always open, and free once a day. Spirits and lots share their badges: whoever looked last decides. */
+/** One draw is free, and ten can be paid. */
+export interface DrawReds {
+  readonly free: number
+  readonly ten: number
+}
+
+/** A draw that is always open, and free once a day. */
 export abstract class DailyDrawModel extends BaseModel {
   /** size of the last draw, which the award window offers again */
   againNum = 0
   /** the window behind which it opens */
   protected abstract readonly view: string
   protected abstract get config(): DrawPrice | undefined
-  private wasOpen = false
+  abstract readonly reds: DrawReds
 
   override setModuleDefaultDatas(notify = false): void {
     const { count, free } = DailyDrawVal.Keys
@@ -63,7 +69,7 @@ export abstract class DailyDrawModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
-  private get isOpen(): boolean {
+  protected get isOpen(): boolean {
     return GameUtils.checkOpenLimit(uiidOf(this.view), false)
   }
 
@@ -73,21 +79,12 @@ export abstract class DailyDrawModel extends BaseModel {
   }
 
   checkFreeRed(): void {
-    zq.rd.setRdTimes(DailyDrawVal.Red.free, Number(this.isOpen && this.getFreeTime() === 0))
+    zq.rd.setRdTimes(this.reds.free, Number(this.isOpen && this.getFreeTime() === 0))
   }
 
   checkTenRed(): void {
     const isLit =
       this.isOpen && GameUtils.isEnoughItem(this.token, TEN) && ActLoopModel.ins.getIsOpenById(LoopEvent.spirits)
-    zq.rd.setRdTimes(DailyDrawVal.Red.ten, Number(isLit))
-  }
-
-  /** After a stage: only what it has opened looks, or the other draw would lose its badges. */
-  checkOpened(): void {
-    const { isOpen, wasOpen } = this
-    this.wasOpen = isOpen
-    if (isOpen && !wasOpen) {
-      this.checkRed()
-    }
+    zq.rd.setRdTimes(this.reds.ten, Number(isLit))
   }
 }

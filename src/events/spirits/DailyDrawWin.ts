@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton, coloured, playFirst, rich } from '../../ui'
 import { CurrencyPanel } from '../../ui/widgets/cost/CurrencyPanel'
 import { WelfareEnum } from '../../welfare/WelfareVal'
-import { type DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
+import type { DailyDrawModel } from './DailyDrawModel'
 import { initSkip, isSkipped } from './skipping'
 
 export const TEN = 10
@@ -43,19 +43,19 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    const { guide } = this.kind
+    const { guide, model } = this.kind
     initSkip(this, this.kind.skipKey)
     this.get('blockNode', false)
     for (const [button, red] of [
-      ['btnOnce', DailyDrawVal.Red.free],
-      ['btnTen', DailyDrawVal.Red.ten],
+      ['btnOnce', model.reds.free],
+      ['btnTen', model.reds.ten],
     ] as const) {
       this.get(button, ComBuyButton)?.bindRed(red)
       this.registerGuide(`${guide}.${button}`, button)
     }
     this.initCurrencies()
     this.refresh()
-    this.kind.model.checkRed()
+    model.checkRed()
   }
 
   private refresh(): void {

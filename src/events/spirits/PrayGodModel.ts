@@ -8,6 +8,7 @@ export const PrayGodVal = DailyDrawVal
 export class PrayGodModel extends DailyDrawModel {
   declare static readonly ins: PrayGodModel
   protected override readonly view = 'PrayGodWin'
+  override readonly reds = { free: 70160102, ten: 70160202 }
   /** size of the last request */
   times = 1
 

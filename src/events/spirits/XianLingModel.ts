@@ -1,10 +1,15 @@
 import type { Message } from '../../../proto'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { isFree, isSoldOut, needsVip } from '../../commerce/PackCell'
 import { GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawModel, DailyDrawVal } from './DailyDrawModel'
 import type { DrawPrice, SpiritTargetRow } from './tables'
 
 export const XianLingVal = DailyDrawVal
+
+/** `pack`: one waits that costs nothing; `target`: one was reached */
+export const XianLingRed = { free: 70160101, ten: 70160201, pack: 70161001, target: 70161002 } as const
 
 /** from here on the values tell which targets were claimed */
 const CLAIMED = 100
@@ -13,6 +18,7 @@ const CLAIMED = 100
 export class XianLingModel extends DailyDrawModel {
   declare static readonly ins: XianLingModel
   protected override readonly view = 'XianLingWin'
+  override readonly reds = XianLingRed
   /** charge -> how often it was bought */
   private shopData: Message<'Res_Spirit_Shop'>['goods'] = []
 
@@ -22,7 +28,26 @@ export class XianLingModel extends DailyDrawModel {
 
   setShop({ goods }: Message<'Res_Spirit_Shop'>): void {
     this.shopData = goods
+    this.checkPageRed()
     zq.gms.dispatchEvent('XianlingShopUpdate')
+  }
+
+  override checkRed(): void {
+    super.checkRed()
+    this.checkPageRed()
+  }
+
+  /** What the page with packs and targets gives away. */
+  private checkPageRed(): void {
+    const { isOpen } = this
+    const tables = zq.cfg.get('HatchXian')
+    const isPackDue = tables?.get('Shop').values.some(({ id }) => {
+      const cfg = models.ChargeModel.getChargeCfg(id)
+      return !!cfg && isFree(cfg) && !needsVip(cfg) && !isSoldOut({ cfg, bought: this.getBought(id) })
+    })
+    const isTargetDue = tables?.get('TargetAct').values.some((row) => this.getTargetState(row) === GoalState.ready)
+    zq.rd.setRdTimes(this.reds.pack, Number(isOpen && !!isPackDue))
+    zq.rd.setRdTimes(this.reds.target, Number(isOpen && !!isTargetDue))
   }
 
   getBought(charge: number): number {

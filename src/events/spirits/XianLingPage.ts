@@ -1,24 +1,22 @@
 import { Layout, register } from '../../engine'
 import { BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
-import { DailyDrawVal } from './DailyDrawModel'
+import { XianLingRed as Red } from './XianLingModel'
 import './XianLingShopView'
 import './XianLingTargetView'
 import './XianLingView'
 
-const { free, ten } = DailyDrawVal.Red
-
 interface Tab {
   readonly icon: string
-  readonly red?: number
+  readonly red: readonly number[]
   readonly bg: string
   /** where its background lies on taller phones */
   readonly pin: { readonly top?: number; readonly centerY?: number }
   readonly panel: string
 }
 const TABS: readonly Tab[] = [
-  { icon: 'icon_fuhua', bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
-  { icon: 'icon_shop', red: free, bg: 'hatch3_bg#bg_xianlin', pin: { top: 0 }, panel: 'nodeShop' },
-  { icon: 'icon_mb', red: ten, bg: 'welfare6_bg#bg_xldb', pin: { top: 0 }, panel: 'nodeTarget' },
+  { icon: 'icon_fuhua', red: [Red.free, Red.ten], bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
+  { icon: 'icon_shop', red: [Red.pack], bg: 'hatch3_bg#bg_xianlin', pin: { top: 0 }, panel: 'nodeShop' },
+  { icon: 'icon_mb', red: [Red.target], bg: 'welfare6_bg#bg_xldb', pin: { top: 0 }, panel: 'nodeTarget' },
 ]
 
 /** The call for spirits with an egg, its packs, and its targets. */
@@ -56,10 +54,7 @@ const BADGE = [10, 10] as const
 
 export class XianLingTabItem extends XListItem<Tab> {
   override dataChanged(): void {
-    const { red } = this.data
-    if (red) {
-      this.bindRed(red, BADGE)
-    }
+    this.bindRed(this.data.red, BADGE)
     this.selectChange()
   }
 

@@ -1,5 +1,6 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -8,11 +9,13 @@ import { uiidOf } from '../../ui'
 import { LoopEvent } from '../loop/groups'
 import { drawLoopRank } from '../loop/links'
 import { type DailyDraw, DailyDrawWin } from './DailyDrawWin'
-import { XianLingModel } from './XianLingModel'
+import { XianLingRed as Red, XianLingModel } from './XianLingModel'
 
 /** a spirit that waits to be called */
 const SPIRIT = 51001079
 const HUNDRED = 100
+/** tab of the page with the egg */
+const PACKS = 1
 /** of the page with rankings */
 const RANK_TAB = 7
 
@@ -29,11 +32,13 @@ export class XianLingWin extends DailyDrawWin {
     super.initEvents()
     this.addEvent('ActLoopRankChange', () => this.drawRank())
     this.addEvent('CommonGainWinClose', () => this.reportNone())
+    this.setOnClickButton('btnGifts', () => zq.module.open(UIID.XianLingPage, { tabIdx: PACKS }))
     this.setOnClickButton('btnRank', () => zq.module.openModule(`${uiidOf('RakingActPage')}#${RANK_TAB}`))
   }
 
   override initView(): void {
     super.initView()
+    this.bindRed([Red.pack, Red.target], undefined, 'btnGifts')
     this.drawRank()
     this.reportNone()
     if (!GlobalVar.notUseEgg) {

@@ -98,6 +98,7 @@ const call = prefab('gui/hatch/XianLingWin', () => (
       <Entrance name="btnRank" icon="crown" text="hatch.rank" />
       <RichText name="richRank" look="light" size={22} align="center" width={150} />
     </Column>
+    <Entrance name="btnGifts" icon="gift" text="hatch.gifts" pin={{ right: 18, top: 160 }} />
   </DailyDrawPage>
 ))
 

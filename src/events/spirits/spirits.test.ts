@@ -51,7 +51,10 @@ test('one lot a day is free; a cup is shaken first, and the award offers the sam
   expect([counts(LOTS), bars]).toEqual([[], [false]])
   await pass(1.5)
   expect([counts(LOTS), held(LOT), bars.at(-1)]).toEqual([[1], 25, true])
-  expect([models.PrayGodModel.getFreeTime() > 0, zq.rd.checkRedTimes(DailyDrawVal.Red.free)]).toEqual([true, 0])
+  // a spirit is still free: both draws' badge stays, that of the lots goes
+  models.XianLingModel.checkRed()
+  const lit = [models.PrayGodModel.reds.free, models.XianLingModel.reds.free, DailyDrawVal.Red.free]
+  expect([models.PrayGodModel.getFreeTime() > 0, lit.map((id) => zq.rd.checkRedTimes(id))]).toEqual([true, [0, 1, 1]])
   zq.module.remove(UIID.CommonGainWin, true)
   storage.set(StorageKey.PrayGodJump, '1')
   await press('btnTen')

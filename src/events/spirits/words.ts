@@ -5,6 +5,7 @@ export const words = {
   'hatch.xl_ten': '唤灵{0}次',
   'hatch.pool': '奖池',
   'hatch.poolTitle': '奖池预览',
+  'hatch.gifts': '唤灵好礼',
   'hatch.rank': '排行',
   'hatch.skip': '跳过动画',
   'hatch.noPacks': '礼包已售罄',

@@ -66,7 +66,6 @@ export class GuildTransPage extends BaseWinComp<undefined> {
 
   override initView(): void {
     const { model } = this
-    this.get('btnBaoku', false)
     this.bindRed([Red.carry, Red.robbed], undefined, 'btnRob')
     this.bindRed(Red.records, undefined, 'btnRecord')
     this.bindRed(Red.treasure, undefined, 'btnBaoku')
@@ -109,7 +108,9 @@ export class GuildTransPage extends BaseWinComp<undefined> {
   }
 
   private selectGuild(id: number | string): void {
-    this.get('btnBack', !this.model.isOwnGuild(id))
+    const isOwn = this.model.isOwnGuild(id)
+    this.get('btnBack', !isOwn)
+    this.get('btnBaoku', isOwn)
     if (!isSameId(id, this.model.transGuildId)) {
       this.model.transGuildId = id
       this.askBoxes()

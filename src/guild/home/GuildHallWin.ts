@@ -66,6 +66,7 @@ export class GuildHallWin extends BaseWinComp<undefined> {
       .setGrayScale(GuildModel.ins.isSign())
     this.get('btnSet', isLeader)
     this.get('btnManage', isLeader)
+    this.get('btnMail', GuildModel.ins.isOfficer)
     this.get('btnOut', XButton)?.setBtnLabel(this.localized(isLeader ? 'guild.jiesan' : 'guild.tuichu'))
     this.get('flagIcon', GuildFlagIcon)?.setData(myGuildDt)
     this.updateLabel('labGuild', guild_name)

@@ -83,7 +83,9 @@ export class GuildMainPage extends BaseWinComp {
 
   private drawLocks(): void {
     for (const { button, view } of ACTIVITIES) {
-      const [isOpen, reason] = view ? GameUtils.getOpenLimit(uiidOf(view)) : [true, '']
+      const [isOpen, reason] = view
+        ? GameUtils.getOpenLimit(uiidOf(view))
+        : [false, this.localized('guild.zanweikaifang')]
       this.get(`${button}.condNode`, !isOpen)
       this.updateLabel(`${button}.condNode.labCond`, reason)
     }

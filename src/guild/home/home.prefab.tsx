@@ -26,6 +26,9 @@ const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word]
   ['btnQuestion', 'quest', 'guild.tasks'],
   ['btnWuzi', 'arena', 'guild.freePk'],
   ['btnTdao', 'map', 'guild.tdao'],
+  ['btnTrans', 'chestGold', 'guild.escort'],
+  ['btnQuiz', 'chat', 'question.title'],
+  ['btnWar', 'castle', 'war.title'],
   ['btnZuwei', 'defence', 'guild.zuwei'],
   ['btnZhenba', 'crown', 'guild.zhenba'],
   ['btnPaiwei', 'starMedal', 'guild.paiwei'],
@@ -55,7 +58,7 @@ const news = [
   </Layer>,
 ]
 const entrance = ([button, icon, text]: (typeof ENTRANCES)[number]) => {
-  const node = <Entrance name={button} icon={icon} text={text} size={104} width={150} />
+  const node = <Entrance name={button} icon={icon} text={text} size={96} width={136} />
   return { ...node, children: [...(node.children ?? []), lock, ...(button === 'btnWuzi' ? news : [])] }
 }
 
@@ -93,8 +96,8 @@ const main = prefab('gui/guild/GuildMainPage', () => (
       </Column>
     </Layer>
     <Column name="nodeBtns" gap={8} padding={[0, 10, 44, 10]}>
-      {[ENTRANCES.slice(0, 4), ENTRANCES.slice(4)].map((some) => (
-        <Row gap={10} justify="center">
+      {[ENTRANCES.slice(0, 5), ENTRANCES.slice(5)].map((some) => (
+        <Row gap={2} justify="center">
           {some.map(entrance)}
         </Row>
       ))}

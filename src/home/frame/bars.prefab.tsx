@@ -38,6 +38,7 @@ function Player() {
         <Row name="img_zhanlidi" gap={6}>
           <Icon icon="attack" size={34} />
           <Label name="labCombat" digits="power" size={30} />
+          <Icon name="btnShow" icon="tabPartner" size={44} with={{ BaseButton: {} }} />
         </Row>
       </Column>
     </Row>

@@ -38,9 +38,10 @@ const CHECKS: readonly Check[] = [
   ['TrialRuleModel', 'checkRed'],
   ['AncientGodModel', 'checkRed'],
   ['AncientGodYJModel', 'checkRed'],
-  ['XianLingModel', 'checkOpened'],
-  ['PrayGodModel', 'checkOpened'],
+  ['XianLingModel', 'checkRed'],
+  ['PrayGodModel', 'checkRed'],
   ['Xunbao2Model', 'checkAllRed'],
+  ['FindBabyModel', 'checkRed'],
   ['TierMatchModel', 'checkRed'],
   ['ArenaModel', 'checkCrossRed'],
 ]

@@ -308,7 +308,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   override onDispose(): void {
     if (this.hidFirstRecharge) {
-      zq.module.open(uiidOf('FirstRechargePage'))
+      zq.module.open(uiidOf('FirstRechargePage'), { isBack: true })
     }
     this.dispatchEvent(GameEvent.CommonGainWinClose, { type: this._vdata?.type ?? 0 })
     // whoever was not shown here pops up later

@@ -34,6 +34,13 @@ export const isOpen = (uiid: number): boolean => GameUtils.checkOpenLimit(uiid, 
 const bag = () => models.BagModel
 const isEmpty = (piece: { getValid(): unknown }): boolean => !piece.getValid()
 
+type TreasureKind = typeof SystemType.Treasured | typeof SystemType.Relic
+/** Plain material can't be worn. */
+const wearable = <Kind extends TreasureKind>(kind: Kind) =>
+  bag()
+    .getSortsInBag(kind)
+    .filter(({ isCost }) => !isCost)
+
 function anySlot<Piece>(
   pieces: readonly Piece[],
   mode: number,
@@ -183,8 +190,13 @@ export abstract class GearBadges extends EquipPlans {
     return this.canFill(partner, this.artifaceIsUnLock(partner), partner?.getTreasured(), SystemType.Treasured)
   }
 
-  private canFill(partner: Partner, isUnlocked: boolean, worn: TreasureVO | null | undefined, kind: number): boolean {
-    return !!partner && isUnlocked && !worn && bag().getPropsMap(kind).size > 0 && this.checkIsTeamByCode(partner.code)
+  private canFill(
+    partner: Partner,
+    isUnlocked: boolean,
+    worn: TreasureVO | null | undefined,
+    kind: TreasureKind,
+  ): boolean {
+    return !!partner && isUnlocked && !worn && this.checkIsTeamByCode(partner.code) && wearable(kind).length > 0
   }
 
   checkTreasureWearRd(partner: Partner): boolean {
@@ -197,7 +209,7 @@ export abstract class GearBadges extends EquipPlans {
     if (!partner || !worn || worn.cfg?.partner_id === partner.code) {
       return false
     }
-    const list = bag().getSortsInBag(SystemType.Treasured)
+    const list = wearable(SystemType.Treasured)
     const isOwn = ({ cfg }: TreasuredVO) => cfg?.partner_id === partner.code
     return list.some(isOwn) || Math.max(0, ...list.map(({ quality }) => quality)) > worn.quality
   }

@@ -111,6 +111,7 @@ export class ArenaModel extends BaseModel {
   checkCrossRed(): void {
     zq.rd.setRdTimes(Red.free_cross, Number(this.free_cross > 0))
     zq.rd.setRdTimes(Red.lastDayRankAwardCross, Number((this.dayRankAwardCross ?? 0) > 0))
+    this.chechTaskRed()
   }
 
   onResArenaCrossData(body: Message<'Res_Cross_Arena'>): void {

@@ -150,6 +150,7 @@ export class TierMatchMainPanel extends BasePanelComp {
       zq.module.toast('guild.tzcisb', true)
     } else if (!model.judgeTeamsComple()) {
       zq.module.toast(NOT_FILLED)
+      this.onLineUp()
     } else if (model.isVaildMatch()) {
       zq.module.open(UIID.TierMatchingWin)
     } else {

@@ -94,8 +94,11 @@ describe('the match', () => {
     const fight = vi.fn()
     zq.battleMgr = { ...zq.battleMgr, battleMultTeamPvP: fight } as never
     await open('TierMatchPage')
+    // without three teams he is led to them
     await press('matchBtn')
-    expect(sent(20003)).toEqual([])
+    expect([sent(20003), inFront('matchBtn')]).toEqual([[], null])
+    zq.module.clear(true)
+    await open('TierMatchPage')
     lineUp()
     await press('matchBtn')
     expect(zq.module.has(UIID.TierMatchingWin)).toBe(true)

@@ -101,6 +101,7 @@ export class MailItem extends XListItem<Mail> {
       colour: isRead ? COLOUR.read : COLOUR.time,
     })
     this.updateImg('imgState', `mail1#icon_${isDone(this.data) ? 3 : hasThings ? 1 : 2}`)
+    this.showRed(!isRead)
     this.get('listItem', hasThings)
     this.updateXList(
       'listItem',

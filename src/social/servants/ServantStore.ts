@@ -102,9 +102,11 @@ export class ServantStore extends FriendStore {
     return this.friends.SlaveList.some((servant) => !servant)
   }
 
-  /** An open slot that waits for a servant, whom the player could go and catch. */
+  /** An open slot waits for a servant, whom the player could go and catch; once he has seen it he may leave it so. */
   checkFreeSlave(): void {
-    const isFree = this.friends.SlaveList.some((servant, at) => !servant && this.checkSlaveOpen(at + 1))
+    const isFree =
+      !this.friends.SlaveLoginRedSet &&
+      this.friends.SlaveList.some((servant, at) => !servant && this.checkSlaveOpen(at + 1))
     this.light(Red.freeSlot, Number(isFree && this.checkPhysicalEnought()))
   }
 
@@ -215,6 +217,7 @@ export class ServantStore extends FriendStore {
   /** The player has looked at his servants: free slots need not call him again before he comes back. */
   setSlaveLoginRed(): void {
     this.friends.SlaveLoginRedSet = true
+    this.checkFreeSlave()
   }
 
   // ---------------------------------------------------------------- time, and fights

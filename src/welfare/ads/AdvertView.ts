@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
@@ -23,6 +23,12 @@ const leftOf = ({ id, limit = 0 }: AdGiftRow): number => limit - models.WelfareM
 const gifts = (): readonly AdGiftRow[] => zq.cfg.get('Video').get('Gift').values
 const hasAds = (): boolean => shared.SdkUtils?.adEnable() ?? false
 const hasCard = (): boolean => models.WelfareModel.lifeCardCode === AD_FREE_CARD
+/** Nothing has to be watched. */
+const isAdFree = (): boolean => (hasAds() ? AdModel.ins.canSkipAdWatch() : hasCard())
+const hasTicket = (): boolean => {
+  const { award } = zq.cfg.get('Video').get('Config')
+  return !!award && models.BagModel.getItemCount(award) > 0
+}
 
 /** Gifts of the day for watched ads; where there are none, for who holds the highest card. */
 export class AdvertView extends BasePanelComp {
@@ -100,7 +106,7 @@ export class AdvertItem extends XListItem<AdGiftRow> {
     this.get('imgGot', left === 0)
     this.get('boxWatch', left > 0)
     this.get('imgAd', hasAds() && !AdModel.ins.canSkipAdWatch())
-    this.showRed(left > 0 && (hasAds() ? AdModel.ins.canSkipAdWatch() : hasCard()), undefined, 'boxWatch')
+    this.showRed(left > 0 && isAdFree(), undefined, 'boxWatch')
   }
 
   private onTap(): void {
@@ -108,6 +114,8 @@ export class AdvertItem extends XListItem<AdGiftRow> {
     const take = () => zq.proxy.activity.reqAdvertBuy(AFTER_AD, id)
     if (leftOf(this.data) <= 0) {
       zq.module.toast(hasAds() ? 'common.no_ad_times' : 'shop.cont_limit', true)
+    } else if (hasTicket() && !isAdFree()) {
+      zq.module.open(UIID.AdvertAlertWin, this.data)
     } else if (hasAds()) {
       const sdk = shared.SdkUtils
       sdk?.uploadAdAction(AdType.AdGift, AdUploadSrc.Click)

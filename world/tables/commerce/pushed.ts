@@ -203,8 +203,8 @@ const eggs = [5, 10].flatMap((level, at) =>
       name: '灵蛋贺礼',
       tiers: [money],
       props: [
-        [GOAT_EGG, 4],
-        [HORN_EGG, 10],
+        [GOAT_EGG, money / 3],
+        [HORN_EGG, (money * 5) / 6],
       ],
     }),
     cid: tier + 1,

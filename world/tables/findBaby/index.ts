@@ -1,14 +1,17 @@
 // The draw for bonds: what pays for it, and its door.
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { FindBabyVal } from '../../../src/events/findBaby/FindBabyModel'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
 import { COMPASS } from '../hunt/things'
+import { hang } from '../items/badges'
 import { JADE } from '../welfare/things'
 import { KNOT } from './rules'
 
 const STAGE = 15
+const BADGES = 7017
 /** its place in the common shop */
 const GOODS = 913
 /** the page's second tab */
@@ -23,6 +26,10 @@ export const bondTables = [
   ]),
   goodsFor(ShopEnum.ID.Common, [[KNOT, 1, [JADE, 240], { once_limit: 99 }]], GOODS),
   table('Systemopen', 'SystemOpen', [opensAfter('FindBabyPage', STAGE)]),
+  table('Systemopen', 'Icon', [
+    { id: 803, name: '灵缘阁', open: uiidOf('FindBabyPage'), icon_pos: 2, sort: 10, red_dot: BADGES },
+  ]),
+  table('RedDot', 'RedDot', [{ id: BADGES, parent: [7000] }, ...hang(BADGES, [FindBabyVal.Red.free])]),
   table('Systemopen', 'SystemCurrency', [
     { id: String(uiidOf('FindBabyPage')), title: '灵缘阁', currency: [JADE, COMPASS] },
     { id: BONDS, currency: [JADE, KNOT] },

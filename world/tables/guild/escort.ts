@@ -257,9 +257,8 @@ export const escortTables = tablesOf({
   },
   RedDot: {
     RedDot: [
-      { id: Red.all, parent: [7000] },
-      ...[Red.carry, Red.records, Red.robbed, Red.task].map((id) => ({ id, parent: [Red.all] })),
-      { id: Red.treasure },
+      { id: Red.all, parent: [7000, 7006] },
+      ...[Red.carry, Red.records, Red.robbed, Red.task, Red.treasure].map((id) => ({ id, parent: [Red.all] })),
     ],
   },
   Systemopen: {

@@ -68,7 +68,7 @@ export const warTables = tablesOf({
   Tips: { Tips: Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })) },
   RedDot: {
     RedDot: [
-      { id: 700607, parent: [7000] },
+      { id: 700607, parent: [7000, 7006] },
       { id: 70060701, parent: [700607] },
     ],
   },

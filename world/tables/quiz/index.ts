@@ -36,7 +36,7 @@ export const quizTables = tablesOf({
   },
   Tips: { Tips: [{ id: 900112, tips_type: [1], dec: '正在移动，请稍候' }] },
   RedDot: {
-    RedDot: [{ id: 700606, parent: [7000] }, ...[70060601, 70060602].map((id) => ({ id, parent: [700606] }))],
+    RedDot: [{ id: 700606, parent: [7000, 7006] }, ...[70060601, 70060602].map((id) => ({ id, parent: [700606] }))],
   },
   Systemopen: {
     Icon: [{ id: 1740, name: '宗门问答', open: uiidOf('QuestionEnterWin'), icon_pos: 2, sort: 14, red_dot: 700606 }],

@@ -108,6 +108,8 @@ const targets: readonly (readonly [target: number, ...award: ItemPair[]])[] = [
 
 const STAGE = 8
 const BADGES = 7016
+/** each draw's own */
+const [SPIRIT_BADGES, LOT_BADGES] = [701610, 701611]
 /** goods of the common shop */
 const FIRST_GOODS = 911
 const PAGES = { PrayGodWin: '祈愿求签', XianLingWin: '万灵召唤', XianLingPage: '灵蛋唤灵' } as const
@@ -158,15 +160,23 @@ export const spiritTables = [
     FIRST_GOODS,
   ),
   // the drawer with their icons lights up, too
-  table('RedDot', 'RedDot', [{ id: BADGES, parent: [7000] }, ...hang(BADGES, [701601, 701602])]),
+  table('RedDot', 'RedDot', [
+    { id: BADGES, parent: [7000] },
+    ...hang(BADGES, [701601, 701602, SPIRIT_BADGES, LOT_BADGES]),
+    ...[701601, 701602].flatMap((id) => [
+      { id: id * 100 + 1, parent: [id, SPIRIT_BADGES] },
+      { id: id * 100 + 2, parent: [id, LOT_BADGES] },
+    ]),
+    ...[70161001, 70161002].map((id) => ({ id, parent: [SPIRIT_BADGES] })),
+  ]),
   table(
     'Systemopen',
     'SystemOpen',
     Object.keys(PAGES).map((view) => opensAfter(view, STAGE)),
   ),
   table('Systemopen', 'Icon', [
-    { id: 24301, name: '唤灵', open: uiidOf('XianLingWin'), icon_pos: 2, sort: 8, red_dot: BADGES },
-    { id: 24300, name: '求签', open: uiidOf('PrayGodWin'), icon_pos: 2, sort: 9, red_dot: BADGES },
+    { id: 24301, name: '唤灵', open: uiidOf('XianLingWin'), icon_pos: 2, sort: 8, red_dot: SPIRIT_BADGES },
+    { id: 24300, name: '求签', open: uiidOf('PrayGodWin'), icon_pos: 2, sort: 9, red_dot: LOT_BADGES },
   ]),
   table(
     'Systemopen',

@@ -56,6 +56,7 @@ const deals: readonly ChargeConfigRow[] = [
     props: [
       [JADE, 20],
       [LING_QI, 1000],
+      [TICKET, 1],
     ],
   },
   {

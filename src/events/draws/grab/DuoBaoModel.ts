@@ -24,6 +24,8 @@ export const isWithin = (hours: readonly number[] = [], seconds: number): boolea
 
 /** The grab for treasure: the luck of all grows until a draw surely brings the big prize. */
 export class DuoBaoModel extends DrawModel<GrabConfig> {
+  private nextLook = ''
+
   override checkRed(): void {
     this.checkAllRed()
   }
@@ -41,7 +43,25 @@ export class DuoBaoModel extends DrawModel<GrabConfig> {
     return isWithin(this.config.time, zq.timer.getTodayPassTime())
   }
 
+  /** Only in its hours; it looks again by itself when they begin or end. */
   override checkAllRed(): void {
-    this.showDrawReds(DuoBaoVal.Red.item1, DuoBaoVal.Red.item10)
+    const { item1, item10 } = DuoBaoVal.Red
+    if (this.checkTimeLimit()) {
+      this.showDrawReds(item1, item10)
+    } else {
+      this.showRed(item1, false)
+      this.showRed(item10, false)
+    }
+    const now = zq.timer.getTodayPassTime()
+    const next = (this.config.time ?? [])
+      .map((time) => DateUtils.getTimeByHHMMSS(time) + 1 - now)
+      .find((left) => left > 0)
+    zq.timer.unschedule(this.nextLook)
+    this.nextLook = next === undefined ? '' : zq.timer.scheduleOnce(() => this.checkAllRed(), next)
+  }
+
+  override onDispose(): void {
+    super.onDispose()
+    zq.timer.unschedule(this.nextLook)
   }
 }

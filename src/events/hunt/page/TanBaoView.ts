@@ -15,7 +15,7 @@ export class TanBaoView extends TreasurePanel {
   protected readonly vessel: { readonly idle: number; readonly opening: number } = VESSELS.treasure
   protected readonly skipKey: string = 'treasure_check'
   protected readonly type = 1
-  protected readonly reds: readonly number[] = [TreasureVal.Red.free, TreasureVal.Red.today]
+  protected readonly reds: readonly number[] = [TreasureVal.Red.today]
 
   override initEvents(): void {
     super.initEvents()

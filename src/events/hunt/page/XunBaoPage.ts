@@ -18,7 +18,7 @@ interface PageTab {
 const { Red } = TreasureVal
 const CHARGES = 5
 const TABS: readonly PageTab[] = [
-  { node: 'nodeTanBao', openId: '802#1', image: 'tbg', red: [Red.free, Red.today] },
+  { node: 'nodeTanBao', openId: '802#1', image: 'tbg', red: [Red.today] },
   { node: 'nodeZhenBao', openId: '802#1#1', image: 'zbd', red: [Red.freezb] },
 ]
 

@@ -81,12 +81,15 @@ export class SkinBuysModel extends SkinBuyModel {
   /** The icon shows what is on sale. */
   override onSetMetaDatas(): void {
     zq.gms.dispatchEvent('ExploreActChange')
+    this.checkRed()
   }
 
+  /** A pack that has gone can't be looked at any more. */
   override checkRed(): void {
+    const { places } = this
     this.showRed(
       SkinBuysVal.Red.tab,
-      SEEN.some((key) => storage.get(key) !== '1'),
+      SEEN.some((key, place) => places.includes(place) && storage.get(key) !== '1'),
     )
   }
 }

@@ -122,7 +122,13 @@ test('the badge goes out once both skins were looked at, and with the event', as
   list.selectedId = 1
   expect([storage.get(StorageKey.SkinBuy2), badge()]).toEqual(['1', 0])
   storage.set(StorageKey.SkinBuy1, '')
+  // a pack that was bought has no tab any more
+  const isGone = vi.spyOn(model(SEVERAL, SkinBuysModel), 'getIsHide').mockReturnValue(true)
   model(SEVERAL, SkinBuysModel).checkRed()
+  expect(badge()).toBe(0)
+  isGone.mockRestore()
+  model(SEVERAL, SkinBuysModel).checkRed()
+  expect(badge()).toBe(1)
   playing.net.sendMsg(10405, { command: `event ${SEVERAL} end` })
   await pass(1)
   expect(badge()).toBe(0)

@@ -285,6 +285,11 @@ export class BaseItem extends XListItem<ItemData> {
     this.extraHandler = null
   }
 
+  /** A tap does more than tell what the thing is: it shines, and is claimed. */
+  get isDue(): boolean {
+    return this.extraHandler !== null
+  }
+
   private registerClick(): void {
     const button = this.node.getComponent(BaseButton) ?? this.node.addComponent(BaseButton)
     if (!this.clickScale) {
