@@ -32,6 +32,8 @@ export interface FightOrder {
   lineUp?: number
   /** a team that is ready, in place of a line-up */
   own?: NetTeam
+  /** a line-up as it was worked out earlier */
+  asItWas?: TeamRecord
   /** what the client does to its models before it makes the own team */
   prepare?: () => void
   /** as the client has it in its `LeftHps` command: shares of their HP with which own units begin */
@@ -116,7 +118,10 @@ export function fightAll(player: Player, orders: readonly FightOrder[], carriesO
 }
 
 function makeOwn(player: Player | null, order: FightOrder): TeamRecord {
-  const { fightId, own, lineUp = FormConst.PASS, shares, prepare } = order
+  const { fightId, own, asItWas, lineUp = FormConst.PASS, shares, prepare } = order
+  if (asItWas) {
+    return structuredClone(asItWas)
+  }
   if (own || !player) {
     return asAnybody(() => new BattleCtr().makeNetTeam(own ?? {}, fightId))
   }

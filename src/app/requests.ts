@@ -63,6 +63,10 @@ export const requests = {
   /** the one that was sent last, whatever its id */
   latest: (): Request | undefined => latest,
 
+  /** An answer to one of these is still on its way. */
+  isOwed: (ids: Iterable<number>): boolean =>
+    [...ids].some((id) => owed.get(id)?.some((request) => request.isOwed) ?? false),
+
   /** of the latest one with this id */
   fateOf: (id: number): Fate | undefined => last.get(id)?.fate,
 

@@ -49,6 +49,10 @@ export class PreciousModel extends BaseModel {
   checkTaskChange(vo: PreciousVO, record: Message<'Precious'>): void {
     const { max = 0 } = vo.cfg ?? {}
     const changeCnt = vo.batchesOf(record.tasks) - vo.batchesOf(vo.tasksCount)
+    if (changeCnt !== 0) {
+      // nobody has asked for it, but everybody in the line-up is stronger now
+      models.CombatModel.markPowerChanged()
+    }
     if (changeCnt > 0 && max >= record.day_tasks) {
       zq.gms.dispatchEvent(GameEvent.PreciousTask, { vo, changeCnt })
     }
@@ -79,6 +83,7 @@ export class PreciousModel extends BaseModel {
 
   setTuJianData(level: number, point: number): void {
     this.atlas = { level, point }
+    models.CombatModel.markPowerChanged()
     zq.gms.dispatchEvent(GameEvent.PreciousTuJianUpdate)
   }
 

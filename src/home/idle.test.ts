@@ -250,6 +250,21 @@ test('a won wave that the server does not confirm begins anew with everybody wel
   expect(waves[3]).toBe('2-1')
 }, 30_000)
 
+test('who grows while a wave is fought still wins it: the server counts him as he began', async () => {
+  const { visitor, net, waves } = await begin()
+  const refused = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const { player } = visitor
+  await until(() => waves.length === 2)
+  player.attempt(() => player.give([[20001003, 100_000]]))
+  const [code] = Object.keys(visitor.state.partners).map(Number)
+  for (const { id, body } of [...visitor.ask(11701, { count: 5 }), ...visitor.ask(10203, { code, count: 4 })]) {
+    net.receive(id, body)
+  }
+  expect(visitor.state.partners[code ?? 0]?.level).toBe(5)
+  await until(() => waves.length === 4)
+  expect([waves, refused.mock.calls]).toEqual([['1-1', '1-2', '2-1', '2-2'], []])
+}, 30_000)
+
 test('in a window of another size everybody stands on the ground, farther apart where there is room', async () => {
   await begin()
   const slots = [1, 6, 101, 102]

@@ -1,5 +1,6 @@
 import { BaseModel } from '../app/BaseModel'
 import { models } from '../app/registry'
+import { requests } from '../app/requests'
 import { zq } from '../app/zq'
 import { POWER_REQUESTS } from './powerRequests'
 import { RoleModel } from './RoleModel'
@@ -57,6 +58,11 @@ export class CombatModel extends BaseModel {
 
   markPowerChanged(): void {
     this.isChanged = true
+  }
+
+  /** The server may already count what the player hasn't been told yet. */
+  get isGrowing(): boolean {
+    return requests.isOwed(POWER_REQUESTS)
   }
 
   /** Before a partner grows: what it gains is counted from here. */

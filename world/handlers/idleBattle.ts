@@ -1,9 +1,11 @@
 import type { Message } from '../../proto'
+import type { TeamRecord } from '../../src/battle/BattleInput'
 import type { BattleOutcome } from '../../src/battle/runBattle'
 import { ExploreGkType, ExploreVal } from '../../src/home/ExploreVal'
 import { type FightOrder, fightAgain } from '../battles'
 import { cfg } from '../config'
-import { Player, type State } from '../Player'
+import { ownTeam } from '../lineUps'
+import { Player } from '../Player'
 import { stageOf, type Wave } from '../tables/explore/stages'
 import { worthOfCharms } from './charms'
 import { EXPLORE } from './idleIncome'
@@ -41,13 +43,11 @@ const FASTEST_TORCH = 10
 const OTHER_COURSES = [1, 2, 3]
 
 /** Players as they were when they began their wave: who grows meanwhile fights on as he was. */
-const beginners = new WeakMap<Player, State>()
+const beginners = new WeakMap<Player, { readonly beginner: Player; readonly asItWas: TeamRecord }>()
 
-export const rememberBeginner = (player: Player): void => void beginners.set(player, player.copyState())
-
-const beginnerOf = (player: Player): Player => {
-  const state = beginners.get(player)
-  return state ? new Player(player.world, state) : player
+export function rememberBeginner(player: Player): void {
+  const beginner = new Player(player.world, player.copyState())
+  beginners.set(player, { beginner, asItWas: ownTeam(player) })
 }
 
 /** The wave after the last one that was won. */
@@ -73,8 +73,9 @@ function isStruckDown(player: Player, { click_cnt }: Ending, { stats }: BattleOu
   return hpLeft <= (taps + worthOfCharms(player)) * WORTH_OF_TAP
 }
 
-function fought(player: Player, ending: Ending, order: FightOrder): boolean {
-  const beginner = beginnerOf(player)
+function fought(player: Player, ending: Ending, terms: FightOrder): boolean {
+  const { beginner, asItWas } = beginners.get(player) ?? { beginner: player }
+  const order = { ...terms, asItWas }
   const outcome = fightAgain(beginner, order)
   if (!outcome || (ending.click_cnt === 0 && worthOfCharms(player) === 0)) {
     return outcome?.result === WON && outcome.endSeed === ending.verify_data.last_seed

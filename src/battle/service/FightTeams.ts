@@ -3,6 +3,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { big } from '../../app/utils/big'
+import { zq } from '../../app/zq'
 import type { CompanionVO } from '../../companions/CompanionVO'
 import { partnerLimits } from '../../formations/FormationSlots'
 import type { FormationVO } from '../../formations/FormationVO'
@@ -22,6 +23,8 @@ const { Skill } = SystemType
 const CURRENT_HP = 1000
 const MAX_HP = 1001
 const BOSS_WAVE = 1
+/** seconds from one look at what is owed to the next */
+const LOOK_AGAIN = 0.05
 
 /** HP to start with, by slot */
 export type LeftHps = { readonly [slot: string]: number | undefined }
@@ -46,6 +49,29 @@ export abstract class FightTeams {
   /** of the main line-up, which fights without end */
   private gjAttrs: MainAttributes | null = null
   private gjCodes = ''
+  /** fights that are to begin, in turn */
+  private readonly toBegin: (() => void)[] = []
+
+  /**
+   * Begins a fight, at the latest a moment after growth that is still to be answered: else the server would fight it
+   * with a stronger team than the player has seen, and come to another end.
+   */
+  protected afterGrowth(begin: () => void): void {
+    this.toBegin.push(begin)
+    if (this.toBegin.length === 1) {
+      this.beginAll()
+    }
+  }
+
+  private beginAll(): void {
+    if (models.CombatModel.isGrowing) {
+      zq.timer.scheduleOnce(() => this.beginAll(), LOOK_AGAIN)
+      return
+    }
+    for (const begin of this.toBegin.splice(0)) {
+      begin()
+    }
+  }
 
   makeNetTeam(team: NetTeam, fightId: number): TeamRecord {
     return makeNetTeam(team, fightId)
@@ -86,6 +112,10 @@ export abstract class FightTeams {
     const torch = isIdle ? models.ExploreModel.getTorchSkill() : undefined
     const taught = torch ? { [torch]: 1 } : {}
     team.cacheAttributes(true)
+    if (!isIdle) {
+      // power also changes unasked: an idle wave that missed it is fought again, but a challenge would be lost
+      models.CombatModel.markPowerChanged()
+    }
     const known = lineUpId === FormConst.PASS ? this.refreshMainTeamAttrs() : null
     const stance: { [slot: string]: UnitRecord } = {}
     for (const [slot, member] of fightersOf(team)) {

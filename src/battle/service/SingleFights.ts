@@ -84,6 +84,12 @@ export abstract class SingleFights extends FightTeams {
     if ((!hasUnits && !isIdle && !isStored) || this.isRepeated(fightId)) {
       return
     }
+    this.afterGrowth(() => this.begin({ fightId, lineUpId, isSkip, commands, isIdle, hasUnits }, isPvp, enemy))
+  }
+
+  private begin(asked: Omit<Order, 'seed'>, isPvp: boolean, enemy: NetTeam | undefined): void {
+    const { fightId, commands, isIdle } = asked
+    const type = battleTypeOf(fightId)
     if (isIdle) {
       FightCtr.ins.guaJiShowLoseTime = totalTime()
       if (battleDebug.guaJiNoHp) {
@@ -92,8 +98,8 @@ export abstract class SingleFights extends FightTeams {
     }
     FightCtr.ins.setPbCmd(fightId, commands)
     const seed = seedOf(commands) || Number(enemy?.begin_seed) || newSeed()
-    const order: Order = { fightId, lineUpId, isSkip, commands, isIdle, hasUnits, seed }
-    if (isStored) {
+    const order: Order = { ...asked, seed }
+    if (type === BattleType.VIEW_BATTLE) {
       this.showStored(order)
     } else if (isPvp || battlePvp.includes(type)) {
       this.startPvp(order, enemy)

@@ -3,6 +3,7 @@ import { sentFight } from '../../../world/tables/explore/stages'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { FightRow } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { advance } from '../../engine/testing'
 import { CODE, own, partnerGame } from '../../partners/testing'
@@ -102,6 +103,21 @@ test('a fight is announced, fought, shown and told, once each', () => {
   advance(0.1)
   zq.battleMgr.battlePve(TOWER, 1, false, orders())
   expect(shown[1]?.playerinfos.end_seed).toBe(playerinfos.end_seed)
+})
+
+test('a fight waits for growth that is under way, and counts all that has come', () => {
+  const hp = () => Number(shown.at(-1)?.playerinfos.challenge_team.stance[1]?.base_attribute[1001])
+  zq.battleMgr.battlePve(TOWER, 1, false, orders())
+  const before = hp()
+  advance(0.1)
+  requests.sent(10203)
+  zq.battleMgr.battlePve(TOWER, 1, false, orders())
+  advance(0.2)
+  expect(shown).toHaveLength(1)
+  own(qilin, { ...strong, level: 90 })
+  requests.done(10203)
+  advance(0.1)
+  expect([shown.length, hp() > before]).toEqual([2, true])
 })
 
 test('the end of a fight without connection is told after the next login', () => {

@@ -72,7 +72,8 @@ export class OneKeyRun {
       models.GuildFreepk2Model.prepareMyTeam(true)
       this.isFought = false
       zq.battleMgr.battlePvp(MELEE_FIGHT, FormConst.GuildFreePk, true, copyData(team), {})
-      if (!this.isFought) {
+      // while growth is still to be answered it only begins a moment later
+      if (!this.isFought && !models.CombatModel.isGrowing) {
         this.stop()
       }
     }

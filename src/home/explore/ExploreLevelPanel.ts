@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { shared, UIID, type ViewName } from '../../app/registry'
+import { models, shared, UIID, type ViewName } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
@@ -93,8 +93,9 @@ export class ExploreLevelPanel extends BaseViewComp {
       zq.gms.dispatchEvent('ShowExpAwardTips', { pre: before.guanke, cur: next.guanke })
     }
     if (next.guanke === before?.guanke && next.wave === before.wave) {
-      // the server has not confirmed it: for both sides everybody is well again
+      // the server has not confirmed it: for both sides everybody is well again, and as strong as he is now
       FightCtr.ins.gjLeftUnitHps = {}
+      models.CombatModel.markPowerChanged()
     }
     this.challenge = next
     this.waves = next.wave_total
