@@ -81,11 +81,11 @@ describe('from a page to its fight and back', () => {
   })
 
   test('the soul area: the next floor begins by itself while the player wants it', async () => {
-    storage.set(StorageKey.BeastSoulCopyAuto, 1)
     await open('BeastSoulCopyPage')
     await press('btnGo')
     await press('btnSave')
     await skipTo('BeastSoulCopySuccWin')
+    await press('tgAuto')
     await until(() => !isOpen('BeastSoulCopySuccWin'), 8)
     storage.set(StorageKey.BeastSoulCopyAuto, 0)
     await skipTo('BeastSoulCopySuccWin')

@@ -54,6 +54,11 @@ export class TowerCampModel extends LadderModel<BarrierRow> {
     return pricesLeft(mop_cost, this.getSweep(camp), mop_num)
   }
 
+  /** Fights may follow each other from some floor on; every camp counts its barriers from a number of its own. */
+  offersAuto(camp: number): boolean {
+    return this.progressOf(camp) % LADDER >= this.config.auto_fight_limit % LADDER
+  }
+
   // ---------------------------------------------------------------- badges
 
   override setModuleDefaultDatas(notify = false): void {

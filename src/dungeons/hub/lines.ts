@@ -32,11 +32,15 @@ export interface Swept {
   getSweep(type: number): number
 }
 
+/** Nothing while none can be swept. */
+export const sweepLine = ({ sweepCount, mopCount }: { sweepCount: number; mopCount: number }, space = ''): Line =>
+  mopCount === 0 ? [] : leftLine(localized('copy.sd'), sweepCount, mopCount, space)
+
 /** Sweeps left today over the types from 1 on; nothing while none can be swept. */
 export function getSweepText(model: Swept, types: number, daily: number, space = ''): Line {
   const used = Array.from({ length: types }, (_, at) => at + 1)
     .filter((type) => model.checkOpenAndPassOne(type))
     .map((type) => model.getSweep(type))
   const left = used.reduce((sum, one) => sum + daily - one, 0)
-  return used.length * daily === 0 ? [] : leftLine(localized('copy.sd'), left, used.length * daily, space)
+  return sweepLine({ sweepCount: left, mopCount: used.length * daily }, space)
 }

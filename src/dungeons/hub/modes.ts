@@ -19,7 +19,7 @@ import { TrialRuleModel } from '../law/TrialRuleModel'
 import { DemonModel } from '../resources/DemonModel'
 import { BeastSoulCopyModel } from '../souls/BeastSoulCopyModel'
 import { WonderLandModel } from '../wonderland/WonderLandModel'
-import { closedLine, floorLine, getSweepText, type Line, leftLine, line, plain, untilLine } from './lines'
+import { closedLine, floorLine, getSweepText, type Line, leftLine, line, plain, sweepLine, untilLine } from './lines'
 
 /** Each answers for itself why not; `again` is the tap once more. */
 type Check = (again: () => void) => boolean
@@ -127,7 +127,7 @@ const MODES: { readonly [view: string]: Mode } = {
     mayEnterPage: () => TowerCampModel.ins.checkHasOpen() || refuse('towercamp.all_close_prompt'),
   },
   DemonPage: {
-    line: (space) => getSweepText(DemonModel.ins, TYPES, DemonModel.ins.getConfig().mop_num, space),
+    line: (space) => sweepLine(DemonModel.ins.getSweepText(), space),
     red: 700505,
   },
   BeastSoulCopyPage: {

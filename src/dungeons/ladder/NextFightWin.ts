@@ -31,9 +31,14 @@ export abstract class NextFightWin extends ComSucWin {
     this.left = this.seconds
     this.get('btnBlank', false)
     this.get('btnNext', this.next() !== null)
-    this.get('tgAuto', this.isAuto)
+    this.get('tgAuto', this.offersAuto)
     this.get('tgAuto', XToggle, { isChecked: this.isAuto })
     this.showLeft()
+  }
+
+  /** Where the choice was offered before the fight, it can only be taken back here. */
+  protected get offersAuto(): boolean {
+    return this.isAuto
   }
 
   protected get isAuto(): boolean {

@@ -82,16 +82,23 @@ export class TrialRulePanel extends BasePanelComp<undefined> {
     models.FormModel.startMultiFormat(this.model, ALL_LINE_UPS, {
       sureText: this.localized('common.jinruzhandou'),
       change: true,
+      isReady: () => this.isReady,
       succession: () => this.fight(),
     })
+  }
+
+  private get isReady(): boolean {
+    const isFilled = this.model.checkAllFormated()
+    if (!isFilled) {
+      zq.module.toast(NOT_FILLED)
+    }
+    return isFilled
   }
 
   private fight(): void {
     const { model } = this
     const row = model.nextFloor
-    if (!model.checkAllFormated()) {
-      zq.module.toast(NOT_FILLED)
-    } else if (row) {
+    if (row) {
       const lineUps = model.getFormationIndexes().map((key) => model.getFormationId(key))
       zq.battleMgr.battleOneMuiTeam(row.fight_id, lineUps, false, { [BattleCmdType.EndReq]: { pbId: END, res: {} } })
     }

@@ -76,6 +76,8 @@ test('nobody fights until all three line-ups have somebody; above the last floor
   tap(inFront('btnSave') as Node)
   await pass(1)
   expect([toasts, fight.mock.calls]).toEqual([[[901804]], []])
+  // to be filled at once
+  expect(zq.module.has(UIID.PartnerFormat46Page)).toBe(true)
   zq.net.sendMsg(10405, { command: 'law 18' })
   zq.module.clear(true)
   await open('TrialRulePage')

@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseItem, ComBuyButton, XListItem } from '../../ui'
 import { playUnlock } from '../ladder/unlocking'
-import { isFree, priceAfter, pricesLeft } from '../sweeps'
+import { isFree, priceAfter } from '../sweeps'
 import { DemonModel } from './DemonModel'
 import { DemonVal } from './DemonVal'
 import type { DemonRow } from './tables'
@@ -81,12 +81,6 @@ export class DemonItem extends XListItem<DemonRow> {
 
   // ---------------------------------------------------------------- sweeps
 
-  /** What the sweeps cost that are left today. */
-  private prices(): readonly ItemPair[] {
-    const { mop_num, mop_cost } = this.model.getSweepMaxDaily(this.data.type)
-    return pricesLeft(mop_cost, this.model.getSweep(this.data.type), mop_num)
-  }
-
   /** Also when none is left: the one that would be next. */
   private get price(): ItemPair {
     const { type } = this.data
@@ -94,8 +88,9 @@ export class DemonItem extends XListItem<DemonRow> {
   }
 
   private showSweep(): void {
-    const left = this.prices().length
-    const [price = [0, 0] as const] = this.prices()
+    const prices = this.model.pricesOf(this.data.type)
+    const left = prices.length
+    const [price = [0, 0] as const] = prices
     const [code, count] = price
     const isGift = left > 0 && isFree(price)
     this.get('btnFight', ComBuyButton)

@@ -7,24 +7,20 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { uiidOf } from '../../ui/names'
+import { isFree, pricesLeft } from '../sweeps'
 import { DemonPageType, DemonVal } from './DemonVal'
+import { PRIVILEGES, type Sweeps, sweepsOfDay } from './sweepsOfDay'
 import type { DemonConfig, DemonRow, DemonTabRow } from './tables'
 
 const { Keys, Red, State } = DemonVal
 const LADDER = 10_000
 /** the highest level of the player's equipment */
 export const TEMPERED = 802205
-/** tab -> the hero's privilege that adds sweeps */
-const PRIVILEGES: { readonly [type: number]: number | undefined } = { 1: 5, 2: 6, 3: 15, 4: 7, 5: 20, 6: 19 }
 
 export interface DemonTab extends DemonTabRow {
   readonly rdID: number
   /** what the player's equipment must have reached */
   readonly limit: number
-}
-export interface Sweeps {
-  readonly mop_num: number
-  readonly mop_cost: readonly ItemPair[]
 }
 
 /** Dungeons that bring what the player grows with, one barrier after the other. */
@@ -112,12 +108,14 @@ export class DemonModel extends BaseModel {
     return this.checkOpen(type) ? models.RoleModel.vo.getPrivilege(PRIVILEGES[type] ?? 0) : 0
   }
 
-  /** Those that privileges add come first, at the first price. */
   getSweepMaxDaily(type: number): Sweeps {
-    const { mop_num, mop_cost } = this.getConfig()
-    const more = this.getPrivilegeNum(type)
-    const first = Array.from({ length: more }, () => mop_cost[0] ?? ([0, 0] as const))
-    return { mop_num: mop_num + more, mop_cost: [...first, ...mop_cost] }
+    return sweepsOfDay(this.getConfig(), this.getPrivilegeNum(type))
+  }
+
+  /** What the sweeps cost that are left today. */
+  pricesOf(type: number): readonly ItemPair[] {
+    const { mop_num, mop_cost } = this.getSweepMaxDaily(type)
+    return pricesLeft(mop_cost, this.getSweep(type), mop_num)
   }
 
   /** over all tabs: what is left today, and of how many */
@@ -165,6 +163,6 @@ export class DemonModel extends BaseModel {
   }
 
   checkSweepRed({ id, model_id }: DemonTabRow): boolean {
-    return GameUtils.checkOpenLimit(model_id, false) && this.getSweep(id) === 0 && this.getPro(id) > 0
+    return GameUtils.checkOpenLimit(model_id, false) && this.getPro(id) > 0 && this.pricesOf(id).some(isFree)
   }
 }

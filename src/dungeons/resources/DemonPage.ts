@@ -5,7 +5,6 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { BaseWinComp, ComBuyButton, TabBarCom, XList, XToggle } from '../../ui'
-import { pricesLeft } from '../sweeps'
 import { DemonItem } from './DemonItem'
 import { DemonModel, type DemonTab } from './DemonModel'
 import './DemonTabBarItem'
@@ -117,16 +116,15 @@ export class DemonPage extends BaseWinComp {
     return storage.get(StorageKey.DemonVelmoraSweep) !== ''
   }
 
-  /** What the sweeps cost that all dungeons have left, without those that privileges add. */
+  /** What the sweeps cost that all dungeons have left. */
   getSweepCost(): SweepCost {
     const { model } = this
-    const { mop_num, mop_cost } = model.getConfig()
     const prices = model
       .getOpenList()
       .filter(({ id }) => model.getCfgsByType(id).some((row) => model.getState(id, row.id) === State.last))
-      .flatMap(({ id }) => pricesLeft(mop_cost, model.getSweep(id), mop_num))
+      .flatMap(({ id }) => model.pricesOf(id))
     const costNum = prices.reduce((sum, [, count]) => sum + count, 0)
-    return { hasCount: prices.length > 0, costNum, costId: mop_cost[0]?.[0] ?? 0 }
+    return { hasCount: prices.length > 0, costNum, costId: model.getConfig().mop_cost[0]?.[0] ?? 0 }
   }
 
   private updateCost(): void {

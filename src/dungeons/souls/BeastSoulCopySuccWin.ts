@@ -32,6 +32,11 @@ export class BeastSoulCopySuccWin extends NextFightWin {
     ])
   }
 
+  /** Nothing else lets the player choose. */
+  protected override get offersAuto(): boolean {
+    return this.next() !== null
+  }
+
   protected get seconds(): number {
     return this.model.config.auto_fight[0] ?? 0
   }

@@ -31,6 +31,8 @@ export interface MultiOptions extends Omit<SavedOptions, 'succession'> {
   /** key of the line-up to begin with; none for all of them */
   readonly formation_index?: number
   readonly succession?: () => unknown
+  /** False keeps the page: the player has been told what is missing. */
+  readonly isReady?: () => boolean
   /** line-ups can change places */
   readonly change?: unknown
   /** by place: whether the line-up can be hidden from others */
@@ -259,6 +261,9 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     const { keys, formation_index } = this
     const next = keys[keys.indexOf(formation_index) + 1]
     if (formation_index === NONE || next === undefined) {
+      if (this._vdata.isReady?.() === false) {
+        return
+      }
       this.close()
       this._vdata.succession?.()
     } else {

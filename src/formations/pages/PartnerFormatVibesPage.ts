@@ -38,8 +38,7 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
 
   /** Fights follow each other by themselves, once the tower was climbed far enough. */
   private showAuto(race: number): void {
-    const { ins } = TowerCampModel
-    this.get('tgAuto', ins.progressOf(race) >= ins.config.auto_fight_limit)
+    this.get('tgAuto', TowerCampModel.ins.offersAuto(race))
     this.get('tgAuto', XToggle, { isChecked: storage.getNumber(StorageKey.TowerCampAuto) !== 0 })?.setOnClickToggle(
       ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.TowerCampAuto, isChecked ? 1 : 0),
     )

@@ -158,7 +158,10 @@ export class SceneNews extends SceneState {
     const building = this.buildsMap[id]
     const { Attack, Defend: Defending, Battle: Fighting } = TdhwBuildTeamType
     if (!building) {
-      log.custom.error('nothing is known of the building', id)
+      // who has left the war still hears of it
+      if (this.isEnterSenen) {
+        log.custom.error('nothing is known of the building', id)
+      }
       return
     }
     if (queue_type === Attack) {

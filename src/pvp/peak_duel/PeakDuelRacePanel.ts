@@ -51,9 +51,6 @@ export class PeakDuelRacePanel extends BasePanelComp {
 
   override initShow(): void {
     const { model } = this
-    if (model.isRace && model.stage >= PeakDuelStage.champion) {
-      this.showOwn()
-    }
     const tabs = this.updateXList(
       'tab',
       VIEWS.map((size) => this.tabOf(size)),
@@ -65,6 +62,10 @@ export class PeakDuelRacePanel extends BasePanelComp {
     tabs.selectedId = (model.curRace ?? ENTRANTS) > LAST ? 1 : 0
     this.showTimes()
     offerShop(this, 'btnShop')
+    // it asks for the rival: without a connection that may be the end of the page
+    if (model.isRace && model.stage >= PeakDuelStage.champion) {
+      this.showOwn()
+    }
   }
 
   private readonly tabOf = (size: number) => ({

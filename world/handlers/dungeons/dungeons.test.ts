@@ -57,6 +57,18 @@ describe('a resource dungeon', () => {
     expect(told.at(-1)?.body.data).toContainEqual({ key: 21, value: 10_003 })
     expect(player.player.get(RESOURCES, DemonVal.Sweep + 1)).toBe(0)
   })
+
+  test('an office adds a sweep; one by one and all at once cost the same', () => {
+    player.player.set(RESOURCES, { 21: 10_003 })
+    player.state.hero.job = 3
+    player.player.give([[JADE, 1000]])
+    const before = player.player.count(JADE)
+    player.ask(14902, { type: 1, one_key: 0 })
+    expect(isRefused(player.ask(14902, { type: 0, one_key: 1 }))).toBe(false)
+    expect([player.player.count(JADE), isRefused(player.ask(14902, { type: 0, one_key: 1 }))]).toEqual([before, true])
+    expect(isRefused(player.ask(14902, { type: 0, one_key: 2 }))).toBe(false)
+    expect(player.player.count(JADE)).toBe(before - 20)
+  })
 })
 
 describe('a camp tower', () => {

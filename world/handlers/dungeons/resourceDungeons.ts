@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { DemonPageType, DemonVal } from '../../../src/dungeons/resources/DemonVal'
+import { PRIVILEGES, sweepsOfDay } from '../../../src/dungeons/resources/sweepsOfDay'
 import type { DemonRow } from '../../../src/dungeons/resources/tables'
 import { pricesLeft } from '../../../src/dungeons/sweeps'
 import { cfg } from '../../config'
@@ -14,8 +15,6 @@ const RESOURCES = 65
 const { Keys, Sweep: SWEPT, Progress, Privilege } = DemonVal
 const LADDER = 10_000
 const TYPES = Object.values(DemonPageType)
-/** tab -> privilege of the hero's office that adds sweeps */
-const PRIVILEGES: { readonly [type: number]: number } = { 1: 5, 2: 6, 3: 15, 4: 7, 5: 20, 6: 19 }
 
 const config = () => cfg.get('DemonKing').get('Config')
 const barrierAt = (id: number): DemonRow | null => {
@@ -41,18 +40,16 @@ const addedTo = (player: Player, type: number): number =>
     .get('Job')
     .get(player.state.hero.job ?? 0)?.privilege?.[PRIVILEGES[type] ?? 0] ?? 0
 
-/** `isPriced`: as the page prices all tabs together, without what privileges add. */
-function sweepable(player: Player, type: number, isPriced: boolean): Sweepable {
-  const { mop_num, mop_cost } = config()
-  const added = isPriced ? 0 : addedTo(player, type)
-  const first = Array.from({ length: added }, (): ItemPair => mop_cost[0] ?? [0, 0])
+function sweepable(player: Player, type: number): Sweepable {
+  const added = addedTo(player, type)
+  const { mop_num, mop_cost } = sweepsOfDay(config(), added)
   const [plain, privileged] = [SWEPT + type, Privilege + type].map((key) => player.get(RESOURCES, key)) as [
     number,
     number,
   ]
   const barrier = barrierAt(player.get(RESOURCES, Progress + type))
   return {
-    prices: barrier ? pricesLeft([...first, ...mop_cost], plain + privileged, mop_num + added) : [],
+    prices: barrier ? pricesLeft(mop_cost, plain + privileged, mop_num) : [],
     award: () => [...(barrier?.award_saodang ?? []), ...found(player, barrier)],
     count(sweeps) {
       const more = Math.min(sweeps, Math.max(0, added - privileged))
@@ -98,7 +95,7 @@ export const resourceDungeons = part({
       const types = isOne ? [type] : TYPES.filter((one) => isOpenTab(player, one))
       sweep(
         player,
-        types.map((one) => sweepable(player, one, one_key === Sweep.all)),
+        types.map((one) => sweepable(player, one)),
         one_key,
       )
     },

@@ -42,6 +42,11 @@ export class ZiroDuvSearRankView extends BaseViewComp<SeasonData | null> {
     return this
   }
 
+  /** Nothing has come, perhaps because the request was refused or lost. */
+  get isBare(): boolean {
+    return Boolean(this._vdata) && this.guilds.all.length === 0
+  }
+
   clear(): void {
     super.setViewData(null)
     this.guilds.clear()

@@ -94,7 +94,7 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
 
   setSelView(index: number, isForced = false): void {
     const season = this.strip.searList[index]
-    if (season === undefined || (index === this.selIndex && !isForced)) {
+    if (season === undefined || (index === this.selIndex && !isForced && !this.rankView?.isBare)) {
       return
     }
     this.selIndex = index
