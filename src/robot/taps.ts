@@ -37,6 +37,18 @@ const DEEPEST = 2
 /** controls that are tried first when a view is to be left */
 const LEAVES = /(close|back|return|can(c)?el|blank|mask|sure)[^/]*$/i
 
+/** Nobody can leave these by himself, or not as soon as the robot wants to: what ends them, by view or by sample. */
+const STAYING: { readonly [view: string]: string } = {
+  FightSence: 'the fight that it shows',
+  QuestionCountdownWin: 'the seconds that it counts, and nobody counts them for the robot',
+  GuildFreePkIngWin: 'the fights that run behind it',
+  MiniGame: 'the game; its way out shows after twenty seconds',
+  CreateRolePage: 'a role',
+  'ForceUpdateWin#0': 'the update',
+  'NetErrorWin#1': 'another login: somebody else plays now',
+  FengjinAlertWin: 'another login: this account is banned',
+}
+
 /** below the window, and above it */
 const BESIDE = [20, 1260].map((y) => ({ x: 360, y }))
 
@@ -140,7 +152,8 @@ export class TapSweep {
     const { robot } = this
     const root = await this.reach(place)
     this.reportThrown(place, null, robot.look().thrown, 'when it opens')
-    if (!root || isLeftByTheGame(root, place.row)) {
+    const { row, sample } = place
+    if (!root || isLeftByTheGame(root, row) || row.name in STAYING || `${row.name}#${sample}` in STAYING) {
       return
     }
     if (!(await this.canLeave(place, root))) {
