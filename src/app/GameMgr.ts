@@ -39,6 +39,7 @@ export class GameMgr {
     addClickEffect()
     shared.CombatSystemInit?.()
     zq.layerMgr.prepare(UIID.NetErrorWin)
+    this.overlays.prepareCloud()
     this.checkAllRed()
     zq.timer.schedule(() => GmsMgr.dispatchEvent('GlobalPerSecond'), 1)
     zq.sound.initAudiostorage()

@@ -1,5 +1,5 @@
-import { instantiate, type Node, type Prefab } from '../engine'
-import { resources } from '../framework'
+import { instantiate, type Node, Prefab } from '../engine'
+import { log, resources } from '../framework'
 import { LayerType, type LoadingCloudParams, models, shared } from './registry'
 import type { BroadcastMessage, LoadingCloudComponent } from './services'
 import { big } from './utils/big'
@@ -53,6 +53,15 @@ export class GameOverlays {
         use(made)
       })
     }
+  }
+
+  prepareCloud(): void {
+    const waits = (error: unknown) => log.view.warn('the loading cloud comes when it is needed', error)
+    resources.load(CLOUD, Prefab).then((prefab) => {
+      prefab.addRef()
+      this._cloudPrefab = prefab
+    }, waits)
+    shared.LoadingCloud?.prepare().catch(waits)
   }
 
   openCloud(params: LoadingCloudParams = {}): void {

@@ -51,8 +51,10 @@ export interface LoadingCloudParams {
   startHandler?: { run(): unknown }
   middleHandler?: { run(): unknown }
   endHandler?: { run(): unknown }
-  /** seconds for which the cloud covers the screen */
+  /** seconds for which the cloud covers the screen, at least */
   midWaitTime?: number
+  /** what the player is to see then is there; views that are on their way are waited for in any case */
+  isReady?(): boolean
   scaleTime?: number
 }
 

@@ -129,7 +129,7 @@ declare module './registry' {
     SdkUtils: HostBridge
     Broadcast: new () => BroadcastComponent
     CombatUpToast: new () => CombatUpComponent
-    LoadingCloud: new () => LoadingCloudComponent
+    LoadingCloud: { new (): LoadingCloudComponent; prepare(): Promise<void> }
     MainTabLayer: new () => Component & { init(): void }
     FightCtr: { isClickGuaJi(event: TouchEvent, position: { x: number; y: number }): boolean }
     /** sets up the combat formulas */

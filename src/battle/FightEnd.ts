@@ -140,14 +140,18 @@ export class FightEnd extends FightHost {
 
   /** A replay goes back to where it was started from. */
   private endReplay(fightType: string, batch: number, before: FightCommand | null | undefined): void {
-    for (const [uiid, viewData] of before?.res?.backUIID ?? []) {
-      zq.module.open(uiid, viewData)
-    }
-    zq.gms.dispatchEvent(GameEvent.ZiroDuvViewActiveState, true)
+    this.openPagesOfReplay(before?.res?.backUIID ?? [])
     if (!this.reopenResult()) {
       stages.fight?.outFightView(fightType, batch)
       zq.fightCache.clearFightTypeCache(fightType)
     }
+  }
+
+  openPagesOfReplay(pages: readonly (readonly [uiid: number, viewData?: never])[]): void {
+    for (const [uiid, viewData] of pages) {
+      zq.module.open(uiid, viewData)
+    }
+    zq.gms.dispatchEvent(GameEvent.ZiroDuvViewActiveState, true)
   }
 
   /** False when the replay wasn't started from a result window. */

@@ -204,12 +204,15 @@ export class FightHost extends Component {
     }
   }
 
-  /** The button that leaves a fight. */
-  onSplitFight(fightType: string, batch: number): void {
+  /** Nothing more of the fight is shown, and it has no end. */
+  stopPlaying(): void {
     this.battleing = false
-    if (this.fighting) {
-      this.stopFightTree()
-    }
+    this.stopFightTree()
+  }
+
+  /** The player has left the fight. */
+  onSplitFight(fightType: string, batch: number): void {
+    this.stopPlaying()
     stages.fight?.outFightView(fightType, batch)
   }
 

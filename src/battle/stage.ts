@@ -58,6 +58,8 @@ export interface IdleStage extends FightStage {
 
 /** The scene of every other fight. */
 export interface FightSceneStage extends FightStage {
+  /** the ground and the first line-ups are drawn */
+  readonly isStaged: boolean
   /** leaves that fight when it shows it */
   outFightView(fightType: string, batch?: number): void
 }

@@ -7,13 +7,14 @@ import { game } from '../../engine'
 import { log } from '../../framework/log'
 import { type HttpError, HttpRequest } from '../../net/http/HttpManager'
 import { BattleLog } from '../battleLog'
+import { behindCloud } from '../clouds'
 import { battleTypeOf } from '../FightConst'
 import { FightCtr } from '../FightCtr'
 import { totalTime } from '../FightHost'
 import type { CommandTable } from '../fightCommands'
 import type { FightRecord, FightReport } from '../fightRecords'
 import type { NetTeam } from './netTeam'
-import { behindCloud, finish, SeveralFights } from './SeveralFights'
+import { finish, SeveralFights } from './SeveralFights'
 
 /** A fight as the battle-log service keeps it. */
 export interface StoredFight {
@@ -43,6 +44,8 @@ const NO_DATA = 'common.nohasbattledata'
 /** Stored fights, and what players share: both lie on the battle-log service. */
 export abstract class Replays extends SeveralFights {
   private logs: HttpRequest | null = null
+  /** logs that are on their way */
+  private awaited = 0
 
   get battleHttpUrl(): string {
     return this.logs?.server ?? ''
@@ -77,7 +80,14 @@ export abstract class Replays extends SeveralFights {
       return
     }
     const query = isFresh ? { rt: Math.ceil(NEW_EVERY * game.chance()) || 1 } : {}
-    this.logs.getWithParams(`log/${id}`, query, onAnswer, onError)
+    const comes =
+      <Body>(hear: (body: Body) => void) =>
+      (body: Body) => {
+        this.awaited--
+        hear(body)
+      }
+    this.awaited++
+    this.logs.getWithParams(`log/${id}`, query, comes(onAnswer), comes(onError))
   }
 
   // replays
@@ -89,13 +99,14 @@ export abstract class Replays extends SeveralFights {
       FightCtr.ins.onNoReplay()
       return
     }
-    behindCloud(() => {
+    const play = () => {
       if (typeof ids === 'string') {
         this.playVideo(ids, commands)
       } else {
         this.playVideoList(ids, commands)
       }
-    })
+    }
+    behindCloud(play, () => this.awaited > 0)
   }
 
   playVideo(id: string, commands: CommandTable = {}): void {

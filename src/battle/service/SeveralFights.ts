@@ -1,11 +1,10 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { FightRow } from '../../app/cfg/rows'
-import { Handler } from '../../app/Handler'
-import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { QuMuiEqTeam, QuMuiTeam, QuMuiTeamIsComput } from '../../battle_view/fightTypes'
 import { log } from '../../framework/log'
 import { TEAM_POSITION_INTERVAL } from '../BattleUtils'
+import { behindCloud } from '../clouds'
 import { battleTypeOf } from '../FightConst'
 import { FightCtr } from '../FightCtr'
 import { totalTime } from '../FightHost'
@@ -45,7 +44,8 @@ export abstract class SeveralFights extends SingleFights {
     if (!fightId || !lineUpIds[0] || !QuMuiTeamIsComput.includes(type)) {
       return
     }
-    const begin = (): void => this.enterMuiBattle(type, fightIds, lineUpIds, isSkip, commands)
+    const enter = (): void => this.enterMuiBattle(type, fightIds, lineUpIds, isSkip, commands)
+    const begin = (): void => this.afterGrowth(enter)
     if (commands[BattleCmdType.ExtData]?.res?.isNeedCloud === false) {
       begin()
     } else {
@@ -159,6 +159,16 @@ export abstract class SeveralFights extends SingleFights {
     commands: CommandTable = {},
     isSkip = false,
   ): void {
+    this.afterGrowth(() => this.fightTeams(fightIds, lineUpIds, enemies, commands, isSkip))
+  }
+
+  private fightTeams(
+    fightIds: readonly number[],
+    lineUpIds: readonly number[],
+    enemies: readonly NetTeam[],
+    commands: CommandTable,
+    isSkip: boolean,
+  ): void {
     const type = battleTypeOf(fightIds[0] ?? '')
     const { round: round_max = ROUNDS, condition } = CfgUtils.getFightCfg(fightIds[0] ?? 0) ?? {}
     const seed = sharedSeed(commands)
@@ -185,11 +195,6 @@ export abstract class SeveralFights extends SingleFights {
       FightCtr.ins.onReceiveAllData({ type, res, isJump: isSkip })
     }
   }
-}
-
-/** Waits until the loading cloud covers the screen. */
-export function behindCloud(begin: () => void): void {
-  zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { middleHandler: Handler.create(null, begin, null, true) })
 }
 
 /** The server's seed, or a new one that is kept with the commands. */

@@ -1,5 +1,6 @@
 import { zq } from '../../app/zq'
 import { battleDebug } from '../../battle/battleLog'
+import { openStage } from '../../battle/clouds'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { stages } from '../../battle/stage'
@@ -55,7 +56,7 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
   private openScene({ fightId, start_time }: FightDataVO): void {
     const spent = Math.round(totalTime() - start_time)
     log.custom.info(`战斗id:${fightId}组装前端数据并打开场景，用时：${spent}`)
-    zq.module.open(uiidOf('FightSence'))
+    openStage(() => zq.module.open(uiidOf('FightSence')))
   }
 
   private loadAhead(fight: FightDataVO): void {

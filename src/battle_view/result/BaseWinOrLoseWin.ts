@@ -1,20 +1,17 @@
-import { Handler } from '../../app/Handler'
+import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
-import { BattleType } from '../../battle/FightConst'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { CommandTable, FightCommand } from '../../battle/fightCommands'
-import { openView, uiidOf } from '../../ui/names'
+import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { teamsType } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
 import { ComVideoPanel } from './ComVideoPanel'
-import { dungeons } from './dungeons'
+import { goBehindCloud, openPageOf, openPageOfMode } from './wayBack'
 
-/** the cloud stays closed for so long while the page behind it changes */
-const CLOUD_PAUSE = 0.4
 const REPLAY_AFTER = 0.1
 
 /** What a result window is opened with. */
@@ -29,13 +26,6 @@ export interface ResultData {
   /** replays, written before one is watched */
   videoID?: string | string[]
 }
-
-const CAMP_TOWERS: readonly string[] = [
-  BattleType.TOWER_CAMP,
-  BattleType.TOWER_CAMP2,
-  BattleType.TOWER_CAMP3,
-  BattleType.TOWER_CAMP4,
-]
 
 /** Behind every result of a fight: opens, offers the replay, and leads back to where the player came from. */
 export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
@@ -134,13 +124,9 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
       return
     }
     const { fight } = this
-    if (fight && CAMP_TOWERS.includes(this.fightType)) {
-      fight.returnUIID = uiidOf('TowerCampPage')
-    }
-    const { returnUIID, result } = fight ?? {}
     const goBack = () => {
-      if (returnUIID && this._isReturnWin) {
-        zq.module.open(returnUIID, { fromFight: true, fightResult: result })
+      if (fight && this._isReturnWin) {
+        openPageOf(fight)
       }
     }
     FightCache.ins.tempVideoId = undefined
@@ -148,11 +134,10 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
       super.close()
     } else if (this.isCloseThisOpenCloud && fight && !fight.is_jump) {
       this.isLeaving = true
-      const startHandler = Handler.create(null, () => {
+      goBehindCloud(() => {
         goBack()
         super.close()
       })
-      this.dispatchEvent('ShowLoadingCloud', { midWaitTime: CLOUD_PAUSE, startHandler })
     } else {
       goBack()
       super.close()
@@ -166,19 +151,8 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
 
   /** Where the mode itself wants the player to be. */
   closeBackWin(fightType: string): void {
-    if (this.isGoOn) {
-      return
-    }
-    if (fightType === BattleType.NEW_KUNLUN) {
-      openView('KunlunPage')
-    } else if (fightType === BattleType.BAZHU || fightType === BattleType.RESIS) {
-      dungeons.FriendModel.jump?.()
-    } else if (fightType === BattleType.DIVINITY) {
-      const back = models.DivinityModel.backUIID
-      if (back > 0) {
-        models.DivinityModel.setBackUIID(0)
-        zq.module.open(back)
-      }
+    if (!this.isGoOn) {
+      openPageOfMode(fightType)
     }
   }
 

@@ -9,7 +9,7 @@ import { BattleCmdType } from '../../battle/fightCommands'
 import { assets, game } from '../../engine'
 import { tap } from '../../engine/testing'
 import { samples } from '../../home/samples'
-import { type Playing, pass, play } from '../../playing'
+import { open, type Playing, pass, play } from '../../playing'
 import { FightSence } from '../scene/FightSence'
 import { ComSucWin } from './ComSucWin'
 
@@ -111,6 +111,17 @@ test('a replay leads back to its result, and nowhere when it was left before its
   await until(() => !isOpen('FightSence'))
   await pass(1)
   expect([zq.layerMgr.openList, models.CommonModel.resultData, player.faults]).toEqual([[], null, []])
+})
+
+test('who leaves a fight in the middle stands on the page where he began it', async () => {
+  await open('TrialTowerPage')
+  zq.battleMgr.battlePve(TOWER)
+  await until(() => FightSence.ins?.isStaged)
+  expect(zq.layerMgr.openList).toEqual([UIID.FightSence])
+  tap('BtnSplit')
+  await pass(2)
+  expect([zq.layerMgr.openList, player.faults]).toEqual([[UIID.TrialTowerPage], []])
+  zq.module.clear(true)
 })
 
 test('what the idle battle has won meanwhile is told when the fight that is watched is over', async () => {

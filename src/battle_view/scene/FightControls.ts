@@ -7,6 +7,7 @@ import { storage } from '../../framework/storage'
 import { XToggle } from '../../ui/widgets/XToggle'
 import { QuMuiEqTeam } from '../fightTypes'
 import { rowsOf } from '../result/dungeons'
+import { leaveFight } from '../result/wayBack'
 import type { FightSence } from './FightSence'
 import { FightSkip } from './FightSkip'
 import { getBattleExtData } from './idleFight'
@@ -77,7 +78,7 @@ export class FightControls {
       case 'BtnSplit':
         if (!this.hasLeft) {
           this.hasLeft = true
-          FightCtr.ins.onSplitFight(scene.fightType, scene.batch)
+          this.leave()
         }
         break
       case 'BtnSpeed':
@@ -93,6 +94,15 @@ export class FightControls {
       case 'siZhan':
         this.showDeadMatchSkill()
         break
+    }
+  }
+
+  private leave(): void {
+    const { fight, fightType, batch } = this.scene
+    if (fight) {
+      leaveFight(fight)
+    } else {
+      FightCtr.ins.onSplitFight(fightType, batch)
     }
   }
 

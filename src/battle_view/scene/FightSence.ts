@@ -53,6 +53,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
   maxRound = 0
   roundNum = 0
   isNextBattle = false
+  isStaged = false
   readonly units = new SceneUnits(this)
   private readonly bars = new SceneBars(this)
   private readonly banners = new SkillBanners(this)
@@ -252,6 +253,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
 
   private lineUpIsDrawn(): void {
     this._isRenderStart = false
+    this.isStaged = true
     this.controls.setAutoJump()
     showBlackView(this)
     this.get('indexBox', Boolean(this.isOneMuiTeam))
@@ -389,6 +391,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
   }
 
   clearSence(all = true): void {
+    this.isStaged = false
     this.unitCreateList = []
     this._isRenderStart = false
     this._behaviorDone = null

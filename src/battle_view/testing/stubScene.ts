@@ -41,6 +41,7 @@ class StubUnit extends PartnerUnit {
 
 /** Either scene, as far as playback sees it. */
 export class StubScene implements BattleScene {
+  readonly isStaged = true
   readonly node = game.root.addChild(new Node('scene'))
   readonly units = new Map<number, StubUnit>()
   readonly rounds: number[] = []

@@ -45,3 +45,22 @@ test('a cloud that is asked for twice lets everybody go on, in turn', async () =
   expect(heard.slice(3)).toEqual(['second closed', 'second opens', 'second open'])
   expect(LoadingCloud.isOut).toBe(true)
 })
+
+test('it stays until what lies behind it is ready, but not for ever', async () => {
+  for (const isEverReady of [true, false]) {
+    const cloud = await cloudOnScreen()
+    let isReady = false
+    let hasBegun = false
+    const begin = () => {
+      hasBegun = true
+    }
+    cloud.startLoad({ middleHandler: Handler.create(null, begin, null, true), isReady: () => isReady })
+    await until(() => hasBegun)
+    advance(3)
+    await settled()
+    const wasThere = cloud.isValid
+    isReady = isEverReady
+    await until(() => !cloud.isValid, isEverReady ? 4 : 14)
+    expect(wasThere).toBe(true)
+  }
+})

@@ -2,20 +2,32 @@ import { Handler } from '../../app/Handler'
 import type { LoadingCloudParams } from '../../app/registry'
 import type { LoadingCloudComponent } from '../../app/services'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { BlockInput, register, SkeletonAsset } from '../../engine'
+import { resources } from '../../framework'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
+import { GameResPath } from '../../ui/loaders/GameResPath'
 
 const EFFECT = 51000018
 const GUIDE_SECONDS = 0.2
 /** whoever waits behind a cloud that doesn't come must go on */
 const PATIENCE = 5
+/** what isn't there by then is seen as it comes */
+const LONGEST = 8
+const LOOK_AGAIN = 0.05
 
-type Stage = 'waits' | 'closes' | 'holds' | 'opens' | 'gone'
+type Stage = 'waits' | 'closes' | 'holds' | 'lingers' | 'opens' | 'gone'
 
 /** Clouds that close over the screen while what lies underneath is changed, and open again. */
 export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent {
   /** no cloud is on the screen */
   static isOut = true
+
+  /** Clouds hide what is late: they must not be late themselves. */
+  static async prepare(): Promise<void> {
+    const [bundle, path] = GameResPath.getSpinePath(EFFECT)
+    const effect = await resources.load(path, SkeletonAsset, bundle)
+    effect.addRef()
+  }
 
   private params: LoadingCloudParams = {}
   private stage: Stage = 'waits'
@@ -24,7 +36,10 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private awaited: (LoadingCloudParams['startHandler'] | undefined)[] = []
   private onGone: (() => void) | null = null
 
-  /** A cloud that is there already closes anew; who still waits behind it goes on at once. */
+  /** seconds for which it has lingered */
+  private late = 0
+
+  /** A cloud that opens closes anew, and one that covers the screen stays; who still waits behind it goes on at once. */
   startLoad(params: LoadingCloudParams): this {
     while (this.awaited.length > 0) {
       this.tell()
@@ -33,14 +48,21 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     this.awaited = [startHandler, middleHandler, endHandler]
     this.params = params
     this.isHurried = false
-    if (this.isShow) {
+    if (this.stage === 'holds' || this.stage === 'lingers') {
+      this.unschedule(this.open)
+      this.unschedule(this.part)
+      this.scheduleOnce(this.hold)
+    } else if (this.isShow) {
       this.begin()
     }
     return this
   }
 
-  private tell(): void {
+  /** False when that has asked for another cloud: this one stays for it. */
+  private tell(): boolean {
+    const { params } = this
     this.awaited.shift()?.run()
+    return params === this.params
   }
 
   setOnDestroyCloud(handler: () => void): this {
@@ -53,6 +75,8 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
     this.isHurried = true
     if (this.stage === 'holds') {
       this.open()
+    } else if (this.stage === 'lingers') {
+      this.part()
     }
   }
 
@@ -61,10 +85,12 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   }
 
   private begin(): void {
-    this.unschedule(this.open)
-    this.unschedule(this.skip)
+    for (const step of [this.hold, this.open, this.part, this.skip]) {
+      this.unschedule(step)
+    }
     this.stage = 'closes'
     LoadingCloud.isOut = false
+    this.block(true)
     const skeleton = zq.display.addSkeleton(EFFECT, this.get('CloudEffect'), {
       actName: 'effect1',
       isAutoPlay: true,
@@ -74,6 +100,14 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
       skeleton.playCompeletCall = Handler.create(this, this.onPlayed)
     }
     this.scheduleOnce(this.skip, PATIENCE + (this.params.midWaitTime ?? 0))
+  }
+
+  /** Nobody taps what he can't see. */
+  private block(isOn: boolean): void {
+    const blocker = this.get(BlockInput, undefined, true)
+    if (blocker) {
+      blocker.enabled = isOn
+    }
   }
 
   private play(action: string, loop = false): void {
@@ -91,7 +125,9 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private hold(): void {
     const seconds = this.isHurried ? 0 : (this.params.midWaitTime ?? 0)
     this.stage = 'holds'
-    this.tell()
+    if (!this.tell()) {
+      return
+    }
     if (seconds > 0) {
       this.play('effect2', true)
       this.scheduleOnce(this.open, seconds)
@@ -102,10 +138,36 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
 
   private open(): void {
     if (this.stage === 'holds') {
-      this.stage = 'opens'
-      this.play('effect3')
-      this.tell()
+      this.stage = 'lingers'
+      this.late = 0
+      if (this.tell()) {
+        this.part()
+      }
     }
+  }
+
+  private get isReady(): boolean {
+    return this.isHurried || this.late >= LONGEST || (!zq.layerMgr.isOpening && (this.params.isReady?.() ?? true))
+  }
+
+  /** What was opened behind it has to be there first. */
+  private part(): void {
+    if (this.stage !== 'lingers') {
+      return
+    }
+    if (this.isReady) {
+      this.stage = 'opens'
+      this.block(false)
+      this.play('effect3')
+      this.unschedule(this.skip)
+      this.scheduleOnce(this.skip, PATIENCE)
+      return
+    }
+    if (this.late === 0) {
+      this.play('effect2', true)
+    }
+    this.late += LOOK_AGAIN
+    this.scheduleOnce(this.part, LOOK_AGAIN)
   }
 
   private skip(): void {

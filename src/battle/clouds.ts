@@ -1,0 +1,26 @@
+import { Handler } from '../app/Handler'
+import { GameEvent } from '../app/registry'
+import { zq } from '../app/zq'
+import { FightCtr } from './FightCtr'
+import { stages } from './stage'
+
+/** The ground and all who stand on it are drawn, or there is nothing to be shown. */
+const isStaged = (): boolean => !FightCtr.ins.battleing || stages.fight?.isStaged === true
+
+/** Waits until the loading cloud covers the screen. `isComing`: what is to be fought has to be fetched first. */
+export function behindCloud(begin: () => void, isComing = () => false): void {
+  zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, {
+    middleHandler: Handler.create(null, begin, null, true),
+    isReady: () => !isComing() && isStaged(),
+  })
+}
+
+/** Clouds hide the page until the fight stands there; those that cover the screen already stay for it. */
+export function openStage(open: () => void): void {
+  if (zq.gms.hears(GameEvent.ShowLoadingCloud)) {
+    const startHandler = Handler.create(null, open, null, true)
+    zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { startHandler, isReady: isStaged })
+  } else {
+    open()
+  }
+}

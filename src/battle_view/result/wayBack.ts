@@ -1,0 +1,64 @@
+import { Handler } from '../../app/Handler'
+import { GameEvent, models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
+import { FightCtr } from '../../battle/FightCtr'
+import type { FightDataVO } from '../../battle/FightDataVO'
+import { BattleCmdType } from '../../battle/fightCommands'
+import { openView, uiidOf } from '../../ui/names'
+import { dungeons } from './dungeons'
+
+/** the cloud stays closed for at least so long while the page behind it changes */
+const CLOUD_PAUSE = 0.4
+const CAMP_TOWERS: readonly string[] = [
+  BattleType.TOWER_CAMP,
+  BattleType.TOWER_CAMP2,
+  BattleType.TOWER_CAMP3,
+  BattleType.TOWER_CAMP4,
+]
+
+/** Opens the page on which the fight began, unless that has stayed open under it. */
+export function openPageOf(fight: FightDataVO): void {
+  const { fightType, returnUIID, result } = fight
+  const page = CAMP_TOWERS.includes(fightType) ? uiidOf('TowerCampPage') : returnUIID
+  if (page) {
+    zq.module.open(page, { fromFight: true, fightResult: result })
+  }
+}
+
+/** Where the mode itself wants the player to be. */
+export function openPageOfMode(fightType: string): void {
+  if (fightType === BattleType.NEW_KUNLUN) {
+    openView('KunlunPage')
+  } else if (fightType === BattleType.BAZHU || fightType === BattleType.RESIS) {
+    dungeons.FriendModel.jump?.()
+  } else if (fightType === BattleType.DIVINITY) {
+    const back = models.DivinityModel.backUIID
+    if (back > 0) {
+      models.DivinityModel.setBackUIID(0)
+      zq.module.open(back)
+    }
+  }
+}
+
+/** Changes what lies behind the clouds; they part when it is there. */
+export function goBehindCloud(go: () => void): void {
+  const startHandler = Handler.create(null, go, null, true)
+  zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { midWaitTime: CLOUD_PAUSE, startHandler })
+}
+
+/** The player doesn't wait for the end: he stands where he began the fight, or where he asked for its replay. */
+export function leaveFight(fight: FightDataVO): void {
+  const { fightId, fightType, batch, isVideo } = fight
+  const pages = isVideo && FightCtr.ins.getPbCmdItem(fightId, BattleCmdType.PerSetPage)?.res?.backUIID
+  FightCtr.ins.stopPlaying()
+  goBehindCloud(() => {
+    if (pages) {
+      FightCtr.ins.openPagesOfReplay(pages)
+    } else {
+      openPageOf(fight)
+      openPageOfMode(fightType)
+    }
+    FightCtr.ins.onSplitFight(fightType, batch)
+  })
+}
