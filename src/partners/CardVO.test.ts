@@ -162,6 +162,7 @@ test('exchanged partners keep who they are; sage stages pass only between those 
   expect(pair(qilin, fox).toJSON()).toMatchObject({ code: CODE.qilin, star: 2, level: 40 })
   expect(facts(pair(qilin, fox).clone())).toEqual([CODE.qilin, 2, 40, 0])
   expect(facts(pair(qilin, fox).getTemp())).toEqual([CODE.qilin, 2, 40, 0])
+  expect(facts(pair(qilin, fox).joined().update({ level: 41 }, true))).toEqual([CODE.qilin, 2, 41, 0])
 })
 
 test('a vibes member fights with its partner’s growth and with what the line-up lends it', () => {

@@ -45,6 +45,12 @@ export abstract class PairedCardVO extends CardVO {
     return { ...(growth?.toJSON() ?? super.toJSON()), code: identity?.code ?? 0, star: identity?.star ?? 0 }
   }
 
+  /** One partner that is as these two are together, and can be changed. */
+  joined(): CardVO {
+    const stages = Object.fromEntries([...STAGES].map((key) => [key, this.getMeta(key)]))
+    return new CardVO({ ...this.toJSON(), ...stages }, this.getOwner())
+  }
+
   /** It changes only with its two partners. */
   override update(data?: PropSource<CardTypes> | null, keepOthers = false): this {
     if (this.isInited) {

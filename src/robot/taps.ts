@@ -372,6 +372,20 @@ export class TapSweep {
     this.reportThrown(place, control, [...after.thrown, ...robot.look().thrown], 'after the view was left')
   }
 
+  /** Once more, with all files. */
+  private async tapAnew(place: Place, path: string): Promise<Seen> {
+    const { robot } = this
+    const root = await this.reach(place)
+    const control = root && robot.controls(root).find((one) => one.path === path)
+    robot.look()
+    robot.holdAnswers()
+    if (control) {
+      robot.tap(control)
+      await robot.wait(PLAYED)
+    }
+    return robot.look()
+  }
+
   private async tapWithoutFiles(place: Place, { path }: Control, asked: readonly Asked[]): Promise<void> {
     const { robot } = this
     const root = await this.reach(place)
@@ -385,8 +399,9 @@ export class TapSweep {
     robot.tap(control)
     await robot.wait(2 * PLAYED)
     const seen = robot.look()
-    // what the first tap needed may have been chosen before it
-    if (seen.said.length === 0 && !seen.asked.some(({ id }) => id === asked[0]?.id)) {
+    const hasAsked = ({ asked: now }: Seen) => now.some(({ id }) => id === asked[0]?.id)
+    // what the first tap needed may have been chosen before it, and a contest that goes on may have asked by itself
+    if (seen.said.length === 0 && !hasAsked(seen) && hasAsked(await this.tapAnew(place, path))) {
       this.report(place, control, `never asks while an effect doesn't load (${asked.map(({ id }) => id)})`)
     }
     this.reportThrown(place, control, seen.thrown, "while an effect doesn't load")

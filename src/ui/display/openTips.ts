@@ -46,7 +46,7 @@ const partner: Opener = (vo, extra) => {
     ? { star: vo.star, level: vo.level }
     : { star: tables.get('PartnerStar').getLast()?.id, level: tables.get('PartnerLv').getLast()?.id }
   // a line-up holds its members as windows on them, which cannot be changed
-  const shown = vo.getTemp().clone()
+  const shown = vo.joined?.() ?? vo.getTemp().clone()
   shown.update({ ...best, code: vo.code }, true)
   // the window of one's own partner stays as it is
   const view = zq.module.has(uiidOf('PartnerMainWin')) ? 'PartnerShownWin' : 'PartnerMainWin'
