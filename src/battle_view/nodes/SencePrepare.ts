@@ -35,6 +35,8 @@ export class SencePrepare extends FightBaseBeHavior {
   private waitsForGuide = false
   private showsEnemiesLater = false
   private hasGuideCheck = false
+  /** he is still to come */
+  private boss: BossEntry | null = null
   /** only torch and tap attacks decide this fight */
   private noBattle = false
   /** the guide keeps the player from attacking */
@@ -54,6 +56,7 @@ export class SencePrepare extends FightBaseBeHavior {
     this.waitsForGuide = false
     this.showsEnemiesLater = false
     this.hasGuideCheck = false
+    this.boss = null
     this.noBattle = false
     this.isUnarmed = false
     this.preTime = 0
@@ -161,14 +164,25 @@ export class SencePrepare extends FightBaseBeHavior {
   }
 
   showBossFltter(fight: FightDataVO): void {
-    const entry = new BossEntry(this, this._bossFlutter)
-    if (!entry.isDue(fight)) {
+    this.boss = new BossEntry(this, this._bossFlutter)
+    if (!this.boss.isDue(fight)) {
+      this.boss = null
       this.checkPolt()
       return
     }
     this._bossFlutter.value = false
     this._guideDone.value = false
-    if (!entry.show(fight)) {
+    this.letBossEnter(fight)
+  }
+
+  /** Behind the clouds nobody would see it. */
+  private letBossEnter(fight: FightDataVO | undefined): void {
+    const { boss } = this
+    if (!boss || !fight || !isCloudGone()) {
+      return
+    }
+    this.boss = null
+    if (!boss.show(fight)) {
       this._bossFlutter.value = true
       this._guideDone.value = true
       this.hasGuideCheck = true
@@ -316,6 +330,9 @@ export class SencePrepare extends FightBaseBeHavior {
   override onUpdate(): TaskStatus {
     if (this.isPushed) {
       return TaskStatus.Running
+    }
+    if (this.boss) {
+      this.letBossEnter(this.getFightData())
     }
     this._done.value ||= this.walk?.isOver ?? false
     if (this._done.value && !this.isUnarmed) {
