@@ -21,6 +21,7 @@ export function askForBoost(): void {
 export class GuildFreePkEmyIItem extends BaseViewComp {
   private emyId = 0
   private emyInfo: Message<'Melee_Team'> | null = null
+  private score = 0
 
   override initEvents(): void {
     this.setOnClickButton('pkBtn', this.fight)
@@ -34,7 +35,12 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
       this.emyId = roleId
       zq.proxy.guild.reqGuildMeleeRivalTeam(roleId)
     }
-    this.updateLabel('delJf', `积分：+${score}`)
+    this.score = score
+    this.drawScore()
+  }
+
+  private drawScore(): void {
+    this.updateLabel('delJf', `积分：+${this.score}`)
   }
 
   clear(): void {
@@ -50,6 +56,7 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     const { team } = record
     this.emyInfo = record
     this.node.active = true
+    this.drawScore()
     this.updateLabel('emyName', team.lead?.name)
     this.updateLabel('emypow', MathUtls.toOneSimple(team.power))
     this.get('RoleImage', RoleImage)?.setViewData({ formation: team, tag: UIID.GuildFreePkSelectWin })

@@ -78,6 +78,7 @@ test('a camp that opens anew knows its rivals, and says why nobody fights yet', 
   const stands = () => [0, 1, 2].map((at) => isShown(`rival${at}`))
   const before = told()
   expect([before[1], stands()]).toEqual([expect.stringMatching(/^[1-9]\d*\/[1-9]/), [true, true, true]])
+  expect(textOf('delJf')).toMatch(/^积分：\+[1-9]/)
   zq.module.remove(UIID.GuildFreePkSelectWin, true)
   player.isUnanswered = true
   await press('matchBtn', 1)
