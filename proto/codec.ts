@@ -64,7 +64,8 @@ export class Protocol {
     const types = parts.flatMap((part) => Object.entries(part.types))
     for (const [name] of types) {
       if (this.rows.has(name)) {
-        throw new Error(`two message types are called "${name}"`)
+        const files = parts.filter((part) => name in part.types).map(({ file }) => file)
+        throw new Error(`two message types are called "${name}", in ${files.join(' and ')}: a name is the only one`)
       }
       this.rows.set(name, { name, fields: [], byNumber: [], empty: {}, whole: {}, objects: [] })
     }
@@ -78,7 +79,8 @@ export class Protocol {
     }
     for (const [id, name] of parts.flatMap((part) => Object.entries(part.ids))) {
       if (map[id]) {
-        throw new Error(`message ${id} is both "${map[id]}" and "${name}"`)
+        const files = parts.filter((part) => id in part.ids).map(({ file }) => file)
+        throw new Error(`message ${id} is both "${map[id]}" and "${name}", in ${files.join(' and ')}`)
       }
       map[id] = this.row(name).name
     }

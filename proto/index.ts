@@ -10,7 +10,11 @@ const isSchema = (one: unknown): one is SchemaPart =>
 
 /** Every message of the game: whatever the files beside this one export as a schema. */
 export const velmora = new Protocol(
-  Object.values(files).flatMap((file) => Object.values(file as object).filter(isSchema)),
+  Object.entries(files).flatMap(([file, all]) =>
+    Object.values(all as object)
+      .filter(isSchema)
+      .map((part) => ({ ...part, file })),
+  ),
 )
 
 declare module '../src/app/registry' {

@@ -67,6 +67,8 @@ test('a schema that contradicts itself is refused', () => {
   expect(() => new Protocol([schema({ A: { a: [1, 'int32'], b: [1, 'int32'] } }, {})])).toThrow('A.b')
   expect(() => new Protocol([schema({ A: { a: [1, 'Missing'] } }, {})])).toThrow('Missing')
   expect(() => new Protocol([schema({ A: {} }, { 7: 'B' })])).toThrow('"B"')
+  const twice = ['./one.ts', './other.ts'].map((file) => ({ ...schema({ A: {} }, {}), file }))
+  expect(() => new Protocol(twice)).toThrow('"A", in ./one.ts and ./other.ts')
 })
 
 test('world and client understand each other', () => {

@@ -28,6 +28,8 @@ interface Scalars {
 export type Field = readonly [number: number, type: string]
 export type Fields = { readonly [name: string]: Field }
 export interface SchemaPart {
+  /** where it stands, for errors */
+  readonly file?: string
   readonly types: { readonly [name: string]: Fields }
   /** message id -> name of its type */
   readonly ids: { readonly [id: number]: string }

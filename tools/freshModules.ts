@@ -1,6 +1,6 @@
 // Runs before each test file: it gets modules of its own, so nothing that others left behind is there. A thread for each
 // file would do the same, and take most of the time for its start.
-import { vi } from 'vitest'
+import { afterEach, vi } from 'vitest'
 
 const FIRST = Symbol.for('names before the first test file')
 const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
@@ -15,3 +15,12 @@ for (const name of Object.getOwnPropertyNames(globalThis)) {
     Reflect.deleteProperty(globalThis, name)
   }
 }
+
+afterEach(async ({ task }) => {
+  if (task.result?.state === 'fail') {
+    const { covered } = await import('../src/engine/testing')
+    for (const note of covered.splice(0)) {
+      console.warn(note)
+    }
+  }
+})

@@ -40,6 +40,7 @@ export function testGame(source: AssetSource = new MemorySource(), startsAt?: nu
   forgetEverybody()
   assets.reset(source)
   texts.wordsFor = (key) => key
+  covered.length = 0
   game.touch.cancelAll()
   game.reset(new Clock(time))
   game.chance = dice(FIRST_THROW)
@@ -120,8 +121,34 @@ function pointOf(target: Node | string | Vec2): Vec2 {
   return { x: x + width / 2, y: y + height / 2 }
 }
 
+/** controls that taps have not reached, with what lay in front of them: told when a test fails */
+export const covered: string[] = []
+
+const isInside = (node: Node, other: Node | null): boolean =>
+  other !== null && (other === node || isInside(node, other.parent))
+
+function whereIs(node: Node): string {
+  const path: string[] = []
+  for (let one: Node | null = node; one !== null && path.length < 4; one = one.parent) {
+    path.unshift(one.name)
+  }
+  return path.join('/')
+}
+
+function noteCover(target: Node | string | Vec2, { x, y }: Vec2): void {
+  const node = typeof target === 'string' ? named(target) : target
+  const front = game.touch.reached(x, y)
+  if (node instanceof Node && !isInside(node, front) && !(front && isInside(front, node))) {
+    covered.push(
+      `"${node.name}" was not tapped: ${front ? `${whereIs(front)} lies in front` : 'nothing hears taps there'}`,
+    )
+  }
+}
+
 export function tap(target: Node | string | Vec2, id = 1): void {
-  const { x, y } = pointOf(target)
+  const point = pointOf(target)
+  const { x, y } = point
+  noteCover(target, point)
   game.touch.begin(id, x, y)
   game.touch.end(id, x, y)
 }

@@ -14,7 +14,7 @@ import {
   type TouchEvent,
   TouchEventName,
 } from './index'
-import { advance, drag, tap, testGame } from './testing'
+import { advance, covered, drag, tap, testGame } from './testing'
 
 let heard: string[] = []
 
@@ -199,4 +199,13 @@ test('a small button is reached beside its edge, but not where another one lies'
   tap({ x: x + 27, y: y + 5 })
   tap({ x: x - 40, y })
   expect(taken()).toEqual(['small', 'other'])
+})
+
+test('a test that taps what something else covers learns by what', () => {
+  const below = listen(box('below', game.root))
+  tap(below)
+  expect(covered).toEqual([])
+  listen(box('inner', box('window', game.root)))
+  tap(below)
+  expect(covered).toEqual([expect.stringMatching(/^"below" was not tapped: .*window\/inner lies in front$/)])
 })

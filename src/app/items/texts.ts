@@ -11,6 +11,12 @@ export function localized(key: string, values?: unknown): string {
 export const replaceText = (template: string | null | undefined, values: readonly unknown[]): string =>
   StringUtils.substitute(template, values)
 
+/** A text of whatever kind; its placeholders are filled when there are values. */
+export function filled(text: unknown, values: unknown): string {
+  const words = String(text ?? '')
+  return values === undefined || values === null ? words : replaceText(words, [values].flat())
+}
+
 export const isOnlyUseChinese = (text: string): boolean => /^[\u3400-\u9fff]+$/.test(text)
 
 export const isOnlyUseChineseAndLetter = (text: string): boolean => /^[\u3400-\u9fffA-Za-z]+$/.test(text)

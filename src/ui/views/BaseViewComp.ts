@@ -1,7 +1,7 @@
 import { GameComponent } from '../../app/GameComponent'
 import type { EventListener } from '../../app/GmsMgr'
 import { Handler } from '../../app/Handler'
-import { localized, replaceText } from '../../app/items/texts'
+import { filled, localized } from '../../app/items/texts'
 import { type EventName, type MessageBody, models } from '../../app/registry'
 import { type Fate, requests } from '../../app/requests'
 import type { GuideService } from '../../app/services'
@@ -35,12 +35,6 @@ type GuideOptions = Parameters<GuideService['registerGuide']>[3]
 
 const asHandler = (target: unknown, callback: Callback | Handler): Handler =>
   callback instanceof Handler ? callback : Handler.create(target, callback)
-
-/** A text whose placeholders are filled when there are values. */
-const filled = (text: Text, values: unknown): string => {
-  const words = String(text ?? '')
-  return values === undefined || values === null ? words : replaceText(words, [values].flat())
-}
 
 /**
  * Base of everything that shows something: a fixed start, short ways to its
@@ -258,7 +252,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
     if (label && typeof text === 'object' && text !== null && !(text instanceof Rich)) {
       Object.assign(label, text)
     } else if (label) {
-      label.text = filled(text as Text, values)
+      label.text = filled(text, values)
     }
     return label
   }
