@@ -1,4 +1,5 @@
 // Runs a TypeScript tool of this project: node tools/ts.mjs tools/fight.ts 101001 7
+import { randomUUID } from 'node:crypto'
 import { mkdirSync, rmSync } from 'node:fs'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
@@ -15,7 +16,8 @@ export async function bundle(file) {
     .relative(ROOT, entry)
     .replace(/[\\/]/g, '-')
     .replace(/\.\w+$/, '')
-  const outfile = path.join(ROOT, 'built', 'tools', `${name}-${process.pid}.mjs`)
+  // one file may be bundled twice at a time
+  const outfile = path.join(ROOT, 'built', 'tools', `${name}-${randomUUID()}.mjs`)
   mkdirSync(path.dirname(outfile), { recursive: true })
   await build({
     entryPoints: [entry],

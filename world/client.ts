@@ -2,10 +2,11 @@ import type { Server } from 'node:http'
 import { createServer } from 'vite'
 import type { Client } from './http'
 
-/** The client from its sources: what is changed shows at once. */
+/** The client from its sources: what is changed shows at once. Players who are saved are no change. */
 export async function developed(server: Server): Promise<Client> {
   const warmup = { clientFiles: ['./src/main.ts'] }
-  const vite = await createServer({ server: { middlewareMode: true, hmr: { server }, warmup }, appType: 'spa' })
+  const watch = { ignored: ['**/.data/**'] }
+  const vite = await createServer({ server: { middlewareMode: true, hmr: { server }, warmup, watch }, appType: 'spa' })
   return vite.middlewares
 }
 
