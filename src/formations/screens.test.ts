@@ -4,7 +4,7 @@ import { zq } from '../app/zq'
 import { Label, type Node } from '../engine'
 import { drag, named, tap } from '../engine/testing'
 import { CardModel } from '../partners/CardModel'
-import type { CardVO } from '../partners/CardVO'
+import { CardVO } from '../partners/CardVO'
 import { open, type Playing, pass, play, sent } from '../playing'
 import { PartnerFormatItem } from './cells/PartnerFormatItem'
 import { FormModel } from './FormModel'
@@ -31,6 +31,7 @@ const press = async (target: string | Node | null | undefined): Promise<void> =>
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
 const cells = (page: Node) => page.getComponentsInChildren(PartnerFormatItem)
 const cellOf = (page: Node, code: number) => cells(page).find(({ data }) => data?.vo?.code === code)?.node
+type Cell = PartnerFormatItem
 const words = (page: Node, name: string) => named(name, page)?.getComponent(Label)?.text
 const main = () => FormModel.ins.getMain()
 
@@ -57,6 +58,22 @@ test('a trained member is exchanged or leaves after a question, and a tap puts s
   // who comes and goes stays where he is listed
   expect(cells(page).map(({ data }) => data?.vo?.code)).toEqual(order)
   expect(player.faults).toEqual([])
+})
+
+test('taps that are faster than the answers all count, but two on one unit are one', async () => {
+  for (const at of [2, 3]) {
+    zq.proxy.partner.reqExitBattle(1, at)
+    await pass(1)
+  }
+  const page = await open('PartnerFormatPage', {})
+  const isSpare = ({ data }: Cell) => data?.vo instanceof CardVO && place(data.vo.code) < 0
+  const [first, second] = cells(page).filter(isSpare) as [Cell, Cell]
+  const codes = [first, second].map(({ data }) => data?.vo?.code)
+  for (const { node } of [first, second, second]) {
+    tap(node)
+  }
+  await pass(2)
+  expect([sent(10209).length, codes.map((code) => place(code ?? 0))]).toEqual([2, [2, 3]])
 })
 
 test('an exchange passes the growth on', async () => {

@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, models, UIID } from '../../app/registry'
+import type { Fate } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { game, Layout, NodeEvent } from '../../engine'
@@ -34,6 +35,8 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   protected field!: Battlefield
   /** halos in force when the page was last drawn */
   private haloMark: string | null = null
+  /** who changes sides now, and then who was tapped meanwhile */
+  private turns: CardVO[] = []
 
   override onAdded(data: Options): void {
     super.onAdded(data ?? ({} as Options))
@@ -213,7 +216,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     const { formation } = this
     if (!(vo instanceof CardVO)) {
       zq.module.toast(Tip.heroStays)
-    } else if (formation) {
+    } else if (formation && this.isFirstInTurn(vo)) {
       const place = formation.getMemberIndex(vo.code)
       if (place > 0) {
         this.takeOff(formation, place)
@@ -221,6 +224,28 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
         this.putOn(formation, vo)
       }
     }
+  }
+
+  /** Fingers are faster than answers: each unit has its turn, and two taps on one are one. */
+  private isFirstInTurn(unit: CardVO): boolean {
+    if (this.isAsking) {
+      this.turns = [...new Set([...this.turns, unit])]
+      return false
+    }
+    this.turns = [unit]
+    return true
+  }
+
+  private readonly nextTurn = (fate: Fate): void => {
+    const [, next, ...others] = this.turns
+    if (next && fate !== 'lost') {
+      this.onTapList({ vo: next as unknown as FormatUnit })
+      this.turns = [next, ...others]
+    }
+  }
+
+  private askInTurn(send: () => void): void {
+    this.oneAtATime(() => this.whenAnswered(send, this.nextTurn))
   }
 
   protected takeOff(team: FormationVO, place: number): void {
@@ -248,11 +273,11 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
   }
 
   protected exit(team: FormationVO, place: number): void {
-    this.oneAtATime(() => zq.proxy.partner.reqExitBattle(team.code, place))
+    this.askInTurn(() => zq.proxy.partner.reqExitBattle(team.code, place))
   }
 
   protected join(team: FormationVO, place: number, partner: CardVO): void {
-    this.oneAtATime(() => zq.proxy.partner.reqJoinBattle(team.code, place, partner.code))
+    this.askInTurn(() => zq.proxy.partner.reqJoinBattle(team.code, place, partner.code))
   }
 
   changeMemberIndex(from: number, to: number): boolean {
