@@ -12,8 +12,9 @@ import { NineTrialsModel } from '../../dungeons/trials/NineTrialsModel'
 import { STRONGHOLDS } from '../../dungeons/trials/stars'
 import { fightStronghold, strongholdOf } from '../../dungeons/trials/trialFight'
 import { type Node, tween } from '../../engine'
-import { coloured, rich } from '../../ui'
+import { coloured, rich, XButton } from '../../ui'
 import { uiidOf } from '../../ui/names'
+import { adviceNow } from './advice'
 import { dungeons, rowsOf } from './dungeons'
 import { climbOf, type FollowOn } from './followOns'
 import './hints'
@@ -129,6 +130,7 @@ export class ComLoseWin extends ResultWin {
   }
 
   loseTisView(): void {
+    this.showAdvice()
     const { hints } = this
     this.get('tName', hints.length > 0)
     this.get('upList', hints.length > 0)
@@ -136,6 +138,24 @@ export class ComLoseWin extends ResultWin {
     list?.setClickListener(({ itemData, itemNode }: { itemData: LoseHint; itemNode: Node }) =>
       this.onClickJump(itemData, itemNode),
     )
+  }
+
+  /** What costs nothing comes before anything else. */
+  private showAdvice(): void {
+    const advice = adviceNow()
+    this.get('btnAdvice', advice !== null)
+    if (advice) {
+      this.get('btnAdvice', XButton)?.setBtnLabel(this.localized(advice.text, advice.count))
+      this.setOnClickButton('btnAdvice', () => this.leaveFor(advice.go))
+    }
+  }
+
+  private leaveFor(go: () => void): void {
+    if (!this.isLeaving) {
+      this.isNoOpenWin = true
+      this.noOpenOtherWinClose()
+      go()
+    }
   }
 
   onClickJump(hint: LoseHint, cell: Node): void {
@@ -157,9 +177,7 @@ export class ComLoseWin extends ResultWin {
       this.lastOpenUIID = charge
       this.close()
     } else {
-      this.isNoOpenWin = true
-      this.noOpenOtherWinClose()
-      zq.module.open(jump)
+      this.leaveFor(() => zq.module.open(jump))
     }
     if (guideId) {
       zq.guide.triggerGuide(guideId)

@@ -147,6 +147,9 @@ const award = (
 /** ways to get stronger */
 export const hints = (
   <Column gap={4}>
+    <Row justify="center">
+      <Button name="btnAdvice" means="agree" hidden />
+    </Row>
     <Label name="tName" look="lightStrong" align="center" />
     <List
       name="upList"

@@ -6,11 +6,11 @@ import type { LostWavePanel } from '../../battle/stage'
 import { dungeons, rowsOf } from '../../battle_view/result/dungeons'
 import type { LoseHint } from '../../battle_view/result/hints'
 import '../../battle_view/result/hints'
+import { adviceNow } from '../../battle_view/result/advice'
 import { type Node, register, tween } from '../../engine'
 import { hasView } from '../../items/otherViews'
 import { BasePanelComp, type ClickRecord, SkeletonComponet, XButton, XToggle } from '../../ui'
 import { uiidOf } from '../../ui/names'
-import { adviceNow } from './advice'
 
 const SECONDS = 5
 const HEADLINES = [50000123, 50000102] as const

@@ -159,6 +159,9 @@ const lost = (
       <Rewards name="aBox" />
     </Column>
     <Column name="bGroup" gap={4}>
+      <Row justify="center">
+        <Button name="btnAdvice" means="agree" hidden />
+      </Row>
       <Label name="tName" look="lightStrong" align="center" />
       <List
         name="upList"
