@@ -316,10 +316,14 @@ export class LoginView extends BaseViewComp {
     }
   }
 
+  /** From the tap on the player sees that something is under way. */
   private async enterServer(): Promise<void> {
+    this.hideLoginNode(true)
+    this.bar?.showText('正在连接服务器..')
     try {
       await ServerModel.ins.fecthServerInfo()
     } catch {
+      this.hideLoginNode(false)
       this.tellBrokenNet()
       return
     }
@@ -328,14 +332,23 @@ export class LoginView extends BaseViewComp {
     GlobalVar.isLoadCfg &&= version === GlobalVar.cfgVersion
     GlobalVar.cfgVersion = version
     const url = socketAddress(server)
-    LoginLoadMgr.ins.loadProto(() => this.isValid && this.connect(url))
+    let isReady = false
+    await LoginLoadMgr.ins.loadProto(() => {
+      isReady = true
+    })
+    if (!this.isValid) {
+      return
+    }
+    if (isReady) {
+      this.connect(url)
+    } else {
+      this.hideLoginNode(false)
+    }
   }
 
   private connect(url: string): void {
     zq.net.init().connect({ url })
     SdkUtils.burialPoint(PRESSED)
-    this.hideLoginNode(true)
-    this.bar?.showText('正在连接服务器..')
     this.scheduleOnce(() => {
       if (!this._isConnected) {
         this.hideLoginNode(false)
