@@ -1,7 +1,7 @@
 // Icons of the home page that come and go: each feature says in its `entries` how its own one stands.
 
 /** Until then the home page has only the icons that a new player needs. */
-export const QUIET_STAGES = 3
+export const QUIET_STAGES = 9
 
 /** A round icon on the home page. */
 export interface HomeIconRow {

@@ -15,7 +15,7 @@ const Title = { usual: 1, isNew: 4 } as const
 
 /** Presents one partner after the other, as an award brings them. */
 export class GainPartnerWin extends BaseWinComp<GainedPartner> {
-  override _darkAlpha = 0.84
+  override _darkAlpha = 0.93
   /** since the partner on the screen came */
   private taps = 0
   private voice: string | undefined

@@ -80,6 +80,8 @@ interface Opening {
   readonly words: string
   /** where it is found; its tab when nothing is said */
   readonly control?: string
+  /** what to try on the page itself */
+  readonly first?: { readonly control: string; readonly words: string }
 }
 
 const OPENINGS = (
@@ -87,6 +89,7 @@ const OPENINGS = (
     {
       ...{ view: 'EquipPage', stage: 3, icon: 'robe', tip: '装备已开放：剑冠甲履，皆可强化' },
       words: '每只异兽都有四件装备，强化后更能打，也更耐打。',
+      first: { control: 'EquipPage.btnStrength', words: '点“一键强化”，灵气会先补最弱的一件。' },
     },
     {
       ...{ view: 'CopyPage', stage: 5, icon: 'dungeon', tip: '副本已开放：登塔闯关，各有所得' },
@@ -111,20 +114,25 @@ const OPENINGS = (
 ).filter(({ view }) => view in UIID)
 
 const bannerOf = ({ stage }: Opening): number => 1100 + 2 * stage
+const firstOf = ({ stage }: Opening): number => 1150 + stage
 const tabOf = (view: string): string => `MainTabBar.btn#${1 + MAIN_TABS.findIndex((one) => one.view === view)}`
 
 /** A banner whose icon flies to where the page is found, then a finger or a hint there, with words beside it. */
 const openingSteps = OPENINGS.flatMap((opening): GuideStepRow[] => {
-  const { view, stage, icon, tip, control } = opening
+  const { view, stage, icon, tip, control, first } = opening
   const id = bannerOf(opening)
   const open_window = `GuideNewOpenWin#${icon}#${tip}`
   const place = control ? { type: finger, control, dark: 0.5, cancel: 1 } : { type: weak, control: tabOf(view) }
   return [
     { id, type: lock, open_window, explore_min: stage - 1, follow_id: id + 1, popup: 1, exclude: 1 },
-    { id: id + 1, ...place },
+    { id: id + 1, ...place, ...(first && { follow_id: firstOf(opening) }) },
+    ...(first ? [{ id: firstOf(opening), type: weak, control: first.control }] : []),
   ]
 })
-const openingWords = OPENINGS.map((opening) => tell(bannerOf(opening) + 1, opening.words))
+const openingWords = OPENINGS.flatMap((opening) => [
+  tell(bannerOf(opening) + 1, opening.words),
+  ...(opening.first ? [tell(firstOf(opening), opening.first.words)] : []),
+])
 
 // ---------------------------------------------------------------- tales on the road
 

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { UIID } from '../../../src/app/registry'
 import type { LoopQuest, LoopSale } from '../../../src/events/loop/tables'
 import { type TablePart, table } from '../../table'
-import { opensAfter, uiidOf } from '../../views'
+import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
 import { JADE, LING_QI } from '../welfare/things'
@@ -102,8 +102,24 @@ export const loopEventTables: readonly TablePart[] = [
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('ActLoopPage', STAGE), opensAfter('ActLoopTreePage', STAGE)]),
   table('Systemopen', 'Icon', [
-    { id: 2316, name: '四时盛会', open: uiidOf('ActLoopPage'), icon_pos: 4, sort: 6, red_dot: 702010 },
-    { id: 2317, name: '许愿灵树', open: uiidOf('ActLoopTreePage'), icon_pos: 4, sort: 7, red_dot: 702601 },
+    {
+      id: 2316,
+      name: '四时盛会',
+      open: uiidOf('ActLoopPage'),
+      icon_pos: 4,
+      sort: 6,
+      red_dot: 702010,
+      after_stage: QUIET_STAGES,
+    },
+    {
+      id: 2317,
+      name: '许愿灵树',
+      open: uiidOf('ActLoopTreePage'),
+      icon_pos: 4,
+      sort: 7,
+      red_dot: 702601,
+      after_stage: QUIET_STAGES,
+    },
   ]),
   table(
     'Systemopen',

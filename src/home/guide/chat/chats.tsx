@@ -97,9 +97,9 @@ export function chatList() {
   return (
     <Layer name="nodeChat3" is="GuideChat3" pin={FILLED} hidden>
       <Layer fill="#04080cc0" pin={FILLED} />
-      <List name="listView" cell={chatLine()} uneven gap={18} pin={{ left: 30, right: 30, top: 350, bottom: 220 }} />
+      <List name="listView" cell={chatLine()} uneven gap={18} pin={{ left: 30, right: 30, top: 350, bottom: 450 }} />
       {tapArea()}
-      <Label text="guide.tapOn" look="light" align="center" pin={{ left: 0, right: 0, bottom: 150 }} />
+      <Label text="guide.tapOn" look="light" align="center" pin={{ left: 0, right: 0, bottom: 420 }} />
     </Layer>
   )
 }
