@@ -52,3 +52,14 @@ test.each([
     expect(fight).toEqual({ won: true, isInTime: true })
   }
 })
+
+test.each([
+  [16, 1],
+  [20, 6],
+  [30, 10],
+  [60, 15],
+])('stage %i keeps partners who have only come to level %i', (stage, level) => {
+  const { player } = visit()
+  lineUp(player, level)
+  expect(fought(player, stage).every(({ won }) => won)).toBe(false)
+})

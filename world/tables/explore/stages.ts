@@ -20,7 +20,7 @@ const CHAPTER = 10
 const BOSS = { scale: 1.5, hp: [3, 12], attack: [1, 2], entry: 1 } as const
 const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 15], attack: [1.1, 2], entry: 2 } as const
 /** from the first chapter on so many stages lead to bosses at their full strength */
-const TO_FULL_BOSSES = 20
+const TO_FULL_BOSSES = 10
 /** place of the fierce look among a partner's skins */
 const WILD = 1
 
