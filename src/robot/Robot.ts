@@ -23,7 +23,7 @@ export interface Asked {
 /** What happened since somebody last looked. */
 export interface Seen {
   readonly asked: Asked[]
-  /** requests that the server has done, and what it said to those that it refused */
+  /** wishes that the server has granted, and what it said to requests that it refused */
   readonly done: number[]
   readonly refused: { readonly id: number; readonly tip: number }[]
   /** views that were opened, with their data */
@@ -38,14 +38,22 @@ const nothing = (): Seen => ({ asked: [], done: [], refused: [], opened: [], sai
 export class Robot {
   /** names of all views that ever opened */
   readonly visited = new Set<string>()
+  /** seconds between two pictures, while he waits for something and while he only looks on */
+  frames: readonly [waiting: number, resting: number] = [1 / 60, 0.05]
   private seen = nothing()
+  /** requests that a tap has brought about, until they are answered */
+  private readonly wished = new Set<number>()
   private readonly owed: Asked[] = []
 
   private constructor(readonly own: Playing) {
     const { net } = own
     const { sendMsg } = net
     net.sendMsg = (id, body) => {
-      this.seen.asked.push({ id, body, isWish: Tap.now !== null || game.touch.isHeard })
+      const isWish = Tap.now !== null || game.touch.isHeard
+      this.seen.asked.push({ id, body, isWish })
+      if (isWish) {
+        this.wished.add(id)
+      }
       if (own.isUnanswered) {
         this.owed.push(this.seen.asked.at(-1) as Asked)
       }
@@ -81,7 +89,9 @@ export class Robot {
 
   private hear(id: number, { req_id, tip_id = 0 }: { req_id: number; tip_id?: number }): void {
     if (id === DONE) {
-      this.seen.done.push(req_id)
+      if (this.wished.delete(req_id)) {
+        this.seen.done.push(req_id)
+      }
     } else if (id === TIP && req_id) {
       this.seen.refused.push({ id: req_id, tip: tip_id })
     }
@@ -108,13 +118,13 @@ export class Robot {
 
   /** Looks on while the game goes on by itself. */
   async rest(seconds: number): Promise<void> {
-    await pass(seconds, 0.5, 0.05)
+    await pass(seconds, 0.5, this.frames[1])
   }
 
   /** What is opened comes within the first second. */
   async wait(seconds: number): Promise<void> {
-    await pass(Math.min(seconds, 1))
-    await pass(seconds - 1, 0.5)
+    await pass(Math.min(seconds, 1), 0.1, this.frames[0])
+    await pass(seconds - 1, 0.5, this.frames[0])
   }
 
   tap(control: Pick<Control, 'node' | 'at'>): boolean {

@@ -28,7 +28,11 @@ export class Walker {
   /** those that nothing closed */
   readonly stuck = new Set<string>()
 
-  constructor(readonly robot: Robot) {}
+  /** `watches`: seconds for which he looks on after a tap that has changed something */
+  constructor(
+    readonly robot: Robot,
+    private readonly watches = 3,
+  ) {}
 
   /** The view in front; none: the home page with its bars. */
   front(): { name: string; node: Node } | null {
@@ -50,7 +54,7 @@ export class Walker {
     await robot.wait(1)
     const first = robot.look()
     if (!isQuiet(first) || (!isTab(control.node) && robot.picture(game.root) !== picture)) {
-      await robot.wait(3)
+      await robot.wait(this.watches)
     }
     for (let seconds = 0; PASSING.has(this.front()?.name ?? '') && seconds < FIGHT; seconds += 2) {
       await robot.wait(2)
@@ -93,14 +97,21 @@ export class Walker {
 
   /** Closes what lies over the view, or over the home page. */
   async leaveUntil(root?: Node): Promise<void> {
-    let last: Node | null = null
+    const left = new Set<Node>()
     for (let front = this.front(); front && front.node !== root; front = this.front()) {
-      if (front.node === last) {
-        this.stuck.add(front.name)
-        return
+      const { name, node } = front
+      if (left.has(node)) {
+        // it asks each time whether he really wants to leave
+        zq.module.removeByNode(node, true)
+        await this.robot.wait(0.3)
+        if (this.front()?.node === node) {
+          this.stuck.add(name)
+          return
+        }
+      } else {
+        left.add(node)
+        await this.leave(node)
       }
-      last = front.node
-      await this.leave(front.node)
     }
   }
 }

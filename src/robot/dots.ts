@@ -3,7 +3,7 @@ import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node, ScrollView } from '../engine'
 import { RdComp } from '../ui/red/RdComp'
-import { type Control, isDue, isOffer, isTab } from './hand'
+import { type Control, controlOn, isDue, isOffer, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
 import { isQuiet, type Walker } from './Walker'
 
@@ -39,15 +39,6 @@ const DEEPEST = 3
 const IS_CHOICE = /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage/
 const LOCKED = /开启|开放|解锁/
 
-const isWithin = (node: Node, root: Node): boolean => {
-  for (let one: Node | null = node; one !== null; one = one.parent) {
-    if (one === root) {
-      return true
-    }
-  }
-  return false
-}
-
 /** a lost fight may be tried again */
 const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
 
@@ -71,22 +62,28 @@ export class DotWalk {
   /** cells of a kind that bring no more */
   private readonly alike = new Map<string, number>()
 
+  /** controls of the home page: when they were followed last, in the game's seconds */
+  private readonly followed = new Map<string, number>()
   private until = Number.POSITIVE_INFINITY
 
-  constructor(private readonly walker: Walker) {}
+  /** `explains`: looks for what lights the dots that nothing puts out */
+  constructor(
+    private readonly walker: Walker,
+    private readonly explains = true,
+  ) {}
 
   private get robot(): Robot {
     return this.walker.robot
   }
 
-  /** Follows all dots of now, or as many as there is time for. */
-  async visit(until = Number.POSITIVE_INFINITY): Promise<void> {
+  /** Follows all dots of now, or as many as there is time for; `view`: only those of an open one. */
+  async visit(until = Number.POSITIVE_INFINITY, view?: Node): Promise<void> {
     this.until = until
     for (const known of [this.taps, this.fruitful, this.dull, this.switches, this.explained, this.words, this.alike]) {
       known.clear()
     }
-    await this.walker.leaveUntil()
-    await this.followAll(game.root, '', () => this.walker.leaveUntil())
+    await this.walker.leaveUntil(view)
+    await this.followAll(view ?? game.root, '', () => this.walker.leaveUntil(view))
   }
 
   private report(what: string, way: string): void {
@@ -95,9 +92,8 @@ export class DotWalk {
 
   // ---------------------------------------------------------------- what is seen
 
-  /** Lists are drawn along until the lit cell is seen; tells whether one had to be. */
-  private reveal(node: Node): boolean {
-    let isMoved = false
+  /** Lists are drawn along until the lit cell is seen. */
+  private reveal(node: Node): void {
     for (let at = node.parent; at !== null; at = at.parent) {
       const list = at.getComponent(ScrollView)
       const frame = list?.content?.parent
@@ -107,25 +103,19 @@ export class DotWalk {
           x: x + box.x + box.width / 2 - (view.x + view.width / 2),
           y: y - (box.y + box.height / 2 - (view.y + view.height / 2)),
         })
-        isMoved ||= list.offset.x !== x || list.offset.y !== y
       }
     }
-    return isMoved
   }
 
   /** The lit controls of a view, one after the other. */
   private *lit(root: Node): Generator<Lit> {
     const found = new Set<Node>()
-    let controls = this.robot.controls(root)
     for (const { node, redId, target } of root.isValid ? root.getComponentsInChildren(RdComp) : []) {
       if (!node.isValid || !target?.activeInHierarchy) {
         continue
       }
-      if (this.reveal(node)) {
-        controls = this.robot.controls(root)
-      }
-      const control =
-        controls.filter((one) => isWithin(node, one.node)).at(-1) ?? controls.find((one) => isWithin(one.node, node))
+      this.reveal(node)
+      const control = controlOn(node, root)
       if (control && !found.has(control.node)) {
         found.add(control.node)
         yield { control, badge: redId }
@@ -142,11 +132,14 @@ export class DotWalk {
     return (this.fruitful.get(kind) ?? 0) >= MOST_TAPS
   }
 
+  /** Whoever has little time begins at home with what he has left alone for longest. */
   private next(root: Node): Lit | undefined {
-    for (const lit of this.isOver ? [] : this.lit(root)) {
-      const { path, kind } = lit.control
+    const when = ({ control: { path } }: Lit): number => this.followed.get(path) ?? 0
+    const lit = this.isOver ? [] : this.lit(root)
+    for (const one of root === game.root ? [...lit].sort((a, b) => when(a) - when(b)) : lit) {
+      const { path, kind } = one.control
       if (!this.dull.has(path) && !this.isKnown(kind) && (this.alike.get(kind) ?? 0) < MOST_ALIKE) {
-        return lit
+        return one
       }
     }
     return undefined
@@ -165,7 +158,7 @@ export class DotWalk {
 
   /** Names the dots that are lit for nothing; a tab is lit for what lies behind it. */
   private async explain(root: Node, way: string): Promise<boolean> {
-    if (this.isOver) {
+    if (this.isOver || !this.explains) {
       return true
     }
     const all = [...this.lit(root)].filter(({ control: { path, kind } }) => this.dull.has(path) || this.isKnown(kind))
@@ -204,6 +197,7 @@ export class DotWalk {
     const way = wayTo(before, control, badge)
     const count = (this.taps.get(path) ?? 0) + 1
     this.taps.set(path, count)
+    this.followed.set(path, robot.seconds)
     const front = this.walker.front()?.node ?? game.root
     const picture = robot.picture(front)
     const seen = await this.walker.tap(control)

@@ -92,8 +92,30 @@ export const isOffer = ({ node }: Control): boolean =>
 /** a thing of an award that shines until a tap claims it */
 export const isDue = ({ node }: Control): boolean => node.getComponent(BaseItem)?.isDue === true
 
+/** Names from a view down to one of its nodes, as `path` and `kind` of a control tell them. */
+function namesOf(node: Node, root: Node): [path: string, kind: string] {
+  if (node === root || !node.parent) {
+    return [node.name, node.name]
+  }
+  const [path, kind] = namesOf(node.parent, root)
+  const place = placeAmong(node)
+  return [`${path}/${node.name}${place ? `[${place}]` : ''}`, `${kind}/${node.name}`]
+}
+
+/** What a finger on this part of a view taps: the innermost control around it, or else the first one within. */
+export function controlOn(part: Node, root: Node): Control | undefined {
+  for (let node: Node | null = part; node; node = node === root ? null : node.parent) {
+    const at = isControl(node) ? spotOn(node) : null
+    if (at) {
+      const [path, kind] = namesOf(node, root)
+      return { node, at, path, kind, words: wordsOn(node).slice(0, 20) }
+    }
+  }
+  return controlsOf(part, root)[0]
+}
+
 /** All that can be tapped now in this part of the screen. */
-export function controlsOf(root: Node): Control[] {
+export function controlsOf(part: Node, root = part): Control[] {
   const found: Control[] = []
   const look = (node: Node, path: string, kind: string): void => {
     const at = isControl(node) ? spotOn(node) : null
@@ -107,7 +129,7 @@ export function controlsOf(root: Node): Control[] {
       }
     }
   }
-  look(root, root.name, root.name)
+  look(part, ...namesOf(part, root))
   return found
 }
 

@@ -1,11 +1,13 @@
-// npm run month [-- DAYS]: three players live in the local world for thirty days, some twenty minutes each day. They
+// npm run month [-- DAYS [NAME]]: three players live in the local world for thirty days, some twenty minutes each day. They
 // follow the dots, climb as far as they come, and pay nothing, a little or much. Prints a table by day, then what is out
 // of bounds, and fails if anything is.
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { newcomer } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
-import { UIID } from '../app/registry'
+import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
+import type { Node } from '../engine'
+import { dice } from '../engine/testing'
 import { DotWalk } from './dots'
 import { atHome } from './home'
 import type { Robot } from './Robot'
@@ -13,10 +15,28 @@ import { type Numbers, type Standing, standingOf } from './standing'
 import { Walker } from './Walker'
 
 const DAY = 86_400
-/** seconds that somebody plays each day, in two sittings */
+/** seconds that somebody plays each day, in two sittings; what follows is a part of them */
 const SITTING = 600
-/** of it for floors */
-const CLIMBING = 240
+/** in the morning for each page on which something grows, then for what other dots announce */
+const GROWING = 60
+const DOTS = 120
+/** in the evening for floors */
+const CLIMBING = 150
+/** few pictures do: nobody looks on */
+const FRAMES = [0.1, 0.25] as const
+const RAISES = /btn(Up|Strength)$/
+const MOST_RAISES = 10
+const PAGES = [
+  'ExploreAwardWin',
+  'BagWin',
+  'RoleMainWin',
+  'PartnerPage',
+  'EquipPage',
+  'GodtonInfoPage',
+  'FairyInfoPage',
+  'MatrixInfoPage',
+  'PreciousPage',
+] as const
 const MODES = [
   'TrialTowerPage',
   'FusangTreePage',
@@ -24,7 +44,6 @@ const MODES = [
   'KunlunPage',
   'FairylandMainView',
   'NineTrialsWin',
-  'TowerCampPage',
   'DemonPage',
 ] as const
 const total = (of: Numbers): number => Object.values(of).reduce((sum, one) => sum + one, 0)
@@ -34,6 +53,8 @@ const PAUSE = 8 * 3600
 /** running at a time */
 const [FEWEST_EVENTS, MOST_EVENTS] = [6, 16]
 const WEEK = 7
+/** the same in every run, so that changes of numbers can be compared */
+const LUCK = 1_234_567
 
 /** What somebody gives in a day, in yuan, and the dearest thing that he buys. */
 interface Purse {
@@ -83,9 +104,39 @@ async function shop(robot: Robot, { dearest, wants = /./ }: Purse, money: Money)
   robot.look()
 }
 
+/** Presses what makes something stronger as long as it does. */
+async function raise(robot: Robot, walker: Walker, view: Node): Promise<void> {
+  for (const { path } of robot.controls(view).filter((one) => RAISES.test(one.path))) {
+    for (let taps = 0; taps < MOST_RAISES; taps++) {
+      const control = robot.controls(view).find((one) => one.path === path)
+      const seen = control && (await walker.tap(control))
+      await walker.leaveUntil(view)
+      if (!seen?.done.length) {
+        break
+      }
+    }
+  }
+}
+
+const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view], false)
+
+/** Takes what idling has earned, and puts all he has into what can grow. */
+async function grow(robot: Robot, walker: Walker, walk: DotWalk): Promise<void> {
+  for (const view of PAGES.filter(isOpen)) {
+    zq.module.open(UIID[view])
+    await robot.wait(1)
+    const node = walker.front()?.node
+    if (node) {
+      await walk.visit(robot.seconds + GROWING, node)
+      await raise(robot, walker, node)
+    }
+    await walker.leaveUntil()
+  }
+}
+
 /** Goes from floor to floor in every mode, until one is too hard. */
 async function climb(robot: Robot, walker: Walker, until: number): Promise<void> {
-  for (const view of MODES.filter((one) => GameUtils.checkOpenLimit(UIID[one], false))) {
+  for (const view of MODES.filter(isOpen)) {
     for (let before = -1, now = floorsOf(); now !== before && robot.seconds < until; ) {
       before = now
       zq.module.open(UIID[view])
@@ -112,31 +163,38 @@ async function live(name: Name, days: number, tell: (day: Day) => void): Promise
   const purse: Purse = PURSES[name]
   const money: Money = { given: 0, isBuying: false }
   const robot = await atHome(
-    () => newcomer({ gm: true, hasAllEvents: false }),
+    () => newcomer({ gm: true, hasAllEvents: false, random: dice(LUCK) }),
     () => money.isBuying,
   )
+  robot.frames = FRAMES
   console.warn = (...words) => robot.threw('the world', words.join(' '))
-  const walker = new Walker(robot)
-  const walk = new DotWalk(walker)
+  const walker = new Walker(robot, 1)
+  const walk = new DotWalk(walker, false)
   for (let day = 1; day <= days; day++) {
     money.given += purse.daily
     await shop(robot, purse, money)
-    for (const after of [PAUSE, DAY - PAUSE - 2 * SITTING]) {
-      const end = robot.seconds + SITTING
-      await walk.visit(end - CLIMBING)
-      await climb(robot, walker, end)
-      await robot.rest(Math.max(0, end - robot.seconds))
-      if (after === PAUSE) {
-        robot.own.wait(after)
-        await robot.wait(2)
-      }
-    }
-    const errors = [...walk.findings.values()].filter(({ what }) => /^throws/.test(what)).map(({ what }) => what)
-    walk.findings.clear()
-    tell({ name, day, paid: paidBy(robot), errors: [...errors, ...robot.look().thrown], ...standingOf() })
-    robot.own.wait(DAY - PAUSE - 2 * SITTING)
-    await robot.wait(2)
+    const morning = robot.seconds
+    await grow(robot, walker, walk)
+    await walk.visit(robot.seconds + DOTS)
+    await leaveFor(robot, morning + SITTING, PAUSE)
+    const evening = robot.seconds
+    await climb(robot, walker, evening + CLIMBING)
+    tell({ name, day, paid: paidBy(robot), errors: errorsOf(robot, walk), ...standingOf() })
+    await leaveFor(robot, evening + SITTING, DAY - PAUSE - 2 * SITTING)
   }
+}
+
+/** Looks on until then, and comes back after so many seconds. */
+async function leaveFor(robot: Robot, until: number, seconds: number): Promise<void> {
+  await robot.rest(Math.max(0, until - robot.seconds))
+  robot.own.wait(seconds)
+  await robot.wait(2)
+}
+
+function errorsOf(robot: Robot, { findings }: DotWalk): string[] {
+  const errors = [...findings.values()].filter(({ what }) => /^throws/.test(what)).map(({ what }) => what)
+  findings.clear()
+  return [...errors, ...robot.look().thrown]
 }
 
 // ---------------------------------------------------------------- what is out of bounds
@@ -156,7 +214,7 @@ function faultsOf(days: readonly Day[]): string[] {
       faults.push(...day.errors.map((error) => `${name}, day ${day.day}: ${error}`))
       const lastWeek = of(name)[at - WEEK]
       for (const [kind, size] of Object.entries(lastWeek && at % WEEK === 0 ? day.growth : {})) {
-        if (size > 0 && lastWeek?.growth[kind] === size) {
+        if (lastWeek?.open.includes(kind) && lastWeek.growth[kind] === size) {
           faults.push(`${name}: ${kind} have not grown in the week before day ${day.day}`)
         }
       }
@@ -183,16 +241,21 @@ function print({ name, day, stage, power, paid, things, floors, growth, events, 
   console.log(
     `${name.padEnd(5)} day ${String(day).padStart(2)} | stage ${stage} | power ${power} | paid ${paid} | ${listed(things)} | ` +
       `floors: ${listed(floors)} | grown: ${listed(growth)} | ${events.length} events | ${dots} dots | ${errors.length} errors`,
+    ...errors.map((error) => `\n      ${error.split('\n', 2).join(' ')}`),
   )
 }
 
 function lead(): void {
-  const length = Number(process.argv[2] ?? 30)
+  const [length, only] = [Number(process.argv[2] ?? 30), process.argv[3]]
   const days: Day[] = []
   let running = 0
-  for (const name of Object.keys(PURSES)) {
+  for (const name of Object.keys(PURSES).filter((one) => !only || one === only)) {
     running++
-    const worker = new Worker(new URL(import.meta.url), { stdout: true, workerData: { name, length } })
+    const worker = new Worker(new URL(import.meta.url), {
+      stdout: true,
+      resourceLimits: { maxYoungGenerationSizeMb: 256 },
+      workerData: { name, length },
+    })
     worker.on('message', (day: Day) => {
       days.push(day)
       print(day)

@@ -1,7 +1,8 @@
 // How a player stands, in numbers that can be compared from day to day.
 import { getCfgByCode } from '../app/cfg/codes'
+import { GameUtils } from '../app/items/GameUtils'
 import { Currency, DadoZarAr, PropItem } from '../app/items/GlobalConst'
-import { models } from '../app/registry'
+import { models, UIID, type ViewName } from '../app/registry'
 import { KunlunModel } from '../dungeons/kunlun/KunlunModel'
 import { TrialRuleModel } from '../dungeons/law/TrialRuleModel'
 import { game } from '../engine'
@@ -14,6 +15,8 @@ export interface Standing {
   readonly floors: Numbers
   /** levels, stars and breaks of all that can grow, by kind */
   readonly growth: Numbers
+  /** kinds of them that can be grown now */
+  readonly open: readonly string[]
   readonly events: readonly number[]
   readonly dots: number
 }
@@ -58,6 +61,15 @@ const GROWTH: { readonly [kind: string]: () => readonly unknown[] } = {
   relics: () => models.PreciousModel.getAllPreciouses(),
 }
 
+/** where they are grown; all others can be from the beginning */
+const PAGES: { readonly [kind: string]: ViewName } = {
+  powers: 'GodtonInfoPage',
+  fairies: 'FairyInfoPage',
+  matrices: 'MatrixInfoPage',
+  relics: 'PreciousPage',
+}
+const isOpen = (page?: ViewName): boolean => !page || GameUtils.checkOpenLimit(UIID[page], false)
+
 const numbers = (of: { readonly [name: string]: () => number }): Numbers =>
   Object.fromEntries(Object.entries(of).map(([name, count]) => [name, count()]))
 
@@ -75,6 +87,7 @@ export function standingOf(): Standing {
     things: Object.fromEntries(things),
     floors: numbers(FLOORS),
     growth: Object.fromEntries(Object.entries(GROWTH).map(([kind, all]) => [kind, sum(all())])),
+    open: Object.keys(GROWTH).filter((kind) => isOpen(PAGES[kind])),
     events: running(),
     dots: game.root.getComponentsInChildren(RdComp).filter(({ target }) => target?.activeInHierarchy).length,
   }
