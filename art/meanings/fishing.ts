@@ -1,0 +1,15 @@
+// The fishing contest.
+import type { Meanings } from '../meant'
+
+export const meanings: Meanings = {
+  things: [
+    [/面饵/, 'rice'],
+    [/蚯蚓/, 'knot'],
+    [/虾饵/, 'feather'],
+    [/龙涎/, 'dragonPearl'],
+  ],
+  doors: [
+    [/垂钓令/, 'ticket'],
+    [/钓/, 'fish'],
+  ],
+}

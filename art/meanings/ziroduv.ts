@@ -1,0 +1,6 @@
+// The war of guilds.
+import type { Meanings } from '../meant'
+
+export const meanings: Meanings = {
+  doors: [[/天道大会/, 'map']],
+}
