@@ -3,6 +3,7 @@
 import { spawn } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
+import { ENGINE_FLAGS } from '../tools/ts.mjs'
 import { buildRelease, compileForNode, ROOT } from './compile'
 
 export interface Figure {
@@ -38,7 +39,8 @@ function described(file: string): Bench {
 function measure(where: Bench['where'], benches: readonly Bench[]): Promise<void> {
   const names = benches.map(({ file }) => file)
   return new Promise((resolve) => {
-    const child = spawn(process.execPath, [path.join(ROOT, 'built/bench/measure.mjs'), where, ...names], {
+    const script = path.join(ROOT, 'built/bench/measure.mjs')
+    const child = spawn(process.execPath, [...ENGINE_FLAGS, script, where, ...names], {
       cwd: ROOT,
       stdio: ['ignore', 'inherit', 'inherit'],
     })

@@ -2,3 +2,5 @@
 export function bundle(file: string): Promise<string>
 /** runs it in this process */
 export function run(file: string): Promise<void>
+/** with which the engine fights best */
+export const ENGINE_FLAGS: readonly string[]

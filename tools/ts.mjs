@@ -38,11 +38,15 @@ export async function bundle(file) {
 }
 
 /**
- * Runs the file in this process. What a battle writes down lives until the battle is over: left alone, the engine soon
- * puts it straight among the things that stay for good, where battles take twice as long.
+ * How the engine fights best. What a battle writes down lives until the battle is over: left alone, the engine soon puts
+ * it straight among the things that stay for good, where battles take twice as long. And it is slow to make what belongs
+ * to a class without a constructor of its own.
  */
+export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-default-ctors']
+
+/** Runs the file in this process. */
 export async function run(file) {
-  v8.setFlagsFromString('--no-allocation-site-pretenuring')
+  v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
   const outfile = await bundle(file)
   process.on('exit', () => rmSync(outfile, { force: true }))

@@ -9,8 +9,9 @@ export class MySampler {
 
   static random(id: number): number {
     const stream = MySampler.seedIds.get(id) as { state: number }
-    // at most 9301 x 233279 + 49297: exact in a double, too long for 32 bits
-    stream.state = (9301 * stream.state + 49297) % 233280
+    // at most 9301 x 233279 + 49297: exact in a double, too long for 32 bits, where a remainder takes many times as long
+    const next = 9301 * stream.state + 49297
+    stream.state = next - Math.floor(next / 233280) * 233280
     const value = stream.state / 233280
     MySampler.trace?.(id, value)
     return value

@@ -23,7 +23,9 @@ export class WaveRecorder {
   private current: WaveInfo | undefined = undefined
   private isStartRoundCreat = false
   private isNorHurtCom = true
-  private norHurtIdxs: number[] = []
+  /** slots that were hit and wait for their HP change: one list for all actions, with as many places as are in use */
+  private readonly norHurtIdxs: number[] = []
+  private hurtCount = 0
 
   get wave(): WaveInfo | undefined {
     return this.current
@@ -64,7 +66,7 @@ export class WaveRecorder {
 
   reset_hits(): void {
     this.isNorHurtCom = true
-    this.norHurtIdxs = []
+    this.hurtCount = 0
     this.forget_hurts()
   }
 
@@ -76,7 +78,8 @@ export class WaveRecorder {
     action.cid = entry.cid
     action.datas = joined(action.datas, entry)
     this.isNorHurtCom = false
-    this.norHurtIdxs.push(entry.idx)
+    this.norHurtIdxs[this.hurtCount] = entry.idx
+    this.hurtCount++
   }
 
   remember_hurt(slot: number, hurt: HurtEntry): void {
@@ -99,10 +102,11 @@ export class WaveRecorder {
       return
     }
     const at = this.norHurtIdxs.indexOf(slot)
-    if (at >= 0) {
-      this.norHurtIdxs.splice(at, 1)
+    if (at >= 0 && at < this.hurtCount) {
+      this.hurtCount--
+      this.norHurtIdxs[at] = this.norHurtIdxs[this.hurtCount] as number
     }
-    action.isActCom = action.isActCom || this.norHurtIdxs.length === 0
+    action.isActCom = action.isActCom || this.hurtCount === 0
   }
 
   /** By the moment alone, never among the hits. */

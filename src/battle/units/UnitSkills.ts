@@ -14,6 +14,22 @@ const byId = (a: Skill, b: Skill): number => a.cfg.id - b.cfg.id
 const replaced = (skills: readonly Skill[], old: Skill, fresh: Skill): Skill[] =>
   [...skills.filter((skill) => skill !== old && skill.cfg.id !== fresh.cfg.id), fresh].sort(byId)
 
+/** Into the first round of the schedule that is free; on the way, lower ids push higher ones on. */
+function place(skill: Skill, schedule: (Skill | undefined)[], from: number, last: number): void {
+  let waiting = skill
+  for (let round = from; round <= last; round++) {
+    const holder = schedule[round]
+    if (!holder) {
+      schedule[round] = waiting
+      return
+    }
+    if (holder.cfg.id >= waiting.cfg.id) {
+      schedule[round] = waiting
+      waiting = holder
+    }
+  }
+}
+
 /** The skills of a unit and the rounds in which it uses them. */
 export class UnitSkills extends UnitHealth {
   normal_attack: Skill | undefined = undefined
@@ -87,24 +103,10 @@ export class UnitSkills extends UnitHealth {
       }
       schedule[first] = skill
     }
-    const place = (skill: Skill, round: number): void => {
-      let waiting = skill
-      for (let at = round; at <= last; at++) {
-        const holder = schedule[at]
-        if (!holder) {
-          schedule[at] = waiting
-          return
-        }
-        if (holder.cfg.id >= waiting.cfg.id) {
-          schedule[at] = waiting
-          waiting = holder
-        }
-      }
-    }
     for (let round = 1; round <= last; round++) {
       const skill = schedule[round]
       if (skill) {
-        place(skill, round + (skill.cfg.cd ?? 0))
+        place(skill, schedule, round + (skill.cfg.cd ?? 0), last)
       }
     }
     this.round_to_skill_list = schedule

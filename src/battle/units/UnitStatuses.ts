@@ -97,8 +97,9 @@ export class UnitStatuses extends UnitAttributes {
       }
       return renewed
     }
-    const same = (one: Status): boolean => one.cfg.id === id && one.giver === data.giver
-    let status = plan.packs_to_layer ? this.status.find(same) : undefined
+    let status = plan.packs_to_layer
+      ? this.status.find((one) => one.cfg.id === id && one.giver === data.giver)
+      : undefined
     if (status) {
       status.on_pile_up()
     } else {
