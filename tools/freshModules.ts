@@ -5,6 +5,19 @@ import { afterEach, vi } from 'vitest'
 const FIRST = Symbol.for('names before the first test file')
 const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
 
+/** Every spy is remembered for good, and with it the whole game that it watched. */
+function forgetSpies(): void {
+  vi.restoreAllMocks()
+  const { forEach } = Set.prototype
+  Set.prototype.forEach = function (...visitor) {
+    forEach.apply(this, visitor)
+    this.clear()
+  }
+  vi.clearAllMocks()
+  Set.prototype.forEach = forEach
+}
+
+forgetSpies()
 vi.resetModules()
 vi.useRealTimers()
 vi.unstubAllGlobals()
