@@ -159,7 +159,8 @@ const KINDS: readonly Kind[] = [
     items: 20708001,
     word: '冒险场景',
     looks: [
-      [60810001, '山门', 2, 'all'],
+      // whoever wears it sees the place of his stage
+      [60810001, '随关而变', 2, 'all'],
       [60810002, '竹海', 3, ['stage', 12]],
       [60810003, '枫林暮色', 4, ['realm', 5]],
       [60810004, '月下灵台', 5, 'feast'],
