@@ -1,4 +1,5 @@
-// Breaks texts into lines. Widths come from the renderer, or from the fixed metric below.
+// Texts in letters, colours and lines. Widths come from the renderer, or from the fixed metric below.
+import { fillLines } from './lines'
 
 /** width of some words in parts of the letter size */
 export type Ruler = (words: string, font: string, bold: boolean) => number
@@ -79,10 +80,6 @@ export function parseRuns(text: string): Run[] {
   return runs
 }
 
-/** where a line may end: after a wide letter or a space, but never before a closing mark */
-export const PIECES =
-  /\n|[\u2e80-\uffff][，。、；：！？）》」』】…—]*|[^\s\u2e80-\uffff]+[^\S\n]*[，。、；：！？）》」』】…]*|[^\S\n]+/g
-
 export interface Letters {
   font: string
   bold: boolean
@@ -104,30 +101,21 @@ function addTo(line: Line, words: string, tone: string | undefined, width: numbe
   line.width += width
 }
 
-/** a word longer than a line is cut into letters */
-function piecesOf(words: string, letters: Letters, room: number): string[] {
-  const pieces = words.match(PIECES) ?? []
-  return Number.isFinite(room)
-    ? pieces.flatMap((piece) => (widthOf(piece, letters) > room && piece !== '\n' ? [...piece] : [piece]))
-    : pieces
-}
-
 /** `room` in parts of the letter size */
 export function breakLines(text: string, letters: Letters, room: number): Line[] {
-  const lines: Line[] = [{ runs: [], width: 0 }]
-  for (const { words, tone } of parseRuns(text)) {
-    for (const piece of piecesOf(words, letters, room)) {
-      const line = lines[lines.length - 1] as Line
-      const width = piece === '\n' ? 0 : widthOf(piece, letters)
-      if (piece === '\n' || (line.width + width > room && line.width > 0)) {
-        lines.push({ runs: [], width: 0 })
-      }
-      if (piece !== '\n') {
-        addTo(lines[lines.length - 1] as Line, piece, tone, width)
-      }
+  const runs = parseRuns(text)
+  const lines = fillLines(
+    runs.map(({ words }) => words),
+    (words) => widthOf(words, letters),
+    room,
+  )
+  return lines.map((bits) => {
+    const line: Line = { runs: [], width: 0 }
+    for (const { run, words, width } of bits) {
+      addTo(line, words, runs[run]?.tone, width)
     }
-  }
-  return lines
+    return line
+  })
 }
 
 /** cuts the end off and says so */

@@ -3,9 +3,10 @@ import type { SpriteFrame } from '../assets/SpriteFrame'
 import { Component } from '../component'
 import { unsettle } from '../frame'
 import type { Axis, Content } from '../layout'
+import { fillLines, PICTURE } from '../lines'
 import { register } from '../registry'
 import type { Batch, Placement, TextLine, TextStyle } from '../render'
-import { PIECES, texts } from '../text'
+import { texts } from '../text'
 import { type TouchEvent, TouchEventName } from '../touch'
 import { type RichPiece, readTags } from './tags'
 
@@ -157,23 +158,19 @@ export class RichText extends Component implements Content {
   }
 
   private broken(room: number): Row[] {
-    const rows: Row[] = [{ parts: [], width: 0, height: this.step }]
-    for (const piece of this.pieces) {
-      for (const words of piece.image === undefined ? (piece.text.match(PIECES) ?? []) : ['']) {
-        const row = rows[rows.length - 1] as Row
-        if (words === '\n') {
-          rows.push({ parts: [], width: 0, height: this.step })
-          continue
-        }
-        const part = this.partOf(piece, words)
-        const isFull = row.width + part.width > room && row.width > 0
-        if (isFull) {
-          rows.push({ parts: [], width: 0, height: this.step })
-        }
-        this.add(rows[rows.length - 1] as Row, part)
+    const { pieces } = this
+    const lines = fillLines(
+      pieces.map(({ image, text }) => (image === undefined ? text : PICTURE)),
+      (words, run) => this.partOf(pieces[run] as RichPiece, words).width,
+      room,
+    )
+    return lines.map((bits) => {
+      const row: Row = { parts: [], width: 0, height: this.step }
+      for (const { run, words } of bits) {
+        this.add(row, this.partOf(pieces[run] as RichPiece, words))
       }
-    }
-    return rows
+      return row
+    })
   }
 
   private partOf(piece: RichPiece, words: string): Part {
@@ -188,15 +185,8 @@ export class RichText extends Component implements Content {
     return { piece, words, x: 0, width, size, frame, line: null }
   }
 
-  /** what follows in the same style is one run */
   private add(row: Row, part: Part): void {
-    const last = row.parts[row.parts.length - 1]
-    if (last !== undefined && last.piece === part.piece && part.piece.image === undefined) {
-      last.words += part.words
-      last.width += part.width
-    } else {
-      row.parts.push({ ...part, x: row.width })
-    }
+    row.parts.push({ ...part, x: row.width })
     row.width += part.width
     row.height = Math.max(row.height, part.size * (part.piece.image === undefined ? LINE_HEIGHT : 1))
   }

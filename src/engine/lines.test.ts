@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { fillLines, PICTURE } from './lines'
+import { breakLines, fixedRuler } from './text'
+
+const width = (words: string) => fixedRuler(words, '', false)
+/** runs stand apart by "|" */
+const filled = (text: string, room: number) =>
+  fillLines(text.split('|'), width, room).map((bits) => bits.map(({ words }) => words).join(''))
+
+test.each([
+  ['a mark begins no line, whatever colour stands before it', '内有|天元果|。', 5, ['内有天元', '果。']],
+  ['nor does a closing bracket', '他说(你好|)吗', 4.8, ['他说(你', '好)吗']],
+  ['an opening bracket ends no line', '使用《天书》', 3.2, ['使用', '《天', '书》']],
+  ['a value stays with what it is called', '气血：120 速度：33', 8, ['气血：120', '速度：33']],
+  ['a share stays whole', '每日至多|10| / 次', 5.5, ['每日至多', '10 / 次']],
+  ['what is won keeps its number', '得天元果|x3', 4.5, ['得天元', '果x3']],
+  ['a number keeps what it counts', '折损300万兵', 4.3, ['折损', '300万兵']],
+  ['a picture keeps its amount', `花费仙玉|${PICTURE}|120`, 5, ['花费仙玉', `${PICTURE}120`]],
+  ['what is too long for one line is cut, but keeps its marks', '速度：12345。', 3.9, ['速度：', '12345。']],
+  ['letters of two halves stay whole', '好😀😀', 2, ['好😀', '😀']],
+  ['spaces begin no line, but paragraphs', '  ab cd\n ef', 2.3, ['  ab', 'cd', ' ef']],
+])('%s', (_, text, room, lines) => {
+  expect(filled(text, room)).toEqual(lines)
+})
+
+test('no letter is lost, however narrow the column is', () => {
+  const text = '（(“甲 」[乙]…… 7 / 30 次，x3)、( '
+  for (const room of [0.5, 1, 2, 3, 5, 8, Number.POSITIVE_INFINITY]) {
+    const letters = { font: '', bold: false, spacing: 0 }
+    const lines = breakLines(text, letters, room).map(({ runs }) => runs.map(({ words }) => words).join(''))
+    expect(lines.join('').replaceAll(' ', '')).toBe(text.replaceAll(' ', ''))
+    expect(lines.filter((line) => /^[，。、」)\]…]/.test(line))).toEqual([])
+  }
+})
