@@ -23,7 +23,6 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   乾坤夺宝: '乾坤符',
   星盘夺宝: '星盘令',
   凤凰涅槃: '凤羽令',
-  凤凰涅盘: '凤羽令',
   招财灵猫: '招财猫',
   月宫伐桂: '玉斧',
   三转灵签: '问神签',

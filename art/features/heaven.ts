@@ -7,6 +7,7 @@ import { blur, defs, linear, radial, randomFrom, stroke, times } from '../kit/sv
 import { letters, lettersSize } from '../letters'
 import { figureFor } from '../people'
 import { figure, GOLDEN, iconOn } from '../signs'
+import { feast } from './heavenFeast'
 
 const { width, height, scale } = MAP
 const [WIDTH, HEIGHT] = [width * scale, height * scale]
@@ -197,7 +198,9 @@ const city = (): string =>
   [
     PAINTS,
     `<rect width="${WIDTH}" height="${HEIGHT}" fill="url(#sky)"/>`,
-    ...[island, ponds, paths, avenue, square, terraces, gate, trees, clouds].map((draw) => draw()),
+    ...[island, ponds, paths, avenue, square].map((draw) => draw()),
+    feast(X(0), Y(-172), Y(-172) - Y(-132)),
+    ...[terraces, gate, trees, clouds].map((draw) => draw()),
   ].join('')
 
 /** the picture is cut into four, as phones don't like larger ones */

@@ -6,6 +6,7 @@ export const words = {
   'common.testbattle': '切磋',
   'common.cesbattle': '切磋',
   'common.noaward': '暂无奖励',
+  'battle.boxOnItsWay': '所夺宝箱正在运回途中',
   'common.getawardtxt': '获得奖励',
   'common.againbattle': '再次挑战',
   'common.jixutiaozhan': '继续挑战',

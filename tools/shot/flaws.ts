@@ -1,5 +1,5 @@
 // In the browser: what a look at the picture would find, told in words.
-import { game } from '../../src/engine'
+import { game, type Node } from '../../src/engine'
 import type { Rect } from '../../src/engine/math'
 import type { Batch, Placement, TextLine } from '../../src/engine/render'
 import { drawTree } from '../../src/engine/walk'
@@ -14,6 +14,8 @@ interface Seen {
 const LEAST_SIZE = 17.5
 /** of the smaller text, when another one lies over it */
 const MUCH = 0.12
+/** of a red dot, when it lies over a text */
+const MUCH_OF_DOT = 0.15
 /** letters fill so much of their line */
 const LETTERS = 0.8
 /** what is darkened so far isn't read */
@@ -37,18 +39,31 @@ function boxOf({ a, b, c, d, tx, ty }: Placement, left: number, bottom: number, 
   return { x, y, width: Math.max(...xs) - x, height: Math.max(...ys) - y }
 }
 
-/** Texts of the uppermost view; what lies behind its veil isn't read. */
-function textsInSight(): { texts: Seen[]; screen: Rect } {
+/** Red dots belong on the corner of what they call from, not on its words. */
+function dotsBelow(node: Node): Rect[] {
+  if (!node.active) {
+    return []
+  }
+  return node.name === 'RedDot' ? [node.worldBox()] : node.children.flatMap(dotsBelow)
+}
+
+/** Texts and dots of the uppermost view; what lies behind its veil isn't read. */
+function inSight(): { texts: Seen[]; dots: Rect[]; screen: Rect } {
   const screen = { x: 0, y: 0, width: game.view.width, height: game.view.height }
   const everywhere = { x: -1e4, y: -1e4, width: 2e4, height: 2e4 }
   const masks: Rect[] = [everywhere]
+  const allDots = dotsBelow(game.root)
   let texts: Seen[] = []
+  let dots: Rect[] = []
   const batch: Batch = {
     quad(at, _, left, bottom, right, top, _u0, _v0, _u1, _v1, colour) {
       const alpha = at.alpha * ((colour >>> 24) / 255)
-      if (alpha > VEIL && area(common(boxOf(at, left, bottom, right, top), screen)) > 0.98 * area(screen)) {
+      const box = boxOf(at, left, bottom, right, top)
+      if (alpha > VEIL && area(common(box, screen)) > 0.98 * area(screen)) {
         texts = []
+        dots = []
       }
+      dots.push(...allDots.filter((dot) => area(dot) < 2 * area(box) && area(common(dot, box)) > 0.9 * area(box)))
     },
     text(at: Placement, { text, width, style }: TextLine, x, y) {
       const half = (style.size * LETTERS) / 2
@@ -68,15 +83,16 @@ function textsInSight(): { texts: Seen[]; screen: Rect } {
     shape() {},
   }
   drawTree(game.root, null, batch)
-  return { texts, screen }
+  return { texts, dots, screen }
 }
 
 export function flaws(): string[] {
-  const { texts, screen } = textsInSight()
+  const { texts, dots, screen } = inSight()
   const found = texts.flatMap(({ text, size, box }, at) => [
     ...(KEY.test(text) ? [`"${text}" has no words`] : []),
     ...(text.endsWith('…') ? [`"${text}" is cut off`] : []),
     ...(size < LEAST_SIZE ? [`"${text}" is only ${Math.round(size)} high`] : []),
+    ...(dots.some((dot) => area(common(dot, box)) > MUCH_OF_DOT * area(dot)) ? [`a dot lies over "${text}"`] : []),
     ...(area(common(box, screen)) < 0.97 * area(box) ? [`"${text}" leaves the screen`] : []),
     ...texts
       .slice(at + 1)

@@ -24,7 +24,11 @@ export const formation = (sign: Drawing): Effect => ({
       bones: {
         ...movesOf(array.bones),
         shine: { size: '0 1.9 1.9, 3000 2.3 2.3, 6000 1.9 1.9', colour: '0 ffffffa0' },
-        thing: { move: '0 0 0 soft, 1500 0 -14 soft, 3000 0 0 soft, 4500 0 -14 soft, 6000 0 0', colour: '0 ffffffff' },
+        thing: {
+          move: '0 0 0 soft, 1500 0 -14 soft, 3000 0 0 soft, 4500 0 -14 soft, 6000 0 0',
+          size: '0 1.8 1.8',
+          colour: '0 ffffffff',
+        },
       },
     },
   },

@@ -24,6 +24,8 @@ const HEADLINES = [50000122, 50000101] as const
 const FOLLOW_ON_AFTER = 0.2
 const NO_FIGHTS_LEFT = 901141
 const FIXED_AWARDS = 6
+/** whoever wins there gets a box, but later */
+const ESCORT = '110'
 
 /** A won fight: what it brought, who did what, and on to the next one. */
 export class ComSucWin extends ResultWin {
@@ -51,7 +53,7 @@ export class ComSucWin extends ResultWin {
     FightSence.noOutSence = null
     this.showButtons()
     this.playHeadline(HEADLINES[GlobalVar.notUseEgg ? 1 : 0])
-    this.updateLabel('labNull', this.localized('common.noaward'))
+    this.updateLabel('labNull', this.localized(this.fightType === ESCORT ? 'battle.boxOnItsWay' : 'common.noaward'))
     this.updateLabel('awardName', this.localized('common.getawardtxt'))
     this.updateView()
     this.showAward((this._vdata.awards ?? []) as readonly Award[])

@@ -74,7 +74,7 @@ export class CashFundItem extends XListItem<Stage> {
     this.get('icon_received5', state === FundState.claimed)
     this.get('btnGain', state !== FundState.claimed)
     this.get('btnGain', XButton)
-      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : 'task.club_2'))
+      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : row.link ? 'task.goto' : 'task.club_2'))
       .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
       .showRed(isDue && model.checkGainByTotal())
   }

@@ -30,7 +30,10 @@ export class ShopListItem<Entry extends Pick<ShopEntry, 'conf' | 'cont'> = ShopE
     showGoods(this, conf)
     this.get('BaseItem', BaseItem)?.get('img_zhezhao', this.isSoldOut)
     this.get('imgSoldOut', this.isSoldOut)
-    this.updateLabel('labName', name.length > LONGEST_NAME ? StringUtil.sub(name, LONGEST_NAME - 1, true) : name)
+    this.updateLabel('labName', {
+      text: name.length > LONGEST_NAME ? StringUtil.sub(name, LONGEST_NAME - 1, true) : name,
+      colour: CfgUtils.getQualityColorByCode(conf.item),
+    })
     this.showLimit()
     this.showPrice()
     this.showLock(conf)

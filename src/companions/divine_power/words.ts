@@ -11,6 +11,7 @@ export const words = {
   'beauty.noneFights': '尚无神通上阵',
   'beauty.noDot': '不再提醒',
   'beauty.ruleLimitTip': '{0}升至{1}星后，方可继续参悟法则',
+  'beauty.needsStar': '需{0}星',
   'beauty.ruleTip': '参悟法则可提升属性，并习得法则技能',
   'beauty.jfz': '法则 {0}',
   'beauty.jjs': '（法则{0}解锁）',

@@ -11,7 +11,7 @@ export class MatrixBattleWin extends CompanionBattleWin<MatrixVO> {
   protected override readonly marksNext = true
   protected override readonly rules = MATRICES
   /** around the disc, and not over its neighbours */
-  protected override readonly figure = { scale: 0.55, actName: 'idle' }
+  protected override readonly figure = { scale: 0.68, actName: 'idle' }
 }
 
 export class MatrixBattleItem extends CompanionBattleItem<MatrixVO> {

@@ -30,8 +30,8 @@ export default [
       title="matrix.lineUp"
       slots={[
         { left: 221, top: 0 },
-        { left: 30, top: 30 },
-        { left: 412, top: 30 },
+        { left: 8, top: 34 },
+        { left: 434, top: 34 },
       ]}
       marksNext
       height={224}

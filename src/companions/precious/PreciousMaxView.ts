@@ -22,7 +22,7 @@ export class PreciousMaxView extends BaseWinComp<PreciousVO> {
     const { _vdata: vo } = this
     const isReached = vo.star > at
     const about = [
-      `[${at + 1}${this.localized('explore.j')}]`,
+      `[${this.localized('precious.star', at + 1)}]`,
       deedWords(vo, vo.cfg?.add_attribute?.[at] ?? 0),
       this.localized(isReached ? 'precious.limitCount' : 'precious.limitCount2', limit),
     ]

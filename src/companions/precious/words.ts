@@ -19,6 +19,7 @@ export const words = {
   'precious.totalEffect': '累计：{0}',
   'precious.starDec': '{0}星：每次{2}+{1}，至多{3}次',
   'precious.add': '\n累计{3}+{0}（{1}/{2}次）',
+  'precious.star': '{0}星',
   'precious.activateStart': '{0}星激活',
   'precious.zbTip': '<color={0}>{1}</color>生效{2}次，{4}+{3}',
   'hatch.full': '已满',

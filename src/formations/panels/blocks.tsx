@@ -94,15 +94,19 @@ interface FacingProps extends Placed {
   is: 'TeamInfoPanel5' | 'TeamInfoPanel7' | 'TeamInfoPanel8' | 'TeamInfoPanel9'
 }
 
+const BORDER = '#cdb384'
+
 /** Two teams beside each other; the player's own stands on the left. */
 export function FacingTeams({ is, ...props }: FacingProps) {
   const more = (side: 0 | 1) => (is === 'TeamInfoPanel8' ? origin(side) : undefined)
   return (
-    <Row name={is} is={is} gap={8} align="start" justify="center" {...props}>
+    <Row name={is} is={is} gap={28} align="start" justify="center" {...props}>
       <Fighter side={0} wounded={is === 'TeamInfoPanel9'}>
         {more(0)}
       </Fighter>
       <Label sign="VS" look="windowTitle" align="center" pin={{ centerX: 0, top: 22 }} />
+      {/* without it both teams read as one */}
+      <Layer width={2} fill={BORDER} pin={{ centerX: 0, top: 112, bottom: 4 }} />
       <Fighter side={1}>{more(1)}</Fighter>
     </Row>
   )

@@ -49,6 +49,7 @@ export const words = {
   'role.jh': '激活',
   'hatch.upgrade': '提升',
   'cards.fetter_lack': '需集齐全部成员',
+  'cards.fetter_whole': '成员已集齐',
   'cards.fetter_max': '已提升至最高等级',
   'cards.fetter_up': '总星数达到{0}方可提升',
   'cards.fetter_active': '总星数达到{0}方可激活',

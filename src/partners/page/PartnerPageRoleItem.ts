@@ -86,7 +86,7 @@ export class PartnerPageRoleItem extends PageCell {
     if (vo.cfg?.camp !== CREATION) {
       this.updateImg(this.card, `partner1#card_ys_${slot}`, false)
     }
-    this.drawPlates(vo, slot, vo.name.replace(/\d/g, ''))
+    this.drawPlates(vo, slot, isHero ? vo.name : vo.name.replace(/\d/g, ''))
     this.showRed(this.hasBadge(vo), [-8, -8], 'btnArea')
     this.drawButton(vo)
     drawTag(this, 'effect1', TagKind.none)

@@ -87,7 +87,10 @@ export class ArenaRecordItem extends XListItem<RecordData> {
   }
 
   private showScore(change: number): void {
-    this.updateLabel('labScore', { text: `${change}`, colour: change >= 0 ? COLOUR.good : COLOUR.bad })
+    this.updateLabel('labScore', {
+      text: change > 0 ? `+${change}` : `${change}`,
+      colour: change >= 0 ? COLOUR.good : COLOUR.bad,
+    })
   }
 
   private showRanks(before: number, now: number): void {

@@ -75,8 +75,8 @@ const activity = (
       <Column grow gap={0}>
         <Label name="Time" look="strong" tone="power" size={22} />
       </Column>
-      <Rewards name="RewardScrollView" width={212} step={8} gap={4} />
-      <Button name="GoBtn" text="chat.qw" size="small" width={100} means="agree" />
+      <Rewards name="RewardScrollView" width={236} step={9} gap={2} />
+      <Button name="GoBtn" text="chat.qw" size="small" width={92} means="agree" />
     </Row>
   </Layer>
 )

@@ -1,12 +1,16 @@
 import { zq } from '../../app/zq'
 import { Component, type Node, type Prefab } from '../../engine'
 import { resources } from '../../framework/resources'
+import { uiidOf } from '../names'
 
 const SIGN = 'gui/common/LateSign'
 /** seconds that nobody minds */
 const UNNOTICED = 0.7
 /** degrees a second */
 const SPEED = 200
+
+/** who is told that the connection is lost needs no other sign */
+const isLate = (): boolean => zq.layerMgr.isOpening && !zq.module.has(uiidOf('NetErrorWin'))
 
 /** Turns above everything while a view that was asked for is late: on a slow network no tap must seem lost. */
 export class LateSign extends Component {
@@ -20,7 +24,7 @@ export class LateSign extends Component {
   }
 
   private readonly lookAgain = (): void => {
-    if (!zq.layerMgr.isOpening) {
+    if (!isLate()) {
       return
     }
     if (this.sign) {
@@ -41,7 +45,7 @@ export class LateSign extends Component {
   override update(seconds: number): void {
     const { sign } = this
     if (sign?.active) {
-      sign.active = zq.layerMgr.isOpening
+      sign.active = isLate()
       const wheel = sign.getChild('wheel')
       if (wheel) {
         wheel.angle -= SPEED * seconds

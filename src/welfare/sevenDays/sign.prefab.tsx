@@ -6,8 +6,8 @@ const award = (
     <Image image="skin#panelLight" sliced pin={FILLED} />
     <Layer name="btnNode" pin={FILLED} with={{ BaseButton: {} }} />
     <Image name="imgIcon" size={84} pin={{ top: 10 }} />
-    <Label name="labNum" look="count" align="right" width={100} pin={{ right: 12, top: 72 }} />
     <Image name="imgMask" size={94} pin={{ top: 6 }} />
+    <Label name="labNum" look="count" align="right" width={100} pin={{ right: 12, top: 72 }} />
     <Label name="labTime" look="small" size={21} align="center" pin={{ left: 4, right: 4, bottom: 8 }} />
     <ChosenRing name="imgSelect" pin={{ left: -3, right: -3, top: -3, bottom: -3 }} />
   </Layer>

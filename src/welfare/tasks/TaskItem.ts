@@ -50,7 +50,9 @@ export class TaskItem extends XListItem<TaskData> {
     const { cfg, barVal } = this.data
     const isReverse = 'reverse' in cfg && Boolean(cfg.reverse)
     const done = Number(isReverse && isReached(cfg as AchievementRow, barVal))
-    this.get('barTask', ProgressBar, { progress: isReverse ? done : Math.min(1, barVal / cfg.target) })
+    const progress = isReverse ? done : Math.min(1, barVal / cfg.target)
+    this.get('barTask', ProgressBar, { progress })
+    this.updateImg('barTask.the bar', progress < 1 ? 'skin#fillGold' : 'skin#fillGreen', false)
     this.updateLabel('labBar', isReverse ? `${done}/1` : `${barVal}/${cfg.target}`)
   }
 

@@ -24,7 +24,7 @@ const OPENINGS: readonly (readonly [view: string, name: string, gift: ItemPair])
   ['GuildMainPage', '宗门', [BREAK_PILL, 20]],
   ['SoulWin', '异火', [JADE, 100]],
   ['EquipArtifactEssenceView', '专精', [JADE, 110]],
-  ['GodtonInfoPage', '神力', [JADE, 120]],
+  ['GodtonInfoPage', '神通', [JADE, 120]],
   ['LifeCaseWin', '内丹', [JADE, 120]],
   ['SoulFlamePlane', '魂火', [JADE, 150]],
 ]

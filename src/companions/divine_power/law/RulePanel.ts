@@ -65,10 +65,17 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     const { upLevel, cost, limitStar } = BeautyModel.ins.getRuleUpByCode(this._vdata.code)
     this.get('btnUp', ComBuyButton)
       ?.setCost(cost)
-      .setActionText(upLevel > 1 ? this.localized('cards.upLevels', upLevel) : this.localized('cards.up'))
+      .setActionText(this.deed(upLevel, limitStar))
       .setBgImg(ComBuyButton.BgTypes.Big_Yellow)
       .showRed(false)
       .setGray(limitStar > 0 || !GameUtils.isEnoughItem(cost))
+  }
+
+  private deed(levels: number, missingStar: number): string {
+    if (missingStar > 0) {
+      return this.localized('beauty.needsStar', missingStar)
+    }
+    return levels > 1 ? this.localized('cards.upLevels', levels) : this.localized('cards.up')
   }
 
   /** The levels of the stage, and the one that leads beyond it; at the top the stage before. */

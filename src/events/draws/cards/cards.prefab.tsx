@@ -32,7 +32,9 @@ const wish = (
       <Image name="imgAdd" image="skin#plus" size={54} />
       <Holder name="nodeHint" width={2} height={2} />
     </Layer>
-    <Label text="draws.wished" look="golden" size={24} align="center" />
+    <Row on="pill" height={38} padding={[0, 18, 0, 18]}>
+      <Label text="draws.wished" look="golden" size={24} align="center" />
+    </Row>
   </Column>
 )
 

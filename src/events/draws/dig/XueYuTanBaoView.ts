@@ -4,6 +4,7 @@ import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { game } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
+import { ComBuyButton } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
 import type { DigConfig, TanBaoModel } from './TanBaoModel'
 import { TanBaoVal, thingOf } from './TanBaoModel'
@@ -39,7 +40,7 @@ export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
 
   override initShow(): void {
     this.saveBigNum = this.actModel.won
-    this.bindRed(this.setRedId(Red.item), undefined, 'btnTen')
+    this.get('btnTen', ComBuyButton)?.bindRed(this.setRedId(Red.item))
     this.updateView()
   }
 

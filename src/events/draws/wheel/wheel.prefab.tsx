@@ -13,12 +13,12 @@ function sector(number: number) {
   return (
     <Layer name={`item${number}`} is="RotaryTableItem" width={104} height={104} pin={{ centerX: x, centerY: y }}>
       <Image name="imgLight" image={`yunying23_1#img_light${number}`} size={WHEEL} pin={{ centerX: -x, centerY: -y }} />
-      <Image name="imgIcon" size={70} pin={{ top: 4 }} />
+      <Image name="imgIcon" size={70} pin={{ top: -4 }} />
       <Image name="imgAdd" image="skin#plus" size={52} />
-      <Label name="labCount" look="count" size={20} align="center" pin={{ left: 0, right: 0, top: 54 }} />
-      <Progress name="bar" value="" height={16} pin={{ left: 12, right: 12, top: 82 }} />
-      <Label name="labSure" look="count" size={20} align="center" pin={{ left: 0, right: 0, top: 76 }} />
-      <Label name="labLimit" look="count" size={20} align="center" pin={{ left: -8, right: -8, top: 78 }} />
+      <Label name="labCount" look="count" size={20} align="center" pin={{ left: 0, right: 0, top: 44 }} />
+      <Progress name="bar" value="" height={16} pin={{ left: 12, right: 12, top: 80 }} />
+      <Label name="labSure" look="count" size={20} align="center" pin={{ left: 0, right: 0, top: 74 }} />
+      <Label name="labLimit" look="count" size={20} align="center" pin={{ left: -12, right: -12, top: 72 }} />
       <Image name="imgMark" width={62} height={30} pin={{ top: -16 }} hidden />
     </Layer>
   )

@@ -88,7 +88,7 @@ export class AscendStepItem extends XListItem<ShownStep> {
     const isDue = state === StepState.due
     this.get('btnFree', state !== StepState.claimed)
     this.get('btnFree', XButton)
-      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : 'task.club_2'))
+      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : 'task.goto'))
       .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
       .showRed(isDue, BADGE)
   }

@@ -78,7 +78,7 @@ test('gifts for growing are there as soon as the partner has grown elsewhere', a
     await pass(0.2)
     return inFront('btnFree')?.getComponentInChildren(Label)?.text
   }
-  expect([await grow(0), await grow(7)]).toEqual(['未完成', '领取'])
+  expect([await grow(0), await grow(7)]).toEqual(['前往', '领取'])
 })
 
 test('a new period is announced once, to whoever sees the idle battle', async () => {

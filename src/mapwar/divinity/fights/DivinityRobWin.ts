@@ -67,7 +67,8 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    const time = DateUtils.getFormatBySecond23(DivinityModel.ins.config.loot_max_time)
+    // whole hours have no minutes
+    const time = DateUtils.getFormatBySecond23(DivinityModel.ins.config.loot_max_time).replace(/(\D)0\D+$/, '$1')
     this.updateRichText('labTips', { text: this.localized('divinity.rob_prompt3', [time]), textColor: TIPS_COLOUR })
     const jump = this.get('tgJump', XToggle)
     jump?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>

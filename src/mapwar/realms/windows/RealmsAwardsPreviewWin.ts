@@ -32,7 +32,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     const rows = RealmsModel.ins.getRankConfig(tab + 1)
     const bands = rows.map(
       ({ cid, rank, rank_award }, at): AwardBand => ({
-        rank: cid < MEDALS ? [rank] : [(rows[at - 1]?.rank ?? 0) + 1, rank],
+        rank: cid < MEDALS ? [rank, rank] : [(rows[at - 1]?.rank ?? 0) + 1, rank],
         rank_award,
       }),
     )
@@ -48,7 +48,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     const type = RANKS[this.tab] ?? Type.RealmsMine
     const [own] = [RankModel.ins.getRankDatas(Tag.RankMine, type)].flat()
     const rank = Number(own?.index ?? 0)
-    const data = { rank: [rank || -1], rank_award: rank ? RealmsModel.ins.getRankAwards(type, rank) : [] }
+    const data = { rank: [rank || -1, rank || -1], rank_award: rank ? RealmsModel.ins.getRankAwards(type, rank) : [] }
     this.get('ArenaAwardItem', ArenaAwardItem, { data })
   }
 }

@@ -109,15 +109,17 @@ export function fetterView({ cfg, one }: Pick<FetterEntry, 'cfg' | 'one'>): Fett
             GameUtils.localized('cards.fetter_level1', [next?.id]),
             ...valueWords(fetterChanges(cfg, null, next), who, 'cards.fetter_attr1'),
           ],
-    starText: starWords(reached, diff, stars, star_num),
+    starText: starWords(reached, diff, stars, star_num, isRelative),
   }
 }
 
-function starWords(reached: Level, diff: boolean, stars: number, needed: number): string {
+function starWords(reached: Level, diff: boolean, stars: number, needed: number, isWhole: boolean): string {
   if (reached) {
     const isEnough = !diff || stars >= needed
     const sum = tinted(stars, isEnough ? Stars.paper.enough : Stars.paper.missing)
     return GameUtils.localized('cards.fetter_stars2', [sum, needed])
   }
-  return needed > 0 ? GameUtils.localized('cards.fetter_stars1', [needed]) : GameUtils.localized('cards.fetter_lack')
+  return needed > 0
+    ? GameUtils.localized('cards.fetter_stars1', [needed])
+    : GameUtils.localized(isWhole ? 'cards.fetter_whole' : 'cards.fetter_lack')
 }

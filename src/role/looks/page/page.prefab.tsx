@@ -68,7 +68,7 @@ const lookCell = (isScene: boolean) => (
       pin={isScene ? { left: 7, right: 7, top: 7, bottom: 7 } : { left: 9, right: 9, top: 12, bottom: 28 }}
     />
     <Stars name="comStars" size={24} pin={{ bottom: 8 }} />
-    <Row name="timeNode" on="pill" height={28} pin={{ left: 1, right: 1, bottom: 34 }} padding={[0, 2, 0, 2]} hidden>
+    <Row name="timeNode" on="pill" height={28} pin={{ left: 12, right: 12, bottom: 34 }} padding={[0, 2, 0, 2]} hidden>
       <Label name="labTime" look="lightSmall" size={20} align="center" grow />
     </Row>
     <Image name="imgLock" image="common1#lock" size={40} pin={{ right: 2, top: 2 }} hidden />

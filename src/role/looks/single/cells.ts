@@ -2,7 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { register } from '../../../engine'
 import { XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
-import { isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
+import { briefly, isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
 
 const [LARGE, SMALL] = [1, 0.9]
 
@@ -15,7 +15,7 @@ export class RoleSkinItem extends XListItem<LookRow> {
     this.get('imgCD', use === 1)
     this.get('redSprite', isUnseen(shelf, id) && !this.selected)
     const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
-    this.tellTimeLeft('labTime', left, { box: 'timeNode' })
+    this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: briefly })
   }
 
   override onSelected(isSelected: boolean): void {

@@ -27,7 +27,14 @@ const cell = (is: 'RoleSkinItem' | 'RoleRiderItem') => (
       {is === 'RoleRiderItem' && (
         <Label name="labName" look="count" size={20} align="center" pin={{ left: 6, right: 6, bottom: 8 }} />
       )}
-      <Row name="timeNode" on="pill" height={28} pin={{ left: 1, right: 1, bottom: 34 }} padding={[0, 2, 0, 2]} hidden>
+      <Row
+        name="timeNode"
+        on="pill"
+        height={28}
+        pin={{ left: 12, right: 12, bottom: 34 }}
+        padding={[0, 2, 0, 2]}
+        hidden
+      >
         <Label name="labTime" look="lightSmall" size={20} align="center" grow />
       </Row>
       <Image name="imgCD" image="common1_zh#img_yichuandai" width={64} height={30} pin={{ left: -2, top: -2 }} hidden />
