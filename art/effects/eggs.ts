@@ -1,11 +1,13 @@
 import { halo } from '../rig/effects/fights'
 import { twinkle } from '../rig/effects/signs'
-import { emblem } from '../rig/effects/worn'
+import { backPicture, emblem } from '../rig/effects/worn'
 import { type Effects, of } from '../shown'
+
+const PLAIN_EGG = 20_115_001
 
 /** eggs: the ones of the home page, one that breaks, the chosen kind, a score that arrives */
 export const effects: Effects = {
-  51001002: { effect: emblem('eggJade', 120), tone: 'jade' },
+  51001002: { effect: emblem(backPicture(PLAIN_EGG, 120), 120), tone: 'jade' },
   51001024: of('burst', 'gold'),
   51001033: of('burst', 'jade'),
   51001059: of('burst', 'sky'),

@@ -1,13 +1,13 @@
 // The heaven city from above: its gate, the way between the statues, the square with the fire, and gardens in the clouds.
 import { MAP, PONDS, STATUE_PLACES } from '../../src/social/heaven_city/scene/map'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { feast } from '../kit/feast'
 import type { IconName } from '../kit/icons'
 import { cloudShape, type Mood, stage } from '../kit/scenery'
 import { blur, defs, linear, radial, randomFrom, stroke, times } from '../kit/svg'
 import { letters, lettersSize } from '../letters'
 import { figureFor } from '../people'
 import { figure, GOLDEN, iconOn } from '../signs'
-import { feast } from './heavenFeast'
 
 const { width, height, scale } = MAP
 const [WIDTH, HEIGHT] = [width * scale, height * scale]

@@ -16,7 +16,7 @@ export interface PanelTab {
 /** the place of a panel to begin with; else the page chooses */
 export type PageTabData = { readonly tabIdx?: number; readonly panel?: ViewName } | undefined
 
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 /** A page that shows one of several panels, each made when it is first chosen. */
 export abstract class PanelPage extends BaseWinComp<PageTabData> {

@@ -1,6 +1,6 @@
 // What the welfare page and the seven days are built from.
 import type { Child } from '../engine/jsx/jsx-runtime'
-import { BannerPanel, ClaimButton, Column, Image, Knob, Label, Rewards, Row } from '../ui/blocks'
+import { BannerPanel, ClaimButton, Column, Image, Knob, Label, Progress, Rewards, Row } from '../ui/blocks'
 
 interface OfferProps {
   /** picture above the sheet; without it the page's scenery shows */
@@ -44,6 +44,20 @@ interface AwardRowProps {
   /** of its things */
   room?: number
   children?: Child
+}
+
+/** A `GoalItem`: what has to be done and how far it is, what it brings, and a button. */
+export function GoalRow({ name, is }: { name: string; is: string }) {
+  return (
+    <Row name={name} is={is} on="row" height={122} gap={14} padding={[8, 16, 10, 20]}>
+      <Column grow gap={6}>
+        <Label name="labDec" look="strong" size={25} lines={2} />
+        <Progress name="barGoal" value="labLimit" />
+      </Column>
+      <Rewards name="listAward" width={216} step={7} gap={6} />
+      <ClaimButton />
+    </Row>
+  )
 }
 
 /** What has to be done, what it brings, and a button whose place a stamp takes in the end. */

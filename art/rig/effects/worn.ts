@@ -68,10 +68,10 @@ const wings = (right: Drawing): Effect => ({
 })
 
 /** stands for a way of cultivation, and breathes */
-export const emblem = (name: IconName, size = 190): Effect => ({
+export const emblem = (what: IconName | Drawing, size = 190): Effect => ({
   loop: true,
   length: 2600,
-  pieces: [GLOW, thing(name, size)],
+  pieces: [GLOW, thing(what, size)],
   bones: {
     light: { piece: 'glow', size: '0 1.4 1.4, 1300 1.7 1.7, 2600 1.4 1.4', colour: '0 ffffffaa' },
     thing: { piece: 'thing', size: '0 1 1, 1300 1.06 1.06, 2600 1 1' },

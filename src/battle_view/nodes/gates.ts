@@ -10,6 +10,7 @@ import { BlackBoardEnum } from '../blackboard'
 import { TaskStatus, totalTime } from '../bt/constants'
 import type { SharedBoolean } from '../bt/shared'
 import { MarkCleasBattleRes } from '../MarkCleasBattleRes'
+import { headlinePaths } from '../result/headlines'
 import { FightSpCtr } from '../scene/FightSpCtr'
 import { FightBaseBeHavior } from './FightBaseBeHavior'
 import { GuidePatience } from './GuidePatience'
@@ -17,6 +18,9 @@ import { settleBout } from './shownHp'
 
 const IDLE_KEY = 'GuaJiBattleView'
 const WAITS_FOR_GUIDE = 2
+const SPINE = 'spine'
+/** a bout by which all that the fight itself needs is loaded */
+const LATE = 2
 
 /** Opens a bout: the scene is there, and what the bout shows is loaded, or has been waited for long enough. */
 export class WaitPlaySenceShow extends FightBaseBeHavior {
@@ -64,6 +68,9 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
       this.blackboard.delete(BlackBoardEnum.PreXianLvSkillIdx)
       // of a fight that was left, or skipped, in the middle of it
       this.blackboard.delete(BlackBoardEnum.IsLianAct)
+      for (const path of this.idle ? [] : headlinePaths()) {
+        MarkCleasBattleRes.ins.newAddRes(SPINE, path, this.key, LATE)
+      }
       MarkCleasBattleRes.ins.newStarLoad(this.key, true)
       FightSpCtr.ins.clearAllEffectBoxes(this.idle ? '1' : '2')
     } else if (this.idle && !fight.isParse) {

@@ -1,4 +1,3 @@
-import { GlobalVar } from '../../app/GlobalVar'
 import { UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
@@ -17,12 +16,12 @@ import { uiidOf } from '../../ui/names'
 import { adviceNow } from './advice'
 import { dungeons, rowsOf } from './dungeons'
 import { climbOf, type FollowOn } from './followOns'
+import { headlineOf } from './headlines'
 import './hints'
 import type { LoseHint } from './hints'
 import { DEMONS, ResultWin } from './ResultWin'
 import { titleOf } from './titles'
 
-const HEADLINES = [50000123, 50000102] as const
 const FOLLOW_ON_AFTER = 0.2
 const GREY = '#9ca9c3'
 const GREEN = '#8aff92'
@@ -48,7 +47,7 @@ export class ComLoseWin extends ResultWin {
 
   override initView(): void {
     super.initView()
-    this.playHeadline(HEADLINES[GlobalVar.notUseEgg ? 1 : 0])
+    this.playHeadline(headlineOf('lost'))
     this.get('win_title', false)
     this.get('LoseTiShengItem', false)
     this.updateLabel('tName', this.localized('common.tiszl'))

@@ -1,4 +1,3 @@
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
@@ -15,12 +14,12 @@ import { QuMuiTeam } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
 import { type Award, itemOf } from './awards'
 import type { FollowOn } from './followOns'
+import { headlineOf } from './headlines'
 import { DEMONS, ResultWin } from './ResultWin'
 import { titleOf } from './titles'
 
 export { BattleTongJiType } from './StatisticsPanel'
 
-const HEADLINES = [50000122, 50000101] as const
 const FOLLOW_ON_AFTER = 0.2
 const NO_FIGHTS_LEFT = 901141
 const FIXED_AWARDS = 6
@@ -52,7 +51,7 @@ export class ComSucWin extends ResultWin {
     super.initView()
     FightSence.noOutSence = null
     this.showButtons()
-    this.playHeadline(HEADLINES[GlobalVar.notUseEgg ? 1 : 0])
+    this.playHeadline(headlineOf('won'))
     this.updateLabel('labNull', this.localized(this.fightType === ESCORT ? 'battle.boxOnItsWay' : 'common.noaward'))
     this.updateLabel('awardName', this.localized('common.getawardtxt'))
     this.updateView()

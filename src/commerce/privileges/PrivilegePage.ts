@@ -33,7 +33,7 @@ const TABS: readonly Tab[] = [
 ]
 /** numbers of their stages, by which texts name some tracks */
 const LEADS_TO: { readonly [tab: number]: number | undefined } = { 2: 1, 3: 1, 4: 1, 14: 13, 15: 13, 16: 13, 18: 13 }
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 /** A track is there while something is left of it, a card always. */
 function isListed({ tab }: Tab): boolean {

@@ -16,12 +16,12 @@ import {
 import type { Word } from '../../ui/blocks/texts'
 
 const good = (at: number) => (
-  <Column name={`imgItem${at}`} width={150} gap={2} align="center">
-    <Layer width={104} height={104}>
-      <ImageButton name={`btnItem${at}`} size={100} />
+  <Column name={`imgItem${at}`} width={190} gap={4} align="center">
+    <Layer width={148} height={148}>
+      <ImageButton name={`btnItem${at}`} size={144} />
       <Label name={`labItem${at}`} look="count" align="right" pin={{ right: 6, bottom: 4 }} />
     </Layer>
-    <Label name={`labName${at}`} look="small" align="center" width={150} />
+    <Label name={`labName${at}`} look="strong" size={23} align="center" width={190} />
   </Column>
 )
 
@@ -42,7 +42,7 @@ export function GoodsCard({ title }: { title: Word }) {
       </Column>
       <Column on="panel" gap={10} grow justify="center">
         <Label text="climb.cardDaily" look="small" />
-        <Rewards name="listAward" step={3} />
+        <Rewards name="listAward" step={1} gap={24} named />
       </Column>
       <Row justify="center">
         <Button name="btnBuy" means="forward" size="large" />

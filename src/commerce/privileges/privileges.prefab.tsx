@@ -155,7 +155,17 @@ const card = (name: string, width = 304) => (
 
 const cards = prefab('gui/privilege/PrivilegeCardView', () => (
   <BannerPanel head={[]}>
-    <List name="listCard" horizontal centre cell={card('privilegeCard')} gap={24} height={578} />
+    <Layer grow>
+      <List
+        name="listCard"
+        horizontal
+        centre
+        cell={card('privilegeCard')}
+        gap={24}
+        height={578}
+        pin={{ left: 0, right: 0, centerY: 0 }}
+      />
+    </Layer>
     <Row on="panel" height={124} gap={14} padding={[8, 16, 10, 20]}>
       <Column grow gap={2}>
         <Label text="privilege.free" look="strong" />
@@ -177,10 +187,10 @@ const pop = prefab('gui/privilege/PrivilegePopWin', () => (
 ))
 
 const benefit = (icon: 'limited' | 'ingot', text: 'privilege.idle' | 'privilege.income', name: string) => (
-  <Row gap={8} grow height={52}>
-    <Icon icon={icon} size={44} />
-    <Label text={text} look="small" />
-    <Label name={name} look="strong" tone="good" grow />
+  <Row on="row" gap={16} grow minHeight={62} padding={[2, 24, 4, 20]}>
+    <Icon icon={icon} size={54} />
+    <Label text={text} grow />
+    <Label name={name} look="heading" tone="good" />
   </Row>
 )
 
@@ -199,20 +209,18 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
       <Knob name="btnTip" sign="help" size={60} pin={{ right: 20, top: 16 }} />,
     ]}
   >
-    <Column on="panel" gap={4}>
-      <Row gap={16}>
-        {benefit('limited', 'privilege.idle', 'labTimeUp')}
-        {benefit('ingot', 'privilege.income', 'labEarnings')}
-      </Row>
-      <Row height={44} gap={8}>
-        <Icon icon="ticket" size={44} />
-        <Label name="labAd" look="small" grow />
+    <Column gap={8} grow>
+      {benefit('limited', 'privilege.idle', 'labTimeUp')}
+      {benefit('ingot', 'privilege.income', 'labEarnings')}
+      <Row on="row" gap={16} grow minHeight={62} padding={[2, 24, 4, 20]}>
+        <Icon icon="ticket" size={54} />
+        <Label name="labAd" size={22} grow lines={2} />
       </Row>
     </Column>
-    <Row gap={12} align="stretch" minHeight={166} grow>
+    <Row gap={12} align="stretch" height={196}>
       <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[12, 10, 12, 10]}>
         <Label text="climb.cardDaily" look="small" align="center" width={290} />
-        <Rewards name="listDay" step={4} width={296} />
+        <Rewards name="listDay" step={3} width={296} named />
       </Column>
       <Column
         name="boxExtra"
@@ -224,12 +232,12 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         padding={[12, 10, 12, 10]}
       >
         <Label name="labExtra" look="small" align="center" width={300} />
-        <Rewards name="listExtra" step={4} width={300} />
+        <Rewards name="listExtra" step={3} width={300} named />
       </Column>
     </Row>
-    <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[12, 10, 12, 10]}>
+    <Column on="panelLight" gap={6} height={204} align="center" justify="center" padding={[12, 10, 12, 10]}>
       <Label name="labHint" look="small" align="center" width={600} />
-      <Rewards name="listBuy" step={4} width={600} />
+      <Rewards name="listBuy" step={2} gap={18} width={600} named />
     </Column>
     <Row justify="center" gap={32}>
       <Layer name="boxUp" width={304} height={92} hidden>

@@ -60,7 +60,7 @@ export class BottomButton extends XListItem<{ readonly img: string; readonly rdI
 
   override dataChanged(): void {
     this.tabImg = this.data.img
-    this.bindRed(this.data.rdID ?? 0, [10, 10])
+    this.bindRed(this.data.rdID ?? 0, [2, 2])
     this.selectChange()
   }
 

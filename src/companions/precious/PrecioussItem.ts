@@ -13,7 +13,7 @@ export type PreciousRow =
 
 const [GLOW, OWNED] = [51000022, 51000920]
 /** beside the picture */
-const BADGE = [22, 44] as const
+const BADGE = [40, 40] as const
 
 /** One treasure on its pedestal. */
 export class PreciousSlot extends BaseViewComp {

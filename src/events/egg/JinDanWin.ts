@@ -17,7 +17,7 @@ const [LEVEL_UP, BAR_SHINE] = [51010201, 51010203] as const
 /** here it is looked at, elsewhere it rolls along */
 const EGG_SIZE = 2.3
 const FILL_SECONDS = 0.3
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 interface Grade {
   readonly grade: number

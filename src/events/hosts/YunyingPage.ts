@@ -10,7 +10,7 @@ import { YunUtils } from '../YunUtils'
 import { loadView } from './hosted'
 
 const REOPEN_SECONDS = 1
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 export interface EventPageData {
   /** the hub's number */

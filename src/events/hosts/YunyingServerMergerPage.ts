@@ -79,7 +79,8 @@ export class YunyingServerMergerPage extends BaseWinComp<number> {
       this.updateImg(node.getChild('icon'), image)
     }
     this.updateLabel(node.getChild('name'), YunUtils.getActCfg(cid)?.name1 ?? '')
-    this.bindRed(YunUtils.getRedId(cid), undefined, node)
+    // the place is wider than its picture
+    this.bindRed(YunUtils.getRedId(cid), undefined, (!effect && node.getChild('icon')) || node)
     this.setOnClickButton(node, () => zq.module.open(cid))
     this.places.set(cid, node)
     return node

@@ -17,7 +17,7 @@ const TABS: readonly Tab[] = [
   { icon: 'icon_leichonjiangli_', red: ImmortalsVal.Red.charge, panel: 'rechargeView' },
   { icon: 'icon_xianzunlibao_', red: ImmortalsVal.Red.gift, panel: 'giftView' },
 ]
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 export type ImmortalsData = { readonly tabIdx?: number } | undefined
 

@@ -2,7 +2,7 @@ import { register } from '../../engine'
 import { XListItem } from '../../ui'
 import type { LoopTab } from './ActLoopModel'
 
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 /** The picture of a looping event's group. */
 export class LoopTabItem extends XListItem<LoopTab> {

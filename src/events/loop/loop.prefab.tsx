@@ -21,7 +21,7 @@ import {
   RichText,
   Row,
 } from '../../ui/blocks'
-import { AwardRow } from '../../welfare/blocks'
+import { GoalRow } from '../../welfare/blocks'
 
 const page = prefab('gui/actLoop/ActLoopPage', () => (
   <Page mood="dusk" bare foot={<PictureTabs name="iconList" is="LoopTabItem" />}>
@@ -73,7 +73,7 @@ const rounds = (
 const targets = prefab('gui/actLoop/ActLoopTargetView', () => (
   <BannerPanel head={[<Image name="bg" width={720} height={300} pin={{ top: 0 }} />, timeLeft(rounds)]}>
     <List name="listTab" horizontal cell={part} gap={8} height={74} padding={[3, 4, 3, 4]} />
-    <List name="listQuest" cell={<AwardRow name="quest" is="LoopQuestItem" />} grow empty="actLoop.nothing" />
+    <List name="listQuest" cell={<GoalRow name="quest" is="LoopQuestItem" />} grow empty="actLoop.nothing" />
     <List name="listSale" cell={<PackRow name="sale" is="LoopPackItem" />} grow hidden />
   </BannerPanel>
 ))

@@ -11,11 +11,11 @@ import {
   Page,
   PanelHolder,
   PictureTabs,
-  Row,
+  TimeLeft,
   Window,
   type Word,
 } from '../../ui/blocks'
-import { AwardRow, OfferPanel } from '../../welfare/blocks'
+import { GoalRow, OfferPanel } from '../../welfare/blocks'
 import { PassWindow } from '../../welfare/goals/blocks'
 import { OrderEvent } from '../../welfare/goals/passTypes'
 
@@ -60,16 +60,14 @@ const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Wor
           pin={FILLED}
           hidden
         />
-        <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, top: 20 }}>
-          <Label name="lbTime" look="light" size={23} />
-        </Row>
+        <TimeLeft name="lbTime" width={360} pin={{ left: 28, top: 8 }} />
       </Layer>
     </Page>
   )),
   prefab(`gui/sevengoal/${event}TargetView`, () => (
     <OfferPanel banner={event.toLowerCase()} help scene={passButton(pass)}>
       <List name="listTop" horizontal centre cell={tab} gap={8} height={76} padding={[3, 3, 3, 3]} />
-      <List name="listView" cell={<AwardRow name="goal" is="OrderGoalItem" />} grow />
+      <List name="listView" cell={<GoalRow name="goal" is="OrderGoalItem" />} grow />
       <List name="listBottom" horizontal centre cell={day} gap={3} height={94} padding={[3, 3, 3, 3]} />
     </OfferPanel>
   )),

@@ -8,7 +8,7 @@ import { SawActConst, SawRedConst } from './loopRaces'
 import { SawingLogsView } from './SawingLogsView'
 
 const { Type } = RankEnum
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 interface Tab {
   /** as links name it */

@@ -50,7 +50,7 @@ export class XianLingPage extends BaseWinComp<{ readonly tabIdx?: number } | und
   }
 }
 
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 export class XianLingTabItem extends XListItem<Tab> {
   override dataChanged(): void {

@@ -26,7 +26,7 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
-import { AwardRow } from '../../welfare/blocks'
+import { GoalRow } from '../../welfare/blocks'
 
 /** where something waits, and where it is played: the very same place */
 const MIDDLE = { centerX: 0, centerY: 60 }
@@ -202,7 +202,7 @@ const shop = prefab('gui/hatch/XianLingShopView', () => (
 
 const targets = prefab('gui/hatch/XianLingTargetView', () => (
   <BannerPanel head={[]}>
-    <List name="listView" cell={<AwardRow name="target" is="XianLingTargetItem" />} grow />
+    <List name="listView" cell={<GoalRow name="target" is="XianLingTargetItem" />} grow />
   </BannerPanel>
 ))
 

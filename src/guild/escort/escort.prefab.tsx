@@ -67,7 +67,7 @@ const slot = (number: number) => (
     <ImageButton name="btnBox" size={88} pin={{ centerX: 0, top: 4 }}>
       <Image name="imgBox" size={88} pin={FILLED} />
     </ImageButton>
-    <Label name="labLevel" look="lightSmall" size={20} pin={{ left: 0, top: -4 }} />
+    <Label name="labLevel" look="lightSmall" size={20} pin={{ left: 16, top: -16 }} />
     {carrierName}
     <Image name="imgMe" image="guild_trans_zh#me" width={40} height={30} pin={{ right: 0, top: 0 }} hidden />
     <Image name="imgTM" image="guild_trans_zh#mate" width={52} height={30} pin={{ right: -4, top: 0 }} hidden />

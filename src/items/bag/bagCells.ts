@@ -49,7 +49,9 @@ abstract class BagCell<T extends PropVO> extends XListItem<T> {
     const head = headOf(this.wearer(piece))
     piece.carry({ ...this.tipOptions(piece), ...(head && { head }) })
     this.get('BaseItem', BaseItem, { data: piece })
-    const label = this.updateLabel('labelItemName', StringUtil.sub(piece.name, letters, true))
+    // what stands before a dot is the kind, which the tab says already
+    const name = piece.name.length > letters ? (piece.name.split('·').pop() ?? '') : piece.name
+    const label = this.updateLabel('labelItemName', StringUtil.sub(name, letters, true))
     if (label) {
       label.colour = CfgUtils.getQualityColor(piece.quality)
     }

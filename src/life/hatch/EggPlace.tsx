@@ -43,7 +43,7 @@ export function EggPlace() {
         <Holder name="eggDropNode" width={2} height={2} pin={{ centerX: 0, top: 20 }} />
         <Holder name="cloudNode2" width={2} height={2} pin={{ centerX: 0, top: 40 }} />
         <Layer name="btnHatch" width={80} height={80} pin={{ top: 0 }} with={{ XButton: {} }}>
-          <Image name="xbg" image="icon#eggSky" size={78} pin={{ centerX: 0, centerY: 0 }} />
+          <Image name="xbg" size={82} pin={{ centerX: 0, centerY: 0 }} />
         </Layer>
         <Held label="labHatch" />
       </Layer>

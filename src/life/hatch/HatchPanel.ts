@@ -1,3 +1,4 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type GameEvents, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -116,6 +117,7 @@ export class HatchPanel extends BaseViewComp {
     const { code, count } = HatchModel.ins.getHatchCost()
     const held = models.BagModel.getPropsCount(code)
     this.updateLabel('labHatch', held)
+    this.updateImg('btnHatch.xbg', CfgUtils.getIconByCode(code), false)
     this.get('btnHatch', XButton)?.setGrayScale(held < count)
   }
 

@@ -37,22 +37,21 @@ const tool = (name: string, label: string, width: number) => (
   </ImageButton>
 )
 
+/** above the shaft, whose uppermost row can be dug */
 const ahead = (
   <Row
     name="roleNode"
     on="glass"
-    width={300}
-    height={76}
+    width={330}
+    height={54}
     gap={10}
-    padding={[6, 16, 6, 8]}
-    pin={{ right: 54, top: 12 }}
+    padding={[3, 18, 3, 6]}
+    pin={{ right: 70, top: -58 }}
     hidden
   >
-    <Image name="imgHead" size={60} />
-    <Column grow gap={0}>
-      <Label name="roleNmae" look="light" size={22} />
-      <Label name="dethRoleText" look="lightSmall" size={20} tone="lightGood" />
-    </Column>
+    <Image name="imgHead" size={48} />
+    <Label name="roleNmae" look="light" size={22} grow />
+    <Label name="dethRoleText" look="lightSmall" tone="lightGood" />
   </Row>
 )
 
@@ -133,14 +132,14 @@ const page = (
         <Label name="depthLabel" look="golden" size={30} grow />
       </Row>
       <Layer grow />
-      <Row name="btnLing" on="pill" width={330} height={60} gap={6} padding={[0, 18, 0, 8]} with={{ XButton: {} }}>
+      <Row name="btnLing" on="pill" width={340} height={60} gap={6} padding={[0, 38, 0, 8]} with={{ XButton: {} }}>
         <Image name="lingIcon" image="mining#icon_linqi" size={46} />
         <Label name="fenLabel" look="light" grow />
         <Label text="mining.exchange" look="golden" />
       </Row>
       <Knob name="btnHelp2" sign="help" size={60} />
     </Row>
-    <Column grow justify="center" align="center">
+    <Column grow justify="center" align="center" padding={[34, 0, 0, 0]}>
       {shaft}
     </Column>
     <Row gap={14} height={140} justify="center">

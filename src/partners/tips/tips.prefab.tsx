@@ -7,7 +7,7 @@ export default [
   prefab('gui/explore/AwakenTip', () => (
     <Layer width={400} height={116}>
       <Holder name="nodeEffect" width={2} height={2} pin={{ left: 135, top: 58 }} />
-      <Layer name="img_tishidi" on="glass" pin={{ left: 40, right: 0, top: 12, bottom: 12 }}>
+      <Layer name="img_tishidi" on="lacquer" pin={{ left: 40, right: 0, top: 12, bottom: 12 }}>
         <Label name="labName" look="golden" pin={{ left: 76, top: 12, right: 130 }} />
         <Label name="labCount" look="lightSmall" pin={{ left: 76, bottom: 12 }} />
         <Label
@@ -26,7 +26,7 @@ export default [
     </Layer>
   )),
   prefab('gui/common/BloodRollTip', () => (
-    <Layer name="BloodRollTip" is="BloodRollTip" on="glass" width={380} height={108}>
+    <Layer name="BloodRollTip" is="BloodRollTip" on="lacquer" width={380} height={108}>
       <Image name="imgHead" size={80} pin={{ left: 12, top: 14 }} />
       <Label name="labName" look="golden" pin={{ left: 102, top: 10, right: 12 }} />
       <Layer name="barNode" width={BAR} height={26} pin={{ left: 100, top: 65 }}>

@@ -34,7 +34,7 @@ import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, Yesterday
 const mode = (
   <Layer name="mode" is="ArenaMainItem" height={340}>
     <Layer name="imgIcon" pin={FILLED} with={{ XButton: {}, Sprite: { size: 'custom' } }} />
-    <Column on="glass" gap={2} padding={[8, 18, 10, 18]} width={330} align="start" pin={{ left: 22, bottom: 22 }}>
+    <Column on="glass" gap={2} padding={[8, 18, 10, 18]} width={300} align="start" pin={{ left: 18, bottom: 18 }}>
       <RichText name="lbRank" look="light" />
       <Row name="nodeCnt" gap={6} height={34}>
         <Image name="imgCost" size={32} />
@@ -51,7 +51,18 @@ const mode = (
 
 const hub = prefab('gui/arena/ArenaMainWin', () => (
   <Page title="arena.hub" mood="dusk" land="terrace" bare>
-    <List name="listView" cell={mode} gap={26} padding={[30, 28, 30, 28]} grow />
+    <Layer grow>
+      {/* tall screens have them in their middle */}
+      <List
+        name="listView"
+        cell={mode}
+        gap={32}
+        padding={[20, 28, 20, 28]}
+        hug
+        height={1160}
+        pin={{ left: 0, right: 0, centerY: 0 }}
+      />
+    </Layer>
   </Page>
 ))
 

@@ -9,7 +9,7 @@ import type { RankRow } from './rankValue'
 import { figureText } from './readings'
 
 const { Type } = RankEnum
-const NAME_LENGTH = 2
+const NAME_LENGTH = 5
 const GUILDS = 1000
 const ALONE = { x: 0, scale: 1 } as const
 const BESIDE = { x: -68, scale: 0.6 } as const

@@ -225,6 +225,13 @@ const storm = (isHidden: boolean) => (
 
 const clouds = <Holder name="nodeCover" width={2} height={2} pin={{ centerX: 0, top: 190 }} hidden />
 
+/** goes with the hero when he steps into the middle */
+const realmPlate = (
+  <Row on="pill" width={260} height={44} pin={{ centerX: ASIDE, centerY: -156 }} padding={[0, 18, 2, 18]}>
+    <Label name="labName" look="golden" size={24} align="center" grow />
+  </Row>
+)
+
 const page = prefab('gui/role/RoleRealmPage', () => (
   <Page mood="dawn" land="clouds" bare>
     <Layer height={130}>
@@ -234,10 +241,7 @@ const page = prefab('gui/role/RoleRealmPage', () => (
       </Layer>
     </Layer>
     <Layer grow minHeight={330}>
-      {hero(ASIDE, [0, 1, 2, 3, 4, 5, 6, 7].map(point))}
-      <Row on="pill" width={260} height={44} pin={{ centerX: ASIDE, centerY: -156 }} padding={[0, 18, 2, 18]}>
-        <Label name="labName" look="golden" size={24} align="center" grow />
-      </Row>
+      {hero(ASIDE, [...[0, 1, 2, 3, 4, 5, 6, 7].map(point), realmPlate])}
       <Layer name="boxSide" pin={FILLED}>
         {ways}
         <Column gap={8} pin={{ right: 12, top: 8 }}>

@@ -75,7 +75,7 @@ const activity = (
       <Column grow gap={0}>
         <Label name="Time" look="strong" tone="power" size={22} />
       </Column>
-      <Rewards name="RewardScrollView" width={236} step={9} gap={2} />
+      <Rewards name="RewardScrollView" width={214} step={10} gap={2} />
       <Button name="GoBtn" text="chat.qw" size="small" width={92} means="agree" />
     </Row>
   </Layer>

@@ -69,7 +69,7 @@ const bubble = prefab('gui/heavenscene/HeavenSceneChatItem', () => (
       name="boxContnet"
       width={245}
       minHeight={98}
-      padding={[FREE + 16, 16, 18, 19]}
+      padding={[FREE + 16, 16, 22, 30]}
       pin={{ centerX: 0, top: 0 }}
       with={{ BaseButton: {} }}
     >
@@ -77,7 +77,7 @@ const bubble = prefab('gui/heavenscene/HeavenSceneChatItem', () => (
       <Layer pin={{ ...FILLED, top: FREE }}>
         <Corners />
       </Layer>
-      <RichText name="lbContent" size={22} width={210} />
+      <RichText name="lbContent" size={22} width={199} />
     </Layer>
   </Layer>
 ))

@@ -5,6 +5,8 @@ import { skin, whole } from './refs'
 import { Label, type Word } from './texts'
 
 const ITEM = 114
+/** how much taller a cell is with its name */
+const NAMED = 146 / ITEM
 /** size of an item cell by its step, in hundredths */
 const STEPS = [100, 95, 90, 85, 80, 70, 60, 55, 50, 45] as const
 
@@ -24,7 +26,7 @@ export function Item({ name = 'BaseItem', step = 1, named, is, ...props }: ItemP
   const size = itemSize(step)
   const cell = is ?? (named ? 'BaseItemShowName' : 'BaseItem')
   const own = { [cell]: { itemScale: step }, ...props.with }
-  const height = named ? size * (146 / 114) : size
+  const height = named ? size * NAMED : size
   return placed({ ...props, name, width: size, height, with: own }, 'item', { Layout: {}, BaseButton: {} }, [
     <ItemContents scale={size / ITEM} />,
     named === true && (
@@ -66,9 +68,15 @@ export function Stars({ name = 'stars', size = 40, count = 5, ...props }: Placed
 }
 
 /** what is given: a row of items, as an XList of item value objects */
-export function Rewards({ step = 5, gap = 10, ...props }: Omit<ListProps, 'cell'> & { step?: number }) {
-  const cell = <Item name="item" step={step} />
-  return <List horizontal centre gap={gap} cell={cell} height={itemSize(step) + 14} {...props} />
+export function Rewards({
+  step = 5,
+  gap = 10,
+  named,
+  ...props
+}: Omit<ListProps, 'cell'> & Pick<ItemProps, 'step' | 'named'>) {
+  const cell = <Item name="item" step={step} named={named} />
+  const height = itemSize(step) * (named ? NAMED : 1) + 14
+  return <List horizontal centre gap={gap} cell={cell} height={height} {...props} />
 }
 
 /** a player's head with its frame: RoleIcon, `setHead` fills it */

@@ -1,7 +1,7 @@
 import { register } from '../../engine'
 import { XListItem } from '../../ui'
 
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 export interface GoalTab {
   readonly icon: string

@@ -54,12 +54,10 @@ const dayOf = (name: string, is: string) => (
 
 /** narrow rows: what they say lies above what they bring */
 const goal = (
-  <Row name="goal" is="SevenGoalItem" on="row" height={138} gap={10} padding={[8, 12, 10, 16]}>
+  <Row name="goal" is="SevenGoalItem" on="row" height={162} gap={10} padding={[8, 12, 10, 16]}>
     <Column grow gap={4}>
-      <Row gap={8}>
-        <Label name="labDec" look="strong" size={23} width={230} />
-        <Label name="labLimit" look="small" size={20} grow />
-      </Row>
+      <Label name="labDec" look="strong" size={23} />
+      <Progress name="barGoal" value="labLimit" height={24} width={300} self="start" />
       <Rewards name="listAward" width={300} step={7} centre={false} self="start" />
     </Column>
     <ClaimButton size="small" />

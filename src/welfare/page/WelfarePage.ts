@@ -44,7 +44,7 @@ const TABS: readonly Tab[] = [
   { sort: ID.XianShiGiftView, icon: 'icon_xianshilibao', red: DayChargeVal.Red.can_buy },
   { sort: ID.AccRechargeView, icon: 'icon_leichong', red: 7020030301 },
 ]
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 /** tabs over which the player sees his VIP level */
 const VIP_TABS: readonly number[] = [ID.RechargeView, ID.BuyVipView, ID.SVIPShopView]
 /** the recharge tab has currencies of its own */

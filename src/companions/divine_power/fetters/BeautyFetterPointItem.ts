@@ -1,3 +1,4 @@
+import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { type Node, register } from '../../../engine'
 import { ComStars, XListItem } from '../../../ui'
 import { BeautyModel } from '../../BeautyModel'
@@ -29,6 +30,7 @@ const LOOKS: { readonly [type: number]: Look } = {
 export const POINT = 166
 const BASE = 105
 const STARS = 118
+const NAME = 142
 
 /** A divine power on the map of fetters. */
 export class BeautyFetterPointItem extends XListItem<Point> {
@@ -37,6 +39,7 @@ export class BeautyFetterPointItem extends XListItem<Point> {
     const look = LOOKS[type] as Look
     const star = BeautyModel.ins.getVoByCode(id)?.star
     const isOwned = star !== undefined
+    this.updateLabel('lbName', CfgUtils.getCfgByCode(id)?.name ?? '')
     this.updateImg('imgIcon', `picture@beauty/jb_${id}${isOwned ? '' : '_g'}`, false)
     this.get('imgIcon')?.setScale(look.icon)
     this.place(look)
@@ -54,6 +57,7 @@ export class BeautyFetterPointItem extends XListItem<Point> {
   private place(look: Look): void {
     this.put('imgDi', BASE, look, look.base)
     this.put('ComStars', STARS, look, look.stars)
+    this.put('lbName', NAME, look, 1)
   }
 
   /** Smaller points keep their parts near the middle. */

@@ -23,6 +23,7 @@ const point = (name: string, pin: object) => (
     <Image name="imgIcon" size={150} />
     <Image name="imgDi" image="beauty3#img_di" width={104} height={28} pin={{ loose: true }} hidden />
     <Stars name="ComStars" size={36} pin={{ loose: true }} />
+    <Label name="lbName" look="lightSmall" align="center" width={SIZE} height={26} pin={{ loose: true }} />
   </Layer>
 )
 

@@ -56,7 +56,7 @@ export function NextTarget(props: Placed) {
       on="pill"
       height={64}
       gap={4}
-      padding={[0, 16, 2, 4]}
+      padding={[0, 32, 2, 4]}
       pin={{ right: 20, bottom: 2 }}
       with={{ BaseButton: {} }}
       {...props}

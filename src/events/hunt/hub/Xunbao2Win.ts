@@ -19,7 +19,7 @@ const TABS: readonly HuntTab[] = [
   { panel: 'CanbaoView', openId: '827#2', red: 700702, icon: 'zbd', shop: Shentong },
   { panel: 'XunxianView', openId: '827#3', red: 700703, icon: 'xxg', shop: Xianlv },
 ]
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 /** seconds after which touches reach the page again, whatever has happened */
 const LONGEST = 3
 

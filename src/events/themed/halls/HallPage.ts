@@ -3,7 +3,7 @@ import { UIID, type ViewName } from '../../../app/registry'
 import { type ComponentClass, type Node, register } from '../../../engine'
 import { type BaseViewComp, BaseWinComp, XList, XListItem } from '../../../ui'
 
-const BADGE = [10, 10] as const
+const BADGE = [2, 2] as const
 
 export interface HallTab {
   /** what it stands for, and the name of its layout */

@@ -8,6 +8,8 @@ import { ZiroDuvSingleSprMoveView } from './ZiroDuvSingleSprMoveView'
 const MOST_A_FRAME = 5
 /** the mark bobs between these pivots */
 const [HIGHEST, LOWEST, BOB] = [-0.8, 0.5, 0.03] as const
+/** height of a building's name, owner and HP, which stay free */
+const PLATE = 100
 
 const lineOf = (node: Node): ZiroDuvSingleSprMoveView =>
   node.getComponent(ZiroDuvSingleSprMoveView) as ZiroDuvSingleSprMoveView
@@ -38,7 +40,7 @@ export class ZiroDuvMeetToplayer extends LandLayer {
     this.xingJunLayer = newHolder('xJunLayer', this.topLayer)
     this.maxToplayer = newHolder('maxToplayer', this.topLayer)
     this.xJunOffY = mapData.ceilWidth - mapData.ceilHeight
-    this.selNodeOffy = mapData.ceilHeight
+    this.selNodeOffy = mapData.ceilHeight + PLATE
     this.selBuildNode = winComP.selBuildNode
     if (this.selBuildNode) {
       this.maxToplayer.addChild(this.selBuildNode)

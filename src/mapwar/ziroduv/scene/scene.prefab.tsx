@@ -153,7 +153,7 @@ const act = (
 const chat = (
   <Column
     name="mesBox"
-    on="pill"
+    on="lacquer"
     gap={2}
     height={72}
     padding={[5, 20, 5, 16]}

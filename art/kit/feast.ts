@@ -1,5 +1,6 @@
 // What makes the city's square a place to stay also while no fire burns: seats, lanterns, stalls, wood that is stacked up.
-import { stroke, times } from '../kit/svg'
+import { LANTERN } from './lantern'
+import { stroke, times } from './svg'
 
 const EDGE = '#5c4a3a'
 const RED = '#d8432f'
@@ -14,10 +15,8 @@ const lantern = (x: number, y: number): string =>
     '<ellipse cy="4" rx="64" ry="24" fill="#ffe08a" opacity=".38"/>',
     '<ellipse cy="3" rx="16" ry="6" fill="#3c3a34" opacity=".4"/>',
     `<path d="M0 0V-118M-4-114Q18-126 30-112" fill="none" stroke="${EDGE}" stroke-width="8" stroke-linecap="round"/>`,
-    `<ellipse cx="30" cy="-84" rx="21" ry="24" fill="${RED}" stroke="#5a1610" stroke-width="4"/>`,
-    '<path d="M30-106V-62M18-103Q10-84 18-65M42-103Q50-84 42-65" fill="none" stroke="#ff9a6a" stroke-width="2.500"/>',
-    '<path d="M18-108H42M18-60H42" stroke="#e8b550" stroke-width="7" stroke-linecap="round"/>',
-    `<path d="M30-56V-38" stroke="${RED}" stroke-width="5" stroke-linecap="round"/>`,
+    `<g transform="translate(30 -80) scale(.22)">${LANTERN}</g>`,
+    `<path d="M30-52V-34" stroke="${RED}" stroke-width="5" stroke-linecap="round"/>`,
   ])
 
 const SEATS = [
