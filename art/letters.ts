@@ -42,6 +42,26 @@ const ONE = {
   advance: 310,
 }
 
+/** letters that the brush lacks, from others: the lower edge and the height of each, in parts of the whole */
+const STACKED: { readonly [letter: string]: readonly (readonly [part: string, bottom: number, height: number])[] } = {
+  槃: [
+    ['般', 0.36, 0.62],
+    ['木', 0.02, 0.44],
+  ],
+}
+/** how far letters reach below the line */
+const BELOW = 0.14
+
+function stacked(letter: string): string | undefined {
+  const { units } = loaded()
+  const squeezed = (part: string, bottom: number, height: number) =>
+    glyphs(part, false).glyphs[0]?.path.replace(/(-?[\d.]+),(-?[\d.]+)/g, (_, x, y) => {
+      const up = (Number(y) / units + BELOW) * height + bottom - BELOW
+      return `${x},${Math.round(up * units)}`
+    })
+  return STACKED[letter]?.map(([part, bottom, height]) => squeezed(part, bottom, height)).join('')
+}
+
 function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: number; height: number } {
   const { font, units } = loaded()
   const line = new Line()
@@ -52,7 +72,8 @@ function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: numb
   let at = 0
   const found = line.getGlyphInfos().map(({ codepoint }, i) => {
     const own = words[i] === '1' ? ONE : undefined
-    const glyph = { path: own?.path ?? font.glyphToPath(codepoint), x: upright ? 0 : at, y: upright ? at : 0 }
+    const path = own?.path ?? stacked(words[i] ?? '') ?? font.glyphToPath(codepoint)
+    const glyph = { path, x: upright ? 0 : at, y: upright ? at : 0 }
     at += upright ? units * 0.98 : (own?.advance ?? places[i]?.xAdvance ?? units)
     return glyph
   })

@@ -23,9 +23,14 @@ const LOOKS: { readonly [ranking: string]: Look } = {
   61: { words: '灵玉榜', mood: 'jade', sign: 'immortalJade' },
   21: { words: '登塔榜', mood: 'dawn', sign: 'tower' },
 }
-const RUSH: Look = { words: '灯会夺魁', mood: 'night', sign: 'paperLantern' }
+/** of those that a draw or a fight leads to, by their looks */
+const RUSHES: { readonly [look: string]: Look } = {
+  1: { words: '灯会夺魁', mood: 'night', sign: 'paperLantern' },
+  2: { words: '镇魔榜', mood: 'dusk', sign: 'skull' },
+  3: { words: '九霄夺宝', mood: 'jade', sign: 'chestGold' },
+}
 const WEEK: Look = { words: '本周论道', mood: 'dawn', sign: 'ranking' }
-const lookOf = (kind: string, number: string): Look => (kind === '27' ? RUSH : (LOOKS[number] ?? WEEK))
+const lookOf = (kind: string, number: string): Look => (kind === '27' ? RUSHES : LOOKS)[number] ?? WEEK
 
 const [WIDTH, HEIGHT] = [720, 366] as const
 

@@ -17,6 +17,7 @@ export const words = {
   'equip.forgeRise': '升星',
   'equip.forgeMany': '一键升星',
   'equip.forgeManyHint': '将多件神器一并升至同一星级，材料先到先得',
+  'equip.forgeLook': '点选下方神器，可查看其详情',
   'equip.forgeNone': '此处暂无可升星的神器',
   'equip.noSkill': '此物尚无技能',
   'equip.shenqicailiao': '{0}星{1}',

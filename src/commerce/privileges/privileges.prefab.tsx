@@ -187,7 +187,7 @@ const pop = prefab('gui/privilege/PrivilegePopWin', () => (
 ))
 
 const benefit = (icon: 'limited' | 'ingot', text: 'privilege.idle' | 'privilege.income', name: string) => (
-  <Row on="row" gap={16} grow minHeight={62} padding={[2, 24, 4, 20]}>
+  <Row on="row" gap={16} grow minHeight={54} padding={[2, 24, 4, 20]}>
     <Icon icon={icon} size={54} />
     <Label text={text} grow />
     <Label name={name} look="heading" tone="good" />
@@ -212,15 +212,15 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
     <Column gap={8} grow>
       {benefit('limited', 'privilege.idle', 'labTimeUp')}
       {benefit('ingot', 'privilege.income', 'labEarnings')}
-      <Row on="row" gap={16} grow minHeight={62} padding={[2, 24, 4, 20]}>
+      <Row on="row" gap={16} grow minHeight={54} padding={[2, 24, 4, 20]}>
         <Icon icon="ticket" size={54} />
         <Label name="labAd" size={22} grow lines={2} />
       </Row>
     </Column>
-    <Row gap={12} align="stretch" height={196}>
+    <Row gap={12} align="stretch" height={212}>
       <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[12, 10, 12, 10]}>
         <Label text="climb.cardDaily" look="small" align="center" width={290} />
-        <Rewards name="listDay" step={3} width={296} named />
+        <Rewards name="listDay" step={2} width={296} named />
       </Column>
       <Column
         name="boxExtra"
@@ -232,10 +232,10 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         padding={[12, 10, 12, 10]}
       >
         <Label name="labExtra" look="small" align="center" width={300} />
-        <Rewards name="listExtra" step={3} width={300} named />
+        <Rewards name="listExtra" step={2} width={300} named />
       </Column>
     </Row>
-    <Column on="panelLight" gap={6} height={204} align="center" justify="center" padding={[12, 10, 12, 10]}>
+    <Column on="panelLight" gap={6} height={208} align="center" justify="center" padding={[12, 10, 12, 10]}>
       <Label name="labHint" look="small" align="center" width={600} />
       <Rewards name="listBuy" step={2} gap={18} width={600} named />
     </Column>

@@ -8,8 +8,8 @@ import { DayState, isForThings, type LoginDailyModel, type RegisterRow, Track } 
 
 const NOTHING_DUE = 900203
 const BUTTONS = [
-  ['btnAdv', Track.adv],
-  ['btnLux', Track.lux],
+  ['btnAdv', Track.adv, 'events.adv'],
+  ['btnLux', Track.lux, 'events.lux'],
 ] as const
 const CELLS = [
   ['freeItem', Track.free, 'award'],
@@ -53,10 +53,10 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
   private updateView(): void {
     const { actModel: model } = this
     const { rows, day } = model
-    for (const [button, track] of BUTTONS) {
+    for (const [button, track, name] of BUTTONS) {
       const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeOf(track)) ?? {}
       this.get(button, !model.isBought(track))
-      this.get(button, XButton)?.setBtnLabel(this.localized('common.yuan1', [money]))
+      this.get(button, XButton)?.setBtnLabel(`${this.localized(name)} ${this.localized('common.yuan1', [money])}`)
     }
     const claim = () => this.claim()
     const days = rows.map((row, at): Day => ({ row, model, isLast: at === rows.length - 1, claim }))

@@ -60,7 +60,7 @@ const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Wor
           pin={FILLED}
           hidden
         />
-        <TimeLeft name="lbTime" width={360} pin={{ left: 28, top: 8 }} />
+        <TimeLeft name="lbTime" width={330} height={42} pin={{ left: 20, top: 2 }} />
       </Layer>
     </Page>
   )),

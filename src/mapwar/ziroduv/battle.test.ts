@@ -25,10 +25,8 @@ test('whoever enters the battle sees all of it, and takes part', async () => {
 
   zq.proxy.ziroDuv.reqSetTeam(1)
   expect([stateOf(), war.getBuildInfoById(home)?.defendList?.includes(war.ownPlayerId)]).toEqual([Defend, true])
-  const wayTo = (goal: number) => TiledMapMeetContrller.ins?.getXingJunPath(home, goal)[0] ?? []
-  const free = Object.values(war.buildsMap).flatMap((one) => (one?.typeId === 2 && !one.guild_id ? one.id : []))
-  const [goal = 0] = free.sort((one, other) => wayTo(one).length - wayTo(other).length)
-  const way = wayTo(goal)
+  const goal = Object.values(war.buildsMap).find((one) => one?.typeId === 2 && !one.guild_id)?.id ?? 0
+  const [way] = TiledMapMeetContrller.ins?.getXingJunPath(home, goal) ?? [[]]
   zq.proxy.ziroDuv.reqTdhwMarch(goal, way.length)
   expect([stateOf(), affairs()]).toEqual([XingJun, [XingJun]])
   await pass(31)

@@ -41,7 +41,16 @@ export function RankRow({
   ...props
 }: Placed & { name: string; own?: boolean; value?: number }) {
   return (
-    <Row name={name} is="RankItem" on={own ? 'rowOwn' : 'row'} height={116} gap={10} padding={[0, 18, 6, 8]} {...props}>
+    <Row
+      name={name}
+      is="RankItem"
+      on={own ? 'rowOwn' : 'row'}
+      height={116}
+      gap={10}
+      // its own row lies in a bar, and may have three lines
+      padding={own ? [0, 18, 2, 8] : [0, 18, 6, 8]}
+      {...props}
+    >
       <Layer width={74} height={70}>
         <PlaceMark pin={FILLED} />
         <Label name="labNone" text="common.wsb" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />

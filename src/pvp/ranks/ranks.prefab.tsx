@@ -38,7 +38,7 @@ const page = prefab('gui/rank/RankPage', () => (
         <Entrance name="btnAwards" icon="gift" text="rank.awards" size={72} pin={{ right: 16, top: 92 }} />
       </Column>
     }
-    foot={<RankRow name="myRank" own height={108} />}
+    foot={<RankRow name="myRank" own height={100} />}
   >
     <RankHeads />
     <Layer grow>

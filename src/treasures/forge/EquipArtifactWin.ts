@@ -79,6 +79,7 @@ export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {
       return
     }
     this.tab = tab
+    this.get('boxLook', tab === Tab.look)
     if (tab !== Tab.look) {
       this.updateLabel('labTitle', this.localized(TABS[tab]?.text ?? ''))
       this.artifact = this.artifact?.canUpStar ? this.artifact : null

@@ -7,6 +7,7 @@ import {
   Entrance,
   FILLED,
   Holder,
+  Icon,
   Image,
   ImageButton,
   Item,
@@ -117,8 +118,12 @@ const refine = prefab('gui/equip/EquipArtifactRefine', () => (
 
 const many = prefab('gui/equip/EquipArtifactAllRefine', () => (
   <Panel gap={30}>
-    <Column grow gap={24} self="center" align="center" padding={[120, 40, 0, 40]}>
-      <Image image="skin#sleeper" size={180} />
+    <Column grow gap={24} self="center" align="center" padding={[30, 40, 0, 40]}>
+      <Layer width={420} height={310}>
+        <Image image="skin#rays" size={400} opacity={170} />
+        <Image image="skin#stage" width={330} height={130} pin={{ bottom: 14 }} />
+        <Icon icon="cauldron" size={210} pin={{ bottom: 62 }} />
+      </Layer>
       <Label text="equip.forgeManyHint" tone="inkQuiet" align="center" lines={2} />
       <Button name="btnRefine" text="equip.forgeMany" means="forward" size="large" />
     </Column>
@@ -153,6 +158,10 @@ const page = prefab('gui/equip/EquipArtifactWin', () => (
         pin={FILLED}
         hidden
       />
+      {/* the page before stays, but taps mean something else */}
+      <Row name="boxLook" on="toast" height={56} pin={{ centerX: 0, bottom: 0 }} padding={[2, 60, 4, 60]} hidden>
+        <Label text="equip.forgeLook" look="light" />
+      </Row>
       <Label
         name="labNone"
         text="equip.forgeNone"

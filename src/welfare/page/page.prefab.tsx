@@ -115,18 +115,20 @@ const deals = prefab('gui/welfare/DayIndulgenceView', () => (
       </Layer>
       <Button name="btnAll" means="forward" size="row" />
     </Row>
-    <Layer grow minHeight={150}>
-      <Progress name="barTrack" value="" height={10} width={500} pin={{ top: 12 }} />
-      <List
-        name="listTrack"
-        horizontal
-        centre
-        cell={trackDay}
-        gap={10}
-        height={150}
-        pin={{ left: 0, right: 0, top: 0 }}
-      />
-    </Layer>
+    <Column grow minHeight={150} justify="center">
+      <Layer height={150}>
+        <Progress name="barTrack" value="" height={10} width={500} pin={{ top: 12 }} />
+        <List
+          name="listTrack"
+          horizontal
+          centre
+          cell={trackDay}
+          gap={10}
+          height={150}
+          pin={{ left: 0, right: 0, top: 0 }}
+        />
+      </Layer>
+    </Column>
   </OfferPanel>
 ))
 

@@ -112,14 +112,11 @@ export function settleHomes(scene: Scene): void {
   war.signed = Object.fromEntries(Object.entries(war.signed).filter(([id]) => war.homes[Number(id)]))
 }
 
-/** the first home lies off the land's edges: there the screen shows it whole, clear of clock and map */
-const FIRST_HOME = 5
-
-/** From all parts of the land in turn, so that no corner is empty. */
+/** From both ends of the land in turn, so that no corner is empty. */
 function moveIn(war: War, guild: number): void {
   const taken = Object.values(war.homes)
   const free = ground().homes.filter((id) => !taken.includes(id))
-  const home = free[(taken.length * 5 + FIRST_HOME) % Math.max(1, free.length)]
+  const home = free[(taken.length * 5) % Math.max(1, free.length)]
   if (home !== undefined && !war.homes[guild]) {
     war.homes[guild] = home
     war.places[home] = { guild }

@@ -168,18 +168,19 @@ const targetsOf = (cycle: number): (PointsRow & { cid: number })[] =>
 
 // ---------------------------------------------------------------- everything
 
-const EVENTS = [
+/** with the look of their title, where several share a kind */
+const EVENTS: readonly (readonly [id: number, name: string, skin?: number])[] = [
   [RUSH, '灯会夺魁榜'],
-  [GRAB_RANK, '九霄夺宝榜'],
+  [GRAB_RANK, '九霄夺宝榜', 3],
   [WEEK_RANK, '本周论道榜'],
   [WEEK_TARGETS, '本周目标'],
-] as const
+]
 
 export const raceTables: readonly TablePart[] = [
   table(
     'ActivityTotal',
     'Activity',
-    EVENTS.map(([cid, name1]) => ({ id: Math.floor(cid / 100_000), cid, name1 })),
+    EVENTS.map(([cid, name1, skin]) => ({ id: Math.floor(cid / 100_000), cid, name1, ...(skin && { skin }) })),
   ),
   table(
     'RedDot',

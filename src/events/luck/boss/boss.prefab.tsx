@@ -17,7 +17,7 @@ export default prefab('gui/yunying/Yunying46_1', () => (
   <DrawView
     stage={
       <Layer width={720} height={500}>
-        <Image name="imgBoss" width={400} height={400} pin={{ left: 118, bottom: 10 }} />
+        <Image name="imgBoss" width={400} height={400} pin={{ left: 84, bottom: 10 }} />
         <Layer width={120} height={350} pin={{ left: 14, top: 0 }}>
           {TEAMS.map((team) => (
             <Layer width={110} height={110} pin={{ top: 118 * (team - 1) }}>
@@ -25,14 +25,14 @@ export default prefab('gui/yunying/Yunying46_1', () => (
             </Layer>
           ))}
         </Layer>
-        <RankBox pin={{ right: 8, top: 0 }} />
-        <Image name="imgName" width={230} height={60} pin={{ left: 190, top: 0 }} />
+        <RankBox width={292} pin={{ right: 8, top: 0 }} />
+        <Image name="imgName" width={230} height={60} pin={{ left: 160, top: 0 }} />
         <Label
           name="labDamage"
           digits="bossDamage"
           size={38}
           align="center"
-          pin={{ left: 152, bottom: 4 }}
+          pin={{ left: 118, bottom: 4 }}
           width={330}
         />
       </Layer>

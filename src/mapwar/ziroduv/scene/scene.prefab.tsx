@@ -271,7 +271,7 @@ const manyKills = (
 
 const guide = (
   <Layer name="guildNode" pin={FILLED} hidden>
-    <Layer name="guildBgMask" fill="#00000080" pin={FILLED} with={{ BaseButton: {} }} />
+    <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: {} }} />
     {fromAbove(
       <Moved name="guildBox" image="skin#select" sliced width={272} height={82}>
         <Layer name="finger" width={272} height={82} pin={{ centerX: 0, centerY: 0 }} with={{ BaseButton: {} }} />

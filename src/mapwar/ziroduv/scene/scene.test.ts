@@ -81,8 +81,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
     ...[Defend, [{ formation_id: 1 }], null, true],
   ])
   const home = team()?.buildid ?? 0
-  const isFree = (id: number) => war().getBuildInfoById(id)?.typeId === 2 && !war().getBuildInfoById(id)?.guild_id
-  const [goal = 0] = roadsFrom(home).filter(isFree)
+  const [goal = 0] = roadsFrom(home).filter((id) => !war().getBuildInfoById(id)?.guild_id)
   map().openBuildMsg(goal)
   await pass(0.5)
   const way = map().getXingJunPath(home, goal)[0]

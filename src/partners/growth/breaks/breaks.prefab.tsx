@@ -28,15 +28,17 @@ const rung = (
 
 const ladder = prefab('gui/partner/PartnerJJPreviewWin', () => (
   <Page title="cards.realms" mood="dusk" imageName="PageBaseBg" bare>
-    <Layer grow>
-      <Image name="imgBg3" width={520} height={520} pin={{ top: 120 }} />
-      <Image name="imgLeft" width={220} height={118} pin={{ left: -20, top: 520 }} />
-      <Image name="imgRight" width={220} height={118} pin={{ right: -20, top: 480 }} />
-      <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, top: 380 }} />
-      <Holder name="imgMan" width={2} height={2} pin={{ centerX: 0, top: 560 }} />
-      <Holder name="boxSkeDuJie" width={2} height={2} pin={{ centerX: 0, top: 380 }} />
-      <Image name="imgJJY" width={230} height={120} pin={{ top: 650 }} hidden />
-    </Layer>
+    <Column grow justify="center">
+      <Layer height={740}>
+        <Image name="imgBg3" width={520} height={520} pin={{ top: 60 }} />
+        <Image name="imgLeft" width={220} height={118} pin={{ left: -20, top: 460 }} />
+        <Image name="imgRight" width={220} height={118} pin={{ right: -20, top: 420 }} />
+        <Holder name="skeNode" width={2} height={2} pin={{ centerX: 0, top: 320 }} />
+        <Holder name="imgMan" width={2} height={2} pin={{ centerX: 0, top: 500 }} />
+        <Holder name="boxSkeDuJie" width={2} height={2} pin={{ centerX: 0, top: 320 }} />
+        <Image name="imgJJY" width={230} height={120} pin={{ top: 590 }} hidden />
+      </Layer>
+    </Column>
     <Layer on="glass" height={200} padding={[10, 14, 10, 14]}>
       <List name="listLevel" horizontal gap={0} cell={rung} pin={{ left: 14, right: 14, top: 10, bottom: 10 }} />
       <Image name="pjAnim" image="skin#arrowUp" size={40} pin={{ top: -30 }} hidden />

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../../app/items/GameUtils'
 import { StorageKey } from '../../../../app/StorageKey'
 import { zq } from '../../../../app/zq'
-import { ProgressBar } from '../../../../engine'
+import { HoleCover, ProgressBar } from '../../../../engine'
 import { storage } from '../../../../framework'
 import type { BaseViewComp, XButton } from '../../../../ui'
 import { TiledMapMeetContrller } from '../../map/TiledMapMeetContrller'
@@ -80,6 +80,7 @@ export class OwnTeam {
     }
     storage.set(StorageKey.TdhwGuidBZ, 1)
     layer.active = true
+    view.get('guildBgMask', HoleCover, { hole: button })
     zq.display.addSkeleton(GameUtils.getGuideEff(), view.get('finger'), { isAutoPlay: true, loop: true })
   }
 
