@@ -177,7 +177,8 @@ const scene = prefab('gui/heavenscene/HeavenSceneWin', () => (
       </Row>
       {/* in the head bar: statues stand below it */}
       <Knob name="btnHelp2" sign="help" size={68} pin={{ right: 24, top: -92 }} />
-      <Column gap={10} align="center" pin={{ right: 16, top: 20 }}>
+      {/* statues stand at the upper edge */}
+      <Column gap={10} align="center" pin={{ right: 16, bottom: 112 }}>
         <Entrance name="btnReward" icon="woodPile" text="heaven.rewards" size={88} hidden />
       </Column>
       <PanelHolder
