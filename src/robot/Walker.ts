@@ -2,12 +2,11 @@ import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node } from '../engine'
 import { DelegateComponent } from '../ui/layers/DelegateComponent'
-import { type Control, goesOn, isTab } from './hand'
+import { type Control, FIGHTS, goesOn, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
 
 /** pages on the way to a fight */
 const MOST_STEPS = 4
-const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打)/
 /** a fight may last that long, in seconds */
 const FIGHT = 180
 /** they end by themselves */

@@ -1,4 +1,5 @@
 import type { Node } from '../engine'
+import { RdComp } from '../ui/red/RdComp'
 import type { DotFinding } from './dots'
 import type { Control } from './hand'
 import type { Walker } from './Walker'
@@ -28,11 +29,12 @@ export class Crawl {
     const { walker, tried } = this
     for (let next = this.next(root); next; next = this.next(root)) {
       const { path, kind, words } = next
+      const isLit = next.node.getComponentsInChildren(RdComp).some(({ target }) => target?.activeInHierarchy)
       tried.set(kind, (tried.get(kind) ?? 0) + 1)
       tried.set(path, ALIKE)
       const { done, refused } = await walker.tap(next)
       const here = [way, path.replace(/^root\/gui\/(\w+\/)?/, '')].filter(Boolean).join(' > ')
-      if (CLAIMS.test(words) && done.length > 0 && refused.length === 0) {
+      if (!isLit && CLAIMS.test(words) && done.length > 0 && refused.length === 0) {
         this.findings.push({ what: `"${words}" was due without a dot`, way: here })
       }
       const front = walker.front()

@@ -99,7 +99,7 @@ export function reachable(from: Iterable<string>, ways: Ways): ReadonlySet<strin
   return found
 }
 
-const SAYS_NOTHING = /(feature|samples|words|testing)\.ts$|\.test\.ts$|\.prefab\.tsx$|robot[\\/]/
+const SAYS_NOTHING = /(samples|words|testing)\.ts$|\.test\.ts$|\.prefab\.tsx$|robot[\\/]/
 
 /** Views that some file opens by name: they may wait for a rank, a lost fight or a full purse. */
 export function namedInCode(views: readonly string[]): ReadonlySet<string> {
@@ -109,5 +109,9 @@ export function namedInCode(views: readonly string[]): ReadonlySet<string> {
       .map((file) => readFileSync(`${folder}/${file}`, 'utf8')),
   )
   const code = files.join('\n').replace(/register\('\w+'/g, '')
-  return new Set(views.filter((name) => new RegExp(`(UIID\\.|'|: )${name}\\b`).test(code)))
+  // twins share the end of their names: UIID[`${climb.name}SuccWin`]
+  const ends = [...code.matchAll(/(?:uiidOf\(|UIID\[)`\$\{[^}]+\}(\w+)`/g)].map(([, end]) => end as string)
+  const isNamed = (name: string) =>
+    ends.some((end) => name.endsWith(end)) || new RegExp(`(UIID\\.|')${name}\\b`).test(code)
+  return new Set(views.filter(isNamed))
 }

@@ -11,6 +11,8 @@ export interface DotFinding {
   readonly what: string
   /** from the home page down to the control */
   readonly way: string
+  /** what was lit; 0 for nothing that could go out later */
+  readonly badge?: number
 }
 
 /** A lit control, and the badge that lights it; 0: a cell lights itself. */
@@ -37,6 +39,8 @@ const OFFERS = 3
 const DEEPEST = 3
 /** line-ups and materials: the player chooses for himself there */
 const IS_CHOICE = /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage/
+/** he is shown what he has to choose first */
+const HINTS = /wishLine/
 const LOCKED = /开启|开放|解锁/
 
 /** a lost fight may be tried again */
@@ -47,6 +51,8 @@ const wayTo = (before: string, { path }: Control, badge: number): string =>
 
 export class DotWalk {
   readonly findings = new Map<string, DotFinding>()
+  /** findings of this visit */
+  private readonly fresh = new Set<string>()
   /** controls by their paths, since this visit began: how often they were tapped */
   private readonly taps = new Map<string, number>()
   /** kinds of controls: how often one of them brought something */
@@ -84,10 +90,21 @@ export class DotWalk {
     }
     await this.walker.leaveUntil(view)
     await this.followAll(view ?? game.root, '', () => this.walker.leaveUntil(view))
+    // what is new goes out when the player has turned away from it
+    for (const [key, { badge }] of this.findings) {
+      if (badge && this.fresh.has(key) && zq.rd.checkRedTimes(badge) === 0) {
+        this.findings.delete(key)
+      }
+    }
+    this.fresh.clear()
   }
 
-  private report(what: string, way: string): void {
-    this.findings.set(`${what} ${way}`, { what, way })
+  private report(what: string, way: string, badge = 0): void {
+    const key = `${what} ${way}`
+    if (!this.findings.has(key)) {
+      this.fresh.add(key)
+      this.findings.set(key, { what, way, badge })
+    }
   }
 
   // ---------------------------------------------------------------- what is seen
@@ -168,11 +185,11 @@ export class DotWalk {
         continue
       }
       this.explained.add(path)
-      if (!this.switches.has(path)) {
-        const words = this.words.get(path)
-        this.report(`is put out by nothing${words && ` ("${words}")`}`, wayTo(way, control, badge))
-      } else if (!(await this.leadsOn(root, control, way))) {
-        this.report('is lit for nothing behind it', wayTo(way, control, badge))
+      const words = this.words.get(path)
+      const isSwitch = this.switches.has(path)
+      if (!(await this.leadsOn(root, control, way))) {
+        const what = isSwitch ? 'is lit for nothing behind it' : 'is put out by nothing'
+        this.report(`${what}${words && ` ("${words}")`}`, wayTo(way, control, badge), badge)
       }
     }
     return all.length > 0
@@ -182,7 +199,7 @@ export class DotWalk {
   private async leadsOn(root: Node, control: Control, way: string): Promise<boolean> {
     this.robot.tap(control)
     await this.robot.wait(1)
-    if ([...this.lit(root)].some(({ control: { path } }) => !this.switches.has(path))) {
+    if ([...this.lit(root)].some(({ control: { path } }) => path !== control.path && !this.switches.has(path))) {
       return true
     }
     const { hasBrought, isExplained } = await this.takeOffer(root, way)
@@ -203,7 +220,7 @@ export class DotWalk {
     const seen = await this.walker.tap(control)
     this.words.set(path, seen.said.join())
     let hasBrought = this.judge(seen, way, path)
-    if (hasFought(seen)) {
+    if (hasFought(seen) || HINTS.test(seen.said.join())) {
       this.explained.add(path)
     }
     const { node = null, name = '' } = this.walker.front() ?? {}

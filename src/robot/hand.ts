@@ -85,8 +85,12 @@ export const isTab = (node: Node | null, levels = 4): boolean =>
 export const goesOn = ({ node }: Control): boolean =>
   node.getComponentsInChildren(Sprite).some(({ frame }) => /button-gold/.test(frame?.name ?? ''))
 
+/** what stands on buttons that lead into a fight */
+export const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打|匹配)/
+
 /** green buttons go there, open and buy */
-export const isOffer = ({ node }: Control): boolean =>
+export const isOffer = ({ node, words }: Control): boolean =>
+  FIGHTS.test(words) ||
   node.getComponentsInChildren(Sprite).some(({ frame }) => /button-(gold|jade)/.test(frame?.name ?? ''))
 
 /** a thing of an award that shines until a tap claims it */

@@ -25,10 +25,13 @@ const DAYS = 3
 /** views that one job asks where they lead: "doors 3" has the fourth lot */
 const DOORS_EACH = 40
 const DOORS = /^doors (\d+)$/
-/** Other forms of windows that have a door: they open by their ids alone. */
+/** Other forms of views that have a door: they are kept for who opens them by their ids. */
 const OTHER_FORMS = [
-  ...['ArenaInfoWin1', 'ArenaPowerBuyWin', 'ArenaTopWin', 'GuildZhaomuWin', 'ModifyHeadWin', 'RoleChangeOccWin'],
-  ...['RoleRealmBreakPage', 'RoleRefiningPreWin'],
+  ...['ArenaInfoWin1', 'ArenaPowerBuyWin', 'ArenaTopWin', 'RankWin', 'CopyListWin', 'ChapterFightSucWin'],
+  ...['GuildZhaomuWin', 'GuildTransMyWin', 'GuildTreasureWin', 'TreasureWin', 'PushGiftWin', 'YunyingExtraPage'],
+  ...['ModifyHeadWin', 'RoleChangeOccWin', 'RoleRealmBreakPage', 'RoleRefiningPreWin', 'RolePanelsWin'],
+  ...['SkillInfoSpecWin', 'PartnerLiHuiPage', 'PartnerBreakSkillWin', 'PartnerJJPreviewWin', 'BeautyBreakUpLvWin'],
+  ...['EquipArtifactBreakSuccWin', 'TrialTowerLevelInfoWin1', 'TrialTowerLevelInfoWin2'],
 ]
 /** seconds from one look at the dots to the next: morning, evening, morning */
 const BETWEEN = 12 * 3600

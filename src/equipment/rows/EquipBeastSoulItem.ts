@@ -1,6 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import type { BeastSoulVO } from '../../companions/BeastSoulVO'
 import { stepLines } from '../../companions/beast_soul/suits'
 import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
@@ -56,16 +57,28 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
     return `${this.localized('beastSoul.zsx')}：${gains.join('')}`
   }
 
-  /** The best by score, wherever the hole is empty or its quality is higher. */
+  /** The best for the hole, if that is empty or holds a lesser one; a suit is kept together as far as it goes. */
+  private bestFor(hole: number, belong: number): BeastSoulVO | undefined {
+    const { BagModel } = models
+    const worn = this.data.getBeastSoul(hole)
+    const own = BagModel.getBeastSoulsInBagByBeast({ beast: hole, belong })
+    const souls = worn?.realId
+      ? own.filter(
+          ({ quality, recoreScore }) =>
+            quality > worn.quality || (quality === worn.quality && recoreScore > worn.recoreScore),
+        )
+      : own.length > 0
+        ? own
+        : BagModel.getBeastSoulsInBagByBeast({ beast: hole })
+    return souls.sort((a, b) => b.quality - a.quality || b.recoreScore - a.recoreScore)[0]
+  }
+
   private onWear(): void {
     const { data: card } = this
     const belong = models.CardModel.checkBeastSoulsIsSuit(card, true)
     const list = HOLES.flatMap((hole) => {
-      const [best] = models.BagModel.getBeastSoulsInBagByBeast({ beast: hole, belong }).sort(
-        (a, b) => b.score - a.score,
-      )
-      const worn = card.getBeastSoul(hole)
-      return best && (!worn?.realId || best.quality > worn.quality) ? { key: hole, value: best.realId } : []
+      const best = this.bestFor(hole, belong)
+      return best ? { key: hole, value: best.realId } : []
     })
     if (list.length === 0) {
       zq.module.toast('beastSoul.noWear', true)

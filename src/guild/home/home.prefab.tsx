@@ -157,12 +157,12 @@ const hall = prefab('gui/guild/GuildHallWin', () => (
       <Label text="guild.gongxian" look="small" size={20} align="right" grow />
     </Row>
     <List name="listView" cell={member} height={560} />
-    <Row name="nodeBtns2" gap={8} justify="center">
-      <Button name="btnOut" size="small" width={116} text="guild.tuichu" means="danger" />
-      <Button name="btnGG" size="small" width={116} text="guild.rizhi" means="neutral" />
-      <Button name="btnMail" size="small" width={116} text="guild.youjian" means="neutral" hidden />
-      <Button name="btnManage" size="small" width={116} text="guild.guanli" means="neutral" />
-      <Button name="btnSign" size="small" width={140} text="guild.qiandao" means="forward" />
+    <Row name="nodeBtns2" gap={6} justify="center">
+      <Button name="btnOut" size="small" width={112} text="guild.tuichu" means="danger" />
+      <Button name="btnGG" size="small" width={112} text="guild.rizhi" means="neutral" />
+      <Button name="btnMail" size="small" width={112} text="guild.youjian" means="neutral" hidden />
+      <Button name="btnManage" size="small" width={112} text="guild.guanli" means="neutral" />
+      <Button name="btnSign" size="small" width={124} text="guild.qiandao" means="forward" />
     </Row>
     <Column
       name="ScrollBtns"

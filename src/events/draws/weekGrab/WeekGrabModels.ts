@@ -22,13 +22,6 @@ export class Yunying32Model extends DuoBaoModel {
   getExplain(): string {
     return this.getCycle === 1 ? 'explain' : 'explain_1'
   }
-
-  /** Outside of its hours the badges stay as they are. */
-  override checkAllRed(): void {
-    if (this.checkTimeLimit()) {
-      super.checkAllRed()
-    }
-  }
 }
 
 /** The same on a board whose prizes are limited. */
