@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
+import { models } from '../app/registry'
 import { BAG_TYPE } from '../items/BagEnum'
 import { BagModel } from '../items/BagModel'
 import { enterGame, type Stage } from '../items/testing'
+import '../role/feature'
 import { BeastSoulVO } from './BeastSoulVO'
 import { BeautyModel } from './BeautyModel'
 import { BeautyShellVO } from './BeautyShellVO'
@@ -193,7 +195,10 @@ test('a treasure counts batches of tasks', () => {
   const treasure = (tasks: number, day_tasks = 0) =>
     PreciousModel.ins.setOnePrecious({ precious: { code: TREASURE, level: 1, star: 2, tasks, day_tasks } })
   treasure(19)
+  models.CombatModel.checkPowerChanged(true)
   treasure(31)
+  // a fight must count it, though nobody has asked for it
+  expect(models.CombatModel.checkPowerChanged(true)).toBe(true)
   treasure(39)
   treasure(61, 51)
   const told = stage.events.filter(([event]) => event.startsWith('Precious'))
