@@ -27,9 +27,18 @@ export function table<Name extends keyof Tables, Sub extends keyof Tables[Name] 
   return { table: name, subTable, rows: rows as unknown as readonly Row[] | Row }
 }
 
+/** Some fields of a record that several files give together. */
+export function fields<Name extends keyof Tables, Sub extends keyof Tables[Name] & string>(
+  name: Name,
+  subTable: Sub,
+  some: Tables[Name][Sub] extends Single<infer One> ? Partial<One> : never,
+): TablePart {
+  return { table: name, subTable, rows: some as Row }
+}
+
 /** A table of one event: `zq.cfg.getAct(activityId).get('Config')`. */
-export function actTable(activityId: number, subTable: string, rows: readonly Row[] | Row): TablePart {
-  return { table: String(activityId), subTable, rows }
+export function actTable(activityId: number, subTable: string, rows: readonly object[] | object): TablePart {
+  return { table: String(activityId), subTable, rows: rows as TablePart['rows'] }
 }
 
 /** Whole tables that somebody keeps as one object. */

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
-import { table, tablesOf } from '../../table'
+import { fields, table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { BREAK, FRUIT, JADE, LING_QI, PILL } from '../welfare/things'
 
@@ -57,7 +57,7 @@ const FIRE = [
 export const TOO_EARLY = 901190
 
 export const cityTables = [
-  table('City', 'Config', {
+  fields('City', 'Config', {
     bonfire_time: [193000, 200000],
     bonfire_award: [30, ...WARMTH],
     bonfire_award_num: 40,
@@ -65,7 +65,7 @@ export const cityTables = [
     worship_award: [1, [JADE, 20]],
     show_chat: [3, 6],
     week_text: '天阙城中，日日有盛会。',
-  } as never),
+  }),
   table('City', 'WeeklyCalendar', [
     {
       ...{ id: 1, name: '福利答题', type: 1, time: [123000, 124000], day: DAYS },

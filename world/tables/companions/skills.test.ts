@@ -27,7 +27,7 @@ test('a matrix opens the fight and goes on working; a fairy uses her skills in t
     return { pos: 1, code, base_attribute: {}, skills: Object.fromEntries(slots), slot_skills: slots }
   })
   Object.assign(fight.challenge_team, { beauty_stance: [fairy], matrix_stance: [matrix], couple_stance: [] })
-  const { waves } = runBattle(fight, new StoreCfg(cfg as never))
+  const { waves } = runBattle(fight, new StoreCfg(cfg))
   const report = JSON.stringify(waves)
   const used = [fairy, matrix].map((unit) => unit?.slot_skills.filter(([id]) => report.includes(String(id))).length)
   expect(used).toEqual([4, 4])

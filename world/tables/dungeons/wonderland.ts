@@ -92,6 +92,6 @@ export const wonderlandTables = [
       })),
     ),
   ),
-  table('Fight', 'FightConfig', floors.map(fightOf) as never),
+  table('Fight', 'FightConfig', floors.map(fightOf)),
   table('RedDot', 'RedDot', [{ id: 70290501, parent: [7005], system_id: uiidOf('WonderLandPage') }]),
 ]

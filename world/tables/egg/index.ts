@@ -2,7 +2,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { EggQuest } from '../../../src/events/egg/JinDanModel'
 import type { Measure } from '../../measures'
-import { type TablePart, table } from '../../table'
+import { fields, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
 import { CRIMSON, GOLDEN, JADE } from '../welfare/things'
 
@@ -56,13 +56,13 @@ const THINGS = [
 ] as const
 
 export const goldenEggTables: readonly TablePart[] = [
-  table('Rankingact', 'Config', {
+  fields('Rankingact', 'Config', {
     time: TIMES,
     recharge_id: PACK,
     prop: DEW,
     prop_1: HAMMER,
     prop_2: SAVINGS,
-  } as never),
+  }),
   table(
     'Rankingact',
     'EggQuest',

@@ -205,17 +205,21 @@ const loginTables: readonly TablePart[] = [
     actTable(
       id,
       'Register',
-      days((award, day) => ({ name: `累计登录${day}天`, award: [award, [LING_QI, 500 * day]], link: TASKS })) as never,
+      days((award, day) => ({ name: `累计登录${day}天`, award: [award, [LING_QI, 500 * day]], link: TASKS })),
     ),
   ),
   ...[201901, 301901].map((id) =>
-    actTable(id, 'Register', days((award) => ({ award: [award], award_g: [times(award, 3), [JADE, 60]] })) as never),
+    actTable(
+      id,
+      'Register',
+      days((award) => ({ award: [award], award_g: [times(award, 3), [JADE, 60]] })),
+    ),
   ),
   ...[202101, 302101].map((id) =>
     actTable(
       id,
       'Register',
-      days((award) => ({ award: [award], award_g: [times(award, 2)], award_h: [times(award, 5)] })) as never,
+      days((award) => ({ award: [award], award_g: [times(award, 2)], award_h: [times(award, 5)] })),
     ),
   ),
   table('Charge', 'ChargeConfig', [

@@ -2,7 +2,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { TargetAct } from '../../../src/events/targets/targetActs'
 import type { Measure } from '../../measures'
-import { type TablePart, table } from '../../table'
+import { fields, type TablePart, table } from '../../table'
 import { BREAK, FLAME, FRUIT, GOLDEN, JADE, PILL, SAND } from '../welfare/things'
 
 export interface TargetPlan {
@@ -51,6 +51,6 @@ export const targetTables: readonly TablePart[] = [
     'TargetConfig',
     TARGET_PLANS.map(({ id, rounds, days }) => ({ id, round_limit: rounds, open_time: days })),
   ),
-  table('Rankingact', 'Config', { dabiao_item: GOLDEN } as never),
+  fields('Rankingact', 'Config', { dabiao_item: GOLDEN }),
   table('RedDot', 'RedDot', [{ id: 70200509, parent: [702003] }, { id: 70200505 }]),
 ]

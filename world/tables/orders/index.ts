@@ -1,7 +1,7 @@
 // Two events of seven days: goals of each day in three tabs, and a pass for the points that they bring.
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { Measure } from '../../measures'
-import { type TablePart, table } from '../../table'
+import { fields, type TablePart, table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
@@ -183,13 +183,13 @@ const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
       goalsOf(event).map(({ measure: _, view, ...goal }) => ({ ...goal, link: String(uiidOf(view)) })),
     ),
     table('Rankingact', event.levels, levelsOf(event)),
-    table('Rankingact', 'Config', {
+    fields('Rankingact', 'Config', {
       [`property${suffix}`]: code,
       [`weeks_charge_id${suffix}`]: id,
       [`points_restrict${suffix}`]: [3],
       [`show${suffix}`]: showcase,
       [suffix === '_1' ? 'tab' : 'tab_2']: Object.fromEntries(themes.map(([theme], day) => [day + 1, theme])),
-    } as never),
+    }),
     table('Charge', 'ChargeConfig', [{ id, name: chargeName, money, buy_time: 1, recharge_limit_type: 4 }]),
     table('Prop', 'Prop', [
       {

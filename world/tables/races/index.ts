@@ -5,7 +5,7 @@ import { SawRedConst } from '../../../src/events/ranks/loopRaces'
 import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import type { Measure } from '../../measures'
-import { actTable, type TablePart, table } from '../../table'
+import { actTable, fields, type TablePart, table } from '../../table'
 import { QUIET_STAGES, uiidOf } from '../../views'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
@@ -205,7 +205,7 @@ export const raceTables: readonly TablePart[] = [
   table('Systemopen', 'SystemExplain', help),
   table('NewLoopEvents', 'Ranking', loopPlaces),
   table('OneLoopEvents', 'Ranking', loopPlaces),
-  table('Rankingact', 'Config', { good_limit: 3 } as never),
+  fields('Rankingact', 'Config', { good_limit: 3 }),
   table('Rankingact', 'RankingConfig', [
     { id: TowerLogs, open_time: [1, 7], dec: '开服七日内，按试炼塔抵达的层数排名。' },
   ]),
@@ -249,5 +249,5 @@ export const raceTables: readonly TablePart[] = [
       ],
     },
   }),
-  actTable(WEEK_TARGETS, 'Reach', [1, 2].flatMap(targetsOf) as never),
+  actTable(WEEK_TARGETS, 'Reach', [1, 2].flatMap(targetsOf)),
 ]

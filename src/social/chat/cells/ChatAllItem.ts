@@ -77,7 +77,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       },
       [help]: () => plain(baZhuHelp(line, 'ffffff')),
       [help2]: () => plain(baZhuHelp(line, 'ffffff')),
-      [zhushouSys]: () => asWords(getStrThreePoint(noticeText(line), LONGEST_NOTICE)),
+      [zhushouSys]: () => asWords(getStrThreePoint(bare(noticeText(line)), LONGEST_NOTICE)),
       [rank]: () => this.localized('chat.ranking'),
       [fishing]: () => catchText(line) || this.localized('chat.fxnr'),
       [tip]: () => plain(line.content),

@@ -175,8 +175,8 @@ export const diceTables: readonly TablePart[] = [
     ...{ continue: 60 * MINUTES, skip: String(DICE_TARGETS), award_type1: tiers, explain1: explain },
     incident1: `停在此处，便有一番际遇：<br/>${talesOdds}`,
   }),
-  actTable(DICE, 'TreasureHunt1', cells as never),
-  actTable(DICE, 'Incident1', incidents as never),
+  actTable(DICE, 'TreasureHunt1', cells),
+  actTable(DICE, 'Incident1', incidents),
   actTable(DICE_TARGETS, 'Config', {
     ...{ skip: String(DICE), show_way: 1, phase: [[1, 99_999]], tips_name: { 1: '乾坤行棋' } },
     show1: [
@@ -192,7 +192,7 @@ export const diceTables: readonly TablePart[] = [
     steps.map(([schedule, ...reward1], at) => ({
       ...{ id: at + 1, schedule, reward1 },
       dec: `累计投掷${schedule}枚`,
-    })) as never,
+    })),
   ),
   table(
     'Tips',

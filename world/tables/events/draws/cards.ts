@@ -102,6 +102,6 @@ export const cardTables: readonly TablePart[] = [
     'Befall1',
     [1, 2, 3, 4, 5].map((id) => ({ id, ...(id === BIG_CARD && { radio: PrizeClass.biggest }) })),
   ),
-  actTable(CARDS, 'Pool', pool as never),
-  actTable(CARDS, 'Achieve1', targets as never),
+  actTable(CARDS, 'Pool', pool),
+  actTable(CARDS, 'Achieve1', targets),
 ]

@@ -66,6 +66,6 @@ export const catTables: readonly TablePart[] = [
     })),
   ),
   actTable(CAT, 'Config', { peri_record: CAT_RECORD, skip_1: RUSH }),
-  actTable(CAT, 'Runner', runner as never),
-  actTable(CAT, 'Achieve', targets as never),
+  actTable(CAT, 'Runner', runner),
+  actTable(CAT, 'Achieve', targets),
 ]

@@ -67,5 +67,5 @@ export const digTables: readonly TablePart[] = [
   ...announce([{ id: DIG, name: '雪域探宝', explain, costs: [JADE, tokenOf(4)] }]),
   ...drawToken(DIG, { name: '玄铁铲', dec: '雪下三尺，或有奇珍。', price: 60 }),
   actTable(DIG, 'Config', { property: tokenOf(4), award_type: layers }),
-  actTable(DIG, 'Treasure', [...grouped(1, big), ...grouped(2, usual)] as never),
+  actTable(DIG, 'Treasure', [...grouped(1, big), ...grouped(2, usual)]),
 ]

@@ -75,7 +75,7 @@ export const grabTables: readonly TablePart[] = [
     ...{ time: [60_000, 240_000], time_name: '每日 06:00 至 24:00 开放', cooling: 1500, refresh: 5000 },
     ...{ skip_1: GRAB_RANK, skip_2: GRAB_TARGETS },
   }),
-  actTable(GRAB, 'Treasure1', pool as never),
+  actTable(GRAB, 'Treasure1', pool),
   actTable(GRAB_TARGETS, 'Config', {
     ...{ skip: String(GRAB), show_way: 1, phase: [[1, 99_999]], tips_name: { 1: '九霄夺宝' } },
     show1: [
@@ -88,6 +88,6 @@ export const grabTables: readonly TablePart[] = [
   actTable(
     GRAB_TARGETS,
     'Reach',
-    steps.map((schedule, at) => ({ id: at + 1, schedule, dec: `积分${schedule}`, reward1: rewards[at] })) as never,
+    steps.map((schedule, at) => ({ id: at + 1, schedule, dec: `积分${schedule}`, reward1: rewards[at] })),
   ),
 ]

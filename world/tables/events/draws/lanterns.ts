@@ -144,6 +144,6 @@ export const lanternTables: readonly TablePart[] = [
     prop: Object.fromEntries(LAYERS.map(({ price }, at) => [at + 1, [TOKEN, price]])),
     phase: [[1, 99_999]],
   }),
-  actTable(LANTERNS, 'Dragon', rows.flat() as never),
-  actTable(LANTERNS, 'Achieve', targets as never),
+  actTable(LANTERNS, 'Dragon', rows.flat()),
+  actTable(LANTERNS, 'Achieve', targets),
 ]

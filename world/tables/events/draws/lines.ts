@@ -81,7 +81,7 @@ export const lineTables: readonly TablePart[] = [
   ...announce([{ id: LINES, name: '凤凰涅槃', explain, costs: [JADE, tokenOf(40)] }]),
   ...drawToken(LINES, { name: '凤羽令', dec: '凤羽所落，薪火自明。', price: 60 }),
   actTable(LINES, 'Config', { prop: tokenOf(40), button: 50, phase: [[1, 99_999]] }),
-  actTable(LINES, 'Ligature1', lines as never),
-  actTable(LINES, 'Achieve1', targets as never),
-  actTable(LINES, 'Pool', pool as never),
+  actTable(LINES, 'Ligature1', lines),
+  actTable(LINES, 'Achieve1', targets),
+  actTable(LINES, 'Pool', pool),
 ]

@@ -34,5 +34,5 @@ export const poolTables: readonly TablePart[] = [
     ...{ prop: tokenOf(56), effect: 1, consume: CONSUME, phase: [[1, 99_999]], explain_1: explain },
     ...{ model_show_1: [CAULDRON], position_show_1: [0, 0], model_scale_1: 1, time_1: 3, ...afloat(pool.length) },
   }),
-  actTable(POOL, 'Befall1', pool as never),
+  actTable(POOL, 'Befall1', pool),
 ]

@@ -51,6 +51,6 @@ export const treeTables: readonly TablePart[] = [
     ...{ property: tokenOf(10), button: 50, baodi: BAODI, phase: [[1, 99_999]], explain_1: explain },
     show1: { normal1: things(PrizeClass.big), normal2: things(undefined), ultimate: things(PrizeClass.biggest) },
   }),
-  actTable(TREE, 'Pool', pool as never),
-  actTable(TREE, 'Reach', targets as never),
+  actTable(TREE, 'Pool', pool),
+  actTable(TREE, 'Reach', targets),
 ]

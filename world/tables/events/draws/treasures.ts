@@ -47,6 +47,6 @@ export const treasureTables: readonly TablePart[] = [
     ...{ baodi_phase_1: SURE, ...afloat(pool.length) },
     ...{ model_show_1: [PAGODA, YIN_YANG, CAULDRON], position_show_1: [0, 0], model_scale_1: 1, time_1: 3 },
   }),
-  actTable(TREASURES, 'Befall1', pool as never),
-  actTable(TREASURES, 'Achieve1', targets as never),
+  actTable(TREASURES, 'Befall1', pool),
+  actTable(TREASURES, 'Achieve1', targets),
 ]

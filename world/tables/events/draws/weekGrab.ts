@@ -103,10 +103,10 @@ export const weekGrabTables: readonly TablePart[] = [
     ...common,
     ...{ prop: tokenOf(32), baodi: CHEST_SURE, explain_1: chestRules(chests[1] ?? []) },
   }),
-  actTable(WEEK_GRAB, 'Treasure1', grouped(chests) as never),
+  actTable(WEEK_GRAB, 'Treasure1', grouped(chests)),
   actTable(BOARD_GRAB, 'Config', {
     ...common,
     ...{ prop: tokenOf(49), baodi: BOARD_SURE, explain_1: boardRules, model_1: GENERAL_PRIZE, model_scale_1: 1.2 },
   }),
-  actTable(BOARD_GRAB, 'Treasure1', grouped(boards) as never),
+  actTable(BOARD_GRAB, 'Treasure1', grouped(boards)),
 ]

@@ -78,6 +78,6 @@ export const weekTableTables: readonly TablePart[] = [
     ...{ prop: tokenOf(35), baodi: BAODI, baodi_1: GREAT, skip_1: WEEK_RANK, phase: [[1, 99_999]] },
     explain_1: explainOf(rows[1]),
   }),
-  actTable(WEEK_TABLES, 'Dragon1', rows.flat() as never),
-  actTable(WEEK_TABLES, 'Achieve1', [1, 2].flatMap(targetsOf) as never),
+  actTable(WEEK_TABLES, 'Dragon1', rows.flat()),
+  actTable(WEEK_TABLES, 'Achieve1', [1, 2].flatMap(targetsOf)),
 ]

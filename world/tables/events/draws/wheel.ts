@@ -54,7 +54,7 @@ export const wheelTables: readonly TablePart[] = [
   ...drawToken(WHEEL, { name: '天轮令', dec: '令出轮转，造化自取。', price: 60 }),
   ...['', '1'].flatMap((set) => [
     actTable(WHEEL, `Config${set}`, config),
-    actTable(WHEEL, `Turntable${set}`, (set ? withWish : plain) as never),
-    actTable(WHEEL, `Reach${set}`, targets as never),
+    actTable(WHEEL, `Turntable${set}`, set ? withWish : plain),
+    actTable(WHEEL, `Reach${set}`, targets),
   ]),
 ]

@@ -43,7 +43,7 @@ const targets: readonly TargetRow[] = targetsFor('夺宝').map(({ reward1 = [], 
   ...row,
   reward: reward1,
 }))
-const cycles = <Row extends object>(rows: readonly Row[]): never => rows.map((row) => ({ ...row, id: 1 })) as never
+const cycles = <Row extends object>(rows: readonly Row[]) => rows.map((row) => ({ ...row, id: 1 }))
 
 export const wishTables: readonly TablePart[] = [
   ...announce([{ id: WISHES, name: '神机许愿', explain, costs: [JADE, tokenOf(30)] }]),

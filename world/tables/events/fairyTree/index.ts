@@ -103,7 +103,7 @@ export const fairyTreeTables: readonly TablePart[] = [
   actTable(LAUREL, 'Config', {
     ...{ prop: AXE, button: 50, skip: String(LAUREL_TARGETS), skip_1: String(LAUREL_SHOP) },
   }),
-  actTable(LAUREL, 'Pool', pool as never),
+  actTable(LAUREL, 'Pool', pool),
   actTable(LAUREL_TARGETS, 'Config', {
     ...{ skip: String(LAUREL), show_way: 1, phase: [[1, 99_999]], tips_name: { 1: '月宫伐桂' } },
     show1: [
@@ -113,7 +113,7 @@ export const fairyTreeTables: readonly TablePart[] = [
       [SAND, 10],
     ],
   }),
-  actTable(LAUREL_TARGETS, 'Reach', targets as never),
+  actTable(LAUREL_TARGETS, 'Reach', targets),
   actTable(
     LAUREL_SHOP,
     'Exchange',

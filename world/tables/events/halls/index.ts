@@ -1,7 +1,7 @@
 // The halls of the demon monkey, and of fairies and demons.
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
-import { type TablePart, table } from '../../../table'
+import { fields, type TablePart, table } from '../../../table'
 import { opensAfter, uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
 import { hang } from '../../items/badges'
@@ -93,9 +93,9 @@ const numbered = [MONKEY_TOKEN, FAIRY_TOKEN].map((id) => id % 1000)
 const BADGES = [702024, 702026] as const
 
 const monkeyTables: readonly TablePart[] = [
-  table('Rankingact', 'Config', {
+  fields('Rankingact', 'Config', {
     ...{ wish: chipsOf(MONKEY_GUESTS), prop_3: MONKEY_TOKEN, baodi: SURE_AFTER, speed },
-  } as never),
+  }),
   table('Rankingact', 'Befall', hallPrizes(chipOf(MONKEY_GUESTS[0]?.partner ?? 0))),
   table(
     'Rankingact',
@@ -152,11 +152,15 @@ export const hallTables: readonly TablePart[] = [
   table('Prop', 'Prop', [
     ...tokens.map(({ page, ...row }, at) => ({
       ...{ ...row, quality: 4, icon: row.id, mark: BAG_TYPE.CONSUMABLE },
-      ...{ shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0), jump_link: String(uiidOf(page)), return_prop: [JADE, 2] },
+      ...{
+        shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0),
+        jump_link: String(uiidOf(page)),
+        return_prop: [JADE, 2] as const,
+      },
     })),
     // who is wished for stands in the hall
     ...[...MONKEY_GUESTS, ...FAIRY_GUESTS].map(({ partner }) => ({ id: chipOf(partner), cfg: { image: partner } })),
-  ] as never),
+  ]),
   ...tokens.map(({ id }, at) => goodsFor(DRAW_SHOP, [[id, 1, PRICE]], numbered[at])),
   table('RedDot', 'RedDot', [
     ...hang(BADGES[0], [

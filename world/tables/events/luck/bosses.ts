@@ -60,7 +60,7 @@ export const bossTables: readonly TablePart[] = [
     { id: BOSS_RANK, name: '镇魔榜', skin: 2 },
   ]),
   table('Fight', 'FightConfig', fights),
-  actTable(BOSSES, 'Befall', bosses as never),
+  actTable(BOSSES, 'Befall', bosses),
   actTable(BOSS_RANK, 'Config', { good_limit: 3, phase: PHASES }),
   actTable(
     BOSS_RANK,

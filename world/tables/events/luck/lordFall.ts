@@ -63,9 +63,9 @@ export const lordTables: readonly TablePart[] = [
     ...{ prop: tokenOf(42), baodi: BAODI, phase: EVER, explain_1: explain },
     ...{ wish: LORD_GEAR.map(({ partner }) => partner), award_type1: '本期可迎：异兽星君' },
   }),
-  actTable(LORDS, 'Befall1', pool as never),
-  actTable(LORDS, 'Achieve1', targets as never),
+  actTable(LORDS, 'Befall1', pool),
+  actTable(LORDS, 'Achieve1', targets),
   actTable(LORD_GROWTH, 'Config', { link: LORDS }),
-  actTable(LORD_GROWTH, 'Ascend', ladders as never),
+  actTable(LORD_GROWTH, 'Ascend', ladders),
   actTable(LORD_ADVERT, 'Config', { show_partner: FOX, skip: LORDS }),
 ]

@@ -64,9 +64,7 @@ export const codeTables: readonly TablePart[] = [
   actTable(
     CODES,
     'Koi',
-    PRIZES.flatMap((prizes, day) =>
-      prizes.map((prize, at) => ({ id: day + 1, cid: at + 1, reward: [prize] })),
-    ) as never,
+    PRIZES.flatMap((prizes, day) => prizes.map((prize, at) => ({ id: day + 1, cid: at + 1, reward: [prize] }))),
   ),
   table(
     'Charge',

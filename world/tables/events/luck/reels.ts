@@ -56,5 +56,5 @@ export const reelTables: readonly TablePart[] = [
     })),
   ),
   actTable(REELS, 'Config', { skip_1: RUSH }),
-  actTable(REELS, 'Runner', rows as never),
+  actTable(REELS, 'Runner', rows),
 ]

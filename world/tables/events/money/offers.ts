@@ -41,7 +41,7 @@ const topUps: readonly TopUpRow[] = EARLY.map(([total, ...award], at) => ({
 }))
 
 const topUpTables: readonly TablePart[] = [
-  actTable(TOP_UPS, 'Tota', topUps as never),
+  actTable(TOP_UPS, 'Tota', topUps),
   actTable(TOP_UPS, 'Config', {
     phase: [
       [1, 30],
@@ -65,7 +65,7 @@ const newSkin: NewSkinConfig = {
 
 const lookTables: readonly TablePart[] = [
   actTable(TITLE, 'TitleBuy', { recharge_id: TITLE_CHARGE, effect: 60310009 }),
-  actTable(NEW_SKIN, 'Config', newSkin as never),
+  actTable(NEW_SKIN, 'Config', newSkin),
   ...previewFight({ id: SKIN_FIGHT, title: '九幽照夜', name: '烛龙·九幽', partner: DRAGON, skin: SKIN }),
   charges([
     {
@@ -256,7 +256,7 @@ const cycleTables: readonly TablePart[] = [
     'LimitedMall',
     CYCLES.flatMap((packs, cycle) =>
       packs.map(({ tag = 0 }, at): CycleMallRow => ({ id: cycle + 1, cid: packId(cycle, at), tag })),
-    ) as never,
+    ),
   ),
   charges(CYCLES.flatMap((packs, cycle) => packs.map(({ tag: _, ...row }, at) => ({ ...row, id: packId(cycle, at) })))),
 ]
@@ -280,6 +280,6 @@ export const offerEventTables: readonly TablePart[] = [
   ...topUpTables,
   ...lookTables,
   ...giftTables,
-  actTable(NOTICE, 'Config', notice as never),
+  actTable(NOTICE, 'Config', notice),
   ...cycleTables,
 ]

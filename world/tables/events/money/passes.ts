@@ -84,11 +84,15 @@ const passTables = Object.entries(PASS_TIERS).flatMap(([key, tiers]): TablePart[
     fight_id: tiers.map((_, at) => fightOf(event, at + 1)),
   }
   return [
-    actTable(event, 'Config', config as never),
+    actTable(event, 'Config', config),
     ...tiers.flatMap(({ name, worn }, at) =>
       previewFight({ id: fightOf(event, at + 1), title: name, name: '金猊', partner: LION, worn }),
     ),
-    actTable(event, 'SkinToken', tiers.flatMap((tier, at) => tierRows(tier, at + 1)) as never),
+    actTable(
+      event,
+      'SkinToken',
+      tiers.flatMap((tier, at) => tierRows(tier, at + 1)),
+    ),
     table(
       'Charge',
       'ChargeConfig',
@@ -119,7 +123,7 @@ const orderRows = ORDER_GROUPS.flatMap(([, ...things], at): OrderRow[] =>
 )
 
 const orderTables: readonly TablePart[] = [
-  actTable(ORDER, 'SkinToken', orderRows as never),
+  actTable(ORDER, 'SkinToken', orderRows),
   actTable(ORDER, 'Config', {
     recharge_id: ORDER_GROUPS.map((_, at) => PRICES.map((_price, column) => orderCharge(at + 1, column + 1))),
   }),

@@ -93,13 +93,13 @@ const config: RafterConfig = {
 
 export const orderPassTables: readonly TablePart[] = [
   ...announce([{ id: ORDER_PASS, name: '云游战令', explain: config.explain, costs: [JADE, PASS_TOKEN] }]),
-  actTable(ORDER_PASS, 'Config', config as never),
+  actTable(ORDER_PASS, 'Config', config),
   actTable(
     ORDER_PASS,
     'Rafter',
     passTasks.map(({ measure: _, ...task }) => task),
   ),
-  actTable(ORDER_PASS, 'RafterToken', levels as never),
+  actTable(ORDER_PASS, 'RafterToken', levels),
   table('Charge', 'ChargeConfig', [{ id: CHARGE, name: '云游战令', money: 68, buy_time: 1, recharge_limit_type: 4 }]),
   table('Prop', 'Prop', [
     {

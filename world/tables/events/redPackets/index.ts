@@ -51,7 +51,7 @@ function packets(id: number, name: string, rules: string, rows: typeof daily, de
   return [
     ...announce([{ id, name, explain: `${rules}<br/>每日可抽取${design.smoke}个，次日重新计数。<br/>${odds(rows)}` }]),
     actTable(id, 'Config', { ...design, show: [...new Set(rows.map(({ award }) => award))] }),
-    actTable(id, 'Packet', rows as never),
+    actTable(id, 'Packet', rows),
   ]
 }
 

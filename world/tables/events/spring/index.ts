@@ -95,8 +95,8 @@ export const springTables: readonly TablePart[] = [
       [YOUNG + 1, 99_999],
     ],
   }),
-  actTable(SPRING, 'Dragon', young as never),
-  actTable(SPRING, 'Dragon1', old as never),
-  actTable(SPRING, 'Achieve', targetsOf(same) as never),
-  actTable(SPRING, 'Achieve1', targetsOf(richer) as never),
+  actTable(SPRING, 'Dragon', young),
+  actTable(SPRING, 'Dragon1', old),
+  actTable(SPRING, 'Achieve', targetsOf(same)),
+  actTable(SPRING, 'Achieve1', targetsOf(richer)),
 ]

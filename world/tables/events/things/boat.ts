@@ -62,7 +62,7 @@ const explain = [
 export const boatTables: readonly TablePart[] = [
   ...announce([{ id: BOAT, name: '龙舟竞渡', explain, costs: [JADE, DRUMSTICK] }]),
   ...drawToken(BOAT, { name: '龙舟鼓槌', dec: '鼓声一起，龙舟破浪。', price: 20 }),
-  actTable(BOAT, 'Config', config as never),
-  actTable(BOAT, 'Reach', reach as never),
+  actTable(BOAT, 'Config', config),
+  actTable(BOAT, 'Reach', reach),
   table('Tips', 'Tips', [{ id: SPENT_TIP, dec: '击鼓{0}次，龙舟破浪前行！' }]),
 ]

@@ -138,8 +138,8 @@ export const exchangeTables: readonly TablePart[] = [
       [1, 3],
       [4, 7],
     ],
-  } as never),
-  actTable(WEEK_SHOP, 'Exchange', places as never),
-  actTable(LAYER_SHOP, 'Config', { condition_1: [0, 60, 150, 300] } as never),
-  actTable(LAYER_SHOP, 'Exchange1', floors as never),
+  }),
+  actTable(WEEK_SHOP, 'Exchange', places),
+  actTable(LAYER_SHOP, 'Config', { condition_1: [0, 60, 150, 300] }),
+  actTable(LAYER_SHOP, 'Exchange1', floors),
 ]

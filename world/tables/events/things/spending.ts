@@ -31,5 +31,5 @@ export const spendingTables: readonly TablePart[] = [
     },
   ]),
   actTable(SPENDING, 'Config', { skip: String(uiidOf('ShopWin')) }),
-  actTable(SPENDING, 'Consume', rows as never),
+  actTable(SPENDING, 'Consume', rows),
 ]

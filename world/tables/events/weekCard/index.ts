@@ -45,6 +45,6 @@ export const weekCardTables: readonly TablePart[] = [
       { id: LONGER, name: '周卡续期', money: 25 },
     ].map((row) => ({ ...row, buy_time: 1, recharge_limit_type: 4 })),
   ),
-  actTable(WEEK_CARD, 'Week', week as never),
-  actTable(LETTER, 'Envelope', envelope as never),
+  actTable(WEEK_CARD, 'Week', week),
+  actTable(LETTER, 'Envelope', envelope),
 ]
