@@ -148,7 +148,7 @@ const award = (
 export const hints = (
   <Column gap={4}>
     <Row justify="center">
-      <Button name="btnAdvice" means="agree" hidden />
+      <Button name="btnAdvice" means="agree" size="small" hidden />
     </Row>
     <Label name="tName" look="lightStrong" align="center" />
     <List

@@ -37,6 +37,8 @@ export class LoginView extends BaseViewComp {
   private _hotUpdate: HotUpdate | null = null
   private _sdkLoginSuc = false
   private hasHistData = false
+  /** Start was tapped before the player's account and server were known: he goes on once they are */
+  private isEager = false
   private _isConnected = false
   private _isLoginSuc = false
   private _forceIn = false
@@ -190,7 +192,10 @@ export class LoginView extends BaseViewComp {
     this.hasHistData = true
     const isTest = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.testMode === '1'
     this.get('rNode', isTest || !!host()?.customAccount)
-    if (!this.checkAutoEnter()) {
+    if (this.isEager) {
+      this.isEager = false
+      this.onClickStart()
+    } else if (!this.checkAutoEnter()) {
       this.get('loginNode', true)
       this.breathe()
     }
@@ -300,10 +305,12 @@ export class LoginView extends BaseViewComp {
   private onClickStart(): void {
     const { server, hasServer } = ServerModel.ins
     if (!this._sdkLoginSuc) {
+      this.isEager = true
       this.login()
     } else if (!this._agreePrivacy && this.get('pNode')?.active && !this.checkAutoEnter(false)) {
       zq.module.toast('login.must_agree', true)
     } else if (!hasServer) {
+      this.isEager = true
       this.getHisInfo()
     } else if (!server.isOpen && !this._forceIn) {
       zq.module.toast('服务器维护中')

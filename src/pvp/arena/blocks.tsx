@@ -160,7 +160,7 @@ const lost = (
     </Column>
     <Column name="bGroup" gap={4}>
       <Row justify="center">
-        <Button name="btnAdvice" means="agree" hidden />
+        <Button name="btnAdvice" means="agree" size="small" hidden />
       </Row>
       <Label name="tName" look="lightStrong" align="center" />
       <List
@@ -206,7 +206,7 @@ interface DuelResultProps {
 
 /** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. */
 export function DuelResult({ isWon, ranked = true, about = scores }: DuelResultProps) {
-  return placed({ width: 700, height: 500 }, 'result', { Layout: {}, BlockInput: {} }, [
+  return placed({ width: 700, height: isWon ? 500 : 570 }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={14} padding={[18, 24, 16, 24]}>
       <Label name="aName" look="golden" size={28} align="center" />
