@@ -10,14 +10,16 @@ const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
 const SEEDS = [11, 222, 3333]
 const WON = 1
 
-function lineUp(player: Player, level: number): void {
+function lineUp(player: Player, level: number, members = TEAM): void {
   const break_level = Math.floor((level - 1) / 20)
   player.give(TEAM.map((code) => [code, 1]))
   for (const code of TEAM) {
     Object.assign(player.state.partners[code] ?? {}, { level, break_level })
   }
   Object.assign(player.state.hero, { level, break_level })
-  Object.assign(player.state.formations[1] ?? {}, { formation_data: TEAM.map((value, at) => ({ key: at + 1, value })) })
+  Object.assign(player.state.formations[1] ?? {}, {
+    formation_data: members.map((value, at) => ({ key: at + 1, value })),
+  })
 }
 
 /** an action takes about two seconds to play; a boss may hold out longer */
@@ -37,6 +39,16 @@ test('the first partner clears five stages alone, and no more without growing', 
   const { player } = visit()
   const isWon = (stage: number) => fought(player, stage).every(({ won }) => won)
   expect([1, 2, 3, 4, 5, 8].map(isWon)).toEqual([true, true, true, true, true, false])
+})
+
+test('by the end of the first chapter the four who have joined must have grown, but no more than their road pays for', () => {
+  const { player } = visit()
+  const passes = (stage: number, level: number) => {
+    lineUp(player, level, TEAM.slice(0, 4))
+    return fought(player, stage).every(({ won }) => won)
+  }
+  expect([8, 9, 10, 12].map((stage) => passes(stage, stage + 1))).toEqual([true, true, true, true])
+  expect([9, 10, 12].map((stage) => passes(stage, 1))).toEqual([false, false, false])
 })
 
 test.each([

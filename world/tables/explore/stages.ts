@@ -125,6 +125,17 @@ function bossAt(stage: number): readonly [scale: number, hp: number, attack: num
   return [scale, grown(hp), grown(attack), entry]
 }
 
+/** By then four partners stand together: until bosses decide the stages, their foes grow by half, so that they have to. */
+const TOGETHER = { from: 8, until: 16, fades: 4, more: 0.5 } as const
+
+function roadStrength(stage: number, band: Band): ReturnType<typeof strengthOf> {
+  const { from, until, fades, more } = TOGETHER
+  const left = stage < from ? 0 : Math.min(1, Math.max(0, (until - stage) / fades))
+  const { 1001: hp = 0, 1002: attack = 0, ...others } = strengthOf(stage, band)
+  const grown = (value: number) => Math.round(value * (1 + more * left))
+  return { ...others, 1001: grown(hp), 1002: grown(attack) }
+}
+
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
   const band = bandOf(stage, wave, isLast)
   const formation = foesOf(stage, wave, band)
@@ -140,7 +151,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     round: 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
-    attribute: strengthOf(stage, band),
+    attribute: roadStrength(stage, band),
     ...(band === 'boss' && { special: { [place]: bossAt(stage) } }),
   }
 }
