@@ -181,6 +181,7 @@ export class LoginView extends BaseViewComp {
     try {
       await ServerModel.ins.getHistoryLogin()
     } catch {
+      this.isEager = false
       this.get('loginNode', true)
       this.tellBrokenNet()
       return

@@ -238,6 +238,17 @@ test('no server known: Start asks again and never connects', async () => {
   expect(toasts).toContain('common.netBroken')
 })
 
+test('who taps Start before his server is known goes in once it is', async () => {
+  const known = services['sd/his']
+  services['sd/his'] = null
+  await openLogin()
+  tap('privacyToggle')
+  services['sd/his'] = known
+  tap('btnStart')
+  await wait()
+  expect(socket.attempts).toHaveLength(1)
+})
+
 test('what Start needs does not come: the player is told, and may press again', async () => {
   const { source } = assets
   const { read } = source
