@@ -2,6 +2,7 @@
 import { type PrizeRow, type TargetRow, TargetState } from '../src/events/draws/tables'
 import { tellWins } from './eventWins'
 import { type Player, type Reward, Tip, wholeCount } from './Player'
+import { together } from './rewards'
 import type { World } from './World'
 
 export { DrawTip } from './tables/events/draws/pools'
@@ -129,10 +130,7 @@ export function claimNext(
     row.id <= claimed ? TargetState.claimed : row.schedule <= progress ? TargetState.due : TargetState.open,
   )
   player.set(id, { [last]: due.at(-1)?.id ?? claimed })
-  player.award(
-    0,
-    due.flatMap(({ reward1 = [] }) => reward1),
-  )
+  player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
 }
 
 /** from here on most events keep which targets were claimed */
@@ -155,10 +153,7 @@ export function claimTargets(
         : TargetState.open
   const due = dueTargets(player, rows, stateOf, key ? (row) => numberOf(row) === key : undefined)
   player.set(id, Object.fromEntries(due.map((row) => [CLAIMED + numberOf(row), 1])))
-  player.award(
-    0,
-    due.flatMap(({ reward1, reward = [] }) => reward1 ?? reward),
-  )
+  player.award(0, together(due.flatMap(({ reward1, reward = [] }) => reward1 ?? reward)))
 }
 
 /** What a day of an event brings to draw with. */

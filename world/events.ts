@@ -3,6 +3,7 @@ import type { MessageBody } from '../src/app/registry'
 import { cfg } from './config'
 import type { Goods } from './handlers/charges'
 import type { Player, Reward } from './Player'
+import { together } from './rewards'
 import type { World } from './World'
 
 /** An event of the calendar; when it is over it begins anew. */
@@ -69,6 +70,6 @@ export const eventTable = (id: number, name: string): any => cfg.getAct(id)?.get
 /** Shows it as the event wants to. */
 export const awardOf = (player: Player, id: number, rewards: readonly Reward[]): void => {
   if (rewards.length > 0) {
-    player.award(id, rewards)
+    player.award(id, together(rewards))
   }
 }

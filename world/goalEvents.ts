@@ -3,6 +3,7 @@ import { cfg } from './config'
 import { nameOfCharge, sendUnclaimed } from './handlers/dues'
 import { type Measure, measured } from './measures'
 import { type Player, Tip } from './Player'
+import { together } from './rewards'
 
 const PROGRESS = 10_000
 const BOUGHT = 11
@@ -76,7 +77,8 @@ function payLevels(player: Player, event: GoalEvent): void {
   }
   const keys = [...free.map(({ id }) => FREE + id), ...paid.map(({ id }) => PAID + id)]
   player.set(event.pass, Object.fromEntries(keys.map((key) => [key, 1])))
-  player.award(0, [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)])
+  const things = [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)]
+  player.award(0, together(things))
 }
 
 /** What the pass has earned comes by mail when the event is over. */

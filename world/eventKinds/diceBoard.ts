@@ -14,7 +14,7 @@ import {
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { answerDraw, DrawTip, drawOne, payDraws, tallyOf } from '../draws'
-import { awardOf, type EventRules, eventTable } from '../events'
+import { type EventRules, eventTable } from '../events'
 import { offerOf } from '../handlers/shops'
 import { sell } from '../ledger'
 import { type Player, type Reward, Tip, wholeCount } from '../Player'
@@ -75,11 +75,10 @@ function roll(player: Player, id: number, faces: readonly number[], action: numb
   })
   tally.add(Keys.dice_num, faces.length)
   player.set(id, tally.changed)
-  awardOf(
-    player,
-    id,
-    landings.flatMap(({ rewards }) => rewards),
-  )
+  const rewards = landings.flatMap((landing) => landing.rewards)
+  if (rewards.length > 0) {
+    player.award(id, rewards)
+  }
   const isOne = action === DiceAct.one
   const params = isOne ? landings.flatMap(({ incident }) => incident) : landings.map(({ cell }) => cell)
   player.pushLast(37704, { id, action, params, params_t: faces.map(String) })

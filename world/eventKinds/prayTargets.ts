@@ -5,6 +5,7 @@ import type { PointsRow } from '../../src/events/points/PointsModel'
 import { dueTargets } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import type { Player } from '../Player'
+import { together } from '../rewards'
 import { DICE_TARGETS } from '../tables/events/dice'
 import { GRAB_TARGETS } from '../tables/events/draws/grab'
 import { LAUREL_TARGETS } from '../tables/events/fairyTree'
@@ -44,9 +45,6 @@ export const prayTargets: EventRules = {
       player.get(id, row.id) ? TargetState.claimed : row.schedule <= points ? TargetState.due : TargetState.open
     const due = dueTargets(player, rows(id), stateOf, key ? (row) => row.id === key : undefined)
     player.set(id, Object.fromEntries(due.map((row) => [row.id, 1])))
-    player.award(
-      0,
-      due.flatMap(({ reward1 = [] }) => reward1),
-    )
+    player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
   },
 }

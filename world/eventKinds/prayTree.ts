@@ -3,6 +3,7 @@ import { PrizeClass, type PrizeRow, TargetState } from '../../src/events/draws/t
 import { awardDraws, drawOne, drawPrizes, dueTargets, payDraws, rewardOf, tokensOfDay } from '../draws'
 import { type EventRules, eventTable } from '../events'
 import { type Player, Tip } from '../Player'
+import { together } from '../rewards'
 import { tokenOf } from '../tables/events/draws/pools'
 import { TREE } from '../tables/events/draws/prayTree'
 
@@ -33,10 +34,7 @@ function claim(player: Player, id: number): void {
     row.id <= claimed ? TargetState.claimed : row.schedule <= times ? TargetState.due : TargetState.open,
   )
   player.set(id, { [Keys.targetId]: due.at(-1)?.id ?? claimed })
-  player.award(
-    0,
-    due.flatMap(({ reward = [] }) => reward),
-  )
+  player.award(0, together(due.flatMap(({ reward = [] }) => reward)))
 }
 
 export const prayTree: EventRules = {

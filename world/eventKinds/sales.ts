@@ -6,7 +6,6 @@ import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { exchange } from '../exchange'
 import { type Player, type Reward, Tip } from '../Player'
-import { together } from '../rewards'
 import { LAUREL_SHOP } from '../tables/events/fairyTree'
 
 const CENTS = 100
@@ -29,7 +28,11 @@ export const cashFund: EventRules = {
     const isWon = player.get(id, Keys.money) >= eventTable(id, 'Config').total * CENTS
     const last = (isWon && due.at(-1)) || player.refuse(Tip.unknownRequest)
     player.set(id, { [Keys.stage]: last.id })
-    awardOf(player, id, together(due.flatMap(({ award }) => award)))
+    awardOf(
+      player,
+      id,
+      due.flatMap(({ award }) => award),
+    )
   },
 }
 

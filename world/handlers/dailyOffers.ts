@@ -6,6 +6,7 @@ import { DAY, midnightOf } from '../days'
 import { openDaysOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { weekId } from '../tables/welfare/offers'
 import { claimFree } from './charges'
 import { forget, Period } from './counts'
@@ -151,10 +152,7 @@ function claimFuyuan(player: Player): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(FUYUAN, Object.fromEntries(ready.map(({ id }) => [id, State.claimed])))
-  player.award(
-    0,
-    ready.flatMap(({ reward }): readonly Reward[] => reward),
-  )
+  player.award(0, together(ready.flatMap(({ reward }): readonly Reward[] => reward)))
 }
 
 /** What the welfare page offers by the day and week. */

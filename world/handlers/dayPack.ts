@@ -3,6 +3,7 @@ import { cfg } from '../config'
 import { deedsNow, measured } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { DAY_PACK_TASKS } from '../tables/commerce/vipShop'
 import { Period } from './counts'
 
@@ -58,10 +59,7 @@ export const dayPack = part({
         player.refuse(Tip.unknownRequest)
       }
       player.set(PACK, Object.fromEntries(due.map((row) => [CLAIMED + row.id, 1])))
-      player.award(
-        0,
-        due.flatMap(({ award }) => award),
-      )
+      player.award(0, together(due.flatMap(({ award }) => award)))
     },
   },
 })

@@ -6,6 +6,7 @@ import { midnightOf } from '../days'
 import { deedsNow, measured } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { GuildTip } from '../tables/guild'
 import { guildTasks as tasks } from '../tables/guild/tasks'
 import { earn } from './guild/growth'
@@ -97,10 +98,7 @@ function claimMilestones(player: Player): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(TASKS, { [dayActiveGetProgress]: Math.max(...due.map(({ id }) => id)) })
-  player.award(
-    0,
-    due.flatMap(({ award }) => award),
-  )
+  player.award(0, together(due.flatMap(({ award }) => award)))
 }
 
 /** Only what he does from now on counts for his guild. */

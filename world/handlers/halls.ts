@@ -12,6 +12,7 @@ import { grownTo } from '../growth'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { NO_WISH } from '../tables/events/halls'
 import { consolation, FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/events/halls/prizes'
 import { uiidOf } from '../views'
@@ -206,10 +207,7 @@ function claimTargets(player: Player, hall: Hall): void {
     hall.keyOf(row) <= claimed ? TargetState.claimed : row.schedule <= draws ? TargetState.due : TargetState.open
   const due = dueTargets(player, hall.targets(player), stateOf)
   player.set(id, { [CLAIMED]: Math.max(...due.map(hall.keyOf)) })
-  player.award(
-    0,
-    due.flatMap(({ reward1 = [] }) => reward1),
-  )
+  player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
 }
 
 function wish(player: Player, hall: Hall, code: number): void {

@@ -4,6 +4,7 @@ import type { EventPlan } from '../events'
 import { deedsBeforeToday, measured } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { DAYS, PEACH, packIds, QUESTS } from '../tables/immortals'
 import { forget, type Place } from './counts'
 import { sendUnclaimed } from './dues'
@@ -88,10 +89,7 @@ function claimGoals(player: Player): void {
     .values.filter(({ id, goal }) => id > claimed && goal <= player.count(PEACH))
   const last = due.at(-1) ?? player.refuse(Tip.unknownRequest)
   player.set(MODULE, { [Key.goal]: last.id })
-  player.award(
-    0,
-    due.flatMap(({ award }): readonly Reward[] => award),
-  )
+  player.award(0, together(due.flatMap(({ award }): readonly Reward[] => award)))
 }
 
 /** Once all of a round is claimed the next one opens; what was paid counts on. */

@@ -5,6 +5,7 @@ import { checkRunning, claimGoal, claimLevels, countGoals, type GoalEvent, sellP
 import { deedsNow } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { together } from '../rewards'
 import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
 import { sendUnclaimed } from './dues'
@@ -84,10 +85,7 @@ function claimMilestones(player: Player): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(GOAL_DATA, { [MILESTONE]: ready.at(-1)?.id ?? claimed })
-  player.award(
-    0,
-    ready.flatMap(({ award }): readonly Reward[] => award),
-  )
+  player.award(0, together(ready.flatMap(({ award }): readonly Reward[] => award)))
 }
 
 function claimTotal(player: Player, id: number): void {

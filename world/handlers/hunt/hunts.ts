@@ -15,6 +15,7 @@ import { sell } from '../../ledger'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
+import { together } from '../../rewards'
 import { KNOT } from '../../tables/findBaby/rules'
 import { HUNT_TOKENS } from '../../tables/hunt/things'
 import { CALL, LOT } from '../../tables/spirits'
@@ -166,10 +167,7 @@ function claim(player: Player, kind: TwinType, id: number): void {
     sell(player, { counts: [[MODULES[kind], TASKS + row.id]], limit: 1, period: taskPeriod(kind) })
   }
   tellTasks(player, kind)
-  player.award(
-    0,
-    due.flatMap(({ award }) => award),
-  )
+  player.award(0, together(due.flatMap(({ award }) => award)))
 }
 
 function tellAllTasks(player: Player): void {

@@ -3,6 +3,7 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { CLAIMED, DivinityOrderVar, progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
 import { cfg } from '../../config'
 import { type Player, type Reward, Tip } from '../../Player'
+import { together } from '../../rewards'
 import { MERIT } from '../../tables/mapwar/divinity'
 import { DivinityQuest } from '../../tables/mapwar/divinityOrder'
 import type { War } from './war'
@@ -58,7 +59,7 @@ export function claimLevels(player: Player): void {
   if (isBought) {
     player.set(ORDER, { [Keys.Tap_pos_pay]: last })
   }
-  player.award(ResAwardType.CommonWin, [...free, ...paid] as Reward[])
+  player.award(ResAwardType.CommonWin, together([...free, ...paid] as Reward[]))
 }
 
 export function claimQuest(player: Player, id: number): void {

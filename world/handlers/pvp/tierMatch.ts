@@ -16,6 +16,7 @@ import { vipOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 import { placeOf } from '../../ranks'
+import { together } from '../../rewards'
 import { roster } from '../../tables/partners/roster'
 import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
 import type { NetTeam } from '../../teams'
@@ -339,7 +340,7 @@ function claimOrder(player: Player): void {
   if (paid.length > 0) {
     player.set(ORDER, { [OrderKeys.Tap_pos_pay]: last })
   }
-  player.award(ResAwardType.CommonWin, [...free, ...paid] as Reward[])
+  player.award(ResAwardType.CommonWin, together([...free, ...paid] as Reward[]))
 }
 
 function buyMatch(player: Player): void {
