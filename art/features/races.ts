@@ -23,11 +23,11 @@ const LOOKS: { readonly [ranking: string]: Look } = {
   61: { words: '灵玉榜', mood: 'jade', sign: 'immortalJade' },
   21: { words: '登塔榜', mood: 'dawn', sign: 'tower' },
 }
-/** of those that a draw or a fight leads to, by their looks */
+/** of those that a draw or a fight leads to, by their events */
 const RUSHES: { readonly [look: string]: Look } = {
-  1: { words: '灯会夺魁', mood: 'night', sign: 'paperLantern' },
-  2: { words: '镇魔榜', mood: 'dusk', sign: 'skull' },
-  3: { words: '九霄夺宝', mood: 'jade', sign: 'chestGold' },
+  602701: { words: '灯会夺魁', mood: 'night', sign: 'paperLantern' },
+  1102701: { words: '镇魔榜', mood: 'dusk', sign: 'skull' },
+  302701: { words: '九霄夺宝', mood: 'jade', sign: 'chestGold' },
 }
 const WEEK: Look = { words: '本周论道', mood: 'dawn', sign: 'ranking' }
 const lookOf = (kind: string, number: string): Look => (kind === '27' ? RUSHES : LOOKS)[number] ?? WEEK

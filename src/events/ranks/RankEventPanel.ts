@@ -38,9 +38,8 @@ export class RankEventPanel extends YunBasePanel<RankEventModel> {
 
   override updateBg(): void {
     const name = `yunying${YunUtils.getChildType(this.actId)}_0`
-    const skin = this.getViewCfg?.skin ?? 1
-    this.updateImg('bg', `${name}#bg_${skin}`)
-    this.updateImg('imgTitle.xbg', `${name}#title_${skin}`, false)
+    this.updateImg('bg', `${name}#bg_${this.actId}`)
+    this.updateImg('imgTitle.xbg', `${name}#title_${this.actId}`, false)
   }
 
   override openHelp(): void {

@@ -6,7 +6,7 @@ import { placesOf } from './loopRaces'
 import type { RankEventModel } from './RankEventModel'
 
 const { hatchLogs } = RankEnum.Type
-const [RUSH, WEEK] = [602701, 2503301] as const
+const [RUSH, GRAB, BOSSES, WEEK] = [602701, 302701, 1102701, 2503301] as const
 
 /** Somebody who has taken part for a while, and knows his place. */
 function raced(): void {
@@ -20,7 +20,7 @@ const pageOf = (actId: number) => ({ bigId: Math.floor(actId / 100_000), actId }
 export const samples: Samples = {
   YunyingPage: () => {
     raced()
-    return [RUSH, WEEK, 2503401].map(pageOf)
+    return [RUSH, GRAB, BOSSES, WEEK, 2503401].map(pageOf)
   },
   RakingActPage: () => {
     raced()

@@ -168,19 +168,18 @@ const targetsOf = (cycle: number): (PointsRow & { cid: number })[] =>
 
 // ---------------------------------------------------------------- everything
 
-/** with the look of their title, where several share a kind */
-const EVENTS: readonly (readonly [id: number, name: string, skin?: number])[] = [
+const EVENTS = [
   [RUSH, '灯会夺魁榜'],
-  [GRAB_RANK, '九霄夺宝榜', 3],
+  [GRAB_RANK, '九霄夺宝榜'],
   [WEEK_RANK, '本周论道榜'],
   [WEEK_TARGETS, '本周目标'],
-]
+] as const
 
 export const raceTables: readonly TablePart[] = [
   table(
     'ActivityTotal',
     'Activity',
-    EVENTS.map(([cid, name1, skin]) => ({ id: Math.floor(cid / 100_000), cid, name1, ...(skin && { skin }) })),
+    EVENTS.map(([cid, name1]) => ({ id: Math.floor(cid / 100_000), cid, name1 })),
   ),
   table(
     'RedDot',

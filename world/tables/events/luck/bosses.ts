@@ -57,7 +57,7 @@ const notFilled = { id: 900654, dec: '三支队伍均需有异兽上阵', tips_t
 export const bossTables: readonly TablePart[] = [
   ...announce([
     { id: BOSSES, name: '三阵镇魔', explain },
-    { id: BOSS_RANK, name: '镇魔榜', skin: 2 },
+    { id: BOSS_RANK, name: '镇魔榜' },
   ]),
   table('Fight', 'FightConfig', fights),
   actTable(BOSSES, 'Befall', bosses),
