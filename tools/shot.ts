@@ -1,6 +1,6 @@
 // Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone.
 // BagWin#2 shows a view with its third sample.
-// --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings.ts, or a line in
+// --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings/, or a line in
 // art/features/, gives them a meaning.
 // A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
 import { execFileSync } from 'node:child_process'

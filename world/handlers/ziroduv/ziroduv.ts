@@ -9,16 +9,16 @@ import type { World } from '../../World'
 import { guildsOf } from '../guild/castGuilds'
 import { guildOf, isFull, join, rolesOf, tellData } from '../guild/records'
 import { ContestOfTheDay, homeOf } from '../pvp/contests'
-import { forgetNames, forgetTeam, guardInfo, infoOf, known, restingGuards } from './faces'
+import { forgetNames, forgetTeam } from './faces'
 import { attack, isWonBy, spared } from './fights'
 import { goOn, goOnMinutes } from './going'
 import { ground } from './ground'
+import * as looking from './looking'
 import { comeHome, keptFrom, march, speedUp, stopOn } from './moves'
 import { endSeason, seasonOf, tellGuildRanks, tellPeopleRanks } from './seasons'
 import * as guilds from './signUp'
-import { fightTold, marchTold, queueTold, tellArrival, tellBuilding, tellOwn, tellScene } from './telling'
+import { marchTold, tellArrival, tellBuilding, tellOwn, tellScene } from './telling'
 import {
-  fightsAt,
   isFighting,
   isOnMap,
   keptWar,
@@ -63,8 +63,8 @@ const contest = new ContestOfTheDay<War>({
   join: takePart,
 })
 
+const { sceneFor } = looking
 const stageOf = (war: War): number => (war.step < 0 ? Unkown : contest.stepIn(war).stage)
-const sceneFor = ({ world, state }: Player): Scene => sceneOf(world, homeOf(world, state.nid))
 
 // ---------------------------------------------------------------- stages
 
@@ -292,43 +292,6 @@ function strike(player: Player, rival: number): void {
   attack(scene, role, team, rival)
 }
 
-// ---------------------------------------------------------------- what can be looked at
-
-function tellQueue(player: Player, id: number, queue: 1 | 2): void {
-  for (const row of queueTold(sceneFor(player), id, queue)) {
-    player.push(37310, row)
-  }
-}
-
-function tellFights(player: Player, id: number): void {
-  const scene = sceneFor(player)
-  for (const fight of fightsAt(scene.war, id)) {
-    player.push(37311, fightTold(scene, fight))
-  }
-}
-
-function tellMembers(player: Player): void {
-  const { war } = sceneFor(player)
-  const guild = guildOf(player)
-  const rows = (guild ? rolesOf(player.world, guild) : []).map(({ state }) => {
-    const { kills = 0, attacks = 0 } = war.teams[state.role_id] ?? {}
-    const { head, head_frame, role_name } = known(player.world, state.role_id)?.face ?? {}
-    return { role_id: String(state.role_id), head, head_frame, role_name, kill_count: kills, attack_count: attacks }
-  })
-  player.push(37320, { role_info: rows.sort((a, b) => b.kill_count - a.kill_count || b.attack_count - a.attack_count) })
-}
-
-/** A guard goes by the id of its building. */
-function tellTeam(player: Player, id: number): void {
-  const { world, war } = sceneFor(player)
-  const team = war.teams[id]
-  const formation = team ? known(world, id)?.team : ground().types.has(id) && restingGuards(war, id)
-  if (!formation) {
-    player.refuse(Tip.unknownRequest)
-  }
-  player.push(37322, { role_info: team ? infoOf(world, id, team) : guardInfo(war, id), formation })
-}
-
 /** Members of the guild that has just signed up, wherever they are. */
 function tellGuild(player: Player): void {
   const guild = guildOf(player)
@@ -383,15 +346,10 @@ export const ziroduv = part({
     17306: lineUp,
     17307: hurry,
     17308: tellWithGuild,
-    17309(player, { id }) {
-      player.push(37309, { msg: 0 })
-      tellQueue(player, id, Attack)
-      tellQueue(player, id, Defence)
-      tellFights(player, id)
-    },
-    17310: (player, { id }) => tellQueue(player, id, Attack),
-    17311: (player, { id }) => tellQueue(player, id, Defence),
-    17312: (player, { id }) => tellFights(player, id),
+    17309: (player, { id }) => looking.tellPlace(player, id),
+    17310: (player, { id }) => looking.tellQueue(player, id, Attack),
+    17311: (player, { id }) => looking.tellQueue(player, id, Defence),
+    17312: (player, { id }) => looking.tellFights(player, id),
     17313: (player, { id }) => setOut(player, id),
     17314: (player, { role_id }) => strike(player, Number(role_id) || 0),
     17315: (player, { season }) => tellPeopleRanks(player, sceneFor(player), season),
@@ -401,12 +359,9 @@ export const ziroduv = part({
       tellScene(player, sceneFor(player))
     },
     17318: (player) => lookOn(player, false),
-    17319: tellMembers,
-    17320(player, { role_id }) {
-      const { world, home } = sceneFor(player)
-      player.push(37321, { role_id, report: world.common('ziroduvReports', home)[Number(role_id)] ?? [] })
-    },
-    17321: (player, { role_id }) => tellTeam(player, Number(role_id)),
+    17319: looking.tellMembers,
+    17320: (player, { role_id }) => looking.tellReports(player, Number(role_id)),
+    17321: (player, { role_id }) => looking.tellTeam(player, Number(role_id)),
     17322(player, { auto }) {
       guilds.signUpAlone(player, homeOf(player.world, player.state.nid), auto)
       tellSeason(player, contest.of(player))
