@@ -16,6 +16,8 @@ const DAY = 86_400
 const MINUTE = 60
 /** the first announcement comes when the player has looked around */
 const greeted = new WeakMap<Player, number>()
+/** who only comes back after a lost connection has heard it already */
+const told = new WeakMap<Player, number>()
 const ANNOUNCEMENT = {
   id: 1,
   type: 1,
@@ -44,7 +46,10 @@ export const news = part({
     player.state.news = [MwlRedType.GongGao, MwlRedType.Mwl]
   },
   login(player) {
-    greeted.set(player, player.world.now() + MINUTE)
+    const now = player.world.now()
+    if (now - (told.get(player) ?? 0) >= ANNOUNCEMENT.interval_time) {
+      greeted.set(player, now + MINUTE)
+    }
     tellNews(player)
     tellTasks(player)
     player.push(37099, { url: 'picture@feed/club' })
@@ -53,6 +58,7 @@ export const news = part({
     const time = greeted.get(player)
     if (time !== undefined && player.world.now() >= time) {
       greeted.delete(player)
+      told.set(player, time)
       player.push(50016, { ...ANNOUNCEMENT, end_time: player.world.now() + DAY })
     }
   },

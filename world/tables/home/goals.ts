@@ -25,7 +25,7 @@ export const GOALS = {
     way: [PARTNERS, 'PartnerPageRoleItem.btnUp'],
   },
   stages: { target: 801002, measure: 'stage', isAnew: true, des: '继续历练，再闯{0}关', way: BATTLE },
-  income: { target: 801003, measure: 'income', isAnew: true, des: '开启百宝箱，领取挂机收益', way: CHEST },
+  income: { target: 801003, measure: 'income', isAnew: true, des: '领取百宝箱的收益', way: CHEST },
   levels: {
     ...{ target: 801004, measure: 'partnerLevels', isAnew: true, des: '异兽升级{0}次' },
     way: [PARTNERS, 'PartnerPageItem.btnUp2'],
