@@ -31,8 +31,9 @@ export class MainProxy extends BaseProxy {
 
   private initLoginEvents(): void {
     // what is sent while there is no connection is lost, too
-    GmsMgr.on('GameServerDisConnect', requests.lost, this)
+    GmsMgr.on('GameServerDisConnect', requests.cut, this)
     GmsMgr.on('GameReconnectSuc', requests.lost, this)
+    GmsMgr.on('LoginSuccess', requests.renewed, this)
     this.onMsg(30001, this.resLogin)
     this.onMsg(30012, this.resCreateRole)
     this.onMsg(30002, this.resHeartbeat)

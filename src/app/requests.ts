@@ -47,6 +47,10 @@ const FORGOTTEN = 15_000
 /** What the server still owes an answer, by the request's id: it answers in turn. */
 const owed = new Map<number, Request[]>()
 const last = new Map<number, Request>()
+/** Went with the connection: whether it counted is known when the next login has told everything. */
+const unsure = new Map<number, Request>()
+/** milliseconds: a connection that can come back by itself is back by then */
+const RECONNECTED = 8000
 let latest: Request | undefined
 
 /** What was asked of the server, until it is done, refused or lost. */
@@ -63,9 +67,9 @@ export const requests = {
   /** the one that was sent last, whatever its id */
   latest: (): Request | undefined => latest,
 
-  /** An answer to one of these is still on its way. */
+  /** An answer to one of these is still on its way, or the next login tells what became of it. */
   isOwed: (ids: Iterable<number>): boolean =>
-    [...ids].some((id) => owed.get(id)?.some((request) => request.isOwed) ?? false),
+    [...ids].some((id) => unsure.get(id)?.isOwed || owed.get(id)?.some((request) => request.isOwed)),
 
   /** of the latest one with this id */
   fateOf: (id: number): Fate | undefined => last.get(id)?.fate,
@@ -79,7 +83,22 @@ export const requests = {
     GmsMgr.dispatchEvent(`ResUserActionFail_${tip.req_id}`, tip)
   },
 
-  /** The connection has gone, with every answer that was still to come. */
+  /** The connection has gone; the server may have heard what was sent. */
+  cut(): void {
+    for (const [id, waiting] of owed) {
+      if (waiting.some((request) => request.isOwed)) {
+        unsure.set(id, new Request(id, RECONNECTED))
+      }
+    }
+    requests.lost()
+  },
+
+  /** A login has told everything anew. */
+  renewed(): void {
+    unsure.clear()
+  },
+
+  /** No answer that was still to come will. */
   lost(): void {
     const all = [...owed].filter(([, waiting]) => waiting.length > 0)
     owed.clear()

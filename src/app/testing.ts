@@ -90,6 +90,7 @@ export function forgetEverything(): void {
   Object.assign(GmsMgr.rd, new IdChannel('badge'))
   forgetModels()
   requests.lost()
+  requests.renewed()
   Object.assign(GlobalVar, { isEnterGame: false, isLoadCfg: false })
 }
 

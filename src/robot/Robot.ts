@@ -1,5 +1,6 @@
 import { Tip } from '../../world/Player'
 import { UIConfigData } from '../app/registry'
+import { requests } from '../app/requests'
 import { Tap } from '../app/Tap'
 import { zq } from '../app/zq'
 import { game, Label, type Node, type Vec2 } from '../engine'
@@ -188,8 +189,9 @@ export class Robot {
     }
   }
 
-  /** The connection breaks, with every answer that was still to come. */
+  /** The connection breaks, with every answer that was still to come, and is back at once. */
   cut(): void {
     zq.gms.dispatchEvent('GameServerDisConnect', undefined)
+    requests.renewed()
   }
 }

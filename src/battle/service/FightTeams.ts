@@ -63,6 +63,11 @@ export abstract class FightTeams {
     }
   }
 
+  /** A fight waits for growth to be answered. */
+  protected get isAboutToBegin(): boolean {
+    return this.toBegin.length > 0
+  }
+
   private beginAll(): void {
     if (models.CombatModel.isGrowing) {
       zq.timer.scheduleOnce(() => this.beginAll(), LOOK_AGAIN)

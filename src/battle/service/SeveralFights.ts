@@ -49,7 +49,7 @@ export abstract class SeveralFights extends SingleFights {
     if (commands[BattleCmdType.ExtData]?.res?.isNeedCloud === false) {
       begin()
     } else {
-      behindCloud(begin)
+      behindCloud(begin, () => this.isAboutToBegin)
     }
   }
 

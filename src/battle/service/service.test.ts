@@ -120,6 +120,24 @@ test('a fight waits for growth that is under way, and counts all that has come',
   expect([shown.length, hp() > before]).toEqual([2, true])
 })
 
+test('growth whose answer was lost with the connection is known after the next login: a fight waits for it', () => {
+  requests.sent(10203)
+  requests.cut()
+  zq.battleMgr.battlePve(TOWER, 1, false, orders())
+  advance(1)
+  expect(shown).toHaveLength(0)
+  requests.renewed()
+  advance(0.1)
+  expect(shown).toHaveLength(1)
+  advance(1)
+  requests.sent(10203)
+  requests.cut()
+  zq.battleMgr.battlePve(TOWER, 1, false, orders())
+  // nobody waits for ever
+  advance(10)
+  expect(shown).toHaveLength(2)
+})
+
 test('the end of a fight without connection is told after the next login', () => {
   net.state = 0
   zq.battleMgr.battlePve(TOWER, 1, false, orders({ 1: undefined }))

@@ -30,6 +30,7 @@ export const ZiroDuvVal = { Red: { MainId: 700609, BaoMing: 70060901, CanBattle:
 const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const { Buzhen, Revive, Battle, View } = TdhwTeamState
 const SOON = 0.1
+const LOOK_AGAIN = 1
 /** in which the team's guild fights */
 const BATTLE: readonly (number | undefined)[] = [BattleBef, SafeBattle, HunBattle]
 
@@ -53,6 +54,8 @@ export class ZiroDuvMeetModel extends SceneNews {
   isReqStage = false
   /** the player has signed up his guild, and doesn't know yet whether it worked */
   baoMingRoleIdTag = false
+  /** timer of a call that waits */
+  private call = ''
   private hasIcon = false
   private hasAsked = false
   private members: readonly MemberRow[] = []
@@ -310,9 +313,13 @@ export class ZiroDuvMeetModel extends SceneNews {
     }
     const wasCalled = this.paiFace === stage || this.paiFace === SafeBattle || this.paiFace === HunBattle
     const isSigned = !this.paiFace && stage === BaoMing && !!apply_time
-    // it asks again with the next news
-    const isFighting = zq.layerMgr.topPage === uiidOf('FightSence')
-    if (wasCalled || isSigned || isFighting || !GlobalVar.isEnterGame) {
+    if (wasCalled || isSigned || !GlobalVar.isEnterGame) {
+      return false
+    }
+    if (zq.layerMgr.topPage === uiidOf('FightSence')) {
+      if (open) {
+        this.callLater()
+      }
       return false
     }
     this.paiFace = stage
@@ -320,6 +327,12 @@ export class ZiroDuvMeetModel extends SceneNews {
       zq.module.open(view)
     }
     return true
+  }
+
+  /** The call waits for the end of a fight. */
+  private callLater(): void {
+    zq.timer.unschedule(this.call)
+    this.call = zq.timer.scheduleOnce(() => this.checkZiroDuvTipBattleView(true), LOOK_AGAIN)
   }
 }
 

@@ -1,7 +1,7 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { MessageId } from '../../../proto'
 import { readFrames, type Sent, serverFrame } from '../../../proto/frames'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import '../../features'
 import { type Playing, pass, play, sent } from '../../playing'
@@ -173,6 +173,19 @@ test('each stage is announced once, and never as an answer', () => {
   zq.module.clear(true)
   stage(SafeBattle)
   expect(war().paiFace).toBe(HunBattle)
+})
+
+test('a call waits for the end of a fight', async () => {
+  war().exitSence()
+  const isCalled = () => zq.module.has(UIID.ZiroDuvTipBattleView)
+  const page = vi.spyOn(zq.layerMgr, 'topPage', 'get').mockReturnValue(UIID.FightSence)
+  stage(SafeBattle, 99)
+  await pass(3)
+  expect(isCalled()).toBe(false)
+  page.mockRestore()
+  await pass(2)
+  expect(isCalled()).toBe(true)
+  zq.module.clear(true)
 })
 
 test.each([
