@@ -118,9 +118,14 @@ test('who leaves a fight in the middle stands on the page where he began it', as
   zq.battleMgr.battlePve(TOWER)
   await until(() => FightSence.ins?.isStaged)
   expect(zq.layerMgr.openList).toEqual([UIID.FightSence])
+  const over = vi.fn()
+  zq.gms.once('BattleResultWinClose', (_, fight) => over(fight?.fightType, models.CommonModel.resultData))
+  models.CommonModel.setFightAward(TYPE, { data: [{ key: 20001002, value: '5' }] })
   tap('BtnSplit')
   await pass(2)
   expect([zq.layerMgr.openList, player.faults]).toEqual([[UIID.TrialTowerPage], []])
+  // what waits for the end goes on, and the next result tells only of its own awards
+  expect([over.mock.calls, models.CommonModel.getFightAward(TYPE).data]).toEqual([[[TYPE, null]], []])
   zq.module.clear(true)
 })
 

@@ -60,5 +60,8 @@ export function leaveFight(fight: FightDataVO): void {
       openPageOfMode(fightType)
     }
     FightCtr.ins.onSplitFight(fightType, batch)
+    // nobody reads its result: what it gave is no news for the next fight, and whoever waits for its end goes on
+    models.CommonModel.setFightAward(fightType, { data: [] })
+    zq.gms.dispatchEvent(GameEvent.BattleResultWinClose, fight)
   })
 }

@@ -151,7 +151,8 @@ export class PeakDuelRacePanel extends BasePanelComp {
     this.updateRichText('labOwnTips', this.localized(key as string, [coloured(value as number, COLOUR.power)]))
     const isChampionStage = stage >= PeakDuelStage.champion
     this.get('stateNode', !isChampionStage || !curReport || !isRace)
-    this.updateLabel('stateNode', this.localized(isChampionStage ? 'peakDuel.isOn' : 'peakDuel.notYet'))
+    const begun = this.model.isTopRaceOver ? 'peakDuel.dianfeiweijieshu' : 'peakDuel.isOn'
+    this.updateLabel('stateNode', this.localized(isChampionStage ? begun : 'peakDuel.notYet'))
     this.get('challengeNode', isRace && isChampionStage)
     this.get('btnForm', isRace)
   }
