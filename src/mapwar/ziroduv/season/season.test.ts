@@ -112,9 +112,14 @@ test('in the battle a guild that takes part may enter, and each rival stands the
   expect([rivals.length, new Set(rivals.map(({ guild_id }) => guild_id)).size]).toEqual([9, 9])
   const clouds: unknown[] = []
   zq.gms.on('ShowLoadingCloud', (_, cloud) => clouds.push(cloud), clouds)
+  war().paiFace = Unkown
+  const wasCalled = war().checkZiroDuvTipBattleView()
+  war().paiFace = Unkown
   tapOn('btnBaoMing', page)
   zq.gms.off('ShowLoadingCloud', null, clouds)
   expect(clouds).toHaveLength(1)
+  // who is on his way there isn't called
+  expect([wasCalled, war().checkZiroDuvTipBattleView()]).toEqual([true, false])
 })
 
 test('the season before shows its ranking; its rows are for nobody else', async () => {
