@@ -4,11 +4,12 @@
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { newcomer } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
-import { UIID, type ViewName } from '../app/registry'
+import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { dice } from '../engine/testing'
 import { DotWalk } from './dots'
+import { type Control, goesOn } from './hand'
 import { atHome } from './home'
 import type { Robot } from './Robot'
 import { type Numbers, type Standing, standingOf } from './standing'
@@ -17,13 +18,13 @@ import { Walker } from './Walker'
 const DAY = 86_400
 /** seconds that somebody plays each day, in two sittings; what follows is a part of them */
 const SITTING = 600
-/** in the morning for each page on which something grows, then for what other dots announce */
-const GROWING = 60
+/** in the morning for pages on which something grows or waits, then for what other dots announce */
+const GROWING = 360
 const DOTS = 120
 /** in the evening for floors */
-const CLIMBING = 150
-/** few pictures do: nobody looks on */
-const FRAMES = [0.1, 0.25] as const
+const CLIMBING = 240
+/** few pictures do, as nobody looks on; with fewer still the idle battle would fall behind */
+const FRAMES = [0.1, 0.1] as const
 const RAISES = /btn(Up|Strength)$/
 const MOST_RAISES = 10
 const PAGES = [
@@ -36,6 +37,8 @@ const PAGES = [
   'FairyInfoPage',
   'MatrixInfoPage',
   'PreciousPage',
+  'TrialTowerPage',
+  'FusangTreePage',
 ] as const
 const MODES = [
   'TrialTowerPage',
@@ -104,14 +107,26 @@ async function shop(robot: Robot, { dearest, wants = /./ }: Purse, money: Money)
   robot.look()
 }
 
+/** Presses it, and says yes to what it asks; tells whether something came of it. */
+async function press(robot: Robot, walker: Walker, control: Control): Promise<boolean> {
+  const view = walker.front()?.node
+  const { done } = await walker.tap(control)
+  const asking = walker.front()?.node
+  if (done.length > 0 || !asking || asking === view) {
+    return done.length > 0
+  }
+  const sure = robot.controls(asking).find(goesOn)
+  return sure !== undefined && (await walker.tap(sure)).done.length > 0
+}
+
 /** Presses what makes something stronger as long as it does. */
-async function raise(robot: Robot, walker: Walker, view: Node): Promise<void> {
+async function raise(robot: Robot, walker: Walker, view: Node, until: number): Promise<void> {
   for (const { path } of robot.controls(view).filter((one) => RAISES.test(one.path))) {
-    for (let taps = 0; taps < MOST_RAISES; taps++) {
+    for (let taps = 0; taps < MOST_RAISES && robot.seconds < until; taps++) {
       const control = robot.controls(view).find((one) => one.path === path)
-      const seen = control && (await walker.tap(control))
+      const isHigher = control && (await press(robot, walker, control))
       await walker.leaveUntil(view)
-      if (!seen?.done.length) {
+      if (!isHigher) {
         break
       }
     }
@@ -121,34 +136,44 @@ async function raise(robot: Robot, walker: Walker, view: Node): Promise<void> {
 const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view], false)
 
 /** Takes what idling has earned, and puts all he has into what can grow. */
-async function grow(robot: Robot, walker: Walker, walk: DotWalk): Promise<void> {
+async function grow(robot: Robot, walker: Walker, walk: DotWalk, until: number): Promise<void> {
   for (const view of PAGES.filter(isOpen)) {
     zq.module.open(UIID[view])
     await robot.wait(1)
-    const node = walker.front()?.node
+    const node = robot.view(UIID[view])
     if (node) {
-      await walk.visit(robot.seconds + GROWING, node)
-      await raise(robot, walker, node)
+      await walk.visit(until, node)
+      await raise(robot, walker, node, until)
     }
     await walker.leaveUntil()
   }
 }
 
-/** Goes from floor to floor in every mode, until one is too hard. */
-async function climb(robot: Robot, walker: Walker, until: number): Promise<void> {
-  for (const view of MODES.filter(isOpen)) {
-    for (let before = -1, now = floorsOf(); now !== before && robot.seconds < until; ) {
+/** Opens a mode, and takes the way on from there until a fight is over. */
+async function challenge(robot: Robot, walker: Walker, view: ViewName): Promise<void> {
+  // some tell first what the season is about, and have something to sell
+  for (let tries = 0; tries < 2 && !robot.view(UIID[view]); tries++) {
+    zq.module.open(UIID[view])
+    await robot.wait(1.5)
+    await walker.leaveUntil(robot.view(UIID[view]) ?? undefined)
+  }
+  const place = `/item${models.FairylandModel.newLevel}`
+  const node = robot.view(UIID[view])
+  const next = view === 'FairylandMainView' && node && robot.controls(node).find(({ path }) => path.endsWith(place))
+  if (next) {
+    await walker.tap(next)
+  }
+  await walker.challenge()
+  await walker.leaveUntil()
+}
+
+/** Goes from floor to floor in every mode, until one is too hard; each day begins with another one. */
+async function climb(robot: Robot, walker: Walker, until: number, day: number): Promise<void> {
+  const first = day % MODES.length
+  for (const view of [...MODES.slice(first), ...MODES.slice(0, first)].filter(isOpen)) {
+    for (let before = -1, now = floorsOf(); now !== before && robot.seconds < until; now = floorsOf()) {
       before = now
-      zq.module.open(UIID[view])
-      await robot.wait(1.5)
-      // some tell first what the season is about
-      const front = walker.front()
-      if (front && /Show/.test(front.name)) {
-        await walker.leave(front.node)
-      }
-      await walker.challenge()
-      await walker.leaveUntil()
-      now = floorsOf()
+      await challenge(robot, walker, view)
     }
   }
 }
@@ -174,11 +199,12 @@ async function live(name: Name, days: number, tell: (day: Day) => void): Promise
     money.given += purse.daily
     await shop(robot, purse, money)
     const morning = robot.seconds
-    await grow(robot, walker, walk)
+    await grow(robot, walker, walk, morning + GROWING)
     await walk.visit(robot.seconds + DOTS)
     await leaveFor(robot, morning + SITTING, PAUSE)
     const evening = robot.seconds
-    await climb(robot, walker, evening + CLIMBING)
+    // a fight takes longer to begin than a button to answer
+    await climb(robot, new Walker(robot), evening + CLIMBING, day)
     tell({ name, day, paid: paidBy(robot), errors: errorsOf(robot, walk), ...standingOf() })
     await leaveFor(robot, evening + SITTING, DAY - PAUSE - 2 * SITTING)
   }

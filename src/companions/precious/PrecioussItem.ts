@@ -47,7 +47,8 @@ export class PreciousSlot extends BaseViewComp {
     drawTag(this, 'tag', model.getEffNameByVo(vo))
     this.glow('nodeGlow1', GLOW, quality)
     this.glow('nodeGlow2', isOwned ? OWNED : 0, quality)
-    this.showRed(model.checkUpLevelRdByCode(code, true), BADGE, 'btnSlot')
+    // a tap raises it, or unlocks it when there are chips enough
+    this.showRed(model.checkUpLevelRdByCode(code, true) || model.checkComposeVo(code), BADGE, 'btnSlot')
   }
 
   private glow(place: string, effect: number, quality: number): void {
