@@ -18,6 +18,7 @@ import {
   Progress,
   Rewards,
   Row,
+  TimeLeft,
   Window,
 } from '../../ui/blocks'
 import { AwardRow, OfferPanel } from '../blocks'
@@ -34,9 +35,7 @@ const page = prefab('gui/sevengoal/SevenGoalPage', () => (
       {panel('SevenGoalTargetView')}
       {panel('SevenGoalBuyView')}
       {panel('SevenGoalGiftView')}
-      <Row on="pill" height={46} padding={[0, 24, 2, 24]} pin={{ left: 28, top: 20 }}>
-        <Label name="lbTime" look="light" size={23} />
-      </Row>
+      <TimeLeft name="lbTime" width={330} height={42} pin={{ left: 20, top: 2 }} />
     </Layer>
   </Page>
 ))

@@ -1,5 +1,6 @@
 import { BEHIND_NEWS, playHeadline } from '../../../partners/growth/headline'
 import { BaseWinComp } from '../../../ui'
+import { COLOUR } from '../../../ui/theme'
 import { RoleModel } from '../../RoleModel'
 import './RoleJobAttrComp'
 import { drawJob, jobAttributes, privilegeTexts } from './jobLines'
@@ -17,6 +18,6 @@ export class RoleJobUpGradeSuccWin extends BaseWinComp {
     playHeadline(this.get('effNode'), HEADLINE)
     drawJob(this, job, 'y')
     this.updateXList('listAttr', jobAttributes(job))
-    this.updateXList('listPrivilege', privilegeTexts(vo, 0, ON_GLASS))
+    this.updateXList('listPrivilege', privilegeTexts(vo, 0, ON_GLASS, COLOUR.lightGood))
   }
 }

@@ -14,9 +14,9 @@ const PAPER = '6f5948'
 export const jobAttributes = (job: JobRow | null): AttrLine[] => AttributesVO.create(job?.attribute).toDescriptions()
 
 /** What an office allows, one line each, with its value in green. */
-export function privilegeTexts(hero: RoleVO, offset = 0, colour = PAPER): string[] {
+export function privilegeTexts(hero: RoleVO, offset = 0, colour = PAPER, good: string = GOOD): string[] {
   return hero.getPrivileges(offset).map(([{ desc }, value]) => {
-    const words = replaceText(desc, [coloured(value, GOOD)])
+    const words = replaceText(desc, [coloured(value, good)])
     return `<color=#${colour}>${words}</color>`
   })
 }
