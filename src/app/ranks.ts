@@ -27,7 +27,7 @@ export interface RankRule {
   own?(): RankRow | undefined
   ask?(): void
   /** its first three can be liked */
-  like?: { isGiven(row: RankRow): boolean; give(row: RankRow): void }
+  like?: { isLeft(): boolean; isGiven(row: RankRow): boolean; give(row: RankRow): void }
   /** the line-up that a figure shows, in place of its player's own */
   figure?(row: RankRow): AnyTeam | null
 }

@@ -8,7 +8,9 @@ import type { Walker } from './Walker'
 const ALIKE = 2
 /** the way back, and what is for developers */
 const LEFT_OUT = /(close|back|return|can(c)?el|blank|mask|quit|exit|btnGM)[^/]*$/i
-const CLAIMS = /领取|免费/
+/** but for goods that are only changed, and for what gathers all the time: its dot tells that there is no more room */
+const CLAIMS = /领取|免费(?!换货)/
+const GATHERS = /btnOffline$/
 
 /** Tries every control once, wherever that leads: to see which views have a door, and which claims no dot has called to. */
 export class Crawl {
@@ -34,7 +36,7 @@ export class Crawl {
       tried.set(path, ALIKE)
       const { done, refused } = await walker.tap(next)
       const here = [way, path.replace(/^root\/gui\/(\w+\/)?/, '')].filter(Boolean).join(' > ')
-      if (!isLit && CLAIMS.test(words) && done.length > 0 && refused.length === 0) {
+      if (!isLit && CLAIMS.test(words) && !GATHERS.test(path) && done.length > 0 && refused.length === 0) {
         this.findings.push({ what: `"${words}" was due without a dot`, way: here })
       }
       const front = walker.front()

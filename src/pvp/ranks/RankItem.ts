@@ -69,7 +69,9 @@ export class RankItem extends XListItem<RankRow | null> {
     const row = this.list && this.data
     const like = row && Number(row.index) >= 1 && Number(row.index) <= LIKED ? rankRules[row.type]?.like : undefined
     this.get('btnLike', !!like)
-    this.updateImg('imgLike', like?.isGiven(row as RankRow) ? 'rank1#liked' : 'rank1#like')
+    const isGiven = like?.isGiven(row as RankRow) === true
+    this.showRed(!!like && !isGiven && like.isLeft(), undefined, 'btnLike')
+    this.updateImg('imgLike', isGiven ? 'rank1#liked' : 'rank1#like')
     this.updateLabel('labLike', row?.like ?? 0)
   }
 

@@ -42,6 +42,7 @@ export default feature({
       own: () => TopDuelModel.ins.myRank,
       figure: ({ index = 0 }) => TopDuelModel.ins.getRankItemByIndex(index)?.team ?? null,
       like: {
+        isLeft: () => !TopDuelModel.ins.isLikeLimited,
         isGiven: ({ index = 0 }) => TopDuelModel.ins.checkIsLike(index),
         give: ({ index = 0 }) => zq.proxy.topDuel.reqLike(index),
       },
