@@ -28,6 +28,37 @@ function mapsApart(): Plugin {
   }
 }
 
+/** data that the first page reads, in its order */
+const FIRST_FILES = [
+  ...['resources.json', 'resources/config/config.json', 'words.json'],
+  ...['resources/prefabs/net.json', 'resources/prefabs/ui.json'],
+]
+
+/** The first page's files are asked for together with it: each is found only when the one before it has come. */
+function firstFiles(): Plugin {
+  return {
+    name: 'first-files',
+    apply: 'build',
+    transformIndexHtml: {
+      order: 'post',
+      handler(_, { bundle = {} }) {
+        const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
+        const page = chunks.find(({ name }) => name === 'LoginPage')
+        if (!page) {
+          throw new Error('the first page has no file of its own')
+        }
+        const scripts = [page.fileName, ...page.imports].map((file) => ({ rel: 'modulepreload', href: `./${file}` }))
+        const data = FIRST_FILES.map((file) => ({ rel: 'preload', as: 'fetch', href: `./assets/${file}` }))
+        return [...scripts, ...data].map((link) => ({
+          tag: 'link',
+          attrs: { ...link, crossorigin: true },
+          injectTo: 'head',
+        }))
+      },
+    },
+  }
+}
+
 type Artist = typeof import('./art/answer')
 
 /** with all that it knows of the game, in one piece: module by module it would take many times as long */
@@ -87,7 +118,7 @@ export default defineConfig({
   },
   // the game runs wherever it is put
   base: './',
-  plugins: [prefabs(), mapsApart(), drawnAssets()],
+  plugins: [prefabs(), mapsApart(), firstFiles(), drawnAssets()],
   build: {
     // old phones: the browser inside apps is often this one
     target: 'chrome80',

@@ -8,6 +8,7 @@ export const where = 'node'
 
 const FRIENDLY = 43300001
 const JADE = 20001002
+const EARLIER = 12
 
 export async function run() {
   log.enabled = false
@@ -21,17 +22,23 @@ export async function run() {
     settleFight(player, { fightId: FRIENDLY, seed, rival: lineUpOf(rival) })
     return performance.now() - start
   }
-  settle(1)
-  for (const { state } of [player, rival]) {
-    state.items[JADE] = (state.items[JADE] ?? 0) + 1
+  const settleUnknown = (seed: number): number => {
+    for (const { state } of [player, rival]) {
+      state.items[JADE] = (state.items[JADE] ?? 0) + 1
+    }
+    return settle(seed)
   }
-  const unknown = settle(2)
+  // a server has settled others before
+  for (let seed = 1; seed <= EARLIER; seed++) {
+    settleUnknown(seed)
+  }
+  const unknown = settleUnknown(EARLIER + 1)
   const start = performance.now()
   lineUpOf(rival)
   const lineUp = performance.now() - start
   return [
     { name: 'world.settle', value: unknown, unit: 'ms' },
-    { name: 'world.settle.known', value: settle(3), unit: 'ms' },
+    { name: 'world.settle.known', value: settle(EARLIER + 2), unit: 'ms' },
     { name: 'world.lineUp', value: lineUp, unit: 'ms' },
   ]
 }

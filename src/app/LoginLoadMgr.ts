@@ -45,6 +45,8 @@ export class LoginLoadMgr {
   private protocol: Promise<void> | null = null
   private screens: Promise<void> | null = null
   private isLoadingConfig = false
+  /** on its way, and where it lies */
+  private config: { readonly path: string; readonly file: Promise<BinaryAsset> } | null = null
   private animation: string | null = null
   private progress = 0
 
@@ -100,13 +102,34 @@ export class LoginLoadMgr {
     zq.proxy.main.reqLogin()
   }
 
-  private async loadConfig(): Promise<void> {
-    const { cfgVersion } = GlobalVar
+  /** The game tables are the largest file of all: they come while the player is still being connected. */
+  prefetch(): void {
+    if (!GlobalVar.isLoadCfg) {
+      // whoever needs them asks again, and tells what is wrong
+      this.fetchConfig().catch(() => {})
+    }
+  }
+
+  private async fetchConfig(): Promise<BinaryAsset> {
     const path = shared.GameResPath?.getConfigPath()
     if (!path) {
       throw new Error('nothing tells where the config file lies')
     }
-    const asset = await resources.loadRemote(path, BinaryAsset)
+    if (this.config?.path !== path) {
+      this.config = { path, file: resources.loadRemote(path, BinaryAsset) }
+    }
+    try {
+      return await this.config.file
+    } catch (error) {
+      this.config = null
+      throw error
+    }
+  }
+
+  private async loadConfig(): Promise<void> {
+    const { cfgVersion } = GlobalVar
+    const asset = await this.fetchConfig()
+    this.config = null
     // its bytes are needed only once, and a broken file must be fetched anew
     asset.release()
     if (cfgVersion !== GlobalVar.cfgVersion) {
@@ -145,12 +168,15 @@ export class LoginLoadMgr {
 
   private async loadScreens(): Promise<void> {
     GmsMgr.dispatchEvent('UpdateLoadProgressLabel', '正在加载资源..')
-    for (const [index, path] of FIRST_PREFABS.entries()) {
-      await resources.load(path, Prefab).then(
+    const coming = FIRST_PREFABS.map((path) =>
+      resources.load(path, Prefab).then(
         // some are needed when there is no connection
         (prefab) => prefab.addRef(),
         (error) => log.engine.error(`名为【${path}】的资源加载失败`, error),
-      )
+      ),
+    )
+    for (const [index, prefab] of coming.entries()) {
+      await prefab
       this.setProgress(CONFIG_SHARE + ((1 - CONFIG_SHARE) * (index + 1)) / (FIRST_PREFABS.length + 1))
     }
   }

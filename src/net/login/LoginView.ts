@@ -356,6 +356,7 @@ export class LoginView extends BaseViewComp {
 
   private connect(url: string): void {
     zq.net.init().connect({ url })
+    LoginLoadMgr.ins.prefetch()
     SdkUtils.burialPoint(PRESSED)
     this.scheduleOnce(() => {
       if (!this._isConnected) {
