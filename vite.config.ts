@@ -29,10 +29,9 @@ function mapsApart(): Plugin {
 }
 
 /** data that the first page reads, in its order */
-const FIRST_FILES = [
-  ...['resources.json', 'resources/config/config.json', 'words.json'],
-  ...['resources/prefabs/net.json', 'resources/prefabs/ui.json'],
-]
+const FIRST_DATA = ['resources.json', 'resources/config/config.json', 'words.json', 'resources/prefabs/net.json']
+/** the letters of its first lines, and of most others */
+const FIRST_LETTERS = /wenkai-0-.*\.woff2$/
 
 /** The first page's files are asked for together with it: each is found only when the one before it has come. */
 function firstFiles(): Plugin {
@@ -41,15 +40,23 @@ function firstFiles(): Plugin {
     apply: 'build',
     transformIndexHtml: {
       order: 'post',
-      handler(_, { bundle = {} }) {
+      handler(html, { bundle = {} }) {
         const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
         const page = chunks.find(({ name }) => name === 'LoginPage')
         if (!page) {
           throw new Error('the first page has no file of its own')
         }
-        const scripts = [page.fileName, ...page.imports].map((file) => ({ rel: 'modulepreload', href: `./${file}` }))
-        const data = FIRST_FILES.map((file) => ({ rel: 'preload', as: 'fetch', href: `./assets/${file}` }))
-        return [...scripts, ...data].map((link) => ({
+        const files = [page.fileName, ...page.imports].filter((file) => !html.includes(file))
+        const scripts = files.map((file) => ({ rel: 'modulepreload', href: `./${file}` }))
+        const fonts = Object.keys(bundle).filter((file) => FIRST_LETTERS.test(file))
+        const letters = fonts.map((file) => ({ rel: 'preload', as: 'font', href: `./${file}` }))
+        const data = FIRST_DATA.map((file) => ({
+          rel: 'preload',
+          as: 'fetch',
+          fetchpriority: 'low',
+          href: `./assets/${file}`,
+        }))
+        return [...scripts, ...letters, ...data].map((link) => ({
           tag: 'link',
           attrs: { ...link, crossorigin: true },
           injectTo: 'head',

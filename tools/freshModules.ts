@@ -5,7 +5,7 @@ import { afterEach, vi } from 'vitest'
 const FIRST = Symbol.for('names before the first test file')
 const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
 
-/** Every spy is remembered for good, and with it the whole game that it watched. */
+/** Every spy is remembered for good, and with it the whole game that it watched; the list shows itself only here. */
 function forgetSpies(): void {
   vi.restoreAllMocks()
   const { forEach } = Set.prototype
