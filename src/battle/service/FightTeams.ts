@@ -49,23 +49,26 @@ export abstract class FightTeams {
   /** of the main line-up, which fights without end */
   private gjAttrs: MainAttributes | null = null
   private gjCodes = ''
-  /** fights that are to begin, in turn */
-  private readonly toBegin: (() => void)[] = []
+  /** fights that are to begin, in turn, by their id */
+  private readonly toBegin = new Map<number, () => void>()
 
   /**
    * Begins a fight, at the latest a moment after growth that is still to be answered: else the server would fight it
-   * with a stronger team than the player has seen, and come to another end.
+   * with a stronger team than the player has seen, and come to another end. Whoever taps meanwhile still means one fight.
    */
-  protected afterGrowth(begin: () => void): void {
-    this.toBegin.push(begin)
-    if (this.toBegin.length === 1) {
+  protected afterGrowth(fightId: number, begin: () => void): void {
+    if (this.toBegin.has(fightId)) {
+      return
+    }
+    this.toBegin.set(fightId, begin)
+    if (this.toBegin.size === 1) {
       this.beginAll()
     }
   }
 
   /** A fight waits for growth to be answered. */
   protected get isAboutToBegin(): boolean {
-    return this.toBegin.length > 0
+    return this.toBegin.size > 0
   }
 
   private beginAll(): void {
@@ -73,7 +76,9 @@ export abstract class FightTeams {
       zq.timer.scheduleOnce(() => this.beginAll(), LOOK_AGAIN)
       return
     }
-    for (const begin of this.toBegin.splice(0)) {
+    const fights = [...this.toBegin.values()]
+    this.toBegin.clear()
+    for (const begin of fights) {
       begin()
     }
   }

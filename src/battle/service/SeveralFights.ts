@@ -45,7 +45,7 @@ export abstract class SeveralFights extends SingleFights {
       return
     }
     const enter = (): void => this.enterMuiBattle(type, fightIds, lineUpIds, isSkip, commands)
-    const begin = (): void => this.afterGrowth(enter)
+    const begin = (): void => this.afterGrowth(fightId, enter)
     if (commands[BattleCmdType.ExtData]?.res?.isNeedCloud === false) {
       begin()
     } else {
@@ -159,7 +159,7 @@ export abstract class SeveralFights extends SingleFights {
     commands: CommandTable = {},
     isSkip = false,
   ): void {
-    this.afterGrowth(() => this.fightTeams(fightIds, lineUpIds, enemies, commands, isSkip))
+    this.afterGrowth(fightIds[0] ?? 0, () => this.fightTeams(fightIds, lineUpIds, enemies, commands, isSkip))
   }
 
   private fightTeams(

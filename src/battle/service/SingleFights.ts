@@ -84,7 +84,7 @@ export abstract class SingleFights extends FightTeams {
     if ((!hasUnits && !isIdle && !isStored) || this.isRepeated(fightId)) {
       return
     }
-    this.afterGrowth(() => this.begin({ fightId, lineUpId, isSkip, commands, isIdle, hasUnits }, isPvp, enemy))
+    this.afterGrowth(fightId, () => this.begin({ fightId, lineUpId, isSkip, commands, isIdle, hasUnits }, isPvp, enemy))
   }
 
   private begin(asked: Omit<Order, 'seed'>, isPvp: boolean, enemy: NetTeam | undefined): void {

@@ -111,8 +111,10 @@ test('a fight waits for growth that is under way, and counts all that has come',
   const before = hp()
   advance(0.1)
   requests.sent(10203)
-  zq.battleMgr.battlePve(TOWER, 1, false, orders())
-  advance(0.2)
+  for (let taps = 1; taps <= 2; taps++) {
+    zq.battleMgr.battlePve(TOWER, 1, false, orders())
+    advance(0.2)
+  }
   expect(shown).toHaveLength(1)
   own(qilin, { ...strong, level: 90 })
   requests.done(10203)
