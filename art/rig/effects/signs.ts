@@ -281,9 +281,9 @@ export const finger: Effect = {
   },
 }
 
-const BANKS = Array.from({ length: 16 }, (_, i) => {
+const BANKS = Array.from({ length: 20 }, (_, i) => {
   const side = i % 2 === 0 ? -1 : 1
-  return { name: `bank${i}`, side, x: side * (260 + (i % 3) * 120), y: -1700 + i * 226, size: 7 + (i % 3) }
+  return { name: `bank${i}`, side, x: side * (260 + (i % 3) * 120), y: -2152 + i * 226, size: 7 + (i % 3) }
 })
 const OUTSIDE = 2300
 
