@@ -1,4 +1,4 @@
-import type { Node } from '../engine'
+import { game, type Node } from '../engine'
 import { RdComp } from '../ui/red/RdComp'
 import type { DotFinding } from './dots'
 import type { Control } from './hand'
@@ -19,12 +19,14 @@ export class Crawl {
 
   constructor(private readonly walker: Walker) {}
 
-  private isNew({ path, kind }: Control): boolean {
-    return !LEFT_OUT.test(path) && !this.tried.has(path) && (this.tried.get(kind) ?? 0) < ALIKE
+  /** Icons of the home page and its menus are alike, too, but each leads elsewhere. */
+  private isNew({ path, kind }: Control, root: Node): boolean {
+    const most = root === game.root ? Number.POSITIVE_INFINITY : ALIKE
+    return !LEFT_OUT.test(path) && !this.tried.has(path) && (this.tried.get(kind) ?? 0) < most
   }
 
   private next(root: Node): Control | undefined {
-    return root.isValid ? this.walker.robot.controls(root).find((one) => this.isNew(one)) : undefined
+    return root.isValid ? this.walker.robot.controls(root).find((one) => this.isNew(one, root)) : undefined
   }
 
   async explore(root: Node, way = ''): Promise<void> {
