@@ -13,6 +13,7 @@ import { AreanType } from './arena/AreanType'
 import { ArenaModel } from './arena/ArenaModel'
 import { MagicartsModelItem } from './arena/MagicartsModelItem'
 import { TierMatchModel } from './tier_match/TierMatchModel'
+import { TierMatchVal } from './tier_match/TierMatchVal'
 
 let player: Playing
 const isOpen = (view: ViewName) => zq.layerMgr.openList.includes(UIID[view])
@@ -84,6 +85,19 @@ test('three teams against three: client and server agree, and the grade is told 
   await pass(1.5)
   const hasMoved = TierMatchModel.ins.curGrade !== 1
   expect([isOpen('TierMatchPage'), isOpen('TierMatchGradeAlertWin')]).toEqual([true, hasMoved])
+
+  // whoever leaves the next one hears of his grade on the page
+  zq.module.clear(true)
+  await open('TierMatchPage')
+  tap(inFront('matchBtn') as Node)
+  await pass(0.5)
+  tap(inFront('btnEnter') as Node)
+  await until(() => FightSence.ins?.isStaged)
+  TierMatchModel.ins.rankChange(1, 2, TierMatchVal.RankOperateType.change)
+  expect(isOpen('TierMatchGradeAlertWin')).toBe(false)
+  tap('BtnSplit')
+  await pass(2)
+  expect([isOpen('FightSence'), isOpen('TierMatchPage'), isOpen('TierMatchGradeAlertWin')]).toEqual([false, true, true])
   expect(player.faults).toEqual([])
 })
 
