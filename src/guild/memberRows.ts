@@ -30,6 +30,6 @@ export function drawMember(view: BaseViewComp, member: GuildMember): void {
   })
 }
 
-export function drawPost(view: BaseViewComp, { post }: GuildMember): void {
+export function drawPost(view: BaseViewComp, { post }: Pick<GuildMember, 'post'>): void {
   view.updateLabel('labPost', { text: GuildModel.ins.POST_NAMES[post] ?? '', colour: POST_COLOURS[post] ?? COLOUR.ink })
 }

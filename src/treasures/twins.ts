@@ -140,7 +140,7 @@ export const ARTIFACT: Twin = {
   takeOff: (partner) => GameUtils.reqTreasuredTrick(partner),
   move: (old_code, code) => zq.proxy.partner.reqTreasurcdReplace({ old_code, code }),
   hasEssenceBadge: (artifact) => models.BagModel.checkEssenceRed(artifact),
-  hasSpiritBadge: (artifact) => models.CardModel.getSpiritRed(artifact as never, WEAR),
+  hasSpiritBadge: (artifact) => models.CardModel.getSpiritRed(artifact as TreasuredVO, WEAR),
 }
 
 export const RELIC: Twin = {
@@ -196,7 +196,7 @@ export const RELIC: Twin = {
   takeOff: ({ code }) => zq.proxy.partner.reqRelicCast({ code }),
   move: (old_code, code) => zq.proxy.partner.reqRelicReplace({ old_code, code }),
   hasEssenceBadge: (relic) => models.BagModel.checkRelicEssenceRed(relic),
-  hasSpiritBadge: (relic) => models.CardModel.getRelicSpiritRed(relic as never, WEAR),
+  hasSpiritBadge: (relic) => models.CardModel.getRelicSpiritRed(relic as RelicVO, WEAR),
 }
 
 /** An empty place has no code that could tell. */

@@ -29,17 +29,17 @@ const BUBBLES = 204
 const KEPT = 50
 
 /** Where several servers meet. */
-const isShared = (channel: number): boolean => [cross, dianfeng, trans, ziroduv, fishing].includes(channel as never)
+const SHARED: readonly number[] = [cross, dianfeng, trans, ziroduv, fishing]
 
 /** Its id; 0 without one. */
 export const guildIdOf = (role: Player): number => role.state.guild ?? 0
 
 function linesAt(world: World, nid: number, channel: number) {
-  return world.common('chat', isShared(channel) ? (neighbours(world, nid)[0] ?? nid) : nid).lines
+  return world.common('chat', SHARED.includes(channel) ? (neighbours(world, nid)[0] ?? nid) : nid).lines
 }
 
 function hears(one: Player, nid: number, channel: number, place: number): boolean {
-  const servers = isShared(channel) ? neighbours(one.world, nid) : [nid]
+  const servers = SHARED.includes(channel) ? neighbours(one.world, nid) : [nid]
   return one.isOnline && servers.includes(one.state.nid) && (channel !== guild || guildIdOf(one) === place)
 }
 

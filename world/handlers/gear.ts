@@ -42,7 +42,7 @@ const kindOf = (code: number): GearKind => Math.floor(code / 100_000) as GearKin
 const uidOf = (kind: GearKind, gear: object): number => (gear as { [field: string]: number })[KINDS[kind].id] ?? 0
 
 function push(player: Player, kind: GearKind, gear: object, action: number): void {
-  player.push(KINDS[kind].push, { ...gear, action } as never)
+  player.push(KINDS[kind].push, { ...gear, action })
 }
 
 /** Puts a piece into the bag: one that was worn, or a changed one. */

@@ -56,7 +56,6 @@ export class TrackView extends BasePanelComp<undefined> {
         this.redraw()
       }
     })
-    this.addEvent('GlobalPerSecond', () => this.showTime())
     this.setOnClickButton('btnGo', this.onGo)
     this.setOnClickButton('btnGet', this.onGet)
     this.setOnClickButton('btnBuy', this.onBuy)
@@ -201,11 +200,11 @@ export class TrackView extends BasePanelComp<undefined> {
     const isPass = this.model instanceof TimedPassModel
     this.get('boxTime', isPass)
     if (isPass) {
-      const { secondsLeft } = this
-      this.updateLabel('labTime', `${this.localized('act.lqsj')}：${DateUtils.getFormatBySecond3(secondsLeft)}`)
-      if (secondsLeft === 0) {
-        this.model.checkRed()
-      }
+      this.tellTimeLeft('labTime', () => this.secondsLeft, {
+        words: () => `${this.localized('act.lqsj')}：`,
+        spell: DateUtils.getFormatBySecond3,
+        ended: () => this.model.checkRed(),
+      })
     }
   }
 

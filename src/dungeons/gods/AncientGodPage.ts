@@ -1,11 +1,11 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID, type ViewClass } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { loadView } from '../../events/hosts/hosted'
 import { YunUtils } from '../../events/YunUtils'
 import { type BaseViewComp, BaseWinComp, type Offset, XList, XListItem } from '../../ui'
+import { coloured } from '../../ui/display/richText'
 import { offersPrivileges, openPrivileges } from '../climb/privileges'
 import { AncientGodModel } from './AncientGodModel'
 import { AncientGodVal, AncientGodYJVal } from './AncientGodVal'
@@ -17,6 +17,7 @@ const ORDER_RED = 70200407
 /** ids of events begin there */
 const EVENTS = 100_000
 const SELECT_AFTER = 0.1
+const WHITE = 'ffffff'
 
 interface GodTab {
   /** as its open rule is called, or the event */
@@ -140,10 +141,6 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
 
 /** A god's picture, and how long he stays. */
 export class AncientGodTabItem extends XListItem<GodTab> {
-  override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => this.data && this.showTime())
-  }
-
   override clickOpen(): boolean {
     return mayShow(this.data)
   }
@@ -163,10 +160,11 @@ export class AncientGodTabItem extends XListItem<GodTab> {
   }
 
   private showTime(): void {
-    const left = this.data.left() ?? 0
-    const white = (key: string) => ({ text: this.localized(key), textColor: 'ffffff' })
-    const time = { text: DateUtils.getFormatBySecond3_2(left), textColor: '8aff92' }
-    this.updateRichText('richTime', left > 0 ? [time, white('common.houxiaoshi')] : [white('copy.wrong_time')])
+    this.tellTimeLeft('richTime', () => this.data?.left() ?? 0, {
+      words: () => `{0}${this.localized('common.houxiaoshi')}`,
+      over: () => String(coloured(this.localized('copy.wrong_time'), WHITE)),
+      colours: [WHITE, '8aff92'],
+    })
   }
 }
 

@@ -72,7 +72,7 @@ export class GuildFreePkInfoItem extends XListItem<{ readonly member: Member; re
     const { role_id, head, name, post, power, score, online, status } = member
     drawHead(this, role_id, head)
     this.get('labPost', post > GuildPostEnum.member)
-    drawPost(this, member as never)
+    drawPost(this, member)
     this.updateLabel('labName', name)
     this.updateLabel('labJinjie', `${this.localized('guild.zhanli')}${MathUtls.toOneSimple(power)}`)
     this.updateLabel('labPower', score)

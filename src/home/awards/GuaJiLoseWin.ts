@@ -24,7 +24,7 @@ interface LostWave {
 }
 
 /** A wave of the idle battle is lost: what may help, and how long until it is fought again. */
-export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePanel {
+export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements LostWavePanel {
   override _prefabURL = 'gui/fight/GuaJiLoseWin'
   private stage = 0
   private left = 0
@@ -151,7 +151,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave> implements LostWavePan
     const lost = this._vdata
     this.removeSchedule(this.countdown)
     this.node.active = false
-    this.setViewData(null as never)
+    this.setViewData(null)
     return lost
   }
 }

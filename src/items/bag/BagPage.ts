@@ -4,6 +4,7 @@ import { GameEvent, type Words } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import type { TreasureVO } from '../../treasures/TreasureVO'
 import { BaseWinComp, TabBarCom, TabBarComItem, XList, XListItem } from '../../ui'
 import { BagModel, BagVal } from '../BagModel'
 import type { ItemVO } from '../ItemVO'
@@ -117,11 +118,11 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
     const list = this.get('fbListNode', XList)
     if (list) {
       const seen = Math.floor((list.getScrollNowVal().y + list.node.height) / ENTRY)
-      const canRise = (piece: never) =>
+      const canRise = (piece: TreasureVO) =>
         BagModel.ins.checkTreasureMaxStar(piece) && BagModel.ins.checkTreasureCanUpStar(piece)
       this.get(
         'imgTreasureRed',
-        list.data.slice(Math.max(0, seen - 1)).some((piece) => canRise(piece as never)),
+        list.data.slice(Math.max(0, seen - 1)).some((piece) => canRise(piece as TreasureVO)),
       )
     }
   }

@@ -1,7 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import type { MessageBody } from '../../app/registry'
 import { models, UIID } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -29,7 +28,6 @@ export class PeakDuelGuessPanel extends BasePanelComp {
       this.addEvent(event, () => this.redraw())
     }
     this.addEvent('UpdatePeakDuelStage', () => this.askForCandidates())
-    this.addEvent('GlobalPerSecond', () => this.showTime())
     this.onProxyMsg(30004, this.showChampion)
     this.setOnClickButton('btnResult', this.onGuess)
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
@@ -78,16 +76,20 @@ export class PeakDuelGuessPanel extends BasePanelComp {
   }
 
   private showTime(): void {
-    const { stage, data } = this.model
-    const left = (data.stage_end_time ?? 0) - zq.timer.getServerTime()
-    let text = this.localized(stage < PeakDuelStage.guess ? 'peakDuel.jingcaiweikaiqi' : 'peakDuel.jingcaiyijieshu')
+    const { model } = this
+    this.tellTimeLeft('labelTime', () => (model.stage === PeakDuelStage.guess ? model.secondsLeft : 0), {
+      words: 'peakDuel.jingcaidaojishi',
+      over: () => this.localized(this.closedWords),
+    })
+  }
+
+  /** Why nobody can guess now. */
+  private get closedWords() {
+    const { stage } = this.model
     if (stage === PeakDuelStage.guess) {
-      text =
-        left > 0
-          ? `${this.localized('peakDuel.jingcaidaojishi')}${DateUtils.getFormatBySecond3_2(left)}`
-          : this.localized('peakDuel.jingcaijieshu')
+      return 'peakDuel.jingcaijieshu'
     }
-    this.updateLabel('labelTime', text)
+    return stage < PeakDuelStage.guess ? 'peakDuel.jingcaiweikaiqi' : 'peakDuel.jingcaiyijieshu'
   }
 
   private showButton(): void {

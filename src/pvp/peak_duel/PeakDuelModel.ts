@@ -91,6 +91,11 @@ export class PeakDuelModel extends BaseModel {
     return this._data.stage ?? 0
   }
 
+  /** until the stage ends */
+  get secondsLeft(): number {
+    return (this._data.stage_end_time ?? 0) - zq.timer.getServerTime()
+  }
+
   // ---------------------------------------------------------------- the bracket
 
   get rank64(): readonly Racer[] {

@@ -3,7 +3,6 @@ import type { ImageRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { RankRow } from '../../app/ranks'
 import { models, UIID } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp, BaseViewComp, type RichSegment, XButton } from '../../ui'
@@ -48,7 +47,6 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
     })
     this.onResActionSuc(RANKING, this.showFigures)
     this.addEvent('UpdatePeakDuelInfo', this.onNews)
-    this.addEvent('GlobalPerSecond', () => this.showTime())
   }
 
   override initShow(): void {
@@ -118,17 +116,13 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
   }
 
   private showTime(): void {
-    const { stage, data } = this.model
-    const left = Math.max(0, (data.stage_end_time ?? 0) - zq.timer.getServerTime())
-    const [running, over] =
-      stage === PeakDuelStage.apply
-        ? ['peakDuel.baomingshengyushijian', 'peakDuel.baomingyijieshu']
-        : ['peakDuel.zigesaishengyushijian', 'peakDuel.zigesaiyijieshu']
-    const isRunning = stage <= PeakDuelStage.identity && left > 0
-    const text = isRunning
-      ? `${this.localized(running as string)}${DateUtils.getFormatBySecond3_2(left)}`
-      : this.localized(over as string)
-    this.updateLabel('labelSignUp', text)
+    const { model } = this
+    const isEntry = () => model.stage === PeakDuelStage.apply
+    const left = () => (model.stage <= PeakDuelStage.identity ? model.secondsLeft : 0)
+    this.tellTimeLeft('labelSignUp', left, {
+      words: () => this.localized(isEntry() ? 'peakDuel.baomingshengyushijian' : 'peakDuel.zigesaishengyushijian'),
+      over: () => this.localized(isEntry() ? 'peakDuel.baomingyijieshu' : 'peakDuel.zigesaiyijieshu'),
+    })
   }
 
   private showFigures(): void {

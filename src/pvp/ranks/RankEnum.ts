@@ -84,7 +84,9 @@ const ICONS: { readonly [icon: string]: readonly Name[] } = {
   jcph: ['NineStarRank'],
   clph: ['Cuilian'],
 }
-const iconOf = new Map(Object.entries(ICONS).flatMap(([icon, names]) => names.map((name) => [Type[name], icon])))
+const iconOf = new Map<number, string>(
+  Object.entries(ICONS).flatMap(([icon, names]) => names.map((name) => [Type[name], icon])),
+)
 
 /** below 1000, but guilds all the same */
 const GuildRankArr: readonly number[] = [Type.AncientGodYJGuild, Type.GuildFreeGuild]
@@ -103,7 +105,7 @@ export const RankEnum = {
   GuildRankArr,
   /** the ranked rows, the own one, one of an event */
   Tag: { Rank: 0, RankMine: 1, RankYunYing: 2 },
-  getTabIcon: (type: number): string => iconOf.get(type as never) ?? '',
+  getTabIcon: (type: number): string => iconOf.get(type) ?? '',
   isEvent: (type: number): boolean => type > FIRST_EVENT,
   ranksGuilds: (type: number): boolean => (type > FIRST_GUILD && type < FIRST_EVENT) || GuildRankArr.includes(type),
   showsAwards: (type: number): boolean => AWARDED.includes(type),

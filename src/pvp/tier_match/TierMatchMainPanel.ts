@@ -2,6 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BasePanelComp, coloured, XButton, XListItem } from '../../ui'
@@ -90,7 +91,7 @@ export class TierMatchMainPanel extends BasePanelComp {
 
   private showTime(): void {
     const wasOpen = this.time.isOpen
-    const left = this.time.tell(() => this.showCounts())
+    const left = DateUtils.getFormatBySecond3_2(this.time.left(() => this.showCounts()))
     const { isOpen } = this.time
     this.get('nodeMatch', isOpen)
     this.get('nodeRest', !isOpen)

@@ -12,7 +12,6 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
   private readonly time = new SeasonTime()
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => this.showTime())
     this.onModelEvent(MODULE, this.redraw)
     this.setOnClickButton('btnBuy', this.onBuy)
   }
@@ -27,9 +26,9 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
   }
 
   private showTime(): void {
-    const left = this.time.tell()
-    const key = this.time.isOpen ? 'explore.left_time' : 'tierMatch.nextSeasonTime'
-    this.updateLabel('labTime', `${this.localized(key)}${left}`)
+    this.tellTimeLeft('labTime', () => this.time.left(), {
+      words: () => this.localized(this.time.isOpen ? 'explore.left_time' : 'tierMatch.nextSeasonTime'),
+    })
   }
 
   private redraw(): void {

@@ -19,7 +19,6 @@ export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
   private readonly ranks = [...TierMatchModel.ins.getRanksAwardsByFly()].sort((a, b) => a.id - b.id)
 
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', () => this.showTime())
     this.onResActionSuc(OWN_RANK, this.showOwn)
   }
 
@@ -36,13 +35,11 @@ export class TierMatchRewardsWin extends BaseWinComp<number | undefined> {
   }
 
   private showTime(): void {
-    const left = this.time.tell()
-    this.updateLabel(
-      'labTime',
-      this.time.isOpen
-        ? `${this.localized('tierMatch.reduiseSeasonTime')}${left}`
-        : this.localized('tierMatch.truceDesc'),
-    )
+    const left = () => {
+      const seconds = this.time.left()
+      return this.time.isOpen ? seconds : 0
+    }
+    this.tellTimeLeft('labTime', left, { words: 'tierMatch.reduiseSeasonTime', over: 'tierMatch.truceDesc' })
   }
 
   private select(tab: number): void {

@@ -1,4 +1,3 @@
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { TierMatchModel } from './TierMatchModel'
 
@@ -25,13 +24,13 @@ export class SeasonTime {
     return this
   }
 
-  /** "2天03:04:05"; `onEnd` runs when it is over and has been worked out anew. */
-  tell(onEnd?: () => void): string {
+  /** Seconds; `onEnd` runs when it is over and has been worked out anew. */
+  left(onEnd?: () => void): number {
     const left = (this._isOpen ? this._endTime : this._startTime) - zq.timer.getServerTime()
     if (left <= 0) {
       this.workOut()
       onEnd?.()
     }
-    return DateUtils.getFormatBySecond3_2(Math.max(0, left))
+    return Math.max(0, left)
   }
 }

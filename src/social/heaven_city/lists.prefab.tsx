@@ -1,3 +1,4 @@
+import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { PageTab } from '../../role/widgets/PageTab'
 import {
@@ -35,9 +36,9 @@ const rewards = prefab('gui/heavenscene/HeavenRewardWin', () => (
 const SLOTS = [0, 1, 2, 3, 4] as const
 const [SLOT, DAY] = [60, 138]
 
-const slots = (name: string, part: () => unknown) => (
+const slots = (name: string, part: () => Child) => (
   <Column name={name} gap={0} pin={{ left: 6, right: 6, top: 78 }}>
-    {SLOTS.map(part as never)}
+    {SLOTS.map(part)}
   </Column>
 )
 

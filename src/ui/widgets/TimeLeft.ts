@@ -13,8 +13,8 @@ export interface TimeLook {
   readonly words?: Word | (() => string)
   /** "2天03:04:05" unless it says otherwise */
   readonly spell?: (seconds: number) => string
-  /** what stands there when none is left, in place of a time of zero */
-  readonly over?: Word | ''
+  /** what stands there when none is left, in place of a time of zero; a function when that changes */
+  readonly over?: Word | '' | (() => string)
   /** of the words and of the time, in a rich text */
   readonly colours?: readonly [words: string, time: string]
   /** what is there only while time is left */
@@ -31,7 +31,7 @@ const GAP = '{0}'
 
 function textOf({ words, spell = DateUtils.getFormatBySecond3_2, over, colours }: TimeLook, seconds: number): string {
   if (seconds === 0 && over !== undefined) {
-    return over && localized(over)
+    return typeof over === 'function' ? over() : over && localized(over)
   }
   const around = typeof words === 'function' ? words() : words ? localized(words) : ''
   const time = colours ? coloured(spell(seconds), colours[1]) : spell(seconds)

@@ -198,7 +198,7 @@ function rivalAt(player: Player, place: number): Player | undefined {
 export function challenge(player: Player, place: number): void {
   const rival = rivalAt(player, place)
   if (rival) {
-    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, rival) as never })
+    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, rival) })
   }
 }
 

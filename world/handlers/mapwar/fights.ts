@@ -103,7 +103,7 @@ function orderOf(player: Player, position: number, type: FightType, seed: number
   }
   const rival = structuredClone(toldLineUp(player, defender))
   const hp = knownOf(player, position)?.hp ?? FULL
-  GameUtils.carryLeftHpsToTeam(rival as never, { maximum: FULL, current: hp })
+  GameUtils.carryLeftHpsToTeam(rival, { maximum: FULL, current: hp })
   return { fightId: AGAINST_PLAYERS, seed, shares, rival }
 }
 

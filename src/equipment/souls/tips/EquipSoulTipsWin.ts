@@ -75,7 +75,7 @@ export class EquipSoulTipsWin extends BaseWinComp<GearTip<SoulVO>> {
     drawDescription(this, soul.cfg?.dec)
     this.get('wearerNode', soul.owner !== null)
     this.get('PartnerFormatItem', PartnerFormatItem, {
-      data: soul.owner && { vo: soul.owner as never, other: ON_DARK },
+      data: soul.owner && { vo: soul.owner as CardVO, other: ON_DARK },
     })
     this.drawButtons()
   }

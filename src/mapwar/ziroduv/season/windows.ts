@@ -1,7 +1,6 @@
 // Windows that tell of the war: a stage has begun, the guild has signed up, a season is over.
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
-import { DateUtils } from '../../../app/utils/DateUtils'
+import { models, UIID, type Words } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { GuildFlagIcon } from '../../../guild/GuildFlagIcon'
 import { BaseWinComp, XButton } from '../../../ui'
@@ -14,7 +13,7 @@ import { showGuildName } from './guildRows'
 const { BaoMing, EndBaoMing, EndMath } = TdhwMathStage
 
 /** What is counted down, and from where. */
-function countdownFor(match: TdhwMatchState): { text: string; left: number } {
+function countdownFor(match: TdhwMatchState): { text: keyof Words; left: number } {
   const { stage, time = 0 } = match
   if (stage === BaoMing) {
     return { text: 'ziroduvmeet.callSignUp', left: Math.min(time, warConfig().apply_continue_time) }
@@ -24,14 +23,9 @@ function countdownFor(match: TdhwMatchState): { text: string; left: number } {
 
 /** A stage of the war has begun: the player is called to it. */
 export class ZiroDuvTipBattleView extends BaseWinComp<undefined> {
-  private text = ''
-  private end = 0
-  private isOver = false
-
   override initEvents(): void {
     this.setOnClickButton('btnGo', this.go)
     this.addEvent('ZiroDuvInfoUpate', (_, [kind]) => kind === TdhwInfoUpdataType.Stage && this.updateView())
-    this.addEvent('GlobalPerSecond', this.showTime)
   }
 
   override initView(): void {
@@ -47,26 +41,17 @@ export class ZiroDuvTipBattleView extends BaseWinComp<undefined> {
       return
     }
     const { text, left } = countdownFor(matchState)
-    this.text = this.localized(text)
-    this.end = zq.timer.getServerTime() + left
-    this.isOver = false
     this.updateXList('listItem', GameUtils.createProps(warConfig().show_item.map((code) => [code, 1])))
     const isSignUp = stage === BaoMing
     this.get('btnGo', XButton)
       ?.setBtnLabel(this.localized(isSignUp ? 'ziroduvmeet.goSignUp' : 'ziroduvmeet.goFight'))
       .setClickEnable(true, true)
-    this.showTime()
-  }
-
-  private showTime(): void {
-    const left = this.end - zq.timer.getServerTime()
-    if (left > 0) {
-      this.updateLabel('labTime', `${this.text}${DateUtils.getFormatBySecond3_2(left)}`)
-    } else if (!this.isOver) {
-      this.isOver = true
-      this.updateLabel('labTime', this.localized('ziroduvmeet.seasonOver', [ZiroDuvMeetModel.ins.matchState.season]))
-      this.get('btnGo', XButton)?.setClickEnable(false, true)
-    }
+    const end = zq.timer.getServerTime() + left
+    this.tellTimeLeft('labTime', () => end - zq.timer.getServerTime(), {
+      words: text,
+      over: () => this.localized('ziroduvmeet.seasonOver', [ZiroDuvMeetModel.ins.matchState.season]),
+      ended: () => this.get('btnGo', XButton)?.setClickEnable(false, true),
+    })
   }
 
   private go(): void {
