@@ -1,4 +1,4 @@
-import { instantiate, type Node, Prefab } from '../engine'
+import { game, instantiate, type Node, Prefab } from '../engine'
 import { log, resources } from '../framework'
 import { LayerType, type LoadingCloudParams, models, shared } from './registry'
 import type { BroadcastMessage, LoadingCloudComponent } from './services'
@@ -7,6 +7,8 @@ import { zq } from './zq'
 
 const CLOUD = 'gui/common/LoadingCloud'
 const TOAST_HEIGHT = 400
+/** its middle, from the upper edge, while a window is open */
+const ABOVE = 56
 
 /** The marquee, the power toast and the loading cloud: shown over everything, loaded once. */
 export class GameOverlays {
@@ -35,8 +37,9 @@ export class GameOverlays {
     const show = (node: Node) => {
       if (!this._combatUpIns) {
         this._combatUpIns = node
-        node.setPosition(0, TOAST_HEIGHT)
       }
+      // the headline of what was won or reached stays to be seen
+      node.setPosition(0, zq.module.hasPopUp() ? game.view.height / 2 - game.view.safe.top - ABOVE : TOAST_HEIGHT)
       zq.layerMgr.getLayer(LayerType.Notify).addChild(node)
       componentOf(node, shared.CombatUpToast)?.setData(begin, end)
     }

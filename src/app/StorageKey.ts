@@ -161,6 +161,7 @@ const NAMES = [
   'AuctionStartRed',
   'FairyDemonHallJump',
   'FairyDemonAdv',
+  'DemonMonkeyJump',
 ] as const
 
 type StorageName = (typeof NAMES)[number]

@@ -39,7 +39,7 @@ export const words = {
   'common.xycz': '许愿洗练',
   // flames
   'equip.flametihuan': '更换魂火',
-  'equip.flamechognzhu': '洗练',
+  'equip.flamechognzhu': '魂火洗练',
   'equip.xuanzehunhuo': '镶嵌魂火，可多得一个技能',
   'equip.noSoulForFlames': '仙品以上的异火方可镶嵌魂火',
   'equip.flames': '魂火',

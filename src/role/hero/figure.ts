@@ -7,6 +7,7 @@ import type { RoleVO } from '../RoleVO'
 const BELOW = -60
 
 interface Look {
+  readonly action?: string
   /** file of the figure: "ui" for windows, "sp" the portrait */
   readonly variant?: string
   readonly y?: number
@@ -17,10 +18,10 @@ interface Look {
 export function standHero(
   place: Node | null,
   hero: RoleVO,
-  { variant = '', y = BELOW, scale }: Look = { variant: 'ui' },
+  { action = 'stand', variant = '', y = BELOW, scale }: Look = { variant: 'ui' },
 ): void {
   zq.display.addSkeleton(hero.skeletonId, place, {
-    actName: 'stand',
+    actName: action,
     loop: true,
     isAutoPlay: true,
     tag: UIID.RoleMainWin,

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Layout, Node, RichText, register, stopTweens, tween } from '../../engine'
 import { BaseViewComp, coloured, type Rich, rich } from '../../ui'
@@ -48,6 +49,8 @@ const LOOKS: { readonly [tip: number]: Look | undefined } = {
 const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 900650])
 /** below the top bar; over it while a window is open, whose title may lie there */
 const TOP = { page: 112, window: 4 } as const
+/** at home stage and wave stand below the top bar: there it runs over the lines of the chat */
+const OVER_CHAT = 156
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
@@ -99,8 +102,11 @@ export class Broadcast extends BaseViewComp {
   }
 
   private place(): void {
+    const { safe } = game.view
     const top = zq.module.hasPopUp() ? TOP.window : TOP.page
-    this.get(this.node, Layout, { pin: { left: 0, right: 0, top: top + game.view.safe.top } })
+    const isAtHome = zq.layerMgr.openList.at(-1) === UIID.ExplorePage
+    const edge = isAtHome ? { bottom: OVER_CHAT + safe.bottom } : { top: top + safe.top }
+    this.get(this.node, Layout, { pin: { left: 0, right: 0, ...edge } })
     game.layoutNow(this.node)
   }
 

@@ -5,9 +5,10 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, stopTweens, tween } from '../../../engine'
+import { storage } from '../../../framework'
 import { shine } from '../../../home/shine'
 import { lastDraw } from '../../../items/gain/lastDraw'
-import { BaseItem, ComBuyButton, playFirst } from '../../../ui'
+import { BaseItem, ComBuyButton, playFirst, XToggle } from '../../../ui'
 import { showNextTarget } from '../../draws/targets/nextTarget'
 import { HallView } from './HallView'
 import { SLOTS } from './slots'
@@ -17,6 +18,7 @@ const [HERE, OPENS, WAITS] = [51000204, 51050601, 51050602] as const
 /** the figure stands below the middle of its place */
 const FEET = -50
 const TALL = 1.7
+const [ON, OFF] = ['1', '0'] as const
 const FEW = 10
 /** qualities of the bubbles */
 const [PLAIN, GRAND] = [5, 7] as const
@@ -29,9 +31,11 @@ export abstract class HallDrawView extends HallView {
   /** picture of the hall */
   protected abstract readonly scene: string
 
-  /** Hook: the draw is asked for at once. */
-  protected get isSkipped(): boolean {
-    return false
+  /** local value that remembers whether a draw is asked for at once */
+  protected abstract readonly skipKey: string
+
+  private get isSkipped(): boolean {
+    return storage.get(this.skipKey) === ON
   }
 
   private get draws() {
@@ -54,6 +58,9 @@ export abstract class HallDrawView extends HallView {
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID[page]))
     this.setOnClickButton('btnTarget', () => zq.module.open(UIID[targets]))
     this.setOnClickButton('wishNode', () => zq.module.open(UIID[wishes]))
+    this.get('checkBox', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) =>
+      storage.set(this.skipKey, isChecked ? ON : OFF),
+    )
   }
 
   override initShow(): void {
@@ -64,6 +71,7 @@ export abstract class HallDrawView extends HallView {
     this.bindRed(this.draws.reds.target, undefined, 'btnTarget')
     this.get('boxBar', this.draws.prizes.some(isBig))
     this.updateImg('bg', this.scene)
+    this.get('checkBox', XToggle, { isChecked: this.isSkipped })
     this.fetchSeal()
     this.updateView()
   }

@@ -51,7 +51,7 @@ const untilSure = (
 
 const monkey = prefab('gui/demonMonkey/DemonMonkeyFallView', () => (
   <DrawView head={<NextTarget />} stage={stage(600)}>
-    <DrawFoot one="btnOne" many="btnTen" skip={false}>
+    <DrawFoot one="btnOne" many="btnTen">
       {untilSure}
     </DrawFoot>
   </DrawView>

@@ -16,12 +16,15 @@ const start = prefab('gui/common/SysStartTips', () => (
   </Layer>
 ))
 
+/** in the head bar, beside the player's own head, name and power */
+const BESIDE = { left: 262, right: -32, top: -26, bottom: 0 }
+
 const proceed = prefab('gui/common/SysProceedTips', () => (
-  <Layer name="SysProceedTips" is="SysProceedTips" width={WIDTH} height={84}>
-    {placed({ name: 'box', pin: FILLED }, 'box', { Layout: {}, BaseButton: {} }, [
+  <Layer name="SysProceedTips" is="SysProceedTips" width={WIDTH} height={64}>
+    {placed({ name: 'box', pin: BESIDE }, 'box', { Layout: {}, BaseButton: {} }, [
       <Image image="skin#glass" sliced pin={FILLED} />,
       <Icon icon="bell" size={44} pin={{ left: 20, centerY: 0 }} />,
-      <RichText name="labContent" tone="light" pin={{ left: 78, right: 24, centerY: 0 }} />,
+      <RichText name="labContent" tone="light" pin={{ left: 74, right: 16, centerY: 0 }} />,
     ])}
   </Layer>
 ))

@@ -18,6 +18,8 @@ import { ZiroDuvMeetToplayer } from './ZiroDuvMeetToplayer'
 
 /** until the map stands still after it has moved to a building */
 const MOVED = 0.1
+/** clock, small map and reports lie over the left half: what is looked for stands beside them */
+const ASIDE = 130
 
 /** The land of the war: what its file says, what is seen of it, and what a finger means there. One lives at a time. */
 export class TiledMapMeetContrller extends Component {
@@ -259,7 +261,7 @@ export class TiledMapMeetContrller extends Component {
   dingWeiBuildPos(buildId: number): void {
     const anchor = this.roadSeeker.getRoadPosByCellStr(this.war.getBuildInfoById(buildId)?.cellStr ?? '')
     if (anchor) {
-      this.camera.lookAt(anchor.px, anchor.py)
+      this.camera.lookAt(anchor.px - ASIDE, anchor.py)
     }
   }
 

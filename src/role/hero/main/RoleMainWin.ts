@@ -11,6 +11,8 @@ import '../slots/RoleEquipPanel'
 
 const GROWTH = [11701, 11702] as const
 const PORTRAIT = { variant: 'sp', y: -400, scale: 0.8 } as const
+/** as he waits for the next foe on his road */
+const ON_THE_ROAD = { action: 'dan' } as const
 
 interface Panel {
   setData(data: object): unknown
@@ -84,7 +86,7 @@ export class RoleMainWin extends BaseWinComp<{ tabIdx?: number; hideBtn?: unknow
     if (vo.skeletonId !== this.skeletonId) {
       this.skeletonId = vo.skeletonId
       standHero(this.get('skeNodeB'), vo, PORTRAIT)
-      standHero(this.get('skeNodeS'), vo, {})
+      standHero(this.get('skeNodeS'), vo, ON_THE_ROAD)
     }
   }
 }
