@@ -103,7 +103,7 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   skillword: (name) => title(byChance(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
   treasure: (name) => stretched(itemPicture(name), 160, 160),
   precious: (name) => stretched(itemPicture(name.replace(/_\w+$/, '')), 160, 160),
-  matrix: (name) => stretched(itemPicture(name), 160, 160),
+  matrix: (name) => stretched(itemPicture(name.replace(/_\w+$/, '')), 160, 160),
   soul: (name) => stretched(itemPicture(name), 128, 128),
   equipicon: (name) => itemPicture(name.replace(/_\w+$/, '')),
   boss: bossPicture,
