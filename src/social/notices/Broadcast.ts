@@ -50,7 +50,7 @@ const WITH_COUNT = new Set([900623, 900625, 900626, 900642, 900643, 900644, 9006
 /** below the top bar; over it while a window is open, whose title may lie there */
 const TOP = { page: 112, window: 4 } as const
 /** at home stage and wave stand below the top bar: there it runs over the lines of the chat */
-const OVER_CHAT = 156
+const OVER_CHAT = 112
 /** the text's room: edges left and right, and of the button */
 const ROOM = { plain: [40, 40, 10], marked: [140, 80, 40] } as const
 
