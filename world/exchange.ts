@@ -4,6 +4,7 @@ import { cfg } from './config'
 import { awardOf } from './events'
 import { sell } from './ledger'
 import { type Player, Tip, wholeCount } from './Player'
+import { singleLooks } from './tables/role/looks'
 
 const goodsOf = (id: number): GoodsRow | null | undefined => cfg.get('Shop').get('Goods').get(shopOf(id))?.get(id)
 
@@ -16,4 +17,16 @@ export function exchange(player: Player, event: number, goodsId: number, times: 
   sell(player, { ...offer, counts: [[event, goodsId]] }, count)
   awardOf(player, event, [[item, number * count]])
   return cost[1] * count
+}
+
+/** Looks without stars are of use once: whoever has one finds it sold out when the event comes again. */
+export function closeOwnedLooks(player: Player, event: number, goodsIds: readonly string[] = []): void {
+  const owned = goodsIds.map(Number).flatMap((id) => {
+    const { item = 0, limit = 0 } = goodsOf(id) ?? {}
+    const look = singleLooks.get(item)
+    return limit && look && player.state.looks[look] ? [[id, limit]] : []
+  })
+  if (owned.length > 0) {
+    player.set(event, Object.fromEntries(owned))
+  }
 }

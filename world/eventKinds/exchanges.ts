@@ -4,7 +4,7 @@ import type { LayerGoods } from '../../src/events/things/exchange/Yunying58model
 import { tokensOfDay } from '../draws'
 import { contentCycle, dayOfEvent, phaseOf, roundOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
-import { exchange } from '../exchange'
+import { closeOwnedLooks, exchange } from '../exchange'
 import { type Player, Tip } from '../Player'
 import { LAYER_SHOP, PEARL, WEEK_JADE, WEEK_SHOP } from '../tables/events/things/exchanges'
 
@@ -44,6 +44,7 @@ export const layerShop: EventRules = {
   day(player, id) {
     tokensOfDay(PEARL, A_DAY)(player)
     player.set(id, { 1: player.get(id, 1) })
+    closeOwnedLooks(player, id, eventTable(id, `Exchange${phaseOf(player.world, player.state.nid, LAYERS)}`)?.keys)
   },
   act(player, id, { key, value = '' }) {
     const phase = phaseOf(player.world, player.state.nid, LAYERS)

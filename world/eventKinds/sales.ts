@@ -4,7 +4,7 @@ import { CashFundVal, type FundRow } from '../../src/commerce/events/CashFundMod
 import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
 import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
-import { exchange } from '../exchange'
+import { closeOwnedLooks, exchange } from '../exchange'
 import { type Player, type Reward, Tip } from '../Player'
 import { LAUREL_SHOP } from '../tables/events/fairyTree'
 
@@ -68,6 +68,9 @@ export const exchangeShop: EventRules = {
     { id: 202201, weight: 25, days: 7, since: 1 },
     { id: LAUREL_SHOP, weight: 20, days: 7, since: 1 },
   ],
+  day(player, id) {
+    closeOwnedLooks(player, id, eventTable(id, 'Exchange')?.keys)
+  },
   act(player, id, { key = 0, value = '' }) {
     if (!eventTable(id, 'Exchange')?.values.some((row: { id: number }) => row.id === key)) {
       player.refuse(Tip.unknownRequest)

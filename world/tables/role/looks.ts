@@ -256,6 +256,11 @@ const row = (look: Look): ImageRow => {
 const isStarred = ({ kind, item, more }: Look): boolean =>
   !!kind.hasAttributes && item > 0 && !more.isEmpty && !more.isPlain
 
+/** item -> its look, where a second one would bring nothing */
+export const singleLooks = new Map(
+  all.filter((look) => look.item && !look.more.days && !isStarred(look)).map(({ item, id }) => [item, id]),
+)
+
 /** Items that grant looks; further ones raise their stars. */
 const items: readonly PropRow[] = all
   .filter(({ item }) => item)

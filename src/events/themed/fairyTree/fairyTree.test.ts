@@ -125,3 +125,15 @@ test('who looks at another event while the axe falls has drawn nothing, neither 
   await press('btnChou1', 2)
   expect(draws().length - length).toBe(1)
 })
+
+test('a scene is sold once, also when the feast comes again: whoever has it finds it sold out', async () => {
+  const [TERRACE, OF_TERRACE, OF_PALACE] = [60_810_004, 932_008, 932_009]
+  const { player } = playing.visitor
+  const bought = () => [OF_TERRACE, OF_PALACE].map((goods) => models.YunModel.getModel(SHOP)?.get(goods) ?? 0)
+  player.attempt(() => player.give([[TERRACE, 1]]))
+  playing.net.sendMsg(10405, { command: `event ${SHOP} day 1` })
+  expect(bought()).toEqual([0, 0])
+  playing.wait(86_400)
+  await pass(1)
+  expect(bought()).toEqual([1, 0])
+})
