@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { DadoZarAr } from '../../app/items/GlobalConst'
 import { models } from '../../app/registry'
@@ -19,11 +20,11 @@ const OUTBID = 50000142
 const SOLD_OUT = 1
 
 /** What is offered: name and count in the colour of its quality. */
-function thingOf(id: number, wrap = (name: string): string => name): Rich {
+function thingOf(id: number, wrap = (name: string): string => name, ground?: number): Rich {
   const [raw = 0, count = 1] = AuctionModel.ins.goodsOf({ id })?.item ?? []
   const code = AuctionModel.ins.getItemId(raw)
   const name = GameUtils.createOneProp([code, 1])?.name ?? ''
-  return coloured(`${wrap(name)}*${count}`, CfgUtils.getQualityColorByCode(code))
+  return coloured(`${wrap(name)}*${count}`, CfgUtils.getQualityColorByCode(code, ground))
 }
 
 /** What the player follows, and where he bids most. */
@@ -116,7 +117,7 @@ export class AuctionFailWin extends BaseWinComp<Message<'Res_Auction_Fail'>> {
     const { ids, return_items } = this._vdata
     const [back] = return_items
     playHeadline(this.get('effNode'), OUTBID)
-    const goods = ids.map((id) => thingOf(id, (name) => `【${name}】`)).join('，')
+    const goods = ids.map((id) => thingOf(id, (name) => `【${name}】`, QualityType.Drak)).join('，')
     this.updateRichText('labContent', this.localized('auction.jingpaishibai', [rich(goods)]))
     const cell = this.get('thing', back !== undefined)?.getComponent(CommonGainItem)
     if (back && cell) {

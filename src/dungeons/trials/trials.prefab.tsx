@@ -164,8 +164,8 @@ const map = (
         look="lightSmall"
         align="center"
         lines={3}
-        width={210}
-        pin={{ left: PORTAL[0] - 105, top: PORTAL[1] - 40 }}
+        width={236}
+        pin={{ left: PORTAL[0] - 118, top: PORTAL[1] - 40 }}
         hidden
       />
       {strongholds.map(hold)}

@@ -75,7 +75,7 @@ const figure = prefab('gui/question/QuestionSkeleton', () => (
     <Layer name="figure" width={2} height={2} pin={{ centerX: 0, centerY: 0 }}>
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} />
     </Layer>
-    <Layer name="head" width={52} height={52} pin={{ centerX: 0, bottom: 124 }} hidden>
+    <Layer name="head" width={52} height={52} pin={{ centerX: 0, bottom: 74 }} hidden>
       <Image image="skin#medal" pin={FILLED} />
       <Image name="imgHead" size={40} pin={{ centerX: 0, centerY: 0 }} />
     </Layer>

@@ -273,6 +273,7 @@ const level = (
     <List
       name="nextAward"
       columns={5}
+      centre
       gap={[10, 10]}
       padding={[0, 0, 0, 0]}
       cell={<Item name="item" step={3} />}
