@@ -21,7 +21,8 @@ const forParts = (times: number) =>
 
 const levelCost = (level: number): ItemPair[] => [
   [LING_QI, 40 + level * 12],
-  [IRON, Math.floor(level / 10)],
+  // the first levels take none
+  ...(level < 10 ? [] : [[IRON, Math.floor(level / 10)] as const]),
 ]
 const breakCost = (step: number): ItemPair[] => [
   [LING_QI, 1500 * step * step],
