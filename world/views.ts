@@ -7,6 +7,9 @@ import { uiidOf } from '../src/ui/names'
 export { QUIET_STAGES } from '../src/app/homeEntries'
 export { uiidOf }
 
+/** What a new player can do without: its badges are dark until he has passed the quiet stages. */
+export const SIDE_THINGS = 'side'
+
 const NEVER = 9999
 
 /** A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge calls the player there. */

@@ -44,6 +44,7 @@ const CHECKS: readonly Check[] = [
   ['FindBabyModel', 'checkRed'],
   ['TierMatchModel', 'checkRed'],
   ['ArenaModel', 'checkCrossRed'],
+  () => zq.rd.lightHeld(),
 ]
 
 export function recheck(check: Check): void {

@@ -16,12 +16,15 @@ const hubOf = (id: number): number => HUB * Math.floor(id / HUB)
 export class RdMgr {
   private static nodes = new Map<number, RedDotNode>()
   private static isReady = false
+  /** counts of badges that came while their system was closed */
+  private static held = new Map<number, number>()
 
   /** Builds the tree from the game tables; every count starts at 0. */
   static init(): void {
     const table = redDotTable()
     RdMgr.isReady = true
     RdMgr.nodes = new Map()
+    RdMgr.held = new Map()
     for (const row of table?.values ?? []) {
       RdMgr.createNode(row)
     }
@@ -90,13 +93,22 @@ export class RdMgr {
   private static write(node: RedDotNode, times: number): void {
     const { system_id } = node.cfg
     if (times > 0 && system_id && !checkOpenLimit(system_id, false)) {
+      RdMgr.held.set(node.id, times)
       return
     }
+    RdMgr.held.delete(node.id)
     node.times = times
     for (const parent of node.parents) {
       RdMgr.write(parent, times > 0 || parent.litChildren > 0 ? 1 : 0)
     }
     GmsMgr.rd.dispatchEvent(node.id, times)
+  }
+
+  /** Badges whose system has opened meanwhile show what they were told. */
+  static lightHeld(): void {
+    for (const [id, times] of [...RdMgr.held]) {
+      RdMgr.setRdTimes(id, times)
+    }
   }
 
   /** Tells the count of now again. */

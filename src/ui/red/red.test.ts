@@ -70,6 +70,19 @@ describe('the tree', () => {
     expect(told).toEqual(['1:0', '7:0'])
   })
 
+  test('lights what a system was told while it was closed once it opens, unless that has gone', () => {
+    const open = () => useTables({ Systemopen: { SystemOpen: [] } })
+    RdMgr.setRdTimes(7, 2)
+    RdMgr.lightHeld()
+    expect(counts(1, 7)).toEqual([0, 0])
+    open()
+    RdMgr.lightHeld()
+    expect(counts(1, 7)).toEqual([1, 2])
+    RdMgr.setRdTimes(7, 0)
+    RdMgr.lightHeld()
+    expect(counts(1, 7)).toEqual([0, 0])
+  })
+
   test('refuses badges that lie above each other', () => {
     RdMgr.setRdTimes(5)
     RdMgr.setRdTimes(6)

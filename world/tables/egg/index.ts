@@ -3,7 +3,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { EggQuest } from '../../../src/events/egg/JinDanModel'
 import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
-import { uiidOf } from '../../views'
+import { SIDE_THINGS, uiidOf } from '../../views'
 import { CRIMSON, GOLDEN, JADE } from '../welfare/things'
 
 /** experience, hammer, savings */
@@ -77,7 +77,7 @@ export const goldenEggTables: readonly TablePart[] = [
     'Prop',
     THINGS.map(([id, name, quality, dec]) => ({ id, name, quality, dec, icon: id, mark: 1001 })),
   ),
-  table('RedDot', 'RedDot', [{ id: 702023 }]),
+  table('RedDot', 'RedDot', [{ id: 702023, system_id: SIDE_THINGS }]),
   table('Systemopen', 'Icon', [
     // the tutorial's egg flies to this very icon
     { id: 2336, name: '金蛋', open: uiidOf('JinDanWin'), icon_pos: 4, sort: 4, red_dot: 702023 },

@@ -1,5 +1,5 @@
 import { table, tablesOf } from '../../table'
-import { opensAfter, uiidOf } from '../../views'
+import { opensAfter, QUIET_STAGES, SIDE_THINGS, uiidOf } from '../../views'
 import { companionStages } from '../companions/road'
 import { amassTables } from './amass'
 import { foretellTable } from './foretells'
@@ -43,6 +43,7 @@ export const homeTables = [
     opensAfter('PartnerTuJianPage', 0),
     opensAfter('JulingWin', 0),
     opensAfter('PowerSavingSettingWin', 3),
+    { id: SIDE_THINGS, open_explore: QUIET_STAGES },
   ]),
   // where a player who has lost may get stronger
   ...tablesOf({
