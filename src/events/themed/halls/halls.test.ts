@@ -69,6 +69,24 @@ test('two taps in a row are one draw, whose seal breaks first', async () => {
   expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(false)
 })
 
+test('who skips the seal has his prize at once, also the next time', async () => {
+  const AT_ONCE = 0.7
+  await open('DemonMonkeyPage')
+  await press('checkBox')
+  for (const _ of ['now', 'after a look elsewhere']) {
+    const before = hall().count
+    await press('btnOne', AT_ONCE)
+    expect(hall().count).toBe(before + 1)
+    zq.module.clear(true)
+    await open('DemonMonkeyPage')
+  }
+  await press('checkBox')
+  const before = hall().count
+  await press('btnOne', AT_ONCE)
+  expect(hall().count).toBe(before)
+  await pass(OPENS)
+})
+
 test('gifts for growing are there as soon as the partner has grown elsewhere', async () => {
   await open('DemonMonkeyPage', { tabIdx: UIID.DemonMonkeyAscendView })
   const card = models.CardModel.getCard((hall().bigAward ?? 0) - CHIPS)
