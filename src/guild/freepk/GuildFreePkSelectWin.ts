@@ -101,7 +101,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
   private drawLeft(): void {
     const { role_count = 0 } = models.GuildFreepkModel.rivalGuild ?? {}
     const beaten = models.GuildFreepk2Model.get(lianSuc) ?? 0
-    this.updateLabel('gNum', role_count && `${Math.max(0, role_count - beaten)}/${role_count}`)
+    this.updateLabel('gNum', role_count > 0 ? `${Math.max(0, role_count - beaten)}/${role_count}` : '')
   }
 
   private drawMatch(): void {

@@ -275,6 +275,10 @@ export class RealmsModel extends BaseModel {
     [Red.awards]: () => zq.timer.getServerTime() - (this.get(Keys.Last_Awards_Time) ?? 0) >= WAITS,
   }
 
+  get hasFallen(): boolean {
+    return (this.get(Keys.Death_Time) ?? 0) > 0 && (this.get(Keys.Left_HP) ?? 0) <= 0
+  }
+
   /** Without an id both of them; whoever stands nowhere has none. */
   override checkRed(badge?: number): void {
     if (!GlobalVar.isEnterGame) {

@@ -113,6 +113,11 @@ export class RealmsVO extends RecordVO<MapOne> {
     return model.getConnections(this.code).some((code) => model.getBuilding(code)?.isMine)
   }
 
+  /** Whoever has fallen must stand up first. */
+  get offersEntry(): boolean {
+    return !models.RealmsModel.hasFallen && this.checkCanMoveIn() === Move.CanMoveIn
+  }
+
   checkCanMoveIn(): MoveInType {
     const model = models.RealmsModel
     const rules: readonly (readonly [applies: () => boolean, result: MoveInType])[] = [

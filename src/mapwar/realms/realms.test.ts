@@ -3,7 +3,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
-import { tap } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { WarMap } from '../map/WarMap'
@@ -132,6 +132,15 @@ test('whoever has fallen can stand up again and again, and one tap is enough', a
     player.isUnanswered = false
     requests.lost()
   }
+  // until then nobody offers him to go anywhere
+  const page = await open('RealmsBuildingPage', { vo: borders().next })
+  const offers = () => {
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    return named('btnGo', page) !== null
+  }
+  expect(offers()).toBe(false)
+  model().setData(Keys.Left_HP, 50)
+  expect(offers()).toBe(true)
 })
 
 test('badges light only for who stands somewhere in a season, and go out', () => {

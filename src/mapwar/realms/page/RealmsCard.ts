@@ -43,7 +43,7 @@ export class RealmsCard extends MapCard {
   }
 
   showButtons(isShown: boolean): void {
-    const canGo = this.building?.checkCanMoveIn() === CanMoveIn
+    const canGo = this.building?.offersEntry === true
     this.get('nodeBtns', isShown)
     this.drawHome()
     this.get('btnGo', canGo)

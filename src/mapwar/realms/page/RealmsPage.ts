@@ -206,7 +206,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
     const fell = model.get(Keys.Death_Time) ?? 0
     const wait = fell > 0 ? resurgence_limit - now + fell : 0
     const [code, count] = resurgence_cost
-    this.get('nodeRevive', wait > 0 && (model.get(Keys.Left_HP) ?? 0) <= 0)
+    this.get('nodeRevive', wait > 0 && model.hasFallen)
     this.updateLabel('labRevive', DateUtils.getFormatBySecond3_2(Math.max(0, wait)))
     this.get('btnRevive', ComBuyButton)
       ?.setActionText(this.localized('realms.revive'))

@@ -17,7 +17,6 @@ import { cellAt, gridOf, inOrder, type Room } from './pages'
 import { RealmsRoleCell } from './RealmsRoleCell'
 
 const { CanFight } = RealmsEnum.FightType
-const { CanMoveIn } = RealmsEnum.MoveInType
 const [CROWDED, USUAL] = ['#F74D4D', '#ffe08a']
 
 /** One building: who holds it, what it yields, and whom the player can attack there. */
@@ -114,7 +113,6 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     )
     this.updateXList('listHonor', [[model.config.honor_icon, building.cfg?.integral_award ?? 0]])
     this.updateXList('listAwards', building.getAwards())
-    this.get('btnGo', building.checkCanMoveIn() === CanMoveIn)
     if (hasArrived && this.source[0]) {
       this.cells.nodeOf(this.source[0])?.getComponent(RealmsRoleCell)?.arrive()
     }
@@ -160,6 +158,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
     const left = this.building.getExemptTime() - zq.timer.getServerTime()
     const time = DateUtils.getFormatBySecond3_2(left)
     this.updateLabel('labTime', left > 0 ? this.localized('copy.realms_exempt_time', [time]) : '')
+    this.get('btnGo', this.building.offersEntry)
     this.drawTakeover()
   }
 
