@@ -22,7 +22,7 @@ const BESIDE = { left: 262, right: -32, top: -26, bottom: 0 }
 const proceed = prefab('gui/common/SysProceedTips', () => (
   <Layer name="SysProceedTips" is="SysProceedTips" width={WIDTH} height={64}>
     {placed({ name: 'box', pin: BESIDE }, 'box', { Layout: {}, BaseButton: {} }, [
-      <Image image="skin#glass" sliced pin={FILLED} />,
+      <Image image="skin#lacquer" sliced pin={FILLED} />,
       <Icon icon="bell" size={44} pin={{ left: 20, centerY: 0 }} />,
       <RichText name="labContent" tone="light" pin={{ left: 74, right: 16, centerY: 0 }} />,
     ])}
