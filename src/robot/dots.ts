@@ -1,7 +1,7 @@
 // A player who does nothing but follow dots: from the home page down to the control that is lit, whose offer he takes.
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
-import { game, type Node, ScrollView } from '../engine'
+import { game, type Node, ScrollView, Sprite } from '../engine'
 import { RdComp } from '../ui/red/RdComp'
 import { type Control, controlOn, isDue, isOffer, isTab } from './hand'
 import type { Robot, Seen } from './Robot'
@@ -37,14 +37,30 @@ const MOST_ALIKE = 4
 const OFFERS = 3
 /** questions and pages between a dot and what it has called to */
 const DEEPEST = 3
-/** line-ups and materials: the player chooses for himself there */
-const IS_CHOICE = /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage/
+/** line-ups, materials, rivals and treasures: the player chooses for himself there */
+const IS_CHOICE =
+  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|^GuildWarPage$|^GuildTransRobWin$/
 /** he is shown what he has to choose first */
 const HINTS = /wishLine/
+const OWN_DOT = /^redSprite/
 const LOCKED = /开启|开放|解锁/
 
 /** a lost fight may be tried again */
 const hasFought = ({ opened }: Seen): boolean => opened.some(({ uiid }) => uiid === UIID.FightSence)
+
+/** Badges of the tree, and those that a cell draws for itself. */
+function* dotsIn(root: Node): Generator<{ readonly node: Node; readonly redId: number }> {
+  for (const { node, litId: redId, target } of root.getComponentsInChildren(RdComp)) {
+    if (target?.activeInHierarchy) {
+      yield { node, redId }
+    }
+  }
+  for (const { node } of root.getComponentsInChildren(Sprite)) {
+    if (OWN_DOT.test(node.name) && node.isValid && node.activeInHierarchy) {
+      yield { node, redId: 0 }
+    }
+  }
+}
 
 const wayTo = (before: string, { path }: Control, badge: number): string =>
   [before, path.replace(/^root\/gui\/(\w+\/)?/, '') + (badge ? ` (${badge})` : '')].filter(Boolean).join(' > ')
@@ -71,6 +87,8 @@ export class DotWalk {
   /** controls of the home page: when they were followed last, in the game's seconds */
   private readonly followed = new Map<string, number>()
   private until = Number.POSITIVE_INFINITY
+  /** the views that were opened one from the other, as far as they are still there */
+  private opened: Node[] = []
 
   /** `explains`: looks for what lights the dots that nothing puts out */
   constructor(
@@ -88,8 +106,9 @@ export class DotWalk {
     for (const known of [this.taps, this.fruitful, this.dull, this.switches, this.explained, this.words, this.alike]) {
       known.clear()
     }
-    await this.walker.leaveUntil(view)
-    await this.followAll(view ?? game.root, '', () => this.walker.leaveUntil(view))
+    this.opened = view ? [view] : []
+    await this.comeBack()
+    await this.followAll(view ?? game.root, '')
     // what is new goes out when the player has turned away from it
     for (const [key, { badge }] of this.findings) {
       if (badge && this.fresh.has(key) && zq.rd.checkRedTimes(badge) === 0) {
@@ -127,8 +146,8 @@ export class DotWalk {
   /** The lit controls of a view, one after the other. */
   private *lit(root: Node): Generator<Lit> {
     const found = new Set<Node>()
-    for (const { node, redId, target } of root.isValid ? root.getComponentsInChildren(RdComp) : []) {
-      if (!node.isValid || !target?.activeInHierarchy) {
+    for (const { node, redId } of root.isValid ? dotsIn(root) : []) {
+      if (!node.isValid) {
         continue
       }
       this.reveal(node)
@@ -164,13 +183,20 @@ export class DotWalk {
 
   // ---------------------------------------------------------------- the walk
 
-  private async followAll(root: Node, way: string, comeBack: () => Promise<void>): Promise<Outcome> {
-    let hasBrought = false
+  /** To the view from which the last one was opened; some close themselves when they lead on. */
+  private async comeBack(): Promise<void> {
+    this.opened = this.opened.filter(({ isValid }) => isValid)
+    await this.walker.leaveUntil(this.opened.at(-1))
+  }
+
+  private async followAll(root: Node, way: string): Promise<Outcome> {
+    let [hasBrought, isExplained] = [false, false]
     for (let next = this.next(root); next; next = this.next(root)) {
       hasBrought = (await this.follow(next, way)) || hasBrought
-      await comeBack()
+      isExplained ||= this.explained.has(next.control.path)
+      await this.comeBack()
     }
-    return { hasBrought, isExplained: await this.explain(root, way) }
+    return { hasBrought, isExplained: (await this.explain(root, way)) || isExplained }
   }
 
   /** Names the dots that are lit for nothing; a tab is lit for what lies behind it. */
@@ -223,19 +249,17 @@ export class DotWalk {
     if (hasFought(seen) || HINTS.test(seen.said.join())) {
       this.explained.add(path)
     }
-    const { node = null, name = '' } = this.walker.front() ?? {}
-    const isElsewhere = node !== null && node !== front
-    if (isElsewhere) {
-      const outcome = await this.look(node, `${way} > ${name}`)
+    const outcome = await this.lookAtNew(front, way)
+    if (outcome) {
       hasBrought ||= outcome.hasBrought
       if (outcome.isExplained) {
         this.explained.add(path)
       }
-    } else if (isTab(control.node) || (isQuiet(seen) && robot.picture(front) !== picture)) {
+    } else if (isTab(control.node) || (front.isValid && isQuiet(seen) && robot.picture(front) !== picture)) {
       this.switches.add(path)
     }
     this.fruitful.set(kind, (this.fruitful.get(kind) ?? 0) + Number(hasBrought))
-    const isEnough = count >= (isElsewhere ? MOST_VISITS : MOST_TAPS)
+    const isEnough = count >= (outcome ? MOST_VISITS : MOST_TAPS)
     if (hasBrought && isEnough) {
       this.explained.add(path)
     }
@@ -263,15 +287,29 @@ export class DotWalk {
     return done.length > 0
   }
 
+  /** All views that a tap in `front` has opened, the topmost first: a page may explain itself. Null: it opened none. */
+  private async lookAtNew(front: Node, way: string): Promise<Outcome | null> {
+    const outcomes: Outcome[] = []
+    const known = new Set([front, ...this.opened])
+    for (let next = this.walker.front(); next && !known.has(next.node); next = this.walker.front()) {
+      known.add(next.node)
+      outcomes.push(await this.look(next.node, `${way} > ${next.name}`))
+    }
+    const isAny = (what: keyof Outcome): boolean => outcomes.some((one) => one[what])
+    return outcomes.length > 0 ? { hasBrought: isAny('hasBrought'), isExplained: isAny('isExplained') } : null
+  }
+
   /** What the dot has opened: further dots, or else the offer itself. */
   private async look(root: Node, way: string, depth = 0): Promise<Outcome> {
+    this.opened.push(root)
     const isDark = this.lit(root).next().done === true
     const outcome = IS_CHOICE.test(this.walker.front()?.name ?? '')
       ? { hasBrought: false, isExplained: true }
       : isDark
         ? await this.takeOffer(root, way, depth)
-        : await this.followAll(root, way, () => this.walker.leaveUntil(root))
+        : await this.followAll(root, way)
     await this.walker.leave(root)
+    this.opened = this.opened.filter((view) => view !== root && view.isValid)
     return outcome
   }
 
@@ -282,7 +320,7 @@ export class DotWalk {
       const here = `${way} > ${control.path}`
       const hasBrought = this.judge(seen, here)
       const next = this.walker.front()?.node
-      const isOn = !hasBrought && next !== undefined && next !== root && depth < DEEPEST
+      const isOn = !hasBrought && next !== undefined && !this.opened.includes(next) && depth < DEEPEST
       const outcome = isOn ? await this.look(next, here, depth + 1) : { hasBrought, isExplained: false }
       if (outcome.hasBrought || outcome.isExplained || hasFought(seen)) {
         return { hasBrought: outcome.hasBrought, isExplained: true }

@@ -111,6 +111,7 @@ export abstract class Handbook extends GearBadges {
     this.tjData = { lv, count }
     this.tjDataMap.set(entry.code, { lv: entry.lv, max_lv: entry.max_lv })
     this.checkCardLookhandByCode(entry.code)
+    this.checkLevelRd()
   }
 
   getTjData(): { readonly lv: number; readonly count: number } {
@@ -266,6 +267,11 @@ export abstract class Handbook extends GearBadges {
       zq.rd.setRdTimes(red, isLit ? 1 : 0)
     }
     zq.rd.setRdTimes(CardRed.atlasAll, isAnyLit ? 1 : 0)
+    this.checkLevelRd()
+  }
+
+  /** Points may come from what the player holds no more. */
+  private checkLevelRd(): void {
     const next = atlas()
       .get('AtlasAward')
       .get(this.tjData.lv + 1)

@@ -54,9 +54,9 @@ export abstract class LooksPanel extends BasePanelComp<LookPageData | undefined>
     const tabs = this.get('tabs', TabBarCom)
     tabs
       ?.setTabData(
-        this.shelves.map(({ text, red }, at) => ({
+        this.shelves.map(({ text, red, starRed }, at) => ({
           text: this.localized(text),
-          rdId: red,
+          reds: starRed ? [red, starRed] : [red],
           end: at === this.shelves.length - 1,
         })),
       )

@@ -35,6 +35,8 @@ export interface Shelf {
   readonly table: LookTable
   readonly text: keyof Words
   readonly red: number
+  /** lit while one of them can gain a star */
+  readonly starRed?: number
   readonly worn: () => number
   readonly wear: (code: number) => void
   /** the hero's own ones, which gain stars */
@@ -50,6 +52,7 @@ export const SKINS: Shelf = {
   table: 'RoleSkin',
   text: 'role.xianzhuang',
   red: Red.skin,
+  starRed: Red.skin_star,
   worn: () => hero().curDresses,
   wear: (code) => zq.proxy.role.reqLeadSkinUp(code),
   own: (code) => hero().getSkin(code),
@@ -60,6 +63,7 @@ export const RIDERS: Shelf = {
   table: 'MountSkin',
   text: 'role.lingqi',
   red: Red.rider,
+  starRed: Red.rider_star,
   worn: () => hero().curHorses,
   wear: (code) => zq.proxy.role.reqLeadRiderUp(code),
   own: (code) => hero().getRider(code),
@@ -70,6 +74,7 @@ export const WINGS: Shelf = {
   table: 'BackDecoration',
   text: 'role.beishi',
   red: Red.backDecoration,
+  starRed: Red.backDecoration_star,
   worn: () => hero().curWings,
   wear: wearIt,
   own: (code) => hero().getWing(code),

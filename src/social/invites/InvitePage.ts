@@ -73,6 +73,7 @@ export class InviteSlot extends BaseViewComp {
     this.award = award
     this.updateLabel('labTitle', this.localized('oversea.xming', [award.id]))
     this.get('bItem', BaseItem, { data: award.item })
+    this.showRed(award.isCan && !award.isGet, undefined, 'btnSlot')
   }
 }
 

@@ -76,6 +76,11 @@ export class RdComp extends GameComponent {
     return this._times
   }
 
+  /** The id that lights it now; 0: nobody's, or it was told by hand. */
+  get litId(): number {
+    return this._redId || (this._redIds.find((id) => (zq.rd.checkRedTimes(id) ?? 0) > 0) ?? 0)
+  }
+
   /** The node that is shown as badge; one is made when the badge lights up for the first time. */
   get target(): Node | null {
     return this._target

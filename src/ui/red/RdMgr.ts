@@ -1,5 +1,7 @@
+import type { Key } from '../../app/cfg/CfgTable'
 import { GmsMgr } from '../../app/GmsMgr'
 import { checkOpenLimit } from '../../app/items/openLimit'
+import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import { RedDotNode, type RedDotRow, redDotTable } from './RedDotNode'
 
@@ -18,6 +20,8 @@ export class RdMgr {
   private static isReady = false
   /** counts of badges that came while their system was closed */
   private static held = new Map<number, number>()
+  /** badge of an icon -> the page that the icon opens */
+  private static pages = new Map<number, Key>()
 
   /** Builds the tree from the game tables; every count starts at 0. */
   static init(): void {
@@ -25,6 +29,8 @@ export class RdMgr {
     RdMgr.isReady = true
     RdMgr.nodes = new Map()
     RdMgr.held = new Map()
+    const icons = zq.cfg.get('Systemopen')?.get('Icon')?.values ?? []
+    RdMgr.pages = new Map(icons.flatMap(({ red_dot, open }) => (red_dot ? [[red_dot, open] as const] : [])))
     for (const row of table?.values ?? []) {
       RdMgr.createNode(row)
     }
@@ -90,9 +96,14 @@ export class RdMgr {
     }
   }
 
+  /** Its own row may name a rule; the badge of a page's icon has that of the page. */
+  private static isOpen({ id, cfg }: RedDotNode): boolean {
+    const rule = cfg.system_id ?? RdMgr.pages.get(id)
+    return !rule || checkOpenLimit(rule, false)
+  }
+
   private static write(node: RedDotNode, times: number): void {
-    const { system_id } = node.cfg
-    if (times > 0 && system_id && !checkOpenLimit(system_id, false)) {
+    if (times > 0 && !RdMgr.isOpen(node)) {
       RdMgr.held.set(node.id, times)
       return
     }

@@ -1,9 +1,10 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { game, MemorySource, Node, ScrollView } from '../../engine'
 import { advance, census, leaks, settled } from '../../engine/testing'
 import '../../features'
 import { useTables } from '../../app/cfg/testing'
 import { GmsMgr } from '../../app/GmsMgr'
+import { models } from '../../app/registry'
 import { log } from '../../framework/log'
 import { testScreens } from '../testing'
 import { ListRedCom } from './ListRedCom'
@@ -39,9 +40,15 @@ beforeEach(async () => {
         { id: 5, parent: [6] },
         { id: 6, parent: [5] },
         { id: 7, parent: [1], system_id: 'shut' },
+        { id: 8 },
+        { id: 9, parent: [8] },
+        { id: 10, parent: [9] },
       ],
     },
-    Systemopen: { SystemOpen: [{ id: 'shut', open_vip: 5 }] },
+    Systemopen: {
+      SystemOpen: [{ id: 'shut', open_vip: 5 }],
+      Icon: [{ id: 1, name: '', open: 'shut', icon_pos: 2, sort: 1, red_dot: 9 }],
+    },
   })
   RdMgr.init()
   told = []
@@ -81,6 +88,16 @@ describe('the tree', () => {
     RdMgr.setRdTimes(7, 0)
     RdMgr.lightHeld()
     expect(counts(1, 7)).toEqual([0, 0])
+  })
+
+  test('keeps the badge of a page dark until the page opens', () => {
+    RdMgr.setRdTimes(10)
+    RdMgr.lightHeld()
+    expect(counts(8, 9, 10)).toEqual([0, 0, 1])
+    vi.spyOn(models.RoleModel, 'vip', 'get').mockReturnValue(5)
+    RdMgr.lightHeld()
+    expect(counts(8, 9, 10)).toEqual([1, 1, 1])
+    vi.restoreAllMocks()
   })
 
   test('refuses badges that lie above each other', () => {

@@ -3,7 +3,7 @@ import { TabBarItem } from '../../../ui'
 
 export interface ShelfTab {
   readonly text: string
-  readonly rdId: number
+  readonly reds: readonly number[]
   /** the last one: no line follows */
   readonly end: boolean
 }
@@ -13,10 +13,10 @@ const [DARK, LIGHT] = ['441b0a', 'f6ead0']
 /** One of the shelves of a tab. */
 export class RoleImageTabItem extends TabBarItem<ShelfTab> {
   override dataChanged(): void {
-    const { text, rdId, end } = this.data
+    const { text, reds, end } = this.data
     this.updateLabel('labelTxt', text)
     this.get('img_diban_line', !end)
-    this.bindRed(rdId)
+    this.bindRed(reds)
     this.selectChange()
   }
 
