@@ -39,7 +39,9 @@ const OFFERS = 3
 const DEEPEST = 3
 /** line-ups, materials, rivals and treasures: the player chooses for himself there */
 const IS_CHOICE =
-  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|^GuildWarPage$|^GuildTransRobWin$/
+  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin/
+/** pages with dots on which he also chooses whom he fights */
+const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
 /** he is shown what he has to choose first */
 const HINTS = /wishLine/
 const OWN_DOT = /^redSprite/
@@ -302,15 +304,16 @@ export class DotWalk {
   /** What the dot has opened: further dots, or else the offer itself. */
   private async look(root: Node, way: string, depth = 0): Promise<Outcome> {
     this.opened.push(root)
+    const name = this.walker.front()?.name ?? ''
     const isDark = this.lit(root).next().done === true
-    const outcome = IS_CHOICE.test(this.walker.front()?.name ?? '')
+    const outcome = IS_CHOICE.test(name)
       ? { hasBrought: false, isExplained: true }
       : isDark
         ? await this.takeOffer(root, way, depth)
         : await this.followAll(root, way)
     await this.walker.leave(root)
     this.opened = this.opened.filter((view) => view !== root && view.isValid)
-    return outcome
+    return { ...outcome, isExplained: outcome.isExplained || HAS_RIVALS.test(name) }
   }
 
   private async takeOffer(root: Node, way: string, depth = 0): Promise<Outcome> {

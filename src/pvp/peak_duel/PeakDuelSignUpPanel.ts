@@ -76,7 +76,7 @@ export class PeakDuelSignUpPanel extends BasePanelComp {
 
   private redraw(): void {
     const { stage, state, data } = this.model
-    const isMatching = stage === PeakDuelStage.identity && state !== Entry.missed
+    const isMatching = stage === PeakDuelStage.identity && state === Entry.entered
     this.get('awardNode', !isMatching)
     this.get('matchNode', isMatching)
     const codes = zq.cfg.get('Peak').get('Config').show_award
