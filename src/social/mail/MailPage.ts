@@ -22,6 +22,9 @@ const LAST_PICTURE = 4
 const isDone = ({ attachments, flag }: Mail): boolean =>
   attachments.length > 0 ? flag === ReadFlag.Get : flag !== ReadFlag.Unread
 
+/** Something in it can be taken. */
+const isDue = ({ attachments, flag }: Mail): boolean => attachments.length > 0 && flag !== ReadFlag.Get
+
 /** The mailbox. */
 export class MailPage extends BaseWinComp<undefined> {
   private type: number = MailType.system
@@ -67,12 +70,18 @@ export class MailPage extends BaseWinComp<undefined> {
   private choose(tab: number): void {
     this.type = TABS[tab]?.type ?? this.type
     this.get('btnGet', this.type === MailType.system)
-    this.updateXList('listMail', MailModel.ins.getMails(this.type))
+    this.drawMails()
   }
 
   private onChanged(): void {
     MailModel.ins.checkRed()
-    this.updateXList('listMail', MailModel.ins.getMails(this.type))
+    this.drawMails()
+  }
+
+  private drawMails(): void {
+    const mails = MailModel.ins.getMails(this.type)
+    this.updateXList('listMail', mails)
+    this.showRed(mails.some(isDue), undefined, 'btnGet')
   }
 
   override onDispose(): void {

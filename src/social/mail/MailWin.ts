@@ -83,6 +83,7 @@ export class MailWin extends BaseWinComp<Mail> {
   private drawClaim(isDue: boolean): void {
     const button = this.get('btnDelete', isDue)?.getComponent(XButton)
     button?.setBtnLabel(this.localized('mail.get')).setDefaultBgByType(BtnColorType.Big_Yellow)
+    this.showRed(isDue, undefined, 'btnDelete')
   }
 
   // ---------------------------------------------------------------- a ranking
