@@ -17,6 +17,12 @@ const inCard = (torch: number, name: string) => named(name, named(`torchNode${to
 /** which one burns, and for how many minutes, while a few seconds of the test pass */
 const lit = () => [ExploreModel.ins.torchID, Math.round(ExploreModel.ins.getTorchLeftTime() / 60)]
 
+/** without an award, whose window would lie in front of the torches */
+function give(code: number, count: number): void {
+  const { player } = playing.visitor
+  player.attempt(() => player.give([[code, count]]))
+}
+
 async function press(control: Node | string): Promise<void> {
   tap(control)
   await pass(0.6)
@@ -34,7 +40,7 @@ beforeEach(async () => {
   playing = await play()
   toasts = []
   vi.spyOn(zq.module, 'toast').mockImplementation((...given) => void toasts.push(given))
-  playing.net.sendMsg(10401, { items: [{ key: BLESSING, value: -held(BLESSING) }] })
+  give(BLESSING, -held(BLESSING))
 })
 
 test('a torch burns, burns longer, gives way to another one, and goes out', async () => {
@@ -58,7 +64,7 @@ test('a torch burns, burns longer, gives way to another one, and goes out', asyn
 })
 
 test('the blessed torch burns for good, and what is left of its kind becomes better ones', async () => {
-  playing.net.sendMsg(10401, { items: [{ key: BLESSING, value: 1 }] })
+  give(BLESSING, 1)
   await zq.module.openAsync(UIID.ExploreTorchWin)
   await pass(0.5)
   await use(1)
