@@ -7,8 +7,11 @@ const bin = (name) => path.join(ROOT, 'node_modules', '.bin', name)
 const wanted = process.argv.slice(2)
 const counts = { passed: 0, failed: 0 }
 
-/** shows a step's output at its end, so that steps beside each other stay readable */
-function run(name, command, args, env = {}) {
+/**
+ * Shows a step's output at its end, so that steps beside each other stay readable. Tells whether it has passed; nothing
+ * when its output is void, and the step has to run again.
+ */
+function run(name, command, args, env = {}, isVoid = false) {
   return new Promise((resolve) => {
     const started = performance.now()
     const child = spawn(command, args, {
@@ -25,6 +28,11 @@ function run(name, command, args, env = {}) {
     })
     child.on('close', (code) => {
       const seconds = ((performance.now() - started) / 1000).toFixed(1)
+      if (code !== 0 && isVoid && isVoid(output)) {
+        console.log(`\n--- ${name}: died after ${seconds} s\n${output.slice(-2000).trimEnd()}`)
+        resolve(undefined)
+        return
+      }
       console.log(`\n--- ${name}: ${code === 0 ? 'passed' : 'FAILED'} in ${seconds} s\n${output.trimEnd()}`)
       count(output, code)
       resolve(code === 0)
@@ -41,6 +49,9 @@ function count(output, code) {
   counts.failed += code !== 0 && failed === 0 ? 1 : failed
 }
 
+/** Now and then a thread of the test runner ends by itself, and the runner with it, before it can tell any result. */
+const hasDied = (output) => output.includes('Worker exited unexpectedly') && !/^\s*Test Files /m.test(output)
+
 ensurePackages()
 const chromium = ensureChromium()
 const only = (name) => wanted.length === 0 || wanted.includes(name)
@@ -49,11 +60,16 @@ const steps = {
   types: () => run('types', bin('tsc'), ['-p', '.']),
   lint: () => run('lint', bin('biome'), ['check', '.']),
   floors: () => run('floors', process.execPath, ['tools/floors.mjs']),
-  // all processors have a thread of their own: more of them to collect what it leaves behind would only disturb
-  unit: () =>
-    run('unit', process.execPath, ['--single-threaded-gc', 'node_modules/vitest/vitest.mjs', 'run'], {
-      CHROMIUM: chromium,
-    }),
+  unit: async () => {
+    for (const part of ['1/3', '2/3', '3/3']) {
+      // all processors have a thread of their own: more of them to collect what it leaves behind would only disturb
+      const args = ['--single-threaded-gc', 'node_modules/vitest/vitest.mjs', 'run', `--shard=${part}`]
+      let result
+      for (let tries = 1; result === undefined; tries++) {
+        result = await run(`unit ${part}`, process.execPath, args, { CHROMIUM: chromium }, tries < 3 && hasDied)
+      }
+    }
+  },
   browser: () => run('browser', process.execPath, ['tools/ts.mjs', 'e2e/road.ts'], { CHROMIUM: chromium }),
 }
 
