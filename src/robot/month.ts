@@ -6,8 +6,10 @@ import { newcomer } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
+import { FormConst } from '../battle/FightConst'
 import type { Node } from '../engine'
 import { dice } from '../engine/testing'
+import { CardVO } from '../partners/CardVO'
 import { DotWalk } from './dots'
 import { type Control, goesOn } from './hand'
 import { atHome } from './home'
@@ -21,12 +23,16 @@ const SITTING = 600
 /** in the morning for pages on which something grows or waits, then for what other dots announce */
 const GROWING = 360
 const DOTS = 120
+/** of the first part for those who fight and their gear */
+const TEAM = 180
 /** in the evening for floors */
 const CLIMBING = 240
 /** few pictures do, as nobody looks on; with fewer still the idle battle would fall behind */
 const FRAMES = [0.1, 0.1] as const
-const RAISES = /btn(Up|Strength)$/
+const RAISES = /btn(Up|UpLevel|Strength)$/
 const MOST_RAISES = 10
+/** the page of a partner on which it gains levels, and where others are chosen on the page of gear */
+const [LEVELS, TABS] = [0, /listTab.*\/[^/]*$/]
 const PAGES = [
   'ExploreAwardWin',
   'BagWin',
@@ -133,10 +139,53 @@ async function raise(robot: Robot, walker: Walker, view: Node, until: number): P
   }
 }
 
+/** The strongest fight, as long as there is room. */
+async function fillLineUp(robot: Robot): Promise<void> {
+  const lineUp = models.FormModel.getMain()
+  const idle = models.CardModel.getAllCards()
+    .filter(({ code }) => !lineUp.getMemberByCode(code))
+    .sort((one, other) => Number(other.power) - Number(one.power))
+  for (const [at, place] of lineUp.getAllPositions().entries()) {
+    const next = idle[at]
+    if (next) {
+      zq.proxy.partner.reqJoinBattle(FormConst.PASS, place, next.code)
+      await robot.wait(0.5)
+    }
+  }
+}
+
+/** Everybody who fights is raised, and what he wears. */
+async function raiseTeam(robot: Robot, walker: Walker, until: number): Promise<void> {
+  const open = async (view: ViewName, data?: unknown) => {
+    zq.module.open(UIID[view], data as never)
+    await robot.wait(1)
+    return robot.view(UIID[view])
+  }
+  for (const vo of models.FormModel.getMain().getMembers(true)) {
+    const node = vo instanceof CardVO ? await open('PartnerMainWin', { vo, tabIdx: LEVELS }) : null
+    if (node) {
+      await raise(robot, walker, node, until)
+    }
+    await walker.leaveUntil()
+  }
+  const gear = isOpen('EquipPage') ? await open('EquipPage') : null
+  const wearers = gear ? robot.controls(gear).filter(({ path }) => TABS.test(path)) : []
+  for (const { path } of wearers) {
+    const tab = gear && robot.controls(gear).find((one) => one.path === path)
+    if (tab) {
+      await walker.tap(tab)
+      await raise(robot, walker, gear, until)
+    }
+  }
+  await walker.leaveUntil()
+}
+
 const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view], false)
 
 /** Takes what idling has earned, and puts all he has into what can grow. */
 async function grow(robot: Robot, walker: Walker, walk: DotWalk, until: number): Promise<void> {
+  await fillLineUp(robot)
+  await raiseTeam(robot, walker, robot.seconds + TEAM)
   for (const view of PAGES.filter(isOpen)) {
     zq.module.open(UIID[view])
     await robot.wait(1)

@@ -22,8 +22,12 @@ const ORDINALS = '一二三四五六七八九十'
 const ordinal = (number: number): string =>
   number <= 10 ? ORDINALS.charAt(number - 1) : `十${ORDINALS.charAt(number - 11)}`
 
+/** from this level on each costs far more than the one before: the last is for who has played for a month */
+const STEEP_FROM = 60
+const steepness = (level: number): number => Math.max(1, level / STEEP_FROM) ** 3
+
 const levelCost = (level: number): ItemPair[] => [
-  [LING_QI, 20 + level * 8],
+  [LING_QI, Math.round((20 + level * 8) * steepness(level))],
   ...(level > LEVELS_PER_BREAK ? [[PILL, Math.ceil(level / 20)] as const] : []),
 ]
 const breakCost = (step: number): ItemPair[] => [
