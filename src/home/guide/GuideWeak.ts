@@ -49,7 +49,7 @@ export class GuideWeak extends BaseViewComp {
     const aside = EDGE + width / 2
     const away = HAND + height / 2
     const within = Math.min(Math.max(x, aside), game.view.width - aside)
-    this.beside?.setWorldPosition(within, comesFromAbove(y) ? y + away : y - away)
+    this.beside?.setWorldPosition(within, comesFromAbove(y - height) ? y + away : y - away)
   }
 
   private speak(): void {

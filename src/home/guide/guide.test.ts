@@ -24,6 +24,8 @@ const CONDITIONS: readonly [what: string, step: Partial<GuideStepRow>, begins: b
   ['at its least stage', { explore_min: 1 }, false],
   ['below its highest stage', { explore_max: 2 }, true],
   ['at its highest stage', { explore_max: 1 }, false],
+  ['that the hero is old enough for', { hero_min: 1 }, true],
+  ['that the hero is too young for', { hero_min: 2 }, false],
   ['on its last day', { open_day: [0, 1] }, true],
   ['before its first day', { open_day: [900, 999] }, false],
   ['before the step that has to come first', { end_id: -2000 }, false],

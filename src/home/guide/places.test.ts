@@ -42,14 +42,22 @@ test('what is said about a control stands clear of it, wherever it is by then', 
   expect([places[0], new Set(places).size > 1]).toEqual([352, true])
 })
 
-test.each([-330, 330])('a hint at the side of the screen keeps its words within it', async (x) => {
+/** what the tabs along the lower edge cover */
+const TABS = 116
+
+test.each([
+  [-330, -600],
+  [330, -600],
+  [185, -463],
+  [185, -360],
+])('a hint near the edge keeps its words within the screen and above the tabs', async (x, y) => {
   await guided({ steps: [{ id: STEP, type: weak, control: 'Some.button' }], words: [words] })
-  const button = await control('Some.button', x, -600)
+  const button = await control('Some.button', x, y)
   zq.guide.triggerGuide(STEP)
   await pass(0.5)
   const hint = button.getChild('GuideWeak') as Node
   const box = (named('box', hint) as Node).worldBox()
-  expect([box.x >= 0, box.x + box.width <= 720, box.y > 0]).toEqual([true, true, true])
+  expect([box.x >= 0, box.x + box.width <= 720, box.y >= TABS]).toEqual([true, true, true])
 })
 
 test('a banner says what has opened, also when its effect is late', async () => {

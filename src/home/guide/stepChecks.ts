@@ -16,10 +16,11 @@ export function isForThisEdition(id: number): boolean {
   return ZqNative.isOversea() && GlobalVar.pkgType !== GamePkgType.iOSReleaseHW && !isReviewed
 }
 
-/** Whether the idle stage and the server's age fit the step. */
-export function isItsTime({ explore_min, explore_max, open_day }: GuideStepRow): boolean {
+/** Whether the idle stage, the hero's level and the server's age fit the step. */
+export function isItsTime({ explore_min, explore_max, hero_min = 0, open_day }: GuideStepRow): boolean {
   const { guanka } = models.ExploreModel
   const { open_days } = models.ServerModel
   const isStage = guanka > (explore_min ?? -1) && guanka < (explore_max ?? Number.POSITIVE_INFINITY)
-  return isStage && (!open_day || (open_days >= open_day[0] && open_days <= open_day[1]))
+  const isGrown = hero_min === 0 || models.RoleModel.vo.level >= hero_min
+  return isStage && isGrown && (!open_day || (open_days >= open_day[0] && open_days <= open_day[1]))
 }

@@ -16,6 +16,8 @@ export interface GuideStepRow {
   /** the idle stage lies between these, both excluded */
   readonly explore_min?: number
   readonly explore_max?: number
+  /** the hero's level from which on it makes sense */
+  readonly hero_min?: number
   /** open days of the server, both included */
   readonly open_day?: readonly [from: number, to: number]
   /** 1: never counts as done */

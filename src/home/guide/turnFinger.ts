@@ -3,8 +3,11 @@ import type { Node } from '../../engine'
 /** how far the hand hangs below what it points at */
 export const HAND = 100
 
-/** At the lower edge of the screen the hand comes from above. */
-export const comesFromAbove = (height: number): boolean => height < HAND
+/** the tabs along the lower edge lie over the pages, and over all that hangs down from a control */
+const TABS = 116
+
+/** Near the lower edge of the screen the hand comes from above. */
+export const comesFromAbove = (height: number): boolean => height < TABS + HAND
 
 export function turnFinger(finger: Node | null): void {
   if (finger) {

@@ -73,6 +73,8 @@ interface Opening {
   readonly view: string
   /** the stage at which it is open */
   readonly stage: number
+  /** the hero's level without which nothing can be done there yet */
+  readonly hero?: number
   readonly icon: string
   /** says what it is before anything points at it */
   readonly tip: string
@@ -87,7 +89,7 @@ interface Opening {
 const OPENINGS = (
   [
     {
-      ...{ view: 'EquipPage', stage: 3, icon: 'robe', tip: '装备已开放：剑冠甲履，皆可强化' },
+      ...{ view: 'EquipPage', stage: 3, hero: 2, icon: 'robe', tip: '装备已开放：剑冠甲履，皆可强化' },
       words: '每只异兽都有四件装备，强化后更能打，也更耐打。',
       first: { control: 'EquipPage.btnStrength', words: '点“一键强化”，灵气会先补最弱的一件。' },
     },
@@ -119,12 +121,21 @@ const tabOf = (view: string): string => `MainTabBar.btn#${1 + MAIN_TABS.findInde
 
 /** A banner whose icon flies to where the page is found, then a finger or a hint there, with words beside it. */
 const openingSteps = OPENINGS.flatMap((opening): GuideStepRow[] => {
-  const { view, stage, icon, tip, control, first } = opening
+  const { view, stage, hero, icon, tip, control, first } = opening
   const id = bannerOf(opening)
   const open_window = `GuideNewOpenWin#${icon}#${tip}`
   const place = control ? { type: finger, control, dark: 0.5, cancel: 1 } : { type: weak, control: tabOf(view) }
   return [
-    { id, type: lock, open_window, explore_min: stage - 1, follow_id: id + 1, popup: 1, exclude: 1 },
+    {
+      id,
+      type: lock,
+      open_window,
+      explore_min: stage - 1,
+      ...(hero && { hero_min: hero }),
+      follow_id: id + 1,
+      popup: 1,
+      exclude: 1,
+    },
     { id: id + 1, ...place, ...(first && { follow_id: firstOf(opening) }) },
     ...(first ? [{ id: firstOf(opening), type: weak, control: first.control }] : []),
   ]
