@@ -1,7 +1,7 @@
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
-import { Layout, type Node, ScrollView, stopTweens, tween, type Vec2 } from '../../engine'
+import { game, Layout, type Node, ScrollView, stopTweens, tween, type Vec2 } from '../../engine'
 import { XList } from '../../ui'
 import type { ClimbPage } from './ClimbPage'
 import { type Climb, LAYER } from './climbs'
@@ -96,7 +96,8 @@ export class Ascent {
     const layout = this.page.get('bgNode', Layout)
     const { offset, maxOffset } = this.scroll ?? {}
     if (layout && offset && maxOffset?.y) {
-      const room = layout.node.height - this.page.node.height
+      // the page has the screen's height only after its first frame
+      const room = layout.node.height - game.root.height
       layout.pin = { top: -room * Math.min(1, Math.max(0, offset.y / maxOffset.y)) }
     }
   }

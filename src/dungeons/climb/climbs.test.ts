@@ -1,8 +1,8 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { UIID, type ViewName } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { game, Label, type Node, RichText } from '../../engine'
+import { game, Label, Layout, type Node, RichText } from '../../engine'
 import { tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -191,6 +191,16 @@ describe.each([
     await press('btnBuy')
     expect(sent(climb.requests.buy)).toEqual([{ num: 1 }])
     expect([isOpen(view('PowerBuyWin')), toasts.at(-1)]).toEqual([false, ['copy.ydhtl', true, [1]]])
+  })
+
+  test('the scenery reaches the foot of a tall phone', async () => {
+    onTestFinished(() => game.resize(720, 1280))
+    game.resize(720, 1560)
+    await open(view('Page'))
+    await pass(1)
+    const scenery = inFront('bgNode') as Node
+    const { top = 0 } = (scenery.getComponent(Layout) as Layout).pin as { top?: number }
+    expect(top + scenery.height).toBeCloseTo(1560)
   })
 
   test('after a won fight the hero jumps on, and nobody leaves meanwhile', async () => {
