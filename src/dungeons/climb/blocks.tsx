@@ -209,7 +209,7 @@ const won = ({ toggle }: SuccProps) => (
   <Result
     isWon
     below={
-      <Column gap={8} pin={{ left: 0, right: 0, bottom: toggle ? -206 : -160 }}>
+      <Column gap={8} pin={{ left: 0, right: 0, bottom: toggle ? -192 : -160 }}>
         <Row on="glass" height={44} gap={20} padding={[4, 16, 4, 16]} justify="center">
           <RichText name="labNextAward" look="lightSmall" align="center" width={330} />
           <RichText name="labPower" look="lightSmall" align="center" width={240} />
