@@ -3,7 +3,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
 import { requests } from '../app/requests'
 import { zq } from '../app/zq'
-import { type Node, RichText } from '../engine'
+import { Label, type Node, RichText } from '../engine'
 import { named, tap } from '../engine/testing'
 import { FormModel } from '../formations/FormModel'
 import { resources } from '../framework/resources'
@@ -18,6 +18,7 @@ import { CardModel } from './CardModel'
 import type { CardVO } from './CardVO'
 import { PartnerBagItem } from './cells/PartnerBagItem'
 import { starGains } from './detail/starPage'
+import { PartnerStarAttrItem } from './growth/star/StarPanel'
 import { HideShowTypeEnum } from './info/HideShowTypeEnum'
 import type { TabRecord } from './main/PartnerInfoTabItem'
 import { browsingOrder } from './main/roster'
@@ -232,6 +233,20 @@ test('a star adds a share to what is there, but plain speed', async () => {
   expect(gains.get(2001)).toBeCloseTo((1 + (row(1)[2001] ?? 0)) / (1 + (row(0)[2001] ?? 0)) - 1)
   expect(gains.get(1004)).toBe((row(1)[1004] ?? 0) - (row(0)[1004] ?? 0))
   expect([...gains.keys()].at(-1)).toBe(1004)
+})
+
+test('the star page promises what the next star brings', async () => {
+  const card = some(({ code, star }) => star > 0 && CardModel.ins.checkUpStarRdByCode(code))
+  const health = () => Number(card.getAttributes().getBasicValue(1001))
+  const page = await open('PartnerInfoPage', { vo: card })
+  const [, promised] = page
+    .getComponentsInChildren(PartnerStarAttrItem)
+    .map(({ node }) => below(node, 'lbAdd')?.getComponent(Label)?.text ?? '')
+  const before = health()
+  await develop(card, 'star', card.star + 1)
+  const grown = 100 * (health() / before - 1)
+  expect(grown).toBeGreaterThan(1)
+  expect(Number.parseFloat(promised ?? '')).toBeCloseTo(grown, 1)
 })
 
 test('a tap on an attribute tells where it comes from, the next one closes that', async () => {

@@ -9,6 +9,8 @@ import { starGains } from '../../detail/starPage'
 import type { PartnerViewData } from '../../info/HideShowTypeEnum'
 
 const SHOWN = 2
+/** ids of shares begin that much after those of the values that they raise */
+const SHARES = 1000
 
 export interface StarGain {
   readonly key: number
@@ -18,10 +20,10 @@ export interface StarGain {
 
 /** By how much the next star raises the first of these attributes. */
 export function starShares(card: CardVO, lines: readonly AttrLine[]): StarGain[] {
-  const gains = starGains(card)
+  const gains = new Map(starGains(card).map(({ key, showValue }) => [key, showValue]))
   return lines
     .slice(0, SHOWN)
-    .map(({ key, name }) => ({ key, name, add: `+${gains.find((gain) => gain.key === key)?.showValue ?? 0}` }))
+    .map(({ key, name }) => ({ key, name, add: `+${gains.get(key + SHARES) ?? gains.get(key) ?? 0}` }))
     .reverse()
 }
 
