@@ -3,7 +3,7 @@ import path from 'node:path'
 import { expect, test } from 'vitest'
 import { cfg } from '../config'
 import { allTables, eventTables } from './index'
-import { lookOfItem, rareLookItems } from './role/looks'
+import { rareLookItems } from './role/looks'
 
 /** cfg.get('Prop').get('Drop'), whatever stands between */
 const LOOKUP = /cfg\s*\.get\('(\w+)'\)\s*[?!]?\s*\.get\('(\w+)'/g
@@ -36,8 +36,7 @@ test('looks that only feasts bring are brought by some', () => {
     ({ table, subTable }) => !(table === 'Image' || (table === 'Prop' && subTable === 'Prop')),
   )
   const told = JSON.stringify([...offers, ...eventTables])
-  const missing = [...rareLookItems].filter(
-    (item) => !told.includes(`${item}`) && !told.includes(lookOfItem.get(`${item}`) ?? '-'),
-  )
+  // a look alone is only shown there
+  const missing = [...rareLookItems].filter((item) => !told.includes(`${item}`))
   expect([rareLookItems.size > 5, missing]).toEqual([true, []])
 })

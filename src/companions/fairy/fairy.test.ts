@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -67,6 +67,22 @@ test('chips become a fairy, whose window waits for the effect; a refusal leaves 
   expect(isOpen('FairyUnLockSucWin')).toBe(true)
   expect(button(page, 'btnUp')).not.toBeNull()
   expect(player.faults).toEqual([])
+})
+
+test('whoever was chosen stays so when the order has changed meanwhile, and in sight', async () => {
+  const { page, fairy } = await pageOf(({ code }) => FairyModel.ins.getVoByCode(code) !== null)
+  const order = FairyModel.ins.getSortFn()
+  const turned = vi.spyOn(FairyModel.ins, 'getSortFn').mockReturnValue((a, b) => order(b, a))
+  await open('BagWin')
+  zq.module.remove(UIID.BagWin)
+  await pass(0.5)
+  turned.mockRestore()
+  const strip = named('tab', named('FairyInfoPanel', page) as Node)?.getComponent(XList) as XList<FairyVO>
+  expect(strip.selectedId).toBeGreaterThan(6)
+  expect([strip.selectedItem?.code, strip.displayData.some(({ id }) => id === strip.selectedId)]).toEqual([
+    fairy.code,
+    true,
+  ])
 })
 
 test('levels rise in batches up to a break, which asks first and is told once', async () => {

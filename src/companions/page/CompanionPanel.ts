@@ -96,7 +96,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.updateView()
   }
 
-  /** Sorts the list anew; whoever was chosen stays so. */
+  /** Sorts the list anew; whoever was chosen stays so, and in sight. */
   updateView(): void {
     const code = this.shown?.code
     this.sortAnew()
@@ -105,7 +105,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       this.list.findIndex((vo) => vo.code === code),
     )
     this.drawn = null
-    this.updateXList('tab', this.list).selectedId = this.place
+    this.updateXList('tab', this.list).setClickIndex(this.place)
     this.playerKouHao()
   }
 

@@ -13,6 +13,8 @@ const award = (worth: number): readonly ItemPair[] => [
 
 /** what each band is worth, the champion's first; the last is for everybody who takes part */
 const BANDS = [500, 360, 260, 200, 150, 110, 60] as const
+/** the title that only the champion bears, for a week */
+const FIRST_OF_ALL = 20702009
 const ROUNDS = 11
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 const { Red } = TopDuelVal
@@ -65,7 +67,10 @@ export const topDuelTables = [
   table(
     'NewPeaks',
     'RankAward',
-    BANDS.map((worth, at) => ({ id: at + 1, rank: at + 1, rank_award: award(worth) })),
+    BANDS.map((worth, at) => ({
+      ...{ id: at + 1, rank: at + 1 },
+      rank_award: [...(at === 0 ? [[FIRST_OF_ALL, 1] as const] : []), ...award(worth)],
+    })),
   ),
   table('City', 'WeeklyCalendar', [
     {
