@@ -5,6 +5,7 @@ import { StorageKey } from '../app/StorageKey'
 import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
+import { uiidOf } from '../ui/names'
 import { GuildBosses } from './boss/GuildBosses'
 import { escortAwards } from './escort/awards'
 import { GuildPostEnum, GuildVal, MemberAction } from './GuildVal'
@@ -279,6 +280,15 @@ function goOut(): void {
     zq.module.remove(uiid)
   }
   if (wasInside) {
+    showGuilds()
+  }
+}
+
+/** Who is in the middle of a fight sees its end first. */
+function showGuilds(): void {
+  if (zq.layerMgr.topPage === uiidOf('FightSence')) {
+    zq.gms.once('BattleResultWinClose', showGuilds)
+  } else if (!models.GuildModel.guild_id) {
     zq.module.open(UIID.GuildEnterPage)
   }
 }

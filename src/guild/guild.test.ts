@@ -147,11 +147,12 @@ describe('a leader', () => {
       await open(view, { mark: 1 })
     }
     await open('GuildInfoWin', { id: model().guild_id })
+    await open('RealmsPage')
     await open('QuestionPage')
     const [own] = model().getMemberList(model().guild_id)
     model().setMemberList({ ...own, action: MemberAction.left } as GuildMember)
     await pass(1)
-    const all = [...ends, 'QuestionPage', 'GuildMainPage', 'GuildInfoWin', 'GuildEnterPage'] as const
+    const all = [...ends, 'RealmsPage', 'QuestionPage', 'GuildMainPage', 'GuildInfoWin', 'GuildEnterPage'] as const
     expect(all.filter((view) => zq.module.has(UIID[view]))).toEqual(['GuildInfoWin', 'GuildEnterPage'])
     expect(player.faults).toEqual([])
   })

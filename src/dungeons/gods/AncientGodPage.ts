@@ -83,6 +83,7 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
 
   override initEvents(): void {
     this.addEvent('CloseAncientGodWin', () => this.close())
+    this.addEvent('GuildMemberUpdate', this.checkShown)
     this.setOnClickButton('btnOrder', () => openPrivileges(this, ORDER_TAB))
     this.bindRed(ORDER_RED, undefined, 'btnOrder')
   }
@@ -105,6 +106,14 @@ export class AncientGodPage extends BaseWinComp<{ readonly tabIdx?: number } | u
     // a list that is hidden selects nothing
     if (tab) {
       this.show(tab)
+    }
+  }
+
+  /** Whoever has lost his guild meanwhile is back at the first god. */
+  private checkShown(): void {
+    const shown = this.tabs.find(({ prefab }) => prefab === this.shown)
+    if (shown?.needsGuild && !models.GuildModel.guild_id) {
+      this.select(0)
     }
   }
 

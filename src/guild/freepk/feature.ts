@@ -17,7 +17,7 @@ export default feature({
   name: 'guildfreepk',
   endsWithGuild: true,
   views: {
-    GuildFreePkMain: { id: 1764, layer: LayerType.UI, load: () => import('./GuildFreePkMain') },
+    GuildFreePkMain: { id: 1764, needsGuild: true, layer: LayerType.UI, load: () => import('./GuildFreePkMain') },
     GuildFreePkSearchWin: { id: 1765, hide_below: 0, load: () => import('./GuildFreePkSearchWin') },
     GuildFreePkSelectWin: { id: 1766, load: () => import('./GuildFreePkSelectWin') },
     GuildFreePkBuyWin: { id: 1767, hide_below: 0, load: () => import('./GuildFreePkBuyWin') },

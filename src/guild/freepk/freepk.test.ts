@@ -71,6 +71,24 @@ test('a fight leads from the camp through the battle and its result back to the 
   expect(player.faults).toEqual([])
 })
 
+test('whoever loses his guild in a fight sees its end, and then the guilds that he may join', async () => {
+  await open('GuildMainPage')
+  await press('btnWuzi', 1)
+  await press('matchBtn', 1)
+  tap(named('pkBtn', named('rival0') as Node) as Node)
+  await until(() => zq.layerMgr.topPage === UIID.FightSence)
+  await pass(1)
+  zq.proxy.guild.reqGuildLeave()
+  await pass(1)
+  expect([zq.module.has(UIID.GuildMainPage), zq.layerMgr.topPage]).toEqual([false, UIID.FightSence])
+  tap('BtnJump')
+  await until(() => zq.module.has(UIID.GuildFreePkSucWin) || zq.module.has(UIID.GuildFreePkLoseWin))
+  await pass(1)
+  await press('btnBlank', 2)
+  expect([zq.module.has(UIID.GuildFreePkMain), zq.layerMgr.topPage]).toEqual([false, UIID.GuildEnterPage])
+  expect(player.faults).toEqual([])
+})
+
 test('a camp that opens anew knows its rivals, and says why nobody fights yet', async () => {
   await open('GuildFreePkMain')
   await press('matchBtn', 1)

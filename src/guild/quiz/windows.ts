@@ -178,7 +178,9 @@ export class QuestionResultWin extends BaseWinComp<QuizResult> {
 
   override onDispose(): void {
     zq.module.remove(UIID.QuestionPage)
-    zq.module.open(UIID.QuestionEnterWin)
+    if (models.GuildModel.guild_id) {
+      zq.module.open(UIID.QuestionEnterWin)
+    }
   }
 }
 

@@ -16,15 +16,22 @@ const ranked = (type: number) => ({
 
 export default feature({
   name: 'realms',
+  endsWithGuild: true,
   views: {
-    RealmsPage: { id: 1850, layer: LayerType.UI, load: () => import('./page/RealmsPage') },
+    RealmsPage: { id: 1850, needsGuild: true, layer: LayerType.UI, load: () => import('./page/RealmsPage') },
     RealmsOpenPage: { id: 1851, layer: LayerType.UI, load: () => import('./windows/RealmsOpenPage') },
     RealmsOpenWin: { id: 1852, load: () => import('./windows/RealmsOpenWin') },
-    RealmsBuildingPage: { id: 1853, layer: LayerType.UI, load: () => import('./windows/RealmsBuildingPage') },
+    RealmsBuildingPage: {
+      id: 1853,
+      needsGuild: true,
+      layer: LayerType.UI,
+      load: () => import('./windows/RealmsBuildingPage'),
+    },
     RealmsBuildingsWin: { id: 1854, load: () => import('./windows/RealmsBuildingsWin') },
     RealmsFightWin: { id: 1855, load: () => import('./fights/RealmsFightWin') },
-    RealmsSucWin: { id: 1856, load: () => import('./fights/results') },
-    RealmsLoseWin: { id: 1857, load: () => import('./fights/results') },
+    // what was fought is told to its end
+    RealmsSucWin: { id: 1856, endsWithGuild: false, load: () => import('./fights/results') },
+    RealmsLoseWin: { id: 1857, endsWithGuild: false, load: () => import('./fights/results') },
     RealmsAwardsPreviewWin: { id: 1858, load: () => import('./windows/RealmsAwardsPreviewWin') },
   },
   models: { 112: () => RealmsModel },

@@ -7,6 +7,7 @@ import { ZiroDuvProxy } from './ZiroDuvProxy'
 export default feature({
   name: 'ziroduv',
   gui: 'ziroduvmeet',
+  endsWithGuild: true,
   views: {
     ZiroDuvBigMapWin: { id: 1880, layer: LayerType.UI, load: () => import('./map/ZiroDuvBigMapWin') },
   },

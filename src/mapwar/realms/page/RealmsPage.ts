@@ -17,7 +17,7 @@ import { RealmsFigure } from './RealmsFigure'
 import './RealmsLogsComp'
 
 const { Keys, Red } = RealmsVar
-const [OTHERS_HOME, ARRIVED] = [901181, 901182]
+const [OTHERS_HOME, ARRIVED, RESTED] = [901181, 901182, 901187]
 const WALK = 1
 const [FOLD, OPEN_GAP, SHUT_GAP] = [0.125, 12, -76]
 const GROUPS = ['groupUp', 'groupLeft'] as const
@@ -162,6 +162,10 @@ export class RealmsPage extends BaseWinComp<undefined> {
 
   private recoverEnergy(): void {
     const model = RealmsModel.ins
+    if (model.getCurrentPower() >= model.config.wakan_limit) {
+      zq.module.toast(RESTED)
+      return
+    }
     const [code, count] = model.getRecoverCost()
     const price = `${count}${CfgUtils.getCfgByCode(code)?.name ?? ''}`
     GameUtils.openAlertWin({

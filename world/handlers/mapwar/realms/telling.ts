@@ -91,7 +91,7 @@ export function showBuildings(world: World, home: number, positions: readonly nu
 /** Somebody has come, or stands there with other HP. */
 export function showSoldier(world: World, home: number, role: number): void {
   const record = soldierRecord(world, realmsAt(world, home), role)
-  for (const player of record ? watchers(world, home) : []) {
+  for (const player of record?.pos_id ? watchers(world, home) : []) {
     player.push(36802, record as Draft<Message<'Res_Sjzc_Pos_One'>>)
   }
 }
