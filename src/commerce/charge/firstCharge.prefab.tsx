@@ -62,7 +62,7 @@ const first = prefab('gui/firstcharge/FirstChargeWin', () => (
           width={500}
           padding={[2, 2, 2, 2]}
         />
-        <Rewards name="itemList" step={2} width={520} />
+        <Rewards name="itemList" step={3} width={560} />
         <GoldenPrice name="buyBtn">
           <Image name="imgCost" size={52} pin={{ left: 26, centerY: 3 }} />
           <Image name="imgState" width={150} height={54} pin={{ centerY: 3 }} />

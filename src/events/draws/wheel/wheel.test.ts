@@ -6,6 +6,7 @@ import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
+import { XList } from '../../../ui'
 import { type RotaryModel, RotaryVal } from './RotaryModel'
 import { angleOf } from './RotaryView'
 
@@ -76,4 +77,13 @@ test('awards for many draws are all paid by one tap', async () => {
   expect(paid.map(({ body }) => body.data.length)).toEqual([3])
   expect(visitor.ask(17701, { id: WHEEL, action: 2, key: 0 }).some(({ id }) => id === 50010)).toBe(false)
   expect([visitor.player.get(WHEEL, RotaryVal.Keys.leiji_count), playing.faults]).toEqual([61, []])
+})
+
+test('a wish that nobody has agreed to yet ends with the wheel, without a question', async () => {
+  await open('RotaryWishSelectedWin', WHEEL)
+  const wishes = inFront('listNode')?.getComponent(XList) as XList
+  wishes.selectedId = wishes.selectedId === 0 ? 1 : 0
+  playing.net.sendMsg(10405, { command: `event ${WHEEL} end` })
+  await pass(0.5)
+  expect([UIID.RotaryWishSelectedWin, UIID.AlertWin].map((uiid) => zq.module.has(uiid))).toEqual([false, false])
 })
