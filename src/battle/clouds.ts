@@ -4,6 +4,9 @@ import { zq } from '../app/zq'
 import { FightCtr } from './FightCtr'
 import { stages } from './stage'
 
+/** seconds for which clouds cover the screen at least while the page behind them changes */
+const PAUSE = 0.4
+
 /** The ground and all who stand on it are drawn, or there is nothing to be shown. */
 const isStaged = (): boolean => !FightCtr.ins.battleing || stages.fight?.isStaged === true
 
@@ -23,4 +26,10 @@ export function openStage(open: () => void): void {
   } else {
     open()
   }
+}
+
+/** Changes the page behind clouds; they part when it is there. */
+export function goBehindCloud(go: () => void): void {
+  const startHandler = Handler.create(null, go, null, true)
+  zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { midWaitTime: PAUSE, startHandler })
 }

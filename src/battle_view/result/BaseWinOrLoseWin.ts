@@ -2,6 +2,7 @@ import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { goBehindCloud } from '../../battle/clouds'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { CommandTable, FightCommand } from '../../battle/fightCommands'
@@ -10,7 +11,7 @@ import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { teamsType } from '../fightTypes'
 import { FightSence } from '../scene/FightSence'
 import { ComVideoPanel } from './ComVideoPanel'
-import { goBehindCloud, openPageOf, openPageOfMode } from './wayBack'
+import { openPageOf, openPageOfMode } from './wayBack'
 
 const REPLAY_AFTER = 0.1
 

@@ -1,6 +1,6 @@
-import { Handler } from '../../app/Handler'
 import { GameEvent, models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { goBehindCloud } from '../../battle/clouds'
 import { BattleType } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
@@ -8,8 +8,6 @@ import { BattleCmdType } from '../../battle/fightCommands'
 import { openView, uiidOf } from '../../ui/names'
 import { dungeons } from './dungeons'
 
-/** the cloud stays closed for at least so long while the page behind it changes */
-const CLOUD_PAUSE = 0.4
 const CAMP_TOWERS: readonly string[] = [
   BattleType.TOWER_CAMP,
   BattleType.TOWER_CAMP2,
@@ -39,12 +37,6 @@ export function openPageOfMode(fightType: string): void {
       zq.module.open(back)
     }
   }
-}
-
-/** Changes what lies behind the clouds; they part when it is there. */
-export function goBehindCloud(go: () => void): void {
-  const startHandler = Handler.create(null, go, null, true)
-  zq.gms.dispatchEvent(GameEvent.ShowLoadingCloud, { midWaitTime: CLOUD_PAUSE, startHandler })
 }
 
 /** The player doesn't wait for the end: he stands where he began the fight, or where he asked for its replay. */

@@ -14,8 +14,10 @@ export class ArenaLoseWin extends ComLoseWin {
     showScores(this, outcome, [change('-', outcome.scores[1]), change('+', outcome.scores[3])])
     const { rank: now, lastRank: before = 0 } = ArenaModel.ins
     showRankNow(this, outcome.isLocal ? { ...outcome, now, before } : outcome)
-    // the arena tells of what happened elsewhere
-    ArenaModel.ins.lastRank = undefined
+    if (outcome.isLocal) {
+      // the arena tells of what happened elsewhere
+      ArenaModel.ins.lastRank = undefined
+    }
     this.get('imgChange', false)
   }
 

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
+import { fought } from '../../battle_view/samples'
 import type { Node } from '../../engine'
 import { Label } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -152,6 +153,18 @@ test('who has lost places meanwhile is told so once', async () => {
   zq.module.clear(true)
   await open('ArenaWin')
   expect(zq.module.has(UIID.ArenaLogsTip)).toBe(false)
+})
+
+test.each([
+  ['105', false],
+  ['106', true],
+])('a lost fight of type %s tells of places in its own arena', async (fightType, isNews) => {
+  player.net.receive(31901, { task_award: [], task_value: [], rank: 12, last_rank: 3 })
+  fought(2, fightType)
+  await open('ArenaLoseWin', { fightType, extData: { res: { score: [9, 5, 0, 0, 3, 0, 12] } } })
+  zq.module.clear(true)
+  await open('ArenaWin')
+  expect(zq.module.has(UIID.ArenaLogsTip)).toBe(isNews)
 })
 
 test('the same fight starts once, the next one again', () => {

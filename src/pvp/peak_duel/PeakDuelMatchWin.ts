@@ -6,7 +6,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
-import { game, tween } from '../../engine'
+import { tween } from '../../engine'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { asWords, BaseWinComp } from '../../ui'
 import { PeakDuelModel } from './PeakDuelModel'
@@ -21,8 +21,6 @@ const FLASHES = 4
 const FADE = 0.3
 const FIGHT_AFTER = 1
 const [SHADOW, PLAIN] = ['#000000', '#ffffff'] as const
-
-const anyOf = <T>(list: readonly T[]): T => list[Math.floor(game.chance() * list.length)] as T
 
 /** Looks for an opponent, shows him, and lets them fight. */
 export class PeakDuelMatchWin extends BaseWinComp<undefined> {
@@ -66,7 +64,11 @@ export class PeakDuelMatchWin extends BaseWinComp<undefined> {
   }
 
   private flash(): void {
-    this.updateImg('imgEnemy', CfgUtils.getClothHalfByCode(anyOf(LOOKS), anyOf([1, 2])), false)
+    this.updateImg(
+      'imgEnemy',
+      CfgUtils.getClothHalfByCode(MathUtls.randomArray(LOOKS), MathUtls.randomArray([1, 2])),
+      false,
+    )
     this.updateImg('imgEnemy', { colour: SHADOW })
     const shadow = this.get('imgEnemy', { opacity: 0 })
     if (shadow) {

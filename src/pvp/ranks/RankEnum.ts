@@ -100,6 +100,9 @@ const AWARDED: readonly number[] = [
   ...[Type.ArenaCross, Type.RealmsMine, Type.GuildRealms, Type.Divinity],
 ]
 
+/** whose awards stand in a window of their own: their rows tell what they rank by */
+const UNAWARDED: readonly number[] = [Type.GuildFreePerson, Type.GuildFreeGuild]
+
 export const RankEnum = {
   Type,
   GuildRankArr,
@@ -109,4 +112,6 @@ export const RankEnum = {
   isEvent: (type: number): boolean => type > FIRST_EVENT,
   ranksGuilds: (type: number): boolean => (type > FIRST_GUILD && type < FIRST_EVENT) || GuildRankArr.includes(type),
   showsAwards: (type: number): boolean => AWARDED.includes(type),
+  /** beside every place */
+  rowsShowAwards: (type: number): boolean => !UNAWARDED.includes(type),
 } as const

@@ -77,10 +77,9 @@ export class RankItem extends XListItem<RankRow | null> {
 
   private showAwards(): void {
     const row = this.data
-    const isBare = row?.type === Type.GuildFreePerson || row?.type === Type.GuildFreeGuild
     const items = row?.awards
       ? GameUtils.createProps(row.awards, 1)
-      : GameUtils.createProps(isBare ? [] : RankModel.ins.getAwards(row), 0)
+      : GameUtils.createProps(row && RankEnum.rowsShowAwards(row.type) ? RankModel.ins.getAwards(row) : [], 0)
     this.get('listAwards', items.length > 0)
     this.updateXList('listAwards', items)
   }

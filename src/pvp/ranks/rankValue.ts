@@ -2,6 +2,7 @@ import { localized } from '../../app/items/texts'
 import type { RankRow } from '../../app/ranks'
 import { rankRules } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
+import { RankEnum } from './RankEnum'
 
 export type { RankRow }
 
@@ -19,4 +20,4 @@ export const rankValue = {
 
 /** What stands in the last column: the awards of its places, or else what it ranks by. */
 export const thirdHead = (type: number): string =>
-  localized(rankRules[type]?.awards?.(1)?.length ? 'rank.prizes' : `rank.tf${type}`)
+  localized(RankEnum.rowsShowAwards(type) && rankRules[type]?.awards?.(1)?.length ? 'rank.prizes' : `rank.tf${type}`)

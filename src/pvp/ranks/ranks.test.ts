@@ -10,6 +10,7 @@ import { askRank } from './askRank'
 import { RankEnum } from './RankEnum'
 import { RankModel } from './RankModel'
 import { infoText } from './rankInfo'
+import { thirdHead } from './rankValue'
 import { boxText, figureText, listText } from './readings'
 
 const { Type, Tag } = RankEnum
@@ -74,6 +75,9 @@ test('each ranking reads in its own way, and names stay names', () => {
     [figureText(row(Type.Combat, { index: 0 })), ''],
     [boxText(row(Type.Combat, { value: '0' })), ''],
     [boxText(row(Type.TransPlayer, { value: '30' })), '30积分'],
+    // awards, unless they stand elsewhere
+    [thirdHead(Type.TierMatch), '奖励'],
+    [thirdHead(Type.GuildFreePerson), '积分'],
   ]
   expect(cases.map(([is]) => is)).toEqual(cases.map(([, wanted]) => wanted))
   expect(infoText(row(Type.Combat))).toContain('<\u2060b>')

@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { game, Layout, register } from '../../engine'
 import { RankItem } from '../../pvp/ranks/RankItem'
 import { RankModel } from '../../pvp/ranks/RankModel'
+import { thirdHead } from '../../pvp/ranks/rankValue'
 import { BaseViewComp, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
 import { type Mail, MailModel, MailType, ReadFlag } from './MailModel'
 
@@ -98,7 +99,7 @@ export class MailWin extends BaseWinComp<Mail> {
     const own = rank_data.find(isOwn)
     this.updateLabel('labT1', this.localized('rank.t1'))
     this.updateLabel('labT2', this.localized(type < GUILDS ? 'rank.t2' : 'rank.t3'))
-    this.updateLabel('labT3', this.localized(`rank.tf${type}`))
+    this.updateLabel('labT3', thirdHead(type))
     const rows = PODIUM.map((place) => rank_data.find(({ index }) => index === place))
     this.updateXList(
       'listRank',
