@@ -31,21 +31,27 @@ function boughtBy(world: World, nid: number): { [group: number]: number } {
   return own.bought
 }
 
-/** The others begin with a pack's day, and never stop. */
-function countOf(world: World, nid: number, group: number): number {
-  const { start, cycle } = roundOf(world, nid, PLAN)
-  const days = Math.max(0, (world.now() - start) / DAY - (group - 1))
-  const others = Math.floor(OTHERS * days * (0.7 + 0.6 * luck(nid, group, cycle)))
-  return others + (boughtBy(world, nid)[group] ?? 0)
+/**
+ * The others begin with a pack's day, and go on to the end of the round. Of a round that the player has missed the end
+ * of, only his own share is known of what players bought.
+ */
+function countOf(player: Player, group: number): number {
+  const { world, state } = player
+  const { start, end, cycle } = roundOf(world, state.nid, PLAN)
+  const { cycle: own = cycle } = state.events?.[PLAN.id] ?? {}
+  const isPast = own !== cycle
+  const passed = isPast ? PLAN.days : (Math.min(world.now(), end) - start) / DAY
+  const days = Math.max(0, passed - (group - 1))
+  const others = Math.floor(OTHERS * days * (0.7 + 0.6 * luck(state.nid, group, own)))
+  return others + (isPast ? player.get(PLAN.id, group) : (boughtBy(world, state.nid)[group] ?? 0))
 }
 
 /** All that the event holds, as its client wants it every time. */
 function valuesOf(player: Player): { [key: number]: number } {
-  const { world, state } = player
   return Object.fromEntries(
     rows().flatMap(({ id }) => [
       [id, player.get(PLAN.id, id)],
-      [GroupPlace.all + id, countOf(world, state.nid, id)],
+      [GroupPlace.all + id, countOf(player, id)],
       [GroupPlace.claimed + id, player.get(PLAN.id, GroupPlace.claimed + id)],
     ]),
   )
@@ -84,11 +90,12 @@ export const groupBuying: EventRules = {
       rows().map(({ id, recharge }) => [recharge, { isLocked: id > today, deliver: () => buy(player, id) }]),
     )
   },
+  unclaimed: () => rows().map(({ id: key }) => ({ action: CLAIM, key })),
   /** All gifts of the pack that are due. */
   act(player, id, { action, key = 0 }) {
     const row = (action === CLAIM && rows().find((one) => one.id === key)) || player.refuse(Tip.unknownRequest)
     const claimed = player.get(id, GroupPlace.claimed + key)
-    const count = player.get(id, key) > 0 ? countOf(player.world, player.state.nid, key) : 0
+    const count = player.get(id, key) > 0 ? countOf(player, key) : 0
     const due = thresholdsOf(row).filter((threshold) => threshold > claimed && threshold <= count)
     const last = due.at(-1) ?? player.refuse(Tip.notReached)
     keep(player, { [GroupPlace.claimed + key]: last })

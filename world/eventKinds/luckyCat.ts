@@ -42,6 +42,7 @@ export const luckyCat: EventRules = {
   day: (player, id) => player.set(id, { [leiji_count]: player.get(id, leiji_count) }),
   sells: (player, id) =>
     Object.fromEntries(runner(id).map((row) => [row.charge_id, { props: [], deliver: () => step(player, id, row) }])),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action }) {
     if (action !== CLAIM) {
       player.refuse(Tip.unknownRequest)

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { eventTable } from '../events'
 import type { Reward } from '../Player'
+import { CAT } from '../tables/events/draws/cat'
+import { GROUP_BUYING } from '../tables/events/groupBuying'
 import { FUND, LOOK_PASS } from '../tables/events/money/passes'
 import { ORDER_PASS, PASS_TOKEN } from '../tables/events/orderPass'
 import { PASS, PASS_CHARGE } from '../tables/fishing'
@@ -20,32 +22,42 @@ const lettersOf = ({ player }: Visitor): readonly unknown[] =>
     .map(({ title_placeholder = [], attachments = [] }) => [title_placeholder[0], attachments.length > 0])
 
 const configOf = (id: number): { recharge_id: never; token: number } => eventTable(id, 'Config')
-const bought: readonly (readonly [name: string, charge: () => number, points: readonly Reward[]])[] = [
-  ['霓裳战令', () => (configOf(LOOK_PASS).recharge_id as number[])[0] ?? 0, []],
-  ['聚宝基金', () => configOf(FUND).recharge_id, []],
-  ['云游战令', () => configOf(ORDER_PASS).token, [[PASS_TOKEN, 500]]],
-  ['补天金卷', () => NVWA.charge, [[NVWA.points, 500]]],
-  ['问道金卷', () => ORDER, [[MERIT, 500]]],
-  ['垂钓令', () => PASS_CHARGE, []],
+/** what any purchase has earned, and what the larger ones have */
+const [DAYS, TIERS] = ['连日充值', ['累充豪礼', '群仙蟠桃会', '七日累充']] as const
+const bought: readonly (readonly [
+  name: string,
+  charge: () => number,
+  points: readonly Reward[],
+  tiers: readonly string[],
+])[] = [
+  ['霓裳战令', () => (configOf(LOOK_PASS).recharge_id as number[])[0] ?? 0, [], TIERS],
+  ['聚宝基金', () => configOf(FUND).recharge_id, [], TIERS],
+  ['云游战令', () => configOf(ORDER_PASS).token, [[PASS_TOKEN, 500]], TIERS],
+  ['补天金卷', () => NVWA.charge, [[NVWA.points, 500]], TIERS],
+  ['问道金卷', () => ORDER, [[MERIT, 500]], TIERS],
+  ['垂钓令', () => PASS_CHARGE, [], TIERS],
+  ['招财灵猫', () => eventTable(CAT, 'Runner').get(1).charge_id, [], []],
+  ['万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge, [], TIERS],
 ]
-/** what any purchase has earned */
-const TIERS = ['连日充值', '累充豪礼', '群仙蟠桃会', '七日累充']
 
-test.each(bought)('%s: what was paid for and not claimed in time comes by mail, once', (name, charge, points) => {
-  const visitor = visit({ gm: true })
-  const { player } = visitor
-  player.give(points)
-  player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
-  visitor.ask(10402, { id: charge() })
-  visitor.close()
-  visitor.wait(15 * DAY)
-  expect(lettersOf(visitor)).toEqual([])
-  visitor.reconnect()
-  const letters = lettersOf(visitor)
-  expect([...letters].sort()).toEqual([...TIERS, name].map((one) => [`「${one}」未领奖励`, true]).sort())
-  visitor.reconnect()
-  expect(lettersOf(visitor)).toEqual(letters)
-})
+test.each(bought)(
+  '%s: what was paid for and not claimed in time comes by mail, once',
+  (name, charge, points, tiers) => {
+    const visitor = visit({ gm: true })
+    const { player } = visitor
+    player.give(points)
+    player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+    visitor.ask(10402, { id: charge() })
+    visitor.close()
+    visitor.wait(15 * DAY)
+    expect(lettersOf(visitor)).toEqual([])
+    visitor.reconnect()
+    const letters = lettersOf(visitor)
+    expect([...letters].sort()).toEqual([DAYS, ...tiers, name].map((one) => [`「${one}」未领奖励`, true]).sort())
+    visitor.reconnect()
+    expect(lettersOf(visitor)).toEqual(letters)
+  },
+)
 
 test('who has paid for nothing gets no such letter', () => {
   const visitor = visit()

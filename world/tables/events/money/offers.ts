@@ -264,7 +264,7 @@ const cycleTables: readonly TablePart[] = [
 // ---------------------------------------------------------------- where they are found
 
 const explainGifts = [
-  '每购买一份礼包，可得一次开启该礼包宝箱的机会；未开启的次数于活动结束时清零。',
+  '每购买一份礼包，可得一次开启该礼包宝箱的机会；活动结束时未开启的宝箱自动开启，所得以邮件送达。',
   ...PACKS.map(([name], at) => `${name}：<br/>${odds(pool(at + 1))}`),
 ].join('<br/>')
 
