@@ -171,6 +171,21 @@ test('one key uses what is left chosen, and closes when it is done', async () =>
   expect(isOpen('BagUseOneKeyWin')).toEqual([false])
 })
 
+test('what went with the connection may have been used: the rows count anew once the login has told what is left', async () => {
+  const window = await open('BagUseOneKeyWin')
+  const first = () =>
+    window.getComponentsInChildren(XListItem).find(({ node }) => node.name === 'use')?.data as {
+      item: { code: number }
+      most: number
+    }
+  const { item, most } = first()
+  player.visitor.player.give([[item.code, -1]])
+  await pass(0.5)
+  zq.gms.dispatchEvent('LoginSuccess')
+  await pass(0.5)
+  expect([first().item.code, first().most]).toEqual([item.code, most - 1])
+})
+
 const things = (...codes: number[]) => codes.map((key) => ({ key, value: '1' }))
 const award = (type: number, ...codes: number[]) => ({ type, data: things(...codes), params: [], trans: [], show: [] })
 const COMMON = 0

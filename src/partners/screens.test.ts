@@ -393,7 +393,7 @@ test('rankings whose answer went with the connection come once it is back', asyn
   const rows = () => page.getComponentInChildren(XList)?.data.length ?? 0
   player.isUnanswered = false
   expect(rows()).toBe(0)
-  zq.gms.dispatchEvent('GameReconnectSuc')
+  zq.gms.dispatchEvent('LoginSuccess')
   await pass(0.5)
   expect(rows()).toBeGreaterThan(0)
 })

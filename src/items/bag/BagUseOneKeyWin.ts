@@ -24,7 +24,7 @@ export class BagUseOneKeyWin extends BaseWinComp {
     this.setOnClickButton('btnUse', this.onClickUse)
     this.onResActionSuc(10507, this.close)
     // what was on its way when the connection broke may have been used, or not
-    this.addEvent('GameReconnectSuc', this.initView)
+    this.addEvent('LoginSuccess', this.initView)
   }
 
   override initView(): void {

@@ -22,7 +22,7 @@ const MEDALS = 3
 export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
   override initEvents(): void {
     this.onResActionSuc(11503, this.listRows)
-    this.addEvent('GameReconnectSuc', this.ask)
+    this.addEvent('LoginSuccess', this.ask)
   }
 
   override initView(): void {
