@@ -245,7 +245,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
 
   private clickUp(): void {
     if (this.isCanClickUp && this.vo instanceof CardVO) {
-      this.isCanClickUp = !raiseStar(this.vo)
+      raiseStar(this, this.vo)
     }
   }
 

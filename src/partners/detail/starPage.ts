@@ -94,19 +94,29 @@ function drawChip(view: BaseViewComp, { chip, quality }: CardVO): void {
 
 // buying it
 
-/** What a tap on the star button does; true when a star was asked for. */
-export function raiseStar(card: CardVO): boolean {
+type StarView = BaseViewComp & { isCanClickUp: boolean }
+/** seconds: by then the window that celebrates a star lies over the page, or it never comes */
+const CELEBRATES = 3
+
+/** One star at a time: the next one waits until this one was celebrated. */
+export function holdStars(view: StarView): void {
+  view.isCanClickUp = false
+  view.scheduleOnce(() => {
+    view.isCanClickUp = true
+  }, CELEBRATES)
+}
+
+/** What a tap on the star button does. */
+export function raiseStar(view: StarView, card: CardVO): void {
   const next = card.getStarCfg(1)
   if (!next) {
     exchangeSurplus(card)
-    return false
-  }
-  if (held(card.chip) < (next.fragment_cost ?? 0)) {
+  } else if (held(card.chip) < (next.fragment_cost ?? 0)) {
     zq.module.toast(Tip.tooFewChips)
-    return false
+  } else {
+    holdStars(view)
+    zq.proxy.partner.reqUpStar(card.code)
   }
-  zq.proxy.partner.reqUpStar(card.code)
-  return true
 }
 
 /** Nobody needs the chips of a full partner, but others of its quality may need theirs. */

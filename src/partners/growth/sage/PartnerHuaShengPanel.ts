@@ -22,6 +22,9 @@ const BOXES = 4
 const BEGIN = '未化圣'
 const COLOUR = { words: '503231', good: '00B31D', bad: 'c84942' } as const
 
+/** seconds */
+const LONGEST = 5
+
 /** Steps of the tutorial that lead through the ladder. */
 const Guide = { begin: 99012001, fifth: 99012002, choice: 99012003 } as const
 const NEXT_GUIDE: { readonly [partner: number]: number | undefined } = {
@@ -255,13 +258,15 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     }
   }
 
-  /** Nothing else can be touched until the partner stands one stage higher. */
+  /** Nothing else can be touched until the partner stands one stage higher; the window that tells it may never come. */
   private climb(request: () => void): void {
     const { refining_level } = this.vo
     this.isCanClick = false
     this.get('nodePB', true)
     this.setListPosH()
     this.scheduleOnce(() => zq.gms.dispatchEvent(GameEvent.HuaShengUpEff, refining_level), 0.2)
+    this.unschedule(this.unblock)
+    this.scheduleOnce(this.unblock, LONGEST)
     request()
   }
 

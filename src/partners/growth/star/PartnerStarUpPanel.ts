@@ -5,7 +5,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { ComBuyButton } from '../../../ui'
 import type { CardVO } from '../../CardVO'
-import { celebrateStar, drawStarRows } from '../../detail/starPage'
+import { celebrateStar, drawStarRows, holdStars } from '../../detail/starPage'
 import { CommonInfoBtnPanel } from '../../info/CommonInfoBtnPanel'
 import { StarPanel, starShares } from './StarPanel'
 import { drawStarSkill, nextStarSkill } from './starSkill'
@@ -82,7 +82,7 @@ export class PartnerStarUpPanel extends StarPanel {
       zq.module.toast(TOO_FEW_CHIPS)
       return
     }
-    this.isCanClickUp = false
+    holdStars(this)
     zq.proxy.partner.reqUpStar(vo.code)
   }
 
