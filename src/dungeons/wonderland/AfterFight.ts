@@ -8,6 +8,8 @@ import { WonderLandModel } from './WonderLandModel'
 const GLOW = 51007102
 const BURST = 51007103
 const WAIT = 0.5
+/** seconds: by then all bombs have burst, or the effect never comes */
+const LONGEST = 3
 
 const isCovered = (value: number | undefined): boolean => value === State.UnOpen || value === State.Mark
 
@@ -67,24 +69,22 @@ export class AfterFight {
   }
 
   private burst(): void {
-    const bombs = this.glowing
+    const bombs = new Set(this.glowing)
     this.glowing = []
-    this.chess.scheduleOnce(() => {
-      let left = bombs.length
-      const end = (key: number) => {
-        const node = this.above(key)
-        if (node) {
-          node.active = false
-        }
-        left--
-        this.unlock(left)
+    const end = (key: number) => {
+      if (bombs.delete(key)) {
+        Object.assign(this.above(key) ?? {}, { active: false })
+        this.unlock(bombs.size)
       }
+    }
+    this.chess.scheduleOnce(() => {
       for (const key of bombs) {
         const playCompeletCall = Handler.create(null, () => end(key), null, true)
         zq.display.addSkeleton(BURST, this.above(key), { isAutoPlay: true, loop: false, playCompeletCall })
       }
-      this.unlock(left)
+      this.unlock(bombs.size)
     }, WAIT)
+    this.chess.scheduleOnce(() => bombs.forEach(end), WAIT + LONGEST)
   }
 
   private unlock(left: number): void {

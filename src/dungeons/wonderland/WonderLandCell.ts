@@ -8,6 +8,8 @@ import { type Cell, WonderLandModel } from './WonderLandModel'
 const FLIP = 51007104
 const MARK = 51007107
 const BOX = 51007108
+/** seconds: by then a brick has turned over, or its effect never comes */
+const LONGEST = 3
 /** effects are numbered so; others are figures */
 const SIGNS = '51'
 
@@ -82,6 +84,7 @@ export class WonderLandCell extends BaseViewComp {
       }
     }
     const end = () => {
+      this.unschedule(end)
       node.active = false
       // a quick player has opened the box already, or has left the floor
       this.setView(WonderLandModel.ins.getCell(key) ?? next)
@@ -92,6 +95,7 @@ export class WonderLandCell extends BaseViewComp {
       frameEventCall: Handler.create(this, (_: string, event: string) => event === 'attack' && uncover()),
       playCompeletCall: Handler.create(this, end, null, true),
     })
+    this.scheduleOnce(end, LONGEST)
   }
 
   override onDispose(): void {

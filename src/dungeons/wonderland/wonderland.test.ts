@@ -3,6 +3,7 @@ import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { inFront, open, pass, sent } from '../../playing'
+import { slowFiles } from '../../ui/testing'
 import { isOpen, press, setOut, skipTo, until } from '../testing'
 import { CELLS, WonderLandBoxstate as State } from './board'
 import { WonderLandCell } from './WonderLandCell'
@@ -40,7 +41,7 @@ test('from the way in, over the line-up, onto the board; a bomb costs somebody H
   expect([shownAt(other), sent(13508), traveller.player.faults]).toEqual([State.UnOpen, [{ index: other }], []])
 })
 
-test('the lord falls, ring by ring the board uncovers, and boxes come before the exit', async () => {
+test('the lord falls, ring by ring the board uncovers, also when no effect loads, and boxes come before the exit', async () => {
   await open('WonderLandPage')
   const [boss = 0] = cellsWith(State.Boss)
   await press(`itemCell${boss}`)
@@ -48,8 +49,10 @@ test('the lord falls, ring by ring the board uncovers, and boxes come before the
   await press(`itemCell${boss}`)
   await press('btnGo')
   await skipTo('WonderLandSuccWin')
+  slowFiles.hold()
   await press('btnBlank')
-  await pass(4)
+  await pass(10)
+  slowFiles.letCome()
   expect(keys.filter((key) => shownAt(key) === State.UnOpen)).toEqual([])
   expect(inFront('nodeChess')?.getComponent(WonderLandChess)?.unClick).toBe(false)
   await press(`itemCell${boss}`)
