@@ -1,6 +1,7 @@
 // The whole game as it is after a login: the idle battle, the bars and every dot.
 import { provide, WITH_FEATURES } from '../app/facade'
 import { GlobalVar } from '../app/GlobalVar'
+import { addClickEffect } from '../app/homeLayers'
 import { serviceRows, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game } from '../engine'
@@ -15,6 +16,8 @@ export async function inGame(): Promise<Robot> {
   const robot = await Robot.start()
   // clouds hide the way from one page to the next
   zq.gameMgr.initEvents()
+  // touches keep the screen awake: after five minutes without one a clock would cover what he looks at
+  addClickEffect()
   return robot
 }
 
