@@ -130,6 +130,11 @@ export class DateUtils {
     return spell(duration, 1)
   }
 
+  /** Where there is no room for days and seconds: "7天", "03:04:05". */
+  static briefly(duration: number): string {
+    return duration < DAY ? DateUtils.getFormatBySecond22(duration) : DateUtils.getFormatBySecond19(duration)
+  }
+
   static getFormatBySecond22(duration: number): string {
     return clock(duration)
   }

@@ -4,7 +4,6 @@ import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ImageRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { models, type Words } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework/storage'
 import type { LookVO } from '../LookVO'
@@ -15,7 +14,6 @@ import { LookMark, NEW_LOOKS } from '../roleBadges'
 const { Red } = RoleVal
 /** the kind of a changed field of the hero that wears a look */
 const WORN_LOOK = 2
-const DAY = 86_400
 
 type LookTable =
   | 'RoleSkin'
@@ -229,7 +227,3 @@ export function leaveShelf(shelf: Shelf, onlyTimed: boolean): void {
 }
 
 export const isTimed = ({ day, unlock }: LookRow): boolean => unlock === 1 && day > 0
-
-/** on a card there is no room for days and seconds */
-export const briefly = (seconds: number): string =>
-  seconds < DAY ? DateUtils.getFormatBySecond22(seconds) : DateUtils.getFormatBySecond19(seconds)

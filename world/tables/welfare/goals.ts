@@ -3,14 +3,14 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { looksFor } from '../role/looks'
 import { BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, MERIT, PILL, SAND } from './things'
 
 export const ORDER = 210801
 const DAYS = 7
 const LEVELS = 20
 const POINTS_A_LEVEL = 60
-const ROBE = 60110080
+/** what the pass shows as its greatest award */
+const ROBE = 20701008
 
 interface Goal {
   readonly id: number
@@ -99,8 +99,7 @@ const levels = Array.from({ length: LEVELS + 1 }, (_, level) => ({
   pay_award: [
     some(paid, level),
     ...(level % 5 === 0 ? [some(paid, level + 2)] : []),
-    // what the pass shows as its greatest award
-    ...(level === LEVELS ? looksFor('stage', 100) : []),
+    ...(level === LEVELS ? [[ROBE, 1] as const] : []),
   ],
 }))
 

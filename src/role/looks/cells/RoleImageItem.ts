@@ -1,9 +1,10 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { SystemType } from '../../../app/items/GameEnum'
+import { DateUtils } from '../../../app/utils/DateUtils'
 import { register } from '../../../engine'
 import { ComStars, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
-import { briefly, isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
+import { isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
 
 const EMPTY = 'role7#img_kong'
 
@@ -23,7 +24,7 @@ export class RoleImageItem extends XListItem<LookRow> {
     this.get('redSpriteUp', own?.canUpStar() ?? false)
     this.get('redSprite', unlock === 1 && isUnseen(shelf, id) && !this.selected)
     const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
-    this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: briefly })
+    this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: DateUtils.briefly })
   }
 
   override onSelected(isSelected: boolean): void {

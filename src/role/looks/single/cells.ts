@@ -1,8 +1,9 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { DateUtils } from '../../../app/utils/DateUtils'
 import { register } from '../../../engine'
 import { XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
-import { briefly, isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
+import { isTimed, isUnseen, type LookRow, leftOf } from '../shelves'
 
 const [LARGE, SMALL] = [1, 0.9]
 
@@ -15,7 +16,7 @@ export class RoleSkinItem extends XListItem<LookRow> {
     this.get('imgCD', use === 1)
     this.get('redSprite', isUnseen(shelf, id) && !this.selected)
     const left = () => (this.data && isTimed(this.data) ? leftOf(this.data.id) : 0)
-    this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: briefly })
+    this.tellTimeLeft('labTime', left, { box: 'timeNode', spell: DateUtils.briefly })
   }
 
   override onSelected(isSelected: boolean): void {

@@ -71,7 +71,7 @@ export function showTimeTag(cell: BaseItem, vo: ItemVo): void {
   const { send_time } = cell.options
   const left = send_time ? (role[`get${look}LeftTime`]?.(row.id, send_time) ?? 0) : row.day * DAY
   if (left > 0) {
-    cell.marks.showTime(DateUtils.getFormatBySecond3_2(left), '#8AFF92')
+    cell.marks.showTime(DateUtils.briefly(left), '#8AFF92')
   } else {
     cell.marks.showTime(cell.localized('role.yiguoqi'), '#C8C8C8')
   }
