@@ -30,6 +30,8 @@ export const samples: Samples = {
   HatchAutoBagWin: () => {
     const found = [...models.CardModel.getAllCards().slice(0, 7), ...[20110001, 20001003].map((code) => ({ code }))]
     HatchModel.ins.setupAutoAward(found.map(({ code }, at) => ({ key: code, value: String(1 + at * 3) })))
+    // it goes on meanwhile
+    HatchModel.ins.setDatas({ 4: 1 }, false, 0)
     return [undefined]
   },
   HatchTeQuanInfoWin: () =>

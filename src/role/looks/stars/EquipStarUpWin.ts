@@ -87,11 +87,12 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
 
   private rows(): StarRow[] {
     const { _vdata: look } = this
-    const own = starRows(look, 1).map((row) => ({ ...row, scope: this.localized('common.forOne') }))
-    if (look.tag !== SystemType.CardSkin) {
-      return own
-    }
-    return [...starRows(look, 1, true).map((row) => ({ ...row, scope: this.localized('common.forAll') })), ...own]
+    const rows = (key: 'common.forOne' | 'common.forAll', forAll?: boolean): StarRow[] =>
+      starRows(look, 1, forAll).map((row) => ({ ...row, scope: this.localized(key) }))
+    // what the hero wears strengthens the whole team
+    return look.tag === SystemType.CardSkin
+      ? [...rows('common.forAll', true), ...rows('common.forOne')]
+      : rows('common.forAll')
   }
 
   private drawPrice(): void {

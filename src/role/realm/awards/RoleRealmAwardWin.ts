@@ -83,11 +83,14 @@ export class RolePrevItem extends XListItem<RealmAward> {
     if (!row) {
       return
     }
-    const canTake = RoleRealmModel.ins.canTake(row)
+    const { ins } = RoleRealmModel
+    const canTake = ins.canTake(row)
+    const isReached = ins.isReached(row)
     this.get('btnGet', !!row.rewards)
     this.showRed(canTake, [-6, -6], 'btnGet')
-    this.get('imgState', !canTake && !!row.rewards)
-    this.updateImg('imgState', `common1#${RoleRealmModel.ins.isReached(row) ? 'received' : 'lock_1'}`, false)
+    this.get('imgState', isReached && !canTake)
+    // in the corner: what lies ahead is to be seen
+    this.get('imgLock', !isReached)
   }
 
   private onClaim(): void {

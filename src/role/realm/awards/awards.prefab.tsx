@@ -20,7 +20,8 @@ const award = (
     <Image name="imgSelect" image="skin#select" sliced pin={{ left: 4, right: 4, top: 4, bottom: 4 }} hidden />
     <ImageButton name="btnGet" width={114} height={114} pin={{ centerX: 0, top: 18 }}>
       <Item with={{ BaseItem: { itemScale: 1, canClick: false } }} />
-      <Image name="imgState" width={96} height={58} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="imgState" image="common1#received" width={96} height={58} pin={{ centerX: 0, centerY: 0 }} hidden />
+      <Image name="imgLock" image="common1#head_lock" size={38} pin={{ left: 2, top: 2 }} hidden />
     </ImageButton>
     <Progress name="barRoad" value="" width={150} height={14} pin={{ left: 75, top: 163 }} />
     <Image name="imgPoint" size={46} pin={{ centerX: 0, top: 147 }} />
