@@ -1,8 +1,11 @@
 import { testGame } from '../src/engine/testing'
 import '../src/features'
+import { useTables } from '../src/app/cfg/testing'
 import { ProxyManager } from '../src/app/ProxyManager'
 import { testFacade } from '../src/app/testing'
 import { zq } from '../src/app/zq'
+import { joinTables } from '../world/table'
+import { allTables } from '../world/tables'
 
 export const where = 'node'
 
@@ -27,6 +30,7 @@ function pushesPerSecond(push: () => void): number {
 export async function run(): Promise<{ name: string; value: number; unit: string }[]> {
   testGame()
   const net = testFacade()
+  useTables(joinTables(allTables))
   zq.proxy = new ProxyManager()
   zq.cache.initAllModule()
   const data = Array.from({ length: KEYS }, (_, key) => ({ key: key + 1, value: key }))
