@@ -17,9 +17,11 @@ type Season = Message<'Res_Sjzc_Info'>
 export type RealmsLog = Message<'Res_Sjzc_Log'>
 
 const { Keys, Red, _default } = RealmsVar
-const { FightType: Fight, HardConnectedType: Link, LogType, MoveInType: Move } = RealmsEnum
+const { FightType: Fight, HardConnectedType: Link, LogType } = RealmsEnum
 /** seconds after which income is worth a walk */
 const WAITS = 3600
+/** what badges depend on */
+const LIGHTING: readonly number[] = [Keys.Position, Keys.Left_HP, Keys.Death_Time, Keys.Last_Awards_Time]
 
 const tables = () => zq.cfg.get('Battlefield')
 
@@ -52,7 +54,7 @@ export class RealmsModel extends BaseModel {
     if (key === Keys.Position && notify) {
       zq.gms.dispatchEvent('RealmsRelocation', Number(value))
     }
-    if (key === Keys.Position || key === Keys.Last_Awards_Time) {
+    if (LIGHTING.includes(key)) {
       this.checkRed()
     }
   }
@@ -269,9 +271,7 @@ export class RealmsModel extends BaseModel {
   // ---------------------------------------------------------------- badges
 
   private readonly lights: { readonly [badge: number]: () => boolean } = {
-    [Red.move]: () =>
-      this.getBuilding()?.isMySource === true &&
-      this.getBuildings().some((one) => one.checkCanMoveIn() === Move.CanMoveIn),
+    [Red.move]: () => this.getBuilding()?.isMySource === true && this.getBuildings().some((one) => one.offersEntry),
     [Red.awards]: () => zq.timer.getServerTime() - (this.get(Keys.Last_Awards_Time) ?? 0) >= WAITS,
   }
 

@@ -143,9 +143,10 @@ test('whoever has fallen can stand up again and again, and one tap is enough', a
   expect(offers()).toBe(true)
 })
 
-test('badges light only for who stands somewhere in a season, and go out', () => {
+test('badges light only for who stands somewhere in a season, and go out', async () => {
   RdMgr.init()
   GlobalVar.isEnterGame = true
+  await open('RealmsPage')
   const now = zq.timer.getServerTime()
   const red = (id: number) => {
     model().checkRed(id)
@@ -155,6 +156,13 @@ test('badges light only for who stands somewhere in a season, and go out', () =>
   expect(red(Red.awards)).toBe(1)
   model().setData(Keys.Last_Awards_Time, now - 60)
   expect(red(Red.awards)).toBe(0)
+  // nor for who has fallen: he can go nowhere
+  const called = [[100, 0] as const, [0, now] as const, [100, 0] as const].map(([hp, fell]) => {
+    model().setData(Keys.Left_HP, hp)
+    model().setData(Keys.Death_Time, fell)
+    return zq.rd.checkRedTimes(Red.move)
+  })
+  expect(called).toEqual([1, 0, 1])
   model().setData(Keys.Last_Awards_Time, now - 7200)
   model().setData(Keys.Position, 0)
   expect([red(Red.awards), red(Red.move)]).toEqual([0, 0])

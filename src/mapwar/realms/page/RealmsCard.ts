@@ -6,12 +6,10 @@ import { GuildFlagIcon } from '../../../guild/GuildFlagIcon'
 import { MapCard } from '../../map/MapCard'
 import type { MapPlace } from '../../map/MapLand'
 import { RealmsModel } from '../RealmsModel'
-import { RealmsEnum } from '../RealmsVar'
 import type { RealmsVO } from '../RealmsVO'
 import { isWeekend } from '../rules'
 import { holderOf } from '../texts'
 
-const { CanMoveIn } = RealmsEnum.MoveInType
 /** how high the first button stands when it is alone, and beside another one */
 const [ALONE, BESIDE] = [36, 24]
 /** how far two buttons stand beside the middle */
@@ -65,7 +63,7 @@ export class RealmsCard extends MapCard {
     this.updateLabel('labTime', this.timeOf(building))
     const high = isWeekend(zq.timer.getServerTime()) ? 'realms1_zh#icon_3bei' : 'realms1_zh#icon_2bei'
     this.updateImg('iconHeight', building.getMeta('is_high') ? high : '', false)
-    this.get('imgRed', model.getBuilding()?.isMySource === true && building.checkCanMoveIn() === CanMoveIn)
+    this.get('imgRed', model.getBuilding()?.isMySource === true && building.offersEntry)
     this.drawHolder(building)
     this.drawTakeover(building)
   }
