@@ -119,6 +119,7 @@ export class GuildModel extends GuildBosses {
     this.guild_id = ''
     this.myGuildDt = {}
     models.GuildTransNewModel.transGuildId = ''
+    models.ChatModel.forgetGuild()
     checkDoings()
     this.forgetBosses()
     goOut()

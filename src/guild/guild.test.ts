@@ -1,10 +1,11 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { newcomer } from '../../world/testing'
-import { UIID } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { EditBox, game, Label, type Node, RichText } from '../engine'
 import { tap } from '../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
+import { ChatSerTypeEnum } from '../social/chat/channels'
 import { XList, XToggle } from '../ui'
 import { faultOf } from './finder/GuildCreateWin'
 import { GuildEnterPage } from './finder/GuildEnterPage'
@@ -149,11 +150,17 @@ describe('a leader', () => {
     await open('GuildInfoWin', { id: model().guild_id })
     await open('RealmsPage')
     await open('QuestionPage')
+    const line = { id: '9', role_id: '77', name: '甲', content: '同门', send_time: 1 }
+    player.net.receive(32401, { type: ChatSerTypeEnum.guild, class_type: 0, chat_info: line } as never)
+    const heard = () => models.ChatModel.getLastTwoGuildChats().length
+    expect(heard()).toBe(1)
     const [own] = model().getMemberList(model().guild_id)
     model().setMemberList({ ...own, action: MemberAction.left } as GuildMember)
     await pass(1)
     const all = [...ends, 'RealmsPage', 'QuestionPage', 'GuildMainPage', 'GuildInfoWin', 'GuildEnterPage'] as const
     expect(all.filter((view) => zq.module.has(UIID[view]))).toEqual(['GuildInfoWin', 'GuildEnterPage'])
+    // nor what they have said
+    expect(heard()).toBe(0)
     expect(player.faults).toEqual([])
   })
 

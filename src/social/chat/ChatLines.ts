@@ -144,6 +144,15 @@ export abstract class ChatLines extends BaseModel {
     this.drop((line) => String(line.id) === String(id))
   }
 
+  /** What members have said is theirs: his next guild begins afresh. */
+  forgetGuild(): void {
+    this.chatMap.delete(guild)
+    this.allMap = this.allMap.filter(({ type }) => type !== guild)
+    this.setRedNum(guild)
+    this.delCallByChannel(guild)
+    GmsMgr.dispatchEvent('UpdateChatData', undefined)
+  }
+
   private drop(isGone: (line: ChatInfo) => boolean): void {
     for (const map of [this.chatMap as Map<Key, ChatInfo[]>, this.chatFriMap as Map<Key, ChatInfo[]>]) {
       for (const [place, lines] of map) {
