@@ -4,6 +4,7 @@ import { zq } from '../../app/zq'
 import { CountStepper } from '../../items/use/CountStepper'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseWinComp } from '../../ui'
+import { payoutOf } from './odds'
 import { TopDuelModel } from './TopDuelModel'
 import { TopDuelStatus } from './TopDuelVal'
 
@@ -63,7 +64,7 @@ export class TopDuelDiceWin extends BaseWinComp<{ readonly info: SideInfo; reado
 
   private showPayout(): void {
     const [, worth] = zq.cfg.get('NewPeaks').get('Config').conversion
-    this.updateLabel('labPayout', Math.floor(this.stepper.count * this.odds) * worth)
+    this.updateLabel('labPayout', payoutOf(this.stepper.count, this.odds) * worth)
   }
 
   private onStake(): void {

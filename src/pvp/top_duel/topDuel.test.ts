@@ -13,6 +13,7 @@ import { ChatModel } from '../../social/chat/ChatModel'
 import { coolDown } from '../../social/chat/ChatProxy'
 import { ChatSerTypeEnum } from '../../social/chat/channels'
 import { XList } from '../../ui'
+import { payoutOf } from './odds'
 import { TopDuelModel } from './TopDuelModel'
 import { TopDuelStage as Stage, TopDuelStatus as Status, TopDuelVal } from './TopDuelVal'
 
@@ -176,6 +177,16 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   await press('btnLog')
   expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(1)
   expect(player.faults).toEqual([])
+})
+
+test('a stake brings what the odds say, rounded down', () => {
+  const stakes = [
+    [50, 2.3],
+    [5, 2.7],
+    [3, 1.2],
+    [1, 1],
+  ] as const
+  expect(stakes.map(([staked, odds]) => payoutOf(staked, odds))).toEqual([115, 13, 3, 1])
 })
 
 test('before the contest the hall is open, and nobody guesses', async () => {

@@ -1,6 +1,7 @@
 // Guesses about the evening's contest: points, stakes, awards and tasks.
 import type { Message } from '../../../proto'
 import { ResAwardType } from '../../../src/items/gain/award'
+import { payoutOf } from '../../../src/pvp/top_duel/odds'
 import { Gain, GuessState, TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
 import { cfg } from '../../config'
 import { type Player, type Reward, Tip } from '../../Player'
@@ -177,7 +178,7 @@ function stake(player: Player, contest: Contest, turn: number, num: number, odds
   }
   const [, worth] = tables().get('Config').conversion
   seat.points -= num
-  Object.assign(seat.guesses[turn] as Guess, { staked: num, payout: Math.floor(num * odds) * worth })
+  Object.assign(seat.guesses[turn] as Guess, { staked: num, payout: payoutOf(num, odds) * worth })
 }
 
 const nameOf = (type: number, turn: number): string => `${type} ${type === Gain.beginning ? 0 : turn}`
