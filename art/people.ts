@@ -2,6 +2,7 @@
 import { roster, wildOf } from '../world/tables/partners/roster'
 import { figureOfHead } from '../world/tables/role/looks'
 import { leaveToChance } from './chance'
+import { companionLook } from './companionLooks'
 import { heroLook } from './hero'
 import type { Coat, Species } from './kit/beast'
 import type { CultivatorLook } from './kit/cultivator'
@@ -15,8 +16,17 @@ const CULTIVATORS = { cultivator: {} }
 /** By the first three digits of a code. Partners are strange beasts as a rule, their immortal friends every third time. */
 const KINDS: Record<string, (key: string, code: string) => Partial<FigureSpec>> = {
   120: (key) => (hash(`kind${key}`) % 3 === 0 ? CULTIVATORS : { beast: { fierce: false } }),
-  121: () => ({ cultivator: { woman: true, age: 'young', scarf: true } }),
-  122: (key) => ({ cultivator: { woman: hash(key) % 2 === 0, age: 'child', stand: 'lotus' } }),
+  121: (key) => ({
+    cultivator: { woman: true, age: 'young', scarf: true, ...companionLook(nameOfThing(`121${key}`)) },
+  }),
+  122: (key) => ({
+    cultivator: {
+      woman: hash(key) % 2 === 0,
+      age: 'child',
+      stand: 'lotus',
+      ...companionLook(nameOfThing(`122${key}`)),
+    },
+  }),
   604: (_, code) => ({ beast: { fierce: false, ...beastCalled(nameOfThing(code) ?? '') } }),
   601: (_, code) => ({ cultivator: heroLook(code) }),
 }

@@ -2,6 +2,7 @@
 import { qualityOf } from '../../src/ui/theme'
 import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
+import { nimbus } from '../kit/nimbus'
 import type { Mood } from '../kit/scenery'
 import { skinFor } from '../kit/skins'
 import { defs, linear, times } from '../kit/svg'
@@ -140,6 +141,7 @@ export const pictures: Pictures = [
     ([, quality]) => title(['凡', '灵', '玄', '地', '天', '圣', '道'][Number(quality)] ?? '道', 34),
   ],
   [/^role3#img_line/, () => plain(80, 6, '#ffe9a8')],
+  [/^role3#img_light$/, () => ({ svg: nimbus(1, 480), width: 480, height: 480 })],
   [/^role3#star_big3/, () => star(false)],
   [/^role3#star_big/, () => star(true)],
   [/^role3#role_jiany(\d)/, ([, sex]) => greyed(figure(figureFor(`6010201${sex}`), 640))],

@@ -13,6 +13,7 @@ import {
   stretched,
 } from '../drawing'
 import { bustPicture, figurePicture, figureWidth } from '../kit/figures'
+import { nimbus } from '../kit/nimbus'
 import { type Ground, type Mood, stage } from '../kit/scenery'
 import { skinFor } from '../kit/skins'
 import { defs, linear } from '../kit/svg'
@@ -109,14 +110,26 @@ export function partnerCard(name: string): Drawing {
   return name.endsWith('_f') ? faceTile(spec, levelFor(code)) : card(spec, levelFor(code))
 }
 
-/** The whole figure, feet at the lower edge, on a sheet that is the same for all. */
+/** by the digits that tell partners apart */
+const RACES = new Map(roster.map(({ id, camp }) => [String(id).slice(3, 6), camp]))
+
+/**
+ * The whole figure as it shows itself to its friends: in the light of its home, immortals on a cloud. Feet at the lower
+ * edge of a sheet that is the same for all.
+ */
 export function portraitSheet(name: string): Drawing {
-  const spec = figureFor(name)
+  const seen = figureFor(name)
+  const spec =
+    seen.beast === undefined ? { ...seen, cultivator: { ...seen.cultivator, stand: 'cloud' as const } } : seen
   const [width, height] = [680, 760]
-  const tall = spec.beast === undefined ? 740 : 640
+  const tall = spec.beast === undefined ? 740 : 600
   const wide = figureWidth(spec, tall)
   const figure = { svg: figurePicture(spec, tall), width: wide, height: tall }
-  return composed(width, height, () => [part(figure, { x: (width - wide) / 2, y: height - tall - 6 })])
+  const light = { svg: nimbus(RACES.get(name.slice(3, 6)) ?? 1, width), width, height: width }
+  return composed(width, height, () => [
+    part(light, { x: 0, y: 0 }),
+    part(figure, { x: (width - wide) / 2, y: height - tall - 6 }),
+  ])
 }
 
 /** medal of a sage (1…) or god stage (2…) */

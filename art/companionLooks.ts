@@ -1,0 +1,46 @@
+// Divine powers and immortal friends as their stories have them: each has hair, a robe and a thing of her own.
+import type { CultivatorLook, HairStyle, Pose } from './kit/cultivator-look'
+import { HAIR, ROBES } from './kit/dress'
+
+type Row = readonly [hair: `${HairStyle} ${keyof typeof HAIR}`, robe: keyof typeof ROBES, pose: Pose]
+
+const ROWS: { readonly [name: string]: Row | undefined } = {
+  // divine powers
+  织霞: ['flower brown', 'maple', 'fan'],
+  拂晓: ['ponytail gold', 'peach', 'lantern'],
+  沉鱼: ['loops sea', 'leaf', 'lotus'],
+  惊鸿: ['buns violet', 'violet', 'fan'],
+  琼华: ['flower pink', 'rose', 'lotus'],
+  望舒: ['loops silver', 'moon', 'lantern'],
+  凌波: ['loops black', 'lake', 'greeting'],
+  朱绛: ['ponytail red', 'crimson', 'sword'],
+  晴岚: ['buns jade', 'bamboo', 'fan'],
+  青女: ['flower silver', 'sky', 'talisman'],
+  太真: ['loops ink', 'gold', 'talisman'],
+  采薇: ['flower sea', 'earth', 'lantern'],
+  // immortal friends
+  素衣: ['buns black', 'moon', 'lotus'],
+  青梧: ['flower jade', 'leaf', 'greeting'],
+  流萤: ['buns brown', 'amber', 'lantern'],
+  霜见: ['ponytail silver', 'sky', 'fan'],
+  璇玑: ['loops violet', 'violet', 'talisman'],
+  瑶光: ['loops gold', 'night', 'greeting'],
+  听雪: ['buns silver', 'peach', 'lantern'],
+  晚照: ['flower red', 'maple', 'fan'],
+  折柳: ['ponytail brown', 'bamboo', 'lotus'],
+  云栖: ['bun ink', 'earth', 'whisk'],
+  疏影: ['flower black', 'rose', 'lotus'],
+  沧溟: ['loops sea', 'lake', 'sword'],
+  扶光: ['ponytail gold', 'gold', 'sword'],
+  太微: ['crown black', 'crimson', 'talisman'],
+}
+
+export function companionLook(name = ''): Partial<CultivatorLook> {
+  const row = ROWS[name]
+  if (row === undefined) {
+    return {}
+  }
+  const [hair, robe, pose] = row
+  const [hairStyle, colour] = hair.split(' ') as [HairStyle, keyof typeof HAIR]
+  return { woman: true, trait: 'none', hairStyle, hair: HAIR[colour], robe: ROBES[robe], pose }
+}
