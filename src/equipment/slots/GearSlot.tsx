@@ -5,26 +5,23 @@ interface GearSlotProps extends Placed {
   step?: number
   /** without its name under it */
   bare?: boolean
+  /** no wider than the icon needs: its neighbours stand close */
+  narrow?: boolean
 }
 
 /** One place for gear; its component is `PartnerEquipItem`. */
-export function GearSlot({ step = 5, bare, ...props }: GearSlotProps) {
+export function GearSlot({ step = 5, bare, narrow, ...props }: GearSlotProps) {
   const size = itemSize(step)
-  const mark = Math.round(size * 0.4)
+  const mark = Math.round(size * 0.55)
+  const width = bare ? size : size + (narrow ? 4 : 20)
   return (
-    <Column
-      with={{ PartnerEquipItem: { isNamed: !bare } }}
-      width={bare ? size : size + 20}
-      gap={0}
-      align="center"
-      {...props}
-    >
+    <Column with={{ PartnerEquipItem: { isNamed: !bare } }} width={width} gap={0} align="center" {...props}>
       <Layer width={size} height={size}>
         <Item step={step} with={{ BaseItem: { itemScale: step, canClick: false } }} />
         <Image name="imgLock" size={mark} pin={{ centerX: 0, centerY: 0 }} hidden />
         <Holder name="nodeShine" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} hidden />
       </Layer>
-      {bare !== true && <Label name="labName" size={20} align="center" width={size + 20} />}
+      {bare !== true && <Label name="labName" size={20} align="center" width={width} />}
     </Column>
   )
 }

@@ -7,7 +7,6 @@ import {
   CostButton,
   Entrance,
   FILLED,
-  Grid,
   Holder,
   Icon,
   Image,
@@ -70,6 +69,9 @@ const scene = (
     <Holder name="imgEff" width={2} height={2} pin={{ centerX: 40, bottom: 482 }} />
     <Image image="skin#stage" width={164} height={66} pin={{ left: 40, bottom: 38 }} />
     <Holder name="mcNode" width={2} height={2} pin={{ left: 122, bottom: 70 }} />
+    <Row on="pill" height={32} pin={{ left: 76, bottom: 14 }} padding={[0, 14, 2, 14]}>
+      <Label text="cards.inFights" look="light" size={20} />
+    </Row>
     {facts}
     {entrances}
     {bubble('imgTip2', 16)}
@@ -97,13 +99,26 @@ const levelPage = (
   </Column>
 )
 
+const gear = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, at) => <GearSlot name={`item${from + at}`} step={6} narrow />)
+
+/** artifact and relic bear many signs, and are large enough for them; between them plaids and equipment, a soul behind each */
 const equipPage = (
-  <Column name="boxEquip" gap={14} grow hidden>
-    <Grid columns={6} gap={4}>
-      {Array.from({ length: 12 }, (_, at) => (
-        <GearSlot name={`item${at + 1}`} step={6} />
-      ))}
-    </Grid>
+  <Column name="boxEquip" gap={28} padding={[10, 0, 0, 0]} grow hidden>
+    <Row gap={6} justify="center" align="center">
+      <GearSlot name="item1" step={3} narrow />
+      <Column gap={6}>
+        <Row gap={2}>
+          {gear(2, 5)}
+          {gear(10, 10)}
+        </Row>
+        <Row gap={2}>
+          {gear(6, 9)}
+          {gear(11, 11)}
+        </Row>
+      </Column>
+      <GearSlot name="item12" step={3} narrow />
+    </Row>
     <Buttons>
       <Button name="btnEquipReset" text="common.reset" means="neutral" />
       <Button name="btnEquipUp" text="equip.qbqh" means="forward" />

@@ -37,6 +37,7 @@ const tab = (
 const scene = (
   <Layer grow minHeight={420}>
     <Image image="skin#stage" width={460} height={184} pin={{ centerX: 20, bottom: 18 }} />
+    <Image image="role3#img_light" size={400} pin={{ centerX: 40, bottom: 110 }} />
     {figure('skeNodeB', LARGE, { centerX: 40 })}
     <Image image="skin#stage" width={140} height={56} pin={{ left: 46, bottom: 54 }} />
     {figure('skeNodeS', SMALL, { left: 116 })}

@@ -50,12 +50,15 @@ const ICONS = {
     path: 'gui/equip/EquipEssenceIcon',
     component: 'EquipEssenceIcon',
     method: 'setViewData',
-    scale: 0.5,
-    // the level stands above it
-    pin: { left: 4, top: 40 },
+    // in the corner that is left, so that the treasure can be seen
+    scale: 0.36,
+    pin: { left: 5, top: 64 },
   },
 } as const satisfies Record<string, Icon>
 type IconName = keyof typeof ICONS
+
+/** The level gives way to the head of whoever wears the thing. */
+const LEVEL = { free: { left: 10, top: 6 }, headed: { right: 10, bottom: 22 } } as const
 
 /** The parts of an item cell that its prefab lacks. Changes between `begin` and `end` are made together. */
 export class ItemMarks {
@@ -230,6 +233,11 @@ export class ItemMarks {
   // ---------------------------------------------------------------- icons with prefabs of their own
 
   setHead(head: unknown): void {
+    const isHeaded = Boolean(head)
+    if (isHeaded !== Boolean(this.icons.get('head')?.shows)) {
+      const level = this.cell.partNode('labelLv')?.getComponent(Layout)
+      Object.assign(level ?? {}, { pin: isHeaded ? LEVEL.headed : LEVEL.free })
+    }
     this.setIcon('head', head)
   }
 
@@ -281,7 +289,10 @@ export class ItemMarks {
     if (node !== null) {
       const label = node.getChild('labelLv')?.getComponent(Label)
       if (label) {
+        // beside the emblem, where it hides nothing of it
         label.size = this.letters / scale
+        label.align = 'left'
+        Object.assign(label.node.getComponent(Layout) ?? {}, { pin: { left: (node.width * 7) / 8, centerY: 0 } })
       }
       node.active = !!shows
       const part = node.getComponent(component) as (Component & Record<string, (data: unknown) => void>) | null
