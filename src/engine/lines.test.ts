@@ -15,6 +15,7 @@ test.each([
   ['a share stays whole', '每日至多|10| / 次', 5.5, ['每日至多', '10 / 次']],
   ['what is won keeps its number', '得天元果|x3', 4.5, ['得天元', '果x3']],
   ['a number keeps what it counts', '折损300万兵', 4.3, ['折损', '300万兵']],
+  ['a day keeps its number', '封禁至7月1日', 5.2, ['封禁至7月', '1日']],
   ['a picture keeps its amount', `花费仙玉|${PICTURE}|120`, 5, ['花费仙玉', `${PICTURE}120`]],
   ['what is too long for one line is cut, but keeps its marks', '速度：12345。', 3.9, ['速度：', '12345。']],
   ['letters of two halves stay whole', '好😀😀', 2, ['好😀', '😀']],

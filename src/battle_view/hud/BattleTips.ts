@@ -44,7 +44,8 @@ export class BattleTips extends BaseViewComp {
       this.updateImg(icon, iconUrl)
     }
     this.updateImg('Label', lbPath || `explore1_zh#icon_xianfu0${GlobalVar.notUseEgg ? 4 : 8}`)
-    this.showRed(red, [0, -6])
+    // on the sign itself: its node lies at the hero's feet, over the names of partners
+    this.showRed(red, [0, -6], 'Label')
   }
 
   setViewAction(): void {

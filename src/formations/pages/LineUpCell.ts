@@ -44,10 +44,12 @@ export class LineUpCell extends XListItem<LineUpEntry> {
   override dataChanged(): void {
     const { team, number, canChange, canHide, isHidden } = this.data
     this.updateLabel('labName', `${this.localized('common.formation')}${number}`)
-    this.updateLabel('labPower', this.localized('common.zhanli', MathUtls.toOneSimple(team.getPower(0))))
+    const members = team.getMembers(true)
+    // the hero's own strikes count for every team, but where nobody stands nobody fights
+    const power = members.length > 0 ? team.getPower(0) : 0
+    this.updateLabel('labPower', this.localized('common.zhanli', MathUtls.toOneSimple(power)))
     this.get('compHalo', PartnerHalo)?.updateHalos(team, true)
     showAureole(this, 'btnAureole', team)
-    const members = team.getMembers(true)
     for (const [at, place] of (this.get('listMembers')?.children ?? []).entries()) {
       this.drawMember(place, members[at])
     }

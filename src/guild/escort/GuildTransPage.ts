@@ -2,7 +2,7 @@ import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { ProgressBar, stopTweens, tween } from '../../engine'
+import { NodeEvent, ProgressBar, stopTweens, tween } from '../../engine'
 import { storage } from '../../framework'
 import { shine } from '../../home/shine'
 import { RankComp } from '../../pvp/ranks/RankComp'
@@ -48,6 +48,8 @@ export class GuildTransPage extends BaseWinComp<undefined> {
       this.setOnClickButton(`imgMob${way}`, () => this.tellWay(way))
     }
     this.addEvent('GuildTransBoxUpdate', (_, { boxData }) => this.onBoxes(boxData))
+    // boxes stand at parts of its height, which changes with the browser's window
+    this.get('sceneNode')?.on(NodeEvent.Size, () => this.updateBoxs(), this)
     this.addEvent('GuildTransChangeGuild', (_, { go_guild }) => this.selectGuild(go_guild))
     this.addEvent('GuildTransGetAward', () => zq.proxy.guild.reqTransAward())
     this.addEvent('GuildTransOpen', this.onOpen)

@@ -90,7 +90,7 @@ const scene = (
     <Layer height={EDGE} pin={{ left: 0, right: 0, bottom: 0 }}>
       <Image image="guild_trans#gate" width={700} height={EDGE} pin={{ centerX: 0 }} />
     </Layer>
-    <Layer name="sceneNode" width={SCENE} pin={{ centerX: 0, top: EDGE + 120, bottom: EDGE + 98 }}>
+    <Layer name="sceneNode" width={SCENE} pin={{ centerX: 0, top: EDGE + 132, bottom: EDGE + 112 }}>
       {lanes}
       {BOXES.map(slot)}
     </Layer>

@@ -62,7 +62,9 @@ export class PeakDuelAwardReviewView extends BasePanelComp<number> {
     this.updateLabel('labName', role_name)
     this.updateLabel('labServer', `${this.localized('common.qufu')}${GameUtils.roleID2SID(role_id)}`)
     this.updateLabel('labPower', this.localized('common.zhanli1', [MathUtls.toOneSimple(power)]))
-    this.updateXList('listMyReward', GameUtils.createProps(awardOf(sheet, own)))
+    const award = awardOf(sheet, own)
+    this.get('listMyReward', award.length > 0)
+    this.updateXList('listMyReward', GameUtils.createProps(award))
   }
 }
 

@@ -401,8 +401,8 @@ const band = (
 )
 
 const places = (
-  <Column name="places" is="PeakDuelAwardReviewView" gap={12} hidden>
-    <List name="listRank" cell={band} height={520} />
+  <Column name="places" is="PeakDuelAwardReviewView" gap={12} pin={FILLED} hidden>
+    <List name="listRank" cell={band} grow />
     <Column on="rowOwn" gap={4} padding={[10, 14, 14, 8]}>
       <Row gap={10} height={88}>
         <PlaceMark width={92} />
@@ -431,7 +431,7 @@ const awards = prefab('gui/peakDuel/PeakDuelAwardReviewWin', () => (
   <Window title="peakDuel.awards" gap={14}>
     <Tabs name="tabBarCom" tabWidth={126} />
     <Layer height={740}>
-      <Layer pin={{ left: 0, right: 0, top: 0 }}>{places}</Layer>
+      {places}
       <Column name="guess" is="PeakDuelGuessAwardReviewView" gap={16} pin={{ left: 0, right: 0, top: 0 }} hidden>
         {won('peakDuel.guessRight', 'listWin')}
         {won('peakDuel.guessWrong', 'listLose')}
