@@ -103,6 +103,16 @@ export function GoldenPrice({ children, ...props }: PriceButtonProps) {
   ])
 }
 
+/** The same for what is sold but once: among golden figures there are no words for that. */
+export function PriceOnce(props: Placed) {
+  const place = { left: 14, right: 14, centerY: 3 } as const
+  return (
+    <GoldenPrice {...props}>
+      <Label name="lbDone" text="welfare.yigoumai" look="onGold" size={32} align="center" pin={place} hidden />
+    </GoldenPrice>
+  )
+}
+
 /** `VipBar`: level and experience, and what leads to the next level; a line over the tabs that sell for money */
 export function VipLines(props: Placed) {
   return (

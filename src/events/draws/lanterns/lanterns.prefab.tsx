@@ -98,7 +98,7 @@ const choose = prefab('gui/yunying/YuanxiaoChooseWin', () => (
       <Image name="imgAdd" image="skin#plus" size={48} />
     </Layer>
     <Label text="draws.floorHint" look="small" align="center" />
-    <List name="listAward" columns={4} gap={[6, 12]} padding={[10, 4, 10, 4]} cell={choice} height={200} />
+    <List name="listAward" horizontal centre gap={4} padding={[10, 4, 10, 4]} cell={choice} height={200} />
     <Buttons>
       <Button name="btnCancel" text="common.cancel" means="neutral" />
       <Button name="btnSure" text="common.sure" means="forward" />

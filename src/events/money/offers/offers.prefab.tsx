@@ -1,4 +1,4 @@
-import { GoldenPrice } from '../../../commerce/blocks'
+import { PriceOnce } from '../../../commerce/blocks'
 import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
@@ -104,17 +104,7 @@ const skin = prefab('gui/yunying/Yunying36_1', () => (
     <Column name="boxLi" on="glass" gap={10} align="center" padding={[34, 20, 20, 20]}>
       <RichText name="labTitle" look="light" size={24} align="center" width={600} />
       <Rewards name="itemList" step={2} width={620} />
-      <GoldenPrice name="buyBtn">
-        <Label
-          name="lbDone"
-          text="welfare.yigoumai"
-          look="onGold"
-          size={32}
-          align="center"
-          pin={{ left: 14, right: 14, centerY: 3 }}
-          hidden
-        />
-      </GoldenPrice>
+      <PriceOnce name="buyBtn" />
       <Label name="lbLimit" look="lightSmall" align="center" />
     </Column>
   </Panel>

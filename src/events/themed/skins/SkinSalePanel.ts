@@ -131,8 +131,9 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
     const limit = row?.buy_time
     const isSold = !!row && !!limit && this.actModel.leftOf(row) <= 0
     const price = `${row?.money ?? 0}${GlobalVar.money2Djq ? 'j' : 'r'}`
+    this.get('lbDone', isSold)
     this.get('buyBtn', XButton)
-      ?.setBtnLabel(isSold ? this.localized('welfare.yigoumai') : price)
+      ?.setBtnLabel(isSold ? '' : price)
       .setClickEnable(!isSold, true)
     this.updateLabel(
       'labelLimit',

@@ -1,5 +1,5 @@
 import { PreviewFight } from '../../../battle_view/preview/blocks'
-import { GoldenPrice } from '../../../commerce/blocks'
+import { PriceOnce } from '../../../commerce/blocks'
 import type { SavedNode } from '../../../engine/jsx/jsx-runtime'
 import { prefab } from '../../../engine/jsx/prefab'
 import {
@@ -93,7 +93,7 @@ const sale = (name: string, more?: SavedNode) =>
         {skill}
         <Column gap={2} align="center">
           <Label name="labelLimit" look="small" align="center" width={300} />
-          <GoldenPrice name="buyBtn" />
+          <PriceOnce name="buyBtn" />
         </Column>
         <NameRibbon />
       </Column>

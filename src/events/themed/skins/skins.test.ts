@@ -5,6 +5,7 @@ import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { FightSence } from '../../../battle_view/scene/FightSence'
+import { Label } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
 import { storage } from '../../../framework/storage'
 import { open, type Playing, pass, play } from '../../../playing'
@@ -65,6 +66,9 @@ const pay = async (id: number) => {
   playing.net.sendMsg(10402, { id })
   await pass(2)
 }
+/** what the golden figures say */
+const priceOf = (id: number) =>
+  named('xtxt', named('buyBtn', named(String(id)) ?? undefined) ?? undefined)?.getComponent(Label)?.text
 /** awards may lie over it; hidden ones aren't found */
 const tabs = () => named('tab', named(String(SEVERAL)) ?? undefined)?.getComponent(XList)
 
@@ -80,7 +84,7 @@ test('a skin is bought once, and its button then does nothing more', async () =>
   const owned = models.BagModel.getItemCount(SKIN)
   expect([paid.mock.calls.length, bought]).toEqual([1, 0])
   await pay(charge)
-  expect(textOf('labelLimit')).toBe('限购0/1')
+  expect([textOf('labelLimit'), textOf('lbDone'), priceOf(ONE)]).toEqual(['限购0/1', 'welfare.yigoumai', ''])
   expect(models.BagModel.getItemCount(SKIN)).toBe(owned + 1)
   expect(playing.faults).toEqual([])
 })
