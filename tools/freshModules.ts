@@ -1,6 +1,6 @@
 // Runs before each test file: it gets modules of its own, so nothing that others left behind is there. A thread for each
 // file would do the same, and take most of the time for its start.
-import { afterEach, vi } from 'vitest'
+import { afterAll, afterEach, vi } from 'vitest'
 
 const FIRST = Symbol.for('names before the first test file')
 const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
@@ -28,6 +28,18 @@ for (const name of Object.getOwnPropertyNames(globalThis)) {
     Reflect.deleteProperty(globalThis, name)
   }
 }
+
+/** milliseconds for what a test has held back for good */
+const PATIENCE = 5000
+
+// a window that comes only now would be built of the next file's modules
+afterAll(async () => {
+  vi.useRealTimers()
+  const { settled } = await import('../src/engine/testing')
+  let over: NodeJS.Timeout | undefined
+  await Promise.race([settled(), new Promise((go) => (over = setTimeout(go, PATIENCE)))])
+  clearTimeout(over)
+})
 
 afterEach(async ({ task }) => {
   if (task.result?.state === 'fail') {
