@@ -49,3 +49,25 @@ export function playFirst(view: Component, { play, ask, free, left, longest = LO
   watcher.scheduleOnce(send, longest)
   play(send)
 }
+
+/**
+ * What follows a play that asks for nothing: it comes when that is over, or after so many seconds if that never comes.
+ * Both wait while the view sleeps.
+ */
+export function playThen(
+  view: Component,
+  play: (over: () => void) => void,
+  follow: () => void,
+  longest = LONGEST,
+): void {
+  let isOver = false
+  const over = () => {
+    if (!isOver && view.isValid) {
+      isOver = true
+      view.unschedule(over)
+      follow()
+    }
+  }
+  view.scheduleOnce(over, longest)
+  play(over)
+}

@@ -7,7 +7,7 @@ import { game, Node } from '../engine'
 import { advance, settled, tap } from '../engine/testing'
 import '../features'
 import { useTables } from '../app/cfg/testing'
-import { playFirst } from './playFirst'
+import { playFirst, playThen } from './playFirst'
 import { testScreens } from './testing'
 import { BaseViewComp } from './views/BaseViewComp'
 import { XButton } from './widgets/XButton'
@@ -119,4 +119,36 @@ test('what is played first asks once, also when it never comes, and not for who 
   page.active = true
   advance(4)
   expect([net.sent.length, isFree]).toEqual([2, true])
+})
+
+test('what follows a play comes once, also when the play never does, and waits while nobody looks on', () => {
+  const page = game.root.addChild(new Node('page'))
+  const view = page.addComponent(BaseViewComp)
+  advance(0.1)
+  let follows = 0
+  let over = () => {}
+  const begin = () =>
+    playThen(
+      view,
+      (done) => {
+        over = done
+      },
+      () => void follows++,
+    )
+  begin()
+  over()
+  advance(4)
+  expect(follows).toBe(1)
+  begin()
+  page.active = false
+  advance(4)
+  expect(follows).toBe(1)
+  page.active = true
+  advance(3.1)
+  over()
+  expect(follows).toBe(2)
+  begin()
+  page.destroy()
+  over()
+  expect(follows).toBe(2)
 })

@@ -1,6 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
+import { playThen } from '../../ui'
 import { WonderLandBoxstate as State } from './board'
 import type { WonderLandChess } from './WonderLandChess'
 import { WonderLandModel } from './WonderLandModel'
@@ -8,8 +9,6 @@ import { WonderLandModel } from './WonderLandModel'
 const GLOW = 51007102
 const BURST = 51007103
 const WAIT = 0.5
-/** seconds: by then all bombs have burst, or the effect never comes */
-const LONGEST = 3
 
 const isCovered = (value: number | undefined): boolean => value === State.UnOpen || value === State.Mark
 
@@ -69,22 +68,27 @@ export class AfterFight {
   }
 
   private burst(): void {
-    const bombs = new Set(this.glowing)
+    const bombs = this.glowing
     this.glowing = []
-    const end = (key: number) => {
-      if (bombs.delete(key)) {
-        Object.assign(this.above(key) ?? {}, { active: false })
-        this.unlock(bombs.size)
-      }
-    }
     this.chess.scheduleOnce(() => {
-      for (const key of bombs) {
-        const playCompeletCall = Handler.create(null, () => end(key), null, true)
-        zq.display.addSkeleton(BURST, this.above(key), { isAutoPlay: true, loop: false, playCompeletCall })
+      let left = bombs.length
+      const end = (key: number) => {
+        const node = this.above(key)
+        if (node) {
+          node.active = false
+        }
+        left--
+        this.unlock(left)
       }
-      this.unlock(bombs.size)
+      for (const key of bombs) {
+        const play = (over: () => void) => {
+          const playCompeletCall = Handler.create(null, over, null, true)
+          zq.display.addSkeleton(BURST, this.above(key), { isAutoPlay: true, loop: false, playCompeletCall })
+        }
+        playThen(this.chess, play, () => end(key))
+      }
+      this.unlock(left)
     }, WAIT)
-    this.chess.scheduleOnce(() => bombs.forEach(end), WAIT + LONGEST)
   }
 
   private unlock(left: number): void {

@@ -1,15 +1,13 @@
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
-import { BaseViewComp, SkeletonComponet } from '../../ui'
+import { BaseViewComp, playThen, SkeletonComponet } from '../../ui'
 import { WonderLandBoxstate as State } from './board'
 import { type Cell, WonderLandModel } from './WonderLandModel'
 
 const FLIP = 51007104
 const MARK = 51007107
 const BOX = 51007108
-/** seconds: by then a brick has turned over, or its effect never comes */
-const LONGEST = 3
 /** effects are numbered so; others are figures */
 const SIGNS = '51'
 
@@ -84,18 +82,18 @@ export class WonderLandCell extends BaseViewComp {
       }
     }
     const end = () => {
-      this.unschedule(end)
       node.active = false
       // a quick player has opened the box already, or has left the floor
       this.setView(WonderLandModel.ins.getCell(key) ?? next)
       done?.()
     }
-    zq.display.addSkeleton(FLIP, node, {
-      ...{ isAutoPlay: true, loop: false },
-      frameEventCall: Handler.create(this, (_: string, event: string) => event === 'attack' && uncover()),
-      playCompeletCall: Handler.create(this, end, null, true),
-    })
-    this.scheduleOnce(end, LONGEST)
+    const play = (over: () => void) =>
+      zq.display.addSkeleton(FLIP, node, {
+        ...{ isAutoPlay: true, loop: false },
+        frameEventCall: Handler.create(this, (_: string, event: string) => event === 'attack' && uncover()),
+        playCompeletCall: Handler.create(this, over, null, true),
+      })
+    playThen(this, play, end)
   }
 
   override onDispose(): void {

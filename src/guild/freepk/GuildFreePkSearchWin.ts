@@ -4,7 +4,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type Node, tween } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp, playThen } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 
 const FLASH = 51011101
@@ -71,15 +71,11 @@ export class GuildFreePkSearchWin extends BaseWinComp<Message<'Melee_Match'>> {
     }
     this.showRival(true)
     const place = this.get('effNode')
-    const playCompeletCall = Handler.create(
-      this,
-      () => this.scheduleOnce(() => this.enter(), SECONDS.after),
-      null,
-      true,
-    )
-    if (place) {
+    const play = (over: () => void) => {
+      const playCompeletCall = Handler.create(this, over, null, true)
       zq.display.addSkeleton(FLASH, place, { isAutoPlay: true, loop: false, playCompeletCall })
     }
+    playThen(this, play, () => this.scheduleOnce(() => this.enter(), SECONDS.after))
   }
 
   private enter(): void {

@@ -8,7 +8,7 @@ import { register } from '../../engine'
 import type { FormationVO } from '../../formations/FormationVO'
 import { storage } from '../../framework'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
-import { BaseItem, BaseViewComp, XListItem } from '../../ui'
+import { BaseItem, BaseViewComp, playThen, XListItem } from '../../ui'
 import { isHidden } from './hiding'
 import { TierMatchModel } from './TierMatchModel'
 
@@ -64,12 +64,13 @@ export class TierMatchingItem extends BaseViewComp {
       return
     }
     this.get('nodeSide', false)
-    const playCompeletCall = Handler.create(this, () => this.isValid && this.drawSide(), null, true)
-    zq.display.addSkeletonNode(REVEAL, this.get('nodeEffect'), {
-      isAutoPlay: true,
-      isAutoRemove: true,
-      playCompeletCall,
-    })
+    const play = (over: () => void) =>
+      zq.display.addSkeletonNode(REVEAL, this.get('nodeEffect'), {
+        isAutoPlay: true,
+        isAutoRemove: true,
+        playCompeletCall: Handler.create(this, over, null, true),
+      })
+    playThen(this, play, () => this.drawSide())
   }
 
   private drawSide(): void {

@@ -6,7 +6,7 @@ import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register, TouchEventName } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
-import { BaseItem, BaseWinComp, XListItem } from '../../../ui'
+import { BaseItem, BaseWinComp, playThen, XListItem } from '../../../ui'
 import { PrizeClass } from '../tables'
 
 const CARDS = 10
@@ -79,11 +79,13 @@ export class PrayTreeFlipItem extends XListItem<FlipCard> {
   }
 
   private turn(): void {
-    zq.display.addSkeleton(TURN, this.get('effNode'), {
-      actName: TURNS[this.data.type] ?? TURNS[0],
-      isAutoPlay: true,
-      playCompeletCall: Handler.create(this, () => this.showPrize(true), null, true),
-    })
+    const play = (over: () => void) =>
+      zq.display.addSkeleton(TURN, this.get('effNode'), {
+        actName: TURNS[this.data.type] ?? TURNS[0],
+        isAutoPlay: true,
+        playCompeletCall: Handler.create(this, over, null, true),
+      })
+    playThen(this, play, () => this.showPrize(true))
   }
 
   private showPrize(isShown: boolean): void {

@@ -3,10 +3,12 @@ import { GameEvent, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, ProgressBar, register, tween, type Vec2 } from '../../../engine'
 import { openOther } from '../../../items/otherViews'
-import { BaseWinComp, XButton, XList, XListItem } from '../../../ui'
+import { BaseWinComp, playThen, XButton, XList, XListItem } from '../../../ui'
 import type { PartnerBreakRow } from '../../tables'
 import { type BreakingUnit, isHero } from './unit'
 
+/** seconds */
+const LONGEST = 8
 const Effect = { light: 51005204, tribulation: 51005202 } as const
 const Request = { hero: 11702, partner: 10202 } as const
 const BELOW = -60
@@ -123,10 +125,12 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
         tween(mark).to(FADE, { opacity: 80 }).to(FADE, { opacity: 255 }).start()
       }
     }
-    zq.display.addSkeleton(Effect.tribulation, this.get('boxSkeDuJie'), {
-      isAutoPlay: true,
-      playCompeletCall: Handler.create(this, this.breakSuc, null, true),
-    })
+    const play = (over: () => void) =>
+      zq.display.addSkeleton(Effect.tribulation, this.get('boxSkeDuJie'), {
+        isAutoPlay: true,
+        playCompeletCall: Handler.create(this, over, null, true),
+      })
+    playThen(this, play, () => this.breakSuc(), LONGEST)
   }
 
   private breakSuc(): void {
