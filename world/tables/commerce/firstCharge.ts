@@ -62,7 +62,7 @@ const values: readonly Value[] = [
 const valueId = (at: number): number => 220011 + at
 
 export const firstChargeTables = [
-  ...previewFight({ id: PREVIEW, title: '白蛟破阵', name: '白蛟', partner: BEAST }),
+  ...previewFight({ id: PREVIEW, title: '白蛟破阵', name: '白蛟', partner: BEAST, attack: 12_000, seed: 5 }),
   table('FirstRecharge', 'Config', {
     first_charge: FIRST,
     overflow_charge: valueId(0),

@@ -25,6 +25,8 @@ interface Shown {
   /** what only the skin can do */
   readonly skill?: number
   readonly seed?: number
+  /** the stronger, the sooner he has won: few watch to the end */
+  readonly attack?: number
   /** looks of the hero who stands beside them */
   readonly worn?: { readonly skin: number; readonly sex: number; readonly rideId?: number; readonly backDecId?: number }
 }
@@ -35,8 +37,8 @@ const line = (id: number, name: string, codes: readonly number[], hp: number, at
   attribute: { 1001: hp, 1002: attack, 1003: 200, 1004: 200, 2305: 0.1 },
 })
 
-function heroOf({ id, name, partner, skin, skill, worn }: Shown) {
-  const team = makeMonsterTeam(line(id, name, [partner], 40_000, 5200), battleCfg)
+function heroOf({ id, name, partner, skin, skill, worn, attack = 5200 }: Shown) {
+  const team = makeMonsterTeam(line(id, name, [partner], 40_000, attack), battleCfg)
   const hero = team.stance[HERO_PLACE]
   if (hero && skin) {
     hero.skin = skin
