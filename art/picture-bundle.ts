@@ -38,10 +38,14 @@ function battleground(name: string, mood: Mood = chosen(MOODS, name), ground: Gr
   return landscape(name, 720, 1680, { mood, ground, horizon: 0.42 })
 }
 
+/** those of the dungeons stand at the foot of their page, where tabs are tall */
+const AT_FOOT = /^(gq|zhj|dfdj|camp|mj|hy)/
+
 /** page tabs: chosen (l), open (g) or closed (s) */
 function pageTab(name: string): Drawing {
   const state = name.slice(-1)
-  const drawing = tab(wordsIn(`systab/${name}`) ?? '', state === 'l', 128, 76)
+  const [width, height] = AT_FOOT.test(name) ? [104, 98] : [128, 76]
+  const drawing = tab(wordsIn(`systab/${name}`) ?? '', state === 'l', width, height)
   return state === 's' ? greyed(drawing) : drawing
 }
 

@@ -1,7 +1,6 @@
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
-import { ProgressBar } from '../engine'
-import { BaseItem, ClaimButton, claimOf, XListItem } from '../ui'
+import { BaseItem, ClaimButton, claimOf, showGoal, XListItem } from '../ui'
 
 export interface TaskLine {
   /** with a place for the target */
@@ -31,7 +30,7 @@ export abstract class TaskLineItem<Data> extends XListItem<Data> {
     this.showAward(award)
     this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
     this.updateLabel('labelPro', `${Math.min(done, target)}/${target}`)
-    this.get('progress', ProgressBar, { progress: Math.min(done / target, 1) })
+    showGoal(this, 'progress', done / target)
     this.get('btnGet', ClaimButton, { state: claimOf(this.isReady, isClaimed) })
   }
 

@@ -1,9 +1,9 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { ProgressBar, register } from '../../engine'
+import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, ClaimButton, claimOf, XButton, XListItem } from '../../ui'
+import { BaseWinComp, ClaimButton, claimOf, showGoal, XButton, XListItem } from '../../ui'
 import { SixGiftModel, SixGiftVal } from './SixGiftModel'
 import type { DayPushRow } from './tables'
 
@@ -79,7 +79,7 @@ export class SixGiftItem extends XListItem<DayPushRow> {
     const isReached = progress >= needed
     const isClaimed = model.isClaimed(data)
     this.updateLabel('labDec', data.dec)
-    this.get('barTask', ProgressBar, { progress: Math.min(1, progress / needed) })
+    showGoal(this, 'barTask', progress / needed)
     this.updateLabel('labTask', `（${progress}/${needed}）`)
     this.updateLabel('labTask', { colour: isReached ? Colour.reached : Colour.short })
     this.updateXList('listAward', GameUtils.createProps(data.award))

@@ -113,7 +113,7 @@ export class NideChapterVidw extends BasePanelComp<Partial<Place> | undefined> {
     }
     const hasNext = chapters().has(this.showChaperId + 1)
     this.get('nextEffect', !this.isNewest)
-    this.get('lockLabel', this.isNewest && hasNext)
+    this.get('boxLock', this.isNewest && hasNext)
     const needed = openingStars(chapters().get(this.showChaperId))
     this.updateLabel('lockLabel', this.localized('nineBattle.guakalime', [STRONGHOLDS, needed]))
   }

@@ -159,15 +159,16 @@ const map = (
         <Holder name="portal" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />
         <Label text="nineBattle.next" look="golden" align="center" pin={{ left: -20, right: -20, bottom: -14 }} />
       </Layer>
-      <Label
-        name="lockLabel"
-        look="lightSmall"
-        align="center"
-        lines={3}
-        width={236}
-        pin={{ left: PORTAL[0] - 118, top: PORTAL[1] - 40 }}
+      <Row
+        name="boxLock"
+        on="glass"
+        width={272}
+        padding={[8, 14, 10, 14]}
+        pin={{ left: PORTAL[0] - 136, top: PORTAL[1] - 48 }}
         hidden
-      />
+      >
+        <Label name="lockLabel" look="lightSmall" align="center" lines={3} grow />
+      </Row>
       {strongholds.map(hold)}
     </Layer>
     <Row gap={6} pin={{ left: 10, top: 0 }}>

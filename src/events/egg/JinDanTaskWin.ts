@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
-import { ProgressBar, register } from '../../engine'
-import { BaseWinComp, Claim, ClaimButton, XListItem } from '../../ui'
+import { register } from '../../engine'
+import { BaseWinComp, Claim, ClaimButton, showGoal, XListItem } from '../../ui'
 import { goTo } from '../../welfare/goals/GoalItem'
 import { type EggQuest, JinDan1Model } from './JinDanModel'
 
@@ -46,7 +46,7 @@ export class JinDanTaskItem extends XListItem<EggQuest> {
     this.updateXList('listAward', GameUtils.createProps(award))
     this.updateLabel('labelDec', GameUtils.replaceText(dec, [target]))
     this.updateLabel('lbBar', `(${done}/${target})`)
-    this.get('bar', ProgressBar, { progress: done / target })
+    showGoal(this, 'bar', done / target)
     this.get('btnGet', ClaimButton, {
       state: state === 1 ? Claim.claimed : done < target ? Claim.pending : Claim.ready,
     })

@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { asWords, BaseWinComp, ClaimButton, claimOf, rich, XListItem } from '../../ui'
+import { asWords, BaseWinComp, ClaimButton, claimOf, rich, showGoal, XListItem } from '../../ui'
 import { CustomHelpWin } from '../../ui/windows/CustomHelpWin'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildTransNewModel, TaskState } from './GuildTransNewModel'
@@ -164,7 +164,7 @@ export class GuildTargetTaskItem extends XListItem<{ readonly task: CarryTaskRow
     this.updateXList('listAward', GameUtils.createProps(award))
     this.updateLabel('labDec', GameUtils.replaceText(dec, [number]))
     this.updateLabel('labBar', `${done}/${number}`)
-    this.get('barTask', ProgressBar, { progress: done / number })
+    showGoal(this, 'barTask', done / number)
     this.get('btnGet', ClaimButton, { state: claimOf(state === TaskState.reached, state === TaskState.claimed) })
   }
 }

@@ -1,9 +1,9 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { ProgressBar, register, Shape } from '../../engine'
+import { register, Shape } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
-import { BaseItem, BaseWinComp, ClaimButton, claimOf, XListItem } from '../../ui'
+import { BaseItem, BaseWinComp, ClaimButton, claimOf, showGoal, XListItem } from '../../ui'
 import type { QuizTask } from './feature'
 import { QuestionModel, QuestionVal, QuizState } from './QuestionModel'
 
@@ -95,7 +95,7 @@ export class QuestionTaskItem extends XListItem<{ readonly task: QuizTask; reado
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(task.award[0]) })
     this.updateLabel('labDec', GameUtils.replaceText(task.dec, [task.target]))
     this.updateLabel('labBar', `${done}/${task.target}`)
-    this.get('barTask', ProgressBar, { progress: done / task.target })
+    showGoal(this, 'barTask', done / task.target)
     this.get('btnGet', ClaimButton, { state: claimOf(isDone, isClaimed) })
   }
 }

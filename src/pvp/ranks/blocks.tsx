@@ -192,7 +192,7 @@ export function RankBox({ name = 'rankComp', width = 330, ...props }: Placed) {
       <List name="listView" cell={line} gap={0} height={114} padding={[0, 0, 0, 0]} virtual={false} />
       <Row height={34} gap={6}>
         <Label name="labMyIndex" look="small" grow />
-        <Label name="labMyValue" look="small" tone="power" align="right" width={110} />
+        <Label name="labMyValue" look="small" tone="power" align="right" />
       </Row>
       <Column name="nodeAwards" gap={4} hidden>
         <Image name="imgLine" image="skin#divider" sliced height={6} />

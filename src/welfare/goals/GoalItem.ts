@@ -2,9 +2,8 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { ProgressBar } from '../../engine'
 import { hasView } from '../../items/otherViews'
-import { Claim, ClaimButton, uiidOf, XListItem } from '../../ui'
+import { Claim, ClaimButton, showGoal, uiidOf, XListItem } from '../../ui'
 import { CLAIM_ORDER } from '../claiming'
 import { type GoalEntry, GoalState } from './GoalModel'
 
@@ -24,10 +23,8 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
     const { cfg, state, progress } = this.data
     const [done, needed] = [progress, cfg.target].map((value) => MathUtls.toOneSimple(value))
     this.updateLabel('labDec', cfg.dec)
-    const isReached = progress >= cfg.target
     this.updateLabel('labLimit', `${done} / ${needed}`)
-    this.get('barGoal', ProgressBar, { progress: isReached ? 1 : progress / cfg.target })
-    this.updateImg('barGoal.the bar', isReached ? 'skin#fillGreen' : 'skin#fillGold', false)
+    showGoal(this, 'barGoal', progress >= cfg.target ? 1 : progress / cfg.target)
     this.updateXList('listAward', GameUtils.createProps(cfg.award))
     // both begin with what is ready, but count otherwise
     this.get('btnGet', ClaimButton, { state: CLAIM_ORDER[state] ?? Claim.pending })

@@ -2,9 +2,9 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { LayerType, models, shared, UIConfigData, UIID } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
-import { ProgressBar, register } from '../../engine'
+import { register } from '../../engine'
 import { hasView } from '../../items/otherViews'
-import { BaseItem, ClaimButton, claimOf, uiidOf, XListItem } from '../../ui'
+import { BaseItem, ClaimButton, claimOf, showGoal, uiidOf, XListItem } from '../../ui'
 import type { AchievementRow, TaskRow } from '../tables'
 import { isReached } from './TaskAchievementModel'
 import { TaskTypeEnum } from './TaskDailyModel'
@@ -51,8 +51,7 @@ export class TaskItem extends XListItem<TaskData> {
     const isReverse = 'reverse' in cfg && Boolean(cfg.reverse)
     const done = Number(isReverse && isReached(cfg as AchievementRow, barVal))
     const progress = isReverse ? done : Math.min(1, barVal / cfg.target)
-    this.get('barTask', ProgressBar, { progress })
-    this.updateImg('barTask.the bar', progress < 1 ? 'skin#fillGold' : 'skin#fillGreen', false)
+    showGoal(this, 'barTask', progress)
     this.updateLabel('labBar', isReverse ? `${done}/1` : `${barVal}/${cfg.target}`)
   }
 
