@@ -9,6 +9,7 @@ import { type Playing, pass, play, sent } from '../playing'
 import { PartnerFormatItem } from './cells/PartnerFormatItem'
 import { FormModel } from './FormModel'
 import { doomPlan } from './pages/doomPlan'
+import { LineUpCell } from './pages/LineUpCell'
 import { samples } from './samples'
 
 let player: Playing
@@ -114,6 +115,16 @@ test('several line-ups share no unit: one that stands elsewhere moves when the p
   expect(named('btnSave')?.getChild('xtxt')?.getComponent(Label)?.text).toBe('完成布阵')
   await press('btnSave')
   expect([isOpen('PartnerFormat46Page'), player.faults]).toEqual([false, []])
+})
+
+test('where nobody stands there is no power, whatever the strikes of the hero are worth', async () => {
+  const [data] = samples.PartnerFormat46Page?.() ?? []
+  zq.module.open(UIID.PartnerFormat46Page, data)
+  await pass(1)
+  const rows = top().getComponentsInChildren(LineUpCell)
+  const empty = rows.filter((row) => row.data.team.getMembers(true).length === 0)
+  expect(empty.length).toBeGreaterThan(0)
+  expect(new Set(empty.map((row) => row.get('labPower', Label)?.text))).toEqual(new Set(['战力 0']))
 })
 
 test('a plan meets the conditions, and nobody has to leave an empty line-up', () => {

@@ -38,7 +38,15 @@ function Seat({ seat }: { seat: number }) {
         <Layer width={2} height={2} pin={{ ...side(10), bottom: 0 }}>
           <Image name="incomSpr" size={96} pin={LOOSE} hidden />
         </Layer>
-        <Column name="nameBg" on="glass" width={250} gap={-6} padding={[2, 10, 4, 10]} pin={{ ...side(10), top: 0 }}>
+        <Column
+          name="nameBg"
+          on="glass"
+          width={250}
+          gap={-6}
+          padding={[2, 10, 4, 10]}
+          // the ranking's handle stands at the left edge
+          pin={{ ...side(isLeft ? 44 : 10), top: 0 }}
+        >
           <Label name="nameTxt" look="light" size={21} />
           <Row name="fightSpr" gap={4} height={30}>
             <Icon icon="power" size={26} />

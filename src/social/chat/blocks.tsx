@@ -22,14 +22,18 @@ const HEAD = 72
 /** of words in a bubble */
 const WIDEST = 420
 
-export const Corners = () => (
-  <Layer pin={FILLED}>
-    <Holder name="bbEffect1" width={2} height={2} pin={{ left: 20, top: 6 }} hidden />
-    <Holder name="bbEffect2" width={2} height={2} pin={{ right: 8, top: 6 }} hidden />
-    <Holder name="bbEffect3" width={2} height={2} pin={{ left: 20, bottom: 6 }} hidden />
-    <Holder name="bbEffect4" width={2} height={2} pin={{ right: 8, bottom: 6 }} hidden />
-  </Layer>
-)
+/** Where a bubble sparkles: on its frame, which leaves room for the tail. The player's own are turned round. */
+export function Corners({ own = false }: { own?: boolean }) {
+  const [tail, end] = own ? [{ right: 20 }, { left: 8 }] : [{ left: 20 }, { right: 8 }]
+  return (
+    <Layer pin={FILLED}>
+      <Holder name="bbEffect1" width={2} height={2} pin={{ ...tail, top: 6 }} hidden />
+      <Holder name="bbEffect2" width={2} height={2} pin={{ ...end, top: 6 }} hidden />
+      <Holder name="bbEffect3" width={2} height={2} pin={{ ...tail, bottom: 6 }} hidden />
+      <Holder name="bbEffect4" width={2} height={2} pin={{ ...end, bottom: 6 }} hidden />
+    </Layer>
+  )
+}
 
 interface SaidProps {
   is: string
@@ -70,7 +74,7 @@ export const words = (own = false) => [
     with={{ BaseButton: {} }}
   >
     <Image name="imgBubble" image="skin#bubble" sliced flip={own} pin={FILLED} />
-    <Corners />
+    <Corners own={own} />
     <RichText name="lbContent" most={WIDEST} />
   </Layer>,
   <Layer name="boxQuote" on="glass" padding={[8, 16, 8, 16]} hidden>
