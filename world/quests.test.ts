@@ -41,10 +41,22 @@ test('a torch that burns counts when its quest comes; levels of before are no fu
   ])
 })
 
+test('what was done long before is no task: it is paid with the one that leads to it', () => {
+  const visitor = visit({ gm: true })
+  visitor.ask(10405, { command: 'stage 8' })
+  visitor.ask(11701, { count: 2 })
+  const before = visitor.player.count(20001003)
+  const [step] = told(visitor.ask(13701, { msg: 1 })) as { task: number; degree: number }[]
+  const next = questRows.find(({ id }) => id === step?.task)
+  expect([next?.target, step?.degree]).toEqual([GOALS.lineUp.target, 1])
+  expect(visitor.player.count(20001003)).toBe(before + 300)
+})
+
 test('the end of the chain hides it until there is more', () => {
   const visitor = visit({ gm: true })
   const last = questRows.at(-2)?.id ?? 0
-  visitor.state.quest = { id: last, told: 0, before: -1000 }
+  visitor.ask(10405, { command: 'stage 200' })
+  visitor.state.quest = { id: last, told: 0 }
   expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([{ task: ALL_DONE, degree: 0 }])
   expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
   expect(told(visitor.reconnect())).toEqual([{ task: ALL_DONE, degree: 0 }])
@@ -57,6 +69,7 @@ test('a role that comes back hears of its quest and of the steps that it has see
   visitor.ask(14101, { id: 77 })
   visitor.ask(14102, { last_id: 1, jump: 1 })
   const back = visitor.reconnect()
-  expect(back.find(({ id }) => id === 34101)?.body).toEqual({ last_id: 1, list: [1], jump: 1 })
+  // he has skipped the rest: nothing leads him on from there
+  expect(back.find(({ id }) => id === 34101)?.body).toEqual({ last_id: 0, list: [1], jump: 1 })
   expect(told(back)).toEqual([{ task: 101, degree: 1 }])
 })

@@ -20,7 +20,8 @@ export const guide = part({
   },
   login(player) {
     const { done, last, isSkipped } = player.state.guide
-    player.push(34101, { last_id: last, list: done, jump: Number(isSkipped) })
+    // whoever has skipped the tutorial isn't led on from there
+    player.push(34101, { last_id: isSkipped ? 0 : last, list: done, jump: Number(isSkipped) })
   },
   requests: {
     14101(player, { id }) {

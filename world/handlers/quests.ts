@@ -29,7 +29,12 @@ const rowOf = (id: number) => cfg.get('MainTask').get('Task').get(id)
 function degreeOf(player: Player): number {
   const { id, before = 0 } = player.state.quest
   const goal = goalOf(rowOf(id)?.target)
-  return goal ? Math.max(0, measured(player, goal.measure) - before) : 0
+  return goal ? Math.max(0, measured(player, goal.measure) - (goal.isAnew ? before : 0)) : 0
+}
+
+const isDone = (player: Player): boolean => {
+  const row = rowOf(player.state.quest.id)
+  return row !== null && row.id !== ALL_DONE && degreeOf(player) >= row.num
 }
 
 /** The client hears of every step. */
@@ -48,15 +53,19 @@ function beginAfter(player: Player, last: number): void {
     : { id: ALL_DONE, told: 0, last }
 }
 
+/** What the player has long done is no task any more: it is paid on the way to the next one. */
 function claim(player: Player): void {
-  const { id } = player.state.quest
-  const row = rowOf(id)
-  if (!row || id === ALL_DONE || degreeOf(player) < row.num) {
+  if (!isDone(player)) {
     player.refuse(Tip.unknownRequest)
   }
-  beginAfter(player, id)
+  const rewards: Reward[] = []
+  while (isDone(player)) {
+    const { id } = player.state.quest
+    rewards.push(...((rowOf(id)?.reward ?? []) as Reward[]))
+    beginAfter(player, id)
+  }
   tell(player)
-  player.award(ResAwardType.CommonTips, row.reward as Reward[])
+  player.award(ResAwardType.CommonTips, rewards)
 }
 
 function follow(player: Player): void {

@@ -138,8 +138,13 @@ export class ExploreTorchWin extends BaseWinComp {
     })
   }
 
+  /** Of a single one there is nothing to choose. */
   private choose(torch: number, itemId: number): void {
-    zq.module.open(UIID.TorchUseWin, { itemId, num: 1, id: torch, callBack: this.light, self: this })
+    if (held(itemId) === 1) {
+      this.light(1, torch)
+    } else {
+      zq.module.open(UIID.TorchUseWin, { itemId, num: 1, id: torch, callBack: this.light, self: this })
+    }
   }
 
   private light(count: number, torch: number): void {

@@ -27,9 +27,12 @@ async function press(control: Node | string): Promise<void> {
   tap(control)
   await pass(0.6)
 }
-/** so many of the window that asks for a count */
+/** one, and so many more in the window that asks for a count; the last one burns without a question */
 async function use(torch: number, more = 0): Promise<void> {
   await press(inCard(torch, 'btnUse'))
+  if (!zq.module.has(UIID.TorchUseWin)) {
+    return
+  }
   for (let i = 0; i < more; i++) {
     await press(named('btnAdd', named('TorchUseWin') as Node) as Node)
   }

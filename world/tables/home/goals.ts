@@ -24,7 +24,7 @@ export const GOALS = {
     ...{ target: 801001, measure: 'heroLevel', des: '主角升至{0}级' },
     way: [PARTNERS, 'PartnerPageRoleItem.btnUp'],
   },
-  stages: { target: 801002, measure: 'stage', isAnew: true, des: '继续历练，再闯{0}关', way: BATTLE },
+  stages: { target: 801002, measure: 'stage', des: '继续历练，闯过第{0}关', way: BATTLE },
   income: { target: 801003, measure: 'income', isAnew: true, des: '领取百宝箱的收益', way: CHEST },
   levels: {
     ...{ target: 801004, measure: 'partnerLevels', isAnew: true, des: '异兽升级{0}次' },

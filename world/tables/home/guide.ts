@@ -45,6 +45,7 @@ const tell = (
 
 // ---------------------------------------------------------------- who has just created a role
 
+/** Steps that only the login sees which has created the role. */
 const newbieSteps: readonly GuideStepRow[] = [
   { id: 1, type: chat1, dark: 0.6, follow_id: 2, record: 1001 },
   { id: 2, type: fight, control: BATTLE, open_window: 'clickCloseGuide', follow_id: 3, record: 1002 },
@@ -66,6 +67,21 @@ const newbieWords = [
   tell(5, '修为又进了一步，回山门看看。'),
   tell(6, '完成的主线任务会发光，点它领取奖励！'),
 ]
+
+/** Whoever leaves on the way finds the same steps at his next login, under numbers of their own. */
+const again = (step: number): number => 1000 + step
+/** A login begins on the home page: for what was pointed at elsewhere, the way there comes first. */
+const FROM_HOME: { readonly [step: number]: number } = { 1: 1, 2: 2, 3: 3, 4: 3, 5: 6 }
+
+const resuming = (step: GuideStepRow): GuideStepRow => {
+  const from = FROM_HOME[step.id]
+  return from ? { ...step, resume_id: again(from) } : step
+}
+const beginnersSteps = newbieSteps.map(resuming).flatMap((step): GuideStepRow[] => {
+  const { id, follow_id, record: _, ...same } = step
+  return [step, { ...same, id: again(id), cancel: 1, ...(follow_id && { follow_id: again(follow_id) }) }]
+})
+const beginnersWords = newbieWords.flatMap((words, at) => [words, { ...words, id: `plot_${again(1 + at)}` }])
 
 // ---------------------------------------------------------------- pages that open on the way
 
@@ -209,7 +225,7 @@ const eggWords = [
   talk(92000024, [[CHILD, '蛋里的灵火飞走了，跟去看看它落在哪里吧。', Who.girl, -1, 0]]),
 ]
 
-const steps = [...newbieSteps, ...openingSteps, ...taleSteps, ...waySteps, ...hints, ...eggSteps]
+const steps = [...beginnersSteps, ...openingSteps, ...taleSteps, ...waySteps, ...hints, ...eggSteps]
 
 /** idle stage -> what begins there */
 function stageSteps(): { [stage: string]: readonly number[] } {
@@ -221,7 +237,7 @@ function stageSteps(): { [stage: string]: readonly number[] } {
 export const guideTables = [
   table('MainTask', 'Task', questRows),
   table('Guide', 'GuideStep', steps),
-  table('Guide', 'GuideDialogue', [...newbieWords, ...openingWords, ...taleWords, ...eggWords]),
+  table('Guide', 'GuideDialogue', [...beginnersWords, ...openingWords, ...taleWords, ...eggWords]),
   table(
     'Guide',
     'GuiePlot',

@@ -9,7 +9,7 @@ export const ALL_DONE = 9999
 
 type Quest = readonly [goal: GoalName, num: number, reward: ItemPair]
 
-/** What there is to do at a place of the road; then it goes on by so many stages. */
+/** What there is to do at a place of the road, which then goes on by so many stages. */
 interface Chapter {
   readonly quests: readonly Quest[]
   readonly stages: number
@@ -49,7 +49,11 @@ export const CHAPTERS: readonly Chapter[] = [
   chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 3, [JADE, 150]], ['breaks', 3, [BREAK, 30]]),
 ]
 
-const quests = CHAPTERS.flatMap(({ quests: own, stages, prize }): Quest[] => [...own, ['stages', stages, prize]])
+/** The stage that a chapter leads to. */
+const endOf = (chapter: number): number =>
+  CHAPTERS.slice(0, chapter + 1).reduce((passed, { stages }) => passed + stages, 0)
+
+const quests = CHAPTERS.flatMap(({ quests: own, prize }, at): Quest[] => [...own, ['stages', endOf(at), prize]])
 
 export const questRows: readonly MainTaskRow[] = [
   ...quests.map(([name, num, reward], at) => {
