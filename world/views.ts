@@ -1,14 +1,23 @@
 // The client's views: the game tables name them by their UI ids.
 import '../src/features'
 import type { SystemOpenRow } from '../src/app/cfg/rows'
+import { QUIET_STAGES } from '../src/app/homeEntries'
 import { UIID } from '../src/app/registry'
 import { uiidOf } from '../src/ui/names'
 
-export { QUIET_STAGES } from '../src/app/homeEntries'
-export { uiidOf }
+export { QUIET_STAGES, uiidOf }
+
+const FIRST_EVENT = 6
+const ALL_EVENTS = 25
+
+/** Events come one after the other on a new player's road, in the order of their icons. */
+export const inTurn = (sort: number): number =>
+  Math.min(ALL_EVENTS, QUIET_STAGES + Math.max(0, Math.floor(sort) - FIRST_EVENT))
 
 /** What a new player can do without: its badges are dark until he has passed the quiet stages. */
 export const SIDE_THINGS = 'side'
+/** The same for what calls time and again without need. */
+export const LATER = 'later'
 
 const NEVER = 9999
 

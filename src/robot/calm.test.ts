@@ -14,8 +14,8 @@ const lit = () =>
 test('few entries of the first home page are lit; a new name can wait until the quiet stages are over', async () => {
   const robot = await atHome(players['at stage 8'])
   expect(lit()).not.toContain('iconRole')
-  expect(lit().length / entries().length).toBeLessThan(0.45)
-  zq.net.sendMsg(10405, { command: 'stage 10' })
+  expect(lit().length / entries().length).toBeLessThan(0.3)
+  zq.net.sendMsg(10405, { command: 'stage 16' })
   await robot.wait(3)
   expect(lit()).toContain('iconRole')
 })

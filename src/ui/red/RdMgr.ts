@@ -1,6 +1,7 @@
 import type { Key } from '../../app/cfg/CfgTable'
 import { GmsMgr } from '../../app/GmsMgr'
 import { checkOpenLimit } from '../../app/items/openLimit'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import { RedDotNode, type RedDotRow, redDotTable } from './RedDotNode'
@@ -22,6 +23,8 @@ export class RdMgr {
   private static held = new Map<number, number>()
   /** badge of an icon -> the page that the icon opens */
   private static pages = new Map<number, Key>()
+  /** badge of an icon that comes later than its page -> the stage that has to be passed */
+  private static stages = new Map<number, number>()
 
   /** Builds the tree from the game tables; every count starts at 0. */
   static init(): void {
@@ -31,6 +34,9 @@ export class RdMgr {
     RdMgr.held = new Map()
     const icons = zq.cfg.get('Systemopen')?.get('Icon')?.values ?? []
     RdMgr.pages = new Map(icons.flatMap(({ red_dot, open }) => (red_dot ? [[red_dot, open] as const] : [])))
+    RdMgr.stages = new Map(
+      icons.flatMap(({ id, red_dot = withDigit(id), after_stage }) => (after_stage ? [[red_dot, after_stage]] : [])),
+    )
     for (const row of table?.values ?? []) {
       RdMgr.createNode(row)
     }
@@ -96,10 +102,12 @@ export class RdMgr {
     }
   }
 
-  /** Its own row may name a rule; the badge of a page's icon has that of the page. */
+  /** Its own row may name a rule; the badge of a page's icon has that of the page, and waits for the icon. */
   private static isOpen({ id, cfg }: RedDotNode): boolean {
     const rule = cfg.system_id ?? RdMgr.pages.get(id)
-    return !rule || checkOpenLimit(rule, false)
+    const stage = RdMgr.stages.get(id)
+    const hasCome = !stage || models.ExploreModel.guanka > stage
+    return hasCome && (!rule || checkOpenLimit(rule, false))
   }
 
   private static write(node: RedDotNode, times: number): void {

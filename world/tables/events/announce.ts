@@ -1,7 +1,7 @@
 // What lets players find events: their names, icons, help texts, and what stands in the bar above them.
 
 import { actTable, type TablePart, table } from '../../table'
-import { QUIET_STAGES } from '../../views'
+import { inTurn } from '../../views'
 import { JADE, LING_QI } from '../welfare/things'
 
 const HUB = 100_000
@@ -36,7 +36,7 @@ export const hubTables: readonly TablePart[] = [
   table(
     'Systemopen',
     'Icon',
-    HUBS.map(({ id, name, sort }) => ({ id, name, open: id, icon_pos: 4, sort, after_stage: QUIET_STAGES })),
+    HUBS.map(({ id, name, sort }) => ({ id, name, open: id, icon_pos: 4, sort, after_stage: inTurn(sort) })),
   ),
 ]
 
@@ -58,7 +58,7 @@ export const announce = (events: readonly Announced[]): readonly TablePart[] => 
         open: id,
         icon_pos: 4,
         sort: 40 + (id % HUB) / 100,
-        after_stage: QUIET_STAGES,
+        after_stage: inTurn(40),
       })),
   ),
   table(

@@ -1,7 +1,7 @@
 // The calendar of limited-time events: what each of them holds.
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { actTable, type TablePart, table } from '../../table'
-import { QUIET_STAGES, uiidOf } from '../../views'
+import { inTurn, uiidOf } from '../../views'
 import { type Announced, announce, hubTables } from './announce'
 import { saleTables } from './sales'
 
@@ -245,7 +245,7 @@ export const eventsTables: readonly TablePart[] = [
       open: uiidOf('YunyingServerMergerPage'),
       icon_pos: 4,
       sort: 60,
-      after_stage: QUIET_STAGES,
+      after_stage: inTurn(60),
     },
   ]),
   table('ActivityTotal', 'MapSkin', [

@@ -4,7 +4,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { PassRow } from '../../../src/events/pass/EventPassModel'
 import type { FishingConfig, FishRankingRow, FishTaskRow } from '../../../src/life/fishing/tables'
 import { actTable, type TablePart, table } from '../../table'
-import { QUIET_STAGES } from '../../views'
+import { inTurn } from '../../views'
 import { CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { AMBER, baits, DOUGH, fetters, fish, levels, odds, SHRIMP, WORM } from './waters'
 
@@ -107,9 +107,7 @@ export const fishingTables: readonly TablePart[] = [
     'Activity',
     EVENTS.map(([cid, name1]) => ({ id: HUB / 100_000, cid, name1, skin: 1 })),
   ),
-  table('Systemopen', 'Icon', [
-    { id: HUB, name: '云泽垂钓', open: HUB, icon_pos: 4, sort: 5, after_stage: QUIET_STAGES },
-  ]),
+  table('Systemopen', 'Icon', [{ id: HUB, name: '云泽垂钓', open: HUB, icon_pos: 4, sort: 5, after_stage: inTurn(5) }]),
   table(
     'Systemopen',
     'SystemCurrency',

@@ -1,7 +1,8 @@
 import { table, tablesOf } from '../../table'
-import { opensAfter, QUIET_STAGES, SIDE_THINGS, uiidOf } from '../../views'
+import { opensAfter, uiidOf } from '../../views'
 import { companionStages } from '../companions/road'
 import { amassTables } from './amass'
+import { calmTables } from './calm'
 import { foretellTable } from './foretells'
 import { guideTables } from './guide'
 import { lotteryTables } from './lottery'
@@ -32,6 +33,7 @@ export const homeTables = [
     Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
   ),
   ...guideTables,
+  ...calmTables,
   table('Systemopen', 'SystemOpen', [
     opensAfter('PartnerPage', 0),
     opensAfter('CopyPage', 4),
@@ -43,7 +45,6 @@ export const homeTables = [
     opensAfter('PartnerTuJianPage', 0),
     opensAfter('JulingWin', 0),
     opensAfter('PowerSavingSettingWin', 3),
-    { id: SIDE_THINGS, open_explore: QUIET_STAGES },
   ]),
   // where a player who has lost may get stronger
   ...tablesOf({

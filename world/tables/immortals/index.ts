@@ -3,7 +3,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import type { ImmortalsQuest } from '../../../src/events/immortals/tables'
 import type { Measure } from '../../measures'
 import { type TablePart, table } from '../../table'
-import { QUIET_STAGES, uiidOf } from '../../views'
+import { inTurn, uiidOf } from '../../views'
 import { hang } from '../items/badges'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
@@ -208,7 +208,7 @@ export const immortalTables: readonly TablePart[] = [
       icon_pos: 4,
       sort: 8,
       red_dot: RED,
-      after_stage: QUIET_STAGES,
+      after_stage: inTurn(8),
     },
   ]),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('ImmortalsActPage')), currency: [JADE, PEACH] as const }]),

@@ -1,7 +1,7 @@
 import { BagVal } from '../../../src/items/BagVal'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { tablesOf } from '../../table'
-import { SIDE_THINGS } from '../../views'
+import { LATER } from '../../views'
 
 const BAG = 7004
 const HERO = 7012
@@ -38,7 +38,7 @@ export const badgeTables = tablesOf({
     RedDot: [
       ...hang(BAG, Object.values(BagVal.Red)),
       ...hang(HERO, heroBadges(HERO)),
-      ...hang(PROFILE, heroBadges(PROFILE)).map((row) => ({ ...row, system_id: SIDE_THINGS })),
+      ...hang(PROFILE, heroBadges(PROFILE)).map((row) => ({ ...row, system_id: LATER })),
       // divine powers, fairies, matrices, precious treasures
       ...hang(COMPANIONS, [702902, 702903, 702906, 702907, 70290302, 70290304, 70290306, 70290701, 70290702, 70290703]),
       ...companionBadges,

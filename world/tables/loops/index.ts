@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { UIID } from '../../../src/app/registry'
 import type { LoopQuest, LoopSale } from '../../../src/events/loop/tables'
 import { type TablePart, table } from '../../table'
-import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
+import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
 import { JADE, LING_QI } from '../welfare/things'
@@ -109,7 +109,7 @@ export const loopEventTables: readonly TablePart[] = [
       icon_pos: 4,
       sort: 6,
       red_dot: 702010,
-      after_stage: QUIET_STAGES,
+      after_stage: inTurn(6),
     },
     {
       id: 2317,
@@ -118,7 +118,7 @@ export const loopEventTables: readonly TablePart[] = [
       icon_pos: 4,
       sort: 7,
       red_dot: 702601,
-      after_stage: QUIET_STAGES,
+      after_stage: inTurn(7),
     },
   ]),
   table(

@@ -1,6 +1,6 @@
 import { CardRed } from '../../../src/partners/CardRed'
 import { table, tablesOf } from '../../table'
-import { uiidOf } from '../../views'
+import { SIDE_THINGS, uiidOf } from '../../views'
 import { LING_QI, SPEED } from '../gear/growth'
 import { hang } from '../items/badges'
 import { atlasTables } from './atlas'
@@ -66,7 +66,7 @@ export const partnerTables = [
     RedDot: {
       RedDot: [
         ...hang(PARTNERS, [...ABOVE, ...Object.values(own)]).map((row) =>
-          String(row.id).startsWith(HANDBOOK) ? { ...row, system_id: uiidOf('PartnerTuJianPage') } : row,
+          String(row.id).startsWith(HANDBOOK) ? { ...row, system_id: SIDE_THINGS } : row,
         ),
         ...Object.values(yokes).map((id) => ({ id, parent: [700210] })),
         ...hang(EQUIPMENT, [equip]),

@@ -5,7 +5,7 @@ import type { LevelRow, TrackRow } from '../../../src/commerce/privileges/tables
 import { PICK } from '../../../src/life/mining/shaft'
 import { TREASURE_CARD, WelfareVal } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
-import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
+import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
@@ -278,7 +278,7 @@ export const privilegeTables = [
     },
   ]),
   table('Systemopen', 'Icon', [
-    { id: 2120, name: '特权', open: PAGE, icon_pos: 3, sort: 10, red_dot: RED, after_stage: QUIET_STAGES },
+    { id: 2120, name: '特权', open: PAGE, icon_pos: 3, sort: 10, red_dot: RED, after_stage: inTurn(10) },
   ]),
   table('Systemopen', 'SystemOpen', tabs),
   table('Systemopen', 'SystemCurrency', [{ id: String(PAGE), currency: [JADE, LING_QI] }]),

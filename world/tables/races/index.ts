@@ -6,7 +6,7 @@ import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/eve
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { actTable, fields, type TablePart, table } from '../../table'
-import { QUIET_STAGES, uiidOf } from '../../views'
+import { inTurn, uiidOf } from '../../views'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
 export const RUSH = ChongbanType.YuanXiao
@@ -187,14 +187,14 @@ export const raceTables: readonly TablePart[] = [
     Object.values(SawRedConst).map((id) => ({ id })),
   ),
   table('Systemopen', 'Icon', [
-    { id: RUSH_HUB, name: '上元花灯', open: RUSH_HUB, icon_pos: 4, sort: 12, after_stage: QUIET_STAGES },
+    { id: RUSH_HUB, name: '上元花灯', open: RUSH_HUB, icon_pos: 4, sort: 12, after_stage: inTurn(12) },
     {
       id: uiidOf('RakingActPage'),
       name: '冲榜',
       open: uiidOf('RakingActPage'),
       icon_pos: 4,
       sort: 16,
-      after_stage: QUIET_STAGES,
+      after_stage: inTurn(16),
     },
   ]),
   table('Systemopen', 'SystemCurrency', [

@@ -1,7 +1,7 @@
 // The shop of the lucky star: the longer a server plays, the richer its packs.
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
 import { type TablePart, table } from '../../../table'
-import { QUIET_STAGES, uiidOf } from '../../../views'
+import { inTurn, uiidOf } from '../../../views'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
 
 export const STAR_LEVELS = 3
@@ -112,7 +112,7 @@ export const luckyStarTables: readonly TablePart[] = [
       icon_pos: 3,
       sort: 30,
       red_dot: 70201201,
-      after_stage: QUIET_STAGES,
+      after_stage: inTurn(30),
     },
   ]),
 ]

@@ -1,7 +1,7 @@
 // Events for money: what each of them sells and pays.
 
 import { type TablePart, table } from '../../../table'
-import { QUIET_STAGES } from '../../../views'
+import { inTurn } from '../../../views'
 import { offerEventTables } from './offers'
 import { passEventTables } from './passes'
 
@@ -9,7 +9,7 @@ const HUB = 1_600_000
 
 export const moneyTables: readonly TablePart[] = [
   table('Systemopen', 'Icon', [
-    { id: HUB, name: '金玉满堂', open: HUB, icon_pos: 4, sort: 15, after_stage: QUIET_STAGES },
+    { id: HUB, name: '金玉满堂', open: HUB, icon_pos: 4, sort: 15, after_stage: inTurn(15) },
   ]),
   ...passEventTables,
   ...offerEventTables,
