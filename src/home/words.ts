@@ -19,6 +19,7 @@ export const words = {
   'home.stronger': '如何变强',
   'home.placeIdle': '还有{0}只异兽闲着，请它们上阵',
   'home.levelUp': '灵气够用，去给异兽升级',
+  'home.improveGear': '还有装备可以换上或强化',
   'home.recharge': '充值',
   'home.survey': '问卷',
   'common.menu_open2': '登塔{0}层',

@@ -22,6 +22,9 @@ declare module '../Commons' {
 
 const MAIN = 1
 const HOUR = 3600
+/** seconds: where the road is new, everybody is quick */
+const SOON = 120
+const NEW_ROAD = 30
 const { guanka: STAGE } = ExploreVal.Keys
 /** stages at which one more partner joins */
 const JOINED = [1, 3, 6, 12] as const
@@ -100,7 +103,8 @@ export function castOf(world: World, nid: number): Player[] {
     cast.roles = make(world, nid)
   }
   const roles = knownCast(world, nid)
-  if (world.now() >= cast.moved + HOUR) {
+  const isEarly = (roles[0]?.get(EXPLORE, STAGE) ?? 0) < NEW_ROAD
+  if (world.now() >= cast.moved + (isEarly ? SOON : HOUR)) {
     cast.moved = world.now()
     // where nobody plays, people go on as those next door do
     const servers = neighbours(world, nid)

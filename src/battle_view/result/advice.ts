@@ -1,14 +1,24 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { CardRed } from '../../partners/CardRed'
 
 interface Advice {
-  readonly text: 'home.placeIdle' | 'home.levelUp'
+  readonly text: 'home.placeIdle' | 'home.levelUp' | 'home.improveGear'
   readonly count: number
   go(): void
 }
 
-/** The nearest thing that helps whoever has lost: those who stand idle, then what his purse still pays for. */
+const GEAR = 7003
+
+/** One more level is within reach for somebody who fights. */
+function canRise(): boolean {
+  const { CardModel, FormModel, RoleModel } = models
+  const team = FormModel.getMain().getMembers(true)
+  return !!RoleModel.onGetRoleCanUpLv().canUp || team.some(({ code }) => CardModel.onGetCardCanUpLvByCode(code).canUp)
+}
+
+const leadTo = (view: 'PartnerPage' | 'EquipPage') => () => void zq.module.openModule(view)
+
+/** The nearest thing that helps whoever has lost: those who stand idle, then levels, then gear. */
 export function adviceNow(): Advice | null {
   const { CardModel, FormModel } = models
   const [, places] = zq.cfg.get('Partner').get('Config').embattle_limit
@@ -17,6 +27,9 @@ export function adviceNow(): Advice | null {
   if (idle > 0) {
     return { text: 'home.placeIdle', count: idle, go: () => FormModel.startFormat() }
   }
-  const canRise = (zq.rd.checkRedTimes(CardRed.levelUp) ?? 0) > 0
-  return canRise ? { text: 'home.levelUp', count: 0, go: () => void zq.module.openModule('PartnerPage') } : null
+  if (canRise()) {
+    return { text: 'home.levelUp', count: 0, go: leadTo('PartnerPage') }
+  }
+  const isGearLit = (zq.rd.checkRedTimes(GEAR) ?? 0) > 0
+  return isGearLit ? { text: 'home.improveGear', count: 0, go: leadTo('EquipPage') } : null
 }

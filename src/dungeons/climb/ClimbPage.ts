@@ -42,7 +42,8 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     this.addEvent('BattleResult', this.onFought)
     this.addEvent('BattleResultWinClose', () => this.isChained || this.showLayer())
     this.addEvent('ParternFormatPageClose', this.onChallenge)
-    this.addEvent('CommonGainWinClose', () => this.introduce())
+    // what was won elsewhere says nothing of the way up
+    this.addEvent('CommonGainWinClose', () => zq.layerMgr.topPage === this._uiid && this.introduce())
     this.onModelEvent(model().type, this.onProgress)
     this.onResActionSuc(requests.box, () => this.showLayer(true))
     this.onResActionSuc(requests.buy, this.onBought)

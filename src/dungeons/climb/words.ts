@@ -16,7 +16,7 @@ export const words = {
   'climb.stamina': '体力',
   'climb.tower': '试炼塔',
   'climb.tree': '扶桑神树',
-  'climb.unlocked': '前路已开',
+  'climb.unlocked': '前路在望',
   'copy.bgzl': '推荐战力 ',
   'copy.dixjie': '第{0}阶',
   'copy.gongxceng': '共{0}层',

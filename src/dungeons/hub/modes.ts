@@ -38,6 +38,8 @@ export interface Mode {
 }
 
 const TYPES = 4
+/** Nothing can be swept where nothing was won yet. */
+const orUntried = (sweeps: Line): Line => (sweeps.length > 0 ? sweeps : line('nineBattle.nobattle'))
 const { Position: POSITION } = RealmsVar.Keys
 const Tip = { wonderlandClosed: 901111, arenaClosed: 901112, notInSeason: 901184, noGuild: 901185 } as const
 
@@ -122,12 +124,12 @@ const MODES: { readonly [view: string]: Mode } = {
   FusangTreePage: { line: () => floorLine(models.FusangTreeModel.getLevel()), red: 700511 },
   TrialRulePage: { line: () => floorLine(TrialRuleModel.ins.floor), red: 700518 },
   TowerCampPage: {
-    line: (space) => getSweepText(TowerCampModel.ins, TYPES, TowerCampModel.ins.config.mop_num, space),
+    line: (space) => orUntried(getSweepText(TowerCampModel.ins, TYPES, TowerCampModel.ins.config.mop_num, space)),
     red: 700506,
     mayEnterPage: () => TowerCampModel.ins.checkHasOpen() || refuse('towercamp.all_close_prompt'),
   },
   DemonPage: {
-    line: (space) => sweepLine(DemonModel.ins.getSweepText(), space),
+    line: (space) => orUntried(sweepLine(DemonModel.ins.getSweepText(), space)),
     red: 700505,
   },
   BeastSoulCopyPage: {

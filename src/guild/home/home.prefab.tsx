@@ -36,8 +36,15 @@ const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word]
 
 /** with a note where it isn't open yet */
 const lock = (
-  <Layer name="condNode" on="glass" height={36} pin={{ left: 4, right: 4, top: 40 }} hidden>
-    <Label name="labCond" look="lightSmall" size={20} align="center" pin={{ left: 4, right: 4 }} />
+  <Layer name="condNode" on="glass" height={60} pin={{ left: 4, right: 4, top: 26 }} hidden>
+    <Label
+      name="labCond"
+      look="lightSmall"
+      size={20}
+      lines={2}
+      align="center"
+      pin={{ left: 4, right: 4, centerY: 0 }}
+    />
   </Layer>
 )
 /** what there is to do, and when it begins */

@@ -86,6 +86,8 @@ export class PartnerPage extends BaseWinComp {
     for (const request of REBUILDS) {
       this.onResActionSuc(request, this.rebuild)
     }
+    // the answer comes before the new line-up does
+    this.addEvent(GameEvent.PartnerFormationUpdate, this.rebuildSoon)
     this.addEvent(GameEvent.PartnerStarUpdate, (_, { code }) => this.onPartner(code))
     this.onResActionSuc(ONE_KEY, this.onStarsRaised)
     this.addEvent(GameEvent.PartnerPageScrollView, this.followGuide)
@@ -126,9 +128,13 @@ export class PartnerPage extends BaseWinComp {
   /** One who has just been won has no place in the list yet. */
   private onPartner(code: number): void {
     if (!this.grid?.sources.some(({ vo }) => vo?.code === code)) {
-      this.unschedule(this.rebuildNow)
-      this.scheduleOnce(this.rebuildNow)
+      this.rebuildSoon()
     }
+  }
+
+  private rebuildSoon(): void {
+    this.unschedule(this.rebuildNow)
+    this.scheduleOnce(this.rebuildNow)
   }
 
   private readonly rebuildNow = () => this.rebuild()

@@ -64,7 +64,7 @@ export const words = {
   'topDuel.points': '竞猜点',
   'topDuel.qufu': 'S{0}',
   'topDuel.rankings': '最终排名',
-  'topDuel.result': '上届三甲',
+  'topDuel.result': '上届问鼎三甲',
   'topDuel.tasks': '竞猜任务',
   'topDuel.tips': '群雄逐鹿，问鼎开战！猜胜负，赢奖励。',
   'topDuel.title': '问鼎',

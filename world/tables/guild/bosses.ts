@@ -14,6 +14,8 @@ const ALWAYS_WON = 4
 const MIDDLE = 2
 /** the first one lasts a guild of ten about a day */
 const [FIRST_HP, HARDER] = [600_000, 1.25] as const
+/** hundreds of spirit energy for a fight: some levels of those whom it was fought with */
+const [FIRST_AWARD, DEARER] = [12, 1.12] as const
 const FROM_STAGE = 11
 const STEP = 1.5
 
@@ -46,7 +48,7 @@ const rowOf = (id: number): GuildBossRow => ({
   id,
   fightID: FIGHTS + id,
   fight_award: [
-    [LING_QI, 4000 + 800 * id],
+    [LING_QI, 100 * Math.round(FIRST_AWARD * DEARER ** (id - 1))],
     [PILL, 8 + id],
   ],
   final_award: [

@@ -78,7 +78,7 @@ export const topDuelTables = [
       reward_show: award(1),
     },
   ]),
-  table('Systemopen', 'SystemOpen', [opensAfter('TopDuelPage', 18)]),
+  table('Systemopen', 'SystemOpen', [opensAfter('TopDuelPage', 28)]),
   table('Systemopen', 'Icon', [
     { id: 1680, name: '问鼎', open: uiidOf('TopDuelPage'), icon_pos: 3, sort: 0, red_dot: Red.topDuel },
   ]),

@@ -74,7 +74,7 @@ export const ziroduvTables = [
       ],
     },
     Systemopen: {
-      SystemOpen: [opensAfter('ZiroDuvSearonWin', 12)],
+      SystemOpen: [opensAfter('ZiroDuvSearonWin', 25)],
       SystemExplain: [{ id: uiidOf('ZiroDuvSearonWin'), name: '规则', dec: RULES.join('\\n') }],
       Icon: [{ id: 1880, name: '天道大会', open: uiidOf('ZiroDuvSearonWin'), icon_pos: 4, sort: 3, red_dot: 700609 }],
     },

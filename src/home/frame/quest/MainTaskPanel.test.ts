@@ -4,6 +4,7 @@ import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { named, tap, textOf } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
+import { ExploreVal } from '../../ExploreVal'
 import { ExplorePage } from '../../explore/ExplorePage'
 import { MainTaskModel } from './MainTaskModel'
 
@@ -30,9 +31,9 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   expect(strip?.x).toBe(-420)
   // a small gain asks for no tap
   await pass(1)
-  expect([strip?.x, textOf('labDes'), zq.module.hasPopUp()]).toEqual([0, '继续历练，再闯1关', false])
+  expect([strip?.x, textOf('labDes'), zq.module.hasPopUp()]).toEqual([0, '继续历练，闯过第1关', false])
   // a window of an award is left in peace
-  visitor.state.quest = { id: 102, told: 0, before: -1 }
+  visitor.player.set(1, { [ExploreVal.Keys.guanka]: 2, [ExploreVal.Keys.wave]: 1 })
   net.receive(33701, { task: 102, degree: 1 })
   tap('MainTaskPanel')
   await zq.module.openAsync(UIID.CommonGainWin, { type: 0, data: [{ key: 20001002, value: '5' }], trans: [], show: [] })
