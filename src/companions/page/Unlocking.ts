@@ -3,12 +3,11 @@ import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { BaseViewComp } from '../../ui'
+import { type BaseViewComp, playThen } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 
 const COMPOSE = 10503
 const EFFECT = 51000917
-const LONGEST = 3
 
 /** Composes a companion from its chips; its screen waits for the effect before it shows the newcomer. */
 export class Unlocking {
@@ -37,18 +36,18 @@ export class Unlocking {
   /** Also for chips that another screen has composed. */
   private play(): void {
     this.view.get('img_lock', false)
-    zq.display.addSkeleton(EFFECT, this.view.get('boxEffBg'), {
-      actName: 'effect',
-      isAutoPlay: true,
-      scale: CfgUtils.getSpineScaleCfg(EFFECT, 'effect'),
-      playCompeletCall: Handler.create(this, this.show, null, true),
-    })
-    // an effect that never arrives keeps nobody waiting
-    this.view.scheduleOnce(this.show, LONGEST)
+    const play = (over: () => void) =>
+      zq.display.addSkeleton(EFFECT, this.view.get('boxEffBg'), {
+        actName: 'effect',
+        isAutoPlay: true,
+        scale: CfgUtils.getSpineScaleCfg(EFFECT, 'effect'),
+        playCompeletCall: Handler.create(this, over, null, true),
+      })
+    playThen(this.view, play, () => this.show())
     models.CombatModel.checkCombatInterest()
   }
 
-  private readonly show = (): void => {
+  private show(): void {
     const { code } = this
     this.end()
     if (code > 0) {

@@ -6,7 +6,7 @@ import { GameEvent, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { type ClickRecord, XButton, XList } from '../../../ui'
+import { type ClickRecord, playThen, XButton, XList } from '../../../ui'
 import { SoulVO } from '../../SoulVO'
 import { drawSoul, drawSoulName, playOnce, type SoulEntry } from '../cells'
 import { goodSkills, qualityWord, type SoulSkill, skillColour, skillRow } from '../skills'
@@ -35,8 +35,6 @@ const words = (count: number, text: string): string => Array(count).fill(text).j
 export class SoulForgeTab extends SoulTab {
   /** the soul that was last taken off its wearer: its id, and the object that stood for it */
   private takeOff = { soul_id: 0, uuid: '' }
-  /** comes out of the forge at this moment */
-  private made: SoulVO | null = null
 
   override initEvents(): void {
     super.initEvents()
@@ -203,21 +201,20 @@ export class SoulForgeTab extends SoulTab {
       this.drawAll()
       return
     }
-    this.made = main
     this.get('blockNode', true)
-    playOnce(main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1, this.get('effectNode'), () => this.showMade())
-    // also when the effect never comes
-    this.scheduleOnce(this.showMade, LONGEST_EFFECT)
+    const effect = main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1
+    playThen(
+      this,
+      (over) => playOnce(effect, this.get('effectNode'), over),
+      () => this.showMade(main),
+      LONGEST_EFFECT,
+    )
   }
 
-  private showMade(): void {
-    const { made } = this
-    this.made = null
-    if (made) {
-      this.get('blockNode', false)
-      zq.module.open(UIID.CommonGainWin, { data: [{ key: made.code + made.star, value: '1' }] })
-      this.select([])
-    }
+  private showMade({ code, star }: SoulVO): void {
+    this.get('blockNode', false)
+    zq.module.open(UIID.CommonGainWin, { data: [{ key: code + star, value: '1' }] })
+    this.select([])
   }
 
   private onForgeAll(): void {

@@ -6,7 +6,7 @@ import { zq } from '../../../app/zq'
 import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
 import { register } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
-import { XButton, XList, XListItem } from '../../../ui'
+import { playThen, XButton, XList, XListItem } from '../../../ui'
 import { DrawPanel } from '../../draws/DrawPanel'
 import { XueZhaoGiftIcon } from './XueZhaoGiftIcon'
 import { type GiftPackRow, type XueZhaoGiftModel, XueZhaoGiftVal } from './XueZhaoGiftModel'
@@ -141,11 +141,12 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
       return
     }
     this.beginPlay(() => this.rest())
-    zq.display.addSkeleton(OPENS, this.get('nodeChest'), {
-      ...{ isAutoPlay: true, scale: SCALE },
-      playCompeletCall: Handler.create(this, this.endPlay, null, true),
-    })
-    this.scheduleOnce(() => this.endPlay(), OPENING)
+    const play = (over: () => void) =>
+      zq.display.addSkeleton(OPENS, this.get('nodeChest'), {
+        ...{ isAutoPlay: true, scale: SCALE },
+        playCompeletCall: Handler.create(this, over, null, true),
+      })
+    playThen(this, play, () => this.endPlay(), OPENING)
   }
 
   protected override openAward(award: Award): void {
