@@ -150,7 +150,8 @@ export class ExploreModel extends BaseModel {
     this.knownStage = this.guanka
     zq.gms.dispatchEvent('ExploreGuankaUpdate')
     zq.timer.scheduleOnce(() => preloadStage(this.guanka), PRELOAD_SECONDS)
-    if (this.guanka === GUIDED_STAGE) {
+    // its step begins on the home page: elsewhere taps still count
+    if (this.guanka === GUIDED_STAGE && zq.guide.logic.inExplore()) {
       zq.guide.lockView()
     }
     this.updatePassAwardByGK()

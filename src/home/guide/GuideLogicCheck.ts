@@ -119,15 +119,24 @@ export class GuideLogicCheck {
   checkInGuajiGuide(id: number): boolean {
     // one that runs goes on wherever its control is
     const isNew = id !== zq.guide.currGuideId && this.stageSteps.some(([, ids]) => ids.includes(id))
-    const waits = isNew && (zq.guide.isBusy || !this.isInGuajiView())
+    const waits = isNew && (zq.guide.isBusy || !this.isInGuajiView() || this.isBeingRead())
     if (waits && !this.inGuajiIds.includes(id)) {
       this.inGuajiIds.push(id)
     }
     return waits
   }
 
+  /** Of two things that open one after the other, the second is told when the first was understood. */
+  private isBeingRead(): boolean {
+    const seconds = zq.guide.readingTime
+    if (seconds > 0) {
+      zq.timer.scheduleOnce(() => this.triggerInGuajiGuide(), seconds)
+    }
+    return seconds > 0
+  }
+
   triggerInGuajiGuide(): void {
-    if (this.inGuajiIds.length === 0 || zq.guide.isBusy || !this.isInGuajiView()) {
+    if (this.inGuajiIds.length === 0 || zq.guide.isBusy || !this.isInGuajiView() || this.isBeingRead()) {
       return
     }
     const waiting = this.inGuajiIds

@@ -20,6 +20,8 @@ const BACK_SECONDS = 0.5
 const GRACE_SECONDS = 4
 /** so long a step may look for its control before others have their turn */
 const PATIENCE_MS = 3000
+/** so long somebody reads what a hint says */
+const READING_MS = 6000
 const HERO = 'PartnerPageRoleItem.btnUp'
 
 const { chat1, chat6, chat8, finger, fight, weak, dray } = GuideType
@@ -119,6 +121,13 @@ export class GuideMgr extends GuideProgress {
   /** A step runs that other things have to wait for. */
   get isBusy(): boolean {
     return this.currGuideId !== null && !this.isWeakGuide(this.currGuideId)
+  }
+
+  /** Seconds for which the hint of now has still to be read; those that come again and again say nothing new. */
+  get readingTime(): number {
+    const { type, repeatable } = this.stepOf(this.currGuideId) ?? {}
+    const isRead = type !== weak || repeatable === 1
+    return isRead ? 0 : Math.max(0, this.begunAt + READING_MS - zq.timer.getLocalTime()) / 1000
   }
 
   /** News have to wait: a conversation has the whole screen, or a new player is led by the hand. */

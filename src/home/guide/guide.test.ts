@@ -278,3 +278,23 @@ test('gifts may open their windows after one has closed, once those of the login
   await pass(0.5)
   expect(asked).toHaveBeenCalledTimes(1)
 })
+
+test('of two things that open at once, the second is told when the hint at the first one was read', async () => {
+  await guided({
+    steps: [
+      { id: 1500, type: weak, control: 'Some.tab' },
+      { id: 1501, type: event },
+    ],
+    stages: { 2: [1500], 3: [1501] },
+  })
+  await control('Some.tab')
+  vi.spyOn(zq.layerMgr, 'getTopUI').mockReturnValue(UIID.ExplorePage)
+  vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(3)
+  zq.guide.logic.checkGuideByGuanka()
+  await pass(2)
+  zq.guide.logic.onCloseUI()
+  await pass(1)
+  expect(running()).toBe(1500)
+  await pass(4)
+  expect(running()).toBe(1501)
+})

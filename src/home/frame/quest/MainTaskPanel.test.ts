@@ -4,7 +4,6 @@ import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { named, tap, textOf } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
-import { ExploreVal } from '../../ExploreVal'
 import { ExplorePage } from '../../explore/ExplorePage'
 import { MainTaskModel } from './MainTaskModel'
 
@@ -33,8 +32,8 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   await pass(1)
   expect([strip?.x, textOf('labDes'), zq.module.hasPopUp()]).toEqual([0, '继续历练，闯过第1关', false])
   // a window of an award is left in peace
-  visitor.player.set(1, { [ExploreVal.Keys.guanka]: 2, [ExploreVal.Keys.wave]: 1 })
-  net.receive(33701, { task: 102, degree: 1 })
+  visitor.state.quest = { id: 104, told: 0, before: -5 }
+  net.receive(33701, { task: 104, degree: 5 })
   tap('MainTaskPanel')
   await zq.module.openAsync(UIID.CommonGainWin, { type: 0, data: [{ key: 20001002, value: '5' }], trans: [], show: [] })
   await pass(1.5)

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { newcomer } from '../../../world/testing'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { pass, play } from '../../playing'
+
+/** Somebody who left when the last of these steps was on his screen, and has come back. */
+async function returned(done: readonly number[], isSkipped = false): Promise<number | null> {
+  const { net, visitor } = await play(newcomer)
+  visitor.state.guide = { done: [...done], last: done.at(-1) ?? 0, isSkipped }
+  for (const { id, body } of visitor.reconnect()) {
+    net.receive(id, body)
+  }
+  expect(models.MsgModel.isNewPlayer).toBe(false)
+  zq.guide.init()
+  await pass(2)
+  return zq.guide.currGuideId
+}
+
+test.each([
+  ['the talk', [1], 1001],
+  ['the first fight', [1, 2], 1002],
+  ['the way to the partners', [1, 2, 3], 1003],
+  ['the first level, which is found on their page', [1, 2, 3, 4], 1003],
+  ['the way home, where he is now', [1, 2, 3, 4, 5], 1006],
+])('who leaves at %s is led on from there', async (_, done, step) => {
+  expect(await returned(done)).toBe(step)
+  expect(zq.guide.getDiaCfg(step)).toBeTruthy()
+})
+
+test('who has skipped the first steps, or seen them all, is left in peace', async () => {
+  expect(await returned([1, 2], true)).toBe(null)
+  expect(await returned([1, 2, 3, 4, 5, 6])).toBe(null)
+})
