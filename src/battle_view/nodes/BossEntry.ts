@@ -5,11 +5,8 @@ import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BlackBoardEnum } from '../blackboard'
 import { BigBossFlutter } from '../flutters/BigBossFlutter'
 import { noOverGuaJiHandler } from '../scene/idleFight'
-import { addBannerEffect, BIG_BOSS, BOSS_EFFECTS, bossOf, bossPicture } from './bossBanner'
+import { addBannerEffect, BIG_BOSS, BOSS_EFFECTS, bossOf, bossPicture, LONGEST_BANNER } from './bossBanner'
 import type { FightBaseBeHavior } from './FightBaseBeHavior'
-
-/** seconds; a banner that nobody ends holds the fight no longer */
-const LONGEST = 6
 
 /** The boss of a fight enters before the first bout. */
 export class BossEntry {
@@ -60,7 +57,7 @@ export class BossEntry {
     addBannerEffect(box, boss.kind === BIG_BOSS ? BOSS_EFFECTS.BIG_BOSS : BOSS_EFFECTS.BOSS, { done })
     node.later(() => {
       done.value = true
-    }, LONGEST)
+    }, LONGEST_BANNER)
     return true
   }
 

@@ -3,7 +3,7 @@ import type { Node } from '../../engine'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { TaskStatus } from '../bt/constants'
 import { BigBossFlutter } from '../flutters/BigBossFlutter'
-import { addBannerEffect, BIG_BOSS, BOSS_EFFECTS, bossOf, bossPicture } from './bossBanner'
+import { addBannerEffect, BIG_BOSS, BOSS_EFFECTS, bossOf, bossPicture, LONGEST_BANNER } from './bossBanner'
 import { FightBaseBeHavior } from './FightBaseBeHavior'
 
 const MARGIN = 68
@@ -34,6 +34,9 @@ export class FightBossFlutter extends FightBaseBeHavior {
     const { done, timeScale } = this
     const box = DisplayUtils.createNode('effect', true, parent)
     this.box = box
+    this.later(() => {
+      done.value = true
+    }, LONGEST_BANNER)
     if (kind !== BIG_BOSS) {
       addBannerEffect(box, BOSS_EFFECTS.BOSS, { timeScale, done })
       return

@@ -32,6 +32,9 @@ export interface BannerEffect {
   done?: { value: boolean }
 }
 
+/** seconds; a banner that nobody ends holds the fight no longer */
+export const LONGEST_BANNER = 6
+
 /** An effect over the whole scene; one that ends takes itself away. */
 export function addBannerEffect(
   parent: Node,

@@ -5,7 +5,7 @@ import { register } from '../../../engine'
 import { shine } from '../../../home/shine'
 import { BaseItem, XListItem } from '../../../ui'
 import { diceModel } from './DiceWin'
-import { type Play, playThen } from './effects'
+import { type Play, playOn } from './effects'
 import { BIG, Incidents, type LabaDiceModel } from './LabaDiceModel'
 
 const [FLIP, GATHER, CUE] = [51060506, 51060507, 'attack'] as const
@@ -100,7 +100,7 @@ export class LabaDiceCardItem extends XListItem<DiceCard> {
       this.get('imgCard', false)
       this.get('nodePrize', false)
     }
-    playThen(this, 'cardEff', { ...play, vanishes: true, onLoaded }, done)
+    playOn(this, 'cardEff', { ...play, vanishes: true, onLoaded }, done)
   }
 
   flip(face: Face, isSkipped: boolean, done: () => void): void {

@@ -12,7 +12,7 @@ import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { DrawPanel } from '../../draws/DrawPanel'
 import { YunUtils } from '../../YunUtils'
 import { DiceToken } from './DiceToken'
-import { playThen } from './effects'
+import { playOn } from './effects'
 import { LabaDiceLat } from './LabaDiceLat'
 import { DiceAct, type DiceConfig, type LabaDiceModel, LabaDiceVal } from './LabaDiceModel'
 
@@ -192,7 +192,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     }
     for (const [at, face] of faces.entries()) {
       const play = { effect: isOne ? ONE_DIE : TEN_DICE, actName: `effect${face}`, seconds: THROWN }
-      playThen(this, isOne ? place : `diceEff_${at + 1}`, play, () => at === faces.length - 1 && onFallen())
+      playOn(this, isOne ? place : `diceEff_${at + 1}`, play, () => at === faces.length - 1 && onFallen())
     }
   }
 

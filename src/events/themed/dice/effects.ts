@@ -1,7 +1,7 @@
 import { Handler } from '../../../app/Handler'
 import type { SkeletonOptions } from '../../../app/services'
 import { zq } from '../../../app/zq'
-import type { BaseViewComp } from '../../../ui'
+import { type BaseViewComp, playThen } from '../../../ui'
 
 export interface Play {
   readonly effect: number
@@ -17,22 +17,22 @@ export interface Play {
 }
 
 /** Plays an effect once on a node of the view, and goes on after it. */
-export function playThen(view: BaseViewComp, place: string, play: Play, done: () => void): void {
+export function playOn(view: BaseViewComp, place: string, play: Play, done: () => void): void {
   const { effect, actName, cue, seconds, vanishes = false, onLoaded } = play
   let isDone = false
-  const goOn = () => {
-    if (!isDone && view.isValid) {
-      isDone = true
-      done()
+  const start = (over: () => void) => {
+    const options: SkeletonOptions = {
+      ...{ isAutoPlay: true, isAutoRemove: vanishes, ...(actName && { actName }) },
+      ...(onLoaded && { loadCompeletCall: Handler.create(view, () => isDone || onLoaded(), null, true) }),
+      ...(cue
+        ? { frameEventCall: Handler.create(view, (_: string, name: string) => name === cue && over()) }
+        : { playCompeletCall: Handler.create(view, over, null, true) }),
     }
+    zq.display.addSkeleton(effect, view.get(place), options)
   }
-  const options: SkeletonOptions = {
-    ...{ isAutoPlay: true, isAutoRemove: vanishes, ...(actName && { actName }) },
-    ...(onLoaded && { loadCompeletCall: Handler.create(view, () => isDone || onLoaded(), null, true) }),
-    ...(cue
-      ? { frameEventCall: Handler.create(view, (_: string, name: string) => name === cue && goOn()) }
-      : { playCompeletCall: Handler.create(view, goOn, null, true) }),
+  const follow = () => {
+    isDone = true
+    done()
   }
-  zq.display.addSkeleton(effect, view.get(place), options)
-  view.scheduleOnce(goOn, seconds)
+  playThen(view, start, follow, seconds)
 }
