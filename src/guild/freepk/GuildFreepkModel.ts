@@ -128,6 +128,23 @@ export class GuildFreepkModel extends BaseModel {
     }
   }
 
+  /** From a fight to the camp as long as the match goes on, and to its end when it is over. */
+  backToCamp(): void {
+    if (!zq.module.has(UIID.GuildFreePkMain)) {
+      zq.module.open(UIID.GuildFreePkMain)
+    }
+    if (GuildFreepk2Model.ins.isMatched) {
+      zq.module.open(UIID.GuildFreePkSelectWin)
+    }
+    if (this.endBackInfo) {
+      zq.module.open(UIID.GuildFreePkEndWin)
+    }
+    if (this.win_times > 0) {
+      zq.module.open(UIID.GuildFreePkLianSunWin)
+    }
+    this.win_times = 0
+  }
+
   /** The next one must not be entered with the old rivals. */
   forgetMatch(): void {
     this.searchGuildInfo = null

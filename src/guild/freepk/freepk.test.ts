@@ -4,6 +4,7 @@ import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
+import { FightSence } from '../../battle_view/scene/FightSence'
 import { assets, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -68,6 +69,29 @@ test('a fight leads from the camp through the battle and its result back to the 
   expect([textOf('scNum')?.startsWith('积分+'), isWon]).toEqual([true, true])
   await press('btnBlank', 2)
   expect([zq.module.has(UIID.GuildFreePkMain), zq.module.has(UIID.GuildFreePkSelectWin)]).toEqual([true, true])
+  expect(player.faults).toEqual([])
+})
+
+test('whoever leaves a fight stands before his rivals again, or hears how the match has ended', async () => {
+  for (const isOver of [false, true]) {
+    await open('GuildMainPage')
+    await press('btnWuzi', 1)
+    await press('matchBtn', 1)
+    tap(named('pkBtn', named('rival0') as Node) as Node)
+    await until(() => FightSence.ins?.isStaged)
+    if (isOver) {
+      models.GuildFreepkModel.endMatch({ name: '甲', award: [] } as never)
+    }
+    tap('BtnSplit')
+    await pass(2)
+    expect([
+      zq.layerMgr.topPage,
+      zq.module.has(UIID.GuildFreePkSelectWin),
+      zq.module.has(UIID.GuildFreePkEndWin),
+    ]).toEqual([...[UIID.GuildFreePkMain, true, isOver]])
+    zq.module.clear(true)
+    await pass(0.5)
+  }
   expect(player.faults).toEqual([])
 })
 

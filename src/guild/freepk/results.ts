@@ -1,6 +1,6 @@
-// How a free fight has ended, and where the player goes from there.
+// How a free fight has ended.
 import type { Message } from '../../../proto'
-import { models, UIID } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { BaseWinOrLoseWin } from '../../battle_view/result/BaseWinOrLoseWin'
@@ -25,6 +25,7 @@ function hpShare({ preUnitVo }: FightDataVO, isRival: boolean): number {
 
 abstract class MeleeResultWin extends BaseWinOrLoseWin {
   protected abstract readonly headline: readonly [number, number]
+  /** the mode itself leads back */
   override _isReturnWin = false
 
   override initEvents(): void {
@@ -52,34 +53,10 @@ abstract class MeleeResultWin extends BaseWinOrLoseWin {
       this.updateLabel('scNum', `积分+${score.score}`)
     }
   }
-
-  /** Back to the camp as long as the match goes on, and to its end when it is over. */
-  override closeBackWin(): void {
-    if (this.isGoOn) {
-      return
-    }
-    const { GuildFreepk2Model, GuildFreepkModel } = models
-    zq.module.open(UIID.GuildFreePkMain)
-    if (GuildFreepk2Model.isMatched) {
-      zq.module.open(UIID.GuildFreePkSelectWin)
-    }
-    if (GuildFreepkModel.endBackInfo) {
-      zq.module.open(UIID.GuildFreePkEndWin)
-    }
-  }
 }
 
 export class GuildFreePkSucWin extends MeleeResultWin {
   protected readonly headline = WON
-
-  override onDispose(): void {
-    super.onDispose()
-    const { GuildFreepkModel } = models
-    if (!this.isGoOn && GuildFreepkModel.win_times > 0) {
-      GuildFreepkModel.win_times = 0
-      zq.module.open(UIID.GuildFreePkLianSunWin)
-    }
-  }
 }
 
 export class GuildFreePkLoseWin extends MeleeResultWin {
