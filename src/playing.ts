@@ -31,6 +31,8 @@ export interface Playing {
   answersAfter: number
   /** Time passes at once, for the world and for the client. */
   wait(seconds: number): void
+  /** The game is shut for so long: what happened meanwhile is told at the login. */
+  leaveFor(seconds: number): void
 }
 
 /** who plays at the moment */
@@ -100,6 +102,12 @@ export async function play(
     isUnanswered: false,
     answersAfter: 0,
     wait: (seconds) => hear([...visitor.take(), ...visitor.wait(seconds)]),
+    leaveFor(seconds) {
+      visitor.close()
+      visitor.wait(seconds)
+      zq.gms.dispatchEvent('GameReconnectSuc')
+      hear(visitor.reconnect())
+    },
   }
   net.sendMsg = (id, body) => {
     if (id === HEARTBEAT) {

@@ -10,11 +10,20 @@ const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
 const SEEDS = [11, 222, 3333]
 const WON = 1
 
-function lineUp(player: Player, level: number, members = TEAM): void {
-  const break_level = Math.floor((level - 1) / 20)
+const breaksOf = (level: number): number => Math.floor((level - 1) / 20)
+
+/** Four pieces of that level, as they are called by then. */
+function gearOf(level: number) {
+  const quality = Math.min(1 + Math.floor(breaksOf(level) / 2), 6)
+  const code = (part: number) => 31_000_000 + 10_000 * part + 1000 * quality
+  return [1, 2, 3, 4].map((part) => ({ code: code(part), level, break_level: breaksOf(level) }))
+}
+
+function lineUp(player: Player, level: number, members = TEAM, [star, gear] = [0, 1]): void {
+  const break_level = breaksOf(level)
   player.give(TEAM.map((code) => [code, 1]))
   for (const code of TEAM) {
-    Object.assign(player.state.partners[code] ?? {}, { level, break_level })
+    Object.assign(player.state.partners[code] ?? {}, { level, break_level, star, sub_equipments: gearOf(gear) })
   }
   Object.assign(player.state.hero, { level, break_level })
   Object.assign(player.state.formations[1] ?? {}, {
@@ -23,7 +32,7 @@ function lineUp(player: Player, level: number, members = TEAM): void {
 }
 
 /** an action takes about two seconds to play; a boss may hold out longer */
-const MOST_ACTIONS = { [ExploreGkType.Boss]: 12 } as { readonly [type: number]: number | undefined }
+const MOST_ACTIONS = { [ExploreGkType.Boss]: 25 } as { readonly [type: number]: number | undefined }
 
 /** How every wave of a stage ends, each with everybody well. */
 const fought = (player: Player, stage: number) =>
@@ -52,24 +61,29 @@ test('by the end of the first chapter the four who have joined must have grown, 
 })
 
 test.each([
-  [15, 21],
-  [30, 30],
-  [60, 47],
-  [100, 73],
-  [200, 121],
-])('stage %i is won in good time by partners of level %i', (stage, level) => {
-  const { player } = visit()
-  lineUp(player, level)
-  for (const fight of fought(player, stage)) {
-    expect(fight).toEqual({ won: true, isInTime: true })
-  }
-})
+  [15, 21, 0, 1],
+  [30, 70, 2, 40],
+  [60, 160, 5, 80],
+  [100, 200, 10, 120],
+  [200, 200, 25, 200],
+])(
+  'stage %i is won in good time by partners of level %i with %i stars and gear of level %i',
+  (stage, level, ...grown) => {
+    const { player } = visit()
+    lineUp(player, level, TEAM, grown)
+    for (const fight of fought(player, stage)) {
+      expect(fight).toEqual({ won: true, isInTime: true })
+    }
+  },
+)
 
 test.each([
   [16, 1],
   [20, 6],
   [30, 10],
-  [60, 15],
+  [60, 47],
+  [100, 100],
+  [200, 150],
 ])('stage %i keeps partners who have only come to level %i', (stage, level) => {
   const { player } = visit()
   lineUp(player, level)

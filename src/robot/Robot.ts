@@ -170,6 +170,17 @@ export class Robot {
     return controlsOf(root)
   }
 
+  /** Presses a button of which only the request counts; tells whether it was granted. The screen follows later. */
+  ask(id: number, body: object): boolean {
+    const { own, seen } = this
+    const { answersAfter } = own
+    const known = seen.refused.length
+    own.answersAfter = 0
+    own.net.sendMsg(id, body)
+    own.answersAfter = answersAfter
+    return !seen.refused.slice(known).some((one) => one.id === id)
+  }
+
   // ---------------------------------------------------------------- the connection
 
   /** What is asked from now on stays unanswered, until it is refused. */

@@ -6,33 +6,23 @@ import { newcomer } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
-import { FormConst } from '../battle/FightConst'
-import type { Node } from '../engine'
 import { dice } from '../engine/testing'
-import { CardVO } from '../partners/CardVO'
+import { usesOf } from '../items/use/dropRecords'
 import { DotWalk } from './dots'
-import { type Control, goesOn } from './hand'
+import { type Ask, growAll } from './growing'
 import { atHome } from './home'
 import type { Robot } from './Robot'
 import { type Numbers, type Standing, standingOf } from './standing'
 import { Walker } from './Walker'
 
 const DAY = 86_400
-/** seconds that somebody plays each day, in two sittings; what follows is a part of them */
-const SITTING = 600
-/** in the morning for pages on which something grows or waits, then for what other dots announce */
-const GROWING = 360
-const DOTS = 120
-/** of the first part for those who fight and their gear */
-const TEAM = 180
+/** seconds in the morning for pages on which something waits, then for what other dots announce */
+const WAITING = 60
+const DOTS = 90
 /** in the evening for floors */
-const CLIMBING = 240
-/** few pictures do, as nobody looks on; with fewer still the idle battle would fall behind */
-const FRAMES = [0.1, 0.1] as const
-const RAISES = /btn(Up|UpLevel|Strength)$/
-const MOST_RAISES = 10
-/** the page of a partner on which it gains levels, and where others are chosen on the page of gear */
-const [LEVELS, TABS] = [0, /listTab.*\/[^/]*$/]
+const CLIMBING = 180
+/** few pictures do, as nobody looks on */
+const FRAMES = [0.25, 0.25] as const
 const PAGES = [
   'ExploreAwardWin',
   'BagWin',
@@ -113,86 +103,32 @@ async function shop(robot: Robot, { dearest, wants = /./ }: Purse, money: Money)
   robot.look()
 }
 
-/** Presses it, and says yes to what it asks; tells whether something came of it. */
-async function press(robot: Robot, walker: Walker, control: Control): Promise<boolean> {
-  const view = walker.front()?.node
-  const { done } = await walker.tap(control)
-  const asking = walker.front()?.node
-  if (done.length > 0 || !asking || asking === view) {
-    return done.length > 0
-  }
-  const sure = robot.controls(asking).find(goesOn)
-  return sure !== undefined && (await walker.tap(sure)).done.length > 0
-}
+const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view], false)
 
-/** Presses what makes something stronger as long as it does. */
-async function raise(robot: Robot, walker: Walker, view: Node, until: number): Promise<void> {
-  for (const { path } of robot.controls(view).filter((one) => RAISES.test(one.path))) {
-    for (let taps = 0; taps < MOST_RAISES && robot.seconds < until; taps++) {
-      const control = robot.controls(view).find((one) => one.path === path)
-      const isHigher = control && (await press(robot, walker, control))
-      await walker.leaveUntil(view)
-      if (!isHigher) {
-        break
-      }
-    }
+/** Opens what lies in the bag, and puts all he has into what can grow. */
+async function grow(robot: Robot, walker: Walker): Promise<void> {
+  const ask: Ask = (id, body) => robot.ask(id, body)
+  ask(10601, { msg: 1 })
+  const use_list = models.BagModel.checkPropsOneKeyUse(10, true).map((item) => ({
+    key: item.code,
+    value: usesOf(item),
+  }))
+  if (use_list.length > 0) {
+    ask(10507, { use_list })
   }
-}
-
-/** The strongest fight, as long as there is room. */
-async function fillLineUp(robot: Robot): Promise<void> {
-  const lineUp = models.FormModel.getMain()
-  const idle = models.CardModel.getAllCards()
-    .filter(({ code }) => !lineUp.getMemberByCode(code))
-    .sort((one, other) => Number(other.power) - Number(one.power))
-  for (const [at, place] of lineUp.getAllPositions().entries()) {
-    const next = idle[at]
-    if (next) {
-      zq.proxy.partner.reqJoinBattle(FormConst.PASS, place, next.code)
-      await robot.wait(0.5)
-    }
-  }
-}
-
-/** Everybody who fights is raised, and what he wears. */
-async function raiseTeam(robot: Robot, walker: Walker, until: number): Promise<void> {
-  const open = async (view: ViewName, data?: unknown) => {
-    zq.module.open(UIID[view], data as never)
-    await robot.wait(1)
-    return robot.view(UIID[view])
-  }
-  for (const vo of models.FormModel.getMain().getMembers(true)) {
-    const node = vo instanceof CardVO ? await open('PartnerMainWin', { vo, tabIdx: LEVELS }) : null
-    if (node) {
-      await raise(robot, walker, node, until)
-    }
-    await walker.leaveUntil()
-  }
-  const gear = isOpen('EquipPage') ? await open('EquipPage') : null
-  const wearers = gear ? robot.controls(gear).filter(({ path }) => TABS.test(path)) : []
-  for (const { path } of wearers) {
-    const tab = gear && robot.controls(gear).find((one) => one.path === path)
-    if (tab) {
-      await walker.tap(tab)
-      await raise(robot, walker, gear, until)
-    }
-  }
+  growAll(robot.own.visitor.player, ask)
+  await robot.wait(2)
   await walker.leaveUntil()
 }
 
-const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view], false)
-
-/** Takes what idling has earned, and puts all he has into what can grow. */
-async function grow(robot: Robot, walker: Walker, walk: DotWalk, until: number): Promise<void> {
-  await fillLineUp(robot)
-  await raiseTeam(robot, walker, robot.seconds + TEAM)
+/** Follows the dots of the pages on which things grow or wait. */
+async function lookAround(robot: Robot, walker: Walker, walk: DotWalk, until: number): Promise<void> {
   for (const view of PAGES.filter(isOpen)) {
     zq.module.open(UIID[view])
     await robot.wait(1)
     const node = robot.view(UIID[view])
     if (node) {
       await walk.visit(until, node)
-      await raise(robot, walker, node, until)
     }
     await walker.leaveUntil()
   }
@@ -246,23 +182,23 @@ async function live(name: Name, days: number, tell: (day: Day) => void): Promise
   const walk = new DotWalk(walker, false)
   for (let day = 1; day <= days; day++) {
     money.given += purse.daily
-    await shop(robot, purse, money)
     const morning = robot.seconds
-    await grow(robot, walker, walk, morning + GROWING)
+    await shop(robot, purse, money)
+    await grow(robot, walker)
+    await lookAround(robot, walker, walk, robot.seconds + WAITING)
     await walk.visit(robot.seconds + DOTS)
-    await leaveFor(robot, morning + SITTING, PAUSE)
-    const evening = robot.seconds
+    await leaveFor(robot, PAUSE)
+    await grow(robot, walker)
     // a fight takes longer to begin than a button to answer
-    await climb(robot, new Walker(robot), evening + CLIMBING, day)
+    await climb(robot, new Walker(robot), robot.seconds + CLIMBING, day)
     tell({ name, day, paid: paidBy(robot), errors: errorsOf(robot, walk), ...standingOf() })
-    await leaveFor(robot, evening + SITTING, DAY - PAUSE - 2 * SITTING)
+    await leaveFor(robot, DAY - PAUSE - (robot.seconds - morning))
   }
 }
 
-/** Looks on until then, and comes back after so many seconds. */
-async function leaveFor(robot: Robot, until: number, seconds: number): Promise<void> {
-  await robot.rest(Math.max(0, until - robot.seconds))
-  robot.own.wait(seconds)
+/** The battle goes on without him, and he comes back after so many seconds. */
+async function leaveFor(robot: Robot, seconds: number): Promise<void> {
+  robot.own.leaveFor(seconds)
   await robot.wait(2)
 }
 

@@ -41,12 +41,14 @@ interface Grown {
   readonly level?: number
   readonly star?: number
   readonly break_level?: number
+  /** the hero's realm */
+  readonly refining_level?: number
 }
 
 const sum = (all: readonly unknown[]): number =>
   (all as readonly Grown[]).reduce(
-    (total, { level = 0, star = 0, break_level = 0 }) =>
-      total + 1 + Number(level) + 10 * Number(star) + Number(break_level),
+    (total, { level = 0, star = 0, break_level = 0, refining_level = 0 }) =>
+      total + 1 + Number(level) + 10 * Number(star) + Number(break_level) + Number(refining_level),
     0,
   )
 

@@ -18,7 +18,7 @@ const IDLE_FIGHT = 10_100_000
 const CHAPTER = 10
 /** scale of a boss, what it is beside others of its stage on the first ones and later on, how it enters */
 const BOSS = { scale: 1.5, hp: [3, 12], attack: [1, 2], entry: 1 } as const
-const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 15], attack: [1.1, 2], entry: 2 } as const
+const CHAPTER_BOSS = { scale: 1.65, hp: [3.6, 13], attack: [1.1, 2], entry: 2 } as const
 /** from the first chapter on so many stages lead to bosses at their full strength */
 const TO_FULL_BOSSES = 10
 /** place of the fierce look among a partner's skins */
@@ -128,12 +128,30 @@ function bossAt(stage: number): readonly [scale: number, hp: number, attack: num
 /** By then four partners stand together: until bosses decide the stages, their foes grow by half, so that they have to. */
 const TOGETHER = { from: 8, until: 16, fades: 4, more: 0.5 } as const
 
-function roadStrength(stage: number, band: Band): ReturnType<typeof strengthOf> {
+/**
+ * From here on partners have ever more than their levels: gear, treasures and companions multiply what they are. So do
+ * their foes grow, and most of all the one who stands alone.
+ */
+const EQUIPPED = { from: 15, soon: 55, alone: 13, together: 5 } as const
+
+/** How much stronger foes are than their level says. */
+function growthAt(stage: number, band: Band): number {
   const { from, until, fades, more } = TOGETHER
-  const left = stage < from ? 0 : Math.min(1, Math.max(0, (until - stage) / fades))
+  const early = stage < from ? 0 : Math.min(1, Math.max(0, (until - stage) / fades))
+  const late = 1 - Math.exp(-Math.max(0, stage - EQUIPPED.from) / EQUIPPED.soon)
+  return 1 + more * early + (band === 'boss' ? EQUIPPED.alone : EQUIPPED.together) * late
+}
+
+function roadStrength(stage: number, band: Band): ReturnType<typeof strengthOf> {
   const { 1001: hp = 0, 1002: attack = 0, ...others } = strengthOf(stage, band)
-  const grown = (value: number) => Math.round(value * (1 + more * left))
-  return { ...others, 1001: grown(hp), 1002: grown(attack) }
+  const growth = growthAt(stage, band)
+  return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * growth) }
+}
+
+/** What a line-up is worth that wins there: what multiplies its strength adds less to its power. */
+function powerFor(stage: number, wave: number): number {
+  const asked = stage <= EQUIPPED.from ? 400 * stage : 3820 + 250 * (stage * growthAt(stage, 'boss')) ** 0.8
+  return Math.round(asked) + 100 * wave
 }
 
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
@@ -144,7 +162,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     id: fightIdOf(stage, wave),
     name: roster.find(({ id }) => id === leader)?.name ?? '',
     head_id: leader,
-    power: 400 * stage + 100 * wave,
+    power: powerFor(stage, wave),
     level: stage,
     star: 0,
     break_level: 0,

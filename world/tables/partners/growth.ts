@@ -1,6 +1,6 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SPEED, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SPEED, steepness, sumOf } from '../gear/growth'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
 
@@ -21,10 +21,6 @@ export const REALMS = ['凡躯', '通脉', '灵变', '化形', '御空', '碎虚
 const ORDINALS = '一二三四五六七八九十'
 const ordinal = (number: number): string =>
   number <= 10 ? ORDINALS.charAt(number - 1) : `十${ORDINALS.charAt(number - 11)}`
-
-/** from this level on each costs far more than the one before: the last is for who has played for a month */
-const STEEP_FROM = 60
-const steepness = (level: number): number => Math.max(1, level / STEEP_FROM) ** 3
 
 const levelCost = (level: number): ItemPair[] => [
   [LING_QI, Math.round((20 + level * 8) * steepness(level))],

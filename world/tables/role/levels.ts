@@ -1,12 +1,12 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, LING_QI, steepness } from '../gear/growth'
 
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9
 const FRUIT = 20110003
 
-const deplete = (level: number): ItemPair[] => [[LING_QI, 30 + level * 10]]
+const deplete = (level: number): ItemPair[] => [[LING_QI, Math.round((30 + level * 10) * steepness(level))]]
 
 export const levelTables = [
   table('Role', 'Config', { skill_unlock: [0, 1, 3, 5], upgrade_number: [1, 5, 10], red_dot_limit: 1 }),

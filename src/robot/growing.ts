@@ -1,0 +1,218 @@
+// What a sensible player does with what he has: the strongest fight in good gear, and everything that can grow does so.
+import { cfg } from '../../world/config'
+import type { GearKind } from '../../world/handlers/gear'
+import type { Player } from '../../world/Player'
+import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
+
+/** Asks the world; tells whether it was granted. */
+export type Ask = (id: number, body: object) => boolean
+type Press = readonly [id: number, body: object]
+
+const MAIN = 1
+const TEAM = 5
+const PIECES = [1, 2, 3, 4] as const
+const CHIP = 10_000_000
+/** levels at once, as the buttons offer them */
+const MANY = 10
+/** presses on each thing that can grow, until he leaves the rest for tomorrow */
+const MOST_ROUNDS = 40
+
+const codesOf = (record: object): number[] => Object.keys(record).map(Number)
+const membersOf = ({ state }: Player): number[] =>
+  (state.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
+
+// ---------------------------------------------------------------- who fights, and in what
+
+/** The strongest fight, as long as there is room. */
+function lineUp(player: Player, ask: Ask): void {
+  const { partners, formations } = player.state
+  const worth = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
+  const idle = codesOf(partners)
+    .filter((code) => !membersOf(player).includes(code))
+    .sort((a, b) => worth(b) - worth(a))
+  for (let index = 1; index <= TEAM + 1 && idle.length > 0 && membersOf(player).length < TEAM; index++) {
+    const isTaken = formations[MAIN]?.formation_data.some(({ key }) => key === index)
+    if (!isTaken && ask(10209, { formation_id: MAIN, index, code: idle[0] })) {
+      idle.shift()
+    }
+  }
+}
+
+/** Companions that stand with the line-up: their list, the request, and the slots. */
+const COMPANIONS = [
+  [121, 'beauties_data', 13307, 5],
+  [122, 'fairies_data', 17806, 3],
+  [123, 'matrixs_data', 18705, 3],
+] as const
+
+function lineUpCompanions(player: Player, ask: Ask): void {
+  for (const [kind, field, join, slots] of COMPANIONS) {
+    const team = () => player.state.formations[MAIN]?.[field] ?? []
+    for (const code of codesOf(player.state.companions[kind])) {
+      for (let index = 1; index <= slots && !team().some(({ value }) => value === code); index++) {
+        if (!team().some(({ key }) => key === index)) {
+          ask(join, { formation_id: MAIN, index, code })
+        }
+      }
+    }
+  }
+}
+
+interface Piece {
+  readonly code: number
+  readonly star?: number
+  readonly level?: number
+}
+interface Wear {
+  readonly kind: GearKind
+  readonly request: number
+  readonly id: string
+  readonly worn: (partner: Worn, pos: number) => Piece | undefined
+  /** 0: there is only one */
+  readonly places: (piece: Piece) => readonly number[]
+}
+type Worn = Player['state']['partners'][number]
+
+const worthOf = ({ code, star = 0, level = 0 }: Piece): number => {
+  const equip = cfg.get('Equip')
+  const row = equip.get('EquipTreasure').get(code) ?? equip.get('EquipRelic').get(code)
+  return 100 * (row?.quality ?? 0) + 10 * star + level + (row ? 0 : code / 1e8)
+}
+
+const GEAR: readonly Wear[] = [
+  { kind: 320, request: 10205, id: 'equipment_id', worn: ({ artifact }) => artifact as Piece, places: () => [0] },
+  { kind: 360, request: 10236, id: 'relic_id', worn: ({ relic }) => relic as Piece, places: () => [0] },
+  {
+    kind: 340,
+    request: 10223,
+    id: 'plaid_id',
+    worn: ({ plaid }, pos) => plaid?.find((one) => one.pos === pos)?.plaid as Piece,
+    places: ({ code, level = 1 }) => [cfg.get('Equip').get('EquipPlaid').get(code)?.get(level)?.type ?? 1],
+  },
+  {
+    kind: 350,
+    request: 10227,
+    id: 'soul_id',
+    worn: ({ souls }, pos) => souls?.find((one) => one.index === pos)?.soul as Piece,
+    places: () => [1, 2],
+  },
+  {
+    kind: 380,
+    request: 10249,
+    id: 'uid',
+    worn: ({ monster_souls }, pos) => monster_souls?.find((one) => one.pos === pos)?.monster_soul as Piece,
+    places: ({ code }) => [cfg.get('MonsterSoul').get('MonsterSoul').get(code)?.hole ?? 1],
+  },
+]
+
+/** The best pieces of the bag go to whoever wears something worse. */
+function dress(player: Player, ask: Ask): void {
+  for (const { kind, request, id, worn, places } of GEAR) {
+    const loose = Object.values(player.state.gear[kind]) as Piece[]
+    for (const piece of loose.sort((a, b) => worthOf(b) - worthOf(a)).slice(0, 4 * TEAM)) {
+      const isWorse = (code: number, pos: number): boolean => {
+        const own = worn(player.state.partners[code] as Worn, pos)
+        return !own?.code || worthOf(own) < worthOf(piece)
+      }
+      const spots = membersOf(player).flatMap((code) => places(piece).map((pos) => ({ code, pos })))
+      const spot = spots.find(({ code, pos }) => isWorse(code, pos))
+      if (spot) {
+        ask(request, { ...spot, cid: (piece as unknown as { [field: string]: number })[id] })
+      }
+    }
+  }
+}
+
+// ---------------------------------------------------------------- what grows
+
+const levels = (id: number, code?: number): Press[] => [
+  [id, { code, count: MANY }],
+  [id, { code, count: 1 }],
+]
+
+function riseRelic(player: Player, uid: number): Press[] {
+  const { relic } = player.state.partners[uid] ?? {}
+  if (!relic?.code) {
+    return []
+  }
+  const place = treasureOf(player, 360 satisfies TreasureKind, uid)
+  const count = copiesOfStar(360, place.treasure, (place.treasure.star ?? 0) + 1)
+  const copies = copiesFor(player, place).slice(0, count)
+  const cost_list = copies.map((copy: Treasure, at) => ({ key: at + 1, value: uidOf(copy) }))
+  return copies.length === count ? [[11634, { uid, cost_list }]] : []
+}
+
+/** For each thing that can grow the buttons that may do it: the first that works is pressed. */
+function growers(player: Player): (() => Press[])[] {
+  const { companions } = player.state
+  const each = (kind: keyof typeof companions, ...presses: ((code: number) => Press[])[]) =>
+    codesOf(companions[kind]).flatMap((code) => presses.map((press) => () => press(code)))
+  const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
+  return [
+    () => [...levels(11701), [11702, { msg: 1 }]],
+    () => [...levels(11708), [11709, { type: 1 }]],
+    ...membersOf(player).flatMap((code) => [
+      (): Press[] => [...levels(10203, code), [10202, { code }]],
+      (): Press[] => [[10204, { code }]],
+      (): Press[] => [[10231, { code }]],
+      (): Press[] => [[11618, { uid: code, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]],
+      (): Press[] => (player.state.partners[code]?.artifact?.code ? [[11602, { uid: code, ...noCopies }]] : []),
+      () => riseRelic(player, code),
+    ]),
+    ...each(
+      121,
+      (code) => levels(13301, code),
+      (code) => [[13302, { code }]],
+      (code) => [[13312, { code, count: 1 }]],
+    ),
+    ...each(
+      122,
+      (code) => [...levels(17801, code), [17802, { code }]],
+      (code) => [[17803, { code }]],
+      (code) => [[17813, { code }]],
+    ),
+    ...each(123, (code) => [[18704, { code }]]),
+    ...each(
+      124,
+      (code) => levels(18710, code),
+      (code) => [[18711, { code }]],
+    ),
+  ]
+}
+
+/** Whoever can be composed of chips comes. */
+function compose(player: Player, ask: Ask): void {
+  const { partners, companions } = player.state
+  const own = [partners, ...Object.values(companions)].flatMap(codesOf)
+  const all = [
+    ...cfg.get('Partner').get('Partner').values,
+    ...cfg.get('Beauty').get('Beauty').values,
+    ...cfg.get('Fairy').get('Fairy').values,
+    ...cfg.get('Matrix').get('Matrix').values,
+    ...cfg.get('Precious').get('Precious').values,
+  ]
+  for (const { id } of all.filter((one) => !own.includes(one.id) && player.count(one.id + CHIP) > 0)) {
+    ask(10503, { code: id + CHIP })
+  }
+}
+
+/** Everything in turn, until nothing can be paid any more. */
+export function growAll(player: Player, ask: Ask): void {
+  compose(player, ask)
+  lineUp(player, ask)
+  lineUpCompanions(player, ask)
+  dress(player, ask)
+  let growing = growers(player)
+  for (let round = 0; round < MOST_ROUNDS && growing.length > 0; round++) {
+    const fruitful: typeof growing = []
+    for (const presses of growing) {
+      for (const [id, body] of presses()) {
+        if (ask(id, body)) {
+          fruitful.push(presses)
+          break
+        }
+      }
+    }
+    growing = fruitful
+  }
+}
