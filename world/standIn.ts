@@ -8,6 +8,7 @@ import { ProxyManager } from '../src/app/ProxyManager'
 import { models } from '../src/app/registry'
 import { idleService, type TestNet, testFacade } from '../src/app/testing'
 import { zq } from '../src/app/zq'
+import { game } from '../src/engine'
 import { testGame } from '../src/engine/testing'
 import { log } from '../src/framework/log'
 import '../src/features'
@@ -52,7 +53,9 @@ class ModuleValues extends GameCache {
 
 function openClient(): { readonly net: TestNet; of: string } {
   testGame()
-  const net = testFacade({ cfg, rd: idleService({ checkRedTimes: () => 0 }) })
+  // it has no windows: none is closed when an event ends
+  const layerMgr = idleService({ getLayer: () => game.root })
+  const net = testFacade({ cfg, layerMgr, rd: idleService({ checkRedTimes: () => 0 }) })
   zq.proxy = new ProxyManager()
   zq.cache = new ModuleValues()
   zq.cache.initAllModule()

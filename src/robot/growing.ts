@@ -1,8 +1,12 @@
 // What a sensible player does with what he has: the strongest fight in good gear, and everything that can grow does so.
 import { cfg } from '../../world/config'
 import type { GearKind } from '../../world/handlers/gear'
+import { stageOf } from '../../world/openings'
 import type { Player } from '../../world/Player'
+import { IRON, SAND } from '../../world/tables/gear/growth'
+import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
+import { ShopEnum } from '../commerce/shops/ShopEnum'
 
 /** Asks the world; tells whether it was granted. */
 export type Ask = (id: number, body: object) => boolean
@@ -16,6 +20,15 @@ const CHIP = 10_000_000
 const MANY = 10
 /** presses on each thing that can grow, until he leaves the rest for tomorrow */
 const MOST_ROUNDS = 40
+
+const [JADE, VALOUR, TREASURE_BOX] = [20001002, 20110007, 20602004]
+/** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
+const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
+
+const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
+const kindOf = (thing: number): number => Math.floor(thing / 100_000)
+/** drawers of the letter box */
+const LETTERS = [1, 2, 3] as const
 
 const codesOf = (record: object): number[] => Object.keys(record).map(Number)
 const membersOf = ({ state }: Player): number[] =>
@@ -196,8 +209,74 @@ function compose(player: Player, ask: Ask): void {
   }
 }
 
+/** What is due to everybody who looks in: income, quests, tasks, feats, letters, awards of stages and realms. */
+function claim(player: Player, ask: Ask): void {
+  ask(10601, { msg: 1 })
+  ask(12701, { cnt: 1 })
+  ask(13701, { msg: 1 })
+  for (const [type, duties] of [DAILY, WEEKLY].entries()) {
+    for (const { id } of duties) {
+      ask(12101, { id, type: type + 1 })
+    }
+    ask(12102, { type: type + 1 })
+  }
+  for (const { id, targets } of FEATS) {
+    for (let cid = 1; cid <= targets.length; cid++) {
+      ask(12201, { id, cid })
+    }
+  }
+  for (const type of LETTERS) {
+    ask(11102, { action: 1, type })
+  }
+  for (const { id } of cfg
+    .get('Explore')
+    .get('LevelAward')
+    .values.filter((one) => one.id <= stageOf(player))) {
+    ask(10605, { id })
+  }
+  for (const { id } of cfg.get('Role').get('Rewards').values) {
+    ask(11714, { id })
+  }
+}
+
+/** Uses what holds other things, but for those that let him choose. */
+export function openBags(player: Player, ask: Ask): void {
+  const bags = cfg
+    .get('Prop')
+    .get('Prop')
+    .values.filter(({ id, use_type }) => use_type === 1 && player.count(id) > 0)
+  const use_list = bags.map(({ id, use_number = 1 }) => ({ key: id, value: Math.floor(player.count(id) / use_number) }))
+  for (const one of use_list.filter(({ value }) => value > 0)) {
+    ask(10507, { use_list: [one] })
+  }
+}
+
+/** He keeps some jade; the rest buys copies of treasures, chips, and what gear grows by: one of each in turn. */
+function shop(player: Player, ask: Ask): void {
+  const { Common, Shenqi, Curios } = ShopEnum.ID
+  const goodsOf = (shop: number) => cfg.get('Shop').get('Goods').get(shop)?.values ?? []
+  const buy = (shop_id: number, isWanted: (thing: number) => boolean, num = 1): boolean =>
+    goodsOf(shop_id).some(({ item, cid: goods_id }) => isWanted(item) && ask(10801, { shop_id, goods_id, num }))
+  const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
+  if (spare > 0) {
+    buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
+  }
+  const wishes = [
+    () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
+    () => buy(Curios, (thing) => kindOf(thing) === MATRIX_CHIP),
+    () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
+    () => buy(Shenqi, (thing) => thing === IRON),
+    () => buy(Shenqi, (thing) => thing === SAND),
+  ]
+  for (let bought = MOST_ROUNDS; bought > 0 && wishes.filter((wish) => wish()).length > 0; ) {
+    bought--
+  }
+}
+
 /** Everything in turn, until nothing can be paid any more. */
 export function growAll(player: Player, ask: Ask): void {
+  claim(player, ask)
+  shop(player, ask)
   compose(player, ask)
   lineUp(player, ask)
   lineUpCompanions(player, ask)

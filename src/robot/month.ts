@@ -1,16 +1,20 @@
-// npm run month [-- DAYS [NAME]]: three players live in the local world for thirty days, some twenty minutes each day. They
+// npm run month [-- DAYS [NAME|all [quick]]]: three players live in the local world for thirty days, some twenty minutes each day. They
 // follow the dots, climb as far as they come, and pay nothing, a little or much. Prints a table by day, then what is out
-// of bounds, and fails if anything is.
+// of bounds, and fails if anything is. A quick month has no screens: they
+// take what is due, and put it into what can grow.
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
+import { cfg } from '../../world/config'
+import { lineUpOf } from '../../world/lineUps'
+import { asClient } from '../../world/standIn'
 import { newcomer } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { dice } from '../engine/testing'
-import { usesOf } from '../items/use/dropRecords'
 import { DotWalk } from './dots'
-import { type Ask, growAll } from './growing'
+import { type Ask, growAll, openBags } from './growing'
 import { atHome } from './home'
+import { eventsOf, liveFor } from './lookIn'
 import type { Robot } from './Robot'
 import { type Numbers, type Standing, standingOf } from './standing'
 import { Walker } from './Walker'
@@ -69,6 +73,16 @@ const PURSES = {
 } satisfies { readonly [name: string]: Purse }
 type Name = keyof typeof PURSES
 
+const ALL = 'all'
+const QUICK = 'quick'
+
+interface Life {
+  readonly name: Name
+  /** in days */
+  readonly length: number
+  readonly isQuick: boolean
+}
+
 interface Day extends Standing {
   readonly name: Name
   readonly day: number
@@ -83,15 +97,17 @@ interface Day extends Standing {
 const [CHARGES, EVER, CENTS] = [5, 10_008, 100] as const
 const paidBy = (robot: Robot): number => robot.own.visitor.player.get(CHARGES, EVER) / CENTS
 
-/** Buys what is on sale, the cheapest first, as long as the money lasts. */
-async function shop(robot: Robot, { dearest, wants = /./ }: Purse, money: Money): Promise<void> {
-  const offers = zq.cfg
+const offersFor = ({ dearest, wants = /./ }: Purse) =>
+  cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.map(({ id, name = '', money: yuan = 0 }) => ({ id, name, yuan }))
     .filter(({ name, yuan }) => yuan > 0 && yuan <= dearest && wants.test(name || ' '))
     .sort((a, b) => a.yuan - b.yuan)
-  for (const { id, yuan } of offers) {
+
+/** Buys what is on sale, the cheapest first, as long as the money lasts. */
+async function shop(robot: Robot, purse: Purse, money: Money): Promise<void> {
+  for (const { id, yuan } of offersFor(purse)) {
     if (yuan <= money.given - paidBy(robot)) {
       money.isBuying = true
       zq.proxy.test.reqGmCharge(id)
@@ -108,14 +124,7 @@ const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view],
 /** Opens what lies in the bag, and puts all he has into what can grow. */
 async function grow(robot: Robot, walker: Walker): Promise<void> {
   const ask: Ask = (id, body) => robot.ask(id, body)
-  ask(10601, { msg: 1 })
-  const use_list = models.BagModel.checkPropsOneKeyUse(10, true).map((item) => ({
-    key: item.code,
-    value: usesOf(item),
-  }))
-  if (use_list.length > 0) {
-    ask(10507, { use_list })
-  }
+  openBags(robot.own.visitor.player, ask)
   growAll(robot.own.visitor.player, ask)
   await robot.wait(2)
   await walker.leaveUntil()
@@ -169,7 +178,7 @@ interface Money {
   isBuying: boolean
 }
 
-async function live(name: Name, days: number, tell: (day: Day) => void): Promise<void> {
+async function live({ name, length }: Life, tell: (day: Day) => void): Promise<void> {
   const purse: Purse = PURSES[name]
   const money: Money = { given: 0, isBuying: false }
   const robot = await atHome(
@@ -180,7 +189,7 @@ async function live(name: Name, days: number, tell: (day: Day) => void): Promise
   console.warn = (...words) => robot.threw('the world', words.join(' '))
   const walker = new Walker(robot, 1)
   const walk = new DotWalk(walker, false)
-  for (let day = 1; day <= days; day++) {
+  for (let day = 1; day <= length; day++) {
     money.given += purse.daily
     const morning = robot.seconds
     await shop(robot, purse, money)
@@ -200,6 +209,27 @@ async function live(name: Name, days: number, tell: (day: Day) => void): Promise
 async function leaveFor(robot: Robot, seconds: number): Promise<void> {
   robot.own.leaveFor(seconds)
   await robot.wait(2)
+}
+
+/** The same without a screen. */
+function lookIn({ name, length }: Life, tell: (day: Day) => void): void {
+  const purse: Purse = PURSES[name]
+  const errors: string[] = []
+  console.warn = console.error = (...words) => void errors.push(words.join(' '))
+  const { visitor } = newcomer({ gm: true, hasAllEvents: false, random: dice(LUCK) })
+  const { player } = visitor
+  const paid = () => player.get(CHARGES, EVER) / CENTS
+  for (let day = 1; day <= length; day++) {
+    for (const { id, yuan } of offersFor(purse)) {
+      if (yuan <= day * purse.daily - paid()) {
+        visitor.ask(10402, { id })
+      }
+    }
+    liveFor(visitor, DAY)
+    const power = Number(lineUpOf(player).power)
+    const standing = { ...asClient(player, standingOf), power, events: eventsOf(player) }
+    tell({ name, day, paid: paid(), errors: errors.splice(0), ...standing })
+  }
 }
 
 function errorsOf(robot: Robot, { findings }: DotWalk): string[] {
@@ -257,15 +287,15 @@ function print({ name, day, stage, power, paid, things, floors, growth, events, 
 }
 
 function lead(): void {
-  const [length, only] = [Number(process.argv[2] ?? 30), process.argv[3]]
+  const [length = 30, only = ALL, speed] = process.argv.slice(2)
   const days: Day[] = []
   let running = 0
-  for (const name of Object.keys(PURSES).filter((one) => !only || one === only)) {
+  for (const name of Object.keys(PURSES).filter((one) => only === ALL || one === only)) {
     running++
     const worker = new Worker(new URL(import.meta.url), {
       stdout: true,
       resourceLimits: { maxYoungGenerationSizeMb: 256 },
-      workerData: { name, length },
+      workerData: { name, length: Number(length), isQuick: speed === QUICK },
     })
     worker.on('message', (day: Day) => {
       days.push(day)
@@ -288,7 +318,7 @@ function lead(): void {
 if (isMainThread) {
   lead()
 } else {
-  const { name, length } = workerData as { name: Name; length: number }
-  await live(name, length, (day) => parentPort?.postMessage(day))
+  const life = workerData as Life
+  await (life.isQuick ? lookIn : live)(life, (day) => parentPort?.postMessage(day))
   process.exit()
 }

@@ -56,7 +56,7 @@ const GROWTH: { readonly [kind: string]: () => readonly unknown[] } = {
   hero: () => [models.RoleModel.vo],
   partners: () => models.CardModel.getAllCards(),
   gear: () => models.CardModel.getAllCards().flatMap((card) => card.getEquips()),
-  treasures: () => models.BagModel.getAllTreasure(),
+  treasures: () => [...models.BagModel.getAllTreasure(), ...models.BagModel.getAllRelics()],
   powers: () => models.BeautyModel.getAllBeauty(),
   fairies: () => models.FairyModel.getAllFairies(),
   matrices: () => models.MatrixModel.getAllMatrixes(),

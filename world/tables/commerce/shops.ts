@@ -28,6 +28,7 @@ export const VALOUR = 20110007
 const TOKEN = 20302001
 const BOX = 20401001
 const POUCH = 20601001
+const TREASURE_BOX = 20602004
 /** tokens for a pass, and other single things that windows sell by themselves */
 export const SINGLES = 902
 
@@ -144,6 +145,7 @@ const treasures: readonly Goods[] = [
   [GOLDEN, 1, [VALOUR, 20], week(10, { discount: 7 })],
   [CRIMSON, 1, [VALOUR, 50], month(5)],
   [BREAK, 10, [VALOUR, 8]],
+  [TREASURE_BOX, 1, [VALOUR, 20], week(7)],
 ]
 const victors: readonly Goods[] = [
   [BREAK, 20, [VALOUR, 12], week(20)],

@@ -1,0 +1,53 @@
+// A day without a screen: somebody takes what is free, grows, and lets the battle go on while he is away.
+import { cfg } from '../../world/config'
+import type { Player } from '../../world/Player'
+import type { Visitor } from '../../world/testing'
+import { type Ask, growAll, openBags } from './growing'
+
+const REFUSED = 50005
+const JADE = 20001002
+/** seconds that he is away between two looks, as shares of a day */
+const AWAY = [0.02, 0.33, 0.02, 0.63] as const
+/** what events are asked for: claims and draws, by action and key */
+const [ACTIONS, KEYS] = [3, 10]
+
+/** Events that run for him. */
+export const eventsOf = ({ state }: Player): number[] =>
+  Object.entries(state.events ?? {}).flatMap(([id, { isTold }]) => (isTold ? [Number(id)] : []))
+
+/** Tries whatever may be free; his purse stays shut meanwhile. */
+function takeFree(player: Player, ask: Ask): void {
+  const jade = player.count(JADE)
+  player.pay([[JADE, jade]])
+  const packs = cfg.get('Charge').get('ChargeConfig').values
+  for (const { id } of packs.filter(({ money, currency }) => !money && !currency)) {
+    ask(14701, { recharge_id: id, amount: 1 })
+  }
+  for (const id of eventsOf(player)) {
+    for (let action = 1; action <= ACTIONS; action++) {
+      for (let key = 0; key <= KEYS; key++) {
+        ask(17701, { id, action, key })
+      }
+    }
+  }
+  for (const type of [1, 2]) {
+    ask(11301, { type, cnt: 1 })
+    ask(15401, { type, cnt: 1 })
+  }
+  ask(15403, { cnt: 1 })
+  ask(15406, { cnt: 1 })
+  player.give([[JADE, jade]])
+}
+
+export function liveFor(visitor: Visitor, seconds: number): void {
+  const { player } = visitor
+  const ask: Ask = (id, body) => !visitor.ask(id as 10402, body).some((one) => one.id === REFUSED)
+  takeFree(player, ask)
+  for (const share of AWAY) {
+    openBags(player, ask)
+    growAll(player, ask)
+    visitor.close()
+    visitor.wait(seconds * share)
+    visitor.reconnect()
+  }
+}
