@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { fairyDesigns } from '../world/tables/companions/designs/fairies'
+import { powerDesigns } from '../world/tables/companions/designs/powers'
 import { allDoors, allThings, sharing } from './alike'
 import { welcomes, welcomeTo } from './hosts'
+import { figureFor } from './people'
 
 const tokens = { kind: 200, picture: 'resources@icon#recruitToken' }
 
@@ -27,5 +30,16 @@ test('no two events have the same host or the same companion', () => {
   ]) {
     const seen = guests.map((one) => JSON.stringify(one))
     expect(seen.filter((one, i) => seen.indexOf(one) !== i)).toEqual([])
+  }
+})
+
+test('each divine power and each immortal friend can be told by the colours of her hair and her robe', () => {
+  for (const kind of [powerDesigns, fairyDesigns]) {
+    const seen = kind.map(({ id }) => {
+      const { hair, robe } = figureFor(id).cultivator ?? {}
+      return JSON.stringify([hair, robe])
+    })
+    expect(new Set(seen).size).toBe(kind.length)
+    expect(seen).not.toContain('[null,null]')
   }
 })

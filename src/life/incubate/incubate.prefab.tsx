@@ -32,7 +32,7 @@ const page = prefab('gui/hatch/IncubateWin', () => (
   <Page
     title="hatch.bloodEggs"
     mood="dawn"
-    land="clouds"
+    land="terrace"
     scene={
       <Layer grow>
         <Image image="skin#stage" width={380} height={152} pin={{ centerX: 0, bottom: 60 }} />

@@ -205,12 +205,15 @@ const option = (
 )
 
 const champion = (
-  <Column name="resultNode" gap={16} pin={{ left: 0, right: 0, centerY: 0 }} hidden>
-    <Layer height={540} with={{ Mask: {} }}>
-      <Image image="picture@land/dusk_terrace" width={720} height={1680} pin={{ centerX: 0, centerY: 60 }} />
-      <Image image="skin#rays" size={620} opacity={190} pin={{ centerX: 0, bottom: -60 }} />
-      <Image image="skin#stage" width={340} height={136} pin={{ centerX: 0, bottom: 70 }} />
-      <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 144 }} />
+  <Column name="resultNode" gap={16} pin={FILLED} hidden>
+    <Layer grow>
+      <Layer pin={{ left: 4, right: 4, top: 4, bottom: 4 }} with={{ Mask: {} }}>
+        <Image image="picture@land/dusk_terrace" width={720} height={1680} pin={{ centerX: 0, bottom: -540 }} />
+        <Image image="skin#rays" size={620} opacity={190} pin={{ centerX: 0, bottom: 30 }} />
+        <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 120 }} />
+        <Holder name="model" width={2} height={2} pin={{ centerX: 0, bottom: 206 }} />
+      </Layer>
+      <Image image="skin#select" sliced pin={FILLED} />
     </Layer>
     <Column on="panel" gap={2} align="center">
       <Label name="labChampion" look="heading" align="center" width={560} />

@@ -228,8 +228,8 @@ const oldest = prefab('gui/findbaby/TreasureWin', () => (
       {grab('btnRecruit1', 1, 'forward')}
     </Buttons>
     <Buttons>
-      <Button name="btnOut" text="hunt.leave" means="neutral" height={96} />
-      <Button name="btnScore" means="agree" height={96} />
+      <Button name="btnOut" text="hunt.leave" means="neutral" height={104} />
+      <Button name="btnScore" means="agree" height={104} />
     </Buttons>
   </Window>
 ))
