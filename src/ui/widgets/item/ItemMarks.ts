@@ -52,7 +52,7 @@ const ICONS = {
     method: 'setViewData',
     // in the corner that is left, so that the treasure can be seen
     scale: 0.36,
-    pin: { left: 5, top: 64 },
+    pin: { left: 7, top: 58 },
   },
 } as const satisfies Record<string, Icon>
 type IconName = keyof typeof ICONS
@@ -289,10 +289,9 @@ export class ItemMarks {
     if (node !== null) {
       const label = node.getChild('labelLv')?.getComponent(Label)
       if (label) {
-        // beside the emblem, where it hides nothing of it
+        // wider than the emblem under which it stands
         label.size = this.letters / scale
-        label.align = 'left'
-        Object.assign(label.node.getComponent(Layout) ?? {}, { pin: { left: (node.width * 7) / 8, centerY: 0 } })
+        Object.assign(label.node.getComponent(Layout) ?? {}, { pin: { left: -24, right: -24, bottom: -14 } })
       }
       node.active = !!shows
       const part = node.getComponent(component) as (Component & Record<string, (data: unknown) => void>) | null
