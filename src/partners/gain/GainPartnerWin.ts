@@ -11,6 +11,8 @@ import '../widgets/SkillIcon'
 /** quality -> what shines behind the partner */
 const SHINE: { readonly [quality: number]: number | undefined } = { 3: 51005219, 4: 51005220, 5: 51005221 }
 const SKILL_WIDTH = 110
+/** nobody has seen the partner before */
+const SEEN_MS = 700
 const Title = { usual: 1, isNew: 4 } as const
 
 /** Presents one partner after the other, as an award brings them. */
@@ -93,15 +95,16 @@ export class GainPartnerWin extends BaseWinComp<GainedPartner> {
   // ---------------------------------------------------------------- closing
 
   override onClickClose(): void {
-    if (zq.timer.getLocalTime() - this.openedAt >= 300) {
-      this.onAskClose()
-    }
+    this.onAskClose()
   }
 
   private readonly openedAt = zq.timer.getLocalTime()
 
-  /** Somebody may wait for the tap, and have another partner to show. */
+  /** Somebody may wait for the tap, and have another partner to show. What was meant for the page below is no tap here. */
   private onAskClose(): void {
+    if (zq.timer.getLocalTime() - this.openedAt < SEEN_MS) {
+      return
+    }
     this.taps++
     const { dispatchReadyClose, waitNext } = this._vdata
     if (dispatchReadyClose) {

@@ -33,6 +33,8 @@ export class PartnerFetterGainWin extends BaseWinComp<{ readonly cfg: PartnerRel
     this.updateXList('nodeFetters', members)
     this.updateRichText('labDescs', lines.join('\n'))
     this.updateRichText('labLevel', tinted(rich(GameUtils.localized('cards.fetter_level0', [level?.id ?? 0])), GOLD))
+    // the first level asks for no stars
+    this.get('labStars', (level?.star_num ?? 0) > 0)
     const stars = tinted(level?.star_num ?? 0, Stars.glass.enough)
     this.updateRichText(
       'labStars',
