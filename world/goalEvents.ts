@@ -1,4 +1,5 @@
 // Events whose goals open day by day, with a pass whose levels their points reach.
+import { ResAwardType } from '../src/items/gain/award'
 import { cfg } from './config'
 import { nameOfCharge, sendUnclaimed } from './handlers/dues'
 import { type Measure, measured } from './measures'
@@ -55,7 +56,7 @@ export function claimGoal(player: Player, event: GoalEvent, id: number): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(event.goals, { [id]: 1 })
-  player.award(0, row.award)
+  player.award(ResAwardType.CommonTips, row.award)
 }
 
 /** All levels that are reached, free ones and those of the pass. */

@@ -10,6 +10,8 @@ import type { TreasuredVO } from './TreasuredVO'
 import type { TreasureVO } from './TreasureVO'
 import type { TreasureStarRow } from './tables'
 
+const bestFirst = (a: TreasureVO, b: TreasureVO): number => b.quality - a.quality || b.star - a.star
+
 /** Artifacts and relics are raised in the same windows: this tells them apart there. */
 export interface Twin {
   readonly kind: number
@@ -176,7 +178,7 @@ export const RELIC: Twin = {
   worn: () => models.CardModel.getWearedRelics(),
   all: () => models.BagModel.getAllRelics(),
   wornBy: (partner) => partner.getRelic(),
-  loose: () => models.BagModel.getBagRelic(),
+  loose: () => [...models.BagModel.getBagRelic()].sort(bestFirst),
   wornByOthers: ({ code }) => models.CardModel.getWearedRelics(false, code),
   isOpen: (toast) => models.CardModel.relicIsUnLock(null, toast),
   canFill: (partner) => models.CardModel.checkRelicEmptyRed(partner),

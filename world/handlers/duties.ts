@@ -1,3 +1,4 @@
+import { ResAwardType } from '../../src/items/gain/award'
 import type { AchievementRow } from '../../src/welfare/tables'
 import { cfg } from '../config'
 import { countCosts, countDeed, countDeeds, deedsNow, type Measure, measured, standingOf } from '../measures'
@@ -120,7 +121,7 @@ function claimFeat(player: Player, id: number, cid: number): void {
   }
   player.state.dutiesDone = { ...player.state.dutiesDone, [id]: cid }
   tellFeat(player, id, value)
-  player.award(0, [stage.award])
+  player.award(ResAwardType.CommonTips, [stage.award])
 }
 
 // ---------------------------------------------------------------- for developers

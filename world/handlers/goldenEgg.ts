@@ -1,3 +1,4 @@
+import { ResAwardType } from '../../src/items/gain/award'
 import { deedsBeforeToday, measured } from '../measures'
 import { openDaysOf } from '../openings'
 import { type Player, Tip } from '../Player'
@@ -80,7 +81,7 @@ function claim(player: Player, id: number): void {
   }
   egg.done.push(id)
   player.push(38502, { id, state: 1, value: quest.target })
-  player.award(0, quest.award)
+  player.award(ResAwardType.CommonTips, quest.award)
   grow(player)
 }
 

@@ -1,4 +1,5 @@
 import { GuildTaskDayActiveVal, GuildTaskVal } from '../../src/guild/tasks/GuildTaskVal'
+import { ResAwardType } from '../../src/items/gain/award'
 import { knownCast } from '../cast/cast'
 import { isUp } from '../cast/people'
 import { cfg } from '../config'
@@ -81,7 +82,7 @@ function claimTask(player: Player, id: number): void {
   if (task && player.get(TASKS, id) === 0 && progressOf(player, task) >= task.target) {
     player.set(TASKS, { [id]: 1 })
     addPoints(player, task.point)
-    player.award(0, task.award)
+    player.award(ResAwardType.CommonTips, task.award)
   } else {
     player.refuse(Tip.unknownRequest)
   }

@@ -1,6 +1,8 @@
 // What both arenas have alike: a player's place at the table, challenges, records, tasks and awards.
+
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { ResAwardType } from '../../../src/items/gain/award'
 import type { AreanType } from '../../../src/pvp/arena/AreanType'
 import type { ArenaTaskRow } from '../../../src/pvp/arena/tables'
 import { fightAgain } from '../../battles'
@@ -312,7 +314,7 @@ export function claimTask(player: Player, arena: Arena, id: number): void {
     player.refuse(Tip.unknownRequest)
   }
   seat.claimed.push(id)
-  player.award(0, arena.award(player, row))
+  player.award(ResAwardType.CommonTips, arena.award(player, row))
   arena.tell(player)
 }
 
