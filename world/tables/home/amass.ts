@@ -10,6 +10,9 @@ const PACK = 120001
 /** first stage of each portion; the last one has no end */
 const FIRST_STAGES = [1, 11, 21, 31, 51, 81, 121, 181, 261] as const
 const END = 999_999
+/** On the first day a portion is some levels, not the whole team's. */
+const FIRST_PORTIONS = [400, 1200, 3000] as const
+const portionOf = (at: number): number => FIRST_PORTIONS[at] ?? 600 * (at + 1) ** 2
 
 const HIGHEST_VIP = 15
 
@@ -32,7 +35,7 @@ export const amassTables = [
     FIRST_STAGES.map((first, at) => ({
       id: at + 1,
       pass: [first, (FIRST_STAGES[at + 1] ?? END + 1) - 1] as const,
-      award: [LING_QI, 600 * (at + 1) ** 2] as ItemPair,
+      award: [LING_QI, portionOf(at)] as ItemPair,
     })),
   ),
   table('Prop', 'Prop', [

@@ -16,7 +16,7 @@ interface Quest {
   readonly view: string
 }
 const QUESTS = {
-  stages: { id: 101, measure: 'stage', name: '通关', view: 'ExplorePage' },
+  stages: { id: 101, measure: 'stage', name: '闯关数', view: 'ExplorePage' },
   waves: { id: 103, measure: 'waves', name: '击退来敌', view: 'ExplorePage' },
   dungeons: { id: 107, measure: 'dungeons', name: '挑战副本', view: 'CopyPage' },
   eggs: { id: 109, measure: 'eggs', name: '孵化血蛋', view: 'IncubateWin' },
@@ -86,7 +86,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     award: [
       [JADE, 40],
       [BREAK, 8],
-      [LING_QI, 1500],
+      [LING_QI, 600],
     ],
   },
   {
