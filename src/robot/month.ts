@@ -17,6 +17,7 @@ import { atHome } from './home'
 import { eventsOf, liveFor } from './lookIn'
 import type { Robot } from './Robot'
 import { type Numbers, type Standing, standingOf } from './standing'
+import { emptyViews } from './vacancies'
 import { Walker } from './Walker'
 
 const DAY = 86_400
@@ -212,7 +213,7 @@ async function leaveFor(robot: Robot, seconds: number): Promise<void> {
 }
 
 /** The same without a screen. */
-function lookIn({ name, length }: Life, tell: (day: Day) => void): void {
+async function lookIn({ name, length }: Life, tell: (day: Day) => void): Promise<void> {
   const purse: Purse = PURSES[name]
   const errors: string[] = []
   console.warn = console.error = (...words) => void errors.push(words.join(' '))
@@ -228,7 +229,9 @@ function lookIn({ name, length }: Life, tell: (day: Day) => void): void {
     liveFor(visitor, DAY)
     const power = Number(lineUpOf(player).power)
     const standing = { ...asClient(player, standingOf), power, events: eventsOf(player) }
-    tell({ name, day, paid: paid(), errors: errors.splice(0), ...standing })
+    const wrong = errors.splice(0)
+    const empty = day === length && name === 'free' ? await emptyViews(visitor) : []
+    tell({ name, day, paid: paid(), errors: [...wrong, ...empty.map((view) => `${view} is empty`)], ...standing })
   }
 }
 
