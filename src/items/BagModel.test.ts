@@ -122,7 +122,7 @@ test('an artifact that is told as something else stays what it was', () => {
 })
 
 test('a star-up counts the copies beside the artifact, and names what is missing', () => {
-  enterGame(tables)
+  stage = enterGame(tables)
   const bag = BagModel.ins
   for (const id of [1, 2]) {
     bag.updateTreasured(artifact(id, 1))
@@ -134,6 +134,12 @@ test('a star-up counts the copies beside the artifact, and names what is missing
   bag.updateTreasured(artifact(3, 1))
   expect(loose && bag.checkTreasureCanUpStar(loose)).toBe(true)
   expect(bag.getTreasureCost(loose).map(({ uid }) => uid)).toEqual([2, 3])
+  // its badge follows each piece that comes or goes
+  advance(0.2)
+  expect(stage.badges.get(BagVal.Red.treasureUpStar)?.count).toBe(1)
+  bag.updateTreasured(artifact(3, 0, { code: 0, action: MsgAction.Del }))
+  advance(0.2)
+  expect(stage.badges.get(BagVal.Red.treasureUpStar)?.count).toBe(0)
   bag.updateTreasured(artifact(4, 2))
   const higher = bag.getTreasure(4)
   expect(higher && bag.checkTreasureCanUpStarWithCost(higher)?.code).toBe(COIN)

@@ -33,6 +33,15 @@ const GROUPS: { readonly [badge: number]: readonly number[] | undefined } = {
   [Red.spirit]: [Red.spiritForge],
 }
 
+/** kind of gear -> badge of its drawer: each piece that comes, goes or grows may light it or put it out */
+const DRAWERS: { readonly [kind: number]: number | undefined } = {
+  [SystemType.Treasured]: Red.treasured,
+  [SystemType.Relic]: Red.relic,
+  [SystemType.Plaid]: Red.plaid,
+  [SystemType.Soul]: Red.soul,
+  [SystemType.Spirit]: Red.spirit,
+}
+
 /** Everything that the player holds and nobody wears. */
 export class BagModel extends BagSouls {
   declare static readonly ins: BagModel
@@ -118,6 +127,10 @@ export class BagModel extends BagSouls {
     const piece = this.updateOneProp(kind, record, FIELDS[kind], record.action ?? MsgAction.Update)
     if (piece) {
       zq.gms.dispatchEvent(GameEvent.BagItemUpdate, piece)
+    }
+    const badge = DRAWERS[kind]
+    if (badge) {
+      this.checkRedDelay(badge)
     }
   }
 

@@ -8,7 +8,11 @@ export interface ChangedItem {
 }
 type Check = (item: ChangedItem) => void
 
-const bagRed = () => (shared as { BagVal?: { Red: { treasureUpStar?: number } } }).BagVal?.Red.treasureUpStar
+type Growing = 'treasureUpStar' | 'relicUpStar'
+const growing = (gear: Growing): Check => {
+  const badge = () => (shared as { BagVal?: { Red: { readonly [name in Growing]?: number } } }).BagVal?.Red[gear]
+  return () => models.BagModel.checkRed(badge())
+}
 const companion = (model: 'BeautyModel' | 'FairyModel' | 'MatrixModel'): readonly Check[] => [
   () => models[model].checkComposeRed(),
   () => models[model].checkUpStarAllVO(),
@@ -40,7 +44,8 @@ export const BAG_CHECKS: { readonly [mark: number]: readonly Check[] | undefined
     () => models.FairyModel.checkUpLvAllVo(),
     () => models.FairyModel.checkUpStarAllVO(),
     () => models.FairyModel.checkTalentAllVO(),
-    () => models.BagModel.checkRed(bagRed()),
+    growing('treasureUpStar'),
+    growing('relicUpStar'),
     () => zq.gms.dispatchEvent('updateTabEquip'),
     () => models.RoleModel.checkRed(shared.RoleVal?.Red.jobUpgrade),
     () => models.PreciousModel.checkUpLevelAllVo(),
