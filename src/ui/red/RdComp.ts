@@ -170,8 +170,10 @@ export class RdComp extends GameComponent {
     return isList ? this : this.setRedID(ids as number)
   }
 
+  /** What the last one has told counts no more: a cell that is used again may have no badge. */
   private follow(): this {
     this.stopListening()
+    this._times = 0
     if (this.hasLoaded) {
       this.hear()
       this.refresh()

@@ -141,6 +141,14 @@ describe('a badge', () => {
     own.position = RdPosition.Bottom_Central
     advance(0.05)
     expect([own.target?.x, own.target?.y]).toEqual([6, -25 + 10 - 4])
+    // without an id, or with none of several, there is no dot
+    for (const none of [0, []]) {
+      own.setRedIDs([]).setRedID(3)
+      expect(own.target?.active).toBe(true)
+      own.setRedIDs(none)
+      own.setRedID(0)
+      expect(own.target?.active).toBe(false)
+    }
     own.node.destroy()
     advance(0.05)
     told = []
