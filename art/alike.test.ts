@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { fairyDesigns } from '../world/tables/companions/designs/fairies'
 import { powerDesigns } from '../world/tables/companions/designs/powers'
 import { allDoors, allThings, sharing } from './alike'
+import { drawingFor } from './draw'
 import { welcomes, welcomeTo } from './hosts'
 import { figureFor } from './people'
 
@@ -42,4 +43,9 @@ test('each divine power and each immortal friend can be told by the colours of h
     expect(new Set(seen).size).toBe(kind.length)
     expect(seen).not.toContain('[null,null]')
   }
+})
+
+test('a spirit keeps its picture on all its steps', () => {
+  const [first, ...others] = ['00', '01', '04', '08'].map((step) => drawingFor(`picture:equipicon/370004${step}_e`).svg)
+  expect(others).toEqual([first, first, first])
 })

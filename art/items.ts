@@ -54,7 +54,8 @@ export function itemPicture(code: string): Drawing {
     return look
   }
   // what grows is one thing on all its steps
-  const own = drawnThing(nameOfThing(code)?.replace(/·.转$/, '') ?? nameOfThing(`${code.slice(0, -2)}00`))
+  const name = nameOfThing(code) ?? nameOfThing(`${code.slice(0, -2)}00`)
+  const own = drawnThing(name?.replace(/·.转$/, ''))
   if (own !== undefined) {
     return own
   }
