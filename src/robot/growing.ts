@@ -262,9 +262,9 @@ function shop(player: Player, ask: Ask): void {
     buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
   }
   const wishes = [
-    () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
     () => buy(Curios, (thing) => kindOf(thing) === MATRIX_CHIP),
     () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
+    () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
     () => buy(Shenqi, (thing) => thing === IRON),
     () => buy(Shenqi, (thing) => thing === SAND),
   ]

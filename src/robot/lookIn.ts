@@ -6,8 +6,8 @@ import { type Ask, growAll, openBags } from './growing'
 
 const REFUSED = 50005
 const JADE = 20001002
-/** seconds that he is away between two looks, as shares of a day */
-const AWAY = [0.02, 0.33, 0.02, 0.63] as const
+/** how long he is away after each look, as shares of the day */
+const AWAY = [1 / 3, 2 / 3] as const
 /** what events are asked for: claims and draws, by action and key */
 const [ACTIONS, KEYS] = [3, 10]
 

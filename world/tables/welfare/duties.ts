@@ -3,6 +3,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { VALOUR } from '../commerce/shops'
 import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND, SILK } from './things'
 
 interface Duty {
@@ -166,7 +167,7 @@ const chests = (...list: (readonly [points: number, item: number, count: number]
 
 export const dutyTables = [
   table('DailyTask', 'Config', {
-    day_active: chests([20, LING_QI, 1000], [40, SILK, 4], [60, JADE, 20], [80, BREAK, 5], [100, JADE, 50]),
+    day_active: chests([20, LING_QI, 1000], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK, 5], [100, JADE, 70]),
     week_active: chests([20, LING_QI, 5000], [40, SILK, 12], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
   }),
   table('DailyTask', 'Daily', rows(DAILY)),
