@@ -138,23 +138,25 @@ function runner(from: number, piece: string): Effect['bones'][string] {
   return { piece, move: move.join(', '), size, turn: '0 0 line, 1600 360 line' }
 }
 
-/** sparks on a small label, one after the other */
-export const twinkle: Effect = {
+/** sparks, one after the other */
+const sparksAt = (...places: readonly (readonly [number, number])[]): Effect => ({
   loop: true,
   length: 2400,
   pieces: [SPARK],
   bones: Object.fromEntries(
-    [
-      [-110, -34],
-      [104, 30],
-      [30, -40],
-    ].map((at, i) => {
+    places.map((at, i) => {
       const start = 100 + i * 700
       const size = `0 0 0 hold, ${start} 0 0, ${start + 260} 1.1 1.1, ${start + 600} 0 0, 2400 0 0`
-      return [`spark${i}`, { piece: 'spark', at: at as [number, number], size, turn: '0 0 line, 2400 360 line' }]
+      return [`spark${i}`, { piece: 'spark', at, size, turn: '0 0 line, 2400 360 line' }]
     }),
   ),
-}
+})
+
+/** on a small label */
+export const twinkle = sparksAt([-110, -34], [104, 30], [30, -40])
+
+/** at the corner of a speech bubble, and nowhere beside it */
+export const cornerSpark = sparksAt([-5, 2], [5, -3], [0, 4])
 
 /** a small silk flag that marks goods, with a spark now and then */
 export const goodsFlag = (words: string, silk: string): Effect => ({

@@ -289,9 +289,9 @@ export class ItemMarks {
     if (node !== null) {
       const label = node.getChild('labelLv')?.getComponent(Label)
       if (label) {
-        // wider than the emblem under which it stands
-        label.size = this.letters / scale
-        Object.assign(label.node.getComponent(Layout) ?? {}, { pin: { left: -24, right: -24, bottom: -14 } })
+        // it begins where its emblem does, which is narrower
+        Object.assign(label, { size: this.letters / scale, align: 'left' })
+        Object.assign(label.node.getComponent(Layout) ?? {}, { pin: { left: 0, right: -60, bottom: -14 } })
       }
       node.active = !!shows
       const part = node.getComponent(component) as (Component & Record<string, (data: unknown) => void>) | null
