@@ -12,7 +12,7 @@ import { CARDS, FAR } from '../tables/chat'
 import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
 import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
-import { guildIdOf, linesFor, proclaim, say, unsaid, whisper } from './chatLines'
+import { guildIdOf, hearAgain, linesFor, proclaim, say, unsaid, whisper } from './chatLines'
 import { hasBanned } from './friends/records'
 import { isRunning } from './guild/escort/territories'
 import { toldPartner } from './partnerRanks'
@@ -187,10 +187,10 @@ export const chat = part({
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
     player.push(32403, NEEDS)
-    const channels = [system, WORLD, guild, cross, dianfeng, trans, ziroduv, fishing].flatMap((channel) =>
-      linesFor(player, channel),
-    )
-    for (const entry of [...channels, ...Object.values(player.state.talks ?? {}).flat()]) {
+    for (const channel of [system, WORLD, guild, cross, dianfeng, trans, ziroduv, fishing]) {
+      hearAgain(player, channel)
+    }
+    for (const entry of Object.values(player.state.talks ?? {}).flat()) {
       player.push(32401, entry)
     }
   },

@@ -47,6 +47,13 @@ function hears(one: Player, nid: number, channel: number, place: number): boolea
 export const linesFor = (player: Player, channel: number): readonly Entry[] =>
   linesAt(player.world, player.state.nid, channel)[channel === guild ? guildIdOf(player) : channel] ?? []
 
+/** What was said there before he came. */
+export function hearAgain(player: Player, channel: number): void {
+  for (const entry of linesFor(player, channel)) {
+    player.push(32401, entry)
+  }
+}
+
 /** Of all that could be said, what nobody has said lately. */
 export function unsaid(speaker: Player, channel: number, words: readonly string[]): readonly string[] {
   const heard = linesFor(speaker, channel)

@@ -19,9 +19,8 @@ function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
 
 /** What the duel of servers has kept for a quiet moment. */
 function showDuel(view: (typeof DUELS)[number]): void {
-  // a fight or another page may have just begun, or be on its way
-  const isQuiet = zq.guide.logic.inExplore() && !zq.layerMgr.isOpening
-  const uiid = isQuiet && models.TopDuelModel.getPushWin(UIID[view])
+  // a fight or another view may lie over the idle battle, or be on its way
+  const uiid = zq.guide.logic.isInGuajiView() && models.TopDuelModel.getPushWin(UIID[view])
   if (uiid) {
     zq.module.open(uiid)
   }

@@ -54,6 +54,9 @@ test('all who can are agreed to at once; who has no room himself waits on', () =
   const answer = other.ask(10909, { msg: 1 })
   expect([tipOf(answer), friendsOf(other.player).list]).toEqual([undefined, [id]])
   expect(pushes(answer, 30904)).toMatchObject([{ friend_info: [{ uid: id }] }])
+  // the client has taken over its whole list by now
+  const waiting = [1, 2].map(() => pushes(other.wait(1), 30904).map(({ friend_info }) => friend_info.length))
+  expect(waiting).toEqual([[1], []])
 })
 
 test('a friend gets one gift a day, and takes it once', () => {

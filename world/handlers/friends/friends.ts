@@ -34,12 +34,16 @@ const roleBy = (player: Player, id: number): Player => player.world.players.get(
 
 // ---------------------------------------------------------------- lists
 
+const infosOf = (player: Player, ids: readonly number[]) => rolesBy(player, ids).map((one) => infoOf(player, one))
+
+const tellAsking = (player: Player, ids: readonly number[]): void =>
+  player.push(30904, { friend_info: infosOf(player, ids) })
+
 function tellAll(player: Player): void {
   const { list, black, asked } = friendsOf(player)
-  const told = (ids: readonly number[]) => rolesBy(player, ids).map((one) => infoOf(player, one))
-  player.push(30901, { friend_info: told(black) })
-  player.push(30904, { friend_info: told(Object.keys(asked).map(Number)) })
-  for (const friend_info of told(list)) {
+  player.push(30901, { friend_info: infosOf(player, black) })
+  tellAsking(player, Object.keys(asked).map(Number))
+  for (const friend_info of infosOf(player, list)) {
     player.push(30903, { friend_info })
   }
 }
@@ -122,10 +126,20 @@ function agreeAll(player: Player): void {
   }
   if (welcome.length < ids.length) {
     // the client takes over all that stand on its list
-    player.push(30904, { friend_info: rolesBy(player, welcome).map((one) => infoOf(player, one)) })
+    tellAsking(player, welcome)
+    friendsOf(player).isRecalled = true
   }
   for (const id of welcome) {
     agree(player, id)
+  }
+}
+
+/** Those who wait on stand on his list again once the others have left it. */
+function recall(player: Player): void {
+  const { friends } = player.state
+  if (friends?.isRecalled) {
+    delete friends.isRecalled
+    tellAsking(player, Object.keys(friends.asked).map(Number))
   }
 }
 
@@ -239,6 +253,7 @@ function stir(world: World): void {
 export const friends = part({
   name: 'friends',
   login: tellAll,
+  second: recall,
   clock: { minute: stir },
   requests: {
     10901(player, { target_uids }) {

@@ -19,6 +19,8 @@ export interface Friendships {
   shownAt: number
   /** people of the cast have applied to him when he was new */
   isGreeted: boolean
+  /** his client has taken over all who asked, and some of them wait on */
+  isRecalled?: boolean
 }
 
 declare module '../../Player' {

@@ -108,7 +108,11 @@ test('only those in office act for the guild, and nobody against his equals', ()
 test('who has left waits before he joins again, and hears of it after a lost connection', () => {
   const head = founder()
   const other = ready({ uid: '甲', world: head.world })
-  other.ask(10714, { guild_id: head.state.guild })
+  head.ask(10405, { command: 'stage 20' })
+  head.ask(12403, { content: '同门好' })
+  // what was said before he came is his as well
+  const heard = bodies(other.ask(10714, { guild_id: head.state.guild }), 32401) as { chat_info: { content: string } }[]
+  expect(heard.map(({ chat_info }) => chat_info.content)).toContain('同门好')
   other.close()
   head.ask(10708, { role_id: other.state.role_id })
   const told = bodies(other.reconnect(), 30706) as { role_id: number; action: number }[]

@@ -1,12 +1,14 @@
 // Guilds as the world keeps them, and what their people are told of them.
 import type { Draft, Message } from '../../../proto'
 import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
+import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import type { Player } from '../../Player'
 import { GuildTip } from '../../tables/guild'
 import type { World } from '../../World'
+import { hearAgain } from '../chatLines'
 
 export interface Member {
   role_id: number
@@ -238,6 +240,7 @@ export function join(role: Player, guild: Guild, post: number = GuildPostEnum.me
   guild.members.push(member)
   state.guild = guild.id
   tellGuild(role, guild)
+  hearAgain(role, ChatSerTypeEnum.guild)
 }
 
 /** Somebody else has decided where he belongs: he learns it wherever he is. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -351,7 +352,11 @@ test('phones that are too slow are asked after a minute, and later and later', a
     await pass(0.5)
     return seconds
   }
-  expect(await secondsUntilAsked()).toBe(61)
+  const fights = vi.spyOn(zq.layerMgr, 'topPage', 'get').mockReturnValue(UIID.FightSence)
+  expect(await secondsUntilAsked()).toBe(200)
+  fights.mockRestore()
+  // he has seen enough of it by then
+  expect(await secondsUntilAsked()).toBe(1)
   await press('btnCancel')
   expect(await secondsUntilAsked()).toBe(121)
   await press('btnSure')
