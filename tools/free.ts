@@ -1,12 +1,14 @@
-// npm run free -- invites: which ids its next view and its next messages can take. A number asks for the free ones from there.
+// npm run free -- invites: which ids its next view, model and messages can take. A number asks for the free ones from there.
 import { velmora } from '../proto'
-import { features, UIID } from '../src/app/registry'
+import { features, mtMap, UIID } from '../src/app/registry'
 import '../src/features'
 
 /** events make theirs from here on */
 const RUNNING = 100_000
 /** messages of a family share all but their last two digits; answers begin with 3 */
-const [FAMILY, ANSWERS] = [100, 20_000]
+const [FAMILY, ANSWERS, SHORTEST] = [100, 20_000, 10_000]
+/** new models count on from here */
+const MODELS = 1500
 
 const nextFree = (taken: ReadonlySet<number>, from: number): number =>
   taken.has(from) ? nextFree(taken, from + 1) : from
@@ -14,7 +16,10 @@ const nextFree = (taken: ReadonlySet<number>, from: number): number =>
 const views = new Set(Object.values(UIID))
 const messages = new Set(Object.keys(velmora.map).map(Number))
 const families = new Set([...messages].map((id) => Math.floor(id / FAMILY)))
-const free = (from: number) => `view ${nextFree(views, from)}, message ${nextFree(messages, from)}`
+const free = (from: number) =>
+  from < SHORTEST
+    ? `view ${nextFree(views, from)}`
+    : `view ${nextFree(views, from)}, message ${nextFree(messages, from)}`
 
 const [wanted = ''] = process.argv.slice(2)
 const known = features.find(({ name }) => name === wanted)
@@ -28,3 +33,4 @@ if (Number(wanted) > 0) {
 }
 const family = nextFree(new Set([...families, ...[...families].map((id) => id - ANSWERS / FAMILY)]), 100) * FAMILY
 console.log(`a new family of messages: requests from ${family + 1}, answers from ${family + ANSWERS + 1}`)
+console.log(`a new model: ${nextFree(new Set(Object.keys(mtMap).map(Number)), MODELS)}`)

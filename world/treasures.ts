@@ -76,7 +76,7 @@ function worn(player: Player, kind: TreasureKind, isIt: (treasure: Treasure, par
     const treasure = partner[field] as Treasure | undefined
     if (treasure?.code && isIt(treasure, partner.code)) {
       const put = (next: Treasure) => {
-        partner[field] = next as never
+        partner[field] = next
         pushPartner(player, partner)
       }
       return { kind, treasure, isWorn: true, put }

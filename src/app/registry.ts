@@ -268,13 +268,19 @@ function modelClass(name: string): ModelClass {
 }
 export const features: FeatureDef[] = []
 
+/** which feature has put what into a table */
+const owners = new WeakMap<object, { [key: string]: string }>()
+
 /** Puts rows into a central table; a name or id that is already taken is a mistake of the programmer. */
 function claim<T>(table: { [key: string]: T }, rows: { readonly [key: string]: T } | undefined, owner: string): void {
+  const taken = owners.get(table) ?? {}
+  owners.set(table, taken)
   for (const [key, row] of Object.entries(rows ?? {})) {
     if (table[key] !== undefined) {
-      throw new Error(`${owner}: "${key}" is registered twice`)
+      throw new Error(`${owner}: "${key}" is taken by "${taken[key]}"; npm run free tells free numbers`)
     }
     table[key] = row
+    taken[key] = owner
   }
 }
 
@@ -286,13 +292,15 @@ function claimId(id: number, name: string, owner: string): void {
   namesById.set(id, name)
 }
 
+const classIn = (file: object | undefined, name: string): ViewClass => Reflect.get(file ?? {}, name)
+
 /** The row as the layers read it: what it doesn't say goes by the view's name, and by its feature. */
 function completeRow(name: string, def: FeatureDef, { id, load, ...row }: ViewRow): UIConfigRow {
   const prefab = `gui/${def.gui ?? def.name}/${name}`
   const { endsWithGuild = row.needsGuild ?? def.endsWithGuild } = row
   const loadClass = async () => {
     const loaded = await load?.()
-    return (typeof loaded === 'function' ? loaded : loaded?.[name as never]) as ViewClass
+    return typeof loaded === 'function' ? (loaded as ViewClass) : classIn(loaded, name)
   }
   return { layer: LayerType.PopUp, prefab, ...row, endsWithGuild, uiid: id, name, load: load && loadClass }
 }
@@ -302,7 +310,7 @@ function claimEvents({ name: owner, events = {} }: FeatureDef): void {
     const loaders = Object.entries(views).map(
       ([view, load]): ClassLoader =>
         async () =>
-          (await load())[view as never],
+          classIn(await load(), view),
     )
     claim(YunModelMap, { [kind]: model }, owner)
     claim(YunViewMap, loaders[0] && { [kind]: loaders[0] }, owner)

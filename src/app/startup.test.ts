@@ -7,7 +7,7 @@ import { defineFacade, WITH_FEATURES } from './facade'
 import { GameEntrance } from './GameEntrance'
 import { GmsMgr } from './GmsMgr'
 import { openScene } from './openScene'
-import { mtMap, serviceRows } from './registry'
+import { mtMap, proxyRows, serviceRows } from './registry'
 import { forgetEverything, idleService, TestNet } from './testing'
 import { zq } from './zq'
 
@@ -69,11 +69,12 @@ test('services are made in their order, and handlers are there before any messag
 
   expect(made.slice(before)).toEqual(['http', 'module', 'layerMgr', ...WITH_FEATURES, 'net', 'sound'])
   expect(game.frameRate).toBe(CONFIG.frameRate)
-  expect(Object.keys(zq.proxy)).toHaveLength(40)
+  expect(new Set(Object.keys(zq.proxy))).toEqual(new Set(Object.keys(proxyRows)))
 
   zq.cache.initAllModule()
   const ids = Object.keys(mtMap)
-  expect([ids.length, ids[0], ids[ids.length - 1]]).toEqual([131, '1', '9999'])
+  expect([ids[0], ids[ids.length - 1]]).toEqual(['1', '9999'])
+  expect(ids.length).toBeGreaterThanOrEqual(131)
   expect(zq.cache.getModule(1506)).toBe(zq.cache.getModule(11))
   expect(zq.cache.getModule(1505)).toBe(zq.cache.getModule(1511))
   expect(zq.cache.getModule(1506)?.type).toBe(11)

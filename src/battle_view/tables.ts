@@ -201,6 +201,12 @@ declare module '../app/cfg/rows' {
   interface SkillTables {
     StatusConfig: StatusLookRow
     StatusEffect: Grouped<StatusEffectLookRow>
+    /** the dead match: the round from which it shows, what each round adds, the skill that tells of it */
+    Config: Single<{
+      readonly dead_match_round?: number
+      readonly dead_match?: number
+      readonly dead_match_skill?: number
+    }>
   }
   interface FightRow {
     /** 2: the fight waits for its `postwar_guide`; 3: idle attacks begin switched off */

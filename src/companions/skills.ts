@@ -4,7 +4,7 @@ import type { BaseViewComp } from '../ui'
 import type { SupportVO } from './SupportVO'
 import { type StarSkill, skillFace } from './screens'
 
-type Support = SupportVO & {
+export type Support = SupportVO & {
   getCommonSkills(): readonly (readonly [skill: number, level: number, ...more: unknown[]])[]
   getAssitSkills(): readonly (readonly [skill: number, level: number])[]
 }

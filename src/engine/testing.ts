@@ -2,6 +2,7 @@
 import { assets } from './assets/assets'
 import { type AssetSource, MemorySource } from './assets/source'
 import { Clock, HandTime } from './clock'
+import type { Component } from './component'
 import { game } from './director'
 import { Label } from './draw/Label'
 import { forgetEverybody, loadedComponents } from './lifecycle'
@@ -121,8 +122,13 @@ function pointOf(target: Node | string | Vec2): Vec2 {
   return { x: x + width / 2, y: y + height / 2 }
 }
 
-/** controls that taps have not reached, with what lay in front of them: told when a test fails */
+/** controls that taps have not reached, or that nobody listens to: told when a test fails */
 export const covered: string[] = []
+
+/** a button, as far as a tap needs to know */
+interface Hearing extends Component {
+  readonly isHeard: boolean
+}
 
 const isInside = (node: Node, other: Node | null): boolean =>
   other !== null && (other === node || isInside(node, other.parent))
@@ -142,6 +148,8 @@ function noteCover(target: Node | string | Vec2, { x, y }: Vec2): void {
     covered.push(
       `"${node.name}" was not tapped: ${front ? `${whereIs(front)} lies in front` : 'nothing hears taps there'}`,
     )
+  } else if (node instanceof Node && node.getComponent<Hearing>('BaseButton')?.isHeard === false) {
+    covered.push(`"${node.name}" was tapped, but no view listens to a control of this name`)
   }
 }
 

@@ -63,7 +63,7 @@ export class FormationNativeVO extends FormationVO {
   protected host(kind: UnitKind, position: number, code: number): void {
     const slots = this.ownSlots(kind) as unknown as SlotTable<CardVO & Shell<CardVO>>
     const known = slots.objectAt(position)
-    slots.put(position, known?.setHost(code) ?? (this.shellOf(kind, code) as never), code)
+    slots.put(position, known?.setHost(code) ?? (this.shellOf(kind, code) as CardVO & Shell<CardVO>), code)
   }
 
   protected shellOf(kind: UnitKind, code: number): object {

@@ -102,14 +102,14 @@ function showTreasures(player: Player): void {
     const partner = player.state.partners[value]
     const [own, second] = WORN[at] ?? []
     if (partner) {
-      partner.artifact = own && (treasureAt(player, 320, own) as never)
-      partner.relic = second && (treasureAt(player, 360, second) as never)
+      partner.artifact = own && treasureAt(player, 320, own)
+      partner.relic = second && treasureAt(player, 360, second)
       pushPartner(player, partner)
     }
   }
   player.give(THINGS)
   for (const [kind, stage] of LOOSE) {
-    putGear(player, kind, treasureAt(player, kind, stage) as never)
+    putGear(player, kind, treasureAt(player, kind, stage))
   }
 }
 

@@ -24,7 +24,7 @@ const single = (kind: GearKind, id: string, field: 'artifact' | 'relic', view: s
   id,
   get: (partner) => (partner[field]?.code ? (partner[field] as Gear) : undefined),
   set: (partner, _, gear) => {
-    partner[field] = gear as never
+    partner[field] = gear
   },
 })
 
@@ -44,7 +44,7 @@ const listed = (
     get: (partner, pos) => entries(partner).find((entry) => entry[at] === pos)?.[of] as Gear | undefined,
     set: (partner, pos, gear) => {
       const others = entries(partner).filter((entry) => entry[at] !== pos)
-      partner[field] = (gear ? [...others, { [at]: pos, [of]: gear }] : others) as never
+      partner[field] = gear ? [...others, { [at]: pos, [of]: gear }] : others
     },
   }
 }

@@ -16,6 +16,8 @@ export interface HurtEntry {
     injure: string
     name?: string | undefined
     refining_level?: number
+    star?: number
+    level?: number
     [more: string]: unknown
   }
   max: { damage: number; heal: number; injure: number }
@@ -32,16 +34,15 @@ export class HurtViewItem extends XListItem<HurtEntry> {
     const { partner, max, isRole } = this.data
     const cell = this.get('BaseItem', BaseItem)
     if (isRole) {
-      const { refining_level: refining_id, ...looks } = partner
-      Object.assign(cell ?? {}, { data: new RoleVO({ ...looks, refining_id } as never) })
-      this.showName(partner.name ?? '', this.realmQuality(refining_id ?? 0))
+      Object.assign(cell ?? {}, { data: new RoleVO(partner) })
+      this.showName(partner.name ?? '', this.realmQuality(partner.refining_level ?? 0))
     } else {
       const { code, star, level, skins } = partner
       const dresses = ((skins as unknown[] | undefined) ?? [])
         .map(Number)
         .filter((key) => zq.cfg.get('Partner').get('PartnerSkin').has(key))
         .map((key) => ({ key, value: 0 }))
-      const card = new CardVO({ code, star, level, dresses } as never)
+      const card = new CardVO({ code, star, level, dresses })
       card.carry({ showCreateEffect: false })
       Object.assign(cell ?? {}, { data: card })
       const row = zq.cfg.get('Partner').get('Partner').get(partner.code)

@@ -40,8 +40,8 @@ function cardOf(unit: PartnerUnitVO) {
     // the picture's name ends with the look, whose last digit is the sex
     const head = Number(/(\d+)$/.exec(unit.headId ?? '')?.[1] ?? 0)
     const looks = { sex: head % 10, head, skins: [head - (head % 10)] }
-    const { refining_level: refining_id, name, uid: role_id } = unit
-    return new RoleVO({ code, level, refining_id, name, role_id, ...looks } as never)
+    const { refining_level, name, uid } = unit
+    return new RoleVO({ code, level, refining_level, name, role_id: uid as number, ...looks })
   }
   if (shenTongIdx.includes(idx)) {
     return new BeautyVO().update({ code, star, level_id: level }, true)

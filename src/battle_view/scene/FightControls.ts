@@ -211,8 +211,8 @@ export class FightControls {
     }
   }
 
-  private get skillConfig(): { dead_match_round?: number; dead_match?: number; dead_match_skill?: number } | null {
-    return zq.cfg.get('Skill').get('Config' as never) as never
+  private get skillConfig() {
+    return zq.cfg.get('Skill').get('Config')
   }
 
   /** From some round on every hit counts more. */

@@ -81,13 +81,9 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     return id === asked && kind === (type ?? mark)
   }
 
-  /** The list shows it on the next frame. */
   protected begin(at: number): void {
     this.choose(at)
-    this.scheduleOnce(() => {
-      this.get('listGift', XList, { selectedId: this.at })
-      this.get('listGift', XList)?.scrollTo(this.at)
-    })
+    this.get('listGift', XList, { selectedId: at })?.scrollTo(at)
   }
 
   protected get offer(): Offer | undefined {

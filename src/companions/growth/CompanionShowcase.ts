@@ -5,8 +5,7 @@ import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import { TouchEventName } from '../../engine'
 import { BaseWinComp } from '../../ui'
-import type { SupportVO } from '../SupportVO'
-import { drawSupportSkills } from '../skills'
+import { drawSupportSkills, type Support } from '../skills'
 
 const BELOW = -60
 
@@ -17,7 +16,7 @@ export interface ShownCompanion {
 }
 
 /** Presents a fairy or matrix that a draw has brought; whoever shows the awards waits for the tap. */
-export abstract class CompanionShowcase<V extends SupportVO> extends BaseWinComp<ShownCompanion> {
+export abstract class CompanionShowcase<V extends Support> extends BaseWinComp<ShownCompanion> {
   /** of its portraits */
   protected abstract readonly folder: string
   /** tells that the player has seen it */
@@ -44,7 +43,7 @@ export abstract class CompanionShowcase<V extends SupportVO> extends BaseWinComp
       ...{ actName: 'stand', loop: true, isAutoPlay: true, y: BELOW, tag: this._uiid },
       ...this.figure,
     })
-    drawSupportSkills(this, vo as never)
+    drawSupportSkills(this, vo)
   }
 
   override onDispose(): void {

@@ -1,6 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
-import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { BaseWinComp, ClaimButton, claimOf, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { passRows } from './floors'
 import { KunlunModel } from './KunlunModel'
@@ -56,12 +56,7 @@ export class KunlunPassItem extends XListItem<PassEntry> {
     const words = this.localized('hatch.tongguandijiguan', [row.explore])
     this.updateRichText('labDesc', `${words}<color=${colour}>(${progress}/${row.explore})</color>`)
     this.updateXList('listAward', GameUtils.createProps(row.award))
-    this.get('imgGot', isClaimed)
-    this.get('btnGet', !isClaimed)
-    this.get('btnGet', XButton)
-      ?.setBgImage(`skin#button-${isReached ? 'gold' : 'jade'}`)
-      .setBtnLabel(this.localized(isReached ? 'common.lingqu' : 'hatch.go'))
-      .showRed(isReached)
+    this.get('btnGet', ClaimButton, { state: claimOf(isReached, isClaimed) })
   }
 }
 

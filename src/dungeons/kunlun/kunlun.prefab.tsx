@@ -4,6 +4,7 @@ import { FacingTeams } from '../../formations/panels/blocks'
 import { RankBox } from '../../pvp/ranks/blocks'
 import {
   Button,
+  ClaimButton,
   Column,
   Entrance,
   FILLED,
@@ -145,8 +146,7 @@ const passRow = (
       <RichText name="labDesc" look="strong" size={23} />
       <Rewards name="listAward" step={6} centre={false} gap={6} />
     </Column>
-    <Button name="btnGet" size="row" width={116} />
-    <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    <ClaimButton width={116} leads="hatch.go" />
   </Row>
 )
 

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { BaseWinComp, XButton, XListItem } from '../../ui'
+import { BaseWinComp, ClaimButton, claimOf, XListItem } from '../../ui'
 import { AwardState, NineTrialsModel } from './NineTrialsModel'
 import { ALL_STARS, STARS, USUAL } from './stars'
 
@@ -48,12 +48,7 @@ export class NideChapterAwardListItem extends XListItem<StarAward> {
     const { state } = this
     this.updateLabel('labNeeded', this.localized('nineBattle.needed', [needed]))
     this.updateXList('listAward', GameUtils.createProps(things))
-    this.get('imgGot', state === AwardState.claimed)
-    this.get('btnGet', state !== AwardState.claimed)
-    this.get('btnGet', XButton)
-      ?.setBgImage(state === AwardState.ready ? 'skin#button-gold' : 'skin#button-jade')
-      .setBtnLabel(this.localized(state === AwardState.ready ? 'explore.lingqu' : 'hatch.go'))
-      .showRed(state === AwardState.ready)
+    this.get('btnGet', ClaimButton, { state: claimOf(state === AwardState.ready, state === AwardState.claimed) })
   }
 
   private onButton(): void {

@@ -2,6 +2,7 @@ import { Result } from '../../battle_view/result/result.prefab'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
+  ClaimButton,
   Column,
   Entrance,
   FILLED,
@@ -267,8 +268,7 @@ const award = (
       </Row>
       <Rewards name="listAward" step={6} centre={false} gap={6} />
     </Column>
-    <Button name="btnGet" size="row" width={130} />
-    <Image name="imgGot" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+    <ClaimButton width={130} leads="hatch.go" />
   </Row>
 )
 

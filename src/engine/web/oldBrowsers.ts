@@ -47,7 +47,7 @@ function clone(value: unknown, done = new Map<unknown, unknown>()): unknown {
     value.forEach((one) => void copy.add(clone(one, done)))
     return copy
   }
-  const copy: Record<string, unknown> = keep(Array.isArray(value) ? new Array(value.length) : {}) as never
+  const copy: Record<string, unknown> = keep(Array.isArray(value) ? new Array(value.length) : {})
   for (const [key, one] of Object.entries(value)) {
     copy[key] = clone(one, done)
   }

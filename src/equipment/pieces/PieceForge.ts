@@ -1,4 +1,5 @@
 import { getAttr } from '../../app/attributes/attrLine'
+import type { GameEvents } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, type ClickRecord, XButton, XList, XListItem } from '../../ui'
@@ -135,7 +136,9 @@ export interface PiecePick<Piece> {
 }
 
 /** Which piece a forge uses up. */
-export abstract class PiecePicker<Piece extends LevelledPiece> extends BaseWinComp<PiecePick<Piece>> {
+export abstract class PiecePicker<Piece extends LevelledPiece & GameEvents[Choice]> extends BaseWinComp<
+  PiecePick<Piece>
+> {
   protected abstract readonly choice: Choice
   protected abstract likes(): readonly Piece[]
   protected abstract idOf(piece: Piece | null): number | undefined
@@ -145,7 +148,7 @@ export abstract class PiecePicker<Piece extends LevelledPiece> extends BaseWinCo
     const chosen = this.idOf(this._vdata.selected)
     this.updateXList('listPieces', likes).selectedId = likes.findIndex((piece) => this.idOf(piece) === chosen)
     this.get('listPieces', XList)?.setClickListener(({ itemData }: ClickRecord<Piece>) => {
-      zq.gms.dispatchEvent(this.choice, itemData as never)
+      zq.gms.dispatchEvent(this.choice, itemData)
       this.close()
     })
   }

@@ -1,5 +1,5 @@
 // A race on its screen: `RaceBoard` fills it.
-import type { Child } from '../../engine/jsx/jsx-runtime'
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { ServersBubble } from '../../pvp/blocks'
 import { PlaceMark } from '../../pvp/ranks/blocks'
 import {
@@ -64,7 +64,7 @@ const podium = (is: string, place: number, middle: number, width: number, height
 )
 
 interface RaceProps {
-  row: Child
+  row: SavedNode
   own: Child
   /** class of the figures */
   figure: string
@@ -97,7 +97,7 @@ export function RaceView({ row, own, figure, scene, tools, height = 314 }: RaceP
             <Button name="btnGo" size="small" means="agree" text="task.goto" hidden />
             <Button name="btnAward" size="small" means="neutral" text="events.awards" />
           </Row>
-          <List name="listView" cell={row as never} grow />
+          <List name="listView" cell={row} grow />
           <Row height={40} justify="center" on="pill" padding={[0, 20, 0, 20]} self="center">
             <RichText name="labZanNum" look="light" size={21} />
           </Row>

@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { register } from '../../engine'
 import { hasView } from '../../items/otherViews'
-import { BaseItem, uiidOf, XListItem, XToggle } from '../../ui'
+import { BaseItem, type ItemVo, uiidOf, XListItem, XToggle } from '../../ui'
 import { showAureole } from '../bonuses/lines'
 import { PartnerHalo } from '../bonuses/PartnerHalo'
 import type { FormationWonderVO } from '../FormationWonderVO'
@@ -63,10 +63,10 @@ export class LineUpCell extends XListItem<LineUpEntry> {
     this.get('hideNode', XToggle, { isChecked: isHidden })?.setLabel(this.localized('common.hideTeam', number))
   }
 
-  private drawMember(place: Node, unit: object | undefined): void {
+  private drawMember(place: Node, unit: ItemVo | undefined): void {
     const item = place.children[0]?.getComponent(BaseItem)
     if (item) {
-      item.data = { vo: unit, other: { showTip: true, lvVisible: true } } as never
+      item.data = { vo: unit, other: { showTip: true, lvVisible: true } }
       item.setClick(() => (unit ? zq.display.openTips(unit) : this.data.onEmpty()), this)
     }
     const mark = place.children[1]

@@ -56,7 +56,6 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     this.addEvent('GuildTransMyBox', this.showMine)
     this.addEvent('GuildBaseDataRes', this.drawTitle)
     this.addEvent('GameEnter', () => this.scheduleOnce(this.redraw, AWAKE))
-    this.addEvent('GlobalPerSecond', this.drawTime)
     // guilds of other servers are there at weekends only, and some are no more
     this.onResActionFail(BOXES, (_, tip) => tip && this.selectGuild(GuildModel.ins.guild_id))
     this.onModelEvent(MODULE, (_: string, { keys }: { keys: readonly number[] }) => {
@@ -196,13 +195,16 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     const isOn = now >= (start ?? 0) && now < (end ?? 0)
     this.until = isOn ? (end ?? 0) : (start ?? 0) + (now < (start ?? 0) ? 0 : DAY)
     this.updateLabel('labTimeTip', this.localized(isOn ? 'guild.ziyuanshu' : 'guild.jlkq'))
-    this.drawTime()
+    this.tellTimeLeft('labTime', () => this.until - zq.timer.getServerTime(), {
+      spell: DateUtils.getFormatBySecond1,
+      over: '',
+      ended: this.turn,
+    })
   }
 
-  private readonly drawTime = (): void => {
-    const left = this.until - zq.timer.getServerTime()
-    this.updateLabel('labTime', left > 0 ? DateUtils.getFormatBySecond1(left) : '')
-    if (left <= 0 && this.until > 0) {
+  /** What was closed opens, or the other way round. */
+  private turn(): void {
+    if (this.until > 0) {
       this.until = 0
       this.scheduleOnce(() => this.setTime(), AWAKE)
     }

@@ -3,6 +3,8 @@ import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { Words } from '../../app/registry'
 import { zq } from '../../app/zq'
+import type { RelicVO } from '../../treasures/RelicVO'
+import type { TreasureVO } from '../../treasures/TreasureVO'
 import { uiidOf } from '../../ui'
 import { BAG_TYPE } from '../BagEnum'
 import { BagModel, BagVal } from '../BagModel'
@@ -28,7 +30,7 @@ export interface Drawer {
   /** lit by a badge's id, or by an answer of now */
   readonly oneKey?: () => OneKey
   /** raised by a tap on something in it, to draw the eye to what lies further down */
-  readonly canRise?: (piece: never) => boolean
+  canRise?(piece: PropVO): boolean
 }
 
 const { Red } = BagVal
@@ -102,7 +104,7 @@ const DRAWERS: readonly Drawer[] = [
     badge: Red.treasureUpStar,
     entries: () => all(SystemType.Treasured, bag().getAllTreasure()),
     oneKey: () => ({ word: 'yijianshenxing', badge: bag().checkAllTreasureCanUpStar() !== 0 }),
-    canRise: (piece) => bag().checkTreasureMaxStar(piece) && bag().checkTreasureCanUpStar(piece),
+    canRise: (piece: TreasureVO) => bag().checkTreasureMaxStar(piece) && bag().checkTreasureCanUpStar(piece),
   },
   {
     tag: SystemType.Relic,
@@ -110,7 +112,7 @@ const DRAWERS: readonly Drawer[] = [
     badge: Red.relicUpStar,
     opens: 'EquipRelicSelectedWin',
     entries: () => all(SystemType.Relic, bag().getAllRelicInBagWithFold()),
-    canRise: (piece) => bag().checkRelicMaxStar(piece) && bag().checkRelicCanUpStar(piece),
+    canRise: (piece: RelicVO) => bag().checkRelicMaxStar(piece) && bag().checkRelicCanUpStar(piece),
   },
   {
     tag: SystemType.Spirit,
@@ -142,7 +144,7 @@ export function lastRising({ canRise }: Drawer, entries: readonly BagEntry[]): n
   let last = -1
   if (canRise) {
     entries.forEach(({ vo }, at) => {
-      last = canRise(vo as never) ? at : last
+      last = vo && canRise(vo) ? at : last
     })
   }
   return last

@@ -53,7 +53,7 @@ export class NetNodeGame extends NetNode {
 
   /** Sends at once; what is sent while the socket isn't open is lost. */
   send(id: number, body: object): void {
-    const bytes = velmora.encode(this.typeOf(id), body as never)
+    const bytes = velmora.encode(this.typeOf(id), body)
     if (id !== HEARTBEAT_ANSWER) {
       log.net.info(`请求[${id}]`, forLog(body))
     }

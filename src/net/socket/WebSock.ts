@@ -57,11 +57,13 @@ export class WebSock implements Socket {
   private listen(socket: WebSocket): void {
     this.current = socket
     socket.binaryType = 'arraybuffer'
-    const report = (handle: (event: never) => void) => (event: Event) => {
-      if (this.current === socket) {
-        handle(event as never)
+    const report =
+      <E extends Event>(handle: (event: E) => void) =>
+      (event: E) => {
+        if (this.current === socket) {
+          handle(event)
+        }
       }
-    }
     // closing it ends in a report like any other failure
     const giveUp = setTimeout(() => socket.close(), LONGEST_ATTEMPT)
     socket.addEventListener('open', () => clearTimeout(giveUp))

@@ -53,5 +53,5 @@ export function showContest(
   commands: CommandTable,
 ): void {
   const rival = { ...GameUtils.copyData(formation), begin_seed }
-  zq.battleMgr.battlePvp(treasureRow(kind)?.fight_id ?? 0, formationId, false, rival as never, commands)
+  zq.battleMgr.battlePvp(treasureRow(kind)?.fight_id ?? 0, formationId, false, rival, commands)
 }

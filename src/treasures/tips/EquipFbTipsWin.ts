@@ -143,7 +143,7 @@ export class EquipFbTipsWin extends BaseWinComp<TreasureTip> {
       const isShowAct = isAlive && (at === 0 || level > 0)
       return cfg ? { cfg, owner: treasure, isLock: level <= 0, isShowAct, cond: at === 0 ? [] : this.condition() } : []
     })
-    this.get('TipsSkillListNode', TipsSkillListNode)?.setSKillList(tips as never)
+    this.get('TipsSkillListNode', TipsSkillListNode)?.setSKillList(tips)
   }
 
   private exclusiveWords(partner: number, isAlive: boolean): RichSegment[] {

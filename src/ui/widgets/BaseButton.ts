@@ -59,6 +59,11 @@ export class BaseButton extends Button {
     return this
   }
 
+  /** whether a tap would do anything */
+  get isHeard(): boolean {
+    return (this.click ?? this.long) !== null || this.onClick.hasListeners || this.node.has('click')
+  }
+
   removeOnClickHandler(): this {
     release(this.click)
     release(this.long)

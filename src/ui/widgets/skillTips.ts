@@ -11,7 +11,7 @@ const TEXT_COLOUR = 'd4b289'
 
 export interface SkillTip {
   /** the skill's record; `cid` is its level in hundreds */
-  cfg: { name: string; dec: string; cid: number }
+  cfg: { readonly name?: string; readonly dec?: string; readonly cid: number }
   owner?: unknown
   isLock?: boolean
   isShowAct?: boolean
@@ -66,7 +66,7 @@ export class TipSkillItemNode extends BaseViewComp<SkillTip> {
   private drawTip(): void {
     const { _vdata: tip } = this
     if (tip) {
-      const { name, dec, cid } = tip.cfg
+      const { name = '', dec = '', cid } = tip.cfg
       this.get('SkillIcon')?.getComponent<SkillIcon>('SkillIcon')?.setData(tip)
       this.updateRichText('richDesc', [{ text: rich(dec), textColor: TEXT_COLOUR }, ...(tip.cond ?? [])])
       this.updateLabel('skillName', `${name} Lv.${Math.floor(cid / 100)}`)

@@ -182,6 +182,6 @@ export function racersOf(world: World, ids: readonly number[]) {
   return ids.flatMap((id) => {
     const role = world.players.get(id)
     const { role_skin: skin, ...face } = role ? faceOf(role) : { role_skin: 0 }
-    return role ? [{ ...face, role_id: id, skin } as never] : []
+    return role ? [{ ...face, role_id: id, skin }] : []
   })
 }

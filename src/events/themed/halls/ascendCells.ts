@@ -3,7 +3,7 @@ import type { ItemObject } from '../../../app/items/itemKinds'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { CardVO } from '../../../partners/CardVO'
-import { BaseItem, BtnColorType, XButton, XListItem } from '../../../ui'
+import { BaseItem, ClaimButton, claimOf, XListItem } from '../../../ui'
 import { AscendKind, type AscendRow, type AscendStep, StepState } from '../../growth'
 
 const CHOSEN = '#7e4110'
@@ -78,19 +78,10 @@ export class AscendStepItem extends XListItem<ShownStep> {
     this.get('BaseItem', BaseItem, { data: goalOf(step) })
     this.updateXList('listFree', GameUtils.createProps(step.pack, 0, { getImgVisible: isClaimed }))
     this.updateLabel('labelDesc', look.step ? { text: step.text, colour: look.step } : step.text)
-    this.get('imgFreeSoldOut', isClaimed)
     this.connect('imgProCur', !isFirst, state)
     this.connect('imgProNext', !!next, next ? stateOf(next) : StepState.pending)
-    this.showButton(state)
-  }
-
-  private showButton(state: StepState): void {
-    const isDue = state === StepState.due
-    this.get('btnFree', state !== StepState.claimed)
-    this.get('btnFree', XButton)
-      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : 'task.goto'))
-      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isDue, BADGE)
+    this.get('btnFree', ClaimButton, { state: claimOf(state === StepState.due, isClaimed) })
+    this.showRed(state === StepState.due, BADGE, 'btnFree')
   }
 
   /** The line to a step shines once it is reached. */

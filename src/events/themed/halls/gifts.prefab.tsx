@@ -2,6 +2,7 @@ import { PackRow } from '../../../commerce/blocks'
 import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
+  ClaimButton,
   Column,
   CostButton,
   FILLED,
@@ -60,8 +61,7 @@ export const ladderStep = (
         <Rewards name="listFree" step={5} centre={false} />
       </Column>
       <Layer width={148} height={110}>
-        <Button name="btnFree" size="row" />
-        <Image name="imgFreeSoldOut" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
+        <ClaimButton name="btnFree" done="imgFreeSoldOut" />
       </Layer>
     </Row>
   </Layer>

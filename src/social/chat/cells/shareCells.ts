@@ -1,3 +1,4 @@
+import type { ReportTeam } from '../../../app/cfg/fights'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
@@ -38,9 +39,11 @@ export class ChatZyItem extends ChatCell {
   private drawTeam(team: object | null): void {
     this.get('boxTeam', !!team)
     if (team) {
-      const { power = 0 } = team as { power?: number | string }
-      this.get('TeamInfoPanel6', TeamInfoPanel6)?.updateTeam(team as never)
-      this.updateLabel('lbPower', this.localized('common.zhanli', MathUtls.toOneSimple(power)))
+      this.get('TeamInfoPanel6', TeamInfoPanel6)?.updateTeam(team as ReportTeam)
+      this.updateLabel(
+        'lbPower',
+        this.localized('common.zhanli', MathUtls.toOneSimple((team as ReportTeam).power ?? 0)),
+      )
     }
   }
 }
