@@ -119,8 +119,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
   }
 
   private drawPiece(piece: EquipVO): void {
-    // the wearer's head lies where the level would be
-    const item = this.get('BaseItem', BaseItem, { data: piece.clone().carry({ lvVisible: false }) })
+    const item = this.get('BaseItem', BaseItem, { data: piece.clone() })
     item?.setRoleIcon(headOf(ownerOf(piece)))
     item?.setClick(() => this.onReturn(), this)
     this.updateLabel('lbName', { text: piece.name, colour: CfgUtils.getQualityColor(piece.cfg?.quality ?? 0) })

@@ -35,8 +35,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
 
   override initView(): void {
     this.piece = this._vdata
-    // the wearer's head lies where the level would be
-    const item = this.get('BaseItem', BaseItem, { data: this.piece.clone().carry({ lvVisible: false }) })
+    const item = this.get('BaseItem', BaseItem, { data: this.piece })
     item?.setRoleIcon(headOf(ownerOf(this.piece)))
     item?.setClick(() => this.onReturn(), this)
     const { name, cfg } = this.piece

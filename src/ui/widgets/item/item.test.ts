@@ -3,7 +3,7 @@ import { useTables } from '../../../app/cfg/testing'
 import { SystemType } from '../../../app/items/GameEnum'
 import { zq } from '../../../app/zq'
 import '../../../features'
-import { game, instantiate, Label, type Node, Prefab } from '../../../engine'
+import { game, instantiate, Label, Layout, type Node, Prefab } from '../../../engine'
 import { advance, settled, tap } from '../../../engine/testing'
 import { resources } from '../../../framework/resources'
 import { testScreens } from '../../testing'
@@ -104,6 +104,16 @@ test('nothing to show: an empty frame without words', () => {
     expect([text('labNum'), isShown('stars'), isShown('imgGou')]).toEqual(['', false, false])
     expect(images().get('imgQuality')).toBe('common1#itembox_grey')
   }
+})
+
+test("the level gives way to the wearer's head, and comes back when nobody wears the thing", () => {
+  const place = () => (cell.get('labelLv') as Node).getComponent(Layout)?.pin
+  show(itemOf(SystemType.Treasured, { showLevel: 7 }))
+  const free = place()
+  cell.setRoleIcon({ head: 1 })
+  expect([place(), text('labelLv')]).toEqual([{ right: 10, bottom: 22 }, '7'])
+  show(itemOf(SystemType.Treasured, { showLevel: 7 }))
+  expect(place()).toMatchObject(free ?? {})
 })
 
 test('the size step scales contents, node and letters', () => {
