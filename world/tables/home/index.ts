@@ -43,7 +43,7 @@ export const homeTables = [
     opensAfter('GodtonInfoPage', companionStages.power),
     opensAfter('MyInfoWin', 0),
     opensAfter('PartnerTuJianPage', 0),
-    opensAfter('JulingWin', 0),
+    opensAfter('JulingWin', 6),
     opensAfter('PowerSavingSettingWin', 3),
   ]),
   // where a player who has lost may get stronger

@@ -41,12 +41,12 @@ export const CHAPTERS: readonly Chapter[] = [
   chapter(5, [CRIMSON, 2], ['hatches', 100, [JADE, 80]], ['tree', 10, [FRUIT, 8]], ['levels', 40, [PILL, 40]]),
   chapter(5, [GOLDEN, 4], ['tower', 12, [JADE, 80]], ['gear', 20, [IRON, 50]], ['duels', 5, [BREAK, 15]]),
   chapter(5, [SAND, 6], ['matches', 5, [JADE, 100]], ['kunlun', 5, [SAND, 4]], ['levels', 45, [PILL, 50]]),
-  chapter(5, [CRIMSON, 2], ['tower', 14, [JADE, 80]], ['souls', 5, [GOLDEN, 2]], ['breaks', 1, [BREAK, 20]]),
+  chapter(5, [CRIMSON, 2], ['tower', 14, [JADE, 80]], ['souls', 5, [GOLDEN, 2]], ['hatches', 170, [BREAK, 20]]),
   chapter(5, [GOLDEN, 4], ['tree', 14, [FRUIT, 10]], ['mine', 60, [JADE, 80]], ['trials', 5, [IRON, 60]]),
   chapter(5, [SAND, 8], ['tower', 16, [JADE, 100]], ['realm', 3, [FRUIT, 10]], ['duels', 8, [PILL, 50]]),
   chapter(5, [CRIMSON, 3], ['kunlun', 7, [SAND, 5]], ['divinity', 5, [JADE, 100]], ['levels', 50, [BREAK, 25]]),
   chapter(5, [GOLDEN, 6], ['hatches', 250, [JADE, 100]], ['tree', 17, [FRUIT, 12]], ['gear', 30, [IRON, 80]]),
-  chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 3, [JADE, 150]], ['breaks', 1, [BREAK, 30]]),
+  chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 3, [JADE, 150]], ['mine', 90, [BREAK, 30]]),
 ]
 
 /** The stage that a chapter leads to. */
