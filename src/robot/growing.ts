@@ -210,7 +210,7 @@ function compose(player: Player, ask: Ask): void {
 }
 
 /** What is due to everybody who looks in: income, quests, tasks, feats, letters, awards of stages and realms. */
-function claim(player: Player, ask: Ask): void {
+export function claim(player: Player, ask: Ask): void {
   ask(10601, { msg: 1 })
   ask(12701, { cnt: 1 })
   ask(13701, { msg: 1 })
@@ -251,12 +251,32 @@ export function openBags(player: Player, ask: Ask): void {
   }
 }
 
-/** He keeps some jade; the rest buys copies of treasures, chips, and what gear grows by: one of each in turn. */
+/** Chips that are missing for the next star, or for the thing itself. */
+function missing(player: Player, chip: number): number {
+  const code = chip - CHIP
+  const { 123: matrices, 124: relics } = player.state.companions
+  const quality = (cfg.get('Matrix').get('Matrix').get(code) ?? cfg.get('Precious').get('Precious').get(code))?.quality
+  const [own, relic] = [matrices[code], relics[code]]
+  const price =
+    kindOf(chip) === RELIC_CHIP
+      ? cfg
+          .get('Precious')
+          .get('PreciousStar')
+          .get((relic?.star ?? 0) + 1)?.[`star_cost_${quality ?? 0}`]
+      : own
+        ? cfg.get('Matrix').get('Star').get(own.star, 1)?.[`fragment_cost${quality ?? 0}`]
+        : cfg.get('Matrix').get('Config').unlock[quality ?? 0]
+  return (price ?? Number.POSITIVE_INFINITY) - player.count(chip)
+}
+
+/** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
 function shop(player: Player, ask: Ask): void {
   const { Common, Shenqi, Curios } = ShopEnum.ID
-  const goodsOf = (shop: number) => cfg.get('Shop').get('Goods').get(shop)?.values ?? []
   const buy = (shop_id: number, isWanted: (thing: number) => boolean, num = 1): boolean =>
-    goodsOf(shop_id).some(({ item, cid: goods_id }) => isWanted(item) && ask(10801, { shop_id, goods_id, num }))
+    (cfg.get('Shop').get('Goods').get(shop_id)?.values ?? [])
+      .filter(({ item }) => isWanted(item))
+      .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
+      .some(({ cid: goods_id }) => ask(10801, { shop_id, goods_id, num }))
   const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
   if (spare > 0) {
     buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
@@ -275,7 +295,6 @@ function shop(player: Player, ask: Ask): void {
 
 /** Everything in turn, until nothing can be paid any more. */
 export function growAll(player: Player, ask: Ask): void {
-  claim(player, ask)
   shop(player, ask)
   compose(player, ask)
   lineUp(player, ask)

@@ -2,14 +2,14 @@
 import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
 import type { Visitor } from '../../world/testing'
-import { type Ask, growAll, openBags } from './growing'
+import { type Ask, claim, growAll, openBags } from './growing'
 
 const REFUSED = 50005
 const JADE = 20001002
 /** how long he is away after each look, as shares of the day */
 const AWAY = [1 / 3, 2 / 3] as const
 /** what events are asked for: claims and draws, by action and key */
-const [ACTIONS, KEYS] = [3, 10]
+const [ACTIONS, KEYS] = [3, 7]
 
 /** Events that run for him. */
 export const eventsOf = ({ state }: Player): number[] =>
@@ -43,7 +43,9 @@ export function liveFor(visitor: Visitor, seconds: number): void {
   const { player } = visitor
   const ask: Ask = (id, body) => !visitor.ask(id as 10402, body).some((one) => one.id === REFUSED)
   takeFree(player, ask)
+  claim(player, ask)
   for (const share of AWAY) {
+    ask(10601, { msg: 1 })
     openBags(player, ask)
     growAll(player, ask)
     visitor.close()

@@ -12,7 +12,7 @@ import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { dice } from '../engine/testing'
 import { DotWalk } from './dots'
-import { type Ask, growAll, openBags } from './growing'
+import { type Ask, claim, growAll, openBags } from './growing'
 import { atHome } from './home'
 import { eventsOf, liveFor } from './lookIn'
 import type { Robot } from './Robot'
@@ -125,6 +125,7 @@ const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view],
 /** Opens what lies in the bag, and puts all he has into what can grow. */
 async function grow(robot: Robot, walker: Walker): Promise<void> {
   const ask: Ask = (id, body) => robot.ask(id, body)
+  claim(robot.own.visitor.player, ask)
   openBags(robot.own.visitor.player, ask)
   growAll(robot.own.visitor.player, ask)
   await robot.wait(2)

@@ -12,7 +12,7 @@ import { companionStages } from './road'
 
 const { Curios } = ShopEnum.ID
 const CHIP = 10_000_000
-const CHIPS = 5
+const CHIPS = 10
 const A_WEEK = 4
 
 const chipsOf = (things: readonly { readonly id: number; readonly quality: number }[], opens: number) =>
