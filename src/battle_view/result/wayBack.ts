@@ -30,8 +30,6 @@ export function openPageOfMode(fightType: string): void {
     openView('KunlunPage')
   } else if (fightType === BattleType.BAZHU || fightType === BattleType.RESIS) {
     dungeons.FriendModel.jump?.()
-  } else if (fightType === BattleType.FREEPKTYPE) {
-    models.GuildFreepkModel.backToCamp()
   } else if (fightType === BattleType.DIVINITY) {
     const back = models.DivinityModel.backUIID
     if (back > 0) {

@@ -30,7 +30,7 @@ const Tag = { closed: 0, outside: 1, free: 2, matched: 3 } as const
 type Tag = (typeof Tag)[keyof typeof Tag]
 
 /** The free fights between guilds. */
-export class GuildFreePkMain extends BaseWinComp<unknown> {
+export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean } | undefined> {
   btnTag: Tag | undefined
   private hasRanking = true
 
@@ -63,6 +63,9 @@ export class GuildFreePkMain extends BaseWinComp<unknown> {
     this.get('rankComp', RankComp)?.setViewData({ ranks: [GuildFreePerson, GuildFreeGuild], isRank: true })
     models.GuildFreepkModel.enterSence()
     this.redraw()
+    if (this._vdata?.fromFight) {
+      models.GuildFreepkModel.backToCamp()
+    }
   }
 
   // ---------------------------------------------------------------- drawing

@@ -49,7 +49,7 @@ declare module '../../app/registry' {
     GuildFreepk3Model: GuildFreepk3Model
   }
   interface Views {
-    GuildFreePkMain: unknown
+    GuildFreePkMain: { readonly fromFight?: boolean } | undefined
     GuildFreePkSearchWin: Message<'Melee_Match'>
     GuildFreePkSelectWin: undefined
     GuildFreePkBuyWin: undefined

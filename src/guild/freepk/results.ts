@@ -25,7 +25,6 @@ function hpShare({ preUnitVo }: FightDataVO, isRival: boolean): number {
 
 abstract class MeleeResultWin extends BaseWinOrLoseWin {
   protected abstract readonly headline: readonly [number, number]
-  /** the mode itself leads back */
   override _isReturnWin = false
 
   override initEvents(): void {
@@ -51,6 +50,12 @@ abstract class MeleeResultWin extends BaseWinOrLoseWin {
     if (score) {
       models.GuildFreepkModel.pkBackInfo = null
       this.updateLabel('scNum', `积分+${score.score}`)
+    }
+  }
+
+  override closeBackWin(): void {
+    if (!this.isGoOn) {
+      models.GuildFreepkModel.backToCamp()
     }
   }
 }
