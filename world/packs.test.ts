@@ -141,4 +141,7 @@ test('gifts for progress come with the stage, are bought tier by tier, and go wi
   expect(told(visitor.reconnect()).map(({ id }) => id)).toEqual([20])
   visitor.wait(2 * DAY)
   expect([told(visitor.reconnect()), visitor.player.get(CHARGES, 102_811)]).toEqual([[], 0])
+  // floors of the tower are a road of their own
+  const [tower] = told(visitor.ask(10405, { command: 'tower 12' }))
+  expect(tower).toMatchObject({ type: PushGiftType.tower, id: 10 })
 })

@@ -121,6 +121,22 @@ test('he signs up, looks for an opponent, and fights him', async () => {
   expect(player.faults).toEqual([])
 })
 
+test('whoever comes while others have their matches signs up, and finds an opponent as they do', async () => {
+  const lit = () => Object.values(Red).map((id) => zq.rd.checkRedTimes(id))
+  zq.net.sendMsg(10405, { command: 'clock 14:00' })
+  await pass(3)
+  // other contests call at that hour, too
+  zq.module.clear(true)
+  await pass(0.5)
+  await open('PeakDuelPage')
+  expect([model().state, lit()]).toEqual([Entry.none, [1, 0]])
+  await press('btnSignUp')
+  expect([sent(16702).length, model().state, lit()]).toEqual([1, Entry.entered, [0, 1]])
+  await press('btnMatch')
+  expect(zq.module.has(UIID.PeakDuelMatchWin)).toBe(true)
+  expect(player.faults).toEqual([])
+})
+
 test('the leaders are asked for anew when the stage changes, and only then', async () => {
   await open('PeakDuelPage')
   const asked = sent(11501).length
