@@ -10,30 +10,40 @@ interface Mode {
   /** behind which it opens; without one its own tables say so */
   readonly stage?: number
   readonly deputies?: readonly string[]
+  /** it stays dark until the mode opens, whatever hangs below it; without one the mode's own tables have it */
+  readonly badge?: number
 }
 
 /** in the order in which they open */
 const MODES: readonly Mode[] = [
-  { id: 1001, view: 'TrialTowerPage', name: '试炼塔', stage: 4 },
-  { id: 1003, view: 'ArenaMainWin', name: '斗法', deputies: ['ArenaWin', 'TopDuelPage', 'MagicartsWin'] },
-  { id: 1007, view: 'DemonPage', name: '镇魔殿', stage: 6 },
-  { id: 1011, view: 'FusangTreePage', name: '扶桑神树', stage: 7 },
-  { id: 1002, view: 'TowerCampPage', name: '阵营之塔', stage: 9 },
+  { id: 1001, view: 'TrialTowerPage', name: '试炼塔', stage: 4, badge: 700501 },
+  {
+    id: 1003,
+    view: 'ArenaMainWin',
+    name: '斗法',
+    deputies: ['ArenaWin', 'TopDuelPage', 'MagicartsWin'],
+    badge: 700507,
+  },
+  { id: 1007, view: 'DemonPage', name: '镇魔殿', stage: 6, badge: 700505 },
+  { id: 1011, view: 'FusangTreePage', name: '扶桑神树', stage: 7, badge: 700511 },
+  { id: 1002, view: 'TowerCampPage', name: '阵营之塔', stage: 9, badge: 700506 },
   { id: 1015, view: 'TierMatchPage', name: '论剑' },
-  { id: 1012, view: 'BeastSoulCopyPage', name: '魂域', stage: 11 },
+  { id: 1012, view: 'BeastSoulCopyPage', name: '魂域', stage: 11, badge: 700519 },
   { id: 1008, view: 'MagicartsWin', name: '问仙梯' },
   { id: 1004, view: 'KunlunPage', name: '昆仑禁地', stage: 14 },
   { id: 1016, view: 'PeakDuelPage', name: '巅峰对决' },
-  { id: 1019, view: 'FairylandMainView', name: '仙途', stage: 15 },
-  { id: 1013, view: 'NineTrialsWin', name: '九重试炼', stage: 16 },
-  { id: 1010, view: 'MiningWin', name: '寻山挖宝', stage: 17 },
-  { id: 1006, view: 'RuinsLevelPage', name: '太古遗迹', stage: 18 },
+  { id: 1019, view: 'FairylandMainView', name: '仙途', stage: 15, badge: 700515 },
+  { id: 1013, view: 'NineTrialsWin', name: '九重试炼', stage: 16, badge: 700510 },
+  { id: 1010, view: 'MiningWin', name: '寻山挖宝', stage: 17, badge: 700509 },
+  { id: 1006, view: 'RuinsLevelPage', name: '太古遗迹', stage: 18, badge: 70050401 },
   { id: 1009, view: 'WonderLandPage', name: '洞天', stage: 20 },
-  { id: 1014, view: 'TrialRulePage', name: '法则试炼', stage: 22 },
-  { id: 1005, view: 'AncientGodPage', name: '太古神魔', stage: 24 },
-  { id: 1017, view: 'RealmsPage', name: '诸界争锋', stage: 26 },
+  { id: 1014, view: 'TrialRulePage', name: '法则试炼', stage: 22, badge: 700518 },
+  { id: 1005, view: 'AncientGodPage', name: '太古神魔', stage: 24, badge: 700502 },
+  { id: 1017, view: 'RealmsPage', name: '诸界争锋', stage: 26, badge: 700514 },
   { id: 1018, view: 'DivinityPage', name: '神域', stage: 28 },
 ]
+
+const RUINS_AND_KUNLUN = 700504
 
 const row = ({ id, view, name, deputies }: Mode): CopyRow => ({
   ...{ id, name, jump: String(uiidOf(view)), imgPos: [230, 0] },
@@ -76,13 +86,11 @@ export const hubTables = [
   // further badges hang below them
   table('RedDot', 'RedDot', [
     { id: 7005 },
-    ...[700501, 700502, 700504, 700505, 700506, 700509, 700510, 700511, 700518, 700519].map((id) => ({
-      id,
-      parent: [7005],
-    })),
-    { id: 70050401, parent: [700504] },
-    { id: 700515, parent: [7005] },
-    { id: 70051501, parent: [700515], system_id: uiidOf('FairylandMainView') },
+    { id: RUINS_AND_KUNLUN, parent: [7005] },
+    ...MODES.flatMap(({ view, badge }) =>
+      badge ? [{ id: badge, parent: [Math.floor(badge / 100)], system_id: uiidOf(view) }] : [],
+    ),
+    { id: 70051501, parent: [700515] },
     ...[70050402, 70050403, 70050404].map((id) => ({ id, parent: [700504], system_id: uiidOf('KunlunPage') })),
   ]),
 ]
