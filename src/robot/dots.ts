@@ -39,7 +39,7 @@ const OFFERS = 3
 const DEEPEST = 3
 /** line-ups, materials, rivals and treasures: the player chooses for himself there */
 const IS_CHOICE =
-  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin/
+  /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin/
 /** pages with dots on which he also chooses whom he fights */
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
 /** he is shown what he has to choose first */
