@@ -8,9 +8,12 @@ import type { Walker } from './Walker'
 const ALIKE = 2
 /** the way back, and what is for developers */
 const LEFT_OUT = /(close|back|return|can(c)?el|blank|mask|quit|exit|btnGM)[^/]*$/i
-/** but for goods that are only changed, and for what gathers all the time: its dot tells that there is no more room */
+/**
+ * but for goods that are only changed, for what gathers all the time, whose dot tells that there is no more room, and
+ * for what an ad pays for: that is no news
+ */
 const CLAIMS = /领取|免费(?!换货)/
-const GATHERS = /btnOffline$/
+const CALLS_NOBODY = /btn(Offline|Ad)$/
 
 /** Tries every control once, wherever that leads: to see which views have a door, and which claims no dot has called to. */
 export class Crawl {
@@ -38,7 +41,7 @@ export class Crawl {
       tried.set(path, ALIKE)
       const { done, refused } = await walker.tap(next)
       const here = [way, path.replace(/^root\/gui\/(\w+\/)?/, '')].filter(Boolean).join(' > ')
-      if (!isLit && CLAIMS.test(words) && !GATHERS.test(path) && done.length > 0 && refused.length === 0) {
+      if (!isLit && CLAIMS.test(words) && !CALLS_NOBODY.test(path) && done.length > 0 && refused.length === 0) {
         this.findings.push({ what: `"${words}" was due without a dot`, way: here })
       }
       const front = walker.front()
