@@ -11,8 +11,8 @@ export interface DotFinding {
   readonly what: string
   /** from the home page down to the control */
   readonly way: string
-  /** what was lit; 0 for nothing that could go out later */
-  readonly badge?: number
+  /** badges that were lit by nothing below them: once they are out, it was only new */
+  readonly lit?: readonly number[]
 }
 
 /** A lit control, and the badge that lights it; 0: a cell lights itself. */
@@ -64,6 +64,11 @@ function* dotsIn(root: Node): Generator<{ readonly node: Node; readonly redId: n
   }
 }
 
+function litBelow(badge: number): readonly number[] {
+  const lit = zq.rd.getNode(badge)?.children.filter(({ times }) => times > 0) ?? []
+  return lit.length > 0 ? lit.flatMap(({ id }) => litBelow(id)) : [badge]
+}
+
 const wayTo = (before: string, { path }: Control, badge: number): string =>
   [before, path.replace(/^root\/gui\/(\w+\/)?/, '') + (badge ? ` (${badge})` : '')].filter(Boolean).join(' > ')
 
@@ -112,8 +117,8 @@ export class DotWalk {
     await this.comeBack()
     await this.followAll(view ?? game.root, '')
     // what is new goes out when the player has turned away from it
-    for (const [key, { badge }] of this.findings) {
-      if (badge && this.fresh.has(key) && zq.rd.checkRedTimes(badge) === 0) {
+    for (const [key, { lit = [] }] of this.findings) {
+      if (lit.length > 0 && this.fresh.has(key) && lit.every((badge) => zq.rd.checkRedTimes(badge) === 0)) {
         this.findings.delete(key)
       }
     }
@@ -124,7 +129,7 @@ export class DotWalk {
     const key = `${what} ${way}`
     if (!this.findings.has(key)) {
       this.fresh.add(key)
-      this.findings.set(key, { what, way, badge })
+      this.findings.set(key, { what, way, lit: badge ? litBelow(badge) : [] })
     }
   }
 
