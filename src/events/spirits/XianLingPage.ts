@@ -14,7 +14,8 @@ interface Tab {
   readonly panel: string
 }
 const TABS: readonly Tab[] = [
-  { icon: 'icon_fuhua', red: [Red.free, Red.ten], bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
+  // the free call is offered where spirits are called without the egg
+  { icon: 'icon_fuhua', red: [], bg: 'hatch3_bg#bg_xlfh', pin: { centerY: 0 }, panel: 'nodeFuhua' },
   { icon: 'icon_shop', red: [Red.pack], bg: 'hatch3_bg#bg_xianlin', pin: { top: 0 }, panel: 'nodeShop' },
   { icon: 'icon_mb', red: [Red.target], bg: 'welfare6_bg#bg_xldb', pin: { top: 0 }, panel: 'nodeTarget' },
 ]
