@@ -74,7 +74,7 @@ test('whoever has only just come so far finds a war, and a place in it', () => {
   const player = visit({ gm: true })
   // they are as weak as he was then
   guildsOf(player.world, player.state.nid)
-  player.ask(10405, { command: 'stage 13' })
+  player.ask(10405, { command: 'stage 26' })
   player.ask(10405, { command: 'clock 18:00' })
   player.wait(60)
   const season = () => player.ask(17308, { season: 0 })

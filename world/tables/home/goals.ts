@@ -16,19 +16,21 @@ export interface Goal {
 }
 
 const PARTNERS = 'MainTabBar.btn#3'
+const HERO = 'PartnerPageRoleItem.btnUp'
 const BATTLE = ['FightQuickClick.btn']
 const CHEST = ['ExplorePage.btnAward']
 
 export const GOALS = {
   heroLevel: {
     ...{ target: 801001, measure: 'heroLevel', des: '主角升至{0}级' },
-    way: [PARTNERS, 'PartnerPageRoleItem.btnUp'],
+    way: [PARTNERS, HERO],
   },
   stages: { target: 801002, measure: 'stage', des: '继续历练，闯过第{0}关', way: BATTLE },
   income: { target: 801003, measure: 'income', isAnew: true, des: '领取百宝箱的收益', way: CHEST },
   levels: {
     ...{ target: 801004, measure: 'partnerLevels', isAnew: true, des: '异兽升级{0}次' },
-    way: [PARTNERS, 'PartnerPageItem.btnUp2'],
+    // no partner's level is above the hero's
+    way: [PARTNERS, HERO, 'PartnerPageItem.btnUp2'],
   },
   lineUp: { target: 801005, measure: 'lineUp', des: '让{0}只异兽一同上阵', way: [PARTNERS, 'PartnerPage.btnFormat'] },
   levelAward: { target: 801006, measure: 'levelAwards', des: '领取挂机等级奖励{0}次', way: CHEST },
