@@ -33,7 +33,7 @@ export function frame(id: number, body: Uint8Array, length: number): Uint8Array 
 
 /** What the game server sends; `isZipped` for the ids that it has put on the client's compress list. */
 export function serverFrame<Id extends MessageId>(id: Id, body: Sent<Id>, isZipped = false): Uint8Array {
-  const plain = velmora.encode(typeOf(id), body as never)
+  const plain = velmora.encode(typeOf(id), body)
   const sent = isZipped ? gzipSync(plain) : plain
   const length = HEADER + sent.length
   if (length > MAX_FRAME) {

@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { YunBasePanel } from '../../events/YunBasePanel'
 import { shine } from '../../home/shine'
-import { BtnColorType, XButton, XListItem } from '../../ui'
+import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { type CashFundModel, type FundRow, FundState } from './CashFundModel'
 
 const CLAIM = 1
@@ -71,12 +71,11 @@ export class CashFundItem extends XListItem<Stage> {
     const isDue = state === FundState.claimable
     this.updateLabel('labelDesc', row.name)
     this.updateXList('listAward', GameUtils.createProps(row.award))
-    this.get('icon_received5', state === FundState.claimed)
-    this.get('btnGain', state !== FundState.claimed)
-    this.get('btnGain', XButton)
-      ?.setBtnLabel(this.localized(isDue ? 'task.club_1' : row.link ? 'task.goto' : 'task.club_2'))
-      .setDefaultBgByType(isDue ? BtnColorType.Small_Yellow : BtnColorType.Small_Green)
-      .showRed(isDue && model.checkGainByTotal())
+    this.get('btnGain', ClaimButton, {
+      leads: row.link ? 'task.goto' : 'task.club_2',
+      dot: model.checkGainByTotal(),
+      state: claimOf(isDue, state === FundState.claimed),
+    })
   }
 
   private onTap(): void {

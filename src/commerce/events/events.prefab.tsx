@@ -2,6 +2,7 @@ import { prefab } from '../../engine/jsx/prefab'
 import { EventView } from '../../events/blocks'
 import {
   Button,
+  ClaimButton,
   Column,
   CostButton,
   Holder,
@@ -26,15 +27,7 @@ const stage = (
       <Rewards name="listAward" width={355} step={5} centre={false} self="start" />
     </Column>
     <Layer width={150} height={80}>
-      <Button name="btnGain" size="row" pin={{ centerX: 0, centerY: 0 }} />
-      <Image
-        name="icon_received5"
-        image="common1_zh#img_yilingqu"
-        width={110}
-        height={74}
-        pin={{ centerX: 0 }}
-        hidden
-      />
+      <ClaimButton name="btnGain" done="icon_received5" />
     </Layer>
   </Row>
 )

@@ -1,6 +1,6 @@
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
+import { type FormatUnit, PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
 import { BaseWinComp } from '../../../ui'
 import type { FlameVO } from '../../FlameVO'
 import { drawSkill } from '../../tips/drawSkill'
@@ -50,7 +50,7 @@ export class EquipSoulFlameTipsWin extends BaseWinComp<GearTip<FlameVO>> {
     drawExclusive(this, flame)
     this.get('wearerNode', soul !== null)
     this.get('PartnerFormatItem', PartnerFormatItem, {
-      data: soul && { vo: (soul.owner ?? soul) as never, other: ON_DARK },
+      data: soul && { vo: (soul.owner ?? soul) as FormatUnit, other: ON_DARK },
     })
     drawDescription(this, flame.cfg?.dec)
     this.get('btnNode', other?.from_bag === true)
