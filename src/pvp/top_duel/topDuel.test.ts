@@ -232,6 +232,9 @@ test('the home page leads there while it runs, and tells so once', async () => {
     await pass(1)
     return zq.module.has(UIID.TopDuelTipsWin)
   }
+  await open('TopDuelRankWin')
+  expect(await askAfterWindow()).toBe(false)
+  zq.module.remove(UIID.TopDuelRankWin)
   expect(await askAfterWindow()).toBe(true)
   await press('btnGo')
   await pass(1)
