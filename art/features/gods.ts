@@ -7,15 +7,27 @@ import { card } from '../signs'
 
 const EDGE = '#14262e'
 
-/** tabs, with room for the time below their words */
-const TABS: { readonly [name: string]: string | undefined } = { zhenmo: '镇古神', yijie: '战异界', shengshou: '降圣兽' }
+interface Tab {
+  readonly words: string
+  /** where the page writes the time: its height, and where an hourglass stands beside it */
+  readonly timeY: number
+  readonly glassX?: number
+}
+
+const TABS: { readonly [name: string]: Tab | undefined } = {
+  zhenmo: { words: '镇古神', timeY: 70, glassX: 18 },
+  yijie: { words: '战异界', timeY: 77 },
+  shengshou: { words: '降圣兽', timeY: 70, glassX: 190 },
+}
 
 function tab(name: string, isChosen: boolean): Drawing {
   const [width, height] = [232, 98]
+  const { words, timeY, glassX } = TABS[name] ?? { words: '', timeY: 70 }
   return composed(width, height, () => [
     part(stretched(skin(isChosen ? 'tabOn' : 'tabOff'), width, height), { x: 0, y: 0 }),
-    `<rect x="10" y="58" width="${width - 20}" height="30" rx="12" fill="#10222c" opacity=".78"/>`,
-    letters(TABS[name] ?? '', width / 2, 32, { size: 32, fill: '#fffdf0', outline: isChosen ? '#6a3208' : '#15262e' }),
+    `<rect x="10" y="${timeY - 15}" width="${width - 20}" height="30" rx="12" fill="#10222c" opacity=".78"/>`,
+    glassX === undefined ? '' : part(icon('limited', 24), { x: glassX, y: timeY - 12 }),
+    letters(words, width / 2, 32, { size: 32, fill: '#fffdf0', outline: isChosen ? '#6a3208' : '#15262e' }),
   ])
 }
 
