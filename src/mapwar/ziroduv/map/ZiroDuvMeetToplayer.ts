@@ -8,8 +8,10 @@ import { ZiroDuvSingleSprMoveView } from './ZiroDuvSingleSprMoveView'
 const MOST_A_FRAME = 5
 /** the mark bobs between these pivots */
 const [HIGHEST, LOWEST, BOB] = [-0.8, 0.5, 0.03] as const
-/** height of a building's name, owner and HP, which stay free */
-const PLATE = 100
+/** height of a building's name, owner, HP and defenders, which stay free */
+const PLATE = 176
+/** of the mark; the land's upper edge cuts nothing off while it is low */
+const HALF = 36
 
 const lineOf = (node: Node): ZiroDuvSingleSprMoveView =>
   node.getComponent(ZiroDuvSingleSprMoveView) as ZiroDuvSingleSprMoveView
@@ -78,7 +80,8 @@ export class ZiroDuvMeetToplayer extends LandLayer {
       this.selectCellStr = cellStr
       this.selAncY = LOWEST
       this.selScace = -1
-      mark.setAnchor(mark.anchorX, this.selAncY).setPosition(px, -(py - this.selNodeOffy))
+      const y = Math.max(py - this.selNodeOffy, this.ctr.camera.vOffy + HALF)
+      mark.setAnchor(mark.anchorX, this.selAncY).setPosition(px, -y)
     }
   }
 
