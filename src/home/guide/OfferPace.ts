@@ -4,10 +4,10 @@ import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { uiidOf } from '../../ui/names'
 
-/** windows that sell, or lead to what is sold, and open by themselves */
+/** windows that open by themselves and could wait: most of them sell */
 const OFFERS = [
   ...['ActPushGiftWin', 'LimitGiftWin', 'JuebanGiftWin', 'ReviveGiftWin'],
-  ...['PrivilegeBuy2Win', 'FairyDemonAdvWin'],
+  ...['PrivilegeBuy2Win', 'FairyDemonAdvWin', 'TopDuelRankTopWin'],
 ]
 /** so long a new player learns what things are for before somebody sells them */
 const FIRST_HOUR = 3600
@@ -57,8 +57,13 @@ export class OfferPace {
 
   private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
     if (OFFERS.some((view) => uiidOf(view) === uiid)) {
-      this.nextAt = this.now + PAUSE
+      this.came()
     }
+  }
+
+  /** Also told by whoever shows his offer in a window that players open by themselves, too. */
+  came(): void {
+    this.nextAt = this.now + PAUSE
   }
 
   private onTouch(): void {

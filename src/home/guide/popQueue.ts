@@ -17,10 +17,12 @@ function askEvent(id: number, method: 'checkPop' | 'checkOpenAct'): void {
   }
 }
 
-/** What the duel of servers has kept for a quiet moment. */
+/** What the duel of servers has kept for a quiet moment: its call at once, last season's winners in their turn. */
 function showDuel(view: (typeof DUELS)[number]): void {
+  const { logic } = zq.guide
   // a fight or another view may lie over the idle battle, or be on its way
-  const uiid = zq.guide.logic.isInGuajiView() && models.TopDuelModel.getPushWin(UIID[view])
+  const isFree = view === 'TopDuelRankTopWin' ? logic.mayOffer() : logic.isInGuajiView()
+  const uiid = isFree && models.TopDuelModel.getPushWin(UIID[view])
   if (uiid) {
     zq.module.open(uiid)
   }

@@ -145,7 +145,12 @@ test('the game leads to the packets once a day, as long as no step of the tutori
   await Promise.all([day.checkPop(), day.checkPop()])
   expect([led(), model(OTHER, RedPaperModel).get(1)]).not.toContain(day.get(1))
   expect(led()).toBe(1)
+  // another day's packets come, but not right after these
   day.setDatas({ 1: Number(day.get(1)) + 24 * 3600 }, true, 0)
+  await day.checkPop()
+  expect(led()).toBe(1)
+  await pass(900, 60)
+  setHours(PAPER, -60, 60)
   await day.checkPop()
   expect(led()).toBe(2)
 })

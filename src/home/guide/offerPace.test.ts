@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { open, pass, play } from '../../playing'
+import { TopDuelStage } from '../../pvp/top_duel/TopDuelVal'
+import { ExpEnterMgr } from '../awards/ExpEnterMgr'
+
+test('what could wait comes one at a time, with a pause', async () => {
+  const player = await play()
+  zq.guide.init()
+  ExpEnterMgr.ins.isAllPopDone = true
+  await open('ExplorePage')
+  await open('FairyDemonAdvWin')
+  player.net.receive(38302, { stage: TopDuelStage.over, season: 12 } as never)
+  zq.module.remove(UIID.FairyDemonAdvWin, true)
+  const winnersAfter = async (seconds: number, step: number) => {
+    await pass(seconds, step)
+    zq.gms.dispatchEvent('GlobalPerSecond')
+    await pass(1)
+    return zq.module.has(UIID.TopDuelRankTopWin)
+  }
+  expect([await winnersAfter(3, 0.5), await winnersAfter(900, 60)]).toEqual([false, true])
+  expect(player.faults).toEqual([])
+})
