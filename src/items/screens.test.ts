@@ -13,6 +13,7 @@ const CHOICE = 20501001
 const SPLINTER = 20122001
 const PILL = 20110002
 const LANTERN = 20301001
+const COMPASS = 20304001
 
 let player: Playing
 
@@ -157,6 +158,19 @@ test('what has had its event is sold for what it is worth', async () => {
   const [before, coins] = [held(LANTERN), held(20001003)]
   await press('btnSell')
   expect([held(LANTERN), held(20001003)]).toEqual([0, coins + before * 300])
+})
+
+test('what leads into an event is sold, and no more used, once that is over', async () => {
+  const over = vi.spyOn(BagModel.ins, 'checkCanSell')
+  const offers = async (isOver: number) => {
+    over.mockReturnValue(isOver)
+    const tips = await open('ItemTipsWin', item(COMPASS))
+    const shown = ['btnUse', 'btnSell'].filter((name) => named(name, tips))
+    zq.module.clear(true)
+    await pass(0.3)
+    return shown
+  }
+  expect([await offers(0), await offers(1)]).toEqual([['btnUse'], ['btnSell']])
 })
 
 test('one key uses what is left chosen, and closes when it is done', async () => {

@@ -125,8 +125,10 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
       return
     }
     const isOver = BagModel.ins.checkCanSell(item.code) > 0
+    // what leads into an event is of no use once that is over
+    const isLost = isOver && !item.cfg?.use_type
     const shown = [
-      this.offer('btnUse', this.useAction()),
+      this.offer('btnUse', isLost ? null : this.useAction()),
       this.offer('btnGetWay', item.cfg?.get_way && !isOver ? () => zq.module.open(UIID.ItemGetWayWin, item) : null),
       this.offer('btnSell', isOver ? () => zq.module.open(UIID.ItemSellWin, item) : null),
     ]

@@ -33,7 +33,7 @@ const itemTips = prefab('gui/bag/ItemTipsWin', () => (
     {words}
     <Column name="previewNode" align="center" hidden />
     <Buttons name="btnNode" gap={16}>
-      <Button name="btnSell" text="bag.chushou" means="neutral" width={164} />
+      <Button name="btnSell" text="bag.chushou" means="forward" width={164} />
       <Button name="btnGetWay" text="bag.huoqutujing" means="agree" width={164} />
       <Button name="btnUse" text="common.use" means="forward" width={164} />
     </Buttons>
