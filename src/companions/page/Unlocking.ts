@@ -35,6 +35,7 @@ export class Unlocking {
 
   /** Also for chips that another screen has composed. */
   private play(): void {
+    const { code } = this
     this.view.get('img_lock', false)
     const play = (over: () => void) =>
       zq.display.addSkeleton(EFFECT, this.view.get('boxEffBg'), {
@@ -43,14 +44,14 @@ export class Unlocking {
         scale: CfgUtils.getSpineScaleCfg(EFFECT, 'effect'),
         playCompeletCall: Handler.create(this, over, null, true),
       })
-    playThen(this.view, play, () => this.show())
+    playThen(this.view, play, () => this.show(code))
     models.CombatModel.checkCombatInterest()
   }
 
-  private show(): void {
-    const { code } = this
-    this.end()
-    if (code > 0) {
+  /** Somebody may have been asked for since this effect began. */
+  private show(code: number): void {
+    if (code > 0 && code === this.code) {
+      this.end()
       this.onShown(code)
     }
   }

@@ -98,12 +98,16 @@ type StarView = BaseViewComp & { isCanClickUp: boolean }
 /** seconds: by then the window that celebrates a star lies over the page, or it never comes */
 const CELEBRATES = 3
 
+function freeStars(this: StarView): void {
+  this.isCanClickUp = true
+}
+
 /** One star at a time: the next one waits until this one was celebrated. */
 export function holdStars(view: StarView): void {
   view.isCanClickUp = false
-  view.scheduleOnce(() => {
-    view.isCanClickUp = true
-  }, CELEBRATES)
+  // that of the last star would free this one too early
+  view.unschedule(freeStars)
+  view.scheduleOnce(freeStars, CELEBRATES)
 }
 
 /** What a tap on the star button does. */

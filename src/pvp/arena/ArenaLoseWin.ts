@@ -12,7 +12,8 @@ export class ArenaLoseWin extends ComLoseWin {
     showFighters(this, this.fight)
     const outcome = outcomeOf(this._vdata)
     showScores(this, outcome, [change('-', outcome.scores[1]), change('+', outcome.scores[3])])
-    const { rank: now, lastRank: before = 0 } = ArenaModel.ins
+    // after a replay the window tells it again
+    const { rank: now, lastRank: before = outcome.before } = ArenaModel.ins
     showRankNow(this, outcome.isLocal ? { ...outcome, now, before } : outcome)
     if (outcome.isLocal) {
       // the arena tells of what happened elsewhere

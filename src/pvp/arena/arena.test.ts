@@ -161,8 +161,15 @@ test.each([
 ])('a lost fight of type %s tells of places in its own arena', async (fightType, isNews) => {
   player.net.receive(31901, { task_award: [], task_value: [], rank: 12, last_rank: 3 })
   fought(2, fightType)
-  await open('ArenaLoseWin', { fightType, extData: { res: { score: [9, 5, 0, 0, 3, 0, 12] } } })
-  zq.module.clear(true)
+  const data = { fightType, extData: { res: { score: [9, 5, 0, 0, 3, 0, 12] } } }
+  // it comes again after a replay
+  const changes: unknown[] = []
+  for (const _ of [1, 2]) {
+    await open('ArenaLoseWin', data)
+    changes.push(text('lbRankChange'))
+    zq.module.clear(true)
+  }
+  expect(changes).toEqual(Array(2).fill(isNews ? '↓4' : '↓9'))
   await open('ArenaWin')
   expect(zq.module.has(UIID.ArenaLogsTip)).toBe(isNews)
 })

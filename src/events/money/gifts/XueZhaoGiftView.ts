@@ -140,13 +140,18 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
     if (this.isSkipped) {
       return
     }
-    this.beginPlay(() => this.rest())
+    // whoever has left and come back may have opened the next one
+    let isOpening = true
+    this.beginPlay(() => {
+      isOpening = false
+      this.rest()
+    })
     const play = (over: () => void) =>
       zq.display.addSkeleton(OPENS, this.get('nodeChest'), {
         ...{ isAutoPlay: true, scale: SCALE },
         playCompeletCall: Handler.create(this, over, null, true),
       })
-    playThen(this, play, () => this.endPlay(), OPENING)
+    playThen(this, play, () => isOpening && this.endPlay(), OPENING)
   }
 
   protected override openAward(award: Award): void {

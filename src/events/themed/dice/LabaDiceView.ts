@@ -41,7 +41,8 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     () => this.actModel,
     () => this.isSkipped,
   )
-  private isThrowing = false
+  /** the cells to which the dice lead that fall now */
+  private thrown: readonly number[] | null = null
   /** still to be shown, one after the other */
   private incidents: Incident[] = []
   /** type of the one whose window is open */
@@ -163,7 +164,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     if (incident.length > 0) {
       this.incidents.push(incident)
     }
-    if (!this.isThrowing) {
+    if (!this.thrown) {
       this.showIncidents()
     }
   }
@@ -180,11 +181,11 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   /** When the last die lies still, the token walks, and what happens is told. */
   private throwDice(place: 'diceEff' | 'diceEff10', faces: readonly number[], cells: readonly number[]): void {
     const isOne = place === 'diceEff'
-    this.isThrowing = true
+    this.thrown = cells
     this.get(place, true)
     const onFallen = () => {
-      if (this.isThrowing) {
-        this.isThrowing = false
+      if (this.thrown === cells) {
+        this.thrown = null
         this.get(place, false)
         this.walker.walk(cells, () => this.settle())
         this.showIncidents()
@@ -197,7 +198,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
   }
 
   private stopAll(): void {
-    this.isThrowing = false
+    this.thrown = null
     this.get('diceEff', false)
     this.get('diceEff10', false)
     this.walker.rest()
@@ -205,7 +206,7 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
 
   /** The award waits for the end of the way, and until all that has happened was seen. */
   private settle(): void {
-    if (!this.isThrowing && !this.walker.isWalking && !this.shownIncident && this.incidents.length === 0) {
+    if (!this.thrown && !this.walker.isWalking && !this.shownIncident && this.incidents.length === 0) {
       this.endPlay()
     }
   }
