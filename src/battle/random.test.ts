@@ -35,7 +35,7 @@ test('every routine acts in some battle, and every battle ends with sound number
   }
   coverage.stop()
   expect(idle).toEqual([])
-}, 60_000)
+})
 
 test('a second run gives the same report and end seed, and leaves no stream behind', () => {
   const streams = MySampler.seedIds.size

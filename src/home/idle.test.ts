@@ -72,7 +72,7 @@ test('a new player sees his partner win wave after wave, and what they bring', a
   expect(models.BagModel.getItemCount(20001003)).toBe(visitor.player.count(20001003))
   expect(Object.keys(visitor.state.partners)).toHaveLength(2)
   expect(faults).toEqual([])
-}, 30_000)
+})
 
 test('the battle goes on in the scene that the player has chosen; the first one leaves it to the stage', async () => {
   const { faults } = await begin()
@@ -89,7 +89,7 @@ test('the battle goes on in the scene that the player has chosen; the first one 
   wear(60810001)
   await until(() => ground()?.includes('60810001') === true)
   expect(faults).toEqual([])
-}, 30_000)
+})
 
 test('foes are loaded before they run in, as they will look', async () => {
   const load = vi.spyOn(MarkCleasBattleRes.prototype, 'newAddRes')
@@ -98,7 +98,7 @@ test('foes are loaded before they run in, as they will look', async () => {
   await until(() => GuaJiBattleView.ins?.getUnitByIdx(102) != null)
   const shown = [101, 102].map((slot) => GuaJiBattleView.ins?.fight?.unitsInfo[slot]?.skin)
   expect(loaded()).toEqual(expect.arrayContaining(shown))
-}, 30_000)
+})
 
 test('behind another page the battle goes on, and it is seen where it then stands', async () => {
   const { faults, waves } = await begin()
@@ -111,14 +111,14 @@ test('behind another page the battle goes on, and it is seen where it then stand
   const partner = GuaJiBattleView.ins?.getUnitByIdx(1)
   expect([partner?.node.activeInHierarchy, partner?.middle?.active, partner?.isDie]).toEqual([true, true, false])
   expect(faults).toEqual([])
-}, 30_000)
+})
 
 test('what the hero throws at a tap hurts an enemy', async () => {
   const { faults } = await begin()
   await until(() => FightCtr.ins.onClickGJSence({ x: 0, y: 0 }))
   await until(() => FightCtr.ins.fireActNum > 0, 3)
   expect(faults).toEqual([])
-}, 30_000)
+})
 
 test('a new player strikes where the tutorial points, and wherever an enemy stands', async () => {
   const { faults } = await begin()
@@ -139,7 +139,7 @@ test('a new player strikes where the tutorial points, and wherever an enemy stan
   tap(pointer() as Node)
   await until(() => zq.guide.currGuideId !== STRIKE, 2)
   expect(faults).toEqual([])
-}, 30_000)
+})
 
 test('charms strike for the player, one after the other, and what they win counts', async () => {
   const { visitor, waves, faults } = await begin()
@@ -160,7 +160,7 @@ test('charms strike for the player, one after the other, and what they win count
   const gaps = shots.slice(1, 5).map(([, time], at) => time - (shots[at]?.[1] ?? 0))
   expect(Math.min(...gaps)).toBeGreaterThanOrEqual(600)
   expect([waves, GjSpellCtrl.ins.checkThenUse(20001003), faults]).toEqual([['1-1', '1-2', '2-1'], false, []])
-}, 30_000)
+})
 
 test('the cloud before another place comes when the awards of the chapter have been seen', async () => {
   const { visitor, net, waves } = await begin()
@@ -175,7 +175,7 @@ test('the cloud before another place comes when the awards of the chapter have b
   expect([win?.isValid, zq.layerMgr.has(UIID.CloundView)]).toEqual([true, false])
   zq.layerMgr.remove(UIID.ExpChapterSucWin)
   await until(() => zq.layerMgr.has(UIID.CloundView), 2)
-}, 30_000)
+})
 
 test('after a lost connection the wave begins anew', async () => {
   const { waves } = await begin()
@@ -190,7 +190,7 @@ test('after a lost connection the wave begins anew', async () => {
   expect(waves).toEqual(['1-1', '1-2', '1-2'])
   await until(() => waves.length === 4)
   expect(waves[3]).toBe('2-1')
-}, 30_000)
+})
 
 /** How far a unit has come from its place. */
 const wayOf = (slot: number): number => {
@@ -201,23 +201,19 @@ const wayOf = (slot: number): number => {
 test.each([
   ['the own side walks on', () => wayOf(101) > 600],
   ['a partner runs out to strike', () => wayOf(101) === 0 && wayOf(1) > 0],
-])(
-  'a wave that begins anew while %s finds everybody in his place',
-  async (_, isSo) => {
-    const { waves } = await begin()
-    await until(() => waves.includes('2-1') && isSo())
-    zq.gms.dispatchEvent('ExpForceFight')
-    await until(() => GuaJiBattleView.ins?.getUnitByIdx(101) != null)
-    const ways: number[] = []
-    for (let time = 0; time < 0.5; time += FRAME) {
-      advance(FRAME)
-      await settled()
-      ways.push(wayOf(101))
-    }
-    expect([Math.min(...ways), ways.at(-1), wayOf(1)]).toEqual([0, 0, 0])
-  },
-  30_000,
-)
+])('a wave that begins anew while %s finds everybody in his place', async (_, isSo) => {
+  const { waves } = await begin()
+  await until(() => waves.includes('2-1') && isSo())
+  zq.gms.dispatchEvent('ExpForceFight')
+  await until(() => GuaJiBattleView.ins?.getUnitByIdx(101) != null)
+  const ways: number[] = []
+  for (let time = 0; time < 0.5; time += FRAME) {
+    advance(FRAME)
+    await settled()
+    ways.push(wayOf(101))
+  }
+  expect([Math.min(...ways), ways.at(-1), wayOf(1)]).toEqual([0, 0, 0])
+})
 
 test('the panel of a lost wave does not end the one that has begun meanwhile', async () => {
   const { visitor, net, waves } = await begin()
@@ -237,7 +233,7 @@ test('the panel of a lost wave does not end the one that has begun meanwhile', a
   const isEnd = ([id]: readonly [number, unknown]) => id === 10603
   await until(() => net.sent.some(isEnd))
   expect(net.sent.find(isEnd)?.[1]).toMatchObject({ damage: '520', verify_data: { result: 1 } })
-}, 30_000)
+})
 
 test('a won wave that the server does not confirm begins anew with everybody well, as the server thinks', async () => {
   const { visitor, waves } = await begin()
@@ -248,7 +244,7 @@ test('a won wave that the server does not confirm begins anew with everybody wel
   expect([waves[2], FightCtr.ins.gjLeftUnitHps]).toEqual(['1-2', {}])
   await until(() => waves.length === 4)
   expect(waves[3]).toBe('2-1')
-}, 30_000)
+})
 
 test('who grows while a wave is fought still wins it: the server counts him as he began', async () => {
   const { visitor, net, waves } = await begin()
@@ -263,7 +259,7 @@ test('who grows while a wave is fought still wins it: the server counts him as h
   expect(visitor.state.partners[code ?? 0]?.level).toBe(5)
   await until(() => waves.length === 4)
   expect([waves, refused.mock.calls]).toEqual([['1-1', '1-2', '2-1', '2-2'], []])
-}, 30_000)
+})
 
 test('in a window of another size everybody stands on the ground, farther apart where there is room', async () => {
   await begin()
@@ -281,7 +277,7 @@ test('in a window of another size everybody stands on the ground, farther apart 
   expect(upper - lower).toBeGreaterThan(1.3 * (hero - first))
   const ground = GuaJiBattleView.ins?.get('bg_1')
   expect(upper).toBeLessThan((ground?.y ?? 0) + (ground?.height ?? 0) / 2 - 50)
-}, 30_000)
+})
 
 test('a wave goes on where it was after the application was hidden', async () => {
   const { waves } = await begin()
@@ -291,7 +287,7 @@ test('a wave goes on where it was after the application was hidden', async () =>
   game.resume()
   await until(() => waves.length === 2)
   expect(waves).toEqual(['1-1', '1-2'])
-}, 30_000)
+})
 
 test('a lost wave is fought again with everybody well', async () => {
   const { visitor, net, waves } = await begin()
@@ -308,4 +304,4 @@ test('a lost wave is fought again with everybody well', async () => {
   expect(waves.slice(before - 1)).toEqual(['25-1', '25-1', '25-1'])
   expect(FightCtr.ins.gjLeftUnitHps).toEqual({})
   expect(ExploreModel.ins.guanka).toBe(25)
-}, 30_000)
+})

@@ -102,7 +102,7 @@ test('fights are shown from the first unit to the result, or skipped, and leave 
   expect(fallen.length).toBeGreaterThan(4)
   expect(fallen.filter(([slot]) => second.getUnitByIdx(Number(slot))?.node.active)).toEqual([])
   expect(errors).toEqual([])
-}, 120_000)
+})
 
 test('chests of a boss land on the ground, also where no place is named', async () => {
   await start()
@@ -122,7 +122,7 @@ test('chests of a boss land on the ground, also where no place is named', async 
     }
   }
   expect([seen.size > 3, Math.min(...seen) > lowest]).toEqual([true, true])
-}, 60_000)
+})
 
 test('the result of a fight that nobody has watched tells who has fallen', async () => {
   await start()
@@ -136,4 +136,4 @@ test('the result of a fight that nobody has watched tells who has fallen', async
   const rows = game.root.getComponentsInChildren(PartnerSucLoseItem)
   const grey = rows.filter((row) => row.get('partnerFormatItem')?.getComponentInChildren(Sprite)?.grey)
   expect([rows.length, grey.length]).toEqual([5, fallen.length])
-}, 60_000)
+})

@@ -22,7 +22,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   beforeAll(async () => {
     browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] })
     page = await openPage('renderer.page.ts')
-  }, 60_000)
+  })
 
   afterAll(() => browser?.close())
 
