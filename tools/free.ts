@@ -22,12 +22,19 @@ const free = (from: number) =>
     : `view ${nextFree(views, from)}, message ${nextFree(messages, from)}`
 
 const [wanted = ''] = process.argv.slice(2)
-const known = features.find(({ name }) => name === wanted)
+/** two folders may bear the same name */
+const known = features.filter(({ name }) => name === wanted)
 if (Number(wanted) > 0) {
   console.log(free(Number(wanted)))
-} else if (known) {
-  const ids = Object.values(known.views ?? {}).map((row) => (typeof row === 'number' ? row : row.id))
-  console.log(`the next view of "${wanted}": ${nextFree(views, Math.min(RUNNING, ...ids))}`)
+} else if (known.length > 0) {
+  for (const { views: own = {} } of known) {
+    const first = Math.min(RUNNING, ...Object.values(own).map((row) => (typeof row === 'number' ? row : row.id)))
+    console.log(
+      first < RUNNING
+        ? `the next view of "${wanted}", which begins at ${first}: ${nextFree(views, first)}`
+        : `"${wanted}" has no view yet: ask with a number, and it tells the next free ones`,
+    )
+  }
 } else {
   console.log(`features: ${features.map(({ name }) => name).join(' ')}`)
 }

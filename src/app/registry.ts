@@ -292,7 +292,13 @@ function claimId(id: number, name: string, owner: string): void {
   namesById.set(id, name)
 }
 
-const classIn = (file: object | undefined, name: string): ViewClass => Reflect.get(file ?? {}, name)
+function classIn(file: object | undefined, name: string): ViewClass {
+  const found: ViewClass | undefined = Reflect.get(file ?? {}, name)
+  if (!found) {
+    throw new Error(`the file of the view "${name}" exports no class of this name`)
+  }
+  return found
+}
 
 /** The row as the layers read it: what it doesn't say goes by the view's name, and by its feature. */
 function completeRow(name: string, def: FeatureDef, { id, load, ...row }: ViewRow): UIConfigRow {

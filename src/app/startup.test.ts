@@ -7,7 +7,7 @@ import { defineFacade, WITH_FEATURES } from './facade'
 import { GameEntrance } from './GameEntrance'
 import { GmsMgr } from './GmsMgr'
 import { openScene } from './openScene'
-import { mtMap, proxyRows, serviceRows } from './registry'
+import { feature, mtMap, proxyRows, serviceRows, UIConfigData } from './registry'
 import { forgetEverything, idleService, TestNet } from './testing'
 import { zq } from './zq'
 
@@ -114,4 +114,9 @@ test('hiding the application stops the game and tells it', async () => {
   game.events.emit('show')
   expect(game.paused).toBe(false)
   expect(heard).toEqual(['GameExit', 'GameEnter'])
+})
+
+test('a view whose file lacks its class says so, and does not open without it', async () => {
+  feature({ name: 'lost', views: { LostWin: { id: 99_999, load: async () => ({ LastWin: Object }) } } })
+  await expect(UIConfigData[99_999]?.load?.()).rejects.toThrow('"LostWin"')
 })

@@ -21,7 +21,7 @@ import { Goods } from '../blocks'
 import { Choice } from '../gifts/choice'
 
 const stage = (
-  <Row name="stage" is="CashFundItem" on="row" height={150} gap={14} padding={[8, 16, 10, 20]}>
+  <Row name="stage" is="CashFundItem" on="row" height={168} gap={14} padding={[12, 16, 10, 20]}>
     <Column grow gap={6}>
       <Label name="labelDesc" look="strong" size={25} />
       <Rewards name="listAward" width={355} step={5} centre={false} self="start" />

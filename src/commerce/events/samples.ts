@@ -13,4 +13,5 @@ export const samples: Samples = {
     },
   ],
   ExChangeShopBuyWin: () => [{ id: 931_001, actId: 202201 }],
+  YunyingPage: () => [{ bigId: 2, actId: 203801 }],
 }

@@ -2,7 +2,7 @@ import { localized, replaceText } from '../../app/items/texts'
 import type { Words } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { type Node, RichText } from '../../engine'
-import { coloured, rich } from '../display/richText'
+import { coloured, rich, setStyleTexts } from '../display/richText'
 import type { BaseViewComp, Place } from '../views/BaseViewComp'
 
 type Word = keyof Words
@@ -17,6 +17,8 @@ export interface TimeLook {
   readonly over?: Word | '' | (() => string)
   /** of the words and of the time, in a rich text */
   readonly colours?: readonly [words: string, time: string]
+  /** colour of the line around the letters of such a text */
+  readonly outline?: string
   /** what is there only while time is left */
   readonly box?: Place
   /** called each second when none is left */
@@ -29,14 +31,18 @@ interface Clock extends TimeLook {
 
 const GAP = '{0}'
 
-function textOf({ words, spell = DateUtils.getFormatBySecond3_2, over, colours }: TimeLook, seconds: number): string {
+function textOf(
+  { words, spell = DateUtils.getFormatBySecond3_2, over, colours, outline }: TimeLook,
+  seconds: number,
+): string {
   if (seconds === 0 && over !== undefined) {
     return typeof over === 'function' ? over() : over && localized(over)
   }
   const around = typeof words === 'function' ? words() : words ? localized(words) : ''
   const time = colours ? coloured(spell(seconds), colours[1]) : spell(seconds)
   const text = replaceText(around.includes(GAP) ? around : around + GAP, [time])
-  return colours ? String(coloured(rich(text), colours[0])) : text
+  const props = { outlineColor: outline }
+  return colours ? String(setStyleTexts([{ text: rich(text), textColor: colours[0], props }])) : text
 }
 
 /** Texts of a view that tell, from second to second, what time is left. */

@@ -1,5 +1,4 @@
 import { UIID } from '../../../app/registry'
-import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { RankEnum } from '../../../pvp/ranks/RankEnum'
 import { BaseWinComp } from '../../../ui'
@@ -9,26 +8,24 @@ import { openHelp } from '../help'
 /** Between two seasons: when the next one begins. */
 export class DivinityOpenPage extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.addEvent('GlobalPerSecond', this.onSecond)
     this.setOnClickButton('btnRank', () => zq.module.open(UIID.RankPage, { ranks: [RankEnum.Type.Divinity] }))
   }
 
   override initView(): void {
-    this.onSecond()
+    const model = DivinityModel.ins
+    const left = () => (model.checkSeasonOpen() ? 0 : model.getSeasonNext() - zq.timer.getServerTime())
+    this.tellTimeLeft('labTime', left, { words: 'divinity.open_time', ended: this.begin })
   }
 
   override openHelp(): void {
     openHelp()
   }
 
-  private onSecond(): void {
-    const model = DivinityModel.ins
-    if (model.checkSeasonOpen()) {
+  /** News of the season may come later than its beginning. */
+  private begin(): void {
+    if (DivinityModel.ins.checkSeasonOpen()) {
       this.close()
       zq.module.open(UIID.DivinityPage)
-      return
     }
-    const left = Math.max(0, model.getSeasonNext() - zq.timer.getServerTime())
-    this.updateLabel('labTime', this.localized('divinity.open_time', [DateUtils.getFormatBySecond3_2(left)]))
   }
 }
