@@ -4,11 +4,13 @@ import { UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { game } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { diceModel } from './DiceWin'
 import { DiceAct, LabaDiceVal } from './LabaDiceModel'
+import { LabaDiceView } from './LabaDiceView'
 
 const DICE = 501601
 const { Keys, Place } = LabaDiceVal
@@ -100,6 +102,25 @@ test('who skips the throw, or leaves while the die falls, sees at once what he h
   expect(has('CommonGainWin')).toBe(false)
   zq.module.remove(UIID.YunyingPage, true)
   await pass(0.5)
+  expect(has('CommonGainWin')).toBe(true)
+})
+
+test('whoever comes back for another throw sees that die fall to its end', async () => {
+  set({ [Keys.lat]: 2, [Keys.dice_num]: 0 })
+  await show()
+  fix(4)
+  // the pictures are late: each throw has its own time
+  vi.spyOn(zq.display, 'addSkeleton').mockReturnValue(undefined)
+  const [view] = game.root.getComponentsInChildren(LabaDiceView) as [LabaDiceView]
+  await press('btnDice', 1)
+  view.onPause()
+  await pass(1)
+  zq.module.remove(UIID.CommonGainWin, true)
+  view.onResume()
+  await pass(0.5)
+  await press('btnDice', 1)
+  expect([asked().at(-1)?.[0], named('diceEff')?.active]).toEqual([DiceAct.one, true])
+  await pass(3)
   expect(has('CommonGainWin')).toBe(true)
 })
 
