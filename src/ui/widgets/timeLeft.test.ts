@@ -32,6 +32,13 @@ test.each<[string, TimeLook, typeof Label | typeof RichText, string, string]>([
     '<color=#111111>剩<color=#222222>86401</color></color>',
     '',
   ],
+  [
+    'with a line around its letters',
+    { words: () => '剩', spell: String, over: '', colours: ['111111', '222222'], outline: '333333' },
+    RichText,
+    '<outline color=#333333 width=2><color=#111111>剩<color=#222222>86401</color></color></outline>',
+    '',
+  ],
 ])('a text tells the time that is left %s', (_, look, type, running, over) => {
   const { view, text } = viewWith(type)
   let left = 86401

@@ -143,12 +143,6 @@ export class YunYing55View extends YunBasePanel<Yunying55Model> {
     }
   }
 
-  override onSecond(): void {
-    if (!this._delayUpdate) {
-      this.showTimeLeft('labTime')
-    }
-  }
-
   /** Every second: whoever has closed the prompt to pay, or hears nothing, is set free. */
   private watchPayment(): void {
     if (zq.module.has(UIID.AlertWin)) {
