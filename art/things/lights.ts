@@ -165,7 +165,7 @@ export const things = {
   赤阳火种: sunEmber,
   薪火: fireWood,
   太虚火种: voidEmber,
-  定魂玉·赤莲业火: lotusFire,
-  定魂玉·混沌真火: chaosFire,
+  赤莲定魂玉: lotusFire,
+  混沌定魂玉: chaosFire,
 }
 void [cloud, GOLD, PAPER, star, tassel, twice]

@@ -70,7 +70,7 @@ const quest = (
       <Label name="labelDec" look="strong" size={24} />
       <Row gap={6}>
         <Progress name="bar" value="" height={14} grow />
-        <Label name="lbBar" look="small" width={86} align="right" />
+        <Label name="lbBar" look="small" width={104} align="right" />
       </Row>
     </Column>
     <Rewards name="listAward" width={176} step={7} centre={false} />

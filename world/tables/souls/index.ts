@@ -86,11 +86,17 @@ export const soulTables = [
     thing(WASH_DEW, '洗魂露', 4, '滴入异火，旧技化烟，新技自生。'),
     thing(FLAME_SEED, '引火符', 5, '燃于魂火之侧，可令其换一副心肠。'),
     ...[4, 5].map((place) =>
-      thing(SHAPER + place - 4, `定魂玉·${KINDS[place]}`, place + 1, `可得一枚技能由你选定的${KINDS[place]}。`, {
-        image: soulCode(place),
-        use_type: 1,
-        use_number: 1,
-      }),
+      thing(
+        SHAPER + place - 4,
+        `${KINDS[place]?.slice(0, 2)}定魂玉`,
+        place + 1,
+        `可得一枚技能由你选定的${KINDS[place]}。`,
+        {
+          image: soulCode(place),
+          use_type: 1,
+          use_number: 1,
+        },
+      ),
     ),
   ]),
   table(
