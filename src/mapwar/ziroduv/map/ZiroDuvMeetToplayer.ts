@@ -8,9 +8,9 @@ import { ZiroDuvSingleSprMoveView } from './ZiroDuvSingleSprMoveView'
 const MOST_A_FRAME = 5
 /** the mark bobs between these pivots */
 const [HIGHEST, LOWEST, BOB] = [-0.8, 0.5, 0.03] as const
-/** height of a building's name, owner, HP and defenders, which stay free */
-const PLATE = 176
-/** of the mark; the land's upper edge cuts nothing off while it is low */
+/** height of a building's name, owner and HP, which stay free, and of the defenders above them */
+const [PLATE, DEFENDERS] = [144, 32] as const
+/** of the mark, which rather covers defenders than goes beyond the land's upper edge */
 const HALF = 36
 
 const lineOf = (node: Node): ZiroDuvSingleSprMoveView =>
@@ -80,7 +80,8 @@ export class ZiroDuvMeetToplayer extends LandLayer {
       this.selectCellStr = cellStr
       this.selAncY = LOWEST
       this.selScace = -1
-      const y = Math.max(py - this.selNodeOffy, this.ctr.camera.vOffy + HALF)
+      const lowest = py - this.selNodeOffy
+      const y = Math.min(Math.max(lowest - DEFENDERS, this.ctr.camera.vOffy + HALF), lowest)
       mark.setAnchor(mark.anchorX, this.selAncY).setPosition(px, -y)
     }
   }

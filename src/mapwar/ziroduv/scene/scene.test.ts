@@ -219,6 +219,24 @@ test('one finger moves the land, a short touch chooses, and the small map leads 
   expect(named('winLayer')?.active).toBe(true)
 })
 
+test('the mark over a building leaves its name free', async () => {
+  await enter()
+  const home = team()?.buildid ?? 0
+  for (const id of [home, ...roadsFrom(home)]) {
+    map().openBuildMsg(id)
+    await pass(0.5)
+    const mark = () => (named('selBuildNode') as Node).worldBox()
+    const plate = map().thinglayer.thingInfoNodeMap.get(war().getBuildInfoById(id)?.cellStr ?? '')
+    const name = named('landName', plate as Node)?.worldBox()
+    let lowest = mark().y
+    for (let frame = 0; frame < 100; frame++) {
+      await pass(0.05, 0.05)
+      lowest = Math.min(lowest, mark().y)
+    }
+    expect(name && lowest - name.y - name.height).toBeGreaterThan(0)
+  }
+})
+
 test('kills follow each other, and what has no banner still takes its time', async () => {
   await enter()
   const { ownPlayerId } = war()
