@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { RankEnum } from '../../src/pvp/ranks/RankEnum'
 import { fightAgain } from '../battles'
 import { faceOf } from '../faces'
 import { lineUpOf } from '../lineUps'
@@ -37,6 +38,14 @@ test('they go on as the players do, each at his pace, and never back', () => {
   visitor.ask(10405, { command: 'stage 2' })
   visitor.wait(HOUR)
   expect(stagesOf(castOf(world, newest.id))).toEqual(later)
+})
+
+test('whoever tempers equipment finds others who do', () => {
+  const visitor = visit({ gm: true })
+  visitor.ask(10405, { command: 'stage 30' })
+  const rows = visitor.ask(11501, { type: RankEnum.Type.Cuilian }).filter(({ id }) => id === 31501)
+  expect(rows.length).toBeGreaterThan(5)
+  expect(new Set(rows.map(({ body }) => body.value)).size).toBeGreaterThan(1)
 })
 
 test('they fight with their own partners, the weaker ones lose; temper and hour say who does what', () => {

@@ -13,15 +13,19 @@ const SLOTS = [1, 2, 3, 4] as const
 const MOST_LINES = 5
 /** whoever grows lets his equipment go ahead of his partners */
 const AHEAD = 1.4
+/** the first piece of the first partner goes ahead of all others: it is tempered long before them */
+const FAVOURITE = 2.2
 
 const between = (least: number, value: number, most: number): number => Math.min(most, Math.max(least, value))
 
-function equipmentAt(stage: number): PartnerState['sub_equipments'] {
+function equipmentAt(stage: number, place: number): PartnerState['sub_equipments'] {
   const { quench_unlock } = cfg.get('Equip').get('Config')
   const top = cfg.get('Equip').get('EquipUpgrade').getLast()?.id ?? 1
-  const level = between(1, Math.floor(AHEAD * stage), top)
-  const lines = level < quench_unlock ? 0 : between(1, 1 + Math.floor((level - quench_unlock) / 20), MOST_LINES)
-  return SLOTS.map((part) => pieceAt(part, { level, lines, bonus: lines / MOST_LINES / 2 }))
+  return SLOTS.map((part, at) => {
+    const level = between(1, Math.floor((place + at === 0 ? FAVOURITE : AHEAD) * stage), top)
+    const lines = level < quench_unlock ? 0 : between(1, 1 + Math.floor((level - quench_unlock) / 20), MOST_LINES)
+    return pieceAt(part, { level, lines, bonus: lines / MOST_LINES / 2 })
+  })
 }
 
 /** One of the first treasures of its kind, a better one later on; the first partner has the finest. */
@@ -43,7 +47,7 @@ export function gearAt(stage: number, owner: number, place: number): Partial<Par
   const firstId = 1 + place * 10
   const level = between(1, 1 + Math.floor(stage / 12), 8)
   return {
-    ...(stage >= FROM.equipment && { sub_equipments: equipmentAt(stage) }),
+    ...(stage >= FROM.equipment && { sub_equipments: equipmentAt(stage, place) }),
     ...(stage >= FROM.artifact && {
       artifact: { equipment_id: firstId, level: 1, ...treasureAt(ARTIFACT, 6, stage, place) },
     }),
