@@ -12,6 +12,9 @@ import { ResearchModel } from './research/ResearchModel'
 import { SevenDayModel, Status } from './sevenDays/SevenDayModel'
 import { isReached } from './tasks/TaskAchievementModel'
 
+/** an achievement: so many days signed in a guild */
+const GUILD_SIGNS = 802251
+
 let playing: Playing
 
 const list = (name: string) => named(name)?.getComponent(XList) as XList
@@ -68,6 +71,27 @@ test('a task is claimed once, its points reach the chests when they have landed,
   }
   await press(named('BaseItem', cell('listChest', 0)) as Node, 1)
   expect(visitor.player.text(15, 10)).toBe('20')
+})
+
+test('who signs in a guild is led to its hall; who has none finds one first', async () => {
+  const goes = vi.spyOn(zq.module, 'open')
+  const places: unknown[] = []
+  for (const guild of [models.GuildModel.guild_id, '']) {
+    vi.spyOn(models.GuildModel, 'guild_id', 'get').mockReturnValue(guild)
+    await open(UIID.TaskWin)
+    list('listTab').selectedId = 2
+    await pass(0.5)
+    const rows = list('listTask')
+    const sign = rows.data.findIndex(({ key }: { key: number }) => key === GUILD_SIGNS)
+    rows.scrollTo(sign)
+    await pass(0.2)
+    goes.mockClear()
+    tap(named('btnGet', cell('listTask', sign)) as Node)
+    places.push(goes.mock.calls[0]?.[0])
+    zq.module.clear(true)
+    await pass(0.5)
+  }
+  expect(places).toEqual([UIID.GuildHallWin, UIID.GuildEnterPage])
 })
 
 test('the latest day of the calendar is signed, and taken again for an ad', async () => {

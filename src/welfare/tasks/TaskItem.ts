@@ -89,13 +89,11 @@ export class TaskItem extends XListItem<TaskData> {
   }
 }
 
-/** Players with a guild come to its hall, others to where guilds are joined. */
+/** Only members come to the hall of a guild: others are shown where guilds are joined. */
 function placeOf(link: string): string {
-  const hall = [uiidOf('GuildHallWin'), uiidOf('GuildEnterPage')].map(String)
-  if (!hall.includes(link)) {
-    return link
-  }
-  return String(models.GuildModel.guild_id ? uiidOf('GuildMainPage') : uiidOf('GuildEnterPage'))
+  const [hall, entrance, home] = ['GuildHallWin', 'GuildEnterPage', 'GuildMainPage'].map((view) => String(uiidOf(view)))
+  const [from, to] = models.GuildModel.guild_id ? [entrance, home] : [hall, entrance]
+  return link === from ? String(to) : link
 }
 
 register('TaskItem', TaskItem)
