@@ -4,10 +4,10 @@ import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { LoseUpCombatItem } from '../../battle_view/result/hints'
-import { game } from '../../engine'
+import { game, Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { pass, play } from '../../playing'
-import { XButton } from '../../ui'
+import { BaseButton, XButton } from '../../ui'
 import { GuaJiLoseWin } from './GuaJiLoseWin'
 
 test('each defeat offers its hints anew, and ends its own fight once', async () => {
@@ -52,4 +52,25 @@ test('who has lost is first told what costs nothing: the idle are placed, then t
   tap('btnAdvice')
   await pass(0.2)
   expect([line.mock.calls.length, panel.node.active]).toEqual([1, false])
+})
+
+test('a tap that was on its way when the panel came does what it was meant for; a later one only closes it', async () => {
+  await play()
+  const below = game.root.addChild(new Node('below').setSize(100, 100))
+  const meant = vi.fn()
+  below.setPosition(0, 500)
+  below.addComponent(BaseButton).setOnClickHandler(Handler.create(null, meant))
+  const panel = zq.display.createNode('defeat', true, game.root).addComponent(GuaJiLoseWin)
+  const tapAfter = async (seconds: number): Promise<unknown[]> => {
+    panel.node.active = true
+    panel.onAdded({ fightType: '102', handler: Handler.create(null, () => {}) })
+    await pass(seconds)
+    meant.mockClear()
+    game.touch.begin(1, below.worldPosition.x, below.worldPosition.y)
+    await pass(0.1)
+    game.touch.end(1, below.worldPosition.x, below.worldPosition.y)
+    return [meant.mock.calls.length, panel.node.active]
+  }
+  expect(await tapAfter(0.3)).toEqual([1, false])
+  expect(await tapAfter(1.5)).toEqual([0, false])
 })

@@ -7,12 +7,14 @@ import { dungeons, rowsOf } from '../../battle_view/result/dungeons'
 import type { LoseHint } from '../../battle_view/result/hints'
 import '../../battle_view/result/hints'
 import { adviceNow } from '../../battle_view/result/advice'
-import { type Node, register, tween } from '../../engine'
+import { type Node, register, type TouchEvent, TouchEventName, tween } from '../../engine'
 import { hasView } from '../../items/otherViews'
 import { BasePanelComp, type ClickRecord, SkeletonComponet, XButton, XToggle } from '../../ui'
 import { uiidOf } from '../../ui/names'
 
 const SECONDS = 5
+/** milliseconds: a finger that comes earlier was on its way to what lay there before */
+const UNSEEN = 1000
 const HEADLINES = [50000123, 50000102] as const
 const FIRST_RECHARGE = 'FirstRechargePage'
 const PRESS = { scale: 0.92, seconds: 0.05 }
@@ -29,6 +31,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
   private stage = 0
   private left = 0
   private countdown = ''
+  private cameAt = 0
 
   setKua(stage: number): void {
     this.stage = stage
@@ -44,7 +47,10 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
 
   override initEvents(): void {
     this.setOnClickButton('btnBack', this.leave)
-    this.setOnClickButton('SpriteSplash', this.leave)
+    const ground = this.setOnClickButton('SpriteSplash', this.leave)?.node
+    for (const node of [ground, ground?.parent]) {
+      node?.on(TouchEventName.Start, this.onTouch, this, true)
+    }
     this.setOnClickButton('btnAdvice', () => {
       const advice = adviceNow()
       this.leave()
@@ -54,6 +60,12 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     this.get('tgAuto', XToggle)?.setOnClickToggle(({ isChecked }) => {
       FightCtr.ins.setGuaJiGuanKaState(this.stage, isChecked)
     })
+  }
+
+  /** It comes unasked: the first tap beside it still does what it was meant for. */
+  private onTouch(event: TouchEvent): void {
+    const isBeside = event.target === event.currentTarget
+    event.passThrough ||= isBeside && zq.timer.getLocalTime() - this.cameAt < UNSEEN
   }
 
   override initShow(): void {
@@ -66,6 +78,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
 
   private showDefeat(): void {
     this.left = SECONDS
+    this.cameAt = zq.timer.getLocalTime()
     this.showTime()
     this.removeSchedule(this.countdown)
     this.countdown = this.setSchedule(this.tick, 1)
