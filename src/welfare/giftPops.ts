@@ -28,12 +28,7 @@ export class GiftPops {
     }
   }
 
-  private isMoment(type: number): boolean {
-    const { logic } = zq.guide
-    return type === PushGiftType.level ? logic.mayOffer() : logic.offers.mayCome()
-  }
-
-  /** Its moment has come. */
+  /** Its moment may have come; whoever has just closed a window is left alone, and asked for again a little later. */
   check(type: number): void {
     const request = this.cachePushGift.get(type)
     if (!request) {
@@ -41,7 +36,7 @@ export class GiftPops {
     }
     if (!models.WelfareModel.getPushGifts().some((gift) => gift.type === type)) {
       this.cachePushGift.delete(type)
-    } else if (!zq.guide.isBusy && this.isMoment(type)) {
+    } else if (!zq.guide.isBusy && zq.guide.logic.mayOffer()) {
       this.cachePushGift.delete(type)
       openOther('ActPushGiftWin', request)
     }

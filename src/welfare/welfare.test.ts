@@ -255,4 +255,15 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
   playing.net.receive(34201, { ...gift, handle_type: 1 })
   model.checkPushGift(3)
   expect([model.pushGiftData[3]?.[7], openWin.mock.calls.length]).toEqual([undefined, 0])
+  // a tap has just closed something: it comes when it is asked for again
+  models.MsgModel.isSucLogin = true
+  const mayOffer = vi.spyOn(zq.guide.logic, 'mayOffer').mockReturnValue(false)
+  playing.net.receive(34201, gift)
+  await pass(0.3)
+  const shown = [false, true, true].map((isQuiet) => {
+    mayOffer.mockReturnValue(isQuiet)
+    model.checkPushGift(3)
+    return openWin.mock.calls.length
+  })
+  expect(shown).toEqual([0, 1, 1])
 })

@@ -6,6 +6,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import type { PlaybackTree } from '../../battle/stage'
 import { named, tap } from '../../engine/testing'
 import { pass } from '../../playing'
+import { PushGiftType } from '../../welfare/pushGifts'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { ExploreVal } from '../ExploreVal'
 import { ExplorePage } from '../explore/ExplorePage'
@@ -276,7 +277,8 @@ test('gifts may open their windows after one has closed, once those of the login
   ExpEnterMgr.ins.isAllPopDone = true
   zq.gms.dispatchEvent('GlobalCloseUI', 0)
   await pass(0.5)
-  expect(asked).toHaveBeenCalledTimes(1)
+  const { level, jinjie, egg } = PushGiftType
+  expect(asked.mock.calls).toEqual([[level], [jinjie], [egg]])
 })
 
 test('of two things that open at once, the second is told when the hint at the first one was read', async () => {

@@ -7,6 +7,8 @@ const STEP = 0.02
 const RED_PAPERS = [100901, 100902]
 const RED_PACK_RAIN = 102501
 const GIFTS = ['VipGiftModel', 'ReviveGiftModel', 'JuebanGiftModel', 'KaiFuGiftModel', 'CailiaoGiftModel'] as const
+/** gifts for floors wait at their icon */
+const GROWTH_GIFTS = [PushGiftType.level, PushGiftType.jinjie, PushGiftType.egg]
 const DUELS = ['TopDuelTipsWin', 'TopDuelRankTopWin'] as const
 
 /** An event says it by itself while it runs. */
@@ -30,7 +32,7 @@ function showDuel(view: (typeof DUELS)[number]): void {
 
 /** Who may open a window now, in this order; each decides for itself. */
 const POPS: readonly Check[] = [
-  ['WelfareModel', 'checkPushGift', PushGiftType.level],
+  ...GROWTH_GIFTS.map((kind): Check => ['WelfareModel', 'checkPushGift', kind]),
   ...GIFTS.map((gift): Check => [gift, 'checkPop']),
   ['Privilege1Model', 'checkPushPopInGJ'],
   ...RED_PAPERS.map(
