@@ -57,10 +57,12 @@ const shops = cfg
   .flatMap(({ id: shop, cid, item, number = 1, cost, discount }) =>
     cost?.[1] ? [{ name: `goods ${cid}`, shop, cost, gives: [[item, number]] as const, isPraised: !!discount }] : [],
   )
-const auctions = cfg
-  .get('Auction')
-  .get('Commodity')
-  .values.map(({ id, price, item }) => ({ name: `auction ${id}`, cost: price, gives: [item] as const }))
+const auctioned = cfg.get('Auction').get('Commodity').values
+const auctions = auctioned.map(({ id, price, item }) => ({
+  name: `auction ${id}`,
+  cost: price,
+  gives: [item] as const,
+}))
 const charges = cfg
   .get('Charge')
   .get('ChargeConfig')
@@ -206,9 +208,10 @@ test('what is praised as cheap costs no more than in the town, and nothing at on
     ({ shop, cost, isPraised }) => TOWN.includes(shop) && !isPraised && cost[0] === JADE,
   )) {
     const [[code]] = one.gives
-    usual.set(code, Math.max(priceOf(one), usual.get(code) ?? 0))
+    usual.set(code, Math.min(priceOf(one), usual.get(code) ?? Number.POSITIVE_INFINITY))
   }
-  const offers = [...shops.filter(({ isPraised }) => isPraised), ...auctions].filter(({ cost }) => cost[0] === JADE)
+  const atOnce = auctions.map((one, at) => ({ ...one, cost: auctioned[at]?.fixed_price ?? one.cost }))
+  const offers = [...shops.filter(({ isPraised }) => isPraised), ...atOnce].filter(({ cost }) => cost[0] === JADE)
   const dear = offers.filter((one) => priceOf(one) > (usual.get(one.gives[0][0]) ?? Number.POSITIVE_INFINITY))
   expect([offers.length > 0, dear.map(({ name }) => name)]).toEqual([true, []])
 })

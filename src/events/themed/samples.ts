@@ -18,7 +18,7 @@ function bought(): void {
   const values = [1, 2, 3, 4, 5, 6, 7].flatMap((id) => [
     [id, id === 1 ? 1 : 0],
     [100 + id, [168, 84, 31][id - 1] ?? 0],
-    [1000 + id, id === 1 ? 20 : 0],
+    [1000 + id, id === 1 ? 21 : 0],
   ])
   models.YunModel.getModel(GROUP)?.setDatas(Object.fromEntries(values))
 }

@@ -6,7 +6,7 @@ const JADE = 20001002
 
 /** thing, kind, first price, price at which it goes at once */
 const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: number])[] = [
-  [[20110002, 40], 1, 80, 320],
+  [[20110002, 40], 1, 80, 280],
   [[20110003, 12], 1, 100, 400],
   [[20110005, 6], 1, 120, 500],
   [[20115003, 10], 2, 90, 360],
