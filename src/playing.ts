@@ -105,6 +105,7 @@ export async function play(
     leaveFor(seconds) {
       visitor.close()
       visitor.wait(seconds)
+      zq.timer.setServerTime(visitor.world.now())
       zq.gms.dispatchEvent('GameReconnectSuc')
       hear(visitor.reconnect())
     },
