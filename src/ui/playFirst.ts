@@ -1,6 +1,9 @@
+import { Handler } from '../app/Handler'
 import { Request } from '../app/requests'
+import type { SkeletonOptions } from '../app/services'
 import { onBehalf, Tap } from '../app/Tap'
-import { Component } from '../engine'
+import { zq } from '../app/zq'
+import { Component, type Node } from '../engine'
 
 /** seconds */
 const LONGEST = 3
@@ -70,4 +73,25 @@ export function playThen(
   }
   view.scheduleOnce(over, longest)
   play(over)
+}
+
+/** `longest`: seconds after which it goes on without the effect */
+export type PlayedEffect = Omit<SkeletonOptions, 'isAutoPlay' | 'loop' | 'playCompeletCall'> & {
+  readonly longest?: number
+}
+
+/** The same for an effect that is played once on a node. */
+export function playEffect(
+  view: Component,
+  [effect, node]: readonly [effect: number, node: Node | null],
+  follow: () => void,
+  { longest, ...options }: PlayedEffect = {},
+): void {
+  const play = (over: () => void) =>
+    zq.display.addSkeleton(effect, node, {
+      ...options,
+      isAutoPlay: true,
+      playCompeletCall: Handler.create(view, over, null, true),
+    })
+  playThen(view, play, follow, longest)
 }

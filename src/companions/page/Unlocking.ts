@@ -1,9 +1,8 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { type BaseViewComp, playThen } from '../../ui'
+import { type BaseViewComp, playEffect } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 
 const COMPOSE = 10503
@@ -37,14 +36,8 @@ export class Unlocking {
   private play(): void {
     const { code } = this
     this.view.get('img_lock', false)
-    const play = (over: () => void) =>
-      zq.display.addSkeleton(EFFECT, this.view.get('boxEffBg'), {
-        actName: 'effect',
-        isAutoPlay: true,
-        scale: CfgUtils.getSpineScaleCfg(EFFECT, 'effect'),
-        playCompeletCall: Handler.create(this, over, null, true),
-      })
-    playThen(this.view, play, () => this.show(code))
+    const scale = CfgUtils.getSpineScaleCfg(EFFECT, 'effect')
+    playEffect(this.view, [EFFECT, this.view.get('boxEffBg')], () => this.show(code), { scale })
     models.CombatModel.checkCombatInterest()
   }
 

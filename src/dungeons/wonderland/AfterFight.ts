@@ -1,7 +1,6 @@
-import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { playThen } from '../../ui'
+import { playEffect } from '../../ui'
 import { WonderLandBoxstate as State } from './board'
 import type { WonderLandChess } from './WonderLandChess'
 import { WonderLandModel } from './WonderLandModel'
@@ -81,11 +80,7 @@ export class AfterFight {
         this.unlock(left)
       }
       for (const key of bombs) {
-        const play = (over: () => void) => {
-          const playCompeletCall = Handler.create(null, over, null, true)
-          zq.display.addSkeleton(BURST, this.above(key), { isAutoPlay: true, loop: false, playCompeletCall })
-        }
-        playThen(this.chess, play, () => end(key))
+        playEffect(this.chess, [BURST, this.above(key)], () => end(key))
       }
       this.unlock(left)
     }, WAIT)

@@ -1,7 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
-import { BaseViewComp, playThen, SkeletonComponet } from '../../ui'
+import { BaseViewComp, playEffect, SkeletonComponet } from '../../ui'
 import { WonderLandBoxstate as State } from './board'
 import { type Cell, WonderLandModel } from './WonderLandModel'
 
@@ -87,13 +87,8 @@ export class WonderLandCell extends BaseViewComp {
       this.setView(WonderLandModel.ins.getCell(key) ?? next)
       done?.()
     }
-    const play = (over: () => void) =>
-      zq.display.addSkeleton(FLIP, node, {
-        ...{ isAutoPlay: true, loop: false },
-        frameEventCall: Handler.create(this, (_: string, event: string) => event === 'attack' && uncover()),
-        playCompeletCall: Handler.create(this, over, null, true),
-      })
-    playThen(this, play, end)
+    const frameEventCall = Handler.create(this, (_: string, event: string) => event === 'attack' && uncover())
+    playEffect(this, [FLIP, node], end, { frameEventCall })
   }
 
   override onDispose(): void {

@@ -1,10 +1,9 @@
 import type { Message } from '../../../proto'
-import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type Node, tween } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
-import { BaseWinComp, playThen } from '../../ui'
+import { BaseWinComp, playEffect } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 
 const FLASH = 51011101
@@ -70,12 +69,7 @@ export class GuildFreePkSearchWin extends BaseWinComp<Message<'Melee_Match'>> {
       return
     }
     this.showRival(true)
-    const place = this.get('effNode')
-    const play = (over: () => void) => {
-      const playCompeletCall = Handler.create(this, over, null, true)
-      zq.display.addSkeleton(FLASH, place, { isAutoPlay: true, loop: false, playCompeletCall })
-    }
-    playThen(this, play, () => this.scheduleOnce(() => this.enter(), SECONDS.after))
+    playEffect(this, [FLASH, this.get('effNode')], () => this.scheduleOnce(() => this.enter(), SECONDS.after))
   }
 
   private enter(): void {

@@ -1,14 +1,12 @@
-import { Handler } from '../../app/Handler'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { StringUtils } from '../../app/utils/StringUtils'
-import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { FormationVO } from '../../formations/FormationVO'
 import { storage } from '../../framework'
 import { RoleIcon } from '../../role/widgets/RoleIcon'
-import { BaseItem, BaseViewComp, playThen, XListItem } from '../../ui'
+import { BaseItem, BaseViewComp, playEffect, XListItem } from '../../ui'
 import { isHidden } from './hiding'
 import { TierMatchModel } from './TierMatchModel'
 
@@ -64,13 +62,7 @@ export class TierMatchingItem extends BaseViewComp {
       return
     }
     this.get('nodeSide', false)
-    const play = (over: () => void) =>
-      zq.display.addSkeletonNode(REVEAL, this.get('nodeEffect'), {
-        isAutoPlay: true,
-        isAutoRemove: true,
-        playCompeletCall: Handler.create(this, over, null, true),
-      })
-    playThen(this, play, () => this.drawSide())
+    playEffect(this, [REVEAL, this.get('nodeEffect')], () => this.drawSide(), { isAutoRemove: true })
   }
 
   private drawSide(): void {

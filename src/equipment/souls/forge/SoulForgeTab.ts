@@ -6,9 +6,9 @@ import { GameEvent, models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { type ClickRecord, playThen, XButton, XList } from '../../../ui'
+import { type ClickRecord, playEffect, XButton, XList } from '../../../ui'
 import { SoulVO } from '../../SoulVO'
-import { drawSoul, drawSoulName, playOnce, type SoulEntry } from '../cells'
+import { drawSoul, drawSoulName, type SoulEntry } from '../cells'
 import { goodSkills, qualityWord, type SoulSkill, skillColour, skillRow } from '../skills'
 import { resultOf, still } from './choice'
 import type { AttributeStep } from './ForgeAttrItem'
@@ -203,12 +203,8 @@ export class SoulForgeTab extends SoulTab {
     }
     this.get('blockNode', true)
     const effect = main.cfg?.effect ?? FIRST_EFFECT + main.quality - 1
-    playThen(
-      this,
-      (over) => playOnce(effect, this.get('effectNode'), over),
-      () => this.showMade(main),
-      LONGEST_EFFECT,
-    )
+    const options = { longest: LONGEST_EFFECT, isAutoRemove: true }
+    playEffect(this, [effect, this.get('effectNode')], () => this.showMade(main), options)
   }
 
   private showMade({ code, star }: SoulVO): void {

@@ -1,12 +1,11 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
-import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register, TouchEventName } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
-import { BaseItem, BaseWinComp, playThen, XListItem } from '../../../ui'
+import { BaseItem, BaseWinComp, playEffect, XListItem } from '../../../ui'
 import { PrizeClass } from '../tables'
 
 const CARDS = 10
@@ -79,13 +78,8 @@ export class PrayTreeFlipItem extends XListItem<FlipCard> {
   }
 
   private turn(): void {
-    const play = (over: () => void) =>
-      zq.display.addSkeleton(TURN, this.get('effNode'), {
-        actName: TURNS[this.data.type] ?? TURNS[0],
-        isAutoPlay: true,
-        playCompeletCall: Handler.create(this, over, null, true),
-      })
-    playThen(this, play, () => this.showPrize(true))
+    const actName = TURNS[this.data.type] ?? TURNS[0]
+    playEffect(this, [TURN, this.get('effNode')], () => this.showPrize(true), { actName })
   }
 
   private showPrize(isShown: boolean): void {

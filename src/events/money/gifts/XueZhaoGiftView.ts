@@ -1,4 +1,3 @@
-import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -6,7 +5,7 @@ import { zq } from '../../../app/zq'
 import { ChargeBtn } from '../../../commerce/charge/ChargeBtn'
 import { register } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
-import { playThen, XButton, XList, XListItem } from '../../../ui'
+import { playEffect, XButton, XList, XListItem } from '../../../ui'
 import { DrawPanel } from '../../draws/DrawPanel'
 import { XueZhaoGiftIcon } from './XueZhaoGiftIcon'
 import { type GiftPackRow, type XueZhaoGiftModel, XueZhaoGiftVal } from './XueZhaoGiftModel'
@@ -146,12 +145,8 @@ export class XueZhaoGiftView extends DrawPanel<XueZhaoGiftModel> {
       isOpening = false
       this.rest()
     })
-    const play = (over: () => void) =>
-      zq.display.addSkeleton(OPENS, this.get('nodeChest'), {
-        ...{ isAutoPlay: true, scale: SCALE },
-        playCompeletCall: Handler.create(this, over, null, true),
-      })
-    playThen(this, play, () => isOpening && this.endPlay(), OPENING)
+    const longest = OPENING
+    playEffect(this, [OPENS, this.get('nodeChest')], () => isOpening && this.endPlay(), { scale: SCALE, longest })
   }
 
   protected override openAward(award: Award): void {

@@ -1,9 +1,8 @@
-import { Handler } from '../../../app/Handler'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, ProgressBar, register, tween, type Vec2 } from '../../../engine'
 import { openOther } from '../../../items/otherViews'
-import { BaseWinComp, playThen, XButton, XList, XListItem } from '../../../ui'
+import { BaseWinComp, playEffect, XButton, XList, XListItem } from '../../../ui'
 import type { PartnerBreakRow } from '../../tables'
 import { type BreakingUnit, isHero } from './unit'
 
@@ -125,12 +124,7 @@ export class PartnerJJPreviewWin extends BaseWinComp<LadderData> {
         tween(mark).to(FADE, { opacity: 80 }).to(FADE, { opacity: 255 }).start()
       }
     }
-    const play = (over: () => void) =>
-      zq.display.addSkeleton(Effect.tribulation, this.get('boxSkeDuJie'), {
-        isAutoPlay: true,
-        playCompeletCall: Handler.create(this, over, null, true),
-      })
-    playThen(this, play, () => this.breakSuc(), LONGEST)
+    playEffect(this, [Effect.tribulation, this.get('boxSkeDuJie')], () => this.breakSuc(), { longest: LONGEST })
   }
 
   private breakSuc(): void {
