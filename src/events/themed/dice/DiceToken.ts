@@ -42,14 +42,21 @@ export class DiceToken {
     const { node, view } = this
     if (node) {
       stopTweens(node)
-      this.lat = this.model.lat
-      const { x, y } = this.placeOf(this.lat)
-      node.setPosition(x, y - FOOT - this.argument[1])
     }
+    this.lat = this.model.lat
     this.isWalking = false
+    this.stand()
     view.get('roleIcon')?.setScale(REST_SCALE)
     view.get('blockNode', false)
     this.showMark(true)
+  }
+
+  /** On its cell, wherever that lies by now. */
+  stand(): void {
+    if (!this.isWalking) {
+      const { x, y } = this.placeOf(this.lat)
+      this.node?.setPosition(x, y - FOOT - this.argument[1])
+    }
   }
 
   private showMark(isShown: boolean): void {

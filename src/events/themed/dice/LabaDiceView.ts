@@ -5,7 +5,7 @@ import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
-import { game } from '../../../engine'
+import { game, NodeEvent } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import { RoleModel } from '../../../role/RoleModel'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
@@ -68,10 +68,16 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     const { head, head_frame } = RoleModel.ins
     this.get('roleIcon', RoleIcon)?.setHead({ head, head_frame })
     this.bindRed(YunUtils.getRedId(Number(this.config.skip)), undefined, 'btnDabiao')
-    // the token stands where the layout has put the cells
-    game.layoutNow(this.node)
+    this.node.on(NodeEvent.Size, this.onSize, this)
+    this.onSize()
     this.walker.rest()
     this.redraw()
+  }
+
+  /** The token stands where the layout has put the cells. */
+  private onSize(): void {
+    game.layoutNow(this.node)
+    this.walker.stand()
   }
 
   // ---------------------------------------------------------------- what stands there

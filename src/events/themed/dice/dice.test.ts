@@ -4,7 +4,7 @@ import { UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { game } from '../../../engine'
+import { game, type Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
 import { storage } from '../../../framework'
 import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
@@ -45,6 +45,18 @@ const asked = () =>
     .map(({ action, key }) => [action, key])
 const show = () => open('YunyingPage', { bigId: 5, actId: DICE })
 const has = (view: keyof typeof UIID) => zq.module.has(UIID[view])
+
+test('the token stays on its cell when the window gets another height', async () => {
+  set({ [Keys.lat]: 5, [Keys.dice_num]: 0 })
+  await show()
+  const above = () => (named('roleNode')?.y ?? 0) - (named('lat5')?.y ?? 0)
+  const [before, cell] = [above(), named('lat5')?.y]
+  const gui = game.root.children.find((layer) => layer.height === game.view.height) as Node
+  gui.height += 280
+  await pass(0.3)
+  expect([above(), named('lat5')?.y === cell]).toEqual([before, false])
+  gui.height -= 280
+})
 
 test('a die falls, the token hops there, and the award is shown when it stands', async () => {
   set({ [Keys.lat]: 18, [Keys.dice_num]: 0 })
