@@ -267,3 +267,16 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
   })
   expect(shown).toEqual([0, 1, 1])
 })
+
+test('a day on which the player recharged is claimed once, wherever its cell is tapped', async () => {
+  const claims = heard(13202)
+  playing.visitor.player.set(26, { 1: 1, 2: 0 })
+  await open(UIID.WelfarePage, { tabIdx: 4 })
+  for (const day of [0, 1]) {
+    await press(cell('listTrack', day).getChild('labDay') as Node, 0.1)
+  }
+  await closeAwards()
+  tap(cell('listTrack', 0).find('BaseItem') as Node)
+  await pass(0.5)
+  expect(claims).toEqual([{ day: 1 }])
+})

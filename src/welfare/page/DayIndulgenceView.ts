@@ -101,7 +101,8 @@ export class DayIndulgenceView extends BasePanelComp {
     this.updateLabel('labSkeName1', current.kind)
     this.updateLabel('labSkeName', current.name)
     this.get('imgSoldOut', current.isSoldOut)
-    zq.display.addSkeleton(current.image, node, { isAutoPlay: true, loop: true, y: current.offset })
+    const { image, offset: y, action: actName } = current
+    zq.display.addSkeleton(image, node, { isAutoPlay: true, loop: true, y, ...(actName && { actName }) })
     stopTweens(node)
     tween(node)
       .to(0.4, { opacity: 255 })
@@ -159,15 +160,32 @@ export class DayIndulgenceItem extends XListItem<ChargeConfigRow> {
 
 /** A day of the track. */
 export class DayIndulgenceDayItem extends XListItem<{ readonly cid: number; readonly reward: readonly ItemPair[] }> {
+  override initEvents(): void {
+    this.setOnClickButton(this.node, this.onTap, undefined, undefined, true)
+  }
+
+  private get state(): number {
+    return models.WelfareModel.get(this.data.cid) ?? 0
+  }
+
   override dataChanged(): void {
     const { cid, reward } = this.data
-    const state = models.WelfareModel.get(cid) ?? 0
+    const { state } = this
     const mark = state > 1 ? AwardMark.claimed : state === 1 ? AwardMark.ready : AwardMark.plain
-    const [thing] = markedAward(reward.slice(0, 1), mark, () => zq.proxy.activity.reqGetCharge(cid))
-    this.get('BaseItem', BaseItem, { data: thing })
+    const [thing] = markedAward(reward.slice(0, 1), mark, () => {})
+    this.get('BaseItem', BaseItem, { data: thing, canClick: false })
     this.updateLabel('labDay', this.localized('welfare.daydd', [cid]))
     this.updateImg('imgState', `xianzun#img_${state >= 1 ? 'dc' : 'wdc'}`)
     this.showRed(state === 1)
+  }
+
+  private onTap(): void {
+    const { cid, reward } = this.data
+    if (this.state === 1) {
+      zq.proxy.activity.reqGetCharge(cid)
+    } else {
+      zq.display.openTips(GameUtils.createProps(reward)[0])
+    }
   }
 }
 

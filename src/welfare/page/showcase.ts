@@ -1,3 +1,4 @@
+import { SystemType } from '../../app/items/GameEnum'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 
@@ -10,16 +11,28 @@ export interface Showcase {
   readonly isSoldOut: boolean
   /** how far it hangs below the middle */
   readonly offset: number
+  /** what it does there; by itself it stands */
+  readonly action?: string
 }
 
 const kindOf = (image: number): string => String(image).slice(0, 3)
 const RIDER = '604'
 const MATRIX = '310'
+const PARTNER_SKIN = String(SystemType.CardSkin)
+
+/** The partner who wears it; of all else the kind. */
+function captionOf(image: number): string {
+  if (kindOf(image) !== PARTNER_SKIN) {
+    return zq.cfg.get('Welfare').get('Config').system?.[kindOf(image)] ?? ''
+  }
+  const partners = zq.cfg.get('Partner')
+  const { code = 0 } = partners.get('PartnerSkin').get(image) ?? {}
+  return partners.get('Partner').get(code)?.name ?? ''
+}
 
 /** What was never bought comes first. */
 export function goodsOf(shop: number): Showcase[] {
   const goods = zq.cfg.get('Shop').get('Goods').get(shop)?.values ?? []
-  const kinds = zq.cfg.get('Welfare').get('Config').system ?? {}
   const entries = goods.flatMap(({ cid, item, limit, order = 0 }) => {
     const { image = 0, name = '' } = (zq.cfg.get('Prop').get('Prop').get(item) ?? {}) as {
       image?: number
@@ -32,7 +45,8 @@ export function goodsOf(shop: number): Showcase[] {
     .sort((a, b) => a.bought - b.bought || a.order - b.order)
     .map(({ item, image, name, bought, limit }) => ({
       ...{ item, image, name, isSoldOut: bought === limit },
-      kind: kinds[kindOf(image)] ?? '',
+      kind: captionOf(image),
       offset: [RIDER, MATRIX].includes(kindOf(image)) ? 0 : -40,
+      ...(kindOf(image) === MATRIX && { action: 'idle' }),
     }))
 }
