@@ -229,9 +229,11 @@ export class WonderLandPage extends BaseWinComp {
   // ---------------------------------------------------------------- a cell uncovers
 
   private onCell(result: CellResult): void {
+    const { key, value } = result.cell
+    const isNews = this.chess.cellAt(key)?.value === State.UnOpen
     this.chess.uncover(result, this.hurtBy(result))
     const boss = zq.cfg.get('Demon').get('Maze').get(this.model.level)?.boss_id
-    if (result.cell.value === State.Boss && boss) {
+    if (isNews && value === State.Boss && boss) {
       zq.module.open(UIID.BossIntroWin, boss)
     }
     this.chess.updateNumbers()

@@ -36,6 +36,8 @@ export class SoulFlameBagWin extends BaseWinComp<{ readonly vo: SoulVO }> {
     this.setOnClickButton('btnTakeOff', () => {
       if (this.soul.getFlame()) {
         zq.proxy.partner.reqTakeOffSoulFire(this.soul.soul_id)
+      } else {
+        zq.module.toast('equip.noFlame', true)
       }
     })
     for (const request of CHANGES) {

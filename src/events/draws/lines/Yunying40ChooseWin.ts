@@ -31,6 +31,11 @@ export class Yunying40ChooseWin extends WishWin<LineWishes> {
     return true
   }
 
+  /** It always begins without a choice, so that leaving loses nothing. */
+  protected override get asksToLeave(): boolean {
+    return false
+  }
+
   protected override get wishes(): readonly Wish[] {
     return this._vdata.items.map((thing) => ({ key: codeOf(thing[0]), thing }))
   }

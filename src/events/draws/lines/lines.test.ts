@@ -45,6 +45,14 @@ test('first a wish, chosen among those that are offered', async () => {
   expect(model().wishes.map(([code]) => code)).toContain(model().wish)
 })
 
+test('whoever leaves the wishes without one is asked nothing', async () => {
+  await open('Yunying40ChooseWin', { actId: BOARD, items: model().wishes })
+  tap(named('wish') ?? '')
+  await pass(0.2)
+  await press('btnCancel')
+  expect([UIID.Yunying40ChooseWin, UIID.AlertWin].map((uiid) => zq.module.has(uiid))).toEqual([false, false])
+})
+
 test('cells light up one by one, a full line flashes, then the award comes', async () => {
   // only the first cell is dark, and fire falls there
   light(Array.from({ length: CELLS - 1 }, (_, at) => at + 2))

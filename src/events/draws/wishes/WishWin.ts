@@ -37,6 +37,11 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
     return false
   }
 
+  /** Hook: whether another choice is given up only after a question. */
+  protected get asksToLeave(): boolean {
+    return true
+  }
+
   private get chosen(): Wish | undefined {
     return this.get('listNode', XList)?.selectedItem as Wish | undefined
   }
@@ -79,7 +84,7 @@ export abstract class WishWin<Data> extends BaseWinComp<Data> {
 
   /** Another choice is not forgotten without a question. */
   override close(): void {
-    if (this.chosen === this.opened) {
+    if (!this.asksToLeave || this.chosen === this.opened) {
       this.leave()
       return
     }

@@ -1,6 +1,6 @@
 import { GuideType } from '../../../app/items/GameEnum'
 import { zq } from '../../../app/zq'
-import { type Node, register } from '../../../engine'
+import { type Node, RichText, register } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { BattleHint } from '../BattleHint'
 import { isStepAside } from '../isCovered'
@@ -11,6 +11,8 @@ import { linesOf, portraitOf } from './lines'
 /** whoever speaks is taller than his box */
 const PORTRAIT = 240
 const GAP = 16
+/** a single line is not as high */
+const TWO_LINES = 50
 
 /** The control that a finger shows; in the idle battle it shows a place. */
 function pointedAt(): Node | null {
@@ -66,6 +68,10 @@ export class GuideChat2 extends BaseViewComp {
     this.get('dark', !isAside)
     const box = this.get('box', !isAside && !this.hint?.isTired)
     box?.setPosition(0, this.place - this.node.height / 2 + box.height / 2)
+    const words = this.get('labWords', RichText)
+    if (words) {
+      words.align = words.node.height > TWO_LINES ? 'left' : 'center'
+    }
   }
 
   /** Above the lower edge: where the words belong, unless they would lie on the control that they are about. */
