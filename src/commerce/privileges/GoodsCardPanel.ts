@@ -53,6 +53,7 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
       ?.setBtnLabel(words)
       .setGrayScale(!!card && !isWaiting)
       .showRed(isWaiting)
+    this.get('labTime', !!card)
     this.updateLabel('labTime', card ? this.localized('welfare.day', [card.days]) : '')
     const daily = this.row?.rewards_daily ?? []
     this.updateXList('listAward', GameUtils.createProps(daily))?.setOnItemAfterRender((cell: BaseItem['node']) =>

@@ -24,6 +24,7 @@ import {
   Stepper,
   Window,
 } from '../../ui/blocks'
+import { GoldenPrice } from '../blocks'
 import { GoodsCard, passLists } from './blocks'
 import { TRACK_TABS } from './tabs'
 
@@ -217,8 +218,8 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         <Label name="labAd" size={22} grow lines={2} />
       </Row>
     </Column>
-    <Row gap={12} align="stretch" height={212}>
-      <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[12, 10, 12, 10]}>
+    <Row gap={12} align="stretch" height={200}>
+      <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[8, 10, 8, 10]}>
         <Label text="climb.cardDaily" look="small" align="center" width={290} />
         <Rewards name="listDay" step={2} width={296} named />
       </Column>
@@ -229,13 +230,13 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         gap={6}
         align="center"
         justify="center"
-        padding={[12, 10, 12, 10]}
+        padding={[8, 10, 8, 10]}
       >
         <Label name="labExtra" look="small" align="center" width={300} />
         <Rewards name="listExtra" step={2} width={300} named />
       </Column>
     </Row>
-    <Column on="panelLight" gap={6} height={208} align="center" justify="center" padding={[12, 10, 12, 10]}>
+    <Column on="panelLight" gap={6} height={196} align="center" justify="center" padding={[8, 10, 8, 10]}>
       <Label name="labHint" look="small" align="center" width={600} />
       <Rewards name="listBuy" step={2} gap={18} width={600} named />
     </Column>
@@ -262,7 +263,7 @@ const rise = prefab('gui/privilege/PrivilegeCardForeverUpWin', () => (
     <Label text="climb.cardDaily" look="strong" />
     <Rewards name="listDay" step={5} />
     <Row justify="center">
-      <Button name="btnBuy" means="forward" size="large" />
+      <GoldenPrice name="btnBuy" />
     </Row>
   </Window>
 ))
