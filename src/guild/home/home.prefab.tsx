@@ -34,35 +34,21 @@ const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word]
   ['btnPaiwei', 'starMedal', 'guild.paiwei'],
 ]
 
-/** with a note where it isn't open yet */
-const lock = (
-  <Layer name="condNode" on="glass" height={60} pin={{ left: 4, right: 4, top: 26 }} hidden>
-    <Label
-      name="labCond"
-      look="lightSmall"
-      size={20}
-      lines={2}
-      align="center"
-      pin={{ left: 4, right: 4, centerY: 0 }}
-    />
+/** words over an entrance */
+const note = (name: string, label: string) => (
+  <Layer name={name} on="glass" height={64} pin={{ left: 4, right: 4, top: 24 }} hidden>
+    <Label name={label} look="lightSmall" size={20} lines={2} align="center" pin={{ left: 2, right: 2, centerY: 0 }} />
   </Layer>
 )
+/** why it isn't open yet */
+const lock = note('condNode', 'labCond')
 /** what there is to do, and when it begins */
 const news = [
   <Layer name="effNode" height={38} pin={{ left: 10, right: 10, top: -6 }} hidden>
     <Image image="skin#flag" sliced pin={FILLED} />
     <Label name="labTag" look="lightSmall" size={20} align="center" pin={{ left: 6, right: 6, centerY: 1 }} />
   </Layer>,
-  <Layer name="timeNode" on="glass" height={64} pin={{ left: 4, right: 4, top: 24 }} hidden>
-    <Label
-      name="labStart"
-      look="lightSmall"
-      size={20}
-      lines={2}
-      align="center"
-      pin={{ left: 2, right: 2, centerY: 0 }}
-    />
-  </Layer>,
+  note('timeNode', 'labStart'),
 ]
 const entrance = ([button, icon, text]: (typeof ENTRANCES)[number]) => {
   const node = <Entrance name={button} icon={icon} text={text} size={96} width={136} />
