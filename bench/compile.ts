@@ -4,6 +4,7 @@ import { rmSync } from 'node:fs'
 import path from 'node:path'
 import { type BuildOptions, build } from 'esbuild'
 import { globs } from '../tools/globs.mjs'
+import { names } from '../tools/names.mjs'
 
 /** tools are started from the project's folder */
 export const ROOT = process.cwd()
@@ -11,10 +12,9 @@ export const ROOT = process.cwd()
 const COMMON: BuildOptions = {
   bundle: true,
   target: 'es2020',
-  keepNames: true,
   jsx: 'automatic',
   jsxImportSource: '#jsx',
-  plugins: [globs],
+  plugins: [globs, names],
   logLevel: 'warning',
 }
 

@@ -12,6 +12,8 @@ interface Scalar {
   readonly empty: unknown
   write(to: Writer, value: never): unknown
   read(from: Reader): unknown
+  /** what is read of a value that was written */
+  pass(value: never): unknown
 }
 
 const VARINT = 0
@@ -23,12 +25,30 @@ const whole = (value: unknown): number =>
   typeof value === 'number' ? value : (value as { toNumber(): number }).toNumber()
 
 const SCALARS: { readonly [type: string]: Scalar } = {
-  int32: { wire: VARINT, empty: 0, write: (to, value) => to.int32(value), read: (from) => from.int32() },
-  int64: { wire: VARINT, empty: 0, write: (to, value) => to.int64(value), read: (from) => whole(from.int64()) },
-  double: { wire: FIXED64, empty: 0, write: (to, value) => to.double(value), read: (from) => from.double() },
-  bool: { wire: VARINT, empty: false, write: (to, value) => to.bool(value), read: (from) => from.bool() },
-  string: { wire: BYTES, empty: '', write: (to, value) => to.string(String(value)), read: (from) => from.string() },
-  bytes: { wire: BYTES, empty: new Uint8Array(), write: (to, value) => to.bytes(value), read: (from) => from.bytes() },
+  int32: {
+    ...{ wire: VARINT, empty: 0, pass: (value) => value | 0 },
+    ...{ write: (to, value) => to.int32(value), read: (from) => from.int32() },
+  },
+  int64: {
+    ...{ wire: VARINT, empty: 0, pass: (value) => Math.trunc(value) },
+    ...{ write: (to, value) => to.int64(value), read: (from) => whole(from.int64()) },
+  },
+  double: {
+    ...{ wire: FIXED64, empty: 0, pass: Number },
+    ...{ write: (to, value) => to.double(value), read: (from) => from.double() },
+  },
+  bool: {
+    ...{ wire: VARINT, empty: false, pass: Boolean },
+    ...{ write: (to, value) => to.bool(value), read: (from) => from.bool() },
+  },
+  string: {
+    ...{ wire: BYTES, empty: '', pass: String },
+    ...{ write: (to, value) => to.string(String(value)), read: (from) => from.string() },
+  },
+  bytes: {
+    ...{ wire: BYTES, empty: new Uint8Array(), pass: (value) => Uint8Array.from(value) },
+    ...{ write: (to, value) => to.bytes(value), read: (from) => from.bytes() },
+  },
 }
 
 interface FieldRow {
@@ -98,6 +118,11 @@ export class Protocol {
     return read(reader, this.row(name), reader.len)
   }
 
+  /** What `decode` gives of such a body, for whoever is told in this very process: no byte is written. */
+  pass<Name extends TypeName>(name: Name, body: Draft<Message<Name>>): Message<Name> {
+    return pass(this.row(name), body)
+  }
+
   /** A new message with all declared fields, in their order; `filled` gives 0 or "" also to those that may be missing. */
   create<Name extends TypeName>(name: Name, filled = false): Message<Name> {
     const row = this.row(name)
@@ -150,6 +175,18 @@ function make(row: TypeRow, defaults = row.empty): Body {
     body[field.name] = field.isList ? [] : make(field.type)
   }
   return body
+}
+
+function pass(row: TypeRow, body: Body): Body {
+  const copy = make(row)
+  for (const { name, isList, scalar, type } of row.fields) {
+    const value = body[name]
+    if (value !== undefined && value !== null) {
+      const one = (item: Body) => (scalar ? scalar.pass(item as never) : pass(type, item))
+      copy[name] = isList ? Array.from(value, one) : one(value)
+    }
+  }
+  return copy
 }
 
 function write(to: Writer, row: TypeRow, body: Body): void {

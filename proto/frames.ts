@@ -42,6 +42,11 @@ export function serverFrame<Id extends MessageId>(id: Id, body: Sent<Id>, isZipp
   return frame(id, sent, length)
 }
 
+/** What the client reads of such a message, when it runs in this very process. */
+export function passed<Id extends MessageId>(id: Id, body: Sent<Id>): Received {
+  return { id, body: velmora.pass(typeOf(id), body) }
+}
+
 export interface Received<Id extends number = number> {
   id: Id
   // biome-ignore lint/suspicious/noExplicitAny: the id tells what it is

@@ -26,6 +26,7 @@ const sample = schema(
 const protocol = new Protocol([sample]) as unknown as {
   encode(type: string, body: object): Uint8Array
   decode(type: string, bytes: Uint8Array): object
+  pass(type: string, body: object): object
   create(type: string): object
 }
 
@@ -41,6 +42,16 @@ test('a message comes back as it was sent', () => {
     height: 0.1,
   }
   expect(protocol.decode('Tree', protocol.encode('Tree', tree))).toMatchObject(tree)
+})
+
+test('whoever is told in the same process hears what a reader of the bytes would', () => {
+  const bodies = [
+    { twigs: [{ length: -2, tree: { note: '' } }], root: null, note: 5, leaves: [2 ** 32 + 3, -7], unknown: 1 },
+    { id: '8405385217', name: 12, grafted: {}, alive: 1, height: '0.5' },
+  ]
+  for (const body of bodies) {
+    expect(protocol.pass('Tree', body)).toStrictEqual(protocol.decode('Tree', protocol.encode('Tree', body)))
+  }
 })
 
 test('what was left out has its default, unless it may be missing', () => {

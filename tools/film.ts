@@ -8,6 +8,7 @@ import { chromium } from 'playwright-core'
 import sharp from 'sharp'
 import { collector } from '../world/testing'
 import { globs } from './globs.mjs'
+import { names } from './names.mjs'
 import { findChromium } from './setup.mjs'
 import { served } from './shot/serve'
 
@@ -32,8 +33,7 @@ const { outputFiles } = await build({
   write: false,
   format: 'iife',
   target: 'es2022',
-  keepNames: true,
-  plugins: [globs],
+  plugins: [globs, names],
 })
 const server = await served(outputFiles[0]?.text ?? '')
 const browser = await chromium.launch({ executablePath: findChromium() })

@@ -12,6 +12,7 @@ import { type Browser, chromium } from 'playwright-core'
 import { UIConfigData } from '../src/app/registry'
 import type { SavedNode } from '../src/engine/jsx/jsx-runtime'
 import { globs } from './globs.mjs'
+import { names } from './names.mjs'
 import '../src/features'
 import { leftToChance } from '../art/chance'
 import { plain } from '../src/ui/blocks/refs'
@@ -94,8 +95,7 @@ async function shootLayouts(browser: Browser, chosen: readonly [string, SavedNod
     write: false,
     format: 'iife',
     target: 'chrome80',
-    keepNames: true,
-    plugins: [globs],
+    plugins: [globs, names],
   })
   const server = await served(outputFiles[0]?.text ?? '')
   const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`

@@ -6,6 +6,7 @@ import { pathToFileURL } from 'node:url'
 import v8 from 'node:v8'
 import { build } from 'esbuild'
 import { globs } from './globs.mjs'
+import { names } from './names.mjs'
 
 const ROOT = path.resolve(import.meta.dirname, '..')
 
@@ -27,11 +28,10 @@ export async function bundle(file) {
     platform: 'node',
     target: 'node20',
     packages: 'external',
-    keepNames: true,
     sourcemap: 'inline',
     jsx: 'automatic',
     jsxImportSource: '#jsx',
-    plugins: [globs],
+    plugins: [globs, names],
     logLevel: 'warning',
   })
   return outfile

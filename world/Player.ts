@@ -6,7 +6,7 @@ import type { World } from './World'
 
 type Value = number | string
 export type Reward = readonly [code: number, count: number]
-type Body<Id extends MessageId> = Parameters<typeof serverFrame<Id>>[1]
+export type Body<Id extends MessageId> = Parameters<typeof serverFrame<Id>>[1]
 
 /** What is kept of a player: plain JSON. Features add their own fields. */
 export interface State {
@@ -116,7 +116,7 @@ export class Player {
 
   /** A state of its own that begins as his is now. */
   copyState(): State {
-    return structuredClone(this.facts) as State
+    return JSON.parse(this.json)
   }
 
   /** What belongs to nobody on his server. */
@@ -130,9 +130,13 @@ export class Player {
 
   private queue<Id extends MessageId>(line: Uint8Array[], id: Id, body: Body<Id>): void {
     if (this.isOnline) {
-      line.push(serverFrame(id, body, this.world.isZipped(id)))
+      line.push(this.written(id, body))
       this.world.attempts.onUndo(() => line.pop())
     }
+  }
+
+  protected written<Id extends MessageId>(id: Id, body: Body<Id>): Uint8Array {
+    return serverFrame(id, body, this.world.isZipped(id))
   }
 
   /** Reaches the client after the awards of this answer. */

@@ -128,6 +128,8 @@ export class KeptFields<T extends object> implements Keepable {
   private readonly loose: Set<string>
   /** all of it as it was written out last; empty: a field has changed since */
   private whole = ''
+  /** the same without some fields; null: another one has changed since */
+  private rest: { readonly left: ReadonlySet<string>; readonly text: string } | null = null
 
   constructor(
     private readonly attempts: Attempts,
@@ -167,7 +169,11 @@ export class KeptFields<T extends object> implements Keepable {
   /** All fields but some, as they are now. */
   textWithout(left: ReadonlySet<string>): string {
     this.writeOut()
-    return [...this.texts].map(([name, text]) => (left.has(name) ? '' : `${name}:${text}`)).join()
+    if (this.rest?.left !== left) {
+      const text = [...this.texts].map(([name, own]) => (left.has(name) ? '' : `${name}:${own}`)).join()
+      this.rest = { left, text }
+    }
+    return this.rest.text
   }
 
   get text(): string {
@@ -181,6 +187,7 @@ export class KeptFields<T extends object> implements Keepable {
       const text: string | undefined = JSON.stringify(this.current[name as keyof T])
       if (text !== this.texts.get(name)) {
         this.whole = ''
+        this.rest = this.rest?.left.has(name) ? this.rest : null
         text === undefined ? this.texts.delete(name) : this.texts.set(name, text)
       }
     }
@@ -210,6 +217,7 @@ export class KeptFields<T extends object> implements Keepable {
       }
       this.texts = before
       this.whole = ''
+      this.rest = null
     }
   }
 }

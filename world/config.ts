@@ -2,17 +2,19 @@
 import { createHash } from 'node:crypto'
 import { gzipSync } from 'node:zlib'
 import { CfgCache } from '../src/app/cfg/CfgCache'
+import type { TableInput } from '../src/app/cfg/records'
 import { tableInput } from '../src/app/cfg/tableInput'
 import { joinTables } from './table'
 import { allTables, eventTables } from './tables'
 
-const sets = { CFG: tableInput(joinTables(allTables)), ACT: tableInput(joinTables(eventTables)) }
+const text = JSON.stringify({ CFG: tableInput(joinTables(allTables)), ACT: tableInput(joinTables(eventTables)) })
+/** As clients read them. Maps by attribute are small then: one that code wrote has room for every id below its last. */
+const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = JSON.parse(text)
 
 export const cfg = new CfgCache()
 cfg.initData(sets.CFG, 'CFG')
 cfg.initData(sets.ACT, 'ACT')
 
-const text = JSON.stringify(sets)
 /** changes with every change of a table */
 export const configVersion = createHash('sha1').update(text).digest('hex').slice(0, 8)
 

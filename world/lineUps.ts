@@ -25,10 +25,10 @@ declare module './Player' {
 const HP = 1001
 const ATTACK = 1002
 
-/** role -> its line-ups, as long as it stays as it is */
-const known = new Map<number, { readonly stamp: string; readonly teams: Map<number, TeamRecord> }>()
+/** role -> its line-ups as JSON, as long as it stays as it is */
+const known = new Map<number, { readonly stamp: string; readonly teams: Map<number, string> }>()
 
-function teamsOf(player: Player): Map<number, TeamRecord> {
+function teamsOf(player: Player): Map<number, string> {
   const { role_id } = player.state
   const stamp = stampOf(player)
   const entry = known.get(role_id)
@@ -63,9 +63,9 @@ export function ownTeam(player: Player, lineUp: number = FormConst.PASS): TeamRe
     return workOut(player, lineUp)
   }
   const teams = teamsOf(player)
-  const team = teams.get(lineUp) ?? workOut(player, lineUp)
+  const team = teams.get(lineUp) ?? JSON.stringify(workOut(player, lineUp))
   teams.set(lineUp, team)
-  return structuredClone(team)
+  return JSON.parse(team)
 }
 
 /** The role's partners as a row of fights: together as strong as those who guard the stage that it has reached. */

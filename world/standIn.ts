@@ -1,6 +1,7 @@
 // The server knows strengths and fights by the client's own rules: it fills the client's models with what it would
 // tell at a login, so that both sides come to the same attributes.
-import { type Received, readFrames } from '../proto/frames'
+import type { MessageId } from '../proto'
+import { passed, type Received } from '../proto/frames'
 import type { ModuleRecord } from '../src/app/BaseModuleData'
 import { GameCache } from '../src/app/GameCache'
 import { GlobalVar } from '../src/app/GlobalVar'
@@ -13,17 +14,33 @@ import { testGame } from '../src/engine/testing'
 import { log } from '../src/framework/log'
 import '../src/features'
 import { cfg } from './config'
-import { Player, type State } from './Player'
+import { type Body, Player, type State } from './Player'
+
+/** What he is told stays here. */
+class Twin extends Player {
+  /** by what stands for it in the line of what waits to be sent */
+  private readonly told = new Map<Uint8Array, Received>()
+
+  protected override written<Id extends MessageId>(id: Id, body: Body<Id>): Uint8Array {
+    const place = new Uint8Array()
+    this.told.set(place, passed(id, body))
+    return place
+  }
+
+  takeTold(): Received[] {
+    return this.takeFrames().flatMap((place) => this.told.get(place) ?? [])
+  }
+}
 
 /** Everything that this player's client would be told now; nothing is sent, and nothing changes. */
 function loginBurst(player: Player): Received[] {
   // he has not been away: else the burst would tell how far his partners came without him
-  const twin = new Player(player.world, { ...player.copyState(), seen: player.world.now() })
+  const twin = new Twin(player.world, { ...player.copyState(), seen: player.world.now() })
   twin.isOnline = true
   for (const part of player.world.parts) {
     part.login?.(twin)
   }
-  return twin.takeFrames().flatMap((frame) => [...readFrames(frame, (id) => player.world.isZipped(id))])
+  return twin.takeTold()
 }
 
 /** the client that was set up last, and whose it is: empty when it knows nobody, or more than it was told */
@@ -40,9 +57,21 @@ export const canStandIn = ({ state }: Player): boolean =>
 const MINUTE = 60
 const PASSING: ReadonlySet<keyof State> = new Set<keyof State>(['seen', 'login_count', 'power', 'battles'])
 
+/** player -> his last stamp: it is long, and told apart at a glance only from itself */
+const stamps = new WeakMap<Player, { readonly minute: number; readonly facts: string; readonly stamp: string }>()
+
 /** Two players with the same stamp have the same strength. Some of it runs out with time. */
-export const stampOf = (player: Player): string =>
-  `${Math.floor(player.world.now() / MINUTE)} ${player.stampWithout(PASSING)}`
+export function stampOf(player: Player): string {
+  const minute = Math.floor(player.world.now() / MINUTE)
+  const facts = player.stampWithout(PASSING)
+  const last = stamps.get(player)
+  if (last?.minute === minute && last.facts === facts) {
+    return last.stamp
+  }
+  const stamp = `${minute} ${facts}`
+  stamps.set(player, { minute, facts, stamp })
+  return stamp
+}
 
 /** What modules hold counts for strengths, too. What a client does when it changes is for one with a screen. */
 class ModuleValues extends GameCache {

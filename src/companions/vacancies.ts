@@ -1,5 +1,6 @@
 import { GameEvent } from '../app/registry'
 import { zq } from '../app/zq'
+import { BadgeChecks } from '../events/badgeChecks'
 import { BeautyModel } from './BeautyModel'
 import { FairyModel } from './FairyModel'
 import { MatrixModel } from './MatrixModel'
@@ -12,11 +13,10 @@ const PASS = 1
  * login, and with the hero, whose level opens them.
  */
 export function watchVacancies(): void {
-  const look = () => {
-    for (const model of [BeautyModel.ins, FairyModel.ins, MatrixModel.ins]) {
-      model.updateBattleRd()
-    }
-  }
+  const all = [BeautyModel, FairyModel, MatrixModel]
+  // a login tells of the hero a hundred times
+  const checks = new BadgeChecks((at) => all[at]?.ins.updateBattleRd())
+  const look = () => checks.add(...all.keys())
   zq.gms.on(GameEvent.PartnerFormationUpdate, (_, { formation_id }) => formation_id === PASS && look())
   zq.gms.on(GameEvent.RoleInfoChange, look)
 }

@@ -3,6 +3,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { CodeRow } from '../app/cfg/rows'
 import { Quality } from '../app/items/GameEnum'
 import { log } from '../framework/log'
+import { copyOf, type Template, templateOf } from './template'
 
 export interface PropMeta {
   code: number
@@ -22,6 +23,9 @@ export interface PropTypes {
 
 /** A record that fills an item: any part of it, or another item of the class. */
 export type PropSource<T extends PropTypes> = { readonly [Key in keyof T['meta']]?: T['meta'][Key] | null } | PropVO<T>
+
+/** class -> what its records begin as */
+const templates = new Map<unknown, Template>()
 
 /**
  * Base of everything that has an item code. The object stays the same while
@@ -45,7 +49,7 @@ export class PropVO<T extends PropTypes = PropTypes> extends BaseVO {
   }
 
   init(data?: PropSource<T> | null, owner?: T['owner'] | null): void {
-    this.meta = this.getMetaTemplet()
+    this.meta = this.makeMeta()
     this.holder = owner ?? null
     this.update(data)
   }
@@ -55,11 +59,17 @@ export class PropVO<T extends PropTypes = PropTypes> extends BaseVO {
     return { code: 0, count: 0 }
   }
 
+  private makeMeta(): T['meta'] {
+    const template = templates.get(this.constructor) ?? templateOf(this.getMetaTemplet())
+    templates.set(this.constructor, template)
+    return copyOf(template) as T['meta']
+  }
+
   /** Takes the record in place of all values, or with `keepOthers` only what it names. */
   update(data?: PropSource<T> | null, keepOthers = false): this {
     const source = (data instanceof this.constructor ? (data as PropVO<T>).toJSON() : (data ?? {})) as object | null
     if (this.isInited && !keepOthers) {
-      this.meta = this.getMetaTemplet()
+      this.meta = this.makeMeta()
     }
     if (source) {
       this.take(source as { readonly [key: string]: unknown })

@@ -117,6 +117,12 @@ export class CardGrowthVO extends PropVO<CardTypes> {
     return this.makeGear()
   }
 
+  /** Whether it wears nothing that has been another's: told without making what would hold it. */
+  get isBare(): boolean {
+    const { artifact, relic, plaid, souls } = this.firstRecord ?? {}
+    return this.firstRecord !== null && !artifact && !relic && !plaid?.length && !souls?.length
+  }
+
   private makeGear(): PartnerGear {
     this.ownGear ??= new PartnerGear(this)
     if (this.firstRecord) {

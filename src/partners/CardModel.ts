@@ -28,6 +28,10 @@ type PartnerRecord = Message<'Partner'>
 const Tag = { none: 0, wear: 1, upStar: 2, soulUp: 3, plaidUp: 4, unlock: 6, essence: 11 } as const
 const { FETTER } = CardEnum
 
+/** The artifact and the relic that one of the player's partners wears. */
+export const treasuresOf = (card: CardVO | null) =>
+  card && !card.isBare ? ([card.getTreasured(), card.getRelic()] as const) : [null, null]
+
 /** The player's partners with everything that hangs on them. */
 export class CardModel extends Growth {
   declare static readonly ins: CardModel
@@ -76,7 +80,10 @@ export class CardModel extends Growth {
     const card = known ? known.update(partner) : new CardVO(partner, this.mainTeam)
     this.cards.set(partner.code, card)
     this.logTreasures(card, action)
-    this.updateWearedGear(card)
+    // nothing is known to be worn by a new one
+    if (!card.isBare) {
+      this.updateWearedGear(card)
+    }
   }
 
   private deleteCard(code: number): void {
@@ -88,7 +95,7 @@ export class CardModel extends Growth {
   }
 
   private logTreasures(card: CardVO | null, action: number): void {
-    for (const treasure of [card?.getTreasured(), card?.getRelic()]) {
+    for (const treasure of treasuresOf(card)) {
       if (treasure) {
         models.BagModel.logArtifactStar(treasure, action)
       }

@@ -3,7 +3,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { GameEvent, type MessageBody, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { CardEnum } from './CardEnum'
-import { CardModel } from './CardModel'
+import { CardModel, treasuresOf } from './CardModel'
 import type { CardVO } from './CardVO'
 import { SoulRequests } from './proxy/SoulRequests'
 
@@ -19,11 +19,9 @@ const RESULTS = {
   10246: 'PartnerHSUpWin',
 } as const
 
-/** The artifact and the relic that a partner wears, as they are at this moment. */
-function treasuresOf(code: number): readonly string[] {
-  const card = CardModel.ins.getCard(code)
-  return [card?.getTreasured(), card?.getRelic()].map((treasure) => JSON.stringify(treasure ?? null))
-}
+/** As they are at this moment. */
+const treasuresNow = (code: number): readonly string[] =>
+  treasuresOf(CardModel.ins.getCard(code)).map((treasure) => JSON.stringify(treasure))
 
 /** Messages of partners, of what they wear, and of the line-ups in which they stand. */
 export class PartnerProxy extends SoulRequests {
@@ -60,9 +58,9 @@ export class PartnerProxy extends SoulRequests {
   private resInfo(_: string, body: Message<'Res_Partner'>): void {
     const { code, star } = body.partner
     const known = CardModel.ins.getCard(code)?.star
-    const before = treasuresOf(code)
+    const before = treasuresNow(code)
     CardModel.ins.setOneCard(body)
-    const after = treasuresOf(code)
+    const after = treasuresNow(code)
     zq.gms.dispatchEvent(GameEvent.PartnerLvUpdate, { code })
     zq.gms.dispatchEvent(GameEvent.PartnerEquipUpdate, { code })
     if (before[0] !== after[0]) {

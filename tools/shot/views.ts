@@ -6,6 +6,7 @@ import type { Browser, Page, Request } from 'playwright-core'
 import { castOf } from '../../world/cast/cast'
 import { collector } from '../../world/testing'
 import { globs } from '../globs.mjs'
+import { names } from '../names.mjs'
 import { served } from './serve'
 
 /** what the page offers, see live.ts */
@@ -48,8 +49,7 @@ export class ViewShots {
       write: false,
       format: 'iife',
       target: 'es2022',
-      keepNames: true,
-      plugins: [globs],
+      plugins: [globs, names],
     })
     const server = await served(outputFiles[0]?.text ?? '', isReleased)
     const tab = await browser.newPage({ viewport: { width, height } })

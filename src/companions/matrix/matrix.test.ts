@@ -62,6 +62,7 @@ test('a place that becomes free lights the badge at once', async () => {
   // the hero's level opens places, too
   zq.rd.setRdTimes(vacancy, 0)
   models.RoleModel.updateInfo({}, true)
+  await pass(0.2)
   expect(zq.rd.checkRedTimes(vacancy)).toBe(1)
   tap(cellOf(code))
   await pass(0.5)

@@ -1,0 +1,26 @@
+// For esbuild: what a bundle is told to name. Logs, layouts and behaviour trees call classes by their names, and nothing
+// asks for those of functions. To name one that is made within another, each time anew, takes longer than most run.
+import { readFileSync, writeFileSync } from 'node:fs'
+
+const HELPER = /(var __name = \((\w+), \w+\) => )(__defProp\(.*\));/
+
+/** arrow functions and methods have no prototype */
+const helped = (text) => text.replace(HELPER, '$1$2.prototype ? $3 : $2;')
+
+export const names = {
+  name: 'names',
+  setup(build) {
+    Object.assign(build.initialOptions, { keepNames: true, metafile: true })
+    build.onEnd(({ outputFiles, metafile }) => {
+      for (const file of outputFiles ?? []) {
+        file.contents = new TextEncoder().encode(helped(file.text))
+      }
+      for (const file of outputFiles ? [] : Object.keys(metafile?.outputs ?? {})) {
+        const text = readFileSync(file, 'utf8')
+        if (HELPER.test(text)) {
+          writeFileSync(file, helped(text))
+        }
+      }
+    })
+  },
+}
