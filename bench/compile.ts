@@ -1,13 +1,17 @@
 // Turns a bench into a script, for Node or for a page.
-import { execFileSync } from 'node:child_process'
+import { execFile } from 'node:child_process'
 import { rmSync } from 'node:fs'
 import path from 'node:path'
+import { promisify } from 'node:util'
 import { type BuildOptions, build } from 'esbuild'
 import { globs } from '../tools/globs.mjs'
 import { names } from '../tools/names.mjs'
 
 /** tools are started from the project's folder */
 export const ROOT = process.cwd()
+
+/** of a build that tells each of its files */
+const MOST_SAID = 2 ** 26
 
 const COMMON: BuildOptions = {
   bundle: true,
@@ -50,6 +54,6 @@ export async function compileForNode(files: readonly string[]): Promise<void> {
 }
 
 /** what players load: a development client has each of its thousand modules as a file */
-export function buildRelease(): void {
-  execFileSync(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, stdio: 'ignore' })
+export async function buildRelease(): Promise<void> {
+  await promisify(execFile)(process.execPath, [path.join(ROOT, 'tools/build.mjs')], { cwd: ROOT, maxBuffer: MOST_SAID })
 }

@@ -14,7 +14,7 @@ const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level:
 
 /** Runs in the page: lets so many waves pass as fast as they can be computed; nothing is drawn. */
 async function playWaves(count: number): Promise<void> {
-  const FRAME = 33
+  const FRAME = 50
   const [facade, engine, framework] = ['/src/app/zq.ts', '/src/engine/index.ts', '/src/framework/index.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
   const { game } = (await import(engine as string)) as typeof import('../src/engine')
@@ -31,14 +31,20 @@ async function playWaves(count: number): Promise<void> {
     begun++
   }
   zq.gms.on('ExploreStartFight', onWave)
+  // a timer would take longer than the frames between
+  const { port1, port2 } = new MessageChannel()
   while (begun < count) {
     for (let frame = 0; frame < 20; frame++) {
       time += FRAME
       game.tick(FRAME / 1000)
     }
     // what the server answers
-    await new Promise((done) => setTimeout(done))
+    await new Promise((done) => {
+      port1.onmessage = done
+      port2.postMessage(null)
+    })
   }
+  port1.close()
   zq.gms.off('ExploreStartFight', onWave)
   clock.source = source
   game.renderer = renderer

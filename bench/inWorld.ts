@@ -1,12 +1,13 @@
 // What a player sees in the running game, once its world was made ready: JavaScript time and draw calls of a frame.
+import type { Request } from 'playwright-core'
 import { GamePage } from '../e2e/GamePage'
 import type { Views } from '../src/app/registry'
 import type { Player } from '../world/Player'
 
 /** a stage at which every view is open */
 const FAR = 30
-/** until all figures are there, in ms */
-const ARRIVED = 5000
+/** figures that are asked for no more have come, in ms */
+const ARRIVED = 1000
 const FRAMES = 90
 
 /** Runs in the page: false as long as the client doesn't know how far the player has come. */
@@ -19,9 +20,19 @@ async function open(view: string): Promise<boolean> {
 }
 
 let entered: Promise<GamePage> | undefined
+/** what the page has asked for and not got yet, and when it heard of something last */
+const waiting = new Set<Request>()
+let heard = 0
 
 async function enter(): Promise<GamePage> {
   const game = await GamePage.open()
+  const isOver = (request: Request) => {
+    waiting.delete(request)
+    heard = performance.now()
+  }
+  game.page.on('request', (request) => request.url().startsWith('http') && waiting.add(request))
+  game.page.on('requestfinished', isOver)
+  game.page.on('requestfailed', isOver)
   await game.enter()
   return game
 }
@@ -55,7 +66,8 @@ export async function enterWorld(prepare: (player: Player) => void): Promise<Gam
 export async function show(game: GamePage, view: keyof Views): Promise<void> {
   await game.until(() => game.page.evaluate(open, view), 30, `the way to ${view}`)
   await game.see(view, 60)
-  await game.page.waitForTimeout(ARRIVED)
+  heard = performance.now()
+  await game.until(() => waiting.size === 0 && performance.now() - heard > ARRIVED, 60, `all of ${view}`)
 }
 
 interface Watched {

@@ -63,14 +63,43 @@ if (benches.length === 0) {
   console.error(`no bench is called so; there are ${all.map((file) => file.replace('.bench.ts', '')).join(', ')}`)
   process.exitCode = 1
 }
-if (benches.some(({ isReleased }) => isReleased)) {
-  buildRelease()
-}
+
 const forNode = benches.filter(({ where }) => where !== 'browser').map(({ file }) => file)
 await compileForNode(['measure.ts', ...forNode].map((file) => path.join(FOLDER, file)))
+
+const isBuilt = benches.some(({ isReleased }) => isReleased)
+  ? buildRelease().then(
+      () => true,
+      (error) => {
+        console.error(error)
+        process.exitCode = 1
+        return false
+      },
+    )
+  : Promise.resolve(true)
+
+/** All that it needs is there, or it says what isn't. */
+async function canMeasure({ file, isReleased }: Bench): Promise<boolean> {
+  const can = !isReleased || (await isBuilt)
+  if (!can) {
+    console.log(`no figure of ${file}: the release could not be built`)
+  }
+  return can
+}
+
+// the machine has work already, which does nothing to these
+await Promise.all(
+  benches
+    .filter(({ isSteady }) => isSteady)
+    .map(async (bench) => (await canMeasure(bench)) && measure(bench.where, [bench])),
+)
+await isBuilt
+
 const timed = benches.filter(({ isSteady }) => !isSteady)
 for (const bench of timed.filter(({ where }) => where === 'node')) {
-  await measure('node', [bench])
+  if (await canMeasure(bench)) {
+    await measure('node', [bench])
+  }
 }
 for (const where of ['browser', 'game'] as const) {
   const sharing = timed.filter((bench) => bench.where === where)
@@ -78,4 +107,3 @@ for (const where of ['browser', 'game'] as const) {
     await measure(where, sharing)
   }
 }
-await Promise.all(benches.filter(({ isSteady }) => isSteady).map((bench) => measure(bench.where, [bench])))

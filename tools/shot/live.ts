@@ -128,19 +128,49 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   await pass(30)
 }
 
+/** files and pictures that are on their way */
+let coming = 0
+
+function countWhatComes(): void {
+  const counted = <Ask extends (...given: never[]) => Promise<unknown>>(ask: Ask) =>
+    function (this: unknown, ...given: never[]) {
+      coming++
+      return ask.apply(this, given).finally(() => coming--)
+    }
+  Object.assign(globalThis, { fetch: counted(fetch), createImageBitmap: counted(createImageBitmap) })
+  Response.prototype.arrayBuffer = counted(Response.prototype.arrayBuffer) as () => Promise<ArrayBuffer>
+}
+
+const { port1: near, port2: far } = new MessageChannel()
+
+/** A step of the game as soon as what has arrived was heard: a browser's shortest timer would take longer than that. */
+async function step(): Promise<void> {
+  game.tick(STEP)
+  await new Promise<unknown>((resolve) => {
+    near.onmessage = resolve
+    coming > 0 ? setTimeout(resolve, 1) : far.postMessage(null)
+  })
+}
+
+/** steps in which a view must have got all that it asks for */
+const SETTLED = 10
+
 async function look(uiid: number, data: unknown): Promise<void> {
+  isSeen = false
   zq.module.open(uiid, data)
-  for (let i = 0; i < PATIENCE && !zq.module.has(uiid); i++) {
-    await pass(1)
+  for (let i = 0, settled = 0; i < PATIENCE && settled < SETTLED; i++) {
+    await step()
+    settled = coming === 0 && zq.module.has(uiid) ? settled + 1 : 0
   }
-  await frames(10)
+  await frames(1)
   zq.module.clear()
   zq.module.remove(uiid)
-  await pass(2)
+  await pass(1)
 }
 
 /** Opens and closes every view, or each `of`th of them; the bytes that textures take then. */
 async function openAll(thoroughly: boolean, first: number, of: number): Promise<number> {
+  countWhatComes()
   for (const { uiid, name } of Object.values(UIConfigData).filter((_, at) => at % of === first)) {
     const sets = sampleSets(name)
     for (const data of thoroughly && sets.length > 0 ? sets : [sets[0]]) {
