@@ -3,8 +3,9 @@ import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { LongestFirst } from './tools/longestFirst.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
+import { LongestFirst } from './tools/tests/longestFirst.ts'
+import { wholeGame } from './tools/tests/wholeGame.ts'
 import { bundle } from './tools/ts.mjs'
 
 /** Class names stand in logs, prefabs and behaviour trees, so they must survive. */
@@ -113,11 +114,11 @@ function drawnAssets(): Plugin {
 
 export default defineConfig({
   test: {
-    // what a file compiles to is kept from run to run: half of the time went there
-    experimental: { fsModuleCache: true },
+    // the game is compiled once a run
+    watch: false,
     pool: 'threads',
     isolate: false,
-    setupFiles: ['tools/freshModules.ts'],
+    setupFiles: ['tools/tests/freshGame.ts'],
     sequence: { sequencer: LongestFirst },
     // only for what hangs: a busy machine may take its time
     testTimeout: 180_000,
@@ -125,7 +126,7 @@ export default defineConfig({
   },
   // the game runs wherever it is put
   base: './',
-  plugins: [prefabs(), mapsApart(), firstFiles(), drawnAssets()],
+  plugins: [prefabs(), wholeGame(), mapsApart(), firstFiles(), drawnAssets()],
   build: {
     // old phones: the browser inside apps is often this one
     target: 'chrome80',

@@ -24,14 +24,13 @@ const broken = (faults) => ({
 })
 
 /** Bundles a program of this project; files of the game that don't compile are left out of it. */
-export async function bundleSound(contents, { root, outfile }) {
+export async function bundleSound(contents, { root, ...options }) {
   const faults = new Map()
   for (;;) {
     try {
       await build({
         stdin: { contents, resolveDir: root, loader: 'ts' },
         absWorkingDir: root,
-        outfile,
         bundle: true,
         format: 'esm',
         platform: 'node',
@@ -41,6 +40,7 @@ export async function bundleSound(contents, { root, outfile }) {
         plugins: faults.size > 0 ? [broken(faults), globs] : [globs],
         sourcemap: 'inline',
         logLevel: 'silent',
+        ...options,
       })
       return
     } catch (error) {

@@ -1,8 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test } from 'vitest'
 import { log } from '../../framework/log'
 import { BaseVO } from '../BaseVO'
 import { CrossModel } from '../CrossModel'
 import { useTables } from '../cfg/testing'
+import { feature, type ModelClass } from '../registry'
 import { idleService } from '../testing'
 import { zq } from '../zq'
 import { SystemType } from './GameEnum'
@@ -26,12 +27,6 @@ const player = {
   DayChargeModel: { get: () => undefined },
 }
 
-vi.mock('../registry', async (original) => ({
-  ...(await original<object>()),
-  models: new Proxy({}, { get: (_, name) => player[name as 'BagModel'] }),
-  UIID: new Proxy({}, { get: (_, name) => VIEWS.indexOf(String(name)) + 1 }),
-}))
-
 const VIEWS = ['ItemGetWayWin', 'GuildMainPage', 'GuildEnterPage', 'RuinsLevelPage', 'Xunbao2Win', 'CanbaoTaskWin']
 VIEWS.push(
   'FriendDetailsView',
@@ -42,6 +37,15 @@ VIEWS.push(
   'SoulTipsWin',
   'SkillJXInfoWin',
 )
+feature({
+  name: 'somebody',
+  views: Object.fromEntries(VIEWS.map((name, index) => [name, index + 1])),
+  otherModels: Object.entries(player).map(
+    ([name, ins]) =>
+      () =>
+        ({ name, ins }) as unknown as ModelClass,
+  ),
+})
 
 class Thing extends BaseVO {
   constructor(readonly entry: ItemEntry) {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
 import { ArrayCollection } from '../../app/utils/ArrayCollection'
 import { game, Label, type Node, Sprite } from '../../engine'
 import { advance, tap } from '../../engine/testing'
@@ -10,8 +11,7 @@ import { TabBarCom } from './TabBarCom'
 import { PageTabBarItem, TabBarComItem } from './tabCells'
 import { listOf, testScreens } from './testing'
 
-const openModes = { checkOpenLimit: vi.fn(() => true) }
-vi.mock('../../app/items/GameUtils', () => ({ GameUtils: { checkOpenLimit: () => openModes.checkOpenLimit() } }))
+const checkOpenLimit = vi.spyOn(GameUtils, 'checkOpenLimit').mockReturnValue(true)
 
 beforeEach(() => testScreens({ rd: RdMgr }))
 
@@ -99,7 +99,7 @@ test('red dots by tab position', () => {
 })
 
 test('a page tab of a closed function is grey and names no title', () => {
-  openModes.checkOpenLimit.mockReturnValue(false)
+  checkOpenLimit.mockReturnValue(false)
   const tabs = listOf(TabBar, { is: PageTabBarItem, horizontal: true, height: 100 })
   tabs.tmpNode.getChild('labText')?.addComponent(Sprite)
   const image = vi.spyOn(PageTabBarItem.prototype, 'updateImg')
@@ -108,5 +108,5 @@ test('a page tab of a closed function is grey and names no title', () => {
   advance(0.1)
   expect(image).toHaveBeenLastCalledWith('xbg', 'picture@systab/shop_s')
   expect(told).not.toHaveBeenCalled()
-  openModes.checkOpenLimit.mockReturnValue(true)
+  checkOpenLimit.mockReturnValue(true)
 })

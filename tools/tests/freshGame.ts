@@ -1,9 +1,12 @@
-// Runs before each test file: it gets modules of its own, so nothing that others left behind is there. A thread for each
+// Runs before each test file: it gets a game of its own, so nothing that others left behind is there. A thread for each
 // file would do the same, and take most of the time for its start.
 import { afterAll, afterEach, vi } from 'vitest'
+import { type Game, newGame } from './newGame'
 
 const FIRST = Symbol.for('names before the first test file')
-const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
+/** what a test file imports is asked for here: see wholeGame.ts */
+const GAME = Symbol.for('game of a test file')
+const thread = globalThis as { [FIRST]?: ReadonlySet<string>; [GAME]?: Game }
 
 /** Every spy is remembered for good, and with it the whole game that it watched; the list shows itself only here. */
 function forgetSpies(): void {
@@ -29,13 +32,17 @@ for (const name of Object.getOwnPropertyNames(globalThis)) {
   }
 }
 
+const game = newGame()
+thread[GAME] = game
+const testing = () => game('src/engine/testing.ts') as typeof import('../../src/engine/testing')
+
 /** milliseconds for what a test has held back for good */
 const PATIENCE = 5000
 
 // a window that comes only now would be built of the next file's modules
 afterAll(async () => {
   vi.useRealTimers()
-  const { settled } = await import('../src/engine/testing')
+  const { settled } = testing()
   let over: NodeJS.Timeout | undefined
   await Promise.race([settled(), new Promise((go) => (over = setTimeout(go, PATIENCE)))])
   clearTimeout(over)
@@ -43,7 +50,7 @@ afterAll(async () => {
 
 afterEach(async ({ task }) => {
   if (task.result?.state === 'fail') {
-    const { covered } = await import('../src/engine/testing')
+    const { covered } = testing()
     for (const note of covered.splice(0)) {
       console.warn(note)
     }

@@ -1,0 +1,60 @@
+// The compiled game in a thread of tests: each call starts it anew, and none of its modules has run yet.
+import { readFileSync } from 'node:fs'
+import { createRequire, SourceMap } from 'node:module'
+import path from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { Script } from 'node:vm'
+import * as vitest from 'vitest'
+
+/** runs a module, unless it has run before, and gives what it exports */
+export type Game = (part: string) => object
+interface Compiled {
+  exports: { parts?: { readonly [part: string]: () => object } }
+}
+type Start = (require: (name: string) => unknown, module: Compiled, exports: object, url: string) => void
+
+const MADE = Symbol.for('the compiled game')
+const thread = globalThis as { [MADE]?: Start }
+
+const file = process.env.GAME_OF_TESTS ?? ''
+const installed = createRequire(file)
+/** packages that `require` doesn't take */
+const modern: { readonly [name: string]: unknown } = {
+  vitest,
+  harfbuzzjs: await import('harfbuzzjs'),
+  '@noble/ciphers/aes.js': await import('@noble/ciphers/aes.js'),
+}
+
+/** Errors name the files that people write. */
+function followSources(): void {
+  let map: SourceMap | undefined
+  const source = (place: string, line: string, column: string): string => {
+    map ??= new SourceMap(JSON.parse(readFileSync(`${file}.map`, 'utf8')))
+    const found = map.findEntry(Number(line) - 1, Number(column) - 1)
+    return 'originalSource' in found
+      ? `${path.resolve(path.dirname(file), found.originalSource)}:${found.originalLine + 1}:${found.originalColumn + 1}`
+      : place
+  }
+  const places = new RegExp(`${file.replaceAll('\\', '\\\\').replaceAll('.', '\\.')}:(\\d+):(\\d+)`, 'g')
+  const { prepareStackTrace } = Error
+  Error.prepareStackTrace = (error, sites) => `${prepareStackTrace?.(error, sites) ?? error}`.replace(places, source)
+}
+
+function compiled(): Start {
+  followSources()
+  const code = `(function (require, module, exports, __url) {${readFileSync(file, 'utf8')}\n})`
+  return new Script(code, { filename: file }).runInThisContext()
+}
+
+export function newGame(): Game {
+  thread[MADE] ??= compiled()
+  const game: Compiled = { exports: {} }
+  thread[MADE]((name) => modern[name] ?? installed(name), game, game.exports, pathToFileURL(file).href)
+  return (part) => {
+    const run = game.exports.parts?.[part]
+    if (!run) {
+      throw new Error(`${part} was not compiled: only what a test file imports by its name is`)
+    }
+    return run()
+  }
+}

@@ -1,0 +1,77 @@
+// For vitest: whatever tests import of this project is compiled in one piece before they begin. Thousands of modules, one
+// by one for each thread and test file, took most of the time of a run.
+import { randomUUID } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
+import path from 'node:path'
+import type { Plugin } from 'vite'
+import { ssrExportAllKey } from 'vite/module-runner'
+import { bundleSound } from '../prefabs/bundle.mjs'
+
+const ROOT = process.cwd()
+const FOLDERS = ['src', 'world', 'art', 'proto', 'tools']
+const TEST = /\.test\.tsx?$/
+/** what a test imports of this project */
+const IMPORT = /\b(?:from|import|import\()\s*'(\.[^']+)'/g
+const PART = '\0part:'
+/** the game of the test file that runs: see freshGame.ts */
+const GAME = `globalThis[Symbol.for('game of a test file')]`
+
+/** the file that is meant, from the project's folder on, if it is a module of the game */
+function fileOf(source: string, importer: string): string | undefined {
+  const target = path.resolve(path.dirname(importer), source)
+  const found = [target, `${target}.ts`, `${target}.tsx`, path.join(target, 'index.ts')].find(
+    (file) => existsSync(file) && statSync(file).isFile(),
+  )
+  return found && /\.tsx?$/.test(found) ? path.relative(ROOT, found).replaceAll('\\', '/') : undefined
+}
+
+function importedBy(test: string): string[] {
+  const sources = [...readFileSync(test, 'utf8').matchAll(IMPORT)].map(([, source = '']) => source)
+  return sources.flatMap((source) => fileOf(source, test) ?? [])
+}
+
+/** what all tests together import */
+function imported(): Set<string> {
+  const files = FOLDERS.flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => path.join(ROOT, folder, file)),
+  )
+  return new Set(files.filter((file) => TEST.test(file)).flatMap(importedBy))
+}
+
+async function compile(outfile: string): Promise<void> {
+  const parts = [...imported()].sort().map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
+  await bundleSound(`export const parts = {${parts.join(',\n')}}`, {
+    root: ROOT,
+    outfile,
+    format: 'cjs',
+    keepNames: true,
+    sourcemap: 'external',
+    sourcesContent: false,
+    define: { 'import.meta.url': '__url' },
+  })
+}
+
+export function wholeGame(): Plugin {
+  const outfile = path.join(ROOT, 'built', 'tools', `tests-${randomUUID()}.js`)
+  return {
+    name: 'whole-game',
+    enforce: 'pre',
+    apply: () => process.env.VITEST !== undefined,
+    async buildStart() {
+      await compile(outfile)
+      process.env.GAME_OF_TESTS = outfile
+      process.on('exit', () => [outfile, `${outfile}.map`].map((file) => rmSync(file, { force: true })))
+    },
+    resolveId(source, importer = '') {
+      const file = source.startsWith('.') && TEST.test(importer) ? fileOf(source, importer) : undefined
+      return file && PART + file
+    },
+    load(id) {
+      if (id.startsWith(PART)) {
+        const part = `${GAME}(${JSON.stringify(id.slice(PART.length))})`
+        return `const part = ${part}; ${ssrExportAllKey}(part); export default part.default`
+      }
+      return undefined
+    },
+  }
+}
