@@ -24,7 +24,7 @@ const broken = (faults) => ({
 })
 
 /** Bundles a program of this project; files of the game that don't compile are left out of it. */
-export async function bundleSound(contents, { root, ...options }) {
+export async function bundleSound(contents, { root, plugins = [], ...options }) {
   const faults = new Map()
   for (;;) {
     try {
@@ -37,7 +37,7 @@ export async function bundleSound(contents, { root, ...options }) {
         packages: 'external',
         jsx: 'automatic',
         jsxImportSource: '#jsx',
-        plugins: faults.size > 0 ? [broken(faults), globs] : [globs],
+        plugins: [...plugins, ...(faults.size > 0 ? [broken(faults)] : []), globs],
         sourcemap: 'inline',
         logLevel: 'silent',
         ...options,

@@ -3,6 +3,7 @@
 import { randomUUID } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import path from 'node:path'
+import type { Plugin as BuildPlugin } from 'esbuild'
 import type { Plugin } from 'vite'
 import { ssrExportAllKey } from 'vite/module-runner'
 import { bundleSound } from '../prefabs/bundle.mjs'
@@ -38,6 +39,14 @@ function imported(): Set<string> {
   return new Set(files.filter((file) => TEST.test(file)).flatMap(importedBy))
 }
 
+/** what all games of a thread share */
+const shared: BuildPlugin = {
+  name: 'shared',
+  setup({ onResolve }) {
+    onResolve({ filter: /^\.\/sets$/ }, () => ({ path: path.join(ROOT, 'tools/tests/sets.ts') }))
+  },
+}
+
 async function compile(outfile: string): Promise<void> {
   const parts = [...imported()].sort().map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
   await bundleSound(`export const parts = {${parts.join(',\n')}}`, {
@@ -47,6 +56,7 @@ async function compile(outfile: string): Promise<void> {
     keepNames: true,
     sourcemap: 'external',
     sourcesContent: false,
+    plugins: [shared],
     define: { 'import.meta.url': '__url' },
   })
 }

@@ -4,6 +4,17 @@ import { CfgTable, type Entries, type Key } from './CfgTable'
 import { checkReplacements, type Replacements, SubTableReader, type TableInput } from './records'
 import type { TableOf } from './rows'
 
+/** Most tables are for screens that nobody opens soon, if ever. */
+function atFirstLook(entries: Entries<unknown>, name: string, make: () => unknown): void {
+  const property = { configurable: true, enumerable: true }
+  const get = () => {
+    const value = make()
+    Object.defineProperty(entries, name, { ...property, writable: true, value })
+    return value
+  }
+  Object.defineProperty(entries, name, { ...property, get })
+}
+
 /** Every game table in memory: the game set and one table for each running event. */
 export class CfgCache {
   private game: CfgTable<CfgTable> | null = null
@@ -21,7 +32,8 @@ export class CfgCache {
       for (const [subName, header, body] of subTables) {
         const path = `${name}.${subName}`
         checkReplacements(this.replacements, path, header)
-        entries[subName] = new SubTableReader(path, this.replacements).read(header, body)
+        const reader = new SubTableReader(path, this.replacements)
+        atFirstLook(entries, subName, () => reader.read(header, body))
       }
       set[name] = new CfgTable(name, entries, true)
     }

@@ -1,0 +1,15 @@
+// The game tables as the client downloads them.
+import { createHash } from 'node:crypto'
+import type { TableInput } from '../src/app/cfg/records'
+import { tableInput } from '../src/app/cfg/tableInput'
+import { joinTables } from './table'
+import { allTables, eventTables } from './tables'
+
+export const text = JSON.stringify({
+  CFG: tableInput(joinTables(allTables)),
+  ACT: tableInput(joinTables(eventTables)),
+})
+/** As clients read them. Maps by attribute are small then: one that code wrote has room for every id below its last. */
+export const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = JSON.parse(text)
+/** changes with every change of a table */
+export const version = createHash('sha1').update(text).digest('hex').slice(0, 8)
