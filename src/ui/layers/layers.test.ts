@@ -121,6 +121,12 @@ test('while a view is late, a sign turns', async () => {
   advance(0.3)
   await settled()
   expect(sign()).toBe(true)
+  // the news that the connection is lost says more
+  const lost = uiidOf('NetErrorWin')
+  row(lost, 'b', { layer: LayerType.System })
+  await open(lost)
+  advance(0.1)
+  expect(sign()).toBe(false)
   arrive()
   await settled()
   advance(0.1)
