@@ -104,15 +104,17 @@ const page = prefab('gui/resources/DemonPage', () => (
 const fight = prefab('gui/resources/DemonFightWin', () => (
   <Window title="arena.versus" width={690}>
     <FacingTeams is="TeamInfoPanel5" name="formatPanel" />
-    <Label text="copy.shoutongjiangli" look="strong" align="center" />
-    <List
-      name="listAward"
-      horizontal
-      centre
-      gap={10}
-      height={92}
-      cell={thing('award', 'DemonFightAward', ['img_pt'])}
-    />
+    <Column on="panel" gap={6}>
+      <Label text="copy.shoutongjiangli" look="small" align="center" />
+      <List
+        name="listAward"
+        horizontal
+        centre
+        gap={10}
+        height={92}
+        cell={thing('award', 'DemonFightAward', ['img_pt'])}
+      />
+    </Column>
     <Buttons>
       <Button name="btnFormat" text="arena.lineUp" means="neutral" />
       <Button name="btnFight" text="copy.tz" means="danger" />

@@ -106,8 +106,9 @@ const cloudWin = prefab('gui/common/CloudWin', () => cloud('CloudWin'))
 const loadingCloud = prefab('gui/common/LoadingCloud', () => cloud('LoadingCloud'))
 
 /** a view is late */
+/** below the place where toasts appear */
 const late = prefab('gui/common/LateSign', () => (
-  <Layer width={112} height={112}>
+  <Layer width={112} height={112} pin={{ centerX: 0, centerY: -140 }}>
     <Image image="skin#medal" pin={FILLED} />
     <Icon name="wheel" icon="tabGuild" size={76} pin={{ centerX: 0, centerY: 0 }} />
   </Layer>
