@@ -1,12 +1,10 @@
 // Runs before each test file: it gets a game of its own, so nothing that others left behind is there. A thread for each
 // file would do the same, and take most of the time for its start.
 import { afterAll, afterEach, vi } from 'vitest'
-import { type Game, newGame } from './newGame'
+import { newGame } from './newGame'
 
 const FIRST = Symbol.for('names before the first test file')
-/** what a test file imports is asked for here: see wholeGame.ts */
-const GAME = Symbol.for('game of a test file')
-const thread = globalThis as { [FIRST]?: ReadonlySet<string>; [GAME]?: Game }
+const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
 
 /** Every spy is remembered for good, and with it the whole game that it watched; the list shows itself only here. */
 function forgetSpies(): void {
@@ -33,7 +31,6 @@ for (const name of Object.getOwnPropertyNames(globalThis)) {
 }
 
 const game = newGame()
-thread[GAME] = game
 const testing = () => game('src/engine/testing.ts') as typeof import('../../src/engine/testing')
 
 /** milliseconds for what a test has held back for good */

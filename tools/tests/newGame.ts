@@ -3,7 +3,8 @@ import { readFileSync } from 'node:fs'
 import { createRequire, SourceMap } from 'node:module'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { Script } from 'node:vm'
+import { getHeapStatistics, setFlagsFromString } from 'node:v8'
+import { runInNewContext, Script } from 'node:vm'
 import * as vitest from 'vitest'
 
 /** runs a module, unless it has run before, and gives what it exports */
@@ -14,7 +15,9 @@ interface Compiled {
 type Start = (require: (name: string) => unknown, module: Compiled, exports: object, url: string) => void
 
 const MADE = Symbol.for('the compiled game')
-const thread = globalThis as { [MADE]?: Start }
+/** what a test file imports is asked for here: see wholeGame.ts */
+const GAME = Symbol.for('game of a test file')
+const thread = globalThis as { [MADE]?: Start; [GAME]?: Game }
 
 const file = process.env.GAME_OF_TESTS ?? ''
 const installed = createRequire(file)
@@ -46,15 +49,29 @@ function compiled(): Start {
   return new Script(code, { filename: file }).runInThisContext()
 }
 
+/** bytes that may lie about */
+const ROOM = 250_000_000
+
+/** Between two games next to nothing is in use. Left alone, each thread would let a gigabyte pile up. */
+function tidy(): void {
+  Reflect.deleteProperty(thread, GAME)
+  if (getHeapStatistics().used_heap_size > ROOM) {
+    setFlagsFromString('--expose-gc')
+    runInNewContext('gc')()
+  }
+}
+
 export function newGame(): Game {
+  tidy()
   thread[MADE] ??= compiled()
   const game: Compiled = { exports: {} }
   thread[MADE]((name) => modern[name] ?? installed(name), game, game.exports, pathToFileURL(file).href)
-  return (part) => {
+  thread[GAME] = (part) => {
     const run = game.exports.parts?.[part]
     if (!run) {
       throw new Error(`${part} was not compiled: only what a test file imports by its name is`)
     }
     return run()
   }
+  return thread[GAME]
 }

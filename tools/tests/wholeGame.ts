@@ -14,7 +14,7 @@ const TEST = /\.test\.tsx?$/
 /** what a test imports of this project */
 const IMPORT = /\b(?:from|import|import\()\s*'(\.[^']+)'/g
 const PART = '\0part:'
-/** the game of the test file that runs: see freshGame.ts */
+/** the game of the test file that runs: see newGame.ts */
 const GAME = `globalThis[Symbol.for('game of a test file')]`
 
 /** the file that is meant, from the project's folder on, if it is a module of the game */
