@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { build } from './assets/Prefab'
 import { FlowLayout, game, Label, Layout, type LayoutRules, Node, SafeArea, Widget } from './index'
 import { advance, testGame } from './testing'
@@ -108,6 +108,26 @@ test('a widget that aligns once leaves the node alone afterwards', () => {
   parent.setSize(800, 200)
   advance(FRAME)
   expect(node.x).toBe(100)
+})
+
+test('a widget that always aligns brings back what was moved, and lays nothing out while all stays', () => {
+  const parent = game.root.addChild(new Node()).setSize(400, 200)
+  const node = new Node().setSize(100, 20)
+  const widget = node.addComponent(Widget)
+  Object.assign(widget, { mode: 'always', left: 0 })
+  parent.addChild(node)
+  const align = vi.spyOn(widget, 'alignNow')
+  advance(FRAME)
+  expect(align).not.toHaveBeenCalled()
+  node.x += 50
+  advance(FRAME)
+  expect(place(node)[0]).toBe(0)
+  parent.setSize(800, 200)
+  widget.left = undefined
+  widget.right = 0
+  advance(FRAME)
+  expect(place(node)[0]).toBe(700)
+  align.mockRestore()
 })
 
 test('a flow layout stacks nodes of their own size and grows with them', () => {

@@ -26,6 +26,8 @@ export class Widget extends Component {
   readonly distances: { [side in Side]?: number } = {}
   private when: AlignMode = 'resize'
   private shares: { [side in Side]?: boolean } = {}
+  /** where the node and its parent's edges were when it was aligned last */
+  private aligned: readonly number[] = []
 
   /** the sides whose distance is a share of the parent's size, 0 to 1 */
   get relative(): { [side in Side]?: boolean } {
@@ -59,6 +61,12 @@ export class Widget extends Component {
     this.node.box?.said.fill(Number.NaN)
     settleNow(this.node)
     this.pin()
+    this.aligned = this.edges()
+  }
+
+  private edges(): readonly number[] {
+    const { x, y, width, height, anchorX, anchorY, parent } = this.node
+    return [x, y, width, height, anchorX, anchorY, parent?.width ?? 0, parent?.height ?? 0]
   }
 
   override onEnable(): void {
@@ -70,7 +78,8 @@ export class Widget extends Component {
   }
 
   override lateUpdate(): void {
-    if (this.when === 'always') {
+    // all that lies in it would be laid out anew
+    if (this.when === 'always' && this.edges().some((edge, at) => edge !== this.aligned[at])) {
       this.alignNow()
     }
   }
