@@ -2,6 +2,7 @@
 // gives none says why.
 import { spawn } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
 import path from 'node:path'
 import { ENGINE_FLAGS } from '../tools/ts.mjs'
 import { buildRelease, compileForNode, ROOT } from './compile'
@@ -24,6 +25,8 @@ interface Bench {
 }
 
 const FOLDER = path.join(ROOT, 'bench')
+/** rules run on one core, and their garbage goes on others: so many benches side by side leave each other alone */
+const LANES = Math.max(1, Math.floor(availableParallelism() / 4))
 
 function described(file: string): Bench {
   const source = readFileSync(path.join(FOLDER, file), 'utf8')
@@ -96,7 +99,16 @@ await Promise.all(
 await isBuilt
 
 const timed = benches.filter(({ isSteady }) => !isSteady)
-for (const bench of timed.filter(({ where }) => where === 'node')) {
+const ofRules = timed.filter(({ where, isReleased }) => where === 'node' && !isReleased)
+await Promise.all(
+  Array.from({ length: LANES }, async () => {
+    for (let next = ofRules.shift(); next; next = ofRules.shift()) {
+      await measure('node', [next])
+    }
+  }),
+)
+// what runs in a browser has the machine for itself
+for (const bench of timed.filter(({ isReleased }) => isReleased)) {
   if (await canMeasure(bench)) {
     await measure('node', [bench])
   }

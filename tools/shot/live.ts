@@ -152,6 +152,8 @@ async function step(): Promise<void> {
   })
 }
 
+/** frames after which they lie as close as they can */
+const TIDIED = 60
 /** steps in which a view must have got all that it asks for */
 const SETTLED = 10
 
@@ -177,7 +179,11 @@ async function openAll(thoroughly: boolean, first: number, of: number): Promise<
       await look(uiid, data)
     }
   }
-  await frames(10)
+  // with each frame that is drawn the pictures that are left draw nearer together
+  for (let i = 0; i < TIDIED; i++) {
+    await frames(1)
+    await step()
+  }
   return engine.renderer.pages.bytes
 }
 
