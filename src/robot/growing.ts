@@ -1,40 +1,38 @@
 // What a sensible player does with what he has: the strongest fight in good gear, and everything that can grow does so.
 import { cfg } from '../../world/config'
 import type { GearKind } from '../../world/handlers/gear'
-import { stageOf } from '../../world/openings'
 import type { Player } from '../../world/Player'
-import { IRON, SAND } from '../../world/tables/gear/growth'
-import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
-import { ShopEnum } from '../commerce/shops/ShopEnum'
+import { type Ask, CHIP, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
 
-/** Asks the world; tells whether it was granted. */
-export type Ask = (id: number, body: object) => boolean
 type Press = readonly [id: number, body: object]
 
-const MAIN = 1
 const TEAM = 5
 const PIECES = [1, 2, 3, 4] as const
-const CHIP = 10_000_000
-/** levels at once, as the buttons offer them */
-const MANY = 10
-/** presses on each thing that can grow, until he leaves the rest for tomorrow */
-const MOST_ROUNDS = 40
-
-const [JADE, VALOUR, TREASURE_BOX] = [20001002, 20110007, 20602004]
-/** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
-const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
-
-const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
-const kindOf = (thing: number): number => Math.floor(thing / 100_000)
-/** drawers of the letter box */
-const LETTERS = [1, 2, 3] as const
 
 const codesOf = (record: object): number[] => Object.keys(record).map(Number)
-const membersOf = ({ state }: Player): number[] =>
-  (state.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
 
 // ---------------------------------------------------------------- who fights, and in what
+
+/** What somebody is beside others of his level. */
+function talentOf({ state }: Player, code: number): number {
+  const { quality = 0 } = cfg.get('Partner').get('Partner').get(code) ?? {}
+  return quality * (1 + (state.partners[code]?.star ?? 0) / 20)
+}
+
+/** The better takes the place of another, and all that one has grown. */
+function replace(player: Player, ask: Ask): void {
+  const byTalent = (a: number, b: number): number => talentOf(player, a) - talentOf(player, b)
+  const idle = codesOf(player.state.partners).filter((code) => !membersOf(player).includes(code))
+  idle.sort(byTalent)
+  for (const member of membersOf(player).sort(byTalent)) {
+    const index = player.state.formations[MAIN]?.formation_data.find(({ value }) => value === member)?.key
+    const code = idle.pop() ?? member
+    if (byTalent(member, code) < 0) {
+      ask(10208, { formation_id: MAIN, index, code })
+    }
+  }
+}
 
 /** The strongest fight, as long as there is room. */
 function lineUp(player: Player, ask: Ask): void {
@@ -168,6 +166,7 @@ function growers(player: Player): (() => Press[])[] {
       (): Press[] => [...levels(10203, code), [10202, { code }]],
       (): Press[] => [[10204, { code }]],
       (): Press[] => [[10231, { code }]],
+      (): Press[] => [[10246, { code }]],
       (): Press[] => [[11618, { uid: code, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]],
       (): Press[] => (player.state.partners[code]?.artifact?.code ? [[11602, { uid: code, ...noCopies }]] : []),
       () => riseRelic(player, code),
@@ -209,95 +208,12 @@ function compose(player: Player, ask: Ask): void {
   }
 }
 
-/** What is due to everybody who looks in: income, quests, tasks, feats, letters, awards of stages and realms. */
-export function claim(player: Player, ask: Ask): void {
-  ask(10601, { msg: 1 })
-  ask(12701, { cnt: 1 })
-  ask(13701, { msg: 1 })
-  for (const [type, duties] of [DAILY, WEEKLY].entries()) {
-    for (const { id } of duties) {
-      ask(12101, { id, type: type + 1 })
-    }
-    ask(12102, { type: type + 1 })
-  }
-  for (const { id, targets } of FEATS) {
-    for (let cid = 1; cid <= targets.length; cid++) {
-      ask(12201, { id, cid })
-    }
-  }
-  for (const type of LETTERS) {
-    ask(11102, { action: 1, type })
-  }
-  for (const { id } of cfg
-    .get('Explore')
-    .get('LevelAward')
-    .values.filter((one) => one.id <= stageOf(player))) {
-    ask(10605, { id })
-  }
-  for (const { id } of cfg.get('Role').get('Rewards').values) {
-    ask(11714, { id })
-  }
-}
-
-/** Uses what holds other things, but for those that let him choose. */
-export function openBags(player: Player, ask: Ask): void {
-  const bags = cfg
-    .get('Prop')
-    .get('Prop')
-    .values.filter(({ id, use_type }) => use_type === 1 && player.count(id) > 0)
-  const use_list = bags.map(({ id, use_number = 1 }) => ({ key: id, value: Math.floor(player.count(id) / use_number) }))
-  for (const one of use_list.filter(({ value }) => value > 0)) {
-    ask(10507, { use_list: [one] })
-  }
-}
-
-/** Chips that are missing for the next star, or for the thing itself. */
-function missing(player: Player, chip: number): number {
-  const code = chip - CHIP
-  const { 123: matrices, 124: relics } = player.state.companions
-  const quality = (cfg.get('Matrix').get('Matrix').get(code) ?? cfg.get('Precious').get('Precious').get(code))?.quality
-  const [own, relic] = [matrices[code], relics[code]]
-  const price =
-    kindOf(chip) === RELIC_CHIP
-      ? cfg
-          .get('Precious')
-          .get('PreciousStar')
-          .get((relic?.star ?? 0) + 1)?.[`star_cost_${quality ?? 0}`]
-      : own
-        ? cfg.get('Matrix').get('Star').get(own.star, 1)?.[`fragment_cost${quality ?? 0}`]
-        : cfg.get('Matrix').get('Config').unlock[quality ?? 0]
-  return (price ?? Number.POSITIVE_INFINITY) - player.count(chip)
-}
-
-/** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
-function shop(player: Player, ask: Ask): void {
-  const { Common, Shenqi, Curios } = ShopEnum.ID
-  const buy = (shop_id: number, isWanted: (thing: number) => boolean, num = 1): boolean =>
-    (cfg.get('Shop').get('Goods').get(shop_id)?.values ?? [])
-      .filter(({ item }) => isWanted(item))
-      .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
-      .some(({ cid: goods_id }) => ask(10801, { shop_id, goods_id, num }))
-  const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
-  if (spare > 0) {
-    buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
-  }
-  const wishes = [
-    () => buy(Curios, (thing) => kindOf(thing) === MATRIX_CHIP),
-    () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
-    () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
-    () => buy(Shenqi, (thing) => thing === IRON),
-    () => buy(Shenqi, (thing) => thing === SAND),
-  ]
-  for (let bought = MOST_ROUNDS; bought > 0 && wishes.filter((wish) => wish()).length > 0; ) {
-    bought--
-  }
-}
-
 /** Everything in turn, until nothing can be paid any more. */
 export function growAll(player: Player, ask: Ask): void {
-  shop(player, ask)
+  gather(player, ask)
   compose(player, ask)
   lineUp(player, ask)
+  replace(player, ask)
   lineUpCompanions(player, ask)
   dress(player, ask)
   let growing = growers(player)

@@ -2,7 +2,8 @@
 import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
 import type { Visitor } from '../../world/testing'
-import { type Ask, claim, growAll, openBags } from './growing'
+import { type Ask, claim, openBags } from './gathering'
+import { growAll } from './growing'
 
 const REFUSED = 50005
 const JADE = 20001002

@@ -1,0 +1,167 @@
+// What a sensible player has to grow by: all that is due, what hatches and lies in boxes, and what the shops sell.
+import { cfg } from '../../world/config'
+import { stageOf } from '../../world/openings'
+import type { Player } from '../../world/Player'
+import { IRON, SAND } from '../../world/tables/gear/growth'
+import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
+import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
+import { ShopEnum } from '../commerce/shops/ShopEnum'
+
+/** Asks the world; tells whether it was granted. */
+export type Ask = (id: number, body: object) => boolean
+
+export const MAIN = 1
+/** levels at once, as the buttons offer them */
+export const MANY = 10
+/** presses on each thing that can grow, until he leaves the rest for tomorrow */
+export const MOST_ROUNDS = 40
+
+export const CHIP = 10_000_000
+const [JADE, VALOUR, TREASURE_BOX] = [20001002, 20110007, 20602004]
+/** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
+const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
+/** what partners need beyond so many stars */
+const STONES: readonly number[] = [SAGE_STONE, GOD_SHARD]
+const SAGE_STARS = 10
+/** eggs that hatch while he looks on, as many as automatic hatching takes at a time, and kinds of blood eggs */
+const [HATCHED, BLOOD_EGGS] = [60, 5]
+
+const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
+const kindOf = (thing: number): number => Math.floor(thing / 100_000)
+/** drawers of the letter box */
+const LETTERS = [1, 2, 3] as const
+
+export const membersOf = ({ state }: Player): number[] =>
+  (state.formations[MAIN]?.formation_data ?? []).map(({ value }) => value)
+
+/** Presses it until it is refused, or for long enough. */
+function repeat(press: () => boolean, most = MOST_ROUNDS): void {
+  for (let left = most; left > 0 && press(); ) {
+    left--
+  }
+}
+
+/** What is due to everybody who looks in: income, quests, tasks, feats, letters, awards of stages and realms. */
+export function claim(player: Player, ask: Ask): void {
+  ask(10601, { msg: 1 })
+  ask(12701, { cnt: 1 })
+  ask(13701, { msg: 1 })
+  for (const [type, duties] of [DAILY, WEEKLY].entries()) {
+    for (const { id } of duties) {
+      ask(12101, { id, type: type + 1 })
+    }
+    ask(12102, { type: type + 1 })
+  }
+  for (const { id, targets } of FEATS) {
+    for (let cid = 1; cid <= targets.length; cid++) {
+      ask(12201, { id, cid })
+    }
+  }
+  for (const type of LETTERS) {
+    ask(11102, { action: 1, type })
+  }
+  for (const { id } of cfg
+    .get('Explore')
+    .get('LevelAward')
+    .values.filter((one) => one.id <= stageOf(player))) {
+    ask(10605, { id })
+  }
+  for (const { id } of cfg.get('Role').get('Rewards').values) {
+    ask(11714, { id })
+  }
+}
+
+/** Uses what holds other things, but for those that let him choose. */
+export function openBags(player: Player, ask: Ask): void {
+  const bags = cfg
+    .get('Prop')
+    .get('Prop')
+    .values.filter(({ id, use_type }) => use_type === 1 && player.count(id) > 0)
+  const use_list = bags.map(({ id, use_number = 1 }) => ({ key: id, value: Math.floor(player.count(id) / use_number) }))
+  for (const one of use_list.filter(({ value }) => value > 0)) {
+    ask(10507, { use_list: [one] })
+  }
+}
+
+/** Eggs hatch while he looks on. */
+function hatch(ask: Ask): void {
+  repeat(() => ask(10301, { msg: 1 }), HATCHED)
+  ask(10302, { msg: 1 })
+  ask(10309, { msg: 0 })
+  for (let type = 1; type <= BLOOD_EGGS; type++) {
+    repeat(() => ask(15201, { type, cnt: MANY }))
+  }
+  ask(15202, { msg: 1 })
+}
+
+const tables = () => cfg.get('Partner')
+const starOf = ({ state }: Player, code: number): number => state.partners[code]?.star ?? 0
+
+/** Wild chips become those of whoever fights and has the fewest stars; surplus ones of others become wild first. */
+function tameChips(player: Player, ask: Ask): void {
+  ask(10506, { msg: 1 })
+  const growing = membersOf(player)
+    .filter((code) => tables().get('PartnerStar').get(starOf(player, code), 1))
+    .sort((a, b) => starOf(player, a) - starOf(player, b))
+  for (const [quality, wild = 0] of Object.entries(tables().get('Config').omnipotent_cost ?? {})) {
+    const partner = growing.find((code) => tables().get('Partner').get(code)?.quality === Number(quality))
+    const [box = 0] = cfg.get('Prop').get('Prop').get(wild)?.use_id ?? []
+    const index = cfg
+      .get('Prop')
+      .get('Drop')
+      .get(box)
+      ?.drop_list_c?.indexOf((partner ?? 0) + CHIP)
+    if (partner && player.count(wild) > 0) {
+      ask(10501, { code: wild, count: player.count(wild), index })
+    }
+  }
+}
+
+/** Chips that are missing for the next star, or for the thing itself. */
+function missing(player: Player, chip: number): number {
+  const code = chip - CHIP
+  const { 123: matrices, 124: relics } = player.state.companions
+  const quality = (cfg.get('Matrix').get('Matrix').get(code) ?? cfg.get('Precious').get('Precious').get(code))?.quality
+  const [own, relic] = [matrices[code], relics[code]]
+  const price =
+    kindOf(chip) === RELIC_CHIP
+      ? cfg
+          .get('Precious')
+          .get('PreciousStar')
+          .get((relic?.star ?? 0) + 1)?.[`star_cost_${quality ?? 0}`]
+      : own
+        ? cfg.get('Matrix').get('Star').get(own.star, 1)?.[`fragment_cost${quality ?? 0}`]
+        : cfg.get('Matrix').get('Config').unlock[quality ?? 0]
+  return (price ?? Number.POSITIVE_INFINITY) - player.count(chip)
+}
+
+/** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
+function shop(player: Player, ask: Ask): void {
+  const { Common, Shenqi, Curios } = ShopEnum.ID
+  const buy = (shop_id: number, isWanted: (thing: number) => boolean, num = 1): boolean =>
+    (cfg.get('Shop').get('Goods').get(shop_id)?.values ?? [])
+      .filter(({ item }) => isWanted(item))
+      .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
+      .some(({ cid: goods_id }) => ask(10801, { shop_id, goods_id, num }))
+  if (membersOf(player).some((code) => starOf(player, code) >= SAGE_STARS)) {
+    repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => STONES.includes(thing)))
+  }
+  const spare = Math.floor((player.count(JADE) - SAVED) / PRICE)
+  if (spare > 0) {
+    buy(Common, (thing) => thing === VALOUR, Math.min(AT_ONCE, spare))
+  }
+  const wishes = [
+    () => buy(Curios, (thing) => kindOf(thing) === MATRIX_CHIP),
+    () => buy(Curios, (thing) => kindOf(thing) === RELIC_CHIP),
+    () => buy(Shenqi, (thing) => thing === TREASURE_BOX),
+    () => buy(Shenqi, (thing) => thing === IRON),
+    () => buy(Shenqi, (thing) => thing === SAND),
+  ]
+  repeat(() => wishes.filter((wish) => wish()).length > 0)
+}
+
+export function gather(player: Player, ask: Ask): void {
+  hatch(ask)
+  shop(player, ask)
+  tameChips(player, ask)
+}
