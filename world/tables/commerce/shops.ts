@@ -6,6 +6,8 @@ import { Period } from '../../handlers/counts'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { hang } from '../items/badges'
+import { GOD_SHARD, SAGE_STONE } from '../partners/items'
+import { beyondStars } from '../partners/road'
 import {
   BREAK,
   CRIMSON,
@@ -138,6 +140,8 @@ const common: readonly Goods[] = [
   [POUCH, 1, [JADE, 300], week(3, { explore: 60, open_equip: 100 })],
   // who looks for a thing is led to the first goods that are it: what is free comes last, and stands first
   [PILL, 10, [JADE, 0], day(1, { order: 0 })],
+  [SAGE_STONE, 1, [JADE, 20], week(20, { explore: beyondStars.sage })],
+  [GOD_SHARD, 1, [JADE, 60], week(10, { explore: beyondStars.god })],
 ]
 const treasures: readonly Goods[] = [
   [SAND, 1, [VALOUR, 10], week(30)],

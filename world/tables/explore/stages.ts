@@ -7,6 +7,7 @@ import { chipsOf } from '../companions/road'
 import { findsOf, giftsOf } from '../equipment/openings'
 import { torchesOf } from '../home/firstTorch'
 import { eggsOf, isEggWave } from '../life/road'
+import { stonesOf } from '../partners/road'
 import { roster, type SkillKind } from '../partners/roster'
 
 const LING_QI = 20001003
@@ -103,6 +104,7 @@ function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
           ...giftsOf(stage),
           ...findsOf(stage),
           ...chipsOf(stage),
+          ...stonesOf(stage),
           ...torchesOf(stage),
         ] as const)
       : []),
@@ -134,6 +136,13 @@ const TOGETHER = { from: 8, until: 16, fades: 4, more: 0.5 } as const
  */
 const EQUIPPED = { from: 15, soon: 55, alone: 13, together: 5 } as const
 
+/** Partners have ever more stars as well: a boss strikes harder, but falls as soon as before, or nobody would look on. */
+const STARRED = { from: 60, each: 100 } as const
+/** Whoever comes as far has sages among his partners, and much else besides: only here bosses hold out longer, too. */
+const SAGES = { from: 200, each: 400 } as const
+const rise = ({ from, each }: { readonly from: number; readonly each: number }, stage: number): number =>
+  1 + Math.max(0, stage - from) / each
+
 /** How much stronger foes are than their level says. */
 function growthAt(stage: number, band: Band): number {
   const { from, until, fades, more } = TOGETHER
@@ -144,14 +153,15 @@ function growthAt(stage: number, band: Band): number {
 
 function roadStrength(stage: number, band: Band): ReturnType<typeof strengthOf> {
   const { 1001: hp = 0, 1002: attack = 0, ...others } = strengthOf(stage, band)
-  const growth = growthAt(stage, band)
-  return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * growth) }
+  const growth = growthAt(stage, band) * (band === 'boss' ? rise(SAGES, stage) : 1)
+  const strikes = growth * (band === 'boss' ? rise(STARRED, stage) : 1)
+  return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * strikes) }
 }
 
 /** What a line-up is worth that wins there: what multiplies its strength adds less to its power. */
 function powerFor(stage: number, wave: number): number {
   const asked = stage <= EQUIPPED.from ? 400 * stage : 3820 + 250 * (stage * growthAt(stage, 'boss')) ** 0.8
-  return Math.round(asked) + 100 * wave
+  return Math.round(asked * rise(STARRED, stage) ** 0.2 * rise(SAGES, stage) ** 0.4) + 100 * wave
 }
 
 function fightOf(stage: number, wave: number, isLast: boolean): FightRow {

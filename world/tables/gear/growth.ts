@@ -27,4 +27,5 @@ export const grown = (attributes: AttributeMap, times: number): AttributeMap =>
 
 /** from this level on each costs far more than the one before: the last is for who has played for a month */
 const STEEP_FROM = 60
-export const steepness = (level: number): number => Math.max(1, level / STEEP_FROM) ** 3
+export const rising = (level: number): number => Math.max(1, level / STEEP_FROM)
+export const steepness = (level: number): number => rising(level) ** 4

@@ -1,6 +1,6 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SPEED, steepness, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, LING_QI, rising, SPEED, steepness, sumOf } from '../gear/growth'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
 
@@ -24,14 +24,19 @@ const ordinal = (number: number): string =>
 
 const levelCost = (level: number): ItemPair[] => [
   [LING_QI, Math.round((20 + level * 8) * steepness(level))],
-  ...(level > LEVELS_PER_BREAK ? [[PILL, Math.ceil(level / 20)] as const] : []),
+  ...(level > LEVELS_PER_BREAK ? [[PILL, Math.ceil((level / 20) * rising(level))] as const] : []),
 ]
 const breakCost = (step: number): ItemPair[] => [
   [LING_QI, 1000 * step * step],
-  [BREAK_PILL, 4 * step],
+  [BREAK_PILL, Math.round(4 * step * rising(step * LEVELS_PER_BREAK) ** 2)],
 ]
+/** the first stars come with the first eggs; each of the later ones costs far more than the one before */
+const FIRST_STARS = 10
 /** chips of one star */
-const chips = (star: number): number => 5 * Math.ceil(star / 5) + 5 * (star % 5 === 0 ? 2 : 1)
+function chips(star: number): number {
+  const fives = Math.ceil(star / 5) + (star % 5 === 0 ? 2 : 1)
+  return 5 * Math.round(fives * Math.max(1, star / FIRST_STARS) ** 2)
+}
 const sageCost = (stage: number): ItemPair[] => [[SAGE_STONE, 10 * stage]]
 const godCost = (stage: number): ItemPair[] => [[GOD_SHARD, 8 * stage]]
 const creationCost = (stage: number): ItemPair[] => [[GOD_SHARD, 12 * stage]]

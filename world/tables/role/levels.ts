@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI, steepness } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, LING_QI, rising, steepness } from '../gear/growth'
 
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9
@@ -27,7 +27,7 @@ export const levelTables = [
       id: step,
       name: `${step}转`,
       lv: step * LEVELS_PER_BREAK,
-      break_cost: step === 0 ? [] : [[FRUIT, 5 * step]],
+      break_cost: step === 0 ? [] : [[FRUIT, Math.round(5 * step * rising(step * LEVELS_PER_BREAK) ** 2)]],
       upgrade_attribute: { [HP]: 1500 * step, [ATTACK]: 150 * step },
     })),
   ),

@@ -49,6 +49,10 @@ const layers = fromTo(0, LAST).flatMap((stage) => layersOf(stage).map((layer) =>
 /** Steps on the way to a stage: passes have none. */
 const stepsBefore = (stage: number): number => TOP_LAYER * (stage - Math.floor((stage + 2) / 4))
 
+/** from this step on each costs far more than the one before, as those take them who have reached the last level */
+const STEEP_FROM = 150
+const stepCost = (step: number): number => Math.round((200 + 300 * step) * Math.max(1, step / STEEP_FROM) ** 1.5)
+
 /** Steps within a stage have a price and add to the hero's strength; what a stage brings stands in its own row. */
 const refining: readonly RefiningRow[] = layers.map(({ stage, layer }, id) => {
   const isStep = layer > 0 && typeOf(stage) === Type.plain
@@ -60,7 +64,7 @@ const refining: readonly RefiningRow[] = layers.map(({ stage, layer }, id) => {
     name: isStep ? `${nameOf(stage)}·${LAYERS[layer]}重` : nameOf(stage),
     basic_attribute: attributes,
     attribute: ofBase(attributes),
-    ...(isStep && { deplete: [[LING_QI, 200 + 300 * id]] as const }),
+    ...(isStep && { deplete: [[LING_QI, stepCost(id)]] as const }),
   }
 })
 
