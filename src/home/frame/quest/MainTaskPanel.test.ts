@@ -41,6 +41,15 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   zq.module.remove(UIID.CommonGainWin)
   await pass(0.5)
   expect(strip?.x).toBe(0)
+  // any other window may open in that second: the quest comes back once it has gone
+  visitor.state.quest = { id: 104, told: 0, before: -5 }
+  net.receive(33701, { task: 104, degree: 5 })
+  tap('MainTaskPanel')
+  await zq.module.openAsync(UIID.ChatSetWin)
+  await pass(1.5)
+  zq.module.remove(UIID.ChatSetWin)
+  await pass(1.5)
+  expect(strip?.x).toBe(0)
   net.receive(33701, { task: 9999, degree: 0 })
   zq.gms.dispatchEvent('ExploreGuankaUpdate')
   expect(named('MainTaskPanel')?.getChild('body')?.active).toBe(false)

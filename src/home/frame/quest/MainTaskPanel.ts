@@ -15,7 +15,7 @@ const BETWEEN_TAPS = 300
 /** how far it slides out of the screen while its award is shown */
 const OUT = -420
 const SLIDE = { delay: 0.1, seconds: 0.24 }
-/** an award that has no window is over by then */
+/** an award that has no window is over by then; some other window may have come meanwhile */
 const AWARD_SECONDS = 1
 
 /** On the home page: the running quest. A tap claims its award, or leads to where it is done. */
@@ -94,7 +94,9 @@ export class MainTaskPanel extends BaseViewComp {
   }
 
   private readonly endWithoutWindow = (): void => {
-    if (!zq.module.hasPopUp()) {
+    if (zq.module.hasPopUp()) {
+      this.scheduleOnce(this.endWithoutWindow, AWARD_SECONDS)
+    } else {
       this.slideIn()
     }
   }
