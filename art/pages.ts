@@ -1,5 +1,5 @@
 // Puts the small pictures of a folder on common pages, so that a release loads many of them in one go.
-import sharp from 'sharp'
+import sharp, { type OverlayOptions } from 'sharp'
 import type { AssetEntry, FrameShape } from '../src/engine'
 import { Shelves } from '../src/engine/web/shelves'
 import { drawingFor } from './draw'
@@ -103,10 +103,25 @@ function framesOn(placed: readonly Placed[]): Record<string, FrameShape> {
   return Object.fromEntries(frames)
 }
 
+/**
+ * With its edge drawn once more around it, as far as it isn't the page's own: a small picture that is stretched over the
+ * screen would fade towards its edges.
+ */
+async function bordered({ body, x, y }: Placed): Promise<OverlayOptions> {
+  const [left, top] = [Math.min(x, 1), Math.min(y, 1)]
+  const { data, info } = await sharp(body)
+    .ensureAlpha()
+    .extend({ left, top, right: 1, bottom: 1, extendWith: 'copy' })
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+  const { width, height, channels } = info
+  return { input: data, raw: { width, height, channels }, left: x * SCALE - left, top: y * SCALE - top }
+}
+
 async function page(name: string, placed: readonly Placed[]): Promise<BakedFolder> {
   const width = Math.ceil(Math.max(...placed.map((one) => one.x + one.width)))
   const height = Math.ceil(Math.max(...placed.map((one) => one.y + one.height)))
-  const parts = placed.map(({ body, x, y }) => ({ input: body, left: x * SCALE, top: y * SCALE }))
+  const parts = await Promise.all(placed.map(bordered))
   const size = { width: Math.round(width * SCALE) + 2, height: Math.round(height * SCALE) + 2 }
   const body = await sharp({ create: { ...size, channels: 4, background: { r: 0, g: 0, b: 0, alpha: 0 } } })
     .composite(parts)

@@ -1,5 +1,5 @@
 // What fights ask for by names that the tables hold, or that code puts together.
-import { effectPath } from '../src/battle_view/scene/effectRows'
+import { effectPath, THROWN } from '../src/battle_view/scene/effectRows'
 import { allTables } from '../world/tables'
 import { fights } from '../world/tables/battle/fights'
 import { effectRows } from '../world/tables/battle_view/effects'
@@ -24,10 +24,19 @@ export function fightPictures(): string[] {
   return [
     ...['prog_xl2_g3', 'prog_xl3_g3', 'skip', 'skip_g', 'btn_jiasu07'].map((name) => `${IMAGES}${name}`),
     ...RACES.map((race) => `${IMAGES}zhongzu_${race}`),
+    ...column('Torch', 'speed').map((speed) => `explore1_zh#beisu_${Math.round(10 * Number(speed))}`),
     ...column('BattleSettlementConfig', 'scene_map').map((map) => `picture@map/${map}`),
     ...words.flatMap((word) => [`picture@skillword/${word}`, `picture@skillword/${word}_n`]),
     ...bosses.flatMap((code) => [`picture@boss/${code}`, `picture@boss/${code}_n`]),
   ]
 }
 
-export const fightEffects = (): string[] => [...new Set(effectRows().map((row) => effectPath(row)))]
+/** What taps and torches throw lies in a folder of its own. */
+export function fightEffects(): string[] {
+  const thrown = new Set([...column('Torch', 'effect2'), ...column('Torch', 'effect3')])
+  const paths = effectRows().flatMap((row) => [
+    effectPath(row),
+    ...(thrown.has(String(row.id)) ? [effectPath(row, THROWN)] : []),
+  ])
+  return [...new Set(paths)]
+}

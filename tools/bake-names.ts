@@ -135,16 +135,25 @@ const placeOf = (name: string): string => {
   return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
 }
 
+const DIGITS = Array.from({ length: 10 }, (_, i) => i)
+
+/** An event's pictures lie in the folder of its skin, which has a number. */
+const ofSkins = (texts: readonly string[]): string[] =>
+  matches(texts, /`([a-z]+\d+_\$\{\w+\}#\w+)`/g).flatMap((name) =>
+    DIGITS.map((skin) => placeOf(name.replace(/\$\{\w+\}/, String(skin)))),
+  )
+
 /** Names in code: whole ones, and those that it completes with a number. Nothing tells how far it counts. */
 function inCode(): [whole: string[], counted: string[]] {
-  const names = matches(textsIn('src', /\.tsx?$/), /['"`]((?:[\w/]+#\w+|picture@[\w/]*\w)(?:\$|(?=['"`])))/g)
+  const texts = textsIn('src', /\.tsx?$/)
+  const names = matches(texts, /['"`]((?:[\w/]+#\w+|picture@[\w/]*\w)(?:\$|(?=['"`])))/g)
   const known = new Set(askedOf('resources'))
   const isOpen = (name: string): boolean =>
     name.endsWith('$') || (/\D$/.test(name) && known.has(`${placeOf(name).replace(/^.*:/, '')}2`))
   const counted = names.filter(isOpen).map((name) => placeOf(name.replace('$', '')))
   return [
     names.filter((name) => !isOpen(name)).map(placeOf),
-    counted.flatMap((place) => Array.from({ length: 10 }, (_, i) => `${place}${i}`)),
+    [...counted.flatMap((place) => DIGITS.map((digit) => `${place}${digit}`)), ...ofSkins(texts)],
   ]
 }
 

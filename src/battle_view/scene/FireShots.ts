@@ -5,12 +5,11 @@ import { FightMoveCtr } from '../moves/FightMoveCtr'
 import { MOVE_CONST } from '../moves/MOVE_CONST'
 import { type BattleScene, isIdle } from './BattleScene'
 import { EFFECT_CONST, type PlayOptions } from './EFFECT_CONST'
-import { ANIMATION, effectPath, effectRow, loops } from './effectRows'
+import { ANIMATION, effectPath, effectRow, loops, THROWN } from './effectRows'
 import { FightSpContainer } from './FightSpContainer'
 import type { FightSpCtr } from './FightSpCtr'
 import type { PartnerUnit } from './PartnerUnit'
 
-const FOLDER = 'effect'
 /** length of a beam's drawing; it points up */
 const BEAM_LENGTH = 405
 /** how high above a unit's feet a beam strikes, for each unit of its size */
@@ -92,7 +91,7 @@ export class FireShots {
     const scaled = ([x, y]: readonly [number, number]): [number, number] => [x * size, y * size]
     shot.setPosition(...(options.firePos ?? [0, 0]))
     shot.mc.timeScale = timeScale
-    shot.mc.loadAndPlay(effectPath(row, FOLDER), row.effect_name ?? ANIMATION, loops(row))
+    shot.mc.loadAndPlay(effectPath(row, THROWN), row.effect_name ?? ANIMATION, loops(row))
     shot.setCallBack(options)
     const move = row.pos === EFFECT_CONST.POS.TARGET_FOOT ? MOVE_CONST.TARGET_FOOT : MOVE_CONST.TARGET_CENTER
     FightMoveCtr.ins.fireExecuteMove(shot, move, {
@@ -146,7 +145,7 @@ export class FireShots {
       stopFollowing()
       this.effects.free(beam)
     })
-    beam.mc.loadAndPlay(`${FOLDER}/${effectId}/${effectId}`, ANIMATION)
+    beam.mc.loadAndPlay(`${THROWN}/${effectId}/${effectId}`, ANIMATION)
     return beam.uid
   }
 }

@@ -2,6 +2,8 @@ import { zq } from '../../app/zq'
 import type { EffectRow } from '../tables'
 
 const FOLDER = 'skill_effect'
+/** what taps and torches throw in the idle scene */
+export const THROWN = 'effect'
 export const ANIMATION = 'effect'
 const FOREVER = -1
 

@@ -11,10 +11,10 @@ const [PLAIN, REACHED] = ['#FBFAC7', '#8aff92'] as const
 /** what a tap leaves behind */
 const COVERED = ['PrayTreeGainWin', 'WeekPrayTreeGainWin', 'CommonGainWin'] as const
 
-const looksOf = (id: number): readonly [atlas: string, reached: string, open: string] =>
+const looksOf = (id: number, skin: number | string): readonly [reached: string, open: string] =>
   id === WEEK_TARGETS
-    ? ['yunying34_', '#img_jindi', '#img_lvdi']
-    : ['yunying14_', '#img_tistips_yidabiao', '#img_tistips_weidabiao']
+    ? [`yunying34_${skin}#img_jindi`, `yunying34_${skin}#img_lvdi`]
+    : [`yunying14_${skin}#img_tistips_yidabiao`, `yunying14_${skin}#img_tistips_weidabiao`]
 
 /** How far a target is: slides in at the upper edge, and leads to it. */
 export class PrayTreeTips extends BaseViewComp<PrayProgress> {
@@ -37,9 +37,9 @@ export class PrayTreeTips extends BaseViewComp<PrayProgress> {
     const config = models.YunModel.getModel(id)?.getCfg()?.get('Config') as
       | { readonly tips_name?: { readonly [task: number]: string } }
       | undefined
-    const [atlas, reached, open] = looksOf(id)
+    const [reached, open] = looksOf(id, YunUtils.getActCfg(id)?.skin ?? 1)
     this.updateLabel('labName', config?.tips_name?.[task_id] ?? '')
-    this.updateImg('imgBg', `${atlas}${YunUtils.getActCfg(id)?.skin ?? 1}${isReached ? reached : open}`)
+    this.updateImg('imgBg', isReached ? reached : open)
     this.updateRichText('labContent', [
       { text: '累计积分：', textColor: PLAIN },
       { text: value, textColor: isReached ? REACHED : PLAIN },
