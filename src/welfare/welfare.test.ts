@@ -225,6 +225,18 @@ test('a chain of goals shows the next one only; a day that is to come stays shut
   expect(model.getBarRateByVals([10, 30, 90], 90)).toBeCloseTo(1)
 })
 
+test('the pass is offered with its page once a day, but not while a newcomer looks around', async () => {
+  storage.set('SevenGoalBuyShow', 0)
+  const isOfferedIn = async (seconds: number) => {
+    storage.set('OffersBegin', zq.timer.getServerTime() + seconds)
+    await open(UIID.SevenGoalPage)
+    const isOffered = zq.module.has(UIID.SevenGoalOrderBuyWin)
+    zq.module.clear(true)
+    return isOffered
+  }
+  expect([await isOfferedIn(60), await isOfferedIn(-60), await isOfferedIn(-60)]).toEqual([false, true, false])
+})
+
 test('nothing is due before the server has told when the days began', () => {
   const model = SevenDayModel.ins
   const ready = () => model.awards.filter(({ status }) => status === Status.ready).length

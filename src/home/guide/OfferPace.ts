@@ -43,9 +43,13 @@ export class OfferPace {
     return zq.timer.getLocalTime() / 1000
   }
 
+  /** For an offer that belongs to the page that the player has just opened himself. */
+  get mayGreet(): boolean {
+    return this.now >= this.nextAt && zq.timer.getServerTime() >= this.begins
+  }
+
   private get isDue(): boolean {
-    const isCalm = this.now - this.touchedAt >= CALM
-    return isCalm && this.now >= this.nextAt && zq.timer.getServerTime() >= this.begins
+    return this.mayGreet && this.now - this.touchedAt >= CALM
   }
 
   /** Asked by whoever has an offer that could come at this moment. */

@@ -32,10 +32,12 @@ export class PassButton {
   }
 }
 
-/** Offers the pass once a day, until it is bought; `seen`: where the local store keeps that. */
+/** Offers the pass once a day, until it is bought, but to no newcomer; `seen`: where the local store keeps that. */
 export function offerDaily(type: number, seen: string): void {
-  if (!passOf(type).model().getBuyOrderState() && !storage.getNumber(seen)) {
+  const { offers } = zq.guide.logic
+  if (offers.mayGreet && !passOf(type).model().getBuyOrderState() && !storage.getNumber(seen)) {
     storage.set(seen, 1)
+    offers.came()
     openPassOffer(type)
   }
 }
