@@ -9,6 +9,7 @@ import { browserHost } from './framework/browserHost'
 import type { HostSdk } from './framework/host'
 import { start } from './framework/RootComponent'
 import { askToPay } from './net/host/askToPay'
+import { tellInvitation } from './net/host/tellInvitation'
 import { Main } from './net/Main'
 import { DEV_SERVICES } from './net/settings'
 
@@ -17,7 +18,7 @@ const page = globalThis as { veVedo?: HostSdk }
 start.query = location.search
 start.page = location.href
 storage.keepWhereAllowed(() => localStorage)
-page.veVedo ??= Object.assign(browserHost({ ...DEV_SERVICES, askToPay }), DEV_SERVICES)
+page.veVedo ??= Object.assign(browserHost({ ...DEV_SERVICES, askToPay, onInvitation: tellInvitation }), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement
 try {
   // a deployment's own bundles may lie elsewhere

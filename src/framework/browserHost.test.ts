@@ -32,10 +32,18 @@ test('an order goes out when the player has agreed to it', () => {
   fetch.mockRestore()
 })
 
-test('whoever shares comes back from it', async () => {
+test('whoever shares comes back from it, with an address that tells whose friend comes by it', async () => {
   testGame()
   const seen: string[] = []
+  const writeText = async (text: string) => void seen.push(text)
+  vi.stubGlobal('navigator', { clipboard: { writeText } })
+  vi.stubGlobal('location', { origin: 'https://game.test', pathname: '/play/', search: '' })
   game.events.on('show', () => seen.push('back'))
-  browserHost().wxShare?.(1, { title: '一起修行' })
-  await vi.waitFor(() => expect(seen).toEqual(['back']))
+  browserHost({ onInvitation: () => seen.push('told') }).wxShare?.(1, { title: '一起修行', share_query: 'a+b/c=' })
+  await vi.waitFor(() => expect(seen.slice(1)).toEqual(['told', 'back']))
+  const [, address = ''] = seen[0]?.split(' ') ?? []
+  expect(address).toMatch(/^https:\/\/game\.test\/play\/\?/)
+  vi.stubGlobal('location', new URL(address))
+  expect(browserHost().share_query?.query).toBe('a+b/c=')
+  vi.unstubAllGlobals()
 })

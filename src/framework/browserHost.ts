@@ -11,24 +11,32 @@ export interface BrowserHostOptions {
   sensitiveWords?: readonly string[]
   /** lets the player agree to an order before it goes out */
   askToPay?: (order: object, yes: () => Promise<void>) => unknown
+  /** the player has an invitation now that he can send */
+  onInvitation?: () => void
 }
+
+/** where the address of an invitation says whose it is */
+const INVITATION = 'invitation'
 
 /** Stands in for the host application where there is none: a browser window. */
 export function browserHost({
   payServiceUrl,
   sensitiveWords = [],
   askToPay = (_, yes) => yes(),
+  onInvitation,
 }: BrowserHostOptions = {}): HostSdk {
+  const query = new URLSearchParams(globalThis.location?.search).get(INVITATION)
   return {
     plat: 'browser',
     pkgInfo: {},
+    share_query: query === null ? {} : { query },
     payServiceUrl,
     login: (callback) => callback({ code: 0, data: { unique_id: null, package_id: 9999 } }),
     restartGame: () => globalThis.location?.reload(),
     adEnable: () => true,
     watchVideoAd: adPlayer(),
     pay: (order) => askToPay(order, () => pay(payServiceUrl, order)),
-    wxShare: (_, share) => void invite(share),
+    wxShare: (_, share) => void invite(share, onInvitation),
     copyToClipBoard: (callback, text) => {
       globalThis.navigator?.clipboard?.writeText(text).then(callback, (error) => log.custom.warn('not copied', error))
     },
@@ -38,11 +46,14 @@ export function browserHost({
   }
 }
 
-/** The words are there to be sent to whomever the player likes; then he is back from sharing. */
-async function invite(share: object): Promise<void> {
-  const { title = '' } = share as { readonly title?: string }
+/** Words and an address are there to be sent to whomever the player likes; then he is back from sharing. */
+async function invite(share: object, onCopied?: () => void): Promise<void> {
+  const { title = '', share_query = '' } = share as { readonly title?: string; readonly share_query?: string }
+  const { origin = '', pathname = '' } = globalThis.location ?? {}
+  const address = `${origin}${pathname}?${new URLSearchParams({ [INVITATION]: share_query })}`
   try {
-    await globalThis.navigator?.clipboard?.writeText(`${title} ${globalThis.location?.origin ?? ''}`)
+    await globalThis.navigator?.clipboard?.writeText(`${title} ${address}`)
+    onCopied?.()
   } catch (error) {
     log.custom.warn('not copied', error)
   }
