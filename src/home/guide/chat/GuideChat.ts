@@ -3,7 +3,7 @@ import { type Node, register, stopTweens, tween } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { GuideChatItem } from './GuideChatItem'
 import { type Line, linesOf } from './lines'
-import { showSpeakers } from './speakers'
+import { clearSpeakers, showSpeakers } from './speakers'
 
 /** from one line to the next, and how far a new one falls too deep */
 const STEP = 178
@@ -42,6 +42,12 @@ export class GuideChat extends BaseViewComp {
   }
 
   hide(): void {
+    this.end()
+    this.updateSimpleList('content', [], this.drawCell)
+    clearSpeakers(this)
+  }
+
+  private end(): void {
     this.unschedule(this.beginClock)
     this.unschedule(this.next)
     zq.sound.stopEffect()
@@ -49,7 +55,7 @@ export class GuideChat extends BaseViewComp {
   }
 
   override onDispose(): void {
-    this.hide()
+    this.end()
   }
 
   // ---------------------------------------------------------------- from line to line

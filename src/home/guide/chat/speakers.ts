@@ -2,19 +2,18 @@ import { type Node, stopTweens, tween } from '../../../engine'
 import type { BaseViewComp } from '../../../ui'
 import { type Line, portraitOf } from './lines'
 
-const QUIET = { scale: 0.85, grey: true }
-const LOUD = { scale: 1, grey: false }
+const LISTENS = 0.85
 
-/** Who speaks stands in front and moves; who listens is grey. */
+/** Who speaks stands in front and grows to his size; who listens is smaller. */
 function stand(node: Node, speaks: boolean, isFirst: boolean): void {
-  const { scale } = speaks || isFirst ? LOUD : QUIET
   stopTweens(node)
-  node.setScale(scale)
   if (speaks) {
     node.siblingIndex = -1
   }
   if (speaks && !isFirst) {
     tween(node).to(0.2, { scale: 1.1 }).to(0.1, { scale: 1 }).start()
+  } else {
+    node.setScale(isFirst ? 1 : LISTENS)
   }
 }
 
@@ -29,5 +28,12 @@ export function showSpeakers(view: BaseViewComp, { portraits }: Line, isFirst: b
       view.updateImg(node, { grey: !speaks })
       stand(node, speaks, isFirst)
     }
+  }
+}
+
+/** Nobody stands there any more: the next faces may take a moment to load. */
+export function clearSpeakers(view: BaseViewComp): void {
+  for (const name of ['imgLeft', 'imgRight']) {
+    view.updateImg(name, null)
   }
 }
