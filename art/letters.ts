@@ -42,6 +42,13 @@ const ONE = {
   advance: 310,
 }
 
+/** the brush closes its top, and it reads like a nine */
+const FOUR = {
+  path: 'M168,782Q196,786 204,760Q190,620 150,452L146,414L286,424L286,560Q290,596 326,594Q362,588 362,552L364,428L430,432Q456,428 456,396Q452,362 424,356L364,352L362,110Q356,70 320,72Q284,78 284,114L286,346L96,334Q54,334 58,378Q104,560 122,744Q130,780 168,782Z',
+  advance: 490,
+}
+const OWN: { readonly [letter: string]: typeof ONE | undefined } = { 1: ONE, 4: FOUR }
+
 /** letters that the brush lacks, from others: the lower edge and the height of each, in parts of the whole */
 const STACKED: { readonly [letter: string]: readonly (readonly [part: string, bottom: number, height: number])[] } = {
   槃: [
@@ -71,7 +78,7 @@ function glyphs(words: string, upright: boolean): { glyphs: Glyph[]; width: numb
   const places = line.getGlyphPositions()
   let at = 0
   const found = line.getGlyphInfos().map(({ codepoint }, i) => {
-    const own = words[i] === '1' ? ONE : undefined
+    const own = OWN[words[i] ?? '']
     const path = own?.path ?? stacked(words[i] ?? '') ?? font.glyphToPath(codepoint)
     const glyph = { path, x: upright ? 0 : at, y: upright ? at : 0 }
     at += upright ? units * 0.98 : (own?.advance ?? places[i]?.xAdvance ?? units)

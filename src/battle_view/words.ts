@@ -35,7 +35,7 @@ export const words = {
   'fight.replay': '回放',
   'fight.share': '分享',
   'fight.toServers': '跨服',
-  'fight.toGuild': '仙盟',
+  'fight.toGuild': '宗门',
 } as const
 
 declare module '../app/registry' {

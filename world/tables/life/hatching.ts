@@ -92,7 +92,7 @@ export const hatchConfig = {
   qualification: 4,
   hatch_speed: { 1: 1.5, 2: 2, 3: 3 },
   level_open_explore: 5,
-  level_open_num: 10,
+  level_open_num: 20,
   level_refresh: 8,
   level_unlock: 8,
   level_num: ['紫品异兽', '橙品异兽', '红品异兽'],
