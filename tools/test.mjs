@@ -61,14 +61,13 @@ const steps = {
   lint: () => run('lint', bin('biome'), ['check', '.']),
   floors: () => run('floors', process.execPath, ['tools/floors.mjs']),
   unit: async () => {
-    for (const part of ['1/3', '2/3', '3/3']) {
-      // all processors have a thread of their own: more of them to collect what it leaves behind would only disturb
-      const args = ['--single-threaded-gc', 'node_modules/vitest/vitest.mjs', 'run', `--shard=${part}`]
-      let result
-      for (let tries = 1; result === undefined; tries++) {
-        result = await run(`unit ${part}`, process.execPath, args, { CHROMIUM: chromium }, tries < 3 && hasDied)
-      }
+    // all processors have a thread of their own: more of them to collect what it leaves behind would only disturb
+    const args = ['--single-threaded-gc', 'node_modules/vitest/vitest.mjs', 'run']
+    let result
+    for (let tries = 1; result === undefined; tries++) {
+      result = await run('unit', process.execPath, args, { CHROMIUM: chromium }, tries < 3 && hasDied)
     }
+    return result
   },
   browser: () => run('browser', process.execPath, ['tools/ts.mjs', 'e2e/road.ts'], { CHROMIUM: chromium }),
 }

@@ -1,5 +1,6 @@
 // Who stands in a role's line-ups, and how strong: its player's own client works that out, and nobody else's.
 import { models } from '../src/app/registry'
+import { copyOfAttributes } from '../src/battle/attributes'
 import type { FightRow } from '../src/battle/BattleCfg'
 import { BattleCtr } from '../src/battle/BattleCtr'
 import type { TeamRecord } from '../src/battle/BattleInput'
@@ -74,14 +75,17 @@ function guardRow(role: Player, lineUp: number): FightRow {
   const [row] = stageOf(Math.max(1, role.get(EXPLORE, ExploreVal.Keys.guanka))).fights as [FightRow]
   const places = (formations[lineUp] ?? formations[FormConst.PASS])?.formation_data ?? []
   const share = row.formation.length / places.length
-  const { [HP]: hp = 0, [ATTACK]: attack = 0, ...others } = row.attribute
+  const attribute = copyOfAttributes(row.attribute)
+  for (const id of [HP, ATTACK]) {
+    attribute[id] = Math.round((attribute[id] ?? 0) * share)
+  }
   return {
     ...row,
     name,
     // theirs are tame
     enemy_skin: undefined,
     formation: places.map(({ key, value }) => [value, key]),
-    attribute: { ...others, [HP]: Math.round(hp * share), [ATTACK]: Math.round(attack * share) },
+    attribute,
   }
 }
 

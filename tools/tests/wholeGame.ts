@@ -3,6 +3,7 @@
 import { randomUUID } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import path from 'node:path'
+import { setFlagsFromString } from 'node:v8'
 import type { Plugin as BuildPlugin } from 'esbuild'
 import type { Plugin } from 'vite'
 import { ssrExportAllKey } from 'vite/module-runner'
@@ -67,6 +68,10 @@ export function wholeGame(): Plugin {
     name: 'whole-game',
     enforce: 'pre',
     apply: () => process.env.VITEST !== undefined,
+    config() {
+      // each game lives for seconds: what the engine would put into its fastest code hardly pays
+      setFlagsFromString('--interrupt-budget=1000000')
+    },
     async buildStart() {
       await compile(outfile)
       process.env.GAME_OF_TESTS = outfile

@@ -1,6 +1,7 @@
 // The endless road: every stage follows from its number, so it never ends.
 import type { Draft, Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { copyOfAttributes } from '../../../src/battle/attributes'
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
 import { chipsOf } from '../companions/road'
@@ -179,7 +180,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     round: 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
-    attribute: roadStrength(stage, band),
+    attribute: copyOfAttributes(roadStrength(stage, band)),
     ...(band === 'boss' && { special: { [place]: bossAt(stage) } }),
   }
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -27,10 +28,12 @@ afterEach(() => {
 const now = () => zq.timer.getTodayPassTime()
 const model = <T>(id: number, _: new () => T) => models.YunModel.getModel<T>(id)
 
-/** The hours of an event, in seconds from now; the world has to agree. */
+/** The hours of an event, in seconds from now; the world goes by the same table. */
 function setHours(id: number, from: number, to: number): void {
-  const { open_time } = model(id, RedPaperModel).getConfig() as unknown as { open_time: number[] }
-  open_time.splice(0, 2, now() + from, now() + to)
+  const table = zq.cfg.getAct(id) as CfgTable
+  const { get } = table
+  const config = Object.create(table.get('Config'), { open_time: { value: [now() + from, now() + to] } })
+  vi.spyOn(table, 'get').mockImplementation((key, ...how) => (key === 'Config' ? config : get.call(table, key, ...how)))
 }
 
 const packets = () => named('nodeSnow')?.getComponentsInChildren(RedPaperItem) ?? []
