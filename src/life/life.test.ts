@@ -1,5 +1,6 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { GameUtils } from '../app/items/GameUtils'
+import { Currency } from '../app/items/GlobalConst'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { Label } from '../engine'
@@ -11,6 +12,7 @@ import { offerFor, PopType } from './hatch/offer'
 import { IncubateModel } from './incubate/IncubateModel'
 
 const EGG = 20001004
+const LINGQI = Currency.LingQi
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
@@ -86,6 +88,28 @@ test('one egg hatches at a time; a refusal lets the player try again', async () 
   const held = models.BagModel.getPropsCount(EGG)
   await hatch()
   expect([sent(10301).length, models.BagModel.getPropsCount(EGG)]).toEqual([2, held - 1])
+})
+
+test('a line tells of the plain things that an egg has held; partners and their chips show themselves', async () => {
+  await open('ExplorePage')
+  const toast = vi.spyOn(zq.module, 'toast')
+  const hatch = async (key: number, value: number) => {
+    playing.net.receive(30302, {
+      data: [{ key, value: `${value}` }],
+      trans: [],
+      show: [],
+      others: [],
+      effect_lv: [2],
+      id: [1],
+    })
+    await pass(3)
+    zq.module.clear()
+  }
+  await hatch(LINGQI, 400)
+  expect(toast.mock.calls).toEqual([[{ code: LINGQI, count: 400 }]])
+  await hatch(GameUtils.cardTranToItem(spare()?.code ?? 0).code, 5)
+  expect(toast).toHaveBeenCalledTimes(1)
+  toast.mockRestore()
 })
 
 test('eggs that hatch by themselves are gone at once, and paid when their bag is emptied', async () => {

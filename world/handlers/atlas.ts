@@ -1,3 +1,4 @@
+import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -13,7 +14,6 @@ declare module '../Player' {
   }
 }
 
-const AWARD = 0
 /** kinds of artifacts and relics: their first level is that of their first star */
 const TREASURES: readonly number[] = [7, 9, 12, 13]
 
@@ -136,7 +136,7 @@ export const handbook = part({
       }
       own.lv = next.id
       own.count = points - next.dot
-      player.award(AWARD, next.award ?? [])
+      player.award(ResAwardType.CommonTips, next.award ?? [])
       handbook.login?.(player)
     },
     11402(player, { code }) {

@@ -75,14 +75,16 @@ const main = prefab('gui/guild/GuildMainPage', () => (
       </Row>
     </Column>
     <Layer grow>
-      <Layer name="btnBoss" width={400} height={330} pin={{ centerX: 0, bottom: 74 }} with={{ BaseButton: {} }}>
-        <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centerX: 0, bottom: 0 }} />
-        {lock}
+      <Layer name="btnBoss" width={420} height={404} pin={{ centerX: 0, bottom: 0 }} with={{ BaseButton: {} }}>
+        <Layer height={330} pin={{ left: 10, right: 10, bottom: 74 }}>
+          <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centerX: 0, bottom: 0 }} />
+          {lock}
+        </Layer>
+        <Column name="nodeBoss" on="glass" gap={2} padding={[4, 20, 10, 20]} pin={{ left: 0, right: 0, bottom: 0 }}>
+          <Label name="labBossName" text="guild.boss" look="golden" align="center" />
+          <BloodBar height={30} />
+        </Column>
       </Layer>
-      <Column name="nodeBoss" on="glass" width={420} gap={2} padding={[4, 20, 10, 20]} pin={{ centerX: 0, bottom: 0 }}>
-        <Label name="labBossName" text="guild.boss" look="golden" align="center" />
-        <BloodBar height={30} />
-      </Column>
       <Column gap={14} pin={{ right: 14, top: 20 }}>
         <Entrance name="btnRank" icon="ranking" text="guild.rank" size={84} />
         <Entrance name="btnApply" icon="friends" text="guild.shenqing" size={84} />

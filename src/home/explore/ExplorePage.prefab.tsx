@@ -142,6 +142,9 @@ function Thing({ name, hidden, children }: { name: string; hidden?: boolean; chi
   return placed({ name, width: THING.width, height: THING.height, hidden }, 'thing', parts, children)
 }
 
+/** from the lower edge of the things on the ground */
+const ABOVE_QUESTS = THING.height + 6 + 88 + 8
+
 function lowerRow() {
   return (
     <Column gap={6} pin={{ left: 16, right: 16, bottom: 26 }}>
@@ -159,6 +162,7 @@ function lowerRow() {
         <Layer name="hatchPanel" is="HatchPanel" grow height={THING.height}>
           <Holder name="effect8" width={2} height={2} />
           <EggPlace />
+          {/* above the quests: whoever hatches one egg after the other keeps his finger on them */}
           <PanelHolder
             name="awakenTip"
             is="AwakenTip"
@@ -166,7 +170,7 @@ function lowerRow() {
             grow={false}
             width={400}
             height={116}
-            pin={{ bottom: 2 }}
+            pin={{ bottom: ABOVE_QUESTS }}
           />
         </Layer>
         <Thing name="btnTorch" hidden>

@@ -5,7 +5,7 @@ import { framework } from '../../framework'
 import { uiidOf } from '../../ui/names'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { isOpen } from '../explore/openViews'
-import { eggOrTaskStep } from './eggOrTask'
+import { eggOrTaskStep, leadsHome } from './eggOrTask'
 import { OfferPace } from './OfferPace'
 import { askPops } from './popQueue'
 
@@ -201,6 +201,9 @@ export class GuideLogicCheck {
   }
 
   private showEggOrTask(): void {
+    if (this.inExplore() && leadsHome(zq.guide.currGuideId)) {
+      zq.guide.clearGuide()
+    }
     if (zq.guide.currGuideId !== null || zq.guide.isNewGuide) {
       return
     }

@@ -24,7 +24,7 @@ const PATIENCE_MS = 3000
 const READING_MS = 6000
 const HERO = 'PartnerPageRoleItem.btnUp'
 
-const { chat1, chat6, chat8, finger, fight, weak, dray } = GuideType
+const { chat1, chat6, chat8, finger, fight, weak, dray, lock } = GuideType
 const SPOKEN: readonly number[] = [chat1, chat8]
 const TALKS: readonly number[] = [chat1, chat6, chat8]
 const POINTING: readonly number[] = [finger, fight, weak]
@@ -130,11 +130,16 @@ export class GuideMgr extends GuideProgress {
     return isRead ? 0 : Math.max(0, this.begunAt + READING_MS - zq.timer.getLocalTime()) / 1000
   }
 
-  /** News have to wait: a conversation has the whole screen, or a new player is led by the hand. */
+  /** News have to wait: a conversation or a banner has the whole screen, or a new player is led by the hand. */
   get isLeading(): boolean {
     const { id = NEWBIE_END, type = 0, control } = this.stepOf(this.currGuideId) ?? {}
-    const isPatient = zq.timer.getLocalTime() - this.begunAt < PATIENCE_MS
-    return TALKS.includes(type) || (id < NEWBIE_END && (isPatient || this.findControl(control) !== undefined))
+    const since = zq.timer.getLocalTime() - this.begunAt
+    const isPatient = since < PATIENCE_MS
+    return (
+      TALKS.includes(type) ||
+      (type === lock && since < READING_MS) ||
+      (id < NEWBIE_END && (isPatient || this.findControl(control) !== undefined))
+    )
   }
 
   /** Answers whether it has begun. */

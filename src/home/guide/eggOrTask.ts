@@ -33,6 +33,10 @@ function wanted(): Pair | undefined {
   return isDark && (burns || !hasEgg) ? LIGHT : undefined
 }
 
+/** A finger at the way home says nothing to whoever has arrived there. */
+export const leadsHome = (step: number | null): boolean =>
+  [CLAIM, HATCH, GO_ON].some(([, elsewhere]) => elsewhere === step)
+
 /** The step that helps with the running quest; 0 for none, undefined for the one of before. */
 export function eggOrTaskStep(isHome: boolean): number | undefined {
   return wanted()?.[isHome ? 0 : 1]

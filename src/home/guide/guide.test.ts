@@ -266,6 +266,33 @@ test('what a new player wins is shown when he has followed the finger, or when t
   expect(isTold()).toBe(true)
 })
 
+test('an award waits until the banner of what has opened is gone', async () => {
+  const { visitor } = await guided({ steps: [{ id: 1500, type: lock }] })
+  const isTold = () => zq.module.has(UIID.CommonGainWin)
+  zq.guide.triggerGuide(1500)
+  visitor.player.attempt(() => visitor.player.award(0, [[20001002, 5]]))
+  await pass(3)
+  expect([running(), isTold()]).toEqual([1500, false])
+  zq.guide.clearGuide()
+  await pass(1)
+  expect(isTold()).toBe(true)
+})
+
+test('a finger at the way home is gone when the player has come home by another', async () => {
+  const HOMEWARD = 99001031
+  await guided({ steps: [{ id: HOMEWARD, type: weak, control: 'Some.tab' }] })
+  await control('Some.tab')
+  const page = vi.spyOn(zq.layerMgr, 'topPage', 'get').mockReturnValue(UIID.PartnerPage)
+  zq.guide.triggerGuide(HOMEWARD)
+  zq.guide.logic.onCloseUI()
+  await pass(1)
+  expect(running()).toBe(HOMEWARD)
+  page.mockReturnValue(UIID.ExplorePage)
+  zq.guide.logic.onCloseUI()
+  await pass(1)
+  expect(running()).toBeNull()
+})
+
 test('gifts may open their windows after one has closed, once those of the login have been seen', async () => {
   await guided({ steps: [] })
   const asked = vi.fn()

@@ -195,6 +195,7 @@ export class HatchDrop extends BaseViewComp {
       this.arrive(goal)
       done?.()
     }
+    tellOf(item)
     if (this.isMany(item)) {
       this.flyAsIcons(item, goal, endScale, arrived)
     } else if (GjSpellCtrl.ins.checkThenUse(item.code)) {
@@ -330,6 +331,18 @@ export class HatchDrop extends BaseViewComp {
 function shake(target: Node | null): void {
   if (target?.isValid) {
     zq.gms.dispatchEvent('HatchPickUpScale', target)
+  }
+}
+
+/** A plain thing is gone before it can be read: a line tells of it. Partners, their chips and spells show themselves. */
+function tellOf(item: ItemObject): void {
+  const isPlain =
+    !isPartner(item) &&
+    !isSpell(item) &&
+    !guiseOf(item) &&
+    CfgUtils.getCodeType(item.code, false) !== SystemType.PartnerChip
+  if (isPlain && !HatchModel.ins.isAuto) {
+    zq.module.toast({ code: item.code, count: item.count || 1 })
   }
 }
 
