@@ -1,7 +1,7 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { openOther } from '../../items/otherViews'
-import { BaseWinComp, XToggle } from '../../ui'
+import { BaseWinComp, XButton, XToggle } from '../../ui'
 import { WelfareVal } from '../../welfare/WelfareVal'
 import { HatchModel } from './HatchModel'
 
@@ -24,6 +24,15 @@ export class HatchSettingWin extends BaseWinComp {
       { text: this.localized('hatch.speed_up_tips2'), textColor: 'cc332f' },
     ])
     this.setQuick(HatchModel.ins.speedScale > 1)
+    this.tellWhenOpen()
+  }
+
+  private tellWhenOpen(): void {
+    const { isOpenAutoHatch, autoHatchLevel } = HatchModel.ins
+    this.get('btnSure', XButton)?.setGrayScale(!isOpenAutoHatch)
+    if (!isOpenAutoHatch) {
+      this.updateLabel('labAbout', this.localized('hatch.autoFrom', [autoHatchLevel]))
+    }
   }
 
   private setQuick(isQuick: boolean): void {

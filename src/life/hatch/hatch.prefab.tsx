@@ -322,7 +322,7 @@ const autoBag = prefab('gui/hatch/HatchAutoBagWin', () => (
 
 const setting = prefab('gui/hatch/HatchSettingWin', () => (
   <Window title="hatch.settingTitle">
-    <Label text="hatch.settingAbout" align="center" lines={3} />
+    <Label name="labAbout" text="hatch.settingAbout" align="center" lines={3} />
     <Row on="panelLight" height={84} justify="center" gap={14}>
       <Toggle name="XToggle" />
       <RichText name="lab1" />
