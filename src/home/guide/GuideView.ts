@@ -1,7 +1,7 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { GuideType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { Layout, register } from '../../engine'
 import { resources } from '../../framework'
 import { BaseViewComp } from '../../ui'
 import { GuideChat } from './chat/GuideChat'
@@ -23,6 +23,8 @@ const SKIP_SECONDS = 3
 /** so long the screen waits for the next step */
 const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
+/** where the buttons that skip stand: at home the upper and right edges are full of entrances */
+const SKIP = { home: { centerX: 100, top: 384 }, elsewhere: { right: 16, top: 256 } } as const
 
 const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
 
@@ -78,6 +80,9 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   override update(): void {
     this.get('body', this.isOpen && !zq.module.hasSystem())
     this.get('nodeBtns', this.canSkip && !isStepAside())
+    // a conversation in bubbles darkens the entrances, and needs the middle for itself
+    const isHome = zq.guide.logic.inExplore() && !this.get('nodeChat3')?.active
+    this.get('nodeBtns', Layout, { pin: isHome ? SKIP.home : SKIP.elsewhere })
   }
 
   private open(): void {
