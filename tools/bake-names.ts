@@ -143,6 +143,15 @@ const ofSkins = (texts: readonly string[]): string[] =>
     DIGITS.map((skin) => placeOf(name.replace(/\$\{\w+\}/, String(skin)))),
   )
 
+/** Names that code completes in their middle: `common1#btn_label${isChosen ? 2 : 1}_g3`. */
+const ofMiddles = (texts: readonly string[]): string[] =>
+  matches(texts, /`([\w/]+#\w*\$\{[^`{}]*\}\w*)`/g).flatMap((name) => {
+    const [, one, other = ''] = /\? '?(\w*)'? : '?(\w*)'?\}/.exec(name) ?? []
+    const parts = one === undefined ? DIGITS.map(String) : [one, other]
+    const isClosed = !name.endsWith('}') || one !== undefined
+    return isClosed ? parts.map((part) => placeOf(name.replace(/\$\{.*\}/, part))) : []
+  })
+
 /** Names in code: whole ones, and those that it completes with a number. Nothing tells how far it counts. */
 function inCode(): [whole: string[], counted: string[]] {
   const texts = textsIn('src', /\.tsx?$/)
@@ -153,7 +162,7 @@ function inCode(): [whole: string[], counted: string[]] {
   const counted = names.filter(isOpen).map((name) => placeOf(name.replace('$', '')))
   return [
     names.filter((name) => !isOpen(name)).map(placeOf),
-    [...counted.flatMap((place) => DIGITS.map((digit) => `${place}${digit}`)), ...ofSkins(texts)],
+    [...counted.flatMap((place) => DIGITS.map((digit) => `${place}${digit}`)), ...ofSkins(texts), ...ofMiddles(texts)],
   ]
 }
 
@@ -176,12 +185,21 @@ function titles(): string[] {
   return rows.flatMap((row) => ('title' in row ? `picture@title/${row.title}` : []))
 }
 
+const ids = (part: string): number[] =>
+  tables
+    .filter(({ subTable }) => subTable === part)
+    .flatMap(({ rows }) => (rows as { id: number }[]).map(({ id }) => id))
+
+/** cards of the album, whose first tab alone is open when views are tested */
+const album = (): string[] => [
+  ...ids('EquipRelic').map((code) => `picture@treasure/${code}`),
+  ...['Beauty', 'Fairy', 'Matrix'].flatMap((part) =>
+    ids(part).map((code) => `picture@${part.toLowerCase()}/${code}_c`),
+  ),
+]
+
 /** An icon of the home page comes when its feature opens, a way to an item when that is missing: no test sees all. */
 function icons(): string[] {
-  const ids = (part: string) =>
-    tables
-      .filter(({ subTable }) => subTable === part)
-      .flatMap(({ rows }) => (rows as { id: number }[]).map(({ id }) => id))
   return [...ids('Icon'), ...ids('GetWay').map((id) => `way${id}`)].map((name) => `picture@functionicon/${name}`)
 }
 
@@ -248,6 +266,7 @@ export function pictureNames(): [always: string[], named: string[], guessed: str
     ...guidePictures(),
     ...titles(),
     ...icons(),
+    ...album(),
     ...bagKinds(),
     ...skinCards(),
     ...clothes(),
