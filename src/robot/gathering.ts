@@ -41,7 +41,7 @@ function repeat(press: () => boolean, most = MOST_ROUNDS): void {
   }
 }
 
-/** What is due to everybody who looks in: income, quests, tasks, feats, letters, awards of stages and realms. */
+/** What is due to who looks in: income, quests, tasks, feats, letters, and awards of cards, stages and realms. */
 export function claim(player: Player, ask: Ask): void {
   ask(10601, { msg: 1 })
   ask(12701, { cnt: 1 })
@@ -56,6 +56,9 @@ export function claim(player: Player, ask: Ask): void {
     for (let cid = 1; cid <= targets.length; cid++) {
       ask(12201, { id, cid })
     }
+  }
+  for (const id of Object.keys(player.state.cards ?? {})) {
+    ask(13201, { id: Number(id) })
   }
   for (const type of LETTERS) {
     ask(11102, { action: 1, type })

@@ -140,9 +140,13 @@ const EQUIPPED = { from: 15, soon: 55, alone: 13, together: 5 } as const
 /** Partners have ever more stars as well: a boss strikes harder, but falls as soon as before, or nobody would look on. */
 const STARRED = { from: 60, each: 100 } as const
 /** Whoever comes as far has sages among his partners, and much else besides: only here bosses hold out longer, too. */
-const SAGES = { from: 200, each: 400 } as const
+const SAGES = { from: 200, each: 250 } as const
 const rise = ({ from, each }: { readonly from: number; readonly each: number }, stage: number): number =>
   1 + Math.max(0, stage - from) / each
+
+/** who strikes several at once needs less of it to be as hard as others */
+const WIDE: readonly (SkillKind | undefined)[] = ['rain', 'sweep', 'charm']
+const isWide = (code: number): boolean => WIDE.includes(roster.find(({ id }) => id === code)?.skills[0]?.[0])
 
 /** How much stronger foes are than their level says. */
 function growthAt(stage: number, band: Band): number {
@@ -152,10 +156,10 @@ function growthAt(stage: number, band: Band): number {
   return 1 + more * early + (band === 'boss' ? EQUIPPED.alone : EQUIPPED.together) * late
 }
 
-function roadStrength(stage: number, band: Band): ReturnType<typeof strengthOf> {
+function roadStrength(stage: number, band: Band, leader: number): ReturnType<typeof strengthOf> {
   const { 1001: hp = 0, 1002: attack = 0, ...others } = strengthOf(stage, band)
   const growth = growthAt(stage, band) * (band === 'boss' ? rise(SAGES, stage) : 1)
-  const strikes = growth * (band === 'boss' ? rise(STARRED, stage) : 1)
+  const strikes = growth * (band === 'boss' ? rise(STARRED, stage) ** (isWide(leader) ? 0.5 : 1) : 1)
   return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * strikes) }
 }
 
@@ -180,7 +184,7 @@ function fightOf(stage: number, wave: number, isLast: boolean): FightRow {
     round: 30,
     formation,
     enemy_skin: Object.fromEntries(formation.map(([, slot]) => [slot, WILD])),
-    attribute: copyOfAttributes(roadStrength(stage, band)),
+    attribute: copyOfAttributes(roadStrength(stage, band, leader)),
     ...(band === 'boss' && { special: { [place]: bossAt(stage) } }),
   }
 }

@@ -235,14 +235,14 @@ export const privilegeTables = [
       id: zhoucard,
       rewards_daily: [
         [JADE, 50],
-        [PILL, 20],
+        [SAND, 3],
       ],
     },
     {
       id: yuecard,
       rewards_daily: [
         [JADE, 100],
-        [FRUIT, 3],
+        [SAND, 5],
       ],
     },
   ]),

@@ -40,12 +40,12 @@ const ADS = [
 
 /** [card, name, price, percent that it adds to the idle income] */
 const CARDS = [
-  [zhoucard, '周卡', 12, 5],
-  [yuecard, '月卡', 30, 10],
+  [zhoucard, '周卡', 12, 15],
+  [yuecard, '月卡', 30, 25],
 ] as const
 const LIFE_CARDS = [
-  [zhongshencard, '终身卡', 98, 15],
-  [AD_FREE_CARD, '至尊终身卡', 128, 25],
+  [zhongshencard, '终身卡', 98, 30],
+  [AD_FREE_CARD, '至尊终身卡', 128, 40],
 ] as const
 
 const COIN = 1001
