@@ -9,6 +9,8 @@ const WAVES = 500
 /** until every foe and every place on the road was seen once: they stay loaded */
 const WARM_UP = 100
 const MEGABYTE = 2 ** 20
+/** A fight holds more or less at each moment, as do effects that were just seen: what is left behind is there at all. */
+const LOOKS = 6
 /** levels of the partners: strong enough to win for a long while */
 const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level: 180, break_level: 8, star: 10 }
 
@@ -73,14 +75,19 @@ async function grown(): Promise<number> {
     await game.enter()
     await strengthen(game)
     const devtools = await game.page.context().newCDPSession(game.page)
-    const used = async () => {
-      await devtools.send('HeapProfiler.collectGarbage')
-      return (await devtools.send('Runtime.getHeapUsage')).usedSize
+    const least = async () => {
+      const sizes: number[] = []
+      for (let look = 0; look < LOOKS; look++) {
+        await game.page.evaluate(playWaves, 2)
+        await devtools.send('HeapProfiler.collectGarbage')
+        sizes.push((await devtools.send('Runtime.getHeapUsage')).usedSize)
+      }
+      return Math.min(...sizes)
     }
     await game.page.evaluate(playWaves, WARM_UP)
-    const before = await used()
+    const before = await least()
     await game.page.evaluate(playWaves, WAVES)
-    return ((await used()) - before) / MEGABYTE
+    return ((await least()) - before) / MEGABYTE
   } finally {
     await game.close()
   }
