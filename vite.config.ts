@@ -3,6 +3,7 @@ import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { CONTEXT } from './src/engine/web/context.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { LongestFirst } from './tools/tests/longestFirst.ts'
 import { wholeGame } from './tools/tests/wholeGame.ts'
@@ -34,6 +35,9 @@ const FIRST_DATA = ['resources.json', 'resources/config/config.json', 'words.jso
 /** the letters of its first lines, and of most others */
 const FIRST_LETTERS = /wenkai-0-.*\.woff2$/
 
+/** The browser makes ready what draws while the game's code is on its way. */
+const EARLY = `document.querySelector('#game').getContext('webgl2', ${JSON.stringify(CONTEXT)})`
+
 /** The first page's files are asked for together with it: each is found only when the one before it has come. */
 function firstFiles(): Plugin {
   return {
@@ -57,11 +61,12 @@ function firstFiles(): Plugin {
           fetchpriority: 'low',
           href: `./assets/${file}`,
         }))
-        return [...scripts, ...letters, ...data].map((link) => ({
+        const links = [...scripts, ...letters, ...data].map((link) => ({
           tag: 'link',
           attrs: { ...link, crossorigin: true },
-          injectTo: 'head',
+          injectTo: 'head' as const,
         }))
+        return [...links, { tag: 'script', children: EARLY, injectTo: 'body' }]
       },
     },
   }

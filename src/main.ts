@@ -31,4 +31,7 @@ try {
 defineFacade()
 LoginLoadMgr.fetchFeatures = () => import('./features')
 // the first lines would jump if their letters came after them
-loadLetters('WenKai', '踏入仙途').finally(() => openScene(Main))
+start.letters = loadLetters('WenKai', '踏入仙途').catch(() => {})
+// Not while this file itself runs: a browser that is being watched tells where each request comes from, and would have to
+// read the whole file once more for it.
+Promise.resolve().then(() => openScene(Main))

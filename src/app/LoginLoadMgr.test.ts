@@ -34,3 +34,31 @@ test('the game tables are loaded before the first login, again and again until t
   await loader.startLoad()
   expect(net.sent).toHaveLength(1)
 })
+
+test('tables that came ahead are used at the login, but not those of another version', async () => {
+  const another = 'https://cdn/zqcfg/1_3/config.bin'
+  const files: { [address: string]: Uint8Array } = { [FILE]: gzipSync(strToU8(JSON.stringify(TABLES))) }
+  testGame(new MemorySource({}, files))
+  const net = testFacade()
+  zq.proxy = new ProxyManager()
+  let path = another
+  shared.GameResPath = { getConfigPath: () => path } as typeof shared.GameResPath
+  GlobalVar.isLoadCfg = false
+
+  const loader = new LoginLoadMgr()
+  // nothing lies there: whoever needs it later says so
+  loader.prefetch()
+  path = FILE
+  loader.prefetch()
+  await settled()
+  delete files[FILE]
+  await loader.startLoad()
+  expect([GlobalVar.isLoadCfg, net.sent.length]).toEqual([true, 1])
+
+  GlobalVar.isLoadCfg = false
+  loader.prefetch()
+  path = another
+  files[another] = gzipSync(strToU8(JSON.stringify(TABLES)))
+  await loader.startLoad()
+  expect(GlobalVar.isLoadCfg).toBe(true)
+})

@@ -4,7 +4,7 @@ import { log, resources } from '../framework'
 import type { TableInput } from './cfg/records'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr } from './GmsMgr'
-import { shared } from './registry'
+import { shared, UIID } from './registry'
 import { zq } from './zq'
 
 /** Prefabs that the home screen shows at once. */
@@ -33,6 +33,13 @@ export function readConfigFile(bytes: Uint8Array): ConfigFile {
   return file as ConfigFile
 }
 
+async function loadConfigFile(path: string): Promise<ConfigFile> {
+  const asset = await resources.loadRemote(path, BinaryAsset)
+  // a broken one must be fetched anew
+  asset.release()
+  return readConfigFile(asset.bytes)
+}
+
 /** Loads what a login needs: message types, game tables, the first screens. */
 export class LoginLoadMgr {
   static readonly ins = new LoginLoadMgr()
@@ -45,8 +52,8 @@ export class LoginLoadMgr {
   private protocol: Promise<void> | null = null
   private screens: Promise<void> | null = null
   private isLoadingConfig = false
-  /** on its way, and where it lies */
-  private config: { readonly path: string; readonly file: Promise<BinaryAsset> } | null = null
+  /** on its way or unpacked, and where it lies */
+  private config: { readonly path: string; readonly file: Promise<ConfigFile> } | null = null
   private animation: string | null = null
   private progress = 0
 
@@ -80,6 +87,18 @@ export class LoginLoadMgr {
     done?.call(target)
   }
 
+  /** While the player reads the first page: what he waits for after it. Whoever needs it asks again. */
+  async loadAhead(): Promise<void> {
+    await this.loadProto()
+    if (GlobalVar.cfgVersion) {
+      this.prefetch()
+    }
+    for (const path of FIRST_PREFABS) {
+      resources.load(path, Prefab).catch(() => {})
+    }
+    zq.layerMgr.prepare(UIID.ExplorePage)
+  }
+
   /** The socket is there: loads the game tables, then logs in. Later connections log in by themselves. */
   async startLoad(): Promise<void> {
     if (GlobalVar.isLoadCfg || this.isLoadingConfig) {
@@ -110,33 +129,33 @@ export class LoginLoadMgr {
     }
   }
 
-  private async fetchConfig(): Promise<BinaryAsset> {
+  private async fetchConfig(): Promise<ConfigFile> {
     const path = shared.GameResPath?.getConfigPath()
     if (!path) {
       throw new Error('nothing tells where the config file lies')
     }
     if (this.config?.path !== path) {
-      this.config = { path, file: resources.loadRemote(path, BinaryAsset) }
+      this.config = { path, file: loadConfigFile(path) }
     }
+    const { config } = this
     try {
-      return await this.config.file
+      return await config.file
     } catch (error) {
-      this.config = null
+      // another version's may be on its way by now
+      this.config = this.config === config ? null : this.config
       throw error
     }
   }
 
   private async loadConfig(): Promise<void> {
     const { cfgVersion } = GlobalVar
-    const asset = await this.fetchConfig()
+    const { CFG, ACT } = await this.fetchConfig()
+    // needed only once
     this.config = null
-    // its bytes are needed only once, and a broken file must be fetched anew
-    asset.release()
     if (cfgVersion !== GlobalVar.cfgVersion) {
       // the player has gone over to a server with other tables
       return this.loadConfig()
     }
-    const { CFG, ACT } = readConfigFile(asset.bytes)
     zq.cfg.initData(CFG, 'CFG')
     zq.cfg.initData(ACT, 'ACT')
     zq.rd.init()

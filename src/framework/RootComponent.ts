@@ -9,7 +9,7 @@ import { resources } from './resources'
 const LANGUAGE = 'zh'
 
 /** What the page that runs the client knows when it starts. */
-export const start = { query: '', page: '' }
+export const start = { query: '', page: '', letters: Promise.resolve() }
 
 /** The entry component: loads the configuration, then lets its subclass create the services and run. */
 export abstract class RootComponent extends Component {
@@ -29,6 +29,7 @@ export abstract class RootComponent extends Component {
       const [asset] = await Promise.all([
         resources.load('config/config', JsonAsset),
         resources.load(languagePath(LANGUAGE), JsonAsset),
+        start.letters,
       ])
       config = readGameConfig(asset.json)
     } catch (error) {

@@ -9,12 +9,24 @@ import { PlatformJudge } from './host/PlatformJudge'
 import { RoleReport } from './host/reports'
 import { SdkUtils } from './host/SdkUtils'
 import { ZqNative } from './host/ZqNative'
+import { fetchFirstPage } from './login/firstPage'
 
 const REPORT_SECONDS = 1.5
 const LEAVE_SECONDS = 0.4
 
+/** what the host wants before the login */
+const firstMiniGame = () => host()?.pkgInfo?.minigames?.[0]
+
 /** The scene's entry: leads from the first page to the game. */
 export class Main extends GameEntrance {
+  /** The login page comes while the settings do. */
+  override onLoad(): void {
+    super.onLoad()
+    if (firstMiniGame() === undefined) {
+      fetchFirstPage()
+    }
+  }
+
   /** The login page opens first; what it can do without is made when its code has come. */
   protected override run(): void {
     // the host and the developers' console reach them as globals
@@ -35,7 +47,7 @@ export class Main extends GameEntrance {
   }
 
   onFirstloadSuc(): void {
-    const [miniGame] = host()?.pkgInfo?.minigames ?? []
+    const miniGame = firstMiniGame()
     if (miniGame === undefined) {
       this.openLoginPage()
       return

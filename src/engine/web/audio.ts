@@ -11,9 +11,9 @@ const RIFF = 0x52494646
 const GESTURES = ['pointerup', 'touchend', 'keydown'] as const
 
 export class WebSpeaker implements Speaker {
-  private readonly context = new AudioContext()
+  private opened: AudioContext | null = null
   private readonly waiting = new Set<() => void>()
-  private isLocked = this.context.state !== 'running'
+  private isLocked = true
 
   constructor() {
     for (const gesture of GESTURES) {
@@ -21,11 +21,20 @@ export class WebSpeaker implements Speaker {
     }
   }
 
+  /** takes the browser a while: no picture has to wait for it */
+  open(): AudioContext {
+    if (this.opened === null) {
+      this.opened = new AudioContext()
+      this.isLocked = this.opened.state !== 'running'
+    }
+    return this.opened
+  }
+
   async decode(bytes: ArrayBuffer): Promise<{ data: WebSound; duration: number }> {
     const isWave = bytes.byteLength > 4 && new DataView(bytes).getUint32(0) === RIFF
     const type = isWave ? 'audio/wav' : 'audio/mpeg'
     if (bytes.byteLength < LONG_FILE[type]) {
-      const buffer = await this.context.decodeAudioData(bytes)
+      const buffer = await this.open().decodeAudioData(bytes)
       return { data: { buffer }, duration: buffer.duration }
     }
     const address = URL.createObjectURL(new Blob([bytes], { type }))
@@ -43,18 +52,18 @@ export class WebSpeaker implements Speaker {
   start(data: unknown, options: VoiceOptions): Voice {
     const sound = data as WebSound
     return 'buffer' in sound
-      ? new BufferVoice(this.context, sound.buffer, options, (start) => this.whenHeard(options.loop, start))
+      ? new BufferVoice(this.open(), sound.buffer, options, (start) => this.whenHeard(options.loop, start))
       : new FileVoice(sound, options, (start) => this.whenHeard(options.loop, start))
   }
 
   /** a hidden page is silent and costs nothing */
   sleep(): void {
-    this.context.suspend().catch(() => undefined)
+    this.opened?.suspend().catch(() => undefined)
   }
 
   wake(): void {
     if (!this.isLocked) {
-      this.context.resume().catch(() => undefined)
+      this.opened?.resume().catch(() => undefined)
     }
   }
 
@@ -69,19 +78,21 @@ export class WebSpeaker implements Speaker {
   }
 
   private readonly unlock = (): void => {
-    this.context.resume().then(
-      () => {
-        this.isLocked = false
-        for (const gesture of GESTURES) {
-          window.removeEventListener(gesture, this.unlock, true)
-        }
-        for (const start of this.waiting) {
-          start()
-        }
-        this.waiting.clear()
-      },
-      () => undefined,
-    )
+    this.open()
+      .resume()
+      .then(
+        () => {
+          this.isLocked = false
+          for (const gesture of GESTURES) {
+            window.removeEventListener(gesture, this.unlock, true)
+          }
+          for (const start of this.waiting) {
+            start()
+          }
+          this.waiting.clear()
+        },
+        () => undefined,
+      )
   }
 }
 

@@ -18,6 +18,7 @@ export interface BootOptions {
 export interface Engine {
   renderer: WebRenderer
   screen: Screen
+  speaker: WebSpeaker
 }
 
 /** everything but the frames, which a bench turns by hand */
@@ -56,12 +57,12 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
       speaker.sleep()
     }
   })
-  return { renderer, screen }
+  return { renderer, screen, speaker }
 }
 
 export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {
   const engine = prepare(canvas, options)
-  runFrames()
+  runFrames(() => engine.speaker.open())
   return engine
 }
 

@@ -13,8 +13,8 @@ function canPlayerAct(): boolean {
     .some((button) => button.enabledInHierarchy && game.inView(button.node))
 }
 
-/** gives what ends it */
-export function runFrames(): () => void {
+/** `playable` runs after the first picture with something to tap; gives what ends the frames */
+export function runFrames(playable = () => {}): () => void {
   let last = performance.now()
   let handle = 0
   let isWaiting = true
@@ -28,6 +28,7 @@ export function runFrames(): () => void {
         isWaiting = false
         // how long a start takes, for measurements here and in the field
         performance.mark('playable')
+        setTimeout(playable)
       }
     }
   }

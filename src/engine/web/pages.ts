@@ -282,7 +282,12 @@ export class Pages {
     const { gl } = this
     gl.activeTexture(gl.TEXTURE0)
     gl.bindTexture(gl.TEXTURE_2D, page.texture)
-    const framed = page.shelves === null ? image : this.framed(place, image)
+    if (page.shelves === null) {
+      this.copy(0, 0, 0, place.width, place.height, image)
+      gl.generateMipmap(gl.TEXTURE_2D)
+      return
+    }
+    const framed = this.framed(place, image)
     this.copy(0, place.x, place.y, place.width, place.height, framed)
     const width = place.width >> 1
     const height = place.height >> 1

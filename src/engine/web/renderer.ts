@@ -1,6 +1,7 @@
 // Draws frames with WebGL2, and survives that the browser takes the graphics chip away for a while.
 import type { Picture, Renderer } from '../render'
 import { QuadBatch } from './batch'
+import { CONTEXT } from './context'
 import { Pages } from './pages'
 import { measureWords } from './type'
 import { Words } from './words'
@@ -21,14 +22,7 @@ export class WebRenderer implements Renderer {
     private readonly redraw: () => void,
     lettersCame: () => void = redraw,
   ) {
-    const options = {
-      alpha: false,
-      antialias: false,
-      depth: false,
-      stencil: true,
-      powerPreference: 'low-power',
-    } as const
-    const gl = canvas.getContext('webgl2', options) as WebGL2RenderingContext | null
+    const gl = canvas.getContext('webgl2', CONTEXT) as WebGL2RenderingContext | null
     if (gl === null) {
       throw new Error('This browser cannot show the game: it lacks WebGL2')
     }

@@ -1,25 +1,24 @@
 import { game } from '../../engine'
 import { host } from '../../framework'
 import { BaseWinComp } from '../../ui'
-import { ZqNative } from '../host/ZqNative'
+import { BACKGROUND, hasOwnBackground, LOGIN_VIEW } from './firstPage'
 import { LoginView } from './LoginView'
 
 /** The background of the login; what can be done there is the login view's. */
 export class LoginPage extends BaseWinComp {
   override initView(): void {
-    const ofHost = host()?.customLoginBg
-    const isCustom = !!ofHost || ZqNative.customLoginBg
+    const isCustom = hasOwnBackground()
     if (isCustom) {
-      this.updateImg('imgBg', ofHost || 'login1_bg#login_hw_bg')
+      this.updateImg('imgBg', host()?.customLoginBg || 'login1_bg#login_hw_bg')
     }
     game.nextFrame(() => {
       if (!this.isValid) {
         return
       }
       if (!isCustom) {
-        this.updateImg('imgBg', 'login1_bg#login_bg')
+        this.updateImg('imgBg', BACKGROUND)
       }
-      this.loadPrefabNode('gui/login/LoginView', LoginView, (node) => this.get('viewNode')?.addChild(node))
+      this.loadPrefabNode(LOGIN_VIEW, LoginView, (node) => this.get('viewNode')?.addChild(node))
     })
   }
 

@@ -21,12 +21,13 @@ import { HotUpdate } from '../update/HotUpdate'
 import { accountId } from './account'
 import { socketAddress } from './address'
 import { PAUSE_SCOPE } from './autoEnter'
+import { fetchFirstPage, hasOwnBackground, LOGO } from './firstPage'
 import { LoadingBar } from './LoadingBar'
 import { SECRET_PLACES, type SecretPlace, SecretTaps } from './secretTaps'
 import { readVersion } from './version'
 
 const SOCKET_SECONDS = 2
-const READING_SECONDS = 0.5
+const READING_SECONDS = 0.1
 const RETRY_SECONDS = 3
 const PRESSED = 106
 const CONNECTED = 108
@@ -64,12 +65,10 @@ export class LoginView extends BaseViewComp {
   }
 
   override initShow(): void {
-    const sdk = host()
-    const ownBackground = !!sdk?.customLoginBg || ZqNative.customLoginBg
-    if (ownBackground || sdk?.pkgInfo?.bundleId?.includes('mj')) {
+    if (hasOwnBackground() || host()?.pkgInfo?.bundleId?.includes('mj')) {
       this.get('imgLogo', false)
     } else {
-      this.updateImg('imgLogo', 'login1_bg#logo')
+      this.updateImg('imgLogo', LOGO)
     }
     this.get('btnGG', !SdkUtils.isOnReviewMode(false))
     this.loadVersion()
@@ -116,9 +115,16 @@ export class LoginView extends BaseViewComp {
     this.get('btnStart', true)
     SdkUtils.initClientInfo()
     log.enabled = framework.query.log === '1' || !!host()?.showLog || GlobalVar.pkgType === GamePkgType.DevLocal
-    // not before the page is there: what follows is much larger than the page
-    this.scheduleOnce(() => LoginLoadMgr.ins.loadProto(), READING_SECONDS)
+    this.loadAhead()
     this.login()
+  }
+
+  /** Not before the page is there: what follows is much larger than the page. */
+  private async loadAhead(): Promise<void> {
+    await fetchFirstPage()
+    if (this.isValid) {
+      this.scheduleOnce(() => LoginLoadMgr.ins.loadAhead(), READING_SECONDS)
+    }
   }
 
   // ---------------------------------------------------------------- account
