@@ -11,7 +11,6 @@ import { linesOf, portraitOf } from './lines'
 /** whoever speaks is taller than his box */
 const PORTRAIT = 240
 const GAP = 16
-const ONE_LINE = 50
 /** a single line is not as high */
 const TWO_LINES = 50
 
@@ -60,17 +59,8 @@ export class GuideChat2 extends BaseViewComp {
     this.get('area', type === GuideType.chat1)
     this.updateImg('imgNpc', portraitOf(line.portraits[0]))
     this.updateRichText('labWords', line.text)
-    this.alignWords()
     this.bottom = words?.position?.[1]
     zq.sound.playEffect(line.voice)
-  }
-
-  /** A few words stand in the middle of their box. */
-  private alignWords(): void {
-    const words = this.get('labWords', RichText)
-    if (words) {
-      words.align = words.node.height > ONE_LINE ? 'left' : 'center'
-    }
   }
 
   override lateUpdate(): void {
