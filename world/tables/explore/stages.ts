@@ -145,8 +145,13 @@ const rise = ({ from, each }: { readonly from: number; readonly each: number }, 
   1 + Math.max(0, stage - from) / each
 
 /** who strikes several at once needs less of it to be as hard as others */
-const WIDE: readonly (SkillKind | undefined)[] = ['rain', 'sweep', 'charm']
-const isWide = (code: number): boolean => WIDE.includes(roster.find(({ id }) => id === code)?.skills[0]?.[0])
+const WIDE: { readonly [skill in SkillKind]?: number } = { rain: 0.25, sweep: 0.5, charm: 0.5 }
+
+/** How much harder his strikes are by then. */
+function fierceness(stage: number, leader: number): number {
+  const skill = roster.find(({ id }) => id === leader)?.skills[0]?.[0]
+  return rise(STARRED, stage) ** ((skill && WIDE[skill]) ?? 1)
+}
 
 /** How much stronger foes are than their level says. */
 function growthAt(stage: number, band: Band): number {
@@ -159,7 +164,7 @@ function growthAt(stage: number, band: Band): number {
 function roadStrength(stage: number, band: Band, leader: number): ReturnType<typeof strengthOf> {
   const { 1001: hp = 0, 1002: attack = 0, ...others } = strengthOf(stage, band)
   const growth = growthAt(stage, band) * (band === 'boss' ? rise(SAGES, stage) : 1)
-  const strikes = growth * (band === 'boss' ? rise(STARRED, stage) ** (isWide(leader) ? 0.5 : 1) : 1)
+  const strikes = growth * (band === 'boss' ? fierceness(stage, leader) : 1)
   return { ...others, 1001: Math.round(hp * growth), 1002: Math.round(attack * strikes) }
 }
 

@@ -235,14 +235,14 @@ export const privilegeTables = [
       id: zhoucard,
       rewards_daily: [
         [JADE, 50],
-        [SAND, 3],
+        [SAND, 5],
       ],
     },
     {
       id: yuecard,
       rewards_daily: [
         [JADE, 100],
-        [SAND, 5],
+        [SAND, 8],
       ],
     },
   ]),
