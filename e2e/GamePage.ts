@@ -100,18 +100,20 @@ export class GamePage {
 
   /**
    * `released`: the client of the last build, on an old phone; `isGuided`: new players are led by the tutorial;
-   * `miniGames`: what the host wants before the first login
+   * `miniGames`: what the host wants before the first login; `sharpness`: pixels for each of the screen's, of which half
+   * are enough for whoever only plays
    */
   static async open({
     isForDevelopers = true,
     released = false,
     isGuided = false,
     miniGames = [] as readonly number[],
+    sharpness = 1,
   } = {}): Promise<GamePage> {
     const world = new World({ parts, servers, store: memory, isForDevelopers, hasAllEvents: true })
     const running = await openWorld(world, 5200, released ? undefined : steady)
     const browser = await chromium.launch({ executablePath: findChromium() })
-    const page = await browser.newPage({ viewport: { width: 720, height: 1280 } })
+    const page = await browser.newPage({ viewport: { width: 720, height: 1280 }, deviceScaleFactor: sharpness })
     // the bundler marks functions with their names, also those that run in the page
     await page.addInitScript(released ? oldPhone : 'globalThis.__name = (named) => named')
     await page.addInitScript(wantMiniGames, miniGames)

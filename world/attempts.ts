@@ -124,6 +124,8 @@ export class KeptFields<T extends object> implements Keepable {
   readonly value: T
   /** field -> how it was written out last */
   private texts = new Map<string, string>()
+  /** an attempt may bring these texts back: they are copied before they change */
+  private areTextsKept = false
   /** fields that somebody may have changed since they were saved */
   private readonly loose: Set<string>
   /** all of it as it was written out last; empty: a field has changed since */
@@ -188,6 +190,8 @@ export class KeptFields<T extends object> implements Keepable {
       if (text !== this.texts.get(name)) {
         this.whole = ''
         this.rest = this.rest?.left.has(name) ? this.rest : null
+        this.texts = this.areTextsKept ? new Map(this.texts) : this.texts
+        this.areTextsKept = false
         text === undefined ? this.texts.delete(name) : this.texts.set(name, text)
       }
     }
@@ -204,7 +208,8 @@ export class KeptFields<T extends object> implements Keepable {
 
   keepsake(): () => void {
     this.writeOut()
-    const before = new Map(this.texts)
+    const before = this.texts
+    this.areTextsKept = true
     return () => {
       this.writeOut()
       for (const name of new Set([...before.keys(), ...this.texts.keys()])) {
@@ -216,6 +221,7 @@ export class KeptFields<T extends object> implements Keepable {
         }
       }
       this.texts = before
+      this.areTextsKept = true
       this.whole = ''
       this.rest = null
     }

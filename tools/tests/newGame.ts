@@ -50,7 +50,7 @@ function compiled(): Start {
 }
 
 /** bytes that may lie about */
-const ROOM = 250_000_000
+const ROOM = 400_000_000
 
 /** Between two games next to nothing is in use. Left alone, each thread would let a gigabyte pile up. */
 function tidy(): void {

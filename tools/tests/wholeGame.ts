@@ -14,6 +14,7 @@ const FOLDERS = ['src', 'world', 'art', 'proto', 'tools']
 const TEST = /\.test\.tsx?$/
 /** what a test imports of this project */
 const IMPORT = /\b(?:from|import|import\()\s*'(\.[^']+)'/g
+const MOCK = /\bvi\.(mock|doMock)\(\s*'\./
 const PART = '\0part:'
 /** the game of the test file that runs: see newGame.ts */
 const GAME = `globalThis[Symbol.for('game of a test file')]`
@@ -80,6 +81,11 @@ export function wholeGame(): Plugin {
     resolveId(source, importer = '') {
       const file = source.startsWith('.') && TEST.test(importer) ? fileOf(source, importer) : undefined
       return file && PART + file
+    },
+    transform(code, id) {
+      if (TEST.test(id) && MOCK.test(code)) {
+        this.error('the game is compiled in one piece, so none of its modules can be replaced: spy on what it exports')
+      }
     },
     load(id) {
       if (id.startsWith(PART)) {
