@@ -14,11 +14,16 @@ const FIRST_HOUR = 3600
 const PAUSE = 900
 /** a finger that has just tapped will tap again, there or nearby */
 const CALM = 1.5
+/** before somebody has read an offer, he can't want it: his tap was meant for what lay there */
+const READING = 1.5
+/** so long a window may load before it counts as seen, in steps of so much */
+const [LONGEST_LOAD, STEP] = [15, 0.1]
 
 /** Offers come one at a time, with a pause between them, and never under a finger. */
 export class OfferPace {
   private nextAt = 0
   private touchedAt = 0
+  private cameAt = Number.NEGATIVE_INFINITY
   /** something would have come by now */
   private isAwaited = false
 
@@ -62,12 +67,29 @@ export class OfferPace {
   private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
     if (OFFERS.some((view) => uiidOf(view) === uiid)) {
       this.came()
+      this.awaitSight(this.now + LONGEST_LOAD)
     }
+  }
+
+  /** Reading begins when the window has loaded. */
+  private awaitSight(latest: number): void {
+    zq.timer.scheduleOnce(() => {
+      if (zq.layerMgr.isOpening && this.now < latest) {
+        this.cameAt = this.now
+        this.awaitSight(latest)
+      }
+    }, STEP)
   }
 
   /** Also told by whoever shows his offer in a window that players open by themselves, too. */
   came(): void {
+    this.cameAt = this.now
     this.nextAt = this.now + PAUSE
+  }
+
+  /** Nothing is bought yet. */
+  get isUnread(): boolean {
+    return this.now - this.cameAt < READING
   }
 
   private onTouch(): void {

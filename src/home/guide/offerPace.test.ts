@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { newcomer } from '../../../world/testing'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { pay } from '../../net/host/pay'
 import { open, pass, play } from '../../playing'
 import { TopDuelStage } from '../../pvp/top_duel/TopDuelVal'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
@@ -21,4 +23,19 @@ test('what could wait comes one at a time, with a pause', async () => {
   }
   expect([await winnersAfter(3, 0.5), await winnersAfter(900, 60)]).toEqual([false, true])
   expect(player.faults).toEqual([])
+})
+
+test('a tap that was on its way when an offer came buys nothing', async () => {
+  await play(newcomer)
+  const order = vi.spyOn(zq.proxy.test, 'reqGmCharge').mockReturnValue(undefined as never)
+  const [pack] = zq.cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .values.filter(({ money = 0 }) => money > 0)
+  zq.guide.logic.offers.came()
+  pay(pack?.id ?? 0)
+  expect(order).not.toHaveBeenCalled()
+  await pass(2)
+  pay(pack?.id ?? 0)
+  expect(order).toHaveBeenCalledOnce()
 })

@@ -74,7 +74,7 @@ export function priceIn(item: number, row: ChargeConfigRow): number {
 /** Buys a charge row: with vouchers, coupons or the host's payment, whatever fits first. */
 export function pay(chargeId: number, count?: number, boughtCount?: number): void {
   const row = zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
-  if (!row) {
+  if (!row || zq.guide?.logic.offers?.isUnread) {
     return
   }
   const purchase: Purchase = {
