@@ -5,6 +5,7 @@
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { cfg } from '../../world/config'
 import { lineUpOf } from '../../world/lineUps'
+import type { Player } from '../../world/Player'
 import { asClient } from '../../world/standIn'
 import { newcomer } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
@@ -99,17 +100,19 @@ interface Day extends Standing {
 const [CHARGES, EVER, CENTS] = [5, 10_008, 100] as const
 const paidBy = (robot: Robot): number => robot.own.visitor.player.get(CHARGES, EVER) / CENTS
 
-const offersFor = ({ dearest, wants = /./ }: Purse) =>
+/** A card that still runs is not bought again: whoever has little saves for the next better one. */
+const offersFor = ({ dearest, wants = /./ }: Purse, { state }: Player) =>
   cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.map(({ id, name = '', money: yuan = 0 }) => ({ id, name, yuan }))
+    .filter(({ id }) => state.cards[id] === undefined)
     .filter(({ name, yuan }) => yuan > 0 && yuan <= dearest && wants.test(name || ' '))
     .sort((a, b) => a.yuan - b.yuan)
 
 /** Buys what is on sale, the cheapest first, as long as the money lasts. */
 async function shop(robot: Robot, purse: Purse, money: Money): Promise<void> {
-  for (const { id, yuan } of offersFor(purse)) {
+  for (const { id, yuan } of offersFor(purse, robot.own.visitor.player)) {
     if (yuan <= money.given - paidBy(robot)) {
       money.isBuying = true
       zq.proxy.test.reqGmCharge(id)
@@ -223,7 +226,7 @@ async function lookIn({ name, length }: Life, tell: (day: Day) => void): Promise
   const { player } = visitor
   const paid = () => player.get(CHARGES, EVER) / CENTS
   for (let day = 1; day <= length; day++) {
-    for (const { id, yuan } of offersFor(purse)) {
+    for (const { id, yuan } of offersFor(purse, player)) {
       if (yuan <= day * purse.daily - paid()) {
         visitor.ask(10402, { id })
       }
