@@ -4,7 +4,7 @@ import { log, resources } from '../framework'
 import type { TableInput } from './cfg/records'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr } from './GmsMgr'
-import { shared, UIID } from './registry'
+import { models, shared, UIID } from './registry'
 import { zq } from './zq'
 
 /** Prefabs that the home screen shows at once. */
@@ -90,7 +90,8 @@ export class LoginLoadMgr {
   /** While the player reads the first page: what he waits for after it. Whoever needs it asks again. */
   async loadAhead(): Promise<void> {
     await this.loadProto()
-    if (GlobalVar.cfgVersion) {
+    // each server has tables of its own
+    if (models.ServerModel.hasServer) {
       this.prefetch()
     }
     for (const path of FIRST_PREFABS) {

@@ -36,10 +36,17 @@ test('whoever shares comes back from it, with an address that tells whose friend
   testGame()
   const seen: string[] = []
   const writeText = async (text: string) => void seen.push(text)
-  vi.stubGlobal('navigator', { clipboard: { writeText } })
+  const share = () =>
+    browserHost({ onInvitation: () => seen.push('told') }).wxShare?.(1, { title: '一起修行', share_query: 'a+b/c=' })
   vi.stubGlobal('location', { origin: 'https://game.test', pathname: '/play/', search: '' })
   game.events.on('show', () => seen.push('back'))
-  browserHost({ onInvitation: () => seen.push('told') }).wxShare?.(1, { title: '一起修行', share_query: 'a+b/c=' })
+  // a page without encryption has no clipboard: nothing was copied
+  vi.stubGlobal('navigator', {})
+  share()
+  await vi.waitFor(() => expect(seen).toEqual(['back']))
+  seen.length = 0
+  vi.stubGlobal('navigator', { clipboard: { writeText } })
+  share()
   await vi.waitFor(() => expect(seen.slice(1)).toEqual(['told', 'back']))
   const [, address = ''] = seen[0]?.split(' ') ?? []
   expect(address).toMatch(/^https:\/\/game\.test\/play\/\?/)

@@ -37,9 +37,7 @@ export function browserHost({
     watchVideoAd: adPlayer(),
     pay: (order) => askToPay(order, () => pay(payServiceUrl, order)),
     wxShare: (_, share) => void invite(share, onInvitation),
-    copyToClipBoard: (callback, text) => {
-      globalThis.navigator?.clipboard?.writeText(text).then(callback, (error) => log.custom.warn('not copied', error))
-    },
+    copyToClipBoard: (callback, text) => void copy(text, callback),
     openURL: (url) => void (/^https:/.test(url) && globalThis.open?.(url, '_blank', 'noopener')),
     checkSensitive: ({ content, callback }) =>
       callback({ content, risky: sensitiveWords.some((word) => content.includes(word)) }),
@@ -51,15 +49,14 @@ async function invite(share: object, onCopied?: () => void): Promise<void> {
   const { title = '', share_query = '' } = share as { readonly title?: string; readonly share_query?: string }
   const { origin = '', pathname = '' } = globalThis.location ?? {}
   const address = `${origin}${pathname}?${new URLSearchParams({ [INVITATION]: share_query })}`
-  try {
-    await globalThis.navigator?.clipboard?.writeText(`${title} ${address}`)
-    onCopied?.()
-  } catch (error) {
-    log.custom.warn('not copied', error)
-  }
+  await copy(`${title} ${address}`, onCopied)
   game.events.emit('hide')
   game.events.emit('show')
 }
+
+/** Pages without encryption have no clipboard: nothing is copied there, and nobody is told so. */
+const copy = (text: string, onCopied?: () => void): Promise<void> | undefined =>
+  globalThis.navigator?.clipboard?.writeText(text).then(onCopied, (error) => log.custom.warn('not copied', error))
 
 /** A host's video covers the game, so nobody can begin another one meanwhile. */
 function adPlayer(): (callback: () => void) => void {

@@ -1,11 +1,10 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ZqNative } from '../../net/host/ZqNative'
-import { BaseWinComp, rich, type TimeLook, XButton, XList, XListItem } from '../../ui'
+import { BaseWinComp, goldenPrice, rich, type TimeLook, XButton, XList, XListItem } from '../../ui'
 
 const WORDS = 'ffe9c3'
 
@@ -128,7 +127,7 @@ export abstract class OfferWin<Data extends OfferData = OfferData> extends BaseW
     const isBought = offer.tiers.length > 1 && offer.isBought(this.tier)
     this.get('btnBuy', !isBought)
     this.get('imgGot', isBought)
-    this.get('btnBuy', XButton)?.setBtnLabel(`${money}${GlobalVar.money2Djq ? 'j' : 'r'}`)
+    this.get('btnBuy', XButton)?.setBtnLabel(goldenPrice(money))
     this.tellTimeLeft('labTime', () => this.offer?.left() ?? 0, { ...this.timeLook, box: 'boxTime' })
   }
 

@@ -1,8 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
-import { BaseWinComp, XButton } from '../../ui'
+import { BaseWinComp, goldenPrice, XButton } from '../../ui'
 import { AD_FREE_CARD } from '../../welfare/WelfareVal'
 import { hoursOf, saysClosed, withoutAds } from './PrivilegeCardForeverView'
 
@@ -26,7 +25,7 @@ export class PrivilegeCardForeverUpWin extends BaseWinComp<undefined> {
     this.updateRichText('labEarnings', this.localized('welfare.guajishouyi', [earnings?.[0]?.[1] ?? 0]))
     this.get('labAd', id === AD_FREE_CARD)
     this.updateLabel('labAd', withoutAds())
-    this.get('btnBuy', XButton)?.setBtnLabel(`${money}${GlobalVar.money2Djq ? 'j' : 'r'}`)
+    this.get('btnBuy', XButton)?.setBtnLabel(goldenPrice(money))
   }
 
   private onBuy(): void {

@@ -25,7 +25,9 @@ export class WebSpeaker implements Speaker {
   open(): AudioContext {
     if (this.opened === null) {
       this.opened = new AudioContext()
-      this.isLocked = this.opened.state !== 'running'
+      if (this.opened.state === 'running') {
+        this.beHeard()
+      }
     }
     return this.opened
   }
@@ -81,18 +83,20 @@ export class WebSpeaker implements Speaker {
     this.open()
       .resume()
       .then(
-        () => {
-          this.isLocked = false
-          for (const gesture of GESTURES) {
-            window.removeEventListener(gesture, this.unlock, true)
-          }
-          for (const start of this.waiting) {
-            start()
-          }
-          this.waiting.clear()
-        },
+        () => this.beHeard(),
         () => undefined,
       )
+  }
+
+  private beHeard(): void {
+    this.isLocked = false
+    for (const gesture of GESTURES) {
+      window.removeEventListener(gesture, this.unlock, true)
+    }
+    for (const start of this.waiting) {
+      start()
+    }
+    this.waiting.clear()
   }
 }
 

@@ -20,6 +20,9 @@ function forButtonFont(text: string): string {
   return /[yr]/.test(text) ? text.replace('.', 'd') : text
 }
 
+/** As the golden figures of buttons write it. */
+export const goldenPrice = (money = 0): string => `${money}${GlobalVar.money2Djq ? 'j' : 'r'}`
+
 /** A price as the discount, voucher and overseas editions write it; always from the original words. */
 export function pricedText(text: string): PricedText {
   const { discountFlag, sdkDiscount, money2Djq } = GlobalVar

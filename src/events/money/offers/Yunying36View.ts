@@ -1,10 +1,9 @@
-import { GlobalVar } from '../../../app/GlobalVar'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, shared, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { openBoxes } from '../../../commerce/charge/opening'
-import { XButton } from '../../../ui'
+import { goldenPrice, XButton } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { Yunying36Model } from './Yunying36Model'
 
@@ -56,7 +55,7 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
     const { money = 0 } = models.ChargeModel.getChargeCfg(config.recharge_id ?? 0) ?? {}
     this.get('lbDone', isSoldOut)
     this.get('buyBtn', XButton)
-      ?.setBtnLabel(isSoldOut ? '' : `${money}${GlobalVar.money2Djq ? 'j' : 'r'}`)
+      ?.setBtnLabel(isSoldOut ? '' : goldenPrice(money))
       .setClickEnable(!isSoldOut, true)
   }
 

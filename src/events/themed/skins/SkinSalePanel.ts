@@ -3,14 +3,13 @@ import { AttributesVO } from '../../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { PartnerSkinRow } from '../../../app/cfg/rows'
-import { GlobalVar } from '../../../app/GlobalVar'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { openBoxes } from '../../../commerce/charge/opening'
 import { register } from '../../../engine'
 import { CardVO } from '../../../partners/CardVO'
 import { SkillIcon } from '../../../partners/widgets/SkillIcon'
-import { XButton, XListItem } from '../../../ui'
+import { goldenPrice, XButton, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { SkinBuyModel } from './SkinModels'
 
@@ -130,7 +129,7 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
     const row = models.ChargeModel.getChargeCfg(charge)
     const limit = row?.buy_time
     const isSold = !!row && !!limit && this.actModel.leftOf(row) <= 0
-    const price = `${row?.money ?? 0}${GlobalVar.money2Djq ? 'j' : 'r'}`
+    const price = goldenPrice(row?.money)
     this.get('lbDone', isSold)
     this.get('buyBtn', XButton)
       ?.setBtnLabel(isSold ? '' : price)
