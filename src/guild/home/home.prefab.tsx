@@ -76,10 +76,8 @@ const main = prefab('gui/guild/GuildMainPage', () => (
     </Column>
     <Layer grow>
       <Layer name="btnBoss" width={420} height={404} pin={{ centerX: 0, bottom: 0 }} with={{ BaseButton: {} }}>
-        <Layer height={330} pin={{ left: 10, right: 10, bottom: 74 }}>
-          <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centerX: 0, bottom: 0 }} />
-          {lock}
-        </Layer>
+        <Stage name="bossSkeNode" size={420} height={330} rays pin={{ centerX: 0, bottom: 74 }} />
+        {lock}
         <Column name="nodeBoss" on="glass" gap={2} padding={[4, 20, 10, 20]} pin={{ left: 0, right: 0, bottom: 0 }}>
           <Label name="labBossName" text="guild.boss" look="golden" align="center" />
           <BloodBar height={30} />
