@@ -13,6 +13,7 @@ import { arrival, gameLogo, loginScene } from './login'
 import { attributeIcon } from './meanings'
 import { nameOfAttribute } from './named'
 import { button, figure, flag, greyed, iconOn, portrait, stamp, title, vacancy } from './signs'
+import { spelled } from './spelled'
 import { wordsIn } from './words'
 
 /** game qualities count from 1 (green), the kit's from 1 (white) */
@@ -61,6 +62,8 @@ function ofKit(name: string): Drawing {
 interface FeatureArt {
   readonly pictures: Pictures
   readonly folders?: Folders
+  /** what its lines leave open, as far as it knows them */
+  readonly names?: readonly string[]
 }
 const features = Object.values(import.meta.glob('./features/*.ts', { eager: true })) as FeatureArt[]
 
@@ -261,4 +264,11 @@ export function resourceFor(path: string): Drawing {
     }
   }
   return byKind(name, undefined, path.split('/')[1])
+}
+
+/** Names that the lines themselves tell: a release has to bring them, whatever was seen of them in tests. */
+export function knownNames(): string[] {
+  const told = LINES.flatMap(([{ source }]) => spelled(/^\^(\w+#.+)\$$/.exec(source)?.[1] ?? ''))
+  // "bg" alone is a folder within that of a feature
+  return [...features.flatMap(({ names = [] }) => names), ...told.filter((name) => !name.startsWith('bg#'))]
 }

@@ -1,8 +1,10 @@
 // Which pictures, figures and sounds a release brings: what the views ask for in their tests, and what is like it.
 
-import { readdirSync, readFileSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
+import { effectCodes } from '../art/effects'
 import { squaresOf } from '../art/lands'
+import { knownNames } from '../art/names'
 import { BAG_TYPE } from '../src/items/BagEnum'
 import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
@@ -12,7 +14,7 @@ import { FIGURE_CODE, figurePath } from './bake-figures'
 import { guidePictures } from './bake-guide'
 
 /** written by the tests that open all views */
-const ASKED = 'built/tools/asked'
+export const ASKED = 'built/tools/asked'
 const CODE = /^[1-7]\d{7}$/
 
 function textsIn(folder: string, ending: RegExp): string[] {
@@ -67,7 +69,8 @@ interface Asked {
   path: string
 }
 
-const files = readdirSync(ASKED).flatMap((file) => JSON.parse(readFileSync(path.join(ASKED, file), 'utf8')) as string[])
+const lists = existsSync(ASKED) ? readdirSync(ASKED) : []
+const files = lists.flatMap((file) => JSON.parse(readFileSync(path.join(ASKED, file), 'utf8')) as string[])
 /** maps are no pictures: they ask for theirs */
 const drawn = [...new Set(files)].filter((file) => !file.endsWith('.tmx'))
 const asked: Asked[] = drawn.map((file) => {
@@ -272,7 +275,7 @@ export function pictureNames(): [always: string[], named: string[], guessed: str
     ...clothes(),
   ].map(placeOf)
   const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
-  const guessed = new Set([...counted, ...worded()])
+  const guessed = new Set([...counted, ...worded(), ...knownNames().map(placeOf)])
   const first = always()
   return [
     [...first],
@@ -286,7 +289,7 @@ export function figurePaths(): string[] {
   // portraits of partners are pictures of their figures
   const shown = askedOf('spine').filter((one) => !/^build\/|^partner\/.*_ui$/.test(one))
   const inCode = matches(textsIn('src', /\.ts$/), FIGURE_CODE)
-  const named = [...inCode, ...codes.filter((code) => code.match(FIGURE_CODE)), ...fightEffects()]
+  const named = [...inCode, ...codes.filter((code) => code.match(FIGURE_CODE)), ...effectCodes(), ...fightEffects()]
   return [...new Set([...shown, ...ofKind(shown), ...named.map(figurePath)])]
 }
 

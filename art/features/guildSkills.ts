@@ -38,8 +38,8 @@ const ground = (name: IconName): Drawing =>
 
 export const pictures: Pictures = [
   [/^guild_skill#zhiye_(\d)/, ([, job]) => ground(nth(CLASSES, job))],
-  [/^guild_skill#btn_yeqian(\d)_2/, ([, job]) => iconOn('medal', nth(CLASSES, job), 100)],
-  [/^guild_skill#btn_yeqian(\d)_1/, ([, job]) => greyed(iconOn('medal', nth(CLASSES, job), 100))],
+  [/^guild_skill#btn_yeqian(\d)_2$/, ([, job]) => iconOn('medal', nth(CLASSES, job), 100)],
+  [/^guild_skill#btn_yeqian(\d)_1$/, ([, job]) => greyed(iconOn('medal', nth(CLASSES, job), 100))],
   [/^guild_skill#icon_tup1/, () => greyed(skin('medal'))],
   [/^guild_skill#icon_tup2/, () => skin('medal')],
   [/^guild_skill#skill_(\d+)/, ([, index]) => icon(nth(SKILLS, index), 96)],

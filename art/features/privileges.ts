@@ -51,6 +51,8 @@ const soldCard = (isMonth: boolean): Drawing =>
     who: figureFor(isMonth ? '12025100' : '12035200'),
   })
 
+export const names = Object.keys(PASSES).map((pass) => `privilege5_zh#icon_zl_${pass}`)
+
 export const pictures: Pictures = [
   [
     /^privilege_zh#icon_([a-z]+)_([12])$/,

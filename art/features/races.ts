@@ -49,6 +49,11 @@ function scenery({ words, mood }: Look): Drawing {
   ])
 }
 
+export const names = Object.keys(LOOKS).flatMap((number) => [
+  ...[`yunying33_0#bg_${number}`, `yunying33_0#title_${number}`],
+  ...[`welfare_zh#icon_paihang${number}_1`, `welfare_zh#icon_paihang${number}_2`],
+])
+
 export const pictures: Pictures = [
   [/^yunying(27|33)_0#bg_(\d+)$/, ([, kind = '', number = '']) => scenery(lookOf(kind, number))],
   [/^yunying(27|33)_0#title_(\d+)$/, ([, kind = '', number = '']) => title(lookOf(kind, number).words, 50)],

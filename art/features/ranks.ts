@@ -19,6 +19,8 @@ const TABS: { readonly [name: string]: IconName | undefined } = {
   clph: 'forge',
 }
 
+export const names = Object.keys(TABS).map((tab) => `rank1_zh#${tab}`)
+
 export const pictures: Pictures = [
   [/^rank1_zh#(\w+)$/, ([, name = '']) => icon(TABS[name] ?? 'ranking', 64)],
   [/^rank1#liked$/, () => icon('health', 64)],

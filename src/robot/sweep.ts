@@ -13,6 +13,7 @@ import { atHome, inGame } from './home'
 import { type PlayerName, players } from './players'
 import type { Robot } from './Robot'
 import { TapSweep } from './taps'
+import { unreleased } from './unreleased'
 import { Walker } from './Walker'
 
 /** made-up things that nothing is known of, to show the blocks with */
@@ -54,10 +55,13 @@ let count = 0
 async function tapAll(view: string): Promise<string[]> {
   robot = robot === null || count++ % VIEWS_EACH === 0 ? await inGame() : robot
   const findings = await new TapSweep(robot).sweep(view)
-  return findings.map(
-    ({ sample, control, words, what }) =>
-      `${view}${sample ? `#${sample}` : ''} ${control}${words ? ` "${words}"` : ''}: ${what}`,
-  )
+  return [
+    ...findings.map(
+      ({ sample, control, words, what }) =>
+        `${view}${sample ? `#${sample}` : ''} ${control}${words ? ` "${words}"` : ''}: ${what}`,
+    ),
+    ...unreleased().map((name) => `${view}: a release lacks ${name}`),
+  ]
 }
 
 async function findDoors(lot: number): Promise<void> {

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { knownNames } from './names'
+import { spelled } from './spelled'
+
+test.each<readonly [string, readonly string[]]>([
+  ['tower1#roof_([01])', ['tower1#roof_0', 'tower1#roof_1']],
+  ['a#(?:on|off_[xy])(_g)?', ['a#on', 'a#on_g', 'a#off_x', 'a#off_x_g', 'a#off_y', 'a#off_y_g']],
+  ['a#sky_\\d', Array.from({ length: 10 }, (_, digit) => `a#sky_${digit}`)],
+  // these leave open how long a name is, or have too many
+  ...['a#\\d+', 'a#(\\w+)', 'a#(b|c.*)', 'a#b*', 'a#\\d\\d', ''].map((open) => [open, []] as const),
+])('the names of %s', (pattern, names) => {
+  expect(spelled(pattern)).toEqual(names)
+})
+
+test('a release knows pictures that no view shows in its tests', () => {
+  expect(knownNames()).toEqual(
+    expect.arrayContaining(['rank1_zh#ssph', 'fusangtree2_bg#bg_treetop', 'welfare_zh#icon_paihang53_1']),
+  )
+})
