@@ -182,29 +182,35 @@ function worded(): string[] {
   })
 }
 
-/** titles that the top bar shows over pages: no test of a single view has that bar */
-function titles(): string[] {
-  const rows = tables.filter(({ subTable }) => subTable === 'SystemCurrency').flatMap((one) => one.rows as object[])
-  return rows.flatMap((row) => ('title' in row ? `picture@title/${row.title}` : []))
+/** Names that code completes with a row's id, or with another of its fields: no test sees all rows. */
+const BY_ROW: { readonly [part: string]: readonly string[] } = {
+  // the top bar, which shows them, is in no test of a single view
+  'SystemCurrency.title': ['picture@title/*'],
+  // these come when a feature opens, or when an item is missing
+  Icon: ['picture@functionicon/*'],
+  GetWay: ['picture@functionicon/way*'],
+  // cards of the album, and companions in line-ups
+  EquipRelic: ['picture@treasure/*'],
+  Beauty: ['picture@beauty/*_c', 'picture@beauty/bz_*'],
+  Fairy: ['picture@fairy/*_c'],
+  Matrix: ['picture@matrix/*_c'],
+  // what a player reaches in months
+  Vip: ['recharge1_zh#img_viph_*'],
+  PartnerBreak: ['partner6_zh#img_jinjname1_*', 'partner6_zh#img_jinjname2_*'],
+  'Job.quality': ['t', 'l', 'c', 'y'].map((look) => `picture@role/job/job_*_${look}`),
+  Emoji: ['chat2#*'],
+  Shop: ['shop1_bg#img_*'],
 }
+/** the same, but nobody sees most of them */
+const BY_RARE_ROW = { Attribute: ['attr', 'stat', 'tf', 'tfg'].map((kind) => `common1_attr#${kind}_*`) }
 
-const ids = (part: string): number[] =>
-  tables
-    .filter(({ subTable }) => subTable === part)
-    .flatMap(({ rows }) => (rows as { id: number }[]).map(({ id }) => id))
-
-/** cards of the album, whose first tab alone is open when views are tested */
-const album = (): string[] => [
-  ...ids('EquipRelic').map((code) => `picture@treasure/${code}`),
-  ...['Beauty', 'Fairy', 'Matrix'].flatMap((part) =>
-    ids(part).map((code) => `picture@${part.toLowerCase()}/${code}_c`),
-  ),
-]
-
-/** An icon of the home page comes when its feature opens, a way to an item when that is missing: no test sees all. */
-function icons(): string[] {
-  return [...ids('Icon'), ...ids('GetWay').map((id) => `way${id}`)].map((name) => `picture@functionicon/${name}`)
-}
+const ofRows = (names: typeof BY_ROW): string[] =>
+  Object.entries(names).flatMap(([part, forms]) => {
+    const [name, field = 'id'] = part.split('.')
+    const rows = tables.filter(({ subTable }) => subTable === name).flatMap((one) => one.rows as object[])
+    const found = new Set(rows.flatMap((row) => (field in row ? String(row[field as keyof typeof row]) : [])))
+    return forms.flatMap((form) => [...found].map((value) => form.replace('*', value)))
+  })
 
 /** heads of the bag's groups; not every bag has all of them */
 const bagKinds = (): string[] => Object.values(BAG_TYPE).map((kind) => `bag1_zh#icon_${kind}`)
@@ -267,15 +273,13 @@ export function pictureNames(): [always: string[], named: string[], guessed: str
   const told = [
     ...fightPictures(),
     ...guidePictures(),
-    ...titles(),
-    ...icons(),
-    ...album(),
+    ...ofRows(BY_ROW),
     ...bagKinds(),
     ...skinCards(),
     ...clothes(),
   ].map(placeOf)
   const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
-  const guessed = new Set([...counted, ...worded(), ...knownNames().map(placeOf)])
+  const guessed = new Set([...counted, ...worded(), ...[...knownNames(), ...ofRows(BY_RARE_ROW)].map(placeOf)])
   const first = always()
   return [
     [...first],
