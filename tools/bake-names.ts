@@ -8,6 +8,7 @@ import { knownNames } from '../art/names'
 import { BAG_TYPE } from '../src/items/BagEnum'
 import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
+import { ONE_SKIN, SKINS } from '../world/tables/events/skins'
 import { roster, wildOf } from '../world/tables/partners/roster'
 import { fightEffects, fightPictures } from './bake-fights'
 import { FIGURE_CODE, figurePath } from './bake-figures'
@@ -112,11 +113,15 @@ function ofColumns(paths: readonly string[]): string[] {
   })
 }
 
-/** A tab of a page is chosen, open or closed, whatever it was on the day of the tests. */
+/** A tab is chosen, open or closed, whatever it was on the day of the tests. */
 const ofTabs = (paths: readonly string[]): string[] =>
   paths.flatMap((one) => {
     const [, tab] = /^(.*systab\/\w+)_[lgs]$/.exec(one) ?? []
-    return tab === undefined ? [] : ['l', 'g', 's'].map((state) => `${tab}_${state}`)
+    const [, skin] = /^yunying\/tag\/tab_[hl]_(\w+)$/.exec(one) ?? []
+    return [
+      ...(tab ? ['l', 'g', 's'].map((state) => `${tab}_${state}`) : []),
+      ...(skin ? ['h', 'l'].map((state) => `yunying/tag/tab_${state}_${skin}`) : []),
+    ]
   })
 
 const LEVELS = 13
@@ -212,6 +217,19 @@ const ofRows = (names: typeof BY_ROW): string[] =>
     return forms.flatMap((form) => [...found].map((value) => form.replace('*', value)))
   })
 
+/** Events that no test has opened run on other days: they have a tab and a ground, too. */
+function ofOtherDays(): string[] {
+  const known = new Set(askedOf('picture'))
+  const events = [...new Set(eventTables.map(({ table }) => table))].filter((id) => !known.has(`yunying/tabs/${id}`))
+  return events.flatMap((id) => [`tabs/${id}`, `tabs/${id}_g`, `bgs/${id}`].map((name) => `picture@yunying/${name}`))
+}
+
+/** skins that an event sells, alone or beside each other: each has titles and a ground */
+const soldSkins = (): string[] =>
+  [`${ONE_SKIN}`, `${SKINS}_1`, `${SKINS}_2`].flatMap((skin) =>
+    ['bg', 'bgs', 'img'].map((kind) => `picture@yunying/tag/${kind}_${skin}`),
+  )
+
 /** heads of the bag's groups; not every bag has all of them */
 const bagKinds = (): string[] => Object.values(BAG_TYPE).map((kind) => `bag1_zh#icon_${kind}`)
 
@@ -274,6 +292,8 @@ export function pictureNames(): [always: string[], named: string[], guessed: str
     ...fightPictures(),
     ...guidePictures(),
     ...ofRows(BY_ROW),
+    ...ofOtherDays(),
+    ...soldSkins(),
     ...bagKinds(),
     ...skinCards(),
     ...clothes(),

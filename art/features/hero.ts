@@ -115,6 +115,8 @@ function swapSign(): Drawing {
   ])
 }
 
+export const names = Object.keys(MEDITATION).flatMap((way) => [1, 2].map((sex) => `role4_bg#${way}${sex}`))
+
 export const pictures: Pictures = [
   [/^common1#btn_change$/, swapSign],
   [/^common1_zh#icon_lv(\d+)/, ([, level = '0']) => breakMedal(level)],
@@ -126,7 +128,7 @@ export const pictures: Pictures = [
     /^role9#img_(dangqianxianzhi|jinjiexianzhi|dangqian)$/,
     ([, which]) => flag(which === 'dangqian' ? '当前' : which === 'jinjiexianzhi' ? '晋升之后' : '当前仙职'),
   ],
-  [/^role4_zh#zhiye(l?)_(\d)/, ([, chosen, orienta]) => wayTab(chosen === 'l', orienta)],
+  [/^role4_zh#zhiye(l?)_(\d)$/, ([, chosen, orienta]) => wayTab(chosen === 'l', orienta)],
   [/^role4_zh#img_dangqian/, () => flag('当前', 70, 32)],
   [/^role4#btn_occ(\d)/, ([, place]) => iconOn('medal', wayOf(String(Number(place) * 2 + 1)).icon, 132)],
   [/^role4_bg#(bg_\w+?)(\d)$/, ([, way = '', sex = '1']) => wayScene(way, sex)],

@@ -266,6 +266,8 @@ function cellPicture(name: string): Drawing {
   return drawn[1](drawn[0].exec(`mining#${name}`) as RegExpExecArray, name)
 }
 
+export const names = Object.keys(LESSONS).map((name) => `picture@explainImage/${name}`)
+
 export const pictures: Pictures = [
   [/^mining#(soil|rock|ore|crystal|jade|wall)_(\d)$/, ([, name = '', left]) => block(name, Number(left))],
   [/^mining#chest$/, () => chest()],

@@ -103,6 +103,9 @@ const LESSONS: Lessons = {
 
 export const guildWarLesson = (name: string): Drawing | undefined => drawLesson(LESSONS, name)
 
+/** they tell whose a building is */
+export const names = ['lvxian', 'hongxian'].map((line) => `gui/ziroduvmeet/img/ziroduvmain#line_${line}`)
+
 export const pictures: Pictures = [
   [/ziroduvmain#my_kuang2/, () => frame(['#d8ffb8', '#4fb85a', '#1c6a3c'])],
   [/ziroduvmain#emy_kuang3/, () => frame(['#ffc8b0', '#d8443a', '#741a1c'])],
