@@ -2,6 +2,7 @@
 import type { Request } from 'playwright-core'
 import { GamePage } from '../e2e/GamePage'
 import type { Views } from '../src/app/registry'
+import { goTo } from '../world/handlers/explore'
 import type { Player } from '../world/Player'
 
 /** a stage at which every view is open */
@@ -57,7 +58,7 @@ export async function enterWorld(prepare: (player: Player) => void): Promise<Gam
     throw new Error('nobody plays')
   }
   game.world.attempts.run(() => {
-    player.set(1, { 1: FAR })
+    goTo(player, FAR + 1)
     prepare(player)
   })
   return game

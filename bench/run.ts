@@ -4,6 +4,7 @@ import { spawn } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import path from 'node:path'
+import { pathToFileURL } from 'node:url'
 import { ENGINE_FLAGS } from '../tools/ts.mjs'
 import { buildRelease, compileForNode, ROOT } from './compile'
 
@@ -66,6 +67,10 @@ if (benches.length === 0) {
   console.error(`no bench is called so; there are ${all.map((file) => file.replace('.bench.ts', '')).join(', ')}`)
   process.exitCode = 1
 }
+
+// loaded where it lies, because it finds the project from there; later, whoever builds would replace what others use
+const { ensurePackages } = await import(pathToFileURL(path.join(ROOT, 'tools/setup.mjs')).href)
+ensurePackages()
 
 const forNode = benches.filter(({ where }) => where !== 'browser').map(({ file }) => file)
 await compileForNode(['measure.ts', ...forNode].map((file) => path.join(FOLDER, file)))
