@@ -15,7 +15,7 @@ const PAUSE = 900
 /** a finger that has just tapped will tap again, there or nearby */
 const CALM = 1.5
 /** before somebody has read an offer, he can't want it: his tap was meant for what lay there */
-const READING = 1.5
+const READING = 2.5
 /** so long a window may load before it counts as seen, in steps of so much */
 const [LONGEST_LOAD, STEP] = [15, 0.1]
 
@@ -24,6 +24,8 @@ export class OfferPace {
   private nextAt = 0
   private touchedAt = 0
   private cameAt = Number.NEGATIVE_INFINITY
+  /** not seen yet, as far as a busy phone has looked */
+  private isLoading = false
   /** something would have come by now */
   private isAwaited = false
 
@@ -67,6 +69,7 @@ export class OfferPace {
   private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
     if (OFFERS.some((view) => uiidOf(view) === uiid)) {
       this.came()
+      this.isLoading = true
       this.awaitSight(this.now + LONGEST_LOAD)
     }
   }
@@ -74,8 +77,9 @@ export class OfferPace {
   /** Reading begins when the window has loaded. */
   private awaitSight(latest: number): void {
     zq.timer.scheduleOnce(() => {
-      if (zq.layerMgr.isOpening && this.now < latest) {
-        this.cameAt = this.now
+      this.cameAt = this.now
+      this.isLoading = zq.layerMgr.isOpening && this.now < latest
+      if (this.isLoading) {
         this.awaitSight(latest)
       }
     }, STEP)
@@ -89,7 +93,7 @@ export class OfferPace {
 
   /** Nothing is bought yet. */
   get isUnread(): boolean {
-    return this.now - this.cameAt < READING
+    return this.isLoading || this.now - this.cameAt < READING
   }
 
   private onTouch(): void {

@@ -25,17 +25,23 @@ test('what could wait comes one at a time, with a pause', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('a tap that was on its way when an offer came buys nothing', async () => {
+test('a tap that was on its way when an offer came buys nothing, however slowly it came', async () => {
   await play(newcomer)
+  zq.guide.init()
   const order = vi.spyOn(zq.proxy.test, 'reqGmCharge').mockReturnValue(undefined as never)
+  const loading = vi.spyOn(zq.layerMgr, 'isOpening', 'get').mockReturnValue(true)
   const [pack] = zq.cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.filter(({ money = 0 }) => money > 0)
-  zq.guide.logic.offers.came()
+  zq.gms.dispatchEvent('GlobalOpenUI', [UIID.LimitGiftWin, null])
+  await pass(3, 3, 3)
+  loading.mockRestore()
+  // it is made and drawn within one long frame
+  await pass(3, 3, 3)
   pay(pack?.id ?? 0)
   expect(order).not.toHaveBeenCalled()
-  await pass(2)
+  await pass(3)
   pay(pack?.id ?? 0)
   expect(order).toHaveBeenCalledOnce()
 })
