@@ -2,10 +2,13 @@ import { type Dictionary, readAnimation } from './animation'
 import type { AnimationData } from './data'
 import type { AnimationJson } from './format'
 
-/** All of a figure. Each is read when it is first played, since most figures never play half of theirs. */
+/**
+ * All of a figure. Each is read when it is first played, since most figures never play half of theirs; until then it is
+ * kept as text, which takes half the memory.
+ */
 export class Animations {
   readonly names: readonly string[]
-  private readonly unread: Map<string, AnimationJson>
+  private readonly unread: Map<string, string>
   private readonly known = new Map<string, AnimationData>()
 
   constructor(
@@ -13,7 +16,7 @@ export class Animations {
     private readonly dictionary: Dictionary,
   ) {
     this.names = Object.keys(files)
-    this.unread = new Map(Object.entries(files))
+    this.unread = new Map(Object.entries(files).map(([name, file]) => [name, JSON.stringify(file)]))
   }
 
   has(name: string): boolean {
@@ -22,8 +25,8 @@ export class Animations {
 
   get(name: string): AnimationData | undefined {
     const file = this.unread.get(name)
-    if (file) {
-      this.known.set(name, readAnimation(name, file, this.dictionary))
+    if (file !== undefined) {
+      this.known.set(name, readAnimation(name, JSON.parse(file) as AnimationJson, this.dictionary))
       this.unread.delete(name)
     }
     return this.known.get(name)
