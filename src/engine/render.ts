@@ -21,6 +21,14 @@ export interface Picture {
   bottom: number
 }
 
+/** Pictures move between pages of many sizes; `before` is a copy. */
+export const isStillAt = (picture: Picture, before: Picture | undefined): boolean =>
+  picture.page === before?.page &&
+  picture.left === before.left &&
+  picture.top === before.top &&
+  picture.right === before.right &&
+  picture.bottom === before.bottom
+
 /** how a quad is coloured; may be added up */
 export const PLAIN = 0
 export const GREY = 1

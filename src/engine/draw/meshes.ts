@@ -1,6 +1,6 @@
 // Corners of pictures that are more than one rectangle. They are kept until the node's size or the page changes.
 import type { Insets, SpriteFrame } from '../assets/SpriteFrame'
-import type { Picture } from '../render'
+import { isStillAt, type Picture } from '../render'
 
 interface Sized {
   readonly width: number
@@ -39,8 +39,8 @@ export class Mesh {
   private readonly height: number
   private readonly anchorX: number
   private readonly anchorY: number
-  private readonly pageLeft: number
-  private readonly pageTop: number
+  /** where the picture lay */
+  private readonly place: Picture
 
   constructor(
     { width, height, anchorX, anchorY }: Sized,
@@ -54,8 +54,7 @@ export class Mesh {
     this.height = height
     this.anchorX = anchorX
     this.anchorY = anchorY
-    this.pageLeft = page.left
-    this.pageTop = page.top
+    this.place = { ...page }
     this.points = new Float32Array(corners.length * 2)
     this.uvs = new Float32Array(corners.length * 2)
     this.order = Uint16Array.from(corners, (_, i) => i)
@@ -75,8 +74,7 @@ export class Mesh {
       anchorX === this.anchorX &&
       anchorY === this.anchorY &&
       page === this.page &&
-      page.left === this.pageLeft &&
-      page.top === this.pageTop
+      isStillAt(page, this.place)
     )
   }
 }

@@ -1,6 +1,6 @@
 // Words written with the pictures of a bitmap font.
 import type { BitmapFont } from '../assets/BitmapFont'
-import type { Picture } from '../render'
+import { isStillAt, type Picture } from '../render'
 import type { Line } from '../text'
 
 interface Sized {
@@ -25,22 +25,20 @@ export class PictureText {
   readonly order: Uint16Array
   private readonly width: number
   private readonly height: number
-  private readonly pageLeft: number
-  private readonly pageTop: number
+  /** where the letters lay */
+  private readonly place: Picture
 
   constructor({ width, height }: Sized, page: Picture, points: readonly number[], uvs: readonly number[]) {
     this.width = width
     this.height = height
-    this.pageLeft = page.left
-    this.pageTop = page.top
+    this.place = { ...page }
     this.points = Float32Array.from(points)
     this.uvs = Float32Array.from(uvs)
     this.order = Uint16Array.from({ length: points.length / 2 }, (_, i) => i)
   }
 
   fits(node: Sized, page: Picture): boolean {
-    const { width, height, pageLeft, pageTop } = this
-    return node.width === width && node.height === height && page.left === pageLeft && page.top === pageTop
+    return node.width === this.width && node.height === this.height && isStillAt(page, this.place)
   }
 }
 

@@ -1,6 +1,6 @@
 // A skeleton with its pictures, as a studio's editor exports it or as the game's own art draws it.
 import { Asset, decoders, type Raw, registerReader } from '../assets'
-import type { Picture } from '../render'
+import { isStillAt, type Picture } from '../render'
 import { type Atlas, readAtlas } from './atlas'
 import type { SkeletonData, SkinData } from './data'
 import type { SkeletonJson, SkinJson } from './format'
@@ -40,10 +40,7 @@ export class SkeletonAsset extends Asset {
   }
 
   private hasMoved(): boolean {
-    return this.pictures.some(({ page, left, top }, at) => {
-      const before = this.places[at]
-      return page !== before?.page || left !== before.left || top !== before.top
-    })
+    return this.pictures.some((picture, at) => !isStillAt(picture, this.places[at]))
   }
 
   override get isDrawn(): boolean {

@@ -34,12 +34,13 @@ interface Home {
 /** eight of the pages on which a release brings its small pictures */
 const WIDTH = 2048
 const HEIGHT = 1024
-/** for what is left of a page */
-const [SMALL_WIDTH, SMALL_HEIGHT] = [WIDTH / 2, HEIGHT / 2] as const
-/** a picture with more pixels gets a page of its own */
-const LARGE = 512 * 512
-/** so does one that is too tall for a small page: left behind alone, it would hold a whole one */
-const TALL = LARGE / 2
+/** for what is left of a page; its height follows from them */
+const LESS_WIDE = [WIDTH / 2, WIDTH * 0.75, WIDTH] as const
+const ROW = 64
+/** how much of a page its successor may take at most, or copying it wouldn't be worth while */
+const WORTHWHILE = 7 / 8
+/** a picture with more pixels gets a page of its own: a shared one would hold few of them, and much that is empty */
+const LARGE = 384 * 384
 /** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
 const MARGIN = 2
 
@@ -65,9 +66,10 @@ export class Pages {
     const context = spot.getContext('2d') as CanvasRenderingContext2D
     context.fillStyle = '#fff'
     context.fillRect(0, 0, 4, 4)
-    const { page, left, top, right, bottom } = this.add(spot, 4, 4)
-    const middle = { x: (left + right) / 2, y: (top + bottom) / 2 }
-    this.white = { page, left: middle.x, right: middle.x, top: middle.y, bottom: middle.y }
+    const white = this.add(spot, 4, 4)
+    white.left = white.right = (white.left + white.right) / 2
+    white.top = white.bottom = (white.top + white.bottom) / 2
+    this.white = white
   }
 
   /** that textures take on the graphics chip */
@@ -137,7 +139,7 @@ export class Pages {
   /** Between two frames: what is left on the emptiest page moves to others that have room for it, or to a small one. */
   tidy(): void {
     if (this.isLoose) {
-      const shared = [...this.pages.keys()].filter((page) => this.pages[page]?.shelves && page !== this.white.page)
+      const shared = [...this.pages.keys()].filter((page) => this.pages[page]?.shelves)
       const [emptiest] = shared.sort((a, b) => this.used(a) - this.used(b))
       this.isLoose = emptiest !== undefined && (this.clear(emptiest) || shared.some((page) => this.shrink(page)))
     }
@@ -177,8 +179,7 @@ export class Pages {
   private room(width: number, height: number): Home {
     const wide = even(width + 2 * MARGIN)
     const high = even(height + 2 * MARGIN)
-    const most = high > SMALL_HEIGHT ? TALL : LARGE
-    if (wide * high > most || wide > WIDTH || high > HEIGHT) {
+    if (wide * high > LARGE || wide > WIDTH || high > HEIGHT) {
       return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
     }
     const shared = this.roomBeside(wide, high)
@@ -224,19 +225,19 @@ export class Pages {
     return true
   }
 
-  /** Pictures of many sizes leave gaps that nothing fits into: a few that stay need no whole page. */
+  /** Pictures of many sizes leave gaps that nothing fits into: they get a page that is no larger than they need. */
   private shrink(number: number): boolean {
-    const { width, pictures } = this.pages[number] as Page
-    if (width < WIDTH || this.used(number) > SMALL_WIDTH * SMALL_HEIGHT) {
-      return false
-    }
-    const shelves = new Shelves(SMALL_WIDTH, SMALL_HEIGHT)
+    const { width, height, pictures } = this.pages[number] as Page
     const tallestFirst = [...pictures].sort(([, one], [, other]) => other.place.height - one.place.height)
-    const places = tallestFirst.map(([, { place }]) => shelves.put(place.width, place.height))
-    if (places.includes(null)) {
+    const packed = packTightly(
+      tallestFirst.map(([, { place }]) => place),
+      width * height * WORTHWHILE,
+    )
+    if (packed === null) {
       return false
     }
-    const page = this.addPage(SMALL_WIDTH, SMALL_HEIGHT, true, shelves)
+    const { shelves, places } = packed
+    const page = this.addPage(shelves.width, shelves.height, true, shelves)
     this.moveAll(number, new Map(tallestFirst.map(([picture], at) => [picture, { page, place: places[at] as Place }])))
     return true
   }
@@ -333,6 +334,40 @@ export class Pages {
 }
 
 const bytesOf = ({ width, height, halved }: Page): number => width * height * 4 * (halved ? 1.25 : 1)
+
+interface Packed {
+  shelves: Shelves
+  places: readonly Place[]
+}
+
+/** The smallest page for pictures of these sizes, the tallest first; null when it takes more than so many pixels. */
+function packTightly(sizes: readonly Place[], most: number): Packed | null {
+  const used = sizes.reduce((sum, { width, height }) => sum + width * height, 0)
+  let best: Packed | null = null
+  for (const width of LESS_WIDE) {
+    const limit = best === null ? most : best.shelves.width * best.shelves.height - 1
+    for (let height = Math.ceil(used / width / ROW) * ROW; width * height <= limit; height += ROW) {
+      const packed = pack(sizes, new Shelves(width, height))
+      if (packed !== null) {
+        best = packed
+        break
+      }
+    }
+  }
+  return best
+}
+
+function pack(sizes: readonly Place[], shelves: Shelves): Packed | null {
+  const places: Place[] = []
+  for (const { width, height } of sizes) {
+    const place = shelves.put(width, height)
+    if (place === null) {
+      return null
+    }
+    places.push(place)
+  }
+  return { shelves, places }
+}
 
 function clean(canvas: HTMLCanvasElement, width: number, height: number): CanvasRenderingContext2D {
   if (canvas.width < width || canvas.height < height) {

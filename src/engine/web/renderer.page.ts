@@ -81,7 +81,7 @@ export function leftovers(): { pages: number[]; seen: string[] } {
   const { pages } = renderer
   const before = pages.bytes
   const taken = () => (pages.bytes - before) / (2048 * 1024 * 5)
-  const pictures = Array.from({ length: 26 }, (_, i) => plain(COLOURS[i % COLOURS.length] as string, 480))
+  const pictures = Array.from({ length: 62 }, (_, i) => plain(COLOURS[i % COLOURS.length] as string, 300))
   const full = taken()
   const { page } = pages.white
   const last = pictures.slice(-2)
@@ -112,12 +112,13 @@ export function manyCorners(): string[] {
   const quads = 3000
   const points = new Float32Array(quads * 8)
   const uvs = new Float32Array(quads * 8)
-  for (let quad = 0; quad < quads; quad++) {
-    points.set([-4, 4, 4, 4, 4, -4, -4, -4], quad * 8)
-    uvs.set([blue.left, blue.top, blue.right, blue.top, blue.right, blue.bottom, blue.left, blue.bottom], quad * 8)
-  }
   const order = Uint16Array.from({ length: quads * 4 }, (_, i) => i)
   drawn(() => {
+    // only now, because pictures may move between two frames
+    for (let quad = 0; quad < quads; quad++) {
+      points.set([-4, 4, 4, 4, 4, -4, -4, -4], quad * 8)
+      uvs.set([blue.left, blue.top, blue.right, blue.top, blue.right, blue.bottom, blue.left, blue.bottom], quad * 8)
+    }
     show(red, at(10, 10), 4)
     renderer.batch.mesh(at(30, 10), blue.page, points, uvs, order, WHITE, NO_STYLE)
     renderer.batch.mesh(at(50, 10), blue.page, points, uvs, order, WHITE, NO_STYLE)
