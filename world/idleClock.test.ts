@@ -73,7 +73,7 @@ test('cards add to the income while they last', () => {
   for (const id of [210102, 210104]) {
     expect(isDone(visitor.ask(10402, { id }))).toBe(true)
   }
-  expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.2))
+  expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.45))
   earnedIn(24 * HOUR)
   expect(storedSeconds(visitor.player)).toBe(10 * HOUR)
   visitor.player.set(13, { 101: 1 })
@@ -82,5 +82,5 @@ test('cards add to the income while they last', () => {
   expect([buy(210110), buy(210110), buy(210104)]).toEqual([true, false, false])
   const ended = visitor.wait(7 * 24 * HOUR).find(({ id }) => id === 33201)
   expect(ended?.body).toMatchObject({ id: 210102, state: 3 })
-  expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.25))
+  expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.4))
 })

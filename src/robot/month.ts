@@ -71,7 +71,7 @@ interface Purse {
 }
 const PURSES = {
   free: { daily: 0, dearest: 0 },
-  small: { daily: 3, dearest: 30, wants: /卡/ },
+  small: { daily: 3, dearest: 30, wants: /^[周月]卡$/ },
   much: { daily: 300, dearest: 328 },
 } satisfies { readonly [name: string]: Purse }
 type Name = keyof typeof PURSES

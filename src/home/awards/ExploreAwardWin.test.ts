@@ -128,14 +128,14 @@ test('cards and VIP levels add to the income, an overlord takes from it', async 
   const overlord = { role_id: 9, name: '青云子', head: 60010001 }
   net.receive(32002, { role_info: [], ba_info: overlord })
   await press('btnLSSY')
-  expect(textOf('labLSSY')).toBe('j31b')
+  expect(textOf('labLSSY')).toBe('j61b')
   expect([0, 1, 2, 4].map((row) => textOf(`labState${row}`))).toEqual(['已激活', '未激活', '已激活', '已激活'])
   await press('nodeInfo')
   expect(named('nodeInfo')).toBeNull()
   zq.module.clear(true)
   await open('ExploreAwardWin')
   await press('btnMaster')
-  expect(textOf('labLSSY')).toBe('j31b')
+  expect(textOf('labLSSY')).toBe('j61b')
   expect(named('nodeMaster')?.children.map((one) => one.getComponent(Label)?.text)).toContain('s-10b')
   // who holds the month card needs no ads: he is called to them
   expect(zq.rd.checkRedTimes(AdVal.Red.Explore)).toBe(1)

@@ -234,15 +234,17 @@ export const privilegeTables = [
     {
       id: zhoucard,
       rewards_daily: [
-        [JADE, 50],
+        [JADE, 300],
         [SAND, 5],
+        [CRIMSON, 1],
       ],
     },
     {
       id: yuecard,
       rewards_daily: [
-        [JADE, 100],
+        [JADE, 400],
         [SAND, 8],
+        [CRIMSON, 1],
       ],
     },
   ]),
