@@ -143,7 +143,7 @@ const cardContents = [
     <Label text="climb.cardAtOnce" look="small" align="center" width={280} />
     <Rewards name="listBuy" step={5} width={290} />
     <Label text="climb.cardDaily" look="small" align="center" width={280} />
-    <Rewards name="listDay" step={5} width={290} />
+    <Rewards name="listDay" step={5} width={296} />
     <Button name="btnBuy" means="forward" />
   </Column>,
   <Knob name="btnTip" sign="help" size={52} pin={{ right: 12, top: 12 }} />,
