@@ -40,7 +40,7 @@ function fold(isOpen: boolean): Drawing {
 }
 
 export const pictures: Pictures = [
-  [/^equip1#pz_(\w+)/, ([, step]) => emptyCard(step === 'grey' ? 1 : 1 + Math.min(Number(step), 6), 132, 172)],
+  [/^equip1#pz_(grey|\d+)/, ([, step]) => emptyCard(step === 'grey' ? 1 : 1 + Math.min(Number(step), 6), 132, 172)],
   [/^equip4#btn_(js|sd)$/, ([, state]) => (state === 'js' ? skin('lock') : greyed(skin('lock')))],
   [/^equip6#img_jdt(\d)/, ([, state]) => skin(state === '2' ? 'fillGold' : 'fillBlue')],
   [/^research1#btn_zhankai0(\d)/, ([, state]) => fold(state === '1')],
