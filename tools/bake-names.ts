@@ -197,7 +197,7 @@ const BY_ROW: { readonly [part: string]: readonly string[] } = {
   // cards of the album, and companions in line-ups
   EquipRelic: ['picture@treasure/*'],
   Beauty: ['picture@beauty/*_c', 'picture@beauty/bz_*'],
-  Fairy: ['picture@fairy/*_c'],
+  Fairy: ['picture@fairy/*_c', 'picture@head/*'],
   Matrix: ['picture@matrix/*_c'],
   // what a player reaches in months
   Vip: ['recharge1_zh#img_viph_*'],
