@@ -13,6 +13,9 @@ import { tellInvitation } from './net/host/tellInvitation'
 import { Main } from './net/Main'
 import { DEV_SERVICES } from './net/settings'
 
+/** one of each font file that the home page's words need, or they would be missing at first */
+const HOME_LETTERS = '第副菜'
+
 const page = globalThis as { veVedo?: HostSdk }
 
 start.query = location.search
@@ -29,7 +32,10 @@ try {
   throw error
 }
 defineFacade()
-LoginLoadMgr.fetchFeatures = () => import('./features')
+LoginLoadMgr.fetchFeatures = () => {
+  loadLetters('WenKai', HOME_LETTERS).catch(() => {})
+  return import('./features')
+}
 // the first lines would jump if their letters came after them
 start.letters = loadLetters('WenKai', '踏入仙途').catch(() => {})
 // Not while this file itself runs: a browser that is being watched tells where each request comes from, and would have to

@@ -15,6 +15,8 @@ const FIRST_PREFABS = [
   'gui/common/DarkView',
   'gui/common/Toast',
 ]
+/** what lies where, of all pictures, figures and sounds */
+const FIRST_BUNDLES = ['picture', 'spine', 'audio']
 const RETRY_SECONDS = 3
 /** share of the progress bar that the config file takes */
 const CONFIG_SHARE = 0.5
@@ -96,6 +98,9 @@ export class LoginLoadMgr {
     }
     for (const path of FIRST_PREFABS) {
       resources.load(path, Prefab).catch(() => {})
+    }
+    for (const bundle of FIRST_BUNDLES) {
+      resources.loadBundle(bundle).catch(() => {})
     }
     zq.layerMgr.prepare(UIID.ExplorePage)
   }
@@ -195,9 +200,20 @@ export class LoginLoadMgr {
         (error) => log.engine.error(`名为【${path}】的资源加载失败`, error),
       ),
     )
+    const home = this.loadHome()
     for (const [index, prefab] of coming.entries()) {
       await prefab
       this.setProgress(CONFIG_SHARE + ((1 - CONFIG_SHARE) * (index + 1)) / (FIRST_PREFABS.length + 1))
+    }
+    await home
+  }
+
+  /** Without it the home page would have neither land nor icons when the login page leaves; it opens all the same. */
+  private async loadHome(): Promise<void> {
+    try {
+      await Promise.all([zq.layerMgr.prepare(UIID.ExplorePage), shared.loadFirstSight?.()])
+    } catch (error) {
+      log.view.error('what the home page shows first cannot be told', error)
     }
   }
 

@@ -131,6 +131,8 @@ declare module './registry' {
     CombatUpToast: new () => CombatUpComponent
     LoadingCloud: { new (): LoadingCloudComponent; prepare(): Promise<void> }
     MainTabLayer: new () => Component & { init(): void }
+    /** brings the pictures that the home page shows first, once the player's data are there */
+    loadFirstSight(): Promise<unknown>
     FightCtr: { isClickGuaJi(event: TouchEvent, position: { x: number; y: number }): boolean }
     /** sets up the combat formulas */
     CombatSystemInit: () => void

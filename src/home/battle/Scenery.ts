@@ -7,15 +7,10 @@ import { OWN_EFFECTS } from '../../battle_view/scene/EFFECT_CONST'
 import { FightSpCtr } from '../../battle_view/scene/FightSpCtr'
 import { isRivalSlot } from '../../battle_view/slots'
 import { game, type Node, type SpriteFrame, tween } from '../../engine'
+import { FARTHEST, LAND_LAYERS, landAt, landPicture } from '../land'
 import type { GuaJiBattleView } from './GuaJiBattleView'
-import { distanceOf, inSeconds, mapOf, RoadLayer } from './road'
+import { distanceOf, inSeconds, RoadLayer } from './road'
 
-const PLACES = 'picture@map/explore_map/'
-const FIRST_PLACE = '60810001'
-/** what stands on the ground moves with it */
-const GROUND = 1
-const FARTHEST = 3
-const LAYERS = [GROUND, 2, FARTHEST] as const
 const DEFAULT_ALIGNING = 770
 const START_SECONDS = 0.06
 const LOOK_AGAIN = 0.1
@@ -45,7 +40,7 @@ export class Scenery {
 
   begin(): void {
     const { map_aligning = DEFAULT_ALIGNING } = zq.cfg.get('Explore').get('Config')
-    this.layers = LAYERS.flatMap((layer) => {
+    this.layers = LAND_LAYERS.flatMap((layer) => {
       const [front, mirror] = [this.view.get(`bg_${layer}`), this.view.get(`bg1_${layer}`)]
       const margin = layer === FARTHEST ? map_aligning : (this.display?.Scence_Pos?.[layer] ?? 0)
       return front && mirror ? [new RoadLayer(front, mirror, margin)] : []
@@ -68,22 +63,16 @@ export class Scenery {
     }
   }
 
-  /** The scene that the player has chosen; the first one leaves it to the stage. */
-  private get place(): string | undefined {
-    const chosen = String(models.RoleModel.vo.curExploreBg || FIRST_PLACE)
-    return chosen === FIRST_PLACE ? mapOf(this.stage, zq.cfg.get('Explore').get('Config').map_replace) : chosen
-  }
-
   /** Another scene was chosen, perhaps. */
   dress(): void {
-    this.map = this.place
+    this.map = landAt(this.stage)
     this.draw()
   }
 
   private draw(): void {
-    for (const layer of LAYERS) {
+    for (const layer of LAND_LAYERS) {
       for (const name of [`bg_${layer}`, `bg1_${layer}`]) {
-        const picture = `${PLACES}${this.map ?? FIRST_PLACE}/${layer}`
+        const picture = landPicture(this.map, layer)
         zq.display.updateSprite(this.view.get(name), picture)?.setLoadedHandler(this, this.keep, [name])
       }
     }
@@ -99,7 +88,7 @@ export class Scenery {
   /** Goes to the stage's place, behind a cloud when it is another one; then the battle may start. */
   changeTo(stage: number, start: (isNewPlace: boolean) => void): void {
     this.stage = stage
-    const next = this.place
+    const next = landAt(this.stage)
     const isNew = next !== this.map && this.map !== undefined
     this.map = next
     if (!isNew) {

@@ -70,18 +70,3 @@ export class RoadLayer {
     this.mirror.setPosition(at + width, y)
   }
 }
-
-/** The place through which the road leads at a stage: the one with the highest threshold that the stage has reached. */
-export function mapOf(stage: number, maps: { readonly [map: string]: readonly number[] } = {}): string | undefined {
-  let found: string | undefined
-  let highest = Number.NEGATIVE_INFINITY
-  for (const [map, thresholds] of Object.entries(maps)) {
-    for (const threshold of thresholds) {
-      if (threshold <= stage && threshold > highest) {
-        highest = threshold
-        found = map
-      }
-    }
-  }
-  return found
-}

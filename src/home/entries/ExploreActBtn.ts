@@ -4,6 +4,7 @@ import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
 import { XListItem } from '../../ui'
 import { shine } from '../shine'
+import { faceOf } from './rows'
 
 /** seconds of the word beside an icon: hidden, seen */
 const TIP = { away: 5, here: 5 }
@@ -52,7 +53,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     const effect = data.eff || item.show_effect || 0
     this.get('imgIcon', !effect)
     if (!effect) {
-      this.updateImg('imgIcon', `picture@functionicon/${data.extraIcon ?? item.id}`)
+      this.updateImg('imgIcon', faceOf(this.data))
     }
     shine(this.get('boxSke'), effect)
     shine(this.get('boxSke1'), data.eff1 ?? 0)

@@ -57,3 +57,6 @@ export function entriesOf(item: HomeIconRow): HomeEntry[] {
     .filter(({ show }) => show !== false)
     .map((data) => ({ item, data: { id: item.id, ...data } }))
 }
+
+/** Picture of an icon that has no effect in its place. */
+export const faceOf = ({ item, data }: HomeEntry): string => `picture@functionicon/${data.extraIcon ?? item.id}`

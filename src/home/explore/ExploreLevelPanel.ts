@@ -12,7 +12,7 @@ import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { openView } from '../../ui/names'
 import { ExploreGkType, ExploreModel } from '../ExploreModel'
 import type { ExploreDropPlace } from '../events'
-import type { Challenge } from '../idle/challenge'
+import { type Challenge, faceOfFight } from '../idle/challenge'
 
 const OPEN = 10602
 const END = 10603
@@ -157,7 +157,7 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.updateLabel('labWave', this.localized('explore.wave', [`${wave}/${wave_total}`]))
     const fight = cfg && CfgUtils.getFightCfg(cfg.fight)
     if (fight) {
-      this.get('iconEnemy', RoleIcon)?.setHead({ head: headOf(fight) })
+      this.get('iconEnemy', RoleIcon)?.setHead({ head: faceOfFight(fight) })
     }
     const isBoss = cfg?.type === ExploreGkType.Boss
     this.get('labRound', isBoss)
@@ -262,14 +262,6 @@ export class ExploreLevelPanel extends BaseViewComp {
     this.trailing?.stop()
     game.events.offTarget(this)
   }
-}
-
-/** The boss of a fight is its face, else whoever is named first. */
-function headOf({ special, formation = [], head_id }: NonNullable<ReturnType<typeof CfgUtils.getFightCfg>>): number {
-  const [boss] = Object.keys(special ?? {})
-  const [code = 0] = formation.find(([, slot]) => String(slot) === boss) ?? formation[0] ?? []
-  const partner = zq.cfg.get('Partner').get('Partner').get(code) as { head_id?: number } | null
-  return partner?.head_id ?? head_id ?? code
 }
 
 register('ExploreLevelPanel', ExploreLevelPanel)

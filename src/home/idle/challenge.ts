@@ -1,5 +1,8 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { zq } from '../../app/zq'
 import type { WaveRecord } from '../ExpFightCfgModel'
+
+type FightRecord = NonNullable<ReturnType<typeof CfgUtils.getFightCfg>>
 
 /** The next fight of the idle battle. */
 export interface Challenge {
@@ -30,4 +33,12 @@ export function nextChallenge(stage: number, wave: number): Challenge {
     send_wave: number,
     wave_total: following?.keys.length ?? 0,
   }
+}
+
+/** The boss of a fight is its face, else whoever is named first. */
+export function faceOfFight({ special, formation = [], head_id }: FightRecord): number {
+  const [boss] = Object.keys(special ?? {})
+  const [code = 0] = formation.find(([, slot]) => String(slot) === boss) ?? formation[0] ?? []
+  const partner = zq.cfg.get('Partner').get('Partner').get(code) as { head_id?: number } | null
+  return partner?.head_id ?? head_id ?? code
 }

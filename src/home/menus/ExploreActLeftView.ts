@@ -2,7 +2,7 @@ import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
-import { isOpenRow } from '../entries/rows'
+import { hasCome, isOpenRow } from '../entries/rows'
 import { columnRows, lowerRows } from './rows'
 
 const WEEKLY_CARD = 102401
@@ -36,7 +36,7 @@ export class ExploreActLeftView extends BaseViewComp {
       this.node.active = false
       return
     }
-    const cards = models.YunModel.getActPortIcons({ onlySp: true })
+    const cards = models.YunModel.getActPortIcons({ onlySp: true }).filter(({ item }) => hasCome(item))
     this.updateXList('listSpAct', cards)?.setScrollMaxSize(MOST)
     const [systems, below] = [columnRows(), lowerRows()]
     const open = [...systems, ...below].filter(isOpenRow)

@@ -1,0 +1,57 @@
+import { CfgUtils } from '../app/cfg/CfgUtils'
+import { PropItem } from '../app/items/GlobalConst'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { SpriteFrame } from '../engine'
+import { resources } from '../framework'
+import { GameResPath } from '../ui'
+import { ExploreModel } from './ExploreModel'
+import { entriesOf, faceOf, hasCome, iconRows, Place } from './entries/rows'
+import { ForetellModel } from './ForetellModel'
+import { MainTaskModel } from './frame/quest/MainTaskModel'
+import { faceOfFight } from './idle/challenge'
+import { LAND_LAYERS, landAt, landPicture } from './land'
+
+const HOME = 200
+const SEEN_PLACES = [Place.column, Place.strip, Place.systems, Place.offers, Place.below]
+/** one of each sheet with what always stands there: the chest, the egg, badges, the quest's picture */
+const ALWAYS = [
+  'explore1#img_guajisy_1',
+  'explore3#img_dan_1',
+  'common1#red_01',
+  'common1#player1_kuang',
+  'common1#img_sqtds',
+]
+
+/** Pictures that the home page shows in its first moment. */
+export function firstSight(): string[] {
+  const { head, head_frame, vip } = models.RoleModel
+  const currencies = zq.cfg.get('Systemopen').get('SystemCurrency').get(HOME)?.currency ?? []
+  const [award = 0] = MainTaskModel.ins.cfg?.reward[0] ?? []
+  const [forecast] = ForetellModel.ins.getCfgs()
+  const { cfg } = ExploreModel.ins.getChallengeInfo()
+  const fight = cfg && CfgUtils.getFightCfg(cfg.fight)
+  const entries = SEEN_PLACES.flatMap(iconRows).flatMap(entriesOf)
+  const cards = models.YunModel.getActPortIcons({ onlySp: true })
+  const land = landAt(ExploreModel.ins.guanka)
+  const codes = [head, head_frame, fight && faceOfFight(fight), award, PropItem.Egg, ...currencies]
+  return [
+    ...ALWAYS,
+    ...LAND_LAYERS.map((layer) => landPicture(land, layer)),
+    ...codes.flatMap((code) => (code ? [CfgUtils.getIconByCode(code)] : [])),
+    ...[...entries, ...cards].filter(({ item }) => hasCome(item)).map(faceOf),
+    ...(forecast ? [`picture@foretell/${forecast.icon ?? forecast.system}_zh`] : []),
+    `recharge1_zh#img_viph_${vip}`,
+  ]
+}
+
+/** With them the page stands whole when the player sees it first. Whoever shows what doesn't come asks for it again. */
+export function loadFirstSight(): Promise<unknown> {
+  const names = new Set(firstSight())
+  return Promise.allSettled(
+    [...names].map((name) => {
+      const [bundle, path] = GameResPath.getImgPath(name)
+      return resources.load(path, SpriteFrame, bundle)
+    }),
+  )
+}

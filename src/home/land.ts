@@ -1,0 +1,31 @@
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+
+const PLACES = 'picture@map/explore_map/'
+const FIRST_PLACE = '60810001'
+/** its pictures: the ground, which moves with whoever stands on it, what stands behind it, the mountains */
+export const FARTHEST = 3
+export const LAND_LAYERS = [1, 2, FARTHEST] as const
+
+/** The place that a stage lies in: the one with the highest threshold that the stage has reached. */
+export function mapOf(stage: number, maps: { readonly [map: string]: readonly number[] } = {}): string | undefined {
+  let found: string | undefined
+  let highest = Number.NEGATIVE_INFINITY
+  for (const [map, thresholds] of Object.entries(maps)) {
+    for (const threshold of thresholds) {
+      if (threshold <= stage && threshold > highest) {
+        highest = threshold
+        found = map
+      }
+    }
+  }
+  return found
+}
+
+/** Where the idle battle takes place: the scene that the player has chosen; the first one leaves it to the stage. */
+export function landAt(stage: number): string | undefined {
+  const chosen = String(models.RoleModel.vo.curExploreBg || FIRST_PLACE)
+  return chosen === FIRST_PLACE ? mapOf(stage, zq.cfg.get('Explore').get('Config').map_replace) : chosen
+}
+
+export const landPicture = (land = FIRST_PLACE, layer: number): string => `${PLACES}${land}/${layer}`
