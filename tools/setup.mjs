@@ -1,6 +1,6 @@
 // Brings a fresh clone to life: packages, and a Chromium for whoever needs one.
 import { execFileSync, spawnSync } from 'node:child_process'
-import { accessSync, constants, existsSync, statSync } from 'node:fs'
+import { accessSync, constants, existsSync, lstatSync, statSync, unlinkSync } from 'node:fs'
 import path from 'node:path'
 
 export const ROOT = path.resolve(import.meta.dirname, '..')
@@ -14,7 +14,16 @@ export function ensurePackages() {
     return
   }
   console.log('Installing packages…')
+  dropLink(path.join(ROOT, 'node_modules'))
   execFileSync('npm', ['ci', '--no-audit', '--no-fund'], { cwd: ROOT, stdio: 'inherit' })
+}
+
+/** An installation empties the folder first: what a link leads to belongs to somebody else, and stays as it is. */
+export function dropLink(folder) {
+  if (lstatSync(folder, { throwIfNoEntry: false })?.isSymbolicLink()) {
+    unlinkSync(folder)
+    console.log(`${folder} was a link: it becomes a folder of its own`)
+  }
 }
 
 function runnable(file) {
