@@ -167,6 +167,22 @@ test('a lost wave is told when its panel closes, at once when the stage is muted
   expect([panel.node.active, net.sent.length]).toEqual([false, 2])
 })
 
+test('who looks at another page hears once that a wave is lost, but not while he watches another fight', () => {
+  const { opened } = testFights()
+  const panel = homePage()
+  const toldDuring = (fight: typeof stages.fight) => {
+    stages.fight = fight
+    const ctr = beginIdle()
+    ctr.guaJiIsOver = true
+    killOwn()
+    advance(1)
+    ctr.onEndBefore('101')
+    panel.close()
+    return opened.splice(0).filter(([view]) => view === 'toast').length
+  }
+  expect([toldDuring({} as never), toldDuring(null), toldDuring(null)]).toEqual([0, 1, 0])
+})
+
 test('a wave that nobody follows up is fought again, and the log says why', () => {
   const { battles } = testFights()
   const warnings: string[] = []

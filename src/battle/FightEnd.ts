@@ -71,8 +71,8 @@ export class FightEnd extends FightHost {
     panel.node.active = true
     panel.setKua(stage)
     panel.onAdded({ fightType, handler: Handler.create(this, this.endLostWave, [fight], true) })
-    // a player who is stuck there and looks at something else hears it once
-    if (this.guaJiIsOver && this.toldLoss !== stage) {
+    // a player who is stuck there and looks at something else hears it once, but not as if another fight were lost
+    if (this.guaJiIsOver && !stages.fight && this.toldLoss !== stage) {
       this.toldLoss = stage
       zq.module.toast(LOST_TIP, false, [String(stage)])
     }
