@@ -262,9 +262,12 @@ test('new partners are presented one after the other, and nobody is passed over 
   await open('CommonGainWin', award(COMMON, 12000500, 12000700, 20001002))
   await pass(1)
   expect(presented).toMatchObject([{ vo: { code: 12000500 }, waitNext: true }])
+  // a card that is still on its way isn't told beforehand
+  expect(named('contentNode')?.opacity).toBe(0)
   await press('nodeTitle')
   zq.gms.dispatchEvent('ReadyToCloseGainPartner')
   await pass(0.3)
+  expect(named('contentNode')?.opacity).toBe(255)
   expect(presented).toMatchObject([{}, { vo: { code: 12000700 }, waitNext: false }])
   expect(isOpen('CommonGainWin')).toEqual([true])
   zq.gms.dispatchEvent('ReadyToCloseGainPartner')

@@ -73,17 +73,34 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.hideFirstRecharge()
     this.get('btnNode', false)
     this.get('otherNode', false)
-    this.addTitleEff(award.type)
     this.items = this.itemsOf(award)
     this.again = this.items.some(({ options }) => options === Options.isTBBig) ? null : this.againOf(award)
     this.drawAgainButton()
+    this.popList = this.presentsNew ? this.items.filter(popsUp) : []
+    this.show(!this.startsWithCard)
     if (this.items.length === 0) {
       this.showNothing()
       return
     }
     this.setListWidget()
-    this.popList = this.presentsNew ? this.items.filter(popsUp) : []
     this.fillList(this.items)
+  }
+
+  /** Whoever is new is seen on his card first, and in the list after it. */
+  private get startsWithCard(): boolean {
+    return this.popList.length > 0 && this.popList[0] === this.items[0]
+  }
+
+  private show(isOn: boolean): void {
+    const content = this.get('contentNode')
+    if (content) {
+      // a list that is switched off has no cells
+      content.opacity = isOn ? 255 : 0
+    }
+    this.get('btnBlank', isOn && !this.again)
+    if (isOn) {
+      this.addTitleEff(this._vdata.type)
+    }
   }
 
   /** The list comes a little after its title. */
@@ -141,7 +158,6 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   private drawAgainButton(): void {
     const { again } = this
-    this.get('btnBlank', !again)
     if (again) {
       this.get('btnSure', ComBuyButton)
         ?.setCostColor('FFFFFF')
@@ -205,18 +221,22 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   private async reveal(at: number): Promise<void> {
     const item = this.items[at] as ItemObject
-    const pop = this.presentsNew ? popOf(item) : null
     const isPartner = this.popList.includes(item)
-    this.revealed = at + 1
-    this.grow(this.get('listView', XList)?.getItemByListId(at))
+    const pop = this.presentsNew && !isPartner ? popOf(item) : null
     if (isPartner) {
       await this.showPartner(item)
-    } else if (pop) {
+    }
+    if (!this.isValid) {
+      return
+    }
+    this.revealed = at + 1
+    this.grow(this.get('listView', XList)?.getItemByListId(at))
+    if (pop) {
       this.canClose = false
       await this.wait(0.1)
       await showPop(this, pop, { vo: item, type: this._vdata.type })
       this.canClose = true
-    } else {
+    } else if (!isPartner) {
       await this.wait(POP_SECONDS * OVERLAP)
     }
     if (this.isValid && (isPartner || pop)) {
@@ -248,7 +268,12 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     if (this.isValid && this.items.length === 1 && !this.again) {
       // his card has shown all that there is
       this.close()
-    } else if (!hasNext && this.closesAfterPops) {
+      return
+    }
+    if (this.isValid && this.popsShown === 1 && this.startsWithCard) {
+      this.show(true)
+    }
+    if (!hasNext && this.closesAfterPops) {
       this.onAskClose()
     }
   }
