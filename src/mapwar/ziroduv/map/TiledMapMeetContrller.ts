@@ -20,6 +20,8 @@ import { ZiroDuvMeetToplayer } from './ZiroDuvMeetToplayer'
 const MOVED = 0.1
 /** clock, small map and reports lie over the left half: what is looked for stands beside them */
 const ASIDE = 130
+/** between a building and its panel, which has a plate on its edge */
+const ABOVE_PANEL = 60
 
 /** The land of the war: what its file says, what is seen of it, and what a finger means there. One lives at a time. */
 export class TiledMapMeetContrller extends Component {
@@ -316,13 +318,17 @@ export class TiledMapMeetContrller extends Component {
     }
     this.isOpenRoomView = true
     this.winComP.buildToDoCom.setData(buildId)
-    this.topLayer.selectBuildTag(true, this.war.getBuildInfoById(buildId)?.cellStr)
+    const { cellStr = '' } = this.war.getBuildInfoById(buildId) ?? {}
+    this.topLayer.selectBuildTag(true, cellStr)
+    const foot = this.roadSeeker.getRoadPosByCellStr(cellStr)?.py
+    this.camera.cover(this.winComP.panelHeight, foot && foot + ABOVE_PANEL)
   }
 
   private closePanel(): void {
     this.isOpenRoomView = false
     this.winComP.updateBoxChange(false)
     this.topLayer.selectBuildTag(false)
+    this.camera.cover(0)
   }
 }
 

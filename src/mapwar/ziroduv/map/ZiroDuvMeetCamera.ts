@@ -1,7 +1,10 @@
 import type { Rectangle } from '../../../app/utils/MathUtls'
-import type { Vec2 } from '../../../engine'
+import { stopTweens, tween, type Vec2 } from '../../../engine'
 import { LandLayer } from './LandLayer'
 import type { ZiroDuvMapData } from './ZiroDuvMapData'
+
+/** as fast as the panel of a building */
+const COVER_SECONDS = 0.15
 
 /** Where a stretch of the given length begins around a point, without leaving the map by more than its margin. */
 export function edgeAround(middle: number, length: number, whole: number, margin: number): number {
@@ -25,6 +28,8 @@ export class ZiroDuvMeetCamera extends LandLayer {
   realViewRect: Rectangle = { x: 0, y: 0, width: 0, height: 0 }
   private left = 0
   private top = 0
+  /** lies over the lower end of what is seen */
+  private readonly panel = { height: 0 }
 
   get pMapX(): number {
     return this.left
@@ -48,7 +53,7 @@ export class ZiroDuvMeetCamera extends LandLayer {
   lookAt(x: number, y: number): void {
     const { viewSize, mapWidth, mapHeight, ceilWidth, ceilHeight } = this
     this.left = edgeAround(x, viewSize.width, mapWidth, this.vOffx)
-    this.top = edgeAround(y, viewSize.height, mapHeight, this.vOffy)
+    this.top = edgeAround(y, viewSize.height, mapHeight + this.panel.height, this.vOffy)
     this.realViewRect = {
       x: Math.max(0, this.left - ceilWidth),
       y: Math.max(0, this.top - ceilHeight),
@@ -62,6 +67,21 @@ export class ZiroDuvMeetCamera extends LandLayer {
   moveMapView({ x, y }: Vec2): void {
     const { width, height } = this.halfVsize
     this.lookAt(this.left + width + x, this.top + height - y)
+  }
+
+  /** A panel comes or goes, and pushes the land up until the point on it can be seen. */
+  cover(height: number, point = Number.NEGATIVE_INFINITY): void {
+    const { panel } = this
+    const push = () => {
+      const hidden = point - (this.top + this.viewSize.height - panel.height)
+      this.moveMapView({ x: 0, y: -Math.max(0, hidden) })
+    }
+    stopTweens(panel)
+    tween(panel).to(COVER_SECONDS, { height }, { onUpdate: push }).start()
+  }
+
+  override onDestroy(): void {
+    stopTweens(this.panel)
   }
 
   getNorldPixeByTouchPixe(x: number, y: number): [x: number, y: number] {

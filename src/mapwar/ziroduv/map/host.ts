@@ -8,6 +8,8 @@ export interface WarMapHost {
   readonly selBuildNode: Node | null
   /** the panel of the chosen building */
   readonly buildToDoCom: { setData(buildId: number): void }
+  /** how much of the land it covers, from below */
+  readonly panelHeight: number
   /** opens or closes that panel, and makes room for it */
   updateBoxChange(isOpen: boolean): void
   /** lets the open panel come in anew */

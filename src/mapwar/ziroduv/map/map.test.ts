@@ -110,6 +110,24 @@ test('the view stops before the edges of the map', () => {
   expect([map.tiledMap.node.x, map.tiledMap.node.y]).toEqual([-camera.pMapX, camera.pMapY])
 })
 
+test('a building near the lower edge moves up until its panel hides nothing of it, and the land comes back after it', () => {
+  const { camera, mapData } = map
+  const lowest = mapData.mapHeight - 1280 - Math.round(camera.vOffy)
+  const homes = buildings().map(({ id, cellStr }) => ({ id, at: map.roadSeeker.getRoadPosByCellStr(cellStr) }))
+  const south = homes.reduce((one, other) => ((other.at?.py ?? 0) > (one.at?.py ?? 0) ? other : one))
+  const { px = 0, py = 0 } = south.at ?? {}
+  camera.lookAt(px, mapData.mapHeight)
+  expect(camera.pMapY + 1280 - py).toBeLessThan(500)
+  touch(px, py - 50)
+  advance(0.3)
+  expect(camera.pMapY + 1280 - py).toBeGreaterThan(500)
+  // a second tap while the ground still gives way closes the panel
+  touch(px, py - 50)
+  touch(px, py - 50)
+  advance(0.3)
+  expect(Math.round(camera.pMapY)).toBeLessThanOrEqual(lowest)
+})
+
 test('roads show the guild that holds both of their ends', () => {
   const [home = 0, mine = 0] = [idOf(TdhwBuildType.Guild), idOf(TdhwBuildType.Spring)]
   const road = map.roadSeeker.conntBuildInfo[home]?.roadCells[mine] ?? []

@@ -32,6 +32,7 @@ export class SampleWar implements WarMapHost {
   readonly selBuildNode = new Node('selBuildNode').setSize(64, 72)
   readonly told: unknown[][] = []
   readonly buildToDoCom = { setData: (buildId: number) => void this.told.push(['building', buildId]) }
+  readonly panelHeight = 500
   readonly controller: TiledMapMeetContrller
 
   constructor(asset: TiledMapAsset) {

@@ -331,6 +331,10 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
 
   // ---------------------------------------------------------------- parts that come and go
 
+  get panelHeight(): number {
+    return this.get('bownMesBox')?.height ?? 0
+  }
+
   updateMinMapPos(x: number, y: number): void {
     this.minMap.updateMinMapPos(x, y)
   }
