@@ -57,6 +57,7 @@ export const words = {
   'common.force_update2': '天地规则已更新，重新进入游戏即可生效。',
   'common.updateNow': '立即更新',
   'common.unknown': '未知',
+  'common.lookFirst': '道友莫急，先看清此礼再买不迟',
   'common.first_free': '首次免费',
   'common.zhanli': '战力 {0}',
   'common.djqbuy': '此次消费{0}元，确定用券支付吗？',

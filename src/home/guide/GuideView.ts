@@ -10,6 +10,7 @@ import { GuideChat3 } from './chat/GuideChat3'
 import { GuideChat4 } from './chat/GuideChat4'
 import { GuideChatEgg } from './chat/GuideChatEgg'
 import { isNpcLine } from './chat/lines'
+import { type Corner, clearPlace } from './clearPlace'
 import type { GuideOverlay, NewOpenData } from './events'
 import { GuideFinger } from './GuideFinger'
 import { GuideNewOpenWin } from './GuideNewOpenWin'
@@ -23,8 +24,10 @@ const SKIP_SECONDS = 3
 /** so long the screen waits for the next step */
 const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
-/** where the buttons that skip stand: at home the upper and right edges are full of entrances */
-const SKIP = { home: { centerX: 100, top: 384 }, elsewhere: { right: 16, top: 256 } } as const
+/** where the buttons that skip stand best: at home the upper and right edges are full of entrances */
+const SKIP = { home: { left: 386, top: 384 }, elsewhere: { left: 556, top: 256 } } as const
+/** so often something may have come to lie under them */
+const SKIP_CHECKS = 0.4
 
 const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
 
@@ -64,6 +67,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   private tipFlag = false
   private banner: GuideNewOpenWin | null = null
   private egg: GuideChatEgg | null = null
+  /** where the buttons that skip stand, and for which view */
+  private skip: { view: number; best: Corner; at: Corner } = { view: 0, best: SKIP.home, at: SKIP.home }
 
   override initEvents(): void {
     this.addEvent('GuideShowFinger', (_, { form }) => this.get('nodeFinger', GuideFinger)?.point(form))
@@ -72,6 +77,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     }
     this.setOnClickButton('btnJumpChat', () => zq.guide.triggerNext())
     this.setOnClickButton('imgBlackBg', this.onTapCover)?.setPlayBtnSound(false)
+    this.schedule(this.placeSkip, SKIP_CHECKS)
   }
 
   // ---------------------------------------------------------------- there or not
@@ -80,9 +86,21 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   override update(): void {
     this.get('body', this.isOpen && !zq.module.hasSystem())
     this.get('nodeBtns', this.canSkip && !isStepAside())
+  }
+
+  /** They stay where they are as long as nothing there takes taps. */
+  private readonly placeSkip = (): void => {
+    const buttons = this.get('nodeBtns')
+    if (!buttons?.activeInHierarchy) {
+      return
+    }
     // a conversation in bubbles darkens the entrances, and needs the middle for itself
     const isHome = zq.guide.logic.inExplore() && !this.get('nodeChat3')?.active
-    this.get('nodeBtns', Layout, { pin: isHome ? SKIP.home : SKIP.elsewhere })
+    const best = isHome ? SKIP.home : SKIP.elsewhere
+    const view = zq.layerMgr.getTopUI()
+    const at = clearPlace(buttons, this.skip.best === best && this.skip.view === view ? this.skip.at : best)
+    this.skip = { view, best, at }
+    this.get('nodeBtns', Layout, { pin: at })
   }
 
   private open(): void {
@@ -143,6 +161,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     // developers had the same from the beginning
     this.get('btnJump2', false)
     this.get('btnJumpChat', false)
+    this.scheduleOnce(() => this.placeSkip())
   }
 
   private readonly show = (): void => {

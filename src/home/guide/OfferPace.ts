@@ -1,6 +1,7 @@
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { storage } from '../../framework'
 import { uiidOf } from '../../ui/names'
 
@@ -14,7 +15,7 @@ const FIRST_HOUR = 3600
 const PAUSE = 900
 /** a finger that has just tapped will tap again, there or nearby */
 const CALM = 1.5
-/** before somebody has read an offer, he can't want it: his tap was meant for what lay there */
+/** before somebody has read an offer that he hasn't asked for, he can't want it: his tap was meant for what lay there */
 const READING = 2.5
 /** so long a window may load before it counts as seen, in steps of so much */
 const [LONGEST_LOAD, STEP] = [15, 0.1]
@@ -23,6 +24,8 @@ const [LONGEST_LOAD, STEP] = [15, 0.1]
 export class OfferPace {
   private nextAt = 0
   private touchedAt = 0
+  /** the window that came last without being asked for */
+  private unasked: number | null = null
   private cameAt = Number.NEGATIVE_INFINITY
   /** not seen yet, as far as a busy phone has looked */
   private isLoading = false
@@ -67,10 +70,15 @@ export class OfferPace {
   }
 
   private onOpenUI(_: string, [uiid]: readonly [number, unknown]): void {
-    if (OFFERS.some((view) => uiidOf(view) === uiid)) {
-      this.came()
-      this.isLoading = true
-      this.awaitSight(this.now + LONGEST_LOAD)
+    if (!OFFERS.some((view) => uiidOf(view) === uiid)) {
+      return
+    }
+    if (game.touch.isHeard) {
+      // the player wants to see it
+      this.unasked = this.unasked === uiid ? null : this.unasked
+      this.rest()
+    } else {
+      this.came(uiid)
     }
   }
 
@@ -86,14 +94,22 @@ export class OfferPace {
   }
 
   /** Also told by whoever shows his offer in a window that players open by themselves, too. */
-  came(): void {
+  came(uiid: number): void {
+    this.unasked = uiid
     this.cameAt = this.now
+    this.rest()
+    this.isLoading = true
+    this.awaitSight(this.now + LONGEST_LOAD)
+  }
+
+  private rest(): void {
     this.nextAt = this.now + PAUSE
   }
 
-  /** Nothing is bought yet. */
+  /** Nothing is bought there yet; what the player himself has opened, above or below, sells at once. */
   get isUnread(): boolean {
-    return this.isLoading || this.now - this.cameAt < READING
+    const isInFront = zq.layerMgr.getTopUI() === this.unasked
+    return isInFront && (this.isLoading || this.now - this.cameAt < READING)
   }
 
   private onTouch(): void {

@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { newcomer } from '../../../world/testing'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game, Node, TouchEventName } from '../../engine'
+import { tap } from '../../engine/testing'
 import { pay } from '../../net/host/pay'
 import { open, pass, play } from '../../playing'
 import { TopDuelStage } from '../../pvp/top_duel/TopDuelVal'
@@ -25,23 +27,46 @@ test('what could wait comes one at a time, with a pause', async () => {
   expect(player.faults).toEqual([])
 })
 
-test('a tap that was on its way when an offer came buys nothing, however slowly it came', async () => {
+test('an offer that came unasked sells nothing until it was read, however slowly it came, and says so', async () => {
   await play(newcomer)
   zq.guide.init()
   const order = vi.spyOn(zq.proxy.test, 'reqGmCharge').mockReturnValue(undefined as never)
+  const toast = vi.spyOn(zq.module, 'toast')
   const loading = vi.spyOn(zq.layerMgr, 'isOpening', 'get').mockReturnValue(true)
   const [pack] = zq.cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.filter(({ money = 0 }) => money > 0)
-  zq.gms.dispatchEvent('GlobalOpenUI', [UIID.LimitGiftWin, null])
+  const buys = () => {
+    order.mockClear()
+    pay(pack?.id ?? 0)
+    return order.mock.calls.length
+  }
+  await open('FairyDemonAdvWin')
   await pass(3, 3, 3)
   loading.mockRestore()
   // it is made and drawn within one long frame
   await pass(3, 3, 3)
-  pay(pack?.id ?? 0)
-  expect(order).not.toHaveBeenCalled()
+  expect(buys()).toBe(0)
+  expect(toast).toHaveBeenCalledWith('common.lookFirst', true)
+  // a window of the player's own lies over it
+  await open('CustomHelpWin', { name: '', dec: '' })
+  expect(buys()).toBe(1)
+  zq.module.remove(UIID.CustomHelpWin, true)
+  expect(buys()).toBe(0)
   await pass(3)
-  pay(pack?.id ?? 0)
-  expect(order).toHaveBeenCalledOnce()
+  expect(buys()).toBe(1)
+})
+
+test('what the player has opened himself sells at once', async () => {
+  await play()
+  zq.guide.init()
+  await open('ExplorePage')
+  const reads = () => zq.guide.logic.offers.isUnread
+  const door = game.root.addChild(new Node('door'))
+  door.setSize(100, 100)
+  door.on(TouchEventName.Start, () => void zq.module.open(UIID.FairyDemonAdvWin))
+  tap(door)
+  await pass(0.1)
+  expect([zq.layerMgr.getTopUI(), reads()]).toEqual([UIID.FairyDemonAdvWin, false])
 })

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { GuideType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import type { Node } from '../../engine'
+import { intersects, type Node } from '../../engine'
 import { named } from '../../engine/testing'
 import { pass } from '../../playing'
 import { control, guided } from './testing'
@@ -58,6 +58,24 @@ test.each([
   const hint = button.getChild('GuideWeak') as Node
   const box = (named('box', hint) as Node).worldBox()
   expect([box.x >= 0, box.x + box.width <= 720, box.y >= TABS]).toEqual([true, true, true])
+})
+
+test('the button that skips stands on no control, wherever that is by then', async () => {
+  await guided({ steps: [{ id: STEP, type: finger, control: 'Some.button' }] })
+  const button = await control('Some.button', 0, -300)
+  button.on('click', () => undefined)
+  zq.guide.triggerGuide(STEP)
+  await pass(4)
+  const usual = boxOf('btnJump')
+  const isOn = (): boolean => intersects(boxOf('btnJump'), button.worldBox())
+  for (const [x, y] of [
+    [usual.x + usual.width / 2, usual.y],
+    [usual.x, usual.y - 100],
+  ] as const) {
+    button.setPosition(x - 360, y - 640)
+    await pass(0.5)
+    expect(isOn()).toBe(false)
+  }
 })
 
 test('a banner says what has opened, also when its effect is late', async () => {

@@ -74,7 +74,11 @@ export function priceIn(item: number, row: ChargeConfigRow): number {
 /** Buys a charge row: with vouchers, coupons or the host's payment, whatever fits first. */
 export function pay(chargeId: number, count?: number, boughtCount?: number): void {
   const row = zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
-  if (!row || zq.guide?.logic.offers?.isUnread) {
+  if (!row) {
+    return
+  }
+  if (zq.guide?.logic.offers?.isUnread) {
+    zq.module.toast('common.lookFirst', true)
     return
   }
   const purchase: Purchase = {

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
-import type { BaseViewComp } from '../../ui'
+import { type BaseViewComp, uiidOf } from '../../ui'
 import { openPassOffer, passOf } from './passKinds'
 
 /** What the window that sells a pass is told. */
@@ -37,7 +37,7 @@ export function offerDaily(type: number, seen: string): void {
   const { offers } = zq.guide.logic
   if (offers.mayGreet && !passOf(type).model().getBuyOrderState() && !storage.getNumber(seen)) {
     storage.set(seen, 1)
-    offers.came()
+    offers.came(uiidOf(passOf(type).offer))
     openPassOffer(type)
   }
 }

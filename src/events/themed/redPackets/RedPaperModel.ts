@@ -83,7 +83,7 @@ export class RedPaperModel extends RedPacketModel {
       await zq.layerMgr.prepare(UIID.YunyingWin)
       if (mayPop()) {
         zq.module.openModule(activityId)
-        zq.guide.logic.offers.came()
+        zq.guide.logic.offers.came(UIID.YunyingWin)
         this.setRedPaperAutoPop()
       }
     }
