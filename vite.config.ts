@@ -3,7 +3,9 @@ import path from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { CONTEXT } from './src/engine/web/context.ts'
+import { CONTEXT, GROUND } from './src/engine/web/context.ts'
+import { fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
+import { SOURCES } from './src/engine/web/program.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { LongestFirst } from './tools/tests/longestFirst.ts'
 import { wholeGame } from './tools/tests/wholeGame.ts'
@@ -32,11 +34,23 @@ function mapsApart(): Plugin {
 
 /** data that the first page reads, in its order */
 const FIRST_DATA = ['resources.json', 'resources/config/config.json', 'words.json', 'resources/prefabs/net.json']
+/** pictures that it shows, in the order in which their sheets are baked */
+const FIRST_PICTURES = [
+  'resources/gui/login/img/login1_bg/login_bg.webp',
+  'resources/gui/login/img/login1_bg/logo.webp',
+  'resources/gui/skin/img/skin.webp',
+  'resources/gui/icon/img/icon.webp',
+]
 /** the letters of its first lines, and of most others */
 const FIRST_LETTERS = /wenkai-0-.*\.woff2$/
 
 /** The browser makes ready what draws while the game's code is on its way. */
-const EARLY = `document.querySelector('#game').getContext('webgl2', ${JSON.stringify(CONTEXT)})`
+const EARLY = [
+  startProgram,
+  fitCanvas,
+  openScreen,
+  `openScreen('#game', ${JSON.stringify(CONTEXT)}, ${JSON.stringify(GROUND)}, ${JSON.stringify(SOURCES)})`,
+].join('\n')
 
 /** The first page's files are asked for together with it: each is found only when the one before it has come. */
 function firstFiles(): Plugin {
@@ -55,7 +69,7 @@ function firstFiles(): Plugin {
         const scripts = files.map((file) => ({ rel: 'modulepreload', href: `./${file}` }))
         const fonts = Object.keys(bundle).filter((file) => FIRST_LETTERS.test(file))
         const letters = fonts.map((file) => ({ rel: 'preload', as: 'font', href: `./${file}` }))
-        const data = FIRST_DATA.map((file) => ({
+        const data = [...FIRST_DATA, ...FIRST_PICTURES].map((file) => ({
           rel: 'preload',
           as: 'fetch',
           fetchpriority: 'low',

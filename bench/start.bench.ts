@@ -45,35 +45,47 @@ async function timeToPlay(page: Page, address: string, slowness: number): Promis
   return page.evaluate<number>(mark)
 }
 
-async function start(browser: Browser, address: string, slowness: number) {
+async function openPage<T>(browser: Browser, use: (page: Page) => Promise<T>): Promise<T> {
   const context = await browser.newContext({ viewport: { width: 360, height: 640 } })
-  const page = await context.newPage()
+  try {
+    return await use(await context.newPage())
+  } finally {
+    await context.close()
+  }
+}
+
+const timeOf = (browser: Browser, address: string, slowness: number): Promise<number> =>
+  openPage(browser, (page) => timeToPlay(page, address, slowness))
+
+/** On a visit of its own: the browser hands over each file, which takes time. */
+async function sizesOf(browser: Browser, address: string) {
   const sizes: Promise<{ isScript: boolean; size: number }>[] = []
-  page.on('response', (response) => {
-    const type = response.headers()['content-type'] ?? ''
-    const measured = response.body().then(
-      (body) => (PACKED.test(type) ? gzipSync(body).length : body.length),
-      () => 0,
-    )
-    sizes.push(measured.then((size) => ({ isScript: type.includes('javascript'), size })))
+  await openPage(browser, async (page) => {
+    page.on('response', (response) => {
+      const type = response.headers()['content-type'] ?? ''
+      const measured = response.body().then(
+        (body) => (PACKED.test(type) ? gzipSync(body).length : body.length),
+        () => 0,
+      )
+      sizes.push(measured.then((size) => ({ isScript: type.includes('javascript'), size })))
+    })
+    await timeToPlay(page, address, 1)
+    await Promise.all(sizes)
   })
-  const time = await timeToPlay(page, address, slowness)
   const files = await Promise.all(sizes)
-  await context.close()
   const sum = (some: typeof files) => some.reduce((all, { size }) => all + size, 0) / 1000
-  return { time, scripts: sum(files.filter(({ isScript }) => isScript)), total: sum(files) }
+  return { scripts: sum(files.filter(({ isScript }) => isScript)), total: sum(files) }
 }
 
 export async function run(): Promise<Figure[]> {
   opened ??= open()
   const { world, browser } = await opened
   const address = `http://127.0.0.1:${world.port}/`
-  const usual = await start(browser, address, 1)
-  const slow = await start(browser, address, 4)
+  const { scripts, total } = await sizesOf(browser, address)
   return [
-    { name: 'start.scripts', value: usual.scripts, unit: 'KB' },
-    { name: 'start.total', value: usual.total, unit: 'KB' },
-    { name: 'start.time', value: usual.time, unit: 'ms' },
-    { name: 'start.time.slow', value: slow.time, unit: 'ms' },
+    { name: 'start.scripts', value: scripts, unit: 'KB' },
+    { name: 'start.total', value: total, unit: 'KB' },
+    { name: 'start.time', value: await timeOf(browser, address, 1), unit: 'ms' },
+    { name: 'start.time.slow', value: await timeOf(browser, address, 4), unit: 'ms' },
   ]
 }

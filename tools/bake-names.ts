@@ -257,14 +257,16 @@ function inMaps(): string[] {
     })
 }
 
+/** layouts that a player waits for when the game starts */
+const FIRST = ['login/LoginPage', 'login/LoginView']
 /** layouts that are on screen as long as somebody plays */
 const ALWAYS = ['explore/ExplorePage', 'main/MainTabBar', 'main/MainTopBar', 'main/ChatIcon', 'common/Toast']
 
 /** what these layouts and those inside them show: on pages of its own it needs the fewest */
-function always(): Set<string> {
+function shownBy(names: readonly string[]): Set<string> {
   const layouts = Object.assign({}, ...textsIn('built/resources/prefabs', /\.json$/).map((text) => JSON.parse(text)))
   const found = new Set<string>()
-  const all = ALWAYS.map((name) => `gui/${name}`)
+  const all = names.map((name) => `gui/${name}`)
   // those inside join while the list is gone through
   for (const name of all) {
     const text = JSON.stringify(layouts[name] ?? '')
@@ -277,8 +279,11 @@ function always(): Set<string> {
   return found
 }
 
-/** "bundle:path" of every picture: those that are always on screen, that something names, and that are only guessed */
-export function pictureNames(): [always: string[], named: string[], guessed: string[]] {
+/**
+ * "bundle:path" of every picture: what shows first, what is always on screen, what something names, and what is only
+ * guessed
+ */
+export function pictureNames(): string[][] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
     const paths = askedOf(bundle).filter((one) => !/^(\.\.|prefabs|config|pb)\//.test(one))
     return [...paths, ...ofKind(paths), ...ofColumns(paths), ...ofTabs(paths), ...ofLands(paths)].map(
@@ -300,12 +305,14 @@ export function pictureNames(): [always: string[], named: string[], guessed: str
   ].map(placeOf)
   const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
   const guessed = new Set([...counted, ...worded(), ...[...knownNames(), ...ofRows(BY_RARE_ROW)].map(placeOf)])
-  const first = always()
-  return [
-    [...first],
-    [...named].filter((name) => !first.has(name)),
-    [...guessed].filter((name) => !named.has(name) && !first.has(name)),
-  ]
+  const known = new Set<string>()
+  return [shownBy(FIRST), shownBy(ALWAYS), named, guessed].map((names) => {
+    const more = [...names].filter((name) => !known.has(name))
+    for (const name of more) {
+      known.add(name)
+    }
+    return more
+  })
 }
 
 /** paths in the bundle "spine" */

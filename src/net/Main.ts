@@ -13,6 +13,7 @@ import { fetchFirstPage } from './login/firstPage'
 
 const REPORT_SECONDS = 1.5
 const LEAVE_SECONDS = 0.4
+const TOGETHER_SECONDS = 1
 
 /** what the host wants before the login */
 const firstMiniGame = () => host()?.pkgInfo?.minigames?.[0]
@@ -57,7 +58,10 @@ export class Main extends GameEntrance {
     zq.module.open(UIID.MiniGame, { uiid: Number(miniGame) }, { onRemoved })
   }
 
-  openLoginPage(): void {
+  /** In one piece, if that doesn't take long: a picture without anything to tap only delays the rest. */
+  async openLoginPage(): Promise<void> {
+    const isLate = new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, TOGETHER_SECONDS))
+    await Promise.race([fetchFirstPage(), isLate])
     zq.module.open(UIID.LoginPage, null, {
       // without a node it has never come, and nothing else is on the screen
       onRemoved: (node) => node ?? this.onConfigFailed(() => this.openLoginPage()),

@@ -3,7 +3,7 @@ import type { Batch, Drawing, Placement, TextLine } from '../render'
 import { type Call, CallPlayer, newCall, type Purpose } from './calls'
 import { isUpright, Masks, type Soft } from './masks'
 import type { Pages } from './pages'
-import { CORNER, describeCorners, UNITS, type Uniforms, useProgram } from './program'
+import { CORNER, describeCorners, newProgram, UNITS, type Uniforms, useProgram } from './program'
 import { meshOf } from './shapes'
 import type { Words } from './words'
 
@@ -33,7 +33,9 @@ export class QuadBatch implements Batch {
   private stamp = 0
   private readonly masks = new Masks()
   private readonly player: CallPlayer
-  private uniforms: Uniforms
+  private program: WebGLProgram
+  /** null until the first frame that needs them: the program is made while pictures are on their way */
+  private uniforms: Uniforms | null = null
 
   constructor(
     private readonly gl: WebGL2RenderingContext,
@@ -41,25 +43,36 @@ export class QuadBatch implements Batch {
     private readonly words: Words,
   ) {
     this.player = new CallPlayer(gl, pages)
-    this.uniforms = this.prepare()
+    this.program = this.prepare()
   }
 
   /** the graphics chip forgot everything */
   restore(): void {
-    this.uniforms = this.prepare()
+    this.program = this.prepare()
+    this.uniforms = null
   }
 
   /** makes everything that lives on the graphics chip */
-  private prepare(): Uniforms {
+  private prepare(): WebGLProgram {
     const { gl } = this
-    const uniforms = useProgram(gl)
+    const program = newProgram(gl)
     gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer())
     describeCorners(gl)
     gl.bindBuffer(gl.ELEMENT_ARRAY_BUFFER, gl.createBuffer())
     this.describeQuads()
     gl.enable(gl.BLEND)
     gl.blendFunc(gl.ONE, gl.ONE_MINUS_SRC_ALPHA)
-    return uniforms
+    return program
+  }
+
+  get isEmpty(): boolean {
+    return this.count === 0
+  }
+
+  /** Waits for the program, and so for all that the graphics chip has to do before: best while that is little. */
+  makeReady(): Uniforms {
+    this.uniforms ??= useProgram(this.gl, this.program)
+    return this.uniforms
   }
 
   begin(): void {
@@ -71,7 +84,8 @@ export class QuadBatch implements Batch {
 
   /** width and height of the screen in logical pixels, and how many real ones each has */
   end(width: number, height: number, ratio: number): void {
-    const { gl, player, calls, uniforms } = this
+    const { gl, player, calls } = this
+    const uniforms = this.makeReady()
     gl.uniform2f(uniforms.size, width, height)
     gl.bufferData(gl.ARRAY_BUFFER, this.floats, gl.STREAM_DRAW, 0, this.count * QUAD)
     player.begin(uniforms)

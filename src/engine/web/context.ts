@@ -6,3 +6,6 @@ export const CONTEXT: WebGLContextAttributes = {
   stencil: true,
   powerPreference: 'low-power',
 }
+
+/** of the screen where nothing is drawn */
+export const GROUND = [0.086, 0.196, 0.243, 1] as const

@@ -1,4 +1,5 @@
 // The one shader program: textured quads, each with its own colour, texture and style.
+import { startProgram } from './early'
 
 /** textures that one draw call may use; every WebGL2 browser offers at least sixteen */
 export const UNITS = 8
@@ -51,11 +52,16 @@ void main() {
   pixel *= near.x * near.y * near.z * near.w;
 }`
 
-function compile(gl: WebGL2RenderingContext, type: number, source: string): WebGLShader {
-  const shader = gl.createShader(type) as WebGLShader
-  gl.shaderSource(shader, source)
-  gl.compileShader(shader)
-  return shader
+export const SOURCES = [VERTEX, FRAGMENT] as const
+
+/** `program`: what the page's own first lines have begun, see early.ts */
+type Context = WebGL2RenderingContext & { program?: WebGLProgram }
+
+export function newProgram(gl: Context): WebGLProgram {
+  const { program = startProgram(gl, SOURCES) } = gl
+  // of no use any more when the graphics chip has forgotten everything
+  delete gl.program
+  return program
 }
 
 /** where the numbers go that hold for a whole frame or draw call */
@@ -68,11 +74,7 @@ export interface Uniforms {
 }
 
 /** makes the program current */
-export function useProgram(gl: WebGL2RenderingContext): Uniforms {
-  const program = gl.createProgram() as WebGLProgram
-  gl.attachShader(program, compile(gl, gl.VERTEX_SHADER, VERTEX))
-  gl.attachShader(program, compile(gl, gl.FRAGMENT_SHADER, FRAGMENT))
-  gl.linkProgram(program)
+export function useProgram(gl: WebGL2RenderingContext, program: WebGLProgram): Uniforms {
   if (!gl.getProgramParameter(program, gl.LINK_STATUS) && !gl.isContextLost()) {
     const logs = gl.getAttachedShaders(program)?.map((shader) => gl.getShaderInfoLog(shader))
     throw new Error(`The graphics chip refused the shaders: ${gl.getProgramInfoLog(program)} ${logs?.join(' ')}`)

@@ -1,7 +1,7 @@
 // Draws frames with WebGL2, and survives that the browser takes the graphics chip away for a while.
 import type { Picture, Renderer } from '../render'
 import { QuadBatch } from './batch'
-import { CONTEXT } from './context'
+import { CONTEXT, GROUND } from './context'
 import { Pages } from './pages'
 import { measureWords } from './type'
 import { Words } from './words'
@@ -13,6 +13,7 @@ export class WebRenderer implements Renderer {
   ready = true
   private readonly gl: WebGL2RenderingContext
   private readonly words: Words
+  private isBlank = true
   private width = 720
   private height = 1280
 
@@ -61,9 +62,15 @@ export class WebRenderer implements Renderer {
     if (!this.ready) {
       return
     }
+    // the first frames have nothing to show yet, and the page has drawn the ground
+    if (this.isBlank && this.batch.isEmpty) {
+      this.batch.makeReady()
+      return
+    }
+    this.isBlank = false
     const { gl, canvas } = this
     gl.viewport(0, 0, canvas.width, canvas.height)
-    gl.clearColor(0.086, 0.196, 0.243, 1)
+    gl.clearColor(...GROUND)
     gl.clear(gl.COLOR_BUFFER_BIT | gl.STENCIL_BUFFER_BIT)
     this.batch.end(this.width, this.height, this.words.ratio)
   }

@@ -1,13 +1,10 @@
 // The canvas on the page: the whole window on a phone, a centred column in wide windows, sharp on fine screens.
 import { game } from '../director'
 import type { SafeArea as SafeInsets } from '../layout'
+import { fitCanvas } from './early'
 
 /** logical width, whatever the screen */
 const WIDTH = 720
-/** wider windows than this keep the game in a column */
-const COLUMN = 9 / 16
-/** pixels across, at most: more can hardly be told apart, but cost battery */
-const FINEST = 1080
 
 /** the notch and the bar for gestures, as the browser tells them */
 function safeInset(): SafeInsets {
@@ -42,17 +39,12 @@ export class Screen {
       return
     }
     const { canvas } = this
-    const height = window.innerHeight
-    const width = Math.min(window.innerWidth, Math.round(height * COLUMN))
-    const ratio = Math.min(window.devicePixelRatio || 1, FINEST / width)
-    const isSame = canvas.width === Math.round(width * ratio) && canvas.height === Math.round(height * ratio)
-    if (width <= 0 || height <= 0 || (isSame && this.scale === width / WIDTH)) {
+    const before = `${canvas.width} ${canvas.height}`
+    fitCanvas(canvas)
+    const width = canvas.clientWidth
+    if (width <= 0 || (before === `${canvas.width} ${canvas.height}` && this.scale === width / WIDTH)) {
       return
     }
-    canvas.width = Math.round(width * ratio)
-    canvas.height = Math.round(height * ratio)
-    canvas.style.width = `${width}px`
-    canvas.style.height = `${height}px`
     this.scale = width / WIDTH
     const { top, bottom } = safeInset()
     game.resize(WIDTH, (WIDTH * canvas.height) / canvas.width, {

@@ -15,6 +15,7 @@ export class LoginPage extends BaseWinComp {
       if (!this.isValid) {
         return
       }
+      this.get('sky', true)
       if (!isCustom) {
         this.updateImg('imgBg', BACKGROUND)
       }

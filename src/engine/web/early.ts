@@ -1,0 +1,50 @@
+// What a release's page does before the game's code has come, so that the graphics chip is ready by then. The page has these
+// functions as text: they use nothing but each other.
+
+type Sources = readonly [vertex: string, fragment: string]
+type Colour = readonly [red: number, green: number, blue: number, alpha: number]
+
+/** The graphics chip makes it by itself; whoever uses it first waits until it is done. */
+export function startProgram(gl: WebGL2RenderingContext, [vertex, fragment]: Sources): WebGLProgram {
+  const program = gl.createProgram() as WebGLProgram
+  const add = (type: number, source: string) => {
+    const shader = gl.createShader(type) as WebGLShader
+    gl.shaderSource(shader, source)
+    gl.compileShader(shader)
+    gl.attachShader(program, shader)
+  }
+  add(gl.VERTEX_SHADER, vertex)
+  add(gl.FRAGMENT_SHADER, fragment)
+  gl.linkProgram(program)
+  return program
+}
+
+/** The whole window on a phone, a centred column in wide windows, sharp on fine screens. */
+export function fitCanvas(canvas: HTMLCanvasElement): void {
+  // wider windows than this keep the game in a column; more pixels across can hardly be told apart, but cost battery
+  const [column, finest] = [9 / 16, 1080]
+  const height = window.innerHeight
+  const width = Math.min(window.innerWidth, Math.round(height * column))
+  const ratio = Math.min(window.devicePixelRatio || 1, finest / width)
+  const size = { width: Math.round(width * ratio), height: Math.round(height * ratio) }
+  // a canvas that is given a size, even its own, has to be made anew
+  if (width > 0 && height > 0 && (canvas.width !== size.width || canvas.height !== size.height)) {
+    Object.assign(canvas, size)
+  }
+  canvas.style.width = `${width}px`
+  canvas.style.height = `${height}px`
+}
+
+/** The ground of the screen, and the program for all that will stand on it. */
+export function openScreen(selector: string, wanted: WebGLContextAttributes, ground: Colour, sources: Sources): void {
+  const canvas = document.querySelector<HTMLCanvasElement>(selector)
+  if (canvas) {
+    fitCanvas(canvas)
+  }
+  const gl = canvas?.getContext('webgl2', wanted)
+  if (gl) {
+    gl.clearColor(...ground)
+    gl.clear(gl.COLOR_BUFFER_BIT)
+    Object.assign(gl, { program: startProgram(gl, sources) })
+  }
+}
