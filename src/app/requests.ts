@@ -2,6 +2,7 @@ import { game } from '../engine'
 import { GmsMgr } from './GmsMgr'
 import type { MessageBody } from './registry'
 import { Tap } from './Tap'
+import { zq } from './zq'
 
 /** What became of a request: the answer is still to come, or went with the connection. */
 export type Fate = 'owed' | 'done' | 'refused' | 'lost'
@@ -13,6 +14,8 @@ const PATIENCE = 5000
 export class Request {
   fate: Fate = 'owed'
   readonly time = game.clock.wall()
+  /** a tap has asked for it: somebody waits to see something happen */
+  readonly isWish = Tap.now !== null
   private hear: ((fate: Fate) => void) | undefined
 
   constructor(
@@ -52,6 +55,7 @@ const unsure = new Map<number, Request>()
 /** milliseconds: a connection that can come back by itself is back by then */
 const RECONNECTED = 8000
 let latest: Request | undefined
+let wish: Request | undefined
 
 /** What was asked of the server, until it is done, refused or lost. */
 export const requests = {
@@ -61,11 +65,15 @@ export const requests = {
     owed.set(id, [...waiting, request])
     last.set(id, request)
     latest = request
+    wish = request.isWish ? request : wish
     Tap.now?.add(request)
   },
 
   /** the one that was sent last, whatever its id */
   latest: (): Request | undefined => latest,
+
+  /** Somebody has tapped, and waited that many milliseconds since. */
+  isLate: (milliseconds: number): boolean => wish?.isOwed === true && game.clock.wall() - wish.time >= milliseconds,
 
   /** An answer to one of these is still on its way, or the next login tells what became of it. */
   isOwed: (ids: Iterable<number>): boolean =>
@@ -102,6 +110,10 @@ export const requests = {
   lost(): void {
     const all = [...owed].filter(([, waiting]) => waiting.length > 0)
     owed.clear()
+    const now = game.clock.wall()
+    if (all.some(([, waiting]) => waiting.some(({ isWish, time }) => isWish && now - time < FORGOTTEN))) {
+      zq.module.toast('common.askedInVain', true)
+    }
     for (const [id, waiting] of all) {
       for (const request of waiting) {
         request.settle('lost')

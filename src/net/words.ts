@@ -39,6 +39,7 @@ export const words = {
   'login.close': '我知道了',
   'common.login_faild': '登录失败，请重试',
   'common.netBroken': '网络异常，请重试',
+  'common.askedInVain': '网络一时中断，方才的操作或未成功',
   'common.check_hotupdate': '正在检查更新..',
   'common.hotupdate_size': '发现新版本，大小{0}',
   'common.hotupdate_download': '正在更新 {0}/{1}（{2}%）',

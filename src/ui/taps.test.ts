@@ -1,10 +1,10 @@
 // One tap asks once: until the server has answered, its control takes no other one.
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { openAlertWin } from '../app/items/alerts'
 import type { TestNet } from '../app/testing'
 import { zq } from '../app/zq'
 import { game, Node } from '../engine'
-import { advance, settled, tap } from '../engine/testing'
+import { advance, named, settled, tap } from '../engine/testing'
 import '../features'
 import { useTables } from '../app/cfg/testing'
 import { playFirst, playThen } from './playFirst'
@@ -65,6 +65,47 @@ test('two quick taps are one, however fast the answer; answers to the same kind 
   tap(claim.node)
   tap(claim.node)
   expect(net.sent).toHaveLength(5)
+})
+
+test('a tap stays one while a busy phone draws a long frame, also on what can be held', () => {
+  const heard: string[] = []
+  const made = button(() => heard.push('tapped'))
+  const onHeld = { runWith: () => heard.push('held'), recover() {} } as never
+  made.setOnClickHandler(onHeld, undefined, 2)
+  const { x, y } = made.node.worldPosition
+  const press = (wait: () => void) => {
+    game.touch.begin(1, x, y)
+    wait()
+    game.touch.end(1, x, y)
+    advance(1)
+  }
+  const before = game.clock.wall()
+  press(() => void vi.spyOn(game.clock, 'wall').mockReturnValue(before + 700))
+  vi.restoreAllMocks()
+  press(() => advance(0.7))
+  expect(heard).toEqual(['tapped', 'held'])
+})
+
+test('a tap whose answer is late makes a sign turn, and one that went with the connection is told', async () => {
+  const { node } = button(buy)
+  const toast = vi.spyOn(zq.module, 'toast')
+  const turns = () => named('wheel') !== null
+  const wait = async (seconds: number) => {
+    advance(seconds)
+    await settled()
+    advance(0.1)
+  }
+  zq.net.sendMsg(10002, {} as never)
+  await wait(1)
+  expect(turns()).toBe(false)
+  tap(node)
+  await wait(0.5)
+  expect(turns()).toBe(false)
+  await wait(0.5)
+  expect(turns()).toBe(true)
+  answers.lost?.()
+  await wait(0.1)
+  expect([turns(), toast.mock.calls]).toEqual([false, [['common.askedInVain', true]]])
 })
 
 test('only what the player agreed to goes on without a question, and its button waits for that answer', async () => {

@@ -10,7 +10,7 @@ import { GuideChat3 } from './chat/GuideChat3'
 import { GuideChat4 } from './chat/GuideChat4'
 import { GuideChatEgg } from './chat/GuideChatEgg'
 import { isNpcLine } from './chat/lines'
-import { type Corner, clearPlace } from './clearPlace'
+import { clearPlace } from './clearPlace'
 import type { GuideOverlay, NewOpenData } from './events'
 import { GuideFinger } from './GuideFinger'
 import { GuideNewOpenWin } from './GuideNewOpenWin'
@@ -25,7 +25,7 @@ const SKIP_SECONDS = 3
 const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
 /** where the buttons that skip stand best: at home the upper and right edges are full of entrances */
-const SKIP = { home: { left: 386, top: 384 }, elsewhere: { left: 556, top: 256 } } as const
+const SKIP = { home: { right: 206, top: 384 }, elsewhere: { right: 16, top: 256 } } as const
 /** so often something may have come to lie under them */
 const SKIP_CHECKS = 0.4
 
@@ -67,8 +67,6 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   private tipFlag = false
   private banner: GuideNewOpenWin | null = null
   private egg: GuideChatEgg | null = null
-  /** where the buttons that skip stand, and for which view */
-  private skip: { view: number; best: Corner; at: Corner } = { view: 0, best: SKIP.home, at: SKIP.home }
 
   override initEvents(): void {
     this.addEvent('GuideShowFinger', (_, { form }) => this.get('nodeFinger', GuideFinger)?.point(form))
@@ -88,19 +86,13 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.get('nodeBtns', this.canSkip && !isStepAside())
   }
 
-  /** They stay where they are as long as nothing there takes taps. */
   private readonly placeSkip = (): void => {
     const buttons = this.get('nodeBtns')
-    if (!buttons?.activeInHierarchy) {
-      return
+    if (buttons?.activeInHierarchy) {
+      // a conversation in bubbles darkens the entrances, and needs the middle for itself
+      const isHome = zq.guide.logic.inExplore() && !this.get('nodeChat3')?.active
+      this.get('nodeBtns', Layout, { pin: clearPlace(buttons, isHome ? SKIP.home : SKIP.elsewhere) })
     }
-    // a conversation in bubbles darkens the entrances, and needs the middle for itself
-    const isHome = zq.guide.logic.inExplore() && !this.get('nodeChat3')?.active
-    const best = isHome ? SKIP.home : SKIP.elsewhere
-    const view = zq.layerMgr.getTopUI()
-    const at = clearPlace(buttons, this.skip.best === best && this.skip.view === view ? this.skip.at : best)
-    this.skip = { view, best, at }
-    this.get('nodeBtns', Layout, { pin: at })
   }
 
   private open(): void {

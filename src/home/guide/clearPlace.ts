@@ -1,10 +1,10 @@
 import { zq } from '../../app/zq'
-import { game, intersects, isCutAway, type Node, type Rect } from '../../engine'
+import { game, intersects, type Node, type Rect } from '../../engine'
 import { BaseButton } from '../../ui'
 
-/** From the left and the upper edge of the screen. */
+/** From the right and the upper edge of the screen. */
 export interface Corner {
-  readonly left: number
+  readonly right: number
   readonly top: number
 }
 
@@ -26,34 +26,34 @@ function controls(): Rect[] {
   return layers
     .flatMap((layer) => layer.getComponentsInChildren(BaseButton))
     .filter(({ node, isHeard }) => isHeard && node.activeInHierarchy)
-    .map(({ node }) => ({ node, box: node.worldBox() }))
-    .filter(({ node, box }) => box.width * box.height < ground && isSeen(node, box))
-    .map(({ box: { x, y, width, height } }) => ({
-      x: x - GAP,
-      y: y - GAP,
-      width: width + 2 * GAP,
-      height: height + 2 * GAP,
-    }))
+    .map(({ node }) => seenOf(node))
+    .filter(({ width, height }) => width > 0 && height > 0 && width * height < ground)
 }
 
-/** Rows of a list go on beyond its edges. */
-function isSeen(node: Node, { x, y, width, height }: Rect): boolean {
+/** With a gap around it. Rows of a list go on beyond its edges, unseen. */
+function seenOf(node: Node): Rect {
+  const { x, y, width, height } = node.worldBox()
+  let [left, bottom, right, top] = [x - GAP, y - GAP, x + width + GAP, y + height + GAP]
   for (let above = node.parent; above !== null; above = above.parent) {
-    if (isCutAway(above, x + width / 2, y + height / 2)) {
-      return false
+    if (above.mask !== null) {
+      const view = above.worldBox()
+      left = Math.max(left, view.x)
+      bottom = Math.max(bottom, view.y)
+      right = Math.min(right, view.x + view.width)
+      top = Math.min(top, view.y + view.height)
     }
   }
-  return true
+  return { x: left, y: bottom, width: right - left, height: top - bottom }
 }
 
 /** The place nearest to the wished one where something of that size lies on no control; the wished one if there is none. */
 export function clearPlace({ width, height }: Node, wished: Corner): Corner {
   const taken = controls()
   const { width: across, height: down } = game.view
-  const isClear = ({ left, top }: Corner) =>
-    !taken.some((box) => intersects(box, { x: left, y: down - top - height, width, height }))
-  const lefts = [...new Set([wished.left, across - EDGE - width, EDGE, (across - width) / 2])]
+  const isClear = ({ right, top }: Corner) =>
+    !taken.some((box) => intersects(box, { x: across - right - width, y: down - top - height, width, height }))
+  const rights = [...new Set([wished.right, EDGE, across - EDGE - width, (across - width) / 2])]
   const tops = Array.from({ length: Math.ceil((down - HEAD - FOOT - height) / STEP) }, (_, at) => HEAD + at * STEP)
   tops.sort((one, other) => Math.abs(one - wished.top) - Math.abs(other - wished.top))
-  return [wished, ...tops.flatMap((top) => lefts.map((left) => ({ left, top })))].find(isClear) ?? wished
+  return [wished, ...tops.flatMap((top) => rights.map((right) => ({ right, top })))].find(isClear) ?? wished
 }

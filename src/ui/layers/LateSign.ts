@@ -1,3 +1,4 @@
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { Component, type Node, type Prefab } from '../../engine'
 import { resources } from '../../framework/resources'
@@ -10,9 +11,10 @@ const UNNOTICED = 0.7
 const SPEED = 200
 
 /** who is told that the connection is lost needs no other sign */
-const isLate = (): boolean => zq.layerMgr.isOpening && !zq.module.has(uiidOf('NetErrorWin'))
+const isLate = (): boolean => (zq.layerMgr.isOpening || isAnswerLate()) && !zq.module.has(uiidOf('NetErrorWin'))
+const isAnswerLate = (): boolean => requests.isLate(UNNOTICED * 1000)
 
-/** Turns above everything while a view that was asked for is late: on a slow network no tap must seem lost. */
+/** Turns above everything while a view or an answer that was asked for is late: on a slow network no tap must seem lost. */
 export class LateSign extends Component {
   private sign: Node | null = null
   private isFetched = false
@@ -50,6 +52,8 @@ export class LateSign extends Component {
       if (wheel) {
         wheel.angle -= SPEED * seconds
       }
+    } else if (isAnswerLate()) {
+      this.lookAgain()
     }
   }
 }

@@ -44,6 +44,8 @@ export class BaseButton extends Button {
   private clickTime = Number.NaN
   private coolDuration = Number.NaN
   private hasMoved = false
+  /** the finger rests for so long that it doesn't tap */
+  private isLong = false
   /** the last one that did something */
   private tap: Tap | null = null
 
@@ -147,8 +149,9 @@ export class BaseButton extends Button {
       return
     }
     this.touchTime = zq.timer.getLocalTime()
+    this.isLong = false
     this.unschedule(this.onHeld)
-    if (this.long?.isHeld) {
+    if (this.long) {
       this.scheduleOnce(this.onHeld, CfgUtils.getLongPressTime(1) / 1000)
     }
   }
@@ -171,8 +174,10 @@ export class BaseButton extends Button {
     super.onTouchCancel(event)
   }
 
+  /** Told by frames, not by the clock: while a busy phone draws a long one, a finger that only taps seems to rest. */
   private readonly onHeld = (): void => {
-    if (!this.isWaiting) {
+    this.isLong = true
+    if (this.long?.isHeld && !this.isWaiting) {
       this.tapped(() => this.run(this.long))
     }
   }
@@ -186,11 +191,9 @@ export class BaseButton extends Button {
       this.refuseQuickClick()
       return
     }
-    const now = zq.timer.getLocalTime()
-    const lasted = now - this.touchTime
-    this.clickTime = now
+    this.clickTime = zq.timer.getLocalTime()
     this.touchTime = Number.NaN
-    if (this.long === null || lasted <= CfgUtils.getLongPressTime()) {
+    if (!this.isLong) {
       this.tapped(() => {
         super.clicked(event)
         this.run(this.click)
@@ -198,7 +201,7 @@ export class BaseButton extends Button {
       if (this.isPlaySound) {
         zq.sound?.playEffect('ui_currency_btnclick')
       }
-    } else if (!this.long.isHeld) {
+    } else if (!this.long?.isHeld) {
       this.tapped(() => this.run(this.long))
     }
     zq.guide?.onClickGuideComp(this)
