@@ -116,7 +116,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   // another building is looked at while a fight goes on
   map().openBuildMsg(home)
   await pass(10)
-  expect([war().isSetAutoBattle, said]).toEqual([true, ['ziroduvmeet.guiding']])
+  expect([war().isSetAutoBattle, said]).toEqual([true, ['ziroduvmeet.guiding', 'common.askedInVain']])
   // in the background too
   map().onTouchTiled(700, 20)
   await pass(0.5)
@@ -144,10 +144,11 @@ test('whoever stands in the way, is tired or comes at the wrong time is told why
     tell([TdhwInfoUpdataType.Own])
     playing.isUnanswered = true
     await press('sxJunBtn')
+    const [why] = said
     playing.isUnanswered = false
     requests.lost()
     await pass(0.5)
-    return said[0]
+    return why
   }
   const me = [war().ownPlayerId]
   const rival = 'rival'
