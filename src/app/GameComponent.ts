@@ -3,6 +3,7 @@ import { log } from '../framework/log'
 import { EventDispatcher } from '../framework/messages'
 import type { EventListener } from './GmsMgr'
 import type { EventData, EventName } from './registry'
+import { ShownAssets } from './ShownAssets'
 
 // biome-ignore lint/suspicious/noExplicitAny: any component class, whatever its members
 type ComponentType<T extends Component = Component> = (abstract new (...args: any[]) => T) | (new () => T)
@@ -17,6 +18,7 @@ export class GameComponent extends Component {
   private _nodes: Map<string, Node> = new Map()
   private _eventDispatcher: EventDispatcher | null = null
   private _dynamicsAssets: Set<Asset> = new Set()
+  private _shownAssets: ShownAssets | null = null
 
   override onLoad(): void {
     this._nodes = nodeTreeInfoLite(this.node)
@@ -129,11 +131,20 @@ export class GameComponent extends Component {
     }
   }
 
+  /** Holds what a sprite shows until it shows something else, or this component is destroyed. */
+  holdShown(asset: Asset, by: Component): void {
+    if (this.isValid && asset.isValid) {
+      this._shownAssets ??= new ShownAssets()
+      this._shownAssets.hold(asset, by)
+    }
+  }
+
   decRefAutoList(): void {
     for (const asset of this._dynamicsAssets) {
       asset.decRef()
     }
     this._dynamicsAssets.clear()
+    this._shownAssets?.letGo()
   }
 
   override onDestroy(): void {

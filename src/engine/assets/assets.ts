@@ -19,6 +19,8 @@ class Assets {
   private readonly bundles = new Map<string, Bundle>()
   private readonly loading = new Map<string, Promise<Bundle>>()
   private readonly remote = new Map<string, Asset>()
+  /** pictures and layouts that nobody held when they were last looked for */
+  private unclaimed = new Set<Asset>()
 
   /** when it is loaded */
   bundle(name: string): Bundle | null {
@@ -75,10 +77,18 @@ class Assets {
     asset.release()
   }
 
-  /** lets pictures go that nobody held last time, and nobody holds now */
+  /**
+   * Lets pictures and layouts go that nobody shows any more, or that came too late for whoever wanted them: those that
+   * nobody held last time either, since what has just come or gone may still be taken.
+   */
   releaseUnclaimed(): void {
-    for (const bundle of this.bundles.values()) {
-      bundle.releaseUnclaimed()
+    const { unclaimed } = this
+    this.unclaimed = new Set(this.inMemory.filter(({ isDrawn, refs }) => isDrawn && refs === 0))
+    for (const asset of this.unclaimed) {
+      if (unclaimed.has(asset)) {
+        this.unclaimed.delete(asset)
+        asset.release()
+      }
     }
   }
 
@@ -88,8 +98,11 @@ class Assets {
 
   /** everything in memory that somebody holds */
   get held(): Asset[] {
-    const all = [...this.bundles.values()].flatMap((bundle) => bundle.assetsInMemory)
-    return [...all, ...this.remote.values()].filter((asset) => asset.refs > 0)
+    return this.inMemory.filter((asset) => asset.refs > 0)
+  }
+
+  private get inMemory(): Asset[] {
+    return [...this.bundles.values()].flatMap((bundle) => bundle.assetsInMemory).concat([...this.remote.values()])
   }
 
   /** everything anew, for tests */

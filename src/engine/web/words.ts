@@ -26,8 +26,8 @@ export interface Painted {
 /** wide enough for a line across the finest screen */
 const WIDTH = 2048
 const HEIGHT = 1024
-/** more pages than this only while everything on them is on the screen at once */
-const USUAL_PAGES = 2
+/** one holds the texts of some ten views; there are more only while all on them is on the screen at once */
+const USUAL_PAGES = 1
 /** lines that first appear on a node enlarged beyond this are painted with more pixels */
 const LARGE_SCALE = 1.3
 /** frames between two looks at whether fewer pages would do */

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { game, Label, MemorySource, Node, register } from '../../engine'
+import { assets, game, Label, MemorySource, Node, register, Sprite } from '../../engine'
 import { advance, census, leaks, settled, tap } from '../../engine/testing'
 import '../../features'
 import { LayerType } from '../../app/registry'
@@ -25,6 +25,7 @@ const FILES = {
   tall: saved('tall', [400, 1200], {}, [button('btnClose')]),
   panel: saved('contents', [100, 100], {}, [saved('labName', [10, 10], { Label: {} })]),
 }
+const image = { kind: 'image', file: 'x.png', size: [20, 10] } as const
 const source = () =>
   new MemorySource(
     {
@@ -33,6 +34,7 @@ const source = () =>
           [...Object.keys(FILES), 'broken'].map((path) => [path, { kind: 'prefab', file: `${path}.json` }]),
         ),
       },
+      picture: { assets: { 'money/jade': image, 'money/gold': image } },
     },
     Object.fromEntries(Object.entries(FILES).map(([path, node]) => [`resources/${path}.json`, JSON.stringify(node)])),
   )
@@ -75,6 +77,27 @@ test('a view hears what it asked for once, and nothing after its end', () => {
   advance(0.02)
   all()
   expect([heard.length, leaks(before)]).toEqual([4, []])
+})
+
+test('a picture that a view no longer shows goes once others have closed, the last one with the view', async () => {
+  const view = game.root.addChild(new Node('currency')).addComponent(BaseViewComp)
+  const icon = view.node.addChild(new Node('icon')).addComponent(Sprite)
+  const shown = async (name: string) => {
+    view.updateImg(icon, `picture@money/${name}`)
+    await settled()
+    return icon.frame
+  }
+  const jade = await shown('jade')
+  const gold = await shown('gold')
+  const inMemory = () => [jade?.isValid, gold?.isValid]
+  assets.releaseUnclaimed()
+  // it might have come back
+  expect(inMemory()).toEqual([true, true])
+  assets.releaseUnclaimed()
+  expect(inMemory()).toEqual([false, true])
+  view.node.destroy()
+  advance(0.02)
+  expect(inMemory()).toEqual([false, false])
 })
 
 class ShopWin extends BaseWinComp<{ name: string; fails?: boolean }> {

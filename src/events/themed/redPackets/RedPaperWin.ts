@@ -7,7 +7,7 @@ import { storage } from '../../../framework/storage'
 import { BaseWinComp, XButton } from '../../../ui'
 import { YunUtils } from '../../YunUtils'
 import { YunActId, YunType } from '../../YunyingConst'
-import { createItem, initPool } from './packets'
+import { createItem, emptyPool, initPool } from './packets'
 import type { RedPacketModel } from './RedPacketModel'
 import { type PacketData, RedPaperItem } from './RedPaperItem'
 import { newWay, wayOfFirst } from './ways'
@@ -149,5 +149,6 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
 
   override onDispose(): void {
     this.model.endRain()
+    emptyPool()
   }
 }

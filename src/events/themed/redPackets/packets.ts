@@ -1,6 +1,6 @@
 import type { Node } from '../../../engine'
 
-/** "RedPaperItem": copies of a packet that lie still; windows come and go, these stay */
+/** "RedPaperItem": copies of a packet that lie still until another one falls */
 const pool: Node[] = []
 const AT_FIRST = 10
 /** so many fall at once, however long it rains */
@@ -20,6 +20,13 @@ export function createItem(parent: Node, template: Node): Node | null {
   const packet = pool.pop() ?? template.clone()
   packet.active = true
   return parent.addChild(packet)
+}
+
+/** With the window: each copy holds the window's pictures. */
+export function emptyPool(): void {
+  for (const packet of pool.splice(0)) {
+    packet.destroy()
+  }
 }
 
 export function freeItem(packet: Node): void {
