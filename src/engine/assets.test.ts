@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { packed } from './assets/pack'
 import { MemorySource } from './assets/source'
 import {
   AudioClip,
@@ -48,7 +49,7 @@ const source = new MemorySource(
     resources: {
       assets: {
         'gui/row': { kind: 'prefab', file: 'gui.json#row' },
-        'gui/broken': { kind: 'prefab', file: 'gui.json#broken' },
+        'gui/broken': { kind: 'prefab', file: 'old.json#broken' },
         'icons/gold': image,
         'icons/set': {
           kind: 'atlas',
@@ -64,8 +65,8 @@ const source = new MemorySource(
     },
   },
   {
-    'resources/gui.json': JSON.stringify({
-      row,
+    'resources/gui.json': packed({ other: row, row }),
+    'resources/old.json': JSON.stringify({
       broken: {
         ...row,
         children: [{ ...row.children?.[0], components: { Sprite: { frame: { $image: 'icons/none' } } } }],

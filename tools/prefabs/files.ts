@@ -2,6 +2,7 @@
 import { DIGIT_FONTS } from '../../art/digit-fonts'
 import { miniGameAssets } from '../../art/parking'
 import { LAND_FOLDER, landFile } from '../../art/ziroduv'
+import { packed } from '../../src/engine/assets/pack'
 import type { AssetEntry, AssetList } from '../../src/engine/assets/source'
 import type { SavedNode } from '../../src/engine/jsx/jsx-runtime'
 import type { PrefabFile } from '../../src/engine/jsx/prefab'
@@ -209,7 +210,7 @@ export async function filesFor(
     [`picture/${LAND_FILE}`]: landFile(),
   }
   for (const [file, contents] of Object.entries(packs)) {
-    written[file] = JSON.stringify(contents)
+    written[file] = packed(contents)
   }
   for (const [bundle, index] of Object.entries(bundlesFor(packs))) {
     written[`${bundle}.json`] = JSON.stringify(index)

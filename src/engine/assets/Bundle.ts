@@ -1,4 +1,5 @@
 import type { Asset } from './Asset'
+import { membersOf } from './pack'
 import { type Raw, readAsset } from './readers'
 import { Atlas, SpriteFrame } from './SpriteFrame'
 import type { AssetEntry, AssetList, AssetSource } from './source'
@@ -22,9 +23,7 @@ function isOfType(asset: Asset, type: AssetType | undefined): boolean {
 export class Bundle {
   private readonly loaded = new Map<string, Asset>()
   private readonly loading = new Map<string, Promise<Asset>>()
-  /** pictures and layouts that nobody held when they were last looked for */
-  private unclaimed = new Set<Asset>()
-  private readonly packs = new Map<string, Promise<Record<string, unknown>>>()
+  private readonly packs = new Map<string, Promise<ReadonlyMap<string, string>>>()
 
   constructor(
     readonly name: string,
@@ -77,19 +76,6 @@ export class Bundle {
   releaseUnused(): void {
     for (const asset of [...this.loaded.values()]) {
       asset.release()
-    }
-  }
-
-  /** Lets pictures and layouts go that came too late for whoever wanted them; what has just come may still be taken. */
-  releaseUnclaimed(): void {
-    const { unclaimed } = this
-    this.unclaimed = new Set()
-    for (const asset of this.assetsInMemory.filter(({ isDrawn, refs }) => isDrawn && refs === 0)) {
-      if (unclaimed.has(asset)) {
-        asset.release()
-      } else {
-        this.unclaimed.add(asset)
-      }
     }
   }
 
@@ -164,16 +150,17 @@ export class Bundle {
     const [file = '', member] = entry.file.split('#')
     const bytes = () => this.source.read(this.name, file)
     const text = async () => new TextDecoder().decode(await bytes())
-    const json = async () => (member === undefined ? JSON.parse(await text()) : (await this.pack(file, text))[member])
+    const json = async () =>
+      JSON.parse(member === undefined ? await text() : ((await this.pack(file, text)).get(member) ?? ''))
     const beside = (name: string) => this.source.read(this.name, file.slice(0, file.lastIndexOf('/') + 1) + name)
     return { name: path, entry, bundle: this, bytes, text, json, beside }
   }
 
   /** a file that holds many assets is read once */
-  private pack(file: string, text: () => Promise<string>): Promise<Record<string, unknown>> {
+  private pack(file: string, text: () => Promise<string>): Promise<ReadonlyMap<string, string>> {
     let pack = this.packs.get(file)
     if (pack === undefined) {
-      pack = text().then(JSON.parse)
+      pack = text().then(membersOf)
       this.packs.set(file, pack)
       pack.catch(() => this.packs.delete(file))
     }

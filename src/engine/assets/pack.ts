@@ -1,0 +1,23 @@
+// Files that hold many assets, each on a line of its own, so that only what somebody wants has to be understood.
+
+export function packed(members: { readonly [name: string]: unknown }): string {
+  const lines = Object.entries(members).map(([name, one]) => `${JSON.stringify(name)}:${JSON.stringify(one)}`)
+  return `{\n${lines.join(',\n')}\n}`
+}
+
+type Member = [name: string, text: string]
+
+function memberIn(line: string): Member {
+  const colon = line.indexOf('":') + 1
+  return [JSON.parse(line.slice(0, colon)), line.slice(colon + 1, line.endsWith(',') ? -1 : undefined)]
+}
+
+/** The text of each, which takes half the memory of what it stands for. */
+export function membersOf(text: string): ReadonlyMap<string, string> {
+  const lines = text.split('\n')
+  if (lines.length > 1) {
+    return new Map(lines.slice(1, -1).map(memberIn))
+  }
+  // a browser may have kept a file from the time when all stood on one line
+  return new Map(Object.entries(JSON.parse(text)).map(([name, one]): Member => [name, JSON.stringify(one)]))
+}
