@@ -14,7 +14,7 @@ export class AudioLoader extends ResLoader<AudioSource, AudioClip> {
       log.custom.error(`AudioLoader-Error => ${source?.isValid ? 'source is nil' : 'audio is invalid'}`)
       return undefined
     }
-    const loader = AudioLoader.getOne().init(source, name)
+    const loader = new AudioLoader().init(source, name)
     loader.isMusic = isMusic
     return loader.setLoad()
   }

@@ -19,7 +19,7 @@ export class ImgLoader extends ResLoader<Sprite, SpriteFrame> {
       known.resizes = resize
       return known
     }
-    const loader = ImgLoader.getOne().init(sprite, name)
+    const loader = new ImgLoader().init(sprite, name)
     loader.resizes = resize
     return loader.setLoad()
   }

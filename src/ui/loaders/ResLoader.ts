@@ -9,12 +9,9 @@ let latest = new WeakMap<Component, number>()
 /** who brings it */
 const bringers = new WeakMap<Component, ResLoader>()
 let tasks = 0
-/** loaders whose request has ended; they are used again from the next frame on */
+/** loaders whose request has ended; they take handlers until the next frame */
 let ended: ResLoader[] = []
-const idle = new Map<unknown, ResLoader[]>()
 
-// biome-ignore lint/suspicious/noExplicitAny: each kind of loader has a target of its own
-type LoaderClass<T extends ResLoader = ResLoader> = (new () => T) & { removeOne(...args: any[]): void }
 type OnLoaded = (asset: never, ...more: never[]) => void
 
 /** Brings an asset to one component, which shows only what was asked for last. */
@@ -29,10 +26,6 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   private handlers: Handler[] = []
   private isInUse = false
   private isSecond = false
-
-  static getOne<T extends ResLoader>(this: LoaderClass<T>): T {
-    return (idle.get(this)?.pop() as T | undefined) ?? new this()
-  }
 
   /** What is still under way for the target will not reach it. */
   static removeOne(target: Component): void {
@@ -55,7 +48,6 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   }
 
   init(target: Target, source: string | number): this {
-    this.reset()
     this.target = target
     this.source = source
     this.isInUse = true
@@ -173,12 +165,15 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
 
   private recover(): void {
     if (ended.push(this as unknown as ResLoader) === 1) {
-      game.nextFrame(recycle)
+      game.nextFrame(forgetEnded)
     }
   }
 
   /** Forgets the request. */
   reset(): void {
+    if (this.target && bringers.get(this.target) === (this as unknown as ResLoader)) {
+      bringers.delete(this.target)
+    }
     this.source = ''
     this.target = null
     this.asset = null
@@ -189,13 +184,10 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
   }
 }
 
-function recycle(): void {
-  const free = ended
+function forgetEnded(): void {
+  const all = ended
   ended = []
-  for (const loader of free) {
+  for (const loader of all) {
     loader.reset()
-    const pool = idle.get(loader.constructor) ?? []
-    idle.set(loader.constructor, pool)
-    pool.push(loader)
   }
 }

@@ -14,7 +14,7 @@ export class SpineLoader extends ResLoader<Skeleton, SkeletonAsset> {
       log.custom.error(`SpineLoader-Error => ${skeleton?.isValid ? 'source is nil' : 'spine is invalid'}`)
       return undefined
     }
-    return SpineLoader.getOne().init(skeleton, path).setLoad()
+    return new SpineLoader().init(skeleton, path).setLoad()
   }
 
   static override removeOne(skeleton: Skeleton, clear = false): void {
