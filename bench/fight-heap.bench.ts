@@ -1,4 +1,6 @@
-// An hour of the idle battle in a minute or two: by how much the heap grows over 500 waves.
+// An hour of the idle battle in a minute or two: by how much the heap grows over 500 waves. The machine code that the
+// browser makes of busy functions is told apart: it grows for some hundred waves, whatever they leave behind.
+import type { CDPSession } from 'playwright-core'
 import { GamePage } from '../e2e/GamePage'
 import type { Figure } from './run'
 
@@ -13,6 +15,11 @@ const MEGABYTE = 2 ** 20
 const LOOKS = 6
 /** levels of the partners: strong enough to win for a long while */
 const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level: 180, break_level: 8, star: 10 }
+
+interface Snapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }
+  nodes: number[]
+}
 
 /** Runs in the page: lets so many waves pass as fast as they can be computed; nothing is drawn. */
 async function playWaves(count: number): Promise<void> {
@@ -69,34 +76,56 @@ async function strengthen(game: GamePage): Promise<void> {
   await game.see('MainTabBar', 30)
 }
 
-async function grown(): Promise<number> {
+/** bytes of machine code, and of what the browser notes about it */
+async function codeOf(devtools: CDPSession): Promise<number> {
+  const chunks: string[] = []
+  const take = ({ chunk }: { chunk: string }) => void chunks.push(chunk)
+  devtools.on('HeapProfiler.addHeapSnapshotChunk', take)
+  await devtools.send('HeapProfiler.takeHeapSnapshot')
+  devtools.off('HeapProfiler.addHeapSnapshotChunk', take)
+  const { snapshot, nodes } = JSON.parse(chunks.join('')) as Snapshot
+  const { node_fields: fields, node_types: types } = snapshot.meta
+  const [type, size, code] = [fields.indexOf('type'), fields.indexOf('self_size'), types[0].indexOf('code')]
+  let bytes = 0
+  for (let at = 0; at < nodes.length; at += fields.length) {
+    bytes += nodes[at + type] === code ? (nodes[at + size] as number) : 0
+  }
+  return bytes
+}
+
+async function grown(): Promise<Figure[]> {
   const game = await GamePage.open()
   try {
     await game.enter()
     await strengthen(game)
     const devtools = await game.page.context().newCDPSession(game.page)
-    const least = async () => {
+    const look = async () => {
       const sizes: number[] = []
       for (let look = 0; look < LOOKS; look++) {
         await game.page.evaluate(playWaves, 2)
         await devtools.send('HeapProfiler.collectGarbage')
         sizes.push((await devtools.send('Runtime.getHeapUsage')).usedSize)
       }
-      return Math.min(...sizes)
+      const code = await codeOf(devtools)
+      return { code, left: Math.min(...sizes) - code }
     }
     await game.page.evaluate(playWaves, WARM_UP)
-    const before = await least()
+    const before = await look()
     await game.page.evaluate(playWaves, WAVES)
-    return ((await least()) - before) / MEGABYTE
+    const after = await look()
+    return [
+      { name: 'fight.heap', value: (after.left - before.left) / MEGABYTE, unit: 'MB' },
+      { name: 'fight.heap.code', value: (after.code - before.code) / MEGABYTE, unit: 'MB' },
+    ]
   } finally {
     await game.close()
   }
 }
 
-let measured: Promise<number> | undefined
+let measured: Promise<Figure[]> | undefined
 
 /** once: the waves are many enough */
-export async function run(): Promise<Figure[]> {
+export function run(): Promise<Figure[]> {
   measured ??= grown()
-  return [{ name: 'fight.heap', value: await measured, unit: 'MB' }]
+  return measured
 }
