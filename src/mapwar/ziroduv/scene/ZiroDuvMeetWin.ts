@@ -69,6 +69,7 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
   pathNodePrefab!: Node
   selBuildNode!: Node
   buildToDoCom!: ZiroDuvBuildToDoView
+  readonly panelHeight = -PANEL.below
   private mapCtr: TiledMapMeetContrller | null = null
   private curTouchID = NONE
   private sTouchPos = { x: 0, y: 0 }
@@ -330,10 +331,6 @@ export class ZiroDuvMeetWin extends BaseWinComp implements WarMapHost {
   }
 
   // ---------------------------------------------------------------- parts that come and go
-
-  get panelHeight(): number {
-    return this.get('bownMesBox')?.height ?? 0
-  }
 
   updateMinMapPos(x: number, y: number): void {
     this.minMap.updateMinMapPos(x, y)

@@ -126,6 +126,22 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   expect(count(17314)).toBeGreaterThan(before)
 })
 
+test('a building that is tapped low on the map is seen above its panel', async () => {
+  await enter()
+  const { camera, mapData, roadSeeker } = map()
+  const buildings = Object.values(war().buildsMap).flatMap((one) => one ?? [])
+  const feet = buildings.map(({ id, cellStr }) => ({ id, ...roadSeeker.getRoadPosByCellStr(cellStr) }))
+  const { id, px = 0, py = 0 } = feet.reduce((one, other) => ((other.py ?? 0) > (one.py ?? 0) ? other : one))
+  camera.lookAt(px, mapData.mapHeight)
+  map().onTouchTiled(Math.round(px - camera.pMapX), Math.round(py - 50 - camera.pMapY))
+  await pass(0.5)
+  const room = camera.pMapY + camera.viewSize.height - py
+  expect([map().winComP.buildToDoCom, room >= (named('bownMesBox')?.height ?? 0)]).toMatchObject([
+    { toDoBuildId: id },
+    true,
+  ])
+})
+
 test('whoever stands in the way, is tired or comes at the wrong time is told why', async () => {
   await enter()
   const home = team()?.buildid ?? 0
