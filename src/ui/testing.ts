@@ -77,13 +77,15 @@ export class BuiltSource implements AssetSource {
   }
 }
 
-/** Views whose code is waited for, as their prefabs are. */
-function awaitedViews(): typeof UIConfigData {
-  const rows = Object.values(UIConfigData).map((row) => {
+const awaitedViews = new WeakSet<object>()
+
+/** The code of views is waited for, as their prefabs are. */
+function awaitViews(): void {
+  for (const row of Object.values(UIConfigData).filter((row) => !awaitedViews.has(row))) {
     const { load } = row
-    return [row.uiid, { ...row, load: load && (() => awaited(load())) }]
-  })
-  return Object.fromEntries(rows)
+    Object.assign(row, { load: load && (() => awaited(load())) })
+    awaitedViews.add(row)
+  }
 }
 
 let areEventsAwaited = false
@@ -109,11 +111,12 @@ export async function testScreens(source?: AssetSource): Promise<TestNet> {
   zq.proxy = new ProxyManager()
   zq.layerMgr = new LayerMgr(gui)
   zq.module = new ModuleManger()
-  zq.module.initLayerMgr(zq.layerMgr, awaitedViews())
+  awaitViews()
   if (!areEventsAwaited) {
     areEventsAwaited = true
     awaitEvents()
   }
+  zq.module.initLayerMgr(zq.layerMgr, UIConfigData)
   for (const service of ['guide', 'sysTipsMgr', 'sound'] as const) {
     if (serviceRows[service]) {
       provide(service)

@@ -1,10 +1,7 @@
 // Runs before each test file: it gets a game of its own, so nothing that others left behind is there. A thread for each
 // file would do the same, and take most of the time for its start.
 import { afterAll, afterEach, vi } from 'vitest'
-import { newGame } from './newGame'
-
-const FIRST = Symbol.for('names before the first test file')
-const thread = globalThis as { [FIRST]?: ReadonlySet<string> }
+import { newGame, shownNames } from './newGame'
 
 /** Every spy is remembered for good, and with it the whole game that it watched; the list shows itself only here. */
 function forgetSpies(): void {
@@ -22,12 +19,9 @@ forgetSpies()
 vi.resetModules()
 vi.useRealTimers()
 vi.unstubAllGlobals()
-// what a host brings the game, and what the game shows to its developers: each would keep the whole game before it alive
-thread[FIRST] ??= new Set(Object.getOwnPropertyNames(globalThis))
-for (const name of Object.getOwnPropertyNames(globalThis)) {
-  if (!thread[FIRST].has(name)) {
-    Reflect.deleteProperty(globalThis, name)
-  }
+// each would keep the whole game before it alive
+for (const name of shownNames()) {
+  Reflect.deleteProperty(globalThis, name)
 }
 
 const game = newGame()

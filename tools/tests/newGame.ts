@@ -17,7 +17,23 @@ type Start = (require: (name: string) => unknown, module: Compiled, exports: obj
 const MADE = Symbol.for('the compiled game')
 /** what a test file imports is asked for here: see wholeGame.ts */
 const GAME = Symbol.for('game of a test file')
-const thread = globalThis as { [MADE]?: Start; [GAME]?: Game }
+/** who draws for all games of this thread: see artist.ts */
+const ARTIST = Symbol.for('the artist of all tests')
+const FIRST = Symbol.for('names before the first test file')
+const thread = globalThis as {
+  [MADE]?: Start
+  [GAME]?: Game
+  [ARTIST]?: () => object
+  [FIRST]?: ReadonlySet<string>
+}
+
+/** What a host has brought the game, and what the game shows to its developers. */
+export function shownNames(): string[] {
+  const names = Object.getOwnPropertyNames(globalThis)
+  thread[FIRST] ??= new Set(names)
+  const first = thread[FIRST]
+  return names.filter((name) => !first.has(name))
+}
 
 const file = process.env.GAME_OF_TESTS ?? ''
 const installed = createRequire(file)
@@ -61,17 +77,38 @@ function tidy(): void {
   }
 }
 
-export function newGame(): Game {
-  tidy()
+function start(): Game {
   thread[MADE] ??= compiled()
   const game: Compiled = { exports: {} }
   thread[MADE]((name) => modern[name] ?? installed(name), game, game.exports, pathToFileURL(file).href)
-  thread[GAME] = (part) => {
+  return (part) => {
     const run = game.exports.parts?.[part]
     if (!run) {
       throw new Error(`${part} was not compiled: only what a test file imports by its name is`)
     }
     return run()
   }
+}
+
+/** He begins while another game runs, whose names stay. */
+function startArtist(): object {
+  const names = new Map(shownNames().map((name) => [name, Reflect.get(globalThis, name)]))
+  const artist = start()('art/answer.ts')
+  for (const name of shownNames()) {
+    names.has(name) ? Reflect.set(globalThis, name, names.get(name)) : Reflect.deleteProperty(globalThis, name)
+  }
+  return artist
+}
+
+export function newGame(): Game {
+  tidy()
+  if (!thread[ARTIST]) {
+    let artist: object | undefined
+    thread[ARTIST] = () => {
+      artist ??= startArtist()
+      return artist
+    }
+  }
+  thread[GAME] = start()
   return thread[GAME]
 }

@@ -7,6 +7,7 @@ import { setFlagsFromString } from 'node:v8'
 import type { Plugin as BuildPlugin } from 'esbuild'
 import type { Plugin } from 'vite'
 import { ssrExportAllKey } from 'vite/module-runner'
+import { names } from '../names.mjs'
 import { bundleSound } from '../prefabs/bundle.mjs'
 
 const ROOT = process.cwd()
@@ -41,24 +42,27 @@ function imported(): Set<string> {
   return new Set(files.filter((file) => TEST.test(file)).flatMap(importedBy))
 }
 
+/** whoever draws what tests look at */
+const ARTIST = 'art/answer.ts'
+
 /** what all games of a thread share */
 const shared: BuildPlugin = {
   name: 'shared',
   setup({ onResolve }) {
     onResolve({ filter: /^\.\/sets$/ }, () => ({ path: path.join(ROOT, 'tools/tests/sets.ts') }))
+    onResolve({ filter: /\/art\/answer$/ }, () => ({ path: path.join(ROOT, 'tools/tests/artist.ts') }))
   },
 }
 
 async function compile(outfile: string): Promise<void> {
-  const parts = [...imported()].sort().map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
+  const parts = [...imported().add(ARTIST)].sort().map((file) => `${JSON.stringify(file)}: () => require('./${file}')`)
   await bundleSound(`export const parts = {${parts.join(',\n')}}`, {
     root: ROOT,
     outfile,
     format: 'cjs',
-    keepNames: true,
     sourcemap: 'external',
     sourcesContent: false,
-    plugins: [shared],
+    plugins: [shared, names],
     define: { 'import.meta.url': '__url' },
   })
 }
