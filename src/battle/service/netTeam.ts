@@ -7,6 +7,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FairyVO } from '../../companions/FairyVO'
 import { MatrixVO } from '../../companions/MatrixVO'
+import { byId } from '../../framework/sparse'
 import type { AttributeRecord, PlayInfos, TeamRecord, UnitRecord } from '../BattleInput'
 import { BattleLog } from '../battleLog'
 
@@ -44,7 +45,7 @@ export const fighterRow = (code: number) =>
   isHero(code) ? zq.cfg.get('Role').get('Occupation').get(code) : zq.cfg.get('Partner').get('Partner').get(code)
 
 const attributesOf = ({ attribute = [] }: Entry): AttributeRecord =>
-  Object.fromEntries(attribute.map(({ key = 0, value = 0 }) => [key, Number(value)]))
+  byId(attribute.map(({ key = 0, value = 0 }) => [key, Number(value)]))
 
 const skillsOf = ({ skills = [] }: Entry): UnitRecord['skills'] =>
   Object.fromEntries(
