@@ -25,13 +25,13 @@ export class BattleLogs {
   keep(uuid: string, fight: StoredFight): void {
     const log = { time: this.world.now(), fight }
     this.logs.set(uuid, log)
-    this.world.store.save('battles', uuid, JSON.stringify(log))
+    this.world.store.save('battles', uuid, () => JSON.stringify(log))
     this.world.attempts.onUndo(() => this.drop(uuid))
   }
 
   private drop(uuid: string): void {
     this.logs.delete(uuid)
-    this.world.store.save('battles', uuid, '')
+    this.world.store.save('battles', uuid, () => '')
   }
 
   /** A new battle may still get its record. */

@@ -51,7 +51,7 @@ export class CommonThings {
   }
 
   private add(key: string, value: unknown, saved?: string): Kept<unknown> {
-    const thing = new Kept(this.attempts, value, (text) => this.store.save('commons', key, text), saved)
+    const thing = new Kept(this.attempts, value, (text) => this.store.save('commons', key, () => text), saved)
     this.things.set(key, thing)
     return thing
   }

@@ -80,20 +80,18 @@ export class Player {
   /** his client knows nothing of what was before this login */
   hasJustStarted = true
 
-  /** `saved` is the state as it was stored, when it was */
   constructor(
     readonly world: World,
     state: State,
-    saved?: string,
   ) {
     const { role_id } = state
-    const store = (text: string): void => {
+    const store = (write: () => string): void => {
       // the client's rules are tried on twins of players, which leave no trace
       if (world.players.get(role_id) === this) {
-        world.store.save('players', String(role_id), text)
+        world.store.save('players', String(role_id), write)
       }
     }
-    this.kept = new KeptFields(world.attempts, state, store, saved)
+    this.kept = new KeptFields(world.attempts, state, store)
   }
 
   get state(): State {

@@ -192,10 +192,11 @@ export class Session {
       console.warn(`request ${id} came before the login`)
       return
     }
-    // a world that is ended never hears him leave
     player.state.seen = world.now()
     try {
       player.attempt(() => {
+        // a world that is ended never hears him leave: this is saved whatever he asks
+        player.state.seen = world.now()
         world.handlerOf(id, player)(player, body)
         for (const part of world.parts) {
           part.did?.(player, { id, body } as Deed)

@@ -8,8 +8,8 @@ export type Shelf = (typeof SHELVES)[number]
 /** Where a world is kept: JSON under names. */
 export interface Store {
   load(shelf: Shelf): Map<string, string>
-  /** an empty text takes it off the shelf */
-  save(shelf: Shelf, name: string, text: string): void
+  /** `write` gives the text, now and not later; an empty one takes it off the shelf */
+  save(shelf: Shelf, name: string, write: () => string): void
 }
 
 /** For tests and for those who want to start afresh every time. */
@@ -53,8 +53,8 @@ export class FileStore implements Store {
     }
   }
 
-  save(shelf: Shelf, name: string, text: string): void {
-    this.waiting.set(`${shelf}/${name}.json`, text)
+  save(shelf: Shelf, name: string, write: () => string): void {
+    this.waiting.set(`${shelf}/${name}.json`, write())
     this.timer ??= setTimeout(() => this.write(), SAVE_DELAY)
   }
 

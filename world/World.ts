@@ -40,6 +40,8 @@ export class World {
   /** account -> server that it has chosen last */
   readonly chosen = new Map<string, number>()
   readonly zipped: readonly number[]
+  /** what parts add to a face */
+  readonly faces: readonly NonNullable<WorldPart['face']>[]
   readonly attempts = new Attempts()
   readonly clock: WorldClock
 
@@ -60,6 +62,7 @@ export class World {
     this.isForDevelopers = isForDevelopers ?? false
     this.hasAllEvents = hasAllEvents ?? false
     this.zipped = parts.flatMap((part) => part.zipped ?? [])
+    this.faces = parts.flatMap(({ face }) => face ?? [])
     this.commons = new CommonThings(this.attempts, store)
     this.battleLogs = new BattleLogs(this)
     this.commons.declare('world', { clock: this.clock.begin })
@@ -75,7 +78,7 @@ export class World {
     }
     for (const text of store.load('players').values()) {
       const state = JSON.parse(text) as State
-      this.players.set(state.role_id, new Player(this, state, text))
+      this.players.set(state.role_id, new Player(this, state))
     }
   }
 

@@ -128,6 +128,8 @@ export class KeptFields<T extends object> implements Keepable {
   private areTextsKept = false
   /** fields that somebody may have changed since they were saved */
   private readonly loose: Set<string>
+  /** nothing has changed since it was saved */
+  private isSaved = false
   /** all of it as it was written out last; empty: a field has changed since */
   private whole = ''
   /** the same without some fields; null: another one has changed since */
@@ -136,9 +138,8 @@ export class KeptFields<T extends object> implements Keepable {
   constructor(
     private readonly attempts: Attempts,
     private readonly current: T,
-    private readonly store: (text: string) => void,
-    /** as it was saved last; empty: never */
-    private saved = '',
+    /** `write` gives all of it as text, for whoever keeps it */
+    private readonly store: (write: () => string) => void,
   ) {
     this.loose = new Set(Object.keys(current))
     const reach = (name: string | symbol): void => {
@@ -149,8 +150,12 @@ export class KeptFields<T extends object> implements Keepable {
     }
     this.value = new Proxy(current, {
       get(fields, name) {
-        reach(name)
-        return Reflect.get(fields, name)
+        const value: unknown = Reflect.get(fields, name)
+        // a plain value changes only by being set
+        if (typeof value === 'object') {
+          reach(name)
+        }
+        return value
       },
       set(fields, name, value) {
         reach(name)
@@ -189,6 +194,7 @@ export class KeptFields<T extends object> implements Keepable {
       const text: string | undefined = JSON.stringify(this.current[name as keyof T])
       if (text !== this.texts.get(name)) {
         this.whole = ''
+        this.isSaved = false
         this.rest = this.rest?.left.has(name) ? this.rest : null
         this.texts = this.areTextsKept ? new Map(this.texts) : this.texts
         this.areTextsKept = false
@@ -198,11 +204,11 @@ export class KeptFields<T extends object> implements Keepable {
   }
 
   save(): void {
-    const { text } = this
+    this.writeOut()
     this.loose.clear()
-    if (text !== this.saved) {
-      this.saved = text
-      this.store(text)
+    if (!this.isSaved) {
+      this.isSaved = true
+      this.store(() => this.text)
     }
   }
 
@@ -223,6 +229,7 @@ export class KeptFields<T extends object> implements Keepable {
       this.texts = before
       this.areTextsKept = true
       this.whole = ''
+      this.isSaved = false
       this.rest = null
     }
   }

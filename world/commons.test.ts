@@ -70,7 +70,7 @@ test('only fields that were reached for are written out, and a failure brings ba
   const stored: string[] = []
   const attempts = new Attempts()
   const begin: { [name: string]: unknown } = { bag: { jade: 1 }, looks: [1], gone: 3 }
-  const kept = new KeptFields(attempts, begin, (text) => stored.push(text))
+  const kept = new KeptFields(attempts, begin, (write) => stored.push(write()))
   const { bag } = kept.value as { bag: { jade: number } }
   attempts.run(() => {
     expect(kept.value.gone).toBe(3)

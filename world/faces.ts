@@ -23,22 +23,45 @@ export const daysHere = ({ state, world }: Player): number => 1 + world.today() 
  * `{ ...faceOf(role), score }` fills any of them.
  */
 export function faceOf(role: Player) {
-  const { state, world, isOnline } = role
-  const { role_id, name, sex, nid, seen, hero, power } = state
+  const { facts, world, isOnline } = role
+  const { role_id, name, sex, nid, seen, hero, power } = facts
   const { head = 0, head_frame = 0, title = 0, calling_card = 0, job = 0 } = hero
   const { level = 1, break_level = 0, refining_level = 0, dresses = [], horses = [], wings = [] } = hero
   const isThere = isOnline || (isOfCast(role) && isUp(role))
   const stage = role.get(EXPLORE, ExploreVal.Keys.guanka)
   const vip = role.get(ROLE, RoleVal.Keys.Vip_Level)
   const showsVip = isOfCast(role) || role.get(SETTINGS, SettingVal.Keys.show_vip) === 1
-  const ofFeatures = Object.assign({}, ...world.parts.map((part) => part.face?.(role))) as FaceOfFeatures
+  const ofFeatures = Object.assign({}, ...world.faces.map((face) => face(role))) as FaceOfFeatures
+  // one by one: thousands of faces are made a day, and put together of pieces each would take ten times the room
   return {
-    ...{ role_id, name, role_name: name, sex, head, head_frame, title, calling_card, job },
-    ...{ level, break_level, refining_level, refining_id: refining_level, refining: refining_level },
-    ...{ dresses, horses, wings, titles: title ? [title] : [] },
-    ...{ role_skin: dresses[0]?.key ?? 0, mount: horses[0]?.key ?? 0, back_decoration: wings[0]?.key ?? 0 },
-    ...{ vip, vip_level: vip, show_vip: Number(showsVip) },
-    ...{ server_id: nid, server_nid: nid, passage: stage, pass_level: stage },
+    role_id,
+    name,
+    role_name: name,
+    sex,
+    head,
+    head_frame,
+    title,
+    calling_card,
+    job,
+    level,
+    break_level,
+    refining_level,
+    refining_id: refining_level,
+    refining: refining_level,
+    dresses: [...dresses],
+    horses: [...horses],
+    wings: [...wings],
+    titles: title ? [title] : [],
+    role_skin: dresses[0]?.key ?? 0,
+    mount: horses[0]?.key ?? 0,
+    back_decoration: wings[0]?.key ?? 0,
+    vip,
+    vip_level: vip,
+    show_vip: Number(showsVip),
+    server_id: nid,
+    server_nid: nid,
+    passage: stage,
+    pass_level: stage,
     power: power ?? String(stageOf(Math.max(1, stage)).fights[0]?.power ?? 0),
     /** 0 for who is there, else when he was seen last */
     online_time: isThere ? 0 : seen,

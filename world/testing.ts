@@ -229,7 +229,10 @@ const emptyShelves = (): Shelves => ({ players: new Map(), commons: new Map(), b
 function storeOn(shelves: Shelves): Store {
   return {
     load: (shelf) => shelves[shelf],
-    save: (shelf, name, text) => void (text ? shelves[shelf].set(name, text) : shelves[shelf].delete(name)),
+    save(shelf, name, write) {
+      const text = write()
+      text ? shelves[shelf].set(name, text) : shelves[shelf].delete(name)
+    },
   }
 }
 

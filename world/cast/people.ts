@@ -85,9 +85,9 @@ const ACCOUNT = 'cast:'
 
 export const castAccount = (number: number): string => `${ACCOUNT}${number}`
 export const isCastAccount = (uid: string): boolean => uid.startsWith(ACCOUNT)
-export const isOfCast = ({ state }: Player): boolean => isCastAccount(state.uid)
+export const isOfCast = ({ facts }: Player): boolean => isCastAccount(facts.uid)
 
-const numberOf = ({ state }: Player): number => Number(state.uid.slice(ACCOUNT.length))
+const numberOf = ({ facts }: Player): number => Number(facts.uid.slice(ACCOUNT.length))
 
 /** The table's row of somebody of the cast. */
 export const personOf = (role: Player): Person => people[numberOf(role)] as Person

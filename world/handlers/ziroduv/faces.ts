@@ -48,10 +48,15 @@ export function known(world: World, role: number): Known | undefined {
     return player && found
   }
   const { head, head_frame, power, role_name, pass_level: stage } = faceOf(player)
+  let team: NetTeam | undefined
   const fresh = {
     since: world.now(),
     face: { head, head_frame, power, role_name, stage },
-    team: lineUpOf(player),
+    // most are only compared by their power
+    get team() {
+      team ??= lineUpOf(player)
+      return team
+    },
   }
   all.set(role, fresh)
   return fresh
