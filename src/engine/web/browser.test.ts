@@ -11,10 +11,10 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   let page: Page
 
   /** a fresh page; what the script exports is its global `tests` */
-  async function openPage(script: string): Promise<Page> {
+  async function openPage(script: string, viewport = { width: 1280, height: 720 }): Promise<Page> {
     const entry = new URL(script, import.meta.url).pathname
     const built = await build({ entryPoints: [entry], bundle: true, write: false, format: 'iife', globalName: 'tests' })
-    const opened = await browser.newPage()
+    const opened = await browser.newPage({ viewport })
     await opened.addScriptTag({ content: built.outputFiles[0]?.text })
     return opened
   }
@@ -67,6 +67,18 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   it('draws the same after the graphics chip forgot everything', async () => {
     expect(await page.evaluate('tests.lostContext()')).toEqual({ before: '255,0,0', after: '255,0,0' })
   })
+
+  it.each([
+    [720, 1560],
+    [360, 780],
+  ])(
+    'tells the game how tall a window of %i x %i is, though the page has fitted its canvas before',
+    async (width, height) => {
+      const fitted = await openPage('screen.page.ts', { width, height })
+      expect(await fitted.evaluate('tests.logicalSize()')).toEqual([720, 1560])
+    },
+  )
+
   it('takes text from an input method only when it is put together', async () => {
     const typing = await openPage('typing.page.ts')
     const devtools = await typing.context().newCDPSession(typing)

@@ -18,8 +18,8 @@ function safeInset(): SafeInsets {
 }
 
 export class Screen {
-  /** CSS pixels for each logical one */
-  scale = 1
+  /** CSS pixels for each logical one; none until the game has been told of its first size, whatever that is */
+  scale = 0
   /** a phone's keyboard takes half of the window; the game stays as it is below it */
   keyboardOpen = false
 
