@@ -83,6 +83,11 @@ export class ExpFightCfgModel extends BaseModel {
     }
   }
 
+  /** The server has told it: on a slow line it may be long in coming. */
+  knows(stage: number): boolean {
+    return this.stages.has(stage)
+  }
+
   /** A stage's waves by number, or one of them. */
   getInfoCfg(stage: number, wave: number | undefined): WaveMap | WaveRecord | null
   getInfoCfg(stage: number): WaveMap | null

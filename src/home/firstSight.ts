@@ -5,6 +5,7 @@ import { zq } from '../app/zq'
 import { SpriteFrame } from '../engine'
 import { resources } from '../framework'
 import { GameResPath } from '../ui'
+import { ExpFightCfgModel } from './ExpFightCfgModel'
 import { ExploreModel } from './ExploreModel'
 import { entriesOf, faceOf, hasCome, iconRows, Place } from './entries/rows'
 import { ForetellModel } from './ForetellModel'
@@ -29,11 +30,14 @@ export function firstSight(): string[] {
   const currencies = zq.cfg.get('Systemopen').get('SystemCurrency').get(HOME)?.currency ?? []
   const [award = 0] = MainTaskModel.ins.cfg?.reward[0] ?? []
   const [forecast] = ForetellModel.ins.getCfgs()
-  const { cfg } = ExploreModel.ins.getChallengeInfo()
+  const { guanka } = ExploreModel.ins
+  // both stages that the next wave may belong to
+  const isTold = [guanka, guanka + 1].every((stage) => ExpFightCfgModel.ins.knows(stage))
+  const { cfg } = isTold ? ExploreModel.ins.getChallengeInfo() : { cfg: null }
   const fight = cfg && CfgUtils.getFightCfg(cfg.fight)
   const entries = SEEN_PLACES.flatMap(iconRows).flatMap(entriesOf)
   const cards = models.YunModel.getActPortIcons({ onlySp: true })
-  const land = landAt(ExploreModel.ins.guanka)
+  const land = landAt(guanka)
   const codes = [head, head_frame, fight && faceOfFight(fight), award, PropItem.Egg, ...currencies]
   return [
     ...ALWAYS,

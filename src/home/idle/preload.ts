@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models } from '../../app/registry'
 import type { FightRow } from '../../battle/BattleCfg'
 import { figurePath } from '../../battle/fightUnits'
 import { makeMonsterTeam } from '../../battle/monsterTeam'
@@ -9,9 +10,9 @@ import { GameResPath } from '../../ui/loaders/GameResPath'
 const OWNER = 'ExploreModel'
 const SPINE = 'spine'
 
-/** The figures of those who wait in a stage, in the skins that they will wear. */
+/** The figures of those who wait in a stage, in the skins that they will wear; none while the server hasn't told it. */
 function figuresIn(stage: number): string[] {
-  const waves = CfgUtils.getExpInfoCfg(stage)?.values ?? []
+  const waves = models.ExpFightCfgModel.knows(stage) ? (CfgUtils.getExpInfoCfg(stage)?.values ?? []) : []
   return waves.flatMap(({ fight: id }) => {
     const fight = CfgUtils.getFightCfg(id) as FightRow | null
     const foes = fight ? Object.values(makeMonsterTeam(fight, fightTables()).stance) : []
