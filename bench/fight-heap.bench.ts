@@ -2,7 +2,9 @@
 // browser makes of busy functions is told apart: it grows for some hundred waves, whatever they leave behind.
 import type { CDPSession } from 'playwright-core'
 import { GamePage } from '../e2e/GamePage'
+import { SHARPNESS } from './inWorld'
 import type { Figure } from './run'
+import { teachUnseen, type Unseen } from './unseen'
 
 export const where = 'node'
 export const isSteady = true
@@ -21,42 +23,20 @@ interface Snapshot {
   nodes: number[]
 }
 
-/** Runs in the page: lets so many waves pass as fast as they can be computed; nothing is drawn. */
+/** Runs in the page: lets so many waves pass. */
 async function playWaves(count: number): Promise<void> {
-  const FRAME = 50
-  const [facade, engine, framework] = ['/src/app/zq.ts', '/src/engine/index.ts', '/src/framework/index.ts']
+  const [facade, framework] = ['/src/app/zq.ts', '/src/framework/index.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
-  const { game } = (await import(engine as string)) as typeof import('../src/engine')
   const { log } = (await import(framework as string)) as typeof import('../src/framework')
   // as in a release: the browser's tools would keep every line
   log.enabled = false
-  const { renderer, clock } = game
-  const { source } = clock
-  game.renderer = undefined
-  let time = source.now()
-  clock.source = { now: () => time, wall: () => source.wall() }
   let begun = 0
   const onWave = () => {
     begun++
   }
   zq.gms.on('ExploreStartFight', onWave)
-  // a timer would take longer than the frames between
-  const { port1, port2 } = new MessageChannel()
-  while (begun < count) {
-    for (let frame = 0; frame < 20; frame++) {
-      time += FRAME
-      game.tick(FRAME / 1000)
-    }
-    // what the server answers
-    await new Promise((done) => {
-      port1.onmessage = done
-      port2.postMessage(null)
-    })
-  }
-  port1.close()
+  await (globalThis as unknown as Unseen).passUnseen(() => begun >= count)
   zq.gms.off('ExploreStartFight', onWave)
-  clock.source = source
-  game.renderer = renderer
 }
 
 async function strengthen(game: GamePage): Promise<void> {
@@ -74,6 +54,7 @@ async function strengthen(game: GamePage): Promise<void> {
   await game.start()
   await game.tap('LoginPage/btnStart', 30)
   await game.see('MainTabBar', 30)
+  await teachUnseen(game.page)
 }
 
 /** bytes of machine code, and of what the browser notes about it */
@@ -94,7 +75,7 @@ async function codeOf(devtools: CDPSession): Promise<number> {
 }
 
 async function grown(): Promise<Figure[]> {
-  const game = await GamePage.open()
+  const game = await GamePage.open({ sharpness: SHARPNESS })
   try {
     await game.enter()
     await strengthen(game)

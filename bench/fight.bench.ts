@@ -2,6 +2,7 @@
 import type { GamePage } from '../e2e/GamePage'
 import { enterWorld } from './inWorld'
 import type { Figure } from './run'
+import type { Unseen } from './unseen'
 
 export { leaveWorld as close } from './inWorld'
 
@@ -11,26 +12,24 @@ const SEEN = 4000
 
 let opened: Promise<GamePage> | undefined
 
-/** Runs in the page: lets the two sides fight, and watches the frames once everybody stands there. */
-async function fight(time: number): Promise<[frame: number, calls: number]> {
-  const [facade, engine, debug, controller] = [
-    '/src/app/zq.ts',
-    '/src/engine/index.ts',
-    '/src/battle/battleLog.ts',
-    '/src/battle/FightCtr.ts',
-  ]
+/** Runs in the page: lets the two sides fight until everybody stands there. */
+async function begin(): Promise<void> {
+  const [facade, debug] = ['/src/app/zq.ts', '/src/battle/battleLog.ts']
   const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
-  const { game } = (await import(engine as string)) as typeof import('../src/engine')
   const { battleDebug } = (await import(debug as string)) as typeof import('../src/battle/battleLog')
-  const { FightCtr } = (await import(controller as string)) as typeof import('../src/battle/FightCtr')
   zq.module.clear(true)
   battleDebug.battletimeScale = 3
   zq.battleMgr.testBattle(49900001, 49900002, 7)
+  const bout = () => zq.fightCache.getFightCache('999')?.currentBout ?? 0
+  await (globalThis as unknown as Unseen).passUnseen(() => bout() >= 3)
+}
+
+/** Runs in the page: watches the frames, and ends the fight. */
+async function watch(time: number): Promise<[frame: number, calls: number]> {
+  const [engine, controller] = ['/src/engine/index.ts', '/src/battle/FightCtr.ts']
+  const { game } = (await import(engine as string)) as typeof import('../src/engine')
+  const { FightCtr } = (await import(controller as string)) as typeof import('../src/battle/FightCtr')
   const wait = (ms: number) => new Promise((done) => setTimeout(done, ms))
-  const data = () => zq.fightCache.getFightCache('999')
-  while ((data()?.currentBout ?? 0) < 3) {
-    await wait(50)
-  }
   const times: number[] = []
   const calls: number[] = []
   const { tick } = game
@@ -51,7 +50,8 @@ async function fight(time: number): Promise<[frame: number, calls: number]> {
 export async function run(): Promise<Figure[]> {
   opened ??= enterWorld(() => {})
   const game = await opened
-  const [frame, calls] = await game.page.evaluate(fight, SEEN)
+  await game.page.evaluate(begin)
+  const [frame, calls] = await game.page.evaluate(watch, SEEN)
   return [
     { name: 'fight.frame', value: frame, unit: 'ms' },
     { name: 'fight.calls', value: calls, unit: 'calls' },

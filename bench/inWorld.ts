@@ -4,12 +4,15 @@ import { GamePage } from '../e2e/GamePage'
 import type { Views } from '../src/app/registry'
 import { goTo } from '../world/handlers/explore'
 import type { Player } from '../world/Player'
+import { teachUnseen } from './unseen'
 
 /** a stage at which every view is open */
 const FAR = 30
 /** figures that are asked for no more have come, in ms */
 const ARRIVED = 1000
 const FRAMES = 90
+/** small pictures, because the time of the graphics chip is not what is measured, and here there may be none */
+export const SHARPNESS = 0.25
 
 /** Runs in the page: false as long as the client doesn't know how far the player has come. */
 async function open(view: string): Promise<boolean> {
@@ -26,7 +29,7 @@ const waiting = new Set<Request>()
 let heard = 0
 
 async function enter(): Promise<GamePage> {
-  const game = await GamePage.open()
+  const game = await GamePage.open({ sharpness: SHARPNESS })
   const isOver = (request: Request) => {
     waiting.delete(request)
     heard = performance.now()
@@ -35,6 +38,7 @@ async function enter(): Promise<GamePage> {
   game.page.on('requestfinished', isOver)
   game.page.on('requestfailed', isOver)
   await game.enter()
+  await teachUnseen(game.page)
   return game
 }
 
@@ -67,8 +71,13 @@ export async function enterWorld(prepare: (player: Player) => void): Promise<Gam
 export async function show(game: GamePage, view: keyof Views): Promise<void> {
   await game.until(() => game.page.evaluate(open, view), 30, `the way to ${view}`)
   await game.see(view, 60)
+  await arrived(game, view)
+}
+
+/** until all is there that the page asks for */
+export async function arrived(game: GamePage, what: string): Promise<void> {
   heard = performance.now()
-  await game.until(() => waiting.size === 0 && performance.now() - heard > ARRIVED, 60, `all of ${view}`)
+  await game.until(() => waiting.size === 0 && performance.now() - heard > ARRIVED, 60, `all of ${what}`)
 }
 
 interface Watched {

@@ -13,11 +13,14 @@ import type { Figure } from './run'
 
 export const where = 'game'
 
-const MAPS = ['DivinityPage', 'RealmsPage'] as const
+const MAPS = ['RealmsPage', 'DivinityPage'] as const
 
 export { leaveWorld as close } from './inWorld'
 
 let opened: Promise<GamePage> | undefined
+/** where frames take longer: what all rounds but the first one look at */
+let slower: (typeof MAPS)[number] | undefined
+let shown: typeof slower
 
 function holdPlaces(player: Player): void {
   const { world, state } = player
@@ -45,18 +48,28 @@ function holdBuildings(player: Player): void {
   }
 }
 
+async function drag(game: GamePage, view: (typeof MAPS)[number]): Promise<number> {
+  if (shown !== view) {
+    await show(game, view)
+    shown = view
+  }
+  const [frame] = await watch(game, true)
+  return frame
+}
+
 export async function run(): Promise<Figure[]> {
   opened ??= enterWorld((player) => {
     holdPlaces(player)
     holdBuildings(player)
   })
   const game = await opened
-  const times: number[] = []
-  for (const view of MAPS) {
-    await show(game, view)
-    const [frame] = await watch(game, true)
-    console.error(view, frame)
-    times.push(frame)
+  let slowest = 0
+  for (const view of slower ? [slower] : MAPS) {
+    const frame = await drag(game, view)
+    if (frame > slowest) {
+      slowest = frame
+      slower = view
+    }
   }
-  return [{ name: 'mapwar.drag', value: Math.max(...times), unit: 'ms' }]
+  return [{ name: 'mapwar.drag', value: slowest, unit: 'ms' }]
 }

@@ -13,6 +13,7 @@ import { allTables, eventTables, isOfEvent } from '../world/tables'
 import { all } from './pages'
 
 export const where = 'node'
+export const isLong = true
 
 const ROUNDS = 10
 const FRAME = 1 / 60

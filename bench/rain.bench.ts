@@ -1,8 +1,9 @@
 // Red packets fall over the idle battle: JavaScript time and draw calls of a frame. It may take no longer than one of a
 // fight (fight.bench.ts).
 import type { GamePage } from '../e2e/GamePage'
-import { enterWorld, watch } from './inWorld'
+import { arrived, enterWorld, watch } from './inWorld'
 import type { Figure } from './run'
+import type { Unseen } from './unseen'
 
 export const where = 'game'
 
@@ -26,11 +27,20 @@ async function rain(actId: number): Promise<boolean> {
   return zq.module.open(UIID.RedPaperWin, { actId })
 }
 
+/** Runs in the page: lets them fall so long. */
+async function fall(time: number): Promise<void> {
+  const engine = '/src/engine/index.ts'
+  const { game } = (await import(engine as string)) as typeof import('../src/engine')
+  const begun = game.clock.now()
+  await (globalThis as unknown as Unseen).passUnseen(() => game.clock.now() - begun >= time)
+}
+
 async function open(): Promise<GamePage> {
   const game = await enterWorld(() => {})
   await game.until(() => game.page.evaluate(rain, EVENT), 30, 'the red packets')
   await game.see('RedPaperWin', 60)
-  await game.page.waitForTimeout(FULL)
+  await game.page.evaluate(fall, FULL)
+  await arrived(game, 'the red packets')
   await game.shot('rain')
   return game
 }

@@ -1,10 +1,11 @@
 // npm run bench [part of a file's name …]: one figure a line (name, value, unit), each the median of several runs. What
 // gives none says why.
-import { spawn } from 'node:child_process'
+import { execFile, spawn } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import path from 'node:path'
 import { pathToFileURL } from 'node:url'
+import { promisify } from 'node:util'
 import { ENGINE_FLAGS } from '../tools/ts.mjs'
 import { buildRelease, compileForNode, ROOT } from './compile'
 
@@ -23,6 +24,8 @@ interface Bench {
   readonly isReleased: boolean
   /** sizes and counts are the same on a busy machine */
   readonly isSteady: boolean
+  /** begins before others, which would have to wait for it in the end */
+  readonly isLong: boolean
 }
 
 const FOLDER = path.join(ROOT, 'bench')
@@ -36,7 +39,7 @@ function described(file: string): Bench {
     throw new Error(`${file} does not say where it runs`)
   }
   const says = (what: string) => source.includes(`export const ${what} = true`)
-  return { file, where, isReleased: says('isReleased'), isSteady: says('isSteady') }
+  return { file, where, isReleased: says('isReleased'), isSteady: says('isSteady'), isLong: says('isLong') }
 }
 
 /** One process for benches that share something: what it needs of the machine's memory is free again afterwards. */
@@ -72,8 +75,16 @@ if (benches.length === 0) {
 const { ensurePackages } = await import(pathToFileURL(path.join(ROOT, 'tools/setup.mjs')).href)
 ensurePackages()
 
+/** Once for the release and all games. When something is wrong with them, those build them again, and say so. */
+async function buildPrefabs(): Promise<void> {
+  try {
+    await promisify(execFile)(process.execPath, ['tools/prefabs.mjs'], { cwd: ROOT })
+    process.env.PREFABS_ARE_BUILT = '1'
+  } catch {}
+}
+
 const forNode = benches.filter(({ where }) => where !== 'browser').map(({ file }) => file)
-await compileForNode(['measure.ts', ...forNode].map((file) => path.join(FOLDER, file)))
+await Promise.all([compileForNode(['measure.ts', ...forNode].map((file) => path.join(FOLDER, file))), buildPrefabs()])
 
 const isBuilt = benches.some(({ isReleased }) => isReleased)
   ? buildRelease().then(
@@ -95,16 +106,16 @@ async function canMeasure({ file, isReleased }: Bench): Promise<boolean> {
   return can
 }
 
-// the machine has work already, which does nothing to these
-await Promise.all(
-  benches
-    .filter(({ isSteady }) => isSteady)
-    .map(async (bench) => (await canMeasure(bench)) && measure(bench.where, [bench])),
-)
+// what else the machine does is nothing to these
+const steady = benches
+  .filter(({ isSteady }) => isSteady)
+  .map(async (bench) => (await canMeasure(bench)) && measure(bench.where, [bench]))
 await isBuilt
 
 const timed = benches.filter(({ isSteady }) => !isSteady)
-const ofRules = timed.filter(({ where, isReleased }) => where === 'node' && !isReleased)
+const ofRules = timed
+  .filter(({ where, isReleased }) => where === 'node' && !isReleased)
+  .sort((a, b) => Number(b.isLong) - Number(a.isLong))
 await Promise.all(
   Array.from({ length: LANES }, async () => {
     for (let next = ofRules.shift(); next; next = ofRules.shift()) {
@@ -112,6 +123,7 @@ await Promise.all(
     }
   }),
 )
+await Promise.all(steady)
 // what runs in a browser has the machine for itself
 for (const bench of timed.filter(({ isReleased }) => isReleased)) {
   if (await canMeasure(bench)) {

@@ -3,10 +3,11 @@
 import { createHash } from 'node:crypto'
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
+import { setImmediate } from 'node:timers/promises'
 import { answer } from '../art/answer'
 import { DIGIT_FONTS } from '../art/digit-fonts'
 import { digitTable } from '../art/digit-sheets'
-import { bakeFolder } from '../art/pages'
+import { type BakedFolder, bakeFolder } from '../art/pages'
 import { drawPicture } from '../art/serve'
 import { musicFor, soundFor } from '../art/sounds'
 import { velmora } from '../proto'
@@ -83,21 +84,22 @@ function takePictures(bundle: string): string[] {
 
 const names = [...pictureNames(), takePictures('minigame')]
 let bytes = 0
-const folders = await Promise.all(
-  [...byFolder(names)].map(async ([folder, lists]) => {
-    const [bundle = '', inner = ''] = folder.split(':')
-    return { bundle, ...(await bakeFolder(bundle, inner, lists)) }
-  }),
-)
-for (const { bundle, files, assets } of folders) {
+const baking: Promise<BakedFolder & { bundle: string }>[] = []
+for (const [folder, lists] of byFolder(names)) {
+  const [bundle = '', inner = ''] = folder.split(':')
+  baking.push(bakeFolder(bundle, inner, lists).then((baked) => ({ bundle, ...baked })))
+  // painted by other threads, while this one works out what the next folder shows
+  await setImmediate()
+}
+for await (const [file, body] of sounds()) {
+  bytes += save(`audio/${file}`, body)
+}
+for (const { bundle, files, assets } of await Promise.all(baking)) {
   lists[bundle] ??= { assets: {} }
   Object.assign(lists[bundle].assets, assets)
   for (const [file, body] of Object.entries(files)) {
     bytes += save(path.join(bundle, file), body)
   }
-}
-for await (const [file, body] of sounds()) {
-  bytes += save(`audio/${file}`, body)
 }
 for (const name of Object.keys(DIGIT_FONTS)) {
   const { body, width, height } = await drawPicture(`font:fnt/${name}`, 1.5)
