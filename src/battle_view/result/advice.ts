@@ -1,5 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { openView } from '../../ui/names'
 
 interface Advice {
   readonly text: 'home.placeIdle' | 'home.levelUp' | 'home.improveGear'
@@ -16,7 +17,7 @@ function canRise(): boolean {
   return !!RoleModel.onGetRoleCanUpLv().canUp || team.some(({ code }) => CardModel.onGetCardCanUpLvByCode(code).canUp)
 }
 
-const leadTo = (view: 'PartnerPage' | 'EquipPage') => () => void zq.module.openModule(view)
+const leadTo = (view: 'PartnerPage' | 'EquipPage') => () => openView(view)
 
 /** The nearest thing that helps whoever has lost: those who stand idle, then levels, then gear. */
 export function adviceNow(): Advice | null {

@@ -147,10 +147,10 @@ const award = (
 /** ways to get stronger */
 export const hints = (
   <Column gap={4}>
-    <Row justify="center">
+    <Row justify="center" gap={16}>
+      <Label name="tName" look="lightStrong" />
       <Button name="btnAdvice" means="agree" size="small" hidden />
     </Row>
-    <Label name="tName" look="lightStrong" align="center" />
     <List
       name="upList"
       horizontal
@@ -159,8 +159,10 @@ export const hints = (
       height={100}
       cell={<Holder name="hint" is="LoseUpCombatItem" width={104} height={92} with={{ Sprite: { size: 'custom' } }} />}
     />
-    <RichText name="labNextAward" look="lightSmall" align="center" hidden />
-    <RichText name="labPower" look="lightSmall" align="center" hidden />
+    <Row justify="center" gap={20}>
+      <RichText name="labNextAward" look="lightSmall" align="center" width={330} hidden />
+      <RichText name="labPower" look="lightSmall" align="center" width={240} hidden />
+    </Row>
     <Label name="win_title" look="light" hidden />
     <Holder name="aList" hidden />
     <Layer name="LoseTiShengItem" is="LoseTiShengItem" width={92} height={92} hidden>

@@ -37,7 +37,7 @@ const ENTRANCES: readonly (readonly [button: string, icon: IconName, text: Word]
 /** words over an entrance */
 const note = (name: string, label: string) => (
   <Layer name={name} on="glass" height={64} pin={{ left: 4, right: 4, top: 24 }} hidden>
-    <Label name={label} look="lightSmall" size={20} lines={2} align="center" pin={{ left: 2, right: 2, centerY: 0 }} />
+    <Label name={label} look="lightSmall" size={20} lines={2} align="center" pin={{ left: 9, right: 9, centerY: 0 }} />
   </Layer>
 )
 /** why it isn't open yet */

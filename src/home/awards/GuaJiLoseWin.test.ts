@@ -35,7 +35,7 @@ test('each defeat offers its hints anew, and ends its own fight once', async () 
   expect(open.mock.calls.map(([view]) => view)).toEqual([UIID.FirstRechargePage, UIID.FirstRechargePage])
 })
 
-test('who has lost is first told what costs nothing: the idle are placed, then the others rise', async () => {
+test('who has lost is first told what costs nothing: who stands idle is placed, and all of them rise', async () => {
   const { visitor } = await play(newcomer)
   const panel = zq.display.createNode('defeat', true, game.root).addComponent(GuaJiLoseWin)
   const advice = async (): Promise<string | undefined> => {
@@ -45,6 +45,11 @@ test('who has lost is first told what costs nothing: the idle are placed, then t
     const button = named('btnAdvice')
     return button?.getComponent(XButton)?.label?.text
   }
+  const open = vi.spyOn(zq.module, 'open').mockReturnValue(true)
+  expect(await advice()).toBe('灵气够用，去给异兽升级')
+  tap('btnAdvice')
+  await pass(0.2)
+  expect(open.mock.calls.map(([view]) => view)).toEqual([UIID.PartnerPage])
   visitor.player.attempt(() => visitor.player.give([[12000300, 1]]))
   await pass(1)
   expect(await advice()).toBe('还有1只异兽闲着，请它们上阵')

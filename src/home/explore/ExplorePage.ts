@@ -155,6 +155,11 @@ export class ExplorePage extends BaseWinComp {
   }
 
   private readonly beginGuide = (): void => {
+    if (zq.layerMgr.isOpening) {
+      // the first step waits for what is on its way, and must not be lost
+      this.scheduleOnce(this.beginGuide, MUSIC_SECONDS)
+      return
+    }
     zq.guide.logic.checkGuideByGuanka()
     zq.guide.logic.trigger99010001(models.ServerModel.isFly)
   }

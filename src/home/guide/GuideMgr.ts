@@ -72,6 +72,8 @@ export class GuideMgr extends GuideProgress {
       if (this.isNewGuide) {
         this.lockView()
       }
+      // the home page may have asked for its first step before there was anything to show it on
+      this.logic.checkGuideByGuanka()
     })
   }
 

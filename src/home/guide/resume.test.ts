@@ -1,8 +1,15 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { newcomer } from '../../../world/testing'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { resources } from '../../framework'
 import { pass, play } from '../../playing'
+import { ExplorePage } from '../explore/ExplorePage'
+
+afterEach(() => {
+  ExplorePage.ins = null
+  vi.restoreAllMocks()
+})
 
 /** Somebody who left when the last of these steps was on his screen, and has come back. */
 async function returned(done: readonly number[], isSkipped = false): Promise<number | null> {
@@ -31,4 +38,25 @@ test.each([
 test('who has skipped the first steps, or seen them all, is left in peace', async () => {
   expect(await returned([1, 2], true)).toBe(null)
   expect(await returned([1, 2, 3, 4, 5, 6])).toBe(null)
+})
+
+test('a new player is led from the beginning, even if the home page stands long before what shows him the steps', async () => {
+  await play(newcomer)
+  models.MsgModel.isNewPlayer = true
+  const load = resources.loadPrefabNode.bind(resources)
+  let arrive = () => {}
+  vi.spyOn(resources, 'loadPrefabNode').mockImplementation((path, ...rest) => {
+    if (path === 'gui/guide/GuideView') {
+      arrive = () => load(path, ...rest)
+    } else {
+      load(path, ...rest)
+    }
+  })
+  zq.guide.init()
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(3)
+  expect(zq.guide.currGuideId).toBe(null)
+  arrive()
+  await pass(1)
+  expect(zq.guide.currGuideId).toBe(1)
 })

@@ -36,6 +36,7 @@ export class GuideChat2 extends BaseViewComp {
   /** of its box, above the lower edge; the middle of the screen when nothing is said about it */
   private bottom: number | undefined
   private hint: BattleHint | null = null
+  private face = ''
 
   override initEvents(): void {
     this.hint = new BattleHint(this)
@@ -57,10 +58,19 @@ export class GuideChat2 extends BaseViewComp {
     this.hint?.reset()
     dim(this, dark)
     this.get('area', type === GuideType.chat1)
-    this.updateImg('imgNpc', portraitOf(line.portraits[0]))
+    this.showFace(portraitOf(line.portraits[0]))
     this.updateRichText('labWords', line.text)
     this.bottom = words?.position?.[1]
     zq.sound.playEffect(line.voice)
+  }
+
+  /** Another one's face may take a moment to load: until then nobody stands there. */
+  private showFace(face: string): void {
+    if (face !== this.face) {
+      this.updateImg('imgNpc', null)
+    }
+    this.face = face
+    this.updateImg('imgNpc', face)
   }
 
   override lateUpdate(): void {
