@@ -79,6 +79,10 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     },
   )
 
+  it('draws though the graphics chip was lost before the game came', async () => {
+    expect(await (await openPage('screen.page.ts')).evaluate('tests.lostEarly()')).toBe('255,255,255,255')
+  })
+
   it('takes text from an input method only when it is put together', async () => {
     const typing = await openPage('typing.page.ts')
     const devtools = await typing.context().newCDPSession(typing)

@@ -42,9 +42,15 @@ export function openScreen(selector: string, wanted: WebGLContextAttributes, gro
     fitCanvas(canvas)
   }
   const gl = canvas?.getContext('webgl2', wanted)
-  if (gl) {
-    gl.clearColor(...ground)
-    gl.clear(gl.COLOR_BUFFER_BIT)
-    Object.assign(gl, { program: startProgram(gl, sources) })
+  if (canvas && gl) {
+    const begin = () => {
+      gl.clearColor(...ground)
+      gl.clear(gl.COLOR_BUFFER_BIT)
+      Object.assign(gl, { program: startProgram(gl, sources) })
+    }
+    begin()
+    // a browser that takes the graphics chip away gives it back only to who asks for that, and the game may still be coming
+    canvas.addEventListener('webglcontextlost', (event) => event.preventDefault())
+    canvas.addEventListener('webglcontextrestored', begin)
   }
 }

@@ -1,6 +1,9 @@
-// Runs in the browser for browser.test.ts: the page has fitted its canvas before the game's code comes.
+// Runs in the browser for browser.test.ts: the page has readied its canvas before the game's code comes.
 import { game } from '../director'
-import { fitCanvas } from './early'
+import { CONTEXT, GROUND } from './context'
+import { fitCanvas, openScreen } from './early'
+import { SOURCES } from './program'
+import { WebRenderer } from './renderer'
 import { Screen } from './screen'
 
 export function logicalSize(): number[] {
@@ -9,4 +12,30 @@ export function logicalSize(): number[] {
   fitCanvas(canvas)
   new Screen(canvas)
   return [game.view.width, game.view.height]
+}
+
+/** The graphics chip is taken away before the game's code has come, and back only after that. */
+export async function lostEarly(): Promise<string> {
+  const canvas = document.body.appendChild(document.createElement('canvas'))
+  canvas.id = 'game'
+  openScreen('#game', CONTEXT, GROUND, SOURCES)
+  const gl = canvas.getContext('webgl2') as WebGL2RenderingContext
+  const chip = gl.getExtension('WEBGL_lose_context')
+  const lost = new Promise((resolve) => canvas.addEventListener('webglcontextlost', resolve))
+  chip?.loseContext()
+  await lost
+  // it can't be given back while that is still being told
+  await new Promise((resolve) => setTimeout(resolve))
+  const { renderer } = await new Promise<{ renderer: WebRenderer }>((resolve) => {
+    const renderer = new WebRenderer(canvas, () => resolve({ renderer }))
+    chip?.restoreContext()
+  })
+  const { batch, pages } = renderer
+  const { page, left, top, right, bottom } = pages.white
+  renderer.begin()
+  batch.quad({ a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, alpha: 1 }, page, 0, 0, 720, 1280, left, top, right, bottom, -1, 0)
+  renderer.end()
+  const seen = new Uint8Array(4)
+  gl.readPixels(9, 9, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, seen)
+  return seen.join()
 }
