@@ -3,11 +3,17 @@ import { log } from '../../framework/log'
 import { GameResPath } from './GameResPath'
 import { ResLoader } from './ResLoader'
 
+interface Holder {
+  holdShown(frame: SpriteFrame, by: Sprite): void
+}
+
 /** Brings images to sprites. */
 export class ImgLoader extends ResLoader<Sprite, SpriteFrame> {
   static override readonly NAME: string = 'ImgLoader'
   protected readonly type = SpriteFrame
   private resizes = true
+  private holders: Holder[] = []
+  private shown: SpriteFrame | null = null
 
   static setLoad(sprite: Sprite | null, name: string | null | undefined, resize = true): ImgLoader | undefined {
     if (!sprite?.isValid || !name) {
@@ -38,11 +44,24 @@ export class ImgLoader extends ResLoader<Sprite, SpriteFrame> {
     }
   }
 
+  /** Also when the sprite shows it already: a copied one has its picture from another, which may let it go. */
+  heldBy(holder: Holder): void {
+    if (this.shown && this.component) {
+      holder.holdShown(this.shown, this.component)
+    } else {
+      this.holders.push(holder)
+    }
+  }
+
   override getResPath(source: string | number): [string, string] {
     return GameResPath.getImgPath(source)
   }
 
   protected onProcessAsset(frame: SpriteFrame, sprite: Sprite): boolean {
+    this.shown = frame
+    for (const holder of this.holders) {
+      holder.holdShown(frame, sprite)
+    }
     if (sprite.frame === frame) {
       return false
     }

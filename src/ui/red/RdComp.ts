@@ -250,7 +250,7 @@ export class RdComp extends GameComponent {
     const image = this._redId > 0 && zq.rd.checkRedisNew(this._redId) ? NEW : DOT
     if (sprite && this._times > 0 && image !== this.image) {
       this.image = image
-      zq.display.updateSprite(sprite, `common1#red_0${image}`)?.setLoadedHandler(this, this.holdShown, [sprite])
+      zq.display.updateSprite(sprite, `common1#red_0${image}`)?.heldBy(this)
     }
     return this
   }

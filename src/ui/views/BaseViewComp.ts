@@ -297,7 +297,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
       return sprite && Object.assign(sprite, image)
     }
     if (sprite) {
-      zq.display.updateSprite(sprite, image, resize, force)?.setLoadedHandler(this, this.holdShown, [sprite])
+      zq.display.updateSprite(sprite, image, resize, force)?.heldBy(this)
     }
     return sprite
   }

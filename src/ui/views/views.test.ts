@@ -100,6 +100,23 @@ test('a picture that a view no longer shows goes once others have closed, the la
   expect(inMemory()).toEqual([false, false])
 })
 
+test('a copied sprite keeps its picture when the one that it was copied from shows another', async () => {
+  const view = game.root.addChild(new Node('prices')).addComponent(BaseViewComp)
+  const first = view.node.addChild(new Node('price')).addComponent(Sprite)
+  const show = async (sprite: Sprite | null, name: string) => {
+    view.updateImg(sprite, `picture@money/${name}`)
+    await settled()
+  }
+  await show(first, 'jade')
+  const copy = view.node.addChild(first.node.clone()).getComponent(Sprite)
+  await show(copy, 'jade')
+  await show(first, 'gold')
+  assets.releaseUnclaimed()
+  assets.releaseUnclaimed()
+  expect([copy?.frame?.name, copy?.frame?.isValid]).toEqual(['money/jade', true])
+  view.node.destroy()
+})
+
 class ShopWin extends BaseWinComp<{ name: string; fails?: boolean }> {
   override initView(): void {
     if (this._vdata.fails) {
