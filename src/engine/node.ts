@@ -35,6 +35,8 @@ let made = 0
 /** A thing in the scene. Its position counts from its parent's anchor point, y goes up. */
 /** what is smaller only marks a place */
 const SPECK = 8
+/** a pressed control is drawn smaller than it was touched: at least so much of its size is left */
+const PRESSED = 0.9
 
 export class Node extends Spatial {
   readonly uuid = `node${++made}`
@@ -309,9 +311,15 @@ export class Node extends Spatial {
     return this.covers(worldX, worldY, this.leastTouch)
   }
 
-  /** `least`: size on the screen that the node is taken to have at least */
-  covers(worldX: number, worldY: number, least = 0): boolean {
-    const { x, y } = toLocal(this, worldX, worldY)
+  /** whether a finger that went down on the node is still on it, be it at its rim */
+  keeps(worldX: number, worldY: number): boolean {
+    return this.covers(worldX, worldY, this.leastTouch, PRESSED)
+  }
+
+  /** `least`: size on the screen that the node is taken to have at least; `drawn`: how much of its size is seen */
+  covers(worldX: number, worldY: number, least = 0, drawn = 1): boolean {
+    const seen = toLocal(this, worldX, worldY)
+    const [x, y] = [seen.x * drawn, seen.y * drawn]
     const { a, b, c, d } = this.world
     const around = (size: number, scale: number) => (size >= SPECK ? Math.max(0, least / scale - size) / 2 : 0)
     const [beside, over] = [around(this.width, Math.hypot(a, b)), around(this.height, Math.hypot(c, d))]

@@ -136,6 +136,25 @@ test('a button clicks when it is let go above it, not when it is off', () => {
   expect(button.node.scaleX).toBe(2)
 })
 
+test('a long tap at the rim of a button counts, though the pressed button has left the finger', () => {
+  const button = box('button', game.root, 400).addComponent(Button)
+  button.zoom = 0.92
+  let clicks = 0
+  button.node.on('click', () => clicks++)
+  const { x, y } = button.node.worldPosition
+  for (const [beside, clicked] of [
+    [198, 1],
+    [-198, 2],
+    [230, 2],
+  ] as const) {
+    game.touch.begin(1, x + Math.sign(beside) * 198, y)
+    advance(0.2)
+    game.touch.end(1, x + beside, y)
+    advance(0.2)
+    expect(clicks).toBe(clicked)
+  }
+})
+
 test('of a group one toggle is on', () => {
   const group = box('group', game.root, 400, 100)
   const rule = group.addComponent(ToggleGroup)

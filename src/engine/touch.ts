@@ -177,7 +177,7 @@ export class Touches {
     this.follow(finger, x, y)
     this.fingers.delete(id)
     for (const node of finger.targets) {
-      const isOver = finger.taker === node || node.hit(x, y)
+      const isOver = finger.taker === node || node.keeps(x, y)
       this.tell(isOver ? TouchEventName.End : TouchEventName.Cancel, finger, node)
     }
   }

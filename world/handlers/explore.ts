@@ -91,7 +91,7 @@ function claimLevel(player: Player, level: number): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(EXPLORE, { [Keys.level_awards]: [...claimed, level].join(',') })
-  player.award(ResAwardType.CommonWin, row.reward as Reward[])
+  player.award(ResAwardType.CommonTips, row.reward as Reward[])
 }
 
 /** The battle goes on at another place of the road. */

@@ -43,10 +43,7 @@ function claimSigns(player: Player): void {
     [get_time]: times.at(-1)?.id ?? player.get(SIGNS, get_time),
     [get_day]: signs.at(-1)?.id ?? player.get(SIGNS, get_day),
   })
-  player.award(
-    0,
-    [...times, ...signs].map(({ award }): Reward => award),
-  )
+  player.award(0, together([...times, ...signs].map(({ award }): Reward => award)))
 }
 
 /** His time runs on from where he left. */

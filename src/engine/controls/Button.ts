@@ -63,7 +63,7 @@ export class Button extends Component {
   protected onTouchMove(event: TouchEvent): void {
     event.stop()
     if (this.isReady && this.fingers > 0) {
-      this.grow(this.node.hit(event.x, event.y) ? 1 : 0)
+      this.grow(this.node.keeps(event.x, event.y) ? 1 : 0)
     }
   }
 

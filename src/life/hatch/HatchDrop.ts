@@ -283,7 +283,7 @@ export class HatchDrop extends BaseViewComp {
           one.destroy()
           shake(goal.target)
           if (at === 0 && guiseOf(item) && !HatchModel.ins.isAuto) {
-            zq.module.toast(`${item.name}x${item.count || 1}`, false, undefined, item.code)
+            zq.module.toast({ code: item.code, count: item.count || 1 })
           }
         })
         .start()

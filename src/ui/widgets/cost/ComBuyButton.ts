@@ -71,7 +71,7 @@ export class ComBuyButton extends BaseViewComp {
   }
 
   private onBag(): void {
-    if (this._autoCheck) {
+    if (this._autoCheck || this._showStorage) {
       this.render()
     }
   }

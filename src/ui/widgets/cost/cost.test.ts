@@ -63,6 +63,13 @@ describe('ComBuyButton', () => {
     expect(textOf((await button(settings)).setCost(cost))).toBe(shown)
   })
 
+  test('the holding beside a cost is what is left', async () => {
+    const made = (await button({ showStorage: true })).setCost([[PILL, 1]])
+    held[PILL] = 2
+    zq.gms.dispatchEvent('BagMaterialUpdate' as 'GameEnter')
+    expect(textOf(made)).toBe('7A5334:27A5334:/1')
+  })
+
   test('checks the bag when it is asked to, and follows it', async () => {
     const made = await button({ autoCheck: true })
     const look = () => made.get('XButton', RdComp)?.times
