@@ -30,8 +30,14 @@ export class GatherGainWin extends CommonGainWin {
       : { item, count: price, words: this.localized('juling.juling_times', [count]) }
   }
 
+  /** What costs something doesn't come where a free portion has just been tapped: the next tap may be on its way. */
+  private get wasLastFree(): boolean {
+    return JulingModel.ins.times === JulingModel.ins.freeTimes
+  }
+
   protected override canDrawAgain({ item, count }: DrawAgain): boolean {
-    return this.isFree || (this.left > 0 && models.BagModel.getItemCount(item) >= count)
+    const isPayable = this.left > 0 && models.BagModel.getItemCount(item) >= count
+    return this.isFree || (isPayable && !this.wasLastFree)
   }
 
   protected override extraFunc(): void {
