@@ -24,6 +24,8 @@ const SKIP_SECONDS = 3
 /** so long the screen waits for the next step */
 const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
+/** who taps through a conversation notices its end a little later */
+const LAST_TAP_SECONDS = 0.4
 /** where the buttons that skip stand best: at home the upper and right edges are full of entrances */
 const SKIP = { home: { right: 206, top: 384 }, elsewhere: { right: 16, top: 256 } } as const
 /** so often something may have come to lie under them */
@@ -112,6 +114,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   showBlackBg(isOn: boolean): void {
     this.unschedule(this.uncover)
+    this.unschedule(this.clear)
     this.get('imgBlackBg', isOn)
   }
 
@@ -120,6 +123,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     this.showBlackBg(true)
     this.scheduleOnce(this.uncover, LOCK_SECONDS)
   }
+
+  private readonly clear = (): void => this.showBlackBg(false)
 
   private readonly uncover = (): void => {
     this.showBlackBg(false)
@@ -193,6 +198,7 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   hide(): void {
     const blocked = this.step !== null && this.step.type !== weak
+    const hasTalked = LOOKS[this.step?.type ?? weak]?.speaks !== undefined
     this.step = null
     this.unschedule(this.show)
     this.unschedule(this.offerSkip)
@@ -208,7 +214,10 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     if (blocked && (zq.guide.isNewGuide || zq.guide.logic.isInGuanka8())) {
       this.lockView()
     } else {
-      this.showBlackBg(false)
+      this.showBlackBg(hasTalked)
+      if (hasTalked) {
+        this.scheduleOnce(this.clear, LAST_TAP_SECONDS)
+      }
     }
   }
 

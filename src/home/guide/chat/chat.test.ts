@@ -1,12 +1,14 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Handler } from '../../../app/Handler'
 import { GuideType } from '../../../app/items/GameEnum'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, RichText } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
 import { pass } from '../../../playing'
+import { BaseButton } from '../../../ui'
 import { type GuideStepRow, PlotSide } from '../tables'
-import { guided } from '../testing'
+import { control, guided } from '../testing'
 import { unitsOf } from './lines'
 
 const LINES = ['一', '二', '三']
@@ -94,6 +96,22 @@ test('in a chat what happens meanwhile is told with the line before it', async (
     await pass(0.5)
   }
   expect(counts).toEqual([1, 3, 4])
+})
+
+test('who taps on when the last line has gone opens nothing that lay behind it', async () => {
+  await begin(GuideType.chat1, ['一'])
+  const behind = await control('Some.button')
+  const opened = vi.fn()
+  behind.getComponent(BaseButton)?.setOnClickHandler(Handler.create(null, opened))
+  await pass(2)
+  tap('area')
+  expect(zq.guide.currGuideId).toBe(null)
+  await pass(0.1)
+  tap(behind.worldPosition)
+  expect(opened).not.toHaveBeenCalled()
+  await pass(0.5)
+  tap(behind.worldPosition)
+  expect(opened).toHaveBeenCalled()
 })
 
 test('what is won during a conversation is shown after it', async () => {
