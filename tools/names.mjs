@@ -4,8 +4,11 @@ import { readFileSync, writeFileSync } from 'node:fs'
 
 const HELPER = /(var __name = \((\w+), \w+\) => )(__defProp\(.*\));/
 
-/** arrow functions and methods have no prototype */
-const helped = (text) => text.replace(HELPER, '$1$2.prototype ? $3 : $2;')
+/** of functions that stand by themselves; classes name themselves as `this` */
+const FUNCTIONS = /^[ \t]*__name\((?!this\b)[\w$]+, "[^"]*"\);$/gm
+
+/** arrow functions and methods have no prototype; lines keep their numbers */
+const helped = (text) => text.replace(HELPER, '$1$2.prototype ? $3 : $2;').replace(FUNCTIONS, '')
 
 export const names = {
   name: 'names',

@@ -5,6 +5,7 @@ import { Clock, HandTime } from './clock'
 import type { Component } from './component'
 import { game } from './director'
 import { Label } from './draw/Label'
+import { frame } from './frame'
 import { forgetEverybody, loadedComponents } from './lifecycle'
 import type { Vec2 } from './math'
 import { Node } from './node'
@@ -39,6 +40,7 @@ export function testGame(source: AssetSource = new MemorySource(), startsAt?: nu
   stopAllTweens()
   scheduler.clear()
   forgetEverybody()
+  frame.unsettled.clear()
   assets.reset(source)
   texts.wordsFor = (key) => key
   covered.length = 0

@@ -52,11 +52,12 @@ function problems(node: Node): string[] {
 
 test.each(prefabs)('%s', (_, json) => {
   const found = new Set<string>()
+  const screen = plain(filled(json))
   for (const { height, safe } of PHONES) {
     for (const times of [1, 2]) {
       texts.wordsFor = (key) => (words[key] ?? key).repeat(times)
       game.resize(720, height, { ratio: 1, safe })
-      const view = game.root.addChild(build(plain(filled(json))))
+      const view = game.root.addChild(build(screen))
       game.layoutNow(view)
       for (const problem of problems(view)) {
         found.add(`${problem} (${height} high, words ${times} times as long)`)
