@@ -34,7 +34,7 @@ export class Layout extends Component implements LayoutRules {
   }
 
   override attached(): void {
-    this.node.rules = newRules({ ...this.node.rules, sized: undefined })
+    this.rules.sized = undefined
   }
 
   override onDestroy(): void {
