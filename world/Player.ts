@@ -157,7 +157,8 @@ export class Player {
 
   /** Keeps values of a module and tells them to the client. */
   set(type: number, values: { readonly [key: number]: Value }): void {
-    this.state.modules[type] = { ...this.state.modules[type], ...values }
+    const { modules } = this.state
+    modules[type] = Object.assign(modules[type] ?? {}, values)
     this.pushModule(type, values, 0)
   }
 

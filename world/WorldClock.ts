@@ -76,10 +76,17 @@ export class WorldClock {
     const now = this.now()
     // a clock that was put back would stand still until then
     const since = Math.min(this.state.ran, now)
-    const due = this.world.parts.flatMap(({ name, clock = {} }) =>
-      (Object.keys(clock) as Pace[]).flatMap((pace) =>
-        momentsBetween(pace, since, now).map((at) => ({ at, name: `the ${pace} of ${name}`, tick: clock[pace] })),
-      ),
+    const moments = new Map<Pace, readonly number[]>()
+    const missed = (pace: Pace): readonly number[] => {
+      const known = moments.get(pace) ?? momentsBetween(pace, since, now)
+      moments.set(pace, known)
+      return known
+    }
+    const due = this.world.parts.flatMap(({ name: part, clock = {} }) =>
+      (Object.keys(clock) as Pace[]).flatMap((pace) => {
+        const [name, tick] = [`the ${pace} of ${part}`, clock[pace]]
+        return missed(pace).map((at) => ({ at, name, tick }))
+      }),
     )
     if (due.length === 0 && since === this.state.ran) {
       return []

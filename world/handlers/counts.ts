@@ -46,9 +46,14 @@ export function tally(player: Player, [module, key]: Place, more: number, period
 
 /** Lets counts begin anew: as zeros, since a client keeps what it isn't told. */
 export function forget(player: Player, places: readonly Place[]): void {
+  const { renewals } = player.state
+  const zeros = new Map<number, { [key: number]: 0 }>()
   for (const [module, key] of places) {
-    player.set(module, { [key]: 0 })
-    delete player.state.renewals?.[module]?.[key]
+    zeros.set(module, Object.assign(zeros.get(module) ?? {}, { [key]: 0 }))
+    delete renewals?.[module]?.[key]
+  }
+  for (const [module, values] of zeros) {
+    player.set(module, values)
   }
 }
 

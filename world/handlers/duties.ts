@@ -74,7 +74,7 @@ function tell(player: Player, isAll = false): void {
 
 function tellFeat(player: Player, id: number, value: number): void {
   const { modules, dutiesDone = {} } = player.state
-  modules[FEAT_PROGRESS] = { ...modules[FEAT_PROGRESS], [id]: value }
+  modules[FEAT_PROGRESS] = Object.assign(modules[FEAT_PROGRESS] ?? {}, { [id]: value })
   player.push(32299, { data: { key: id, value }, done: dutiesDone[id] ?? 0 })
 }
 

@@ -50,6 +50,10 @@ function offerOf(player: Player, hour: number, ahead: number): Message<'Time_Tra
 
 /** `ahead`: as many stages as could be won, at most; the window asks for them when it opens. */
 function tell(player: Player, ahead: number): void {
+  // others have their days, too
+  if (!player.isOnline) {
+    return
+  }
   const used_hour = player.state.traced ?? 0
   const left_hour = HOURS - used_hour
   const awards = Array.from({ length: left_hour }, (_, at) => offerOf(player, at + 1, ahead))
