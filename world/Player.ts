@@ -164,6 +164,10 @@ export class Player {
 
   /** `op` 1 replaces what the client holds. */
   pushModule(type: number, values: { readonly [key: number]: Value }, op: 0 | 1): void {
+    // most are those who live here, and each begins with hundreds of values
+    if (!this.isOnline) {
+      return
+    }
     const entries = Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
     const isNumber = ({ value }: { value: Value }) => Number.isSafeInteger(value)
     this.push(50001, {

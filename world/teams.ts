@@ -55,7 +55,7 @@ export function netTeam(team: TeamRecord, lead: Lead = leadOf(team)): NetTeam {
     matrix_stance: (matrix_stance ?? []).map(unitOf),
     power: String(playinfos?.power ?? 0),
   }
-  return velmora.decode('Battle_Report_Team', velmora.encode('Battle_Report_Team', told))
+  return velmora.pass('Battle_Report_Team', told)
 }
 
 /** HP by slot, in ten-thousandths of the maximum */
