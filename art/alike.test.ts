@@ -21,7 +21,7 @@ test('things of one kind that share a picture are named, another kind and other 
 
 test('no two things of a kind look the same, nor do two events or two features', async () => {
   expect(await sharing([...allThings(), ...allDoors()])).toEqual([])
-}, 60_000)
+})
 
 test('no two events have the same host or the same companion', () => {
   const received = welcomes.map(welcomeTo)

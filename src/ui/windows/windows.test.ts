@@ -40,28 +40,24 @@ const COMMON: readonly (readonly [keyof typeof UIID, unknown])[] = [
   ['CustomHelpWin', [{ url: 'picture@explainImage/1', subUrl: 'picture@explainImage/2' }]],
 ]
 
-test.each(COMMON)(
-  '%s opens without an error, and 200 times leave nothing behind',
-  async (name, data) => {
-    const uiid = UIID[name]
-    const turn = async () => {
-      const node = (await zq.module.openAsync(uiid, data)) as Node
-      advance(0.4, 0.1)
-      zq.module.removeByNode(node, true)
-      advance(0.2, 0.1)
-    }
+test.each(COMMON)('%s opens without an error, and 200 times leave nothing behind', async (name, data) => {
+  const uiid = UIID[name]
+  const turn = async () => {
+    const node = (await zq.module.openAsync(uiid, data)) as Node
+    advance(0.4, 0.1)
+    zq.module.removeByNode(node, true)
+    advance(0.2, 0.1)
+  }
+  await turn()
+  await settled()
+  const before = census()
+  for (let i = 0; i < 200; i++) {
     await turn()
-    await settled()
-    const before = census()
-    for (let i = 0; i < 200; i++) {
-      await turn()
-    }
-    await settled()
-    expect(leaks(before)).toEqual([])
-    expect([...errors]).toEqual([])
-  },
-  30000,
-)
+  }
+  await settled()
+  expect(leaks(before)).toEqual([])
+  expect([...errors]).toEqual([])
+})
 
 describe('the confirm window', () => {
   const heard: string[] = []

@@ -36,7 +36,7 @@ async function follow(step: number): Promise<number | string> {
   return zq.layerMgr.getTopUI()
 }
 
-test('the way of every quest ends at a view, or at a control of the home page', { timeout: 120_000 }, async () => {
+test('the way of every quest ends at a view, or at a control of the home page', async () => {
   const { faults } = await play()
   zq.layerMgr.getLayer(LayerType.Tab).addChild(new Node('frame')).addComponent(MainTabLayer).init()
   zq.guide.init()
