@@ -59,6 +59,8 @@ const SPEAKERS = {
   nodeChat4: GuideChat4,
 } as const
 type Speaker = keyof typeof SPEAKERS
+/** They take all taps, so that no control below needs room, but their words do. */
+const TALKS = ['nodeChat', 'nodeChat3', 'nodeChat4'] as const
 
 /** All that is seen of the running step, over every page and window. */
 export class GuideView extends BaseViewComp implements GuideOverlay {
@@ -93,7 +95,9 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     if (buttons?.activeInHierarchy) {
       // a conversation in bubbles darkens the entrances, and needs the middle for itself
       const isHome = zq.guide.logic.inExplore() && !this.get('nodeChat3')?.active
-      this.get('nodeBtns', Layout, { pin: clearPlace(buttons, isHome ? SKIP.home : SKIP.elsewhere) })
+      const best = isHome ? SKIP.home : SKIP.elsewhere
+      const isTalk = TALKS.some((name) => this.get(name)?.active)
+      this.get('nodeBtns', Layout, { pin: isTalk ? best : clearPlace(buttons, best) })
     }
   }
 

@@ -6,7 +6,7 @@ import { named } from '../../engine/testing'
 import { pass } from '../../playing'
 import { control, guided } from './testing'
 
-const { event, finger, lock, weak } = GuideType
+const { chat1, event, finger, lock, weak } = GuideType
 const STEP = 1500
 const words = {
   id: `plot_${STEP}`,
@@ -76,6 +76,18 @@ test('the button that skips stands on no control, wherever that is by then', asy
     await pass(0.5)
     expect(isOn()).toBe(false)
   }
+})
+
+test('the button that skips gives way to no control while a conversation takes all taps', async () => {
+  await guided({ steps: [{ id: 100, type: chat1 }], words: [{ ...words, id: 'plot_100', guide_image: [[1, -1, 0]] }] })
+  const button = await control('Some.button', 0, 0)
+  button.on('click', () => undefined)
+  zq.guide.triggerGuide(100)
+  await pass(4)
+  const usual = boxOf('btnJump')
+  button.setPosition(usual.x + usual.width / 2 - 360, usual.y + usual.height / 2 - 640)
+  await pass(0.5)
+  expect(boxOf('btnJump')).toEqual(usual)
 })
 
 test('a banner says what has opened, also when its effect is late', async () => {
