@@ -9,6 +9,8 @@ import type { Figure } from './run'
 const [FEWEST, MOST] = [3, 5]
 /** between the least and the greatest, as a share of the median */
 const AGREED = 0.05
+/** What a game's frames cannot tell apart: its page's clock goes in such steps, and effects meet by chance. */
+const ALIKE: { readonly [unit: string]: number | undefined } = { ms: 0.101, calls: 1 }
 
 interface Measured {
   run(): Promise<Figure[]>
@@ -21,9 +23,10 @@ const byName = (runs: readonly Figure[][], name: string): number[] =>
 const median = (sorted: readonly number[]): number => sorted[sorted.length >> 1] as number
 
 function agree(runs: readonly Figure[][]): boolean {
-  return (runs[0] ?? []).every(({ name }) => {
+  return (runs[0] ?? []).every(({ name, unit }) => {
     const values = byName(runs, name)
-    return (values.at(-1) as number) - (values[0] as number) <= AGREED * Math.abs(median(values))
+    const alike = (where === 'game' && ALIKE[unit]) || 0
+    return (values.at(-1) as number) - (values[0] as number) <= Math.max(alike, AGREED * Math.abs(median(values)))
   })
 }
 

@@ -29,7 +29,7 @@ interface Bench {
 }
 
 const FOLDER = path.join(ROOT, 'bench')
-/** rules run on one core, and their garbage goes on others: so many benches side by side leave each other alone */
+/** Rules and layouts run on one core, and their garbage goes on others: so many benches leave each other alone. */
 const LANES = Math.max(1, Math.floor(availableParallelism() / 4))
 
 function described(file: string): Bench {
@@ -113,26 +113,24 @@ const steady = benches
 await isBuilt
 
 const timed = benches.filter(({ isSteady }) => !isSteady)
-const ofRules = timed
-  .filter(({ where, isReleased }) => where === 'node' && !isReleased)
+const onOneCore = timed
+  .filter(({ where, isReleased }) => where !== 'game' && !isReleased)
   .sort((a, b) => Number(b.isLong) - Number(a.isLong))
 await Promise.all(
   Array.from({ length: LANES }, async () => {
-    for (let next = ofRules.shift(); next; next = ofRules.shift()) {
-      await measure('node', [next])
+    for (let next = onOneCore.shift(); next; next = onOneCore.shift()) {
+      await measure(next.where, [next])
     }
   }),
 )
 await Promise.all(steady)
-// what runs in a browser has the machine for itself
+// a whole game has the machine for itself
 for (const bench of timed.filter(({ isReleased }) => isReleased)) {
   if (await canMeasure(bench)) {
     await measure('node', [bench])
   }
 }
-for (const where of ['browser', 'game'] as const) {
-  const sharing = timed.filter((bench) => bench.where === where)
-  if (sharing.length > 0) {
-    await measure(where, sharing)
-  }
+const games = timed.filter(({ where }) => where === 'game')
+if (games.length > 0) {
+  await measure('game', games)
 }

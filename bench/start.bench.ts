@@ -77,11 +77,15 @@ async function sizesOf(browser: Browser, address: string) {
   return { scripts: sum(files.filter(({ isScript }) => isScript)), total: sum(files) }
 }
 
+/** the same at every visit */
+let sizes: ReturnType<typeof sizesOf> | undefined
+
 export async function run(): Promise<Figure[]> {
   opened ??= open()
   const { world, browser } = await opened
   const address = `http://127.0.0.1:${world.port}/`
-  const { scripts, total } = await sizesOf(browser, address)
+  sizes ??= sizesOf(browser, address)
+  const { scripts, total } = await sizes
   return [
     { name: 'start.scripts', value: scripts, unit: 'KB' },
     { name: 'start.total', value: total, unit: 'KB' },
