@@ -2,7 +2,7 @@ export const words = {
   'guide.skip': '跳过引导',
   'guide.skipWords': '跳过对话',
   'guide.tapOn': '点击继续',
-  'notices.begins': '活动开始',
+  'notices.begins': '{0}开始了',
   'yunying.qianwangcanyu': '前往参与',
   'yunying.huodongshijian': '活动时间 ',
   'foretell.title': '功能预告',

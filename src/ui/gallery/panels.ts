@@ -39,7 +39,7 @@ const MOST = 99
 const QUESTION = { content: '此举将消耗以下灵材，是否继续？', awards: [[20001002, 50]], sureObj: {} } as const
 const HELP = { id: 0, name: '规则', dec: '<title>历练</title>\n每日三次，次日零时重置。' } as const
 
-const ACTIVITY = { id: 1, type: 1, time: [0, 235959], module: 0, day: [] } as const
+const ACTIVITY = { id: 1, name: '福利答题', type: 1, time: [0, 235959], module: 0, day: [] } as const
 
 /** An activity begins, and others go on. */
 function announce(): void {

@@ -20,12 +20,13 @@ export class SysStartTips extends SysTipsBaseCom<CityActivityRow> {
   }
 
   override dataView(): void {
-    const { id, type, time } = this._vdata
+    const { id, name = '', type, time } = this._vdata
     const { button, colour } = type === 1 ? LOOKS.great : LOOKS.usual
     const hours = time.map((one) => DateUtils.getTimeByLakh(one)).join('-')
     this.updateImg('imgBg', `common2#img_yxts${type}`)
     this.updateImg('imgIcon', `picture@week/tag_${id}`)
     this.updateImg('btnGo.xbg', `common1#${button}`)
+    this.updateLabel('labTitle', this.localized('notices.begins', [name]))
     this.updateLabel('labTime', { text: `${this.localized('yunying.huodongshijian')}${hours}`, colour })
     this.schedule(this.endInTime, 1)
   }

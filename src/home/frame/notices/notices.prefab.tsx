@@ -8,7 +8,7 @@ const start = prefab('gui/common/SysStartTips', () => (
     <Image name="imgBg" pin={FILLED} />
     <Image name="imgIcon" size={96} pin={{ left: 22, centerY: 2 }} />
     <Column gap={4} pin={{ left: 136, right: 200, centerY: 0 }}>
-      <Label text="notices.begins" look="golden" />
+      <Label name="labTitle" look="golden" />
       <Label name="labTime" look="lightSmall" />
     </Column>
     <Button name="btnGo" text="yunying.qianwangcanyu" size="row" pin={{ right: 30, centerY: 0 }} />

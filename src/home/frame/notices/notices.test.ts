@@ -5,7 +5,7 @@ import { RichText } from '../../../engine'
 import { named, tap, textOf } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
 
-const ROW = { id: 2, type: 1, time: [0, 235_959], module: UIID.BagWin, day: [] } as const
+const ROW = { id: 2, name: '天阙篝火', type: 1, time: [0, 235_959], module: UIID.BagWin, day: [] } as const
 const told = () => named('labContent')?.getComponent(RichText)?.text
 
 test('notices of what goes on come one after the other, each for its time, and lead there', async () => {
@@ -32,7 +32,7 @@ test('none comes during a fight; one that has begun stays until it is closed, fo
   expect(textOf('labTime')).toBeUndefined()
   fight.mockRestore()
   await pass(0.8)
-  expect(textOf('labTime')).toBe('活动时间 00:00:00-23:59:59')
+  expect([textOf('labTitle'), textOf('labTime')]).toEqual(['天阙篝火开始了', '活动时间 00:00:00-23:59:59'])
   zq.gms.dispatchEvent('GlobalOpenUI', [UIID.FightSence, null])
   await pass(5)
   tap('btnGo')
