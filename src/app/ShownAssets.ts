@@ -18,9 +18,10 @@ export class ShownAssets {
     }
   }
 
+  /** Whoever opens the view again soon sees it whole at once. */
   letGo(): void {
     for (const asset of this.shown.values()) {
-      asset.decRef()
+      asset.decRef(false)
     }
     this.shown.clear()
   }

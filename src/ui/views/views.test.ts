@@ -79,7 +79,7 @@ test('a view hears what it asked for once, and nothing after its end', () => {
   expect([heard.length, leaks(before)]).toEqual([4, []])
 })
 
-test('a picture that a view no longer shows goes once others have closed, the last one with the view', async () => {
+test('a picture that a view no longer shows goes once others have closed, and so do those of a view that is gone', async () => {
   const view = game.root.addChild(new Node('currency')).addComponent(BaseViewComp)
   const icon = view.node.addChild(new Node('icon')).addComponent(Sprite)
   const shown = async (name: string) => {
@@ -97,6 +97,10 @@ test('a picture that a view no longer shows goes once others have closed, the la
   expect(inMemory()).toEqual([false, true])
   view.node.destroy()
   advance(0.02)
+  assets.releaseUnclaimed()
+  // the view might open again
+  expect(inMemory()).toEqual([false, true])
+  assets.releaseUnclaimed()
   expect(inMemory()).toEqual([false, false])
 })
 
