@@ -105,8 +105,11 @@ async function grown(): Promise<Figure[]> {
 
 let measured: Promise<Figure[]> | undefined
 
-/** once: the waves are many enough */
+/** Once: the waves are many enough. Beside a build a login may take longer than the client waits: later it won't. */
 export function run(): Promise<Figure[]> {
-  measured ??= grown()
+  measured ??= grown().catch((error) => {
+    console.error(error)
+    return grown()
+  })
   return measured
 }
