@@ -18,6 +18,8 @@ const FIRST_PREFABS = [
 /** what lies where, of all pictures, figures and sounds */
 const FIRST_BUNDLES = ['picture', 'spine', 'audio']
 const RETRY_SECONDS = 3
+/** nobody waits longer for how the home page looks: what is late then comes while he plays */
+const HOME_SECONDS = 10
 /** share of the progress bar that the config file takes */
 const CONFIG_SHARE = 0.5
 
@@ -210,8 +212,9 @@ export class LoginLoadMgr {
 
   /** Without it the home page would have neither land nor icons when the login page leaves; it opens all the same. */
   private async loadHome(): Promise<void> {
+    const isLate = new Promise<void>((goOn) => zq.timer.scheduleOnce(goOn, HOME_SECONDS))
     try {
-      await Promise.all([zq.layerMgr.prepare(UIID.ExplorePage), shared.loadFirstSight?.()])
+      await Promise.race([Promise.all([zq.layerMgr.prepare(UIID.ExplorePage), shared.loadFirstSight?.()]), isLate])
     } catch (error) {
       log.view.error('what the home page shows first cannot be told', error)
     }

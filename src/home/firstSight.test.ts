@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { newcomer } from '../../world/testing'
 import { addTabLayer } from '../app/homeLayers'
-import { UIID } from '../app/registry'
+import { LoginLoadMgr } from '../app/LoginLoadMgr'
+import { shared, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { advance, settled } from '../engine/testing'
-import { play } from '../playing'
+import { pass, play } from '../playing'
 import { asked } from '../ui/testing'
 import { loadFirstSight } from './firstSight'
 
@@ -22,4 +23,15 @@ test('the home page asks for no picture that has not come with its login', async
   }
   const late = [...asked].filter((file) => file.startsWith('picture/') && !isThere.has(file))
   expect(late).toEqual([])
+})
+
+test('a picture that never comes keeps nobody out of the game', async () => {
+  await play(() => newcomer())
+  vi.spyOn(shared, 'loadFirstSight').mockReturnValue(new Promise(() => {}))
+  const entered = vi.fn()
+  LoginLoadMgr.ins.startLoadRes().then(entered)
+  await pass(5)
+  expect(entered).not.toHaveBeenCalled()
+  await pass(6)
+  expect(entered).toHaveBeenCalled()
 })
