@@ -107,6 +107,11 @@ export class Player {
     return this.kept.text
   }
 
+  /** Another one after each change of his state. */
+  get mark(): object {
+    return this.kept.mark
+  }
+
   /** Two players whose stamps are the same differ in nothing but these fields. */
   stampWithout(fields: ReadonlySet<keyof State>): string {
     return this.kept.textWithout(fields)

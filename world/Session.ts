@@ -41,7 +41,7 @@ export class Session {
   private player: Player | null = null
   private account: { uid: string; nid: number } | null = null
   /** the player as he was in the last second */
-  private known = ''
+  private known: object | null = null
 
   constructor(
     private readonly world: World,
@@ -77,9 +77,9 @@ export class Session {
     if (!player) {
       return []
     }
-    const { json } = player
-    const hasChanged = json !== this.known
-    this.known = json
+    const { mark } = player
+    const hasChanged = mark !== this.known
+    this.known = mark
     const parts = world.parts.filter(({ second, changed }) => second || (hasChanged && changed))
     const second = (part: WorldPart): void => {
       part.second?.(player)

@@ -132,6 +132,8 @@ export class KeptFields<T extends object> implements Keepable {
   private isSaved = false
   /** all of it as it was written out last; empty: a field has changed since */
   private whole = ''
+  /** another one after each change */
+  private present = {}
   /** the same without some fields; null: another one has changed since */
   private rest: { readonly left: ReadonlySet<string>; readonly text: string } | null = null
 
@@ -173,6 +175,12 @@ export class KeptFields<T extends object> implements Keepable {
     return this.current as Facts<T>
   }
 
+  /** Whoever gets the same one again knows that nothing has changed. */
+  get mark(): object {
+    this.writeOut()
+    return this.present
+  }
+
   /** All fields but some, as they are now. */
   textWithout(left: ReadonlySet<string>): string {
     this.writeOut()
@@ -194,6 +202,7 @@ export class KeptFields<T extends object> implements Keepable {
       const text: string | undefined = JSON.stringify(this.current[name as keyof T])
       if (text !== this.texts.get(name)) {
         this.whole = ''
+        this.present = {}
         this.isSaved = false
         this.rest = this.rest?.left.has(name) ? this.rest : null
         this.texts = this.areTextsKept ? new Map(this.texts) : this.texts
@@ -214,7 +223,7 @@ export class KeptFields<T extends object> implements Keepable {
 
   keepsake(): () => void {
     this.writeOut()
-    const before = this.texts
+    const { texts: before, present } = this
     this.areTextsKept = true
     return () => {
       this.writeOut()
@@ -227,6 +236,7 @@ export class KeptFields<T extends object> implements Keepable {
         }
       }
       this.texts = before
+      this.present = present
       this.areTextsKept = true
       this.whole = ''
       this.isSaved = false

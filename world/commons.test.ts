@@ -78,6 +78,7 @@ test('only fields that were reached for are written out, and a failure brings ba
     expect(kept.text).toContain('"jade":1')
     bag.jade = 2
   })
+  const { mark } = kept
   expect(() =>
     attempts.run(() => {
       ;(kept.value.bag as typeof bag).jade = 7
@@ -90,7 +91,10 @@ test('only fields that were reached for are written out, and a failure brings ba
   ).toThrow('too bad')
   expect({ ...kept.value }).toEqual({ bag: { jade: 2 }, looks: [1], gone: 3 })
   attempts.run(() => void kept.value.looks)
+  expect(kept.mark, 'nothing has changed').toBe(mark)
   expect(stored.map((text) => JSON.parse(text))).toEqual([{ bag: { jade: 2 }, looks: [1], gone: 3 }])
+  attempts.run(() => void Object.assign(kept.value, { gone: 4 }))
+  expect(kept.mark).not.toBe(mark)
 })
 
 test('two parts can’t keep the same thing', () => {
