@@ -292,6 +292,9 @@ function claimId(id: number, name: string, owner: string): void {
   namesById.set(id, name)
 }
 
+/** The view or module of this id, if some feature has it. */
+export const viewOfId = (uiid: number): string | undefined => namesById.get(uiid)
+
 function classIn(file: object | undefined, name: string): ViewClass {
   const found: ViewClass | undefined = Reflect.get(file ?? {}, name)
   if (!found) {

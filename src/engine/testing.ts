@@ -12,6 +12,7 @@ import { Node } from './node'
 import { problems } from './problems'
 import type { Batch, Placement, Renderer } from './render'
 import { scheduler } from './scheduler'
+import { SkeletonAsset } from './skeleton/asset'
 import { texts } from './text'
 import { runningTweens, stopAllTweens } from './tween'
 
@@ -196,7 +197,17 @@ export interface Census {
   references: number
 }
 
+/** Figures that nobody shows any more would stay for a while, and hold what they are made of. */
+export function letFiguresGo(): void {
+  for (const asset of assets.loadedBundles.flatMap((bundle) => bundle.assetsInMemory)) {
+    if (asset instanceof SkeletonAsset) {
+      asset.release()
+    }
+  }
+}
+
 export function census(): Census {
+  letFiguresGo()
   const count: Census = {
     nodes: 0,
     components: loadedComponents(),

@@ -121,7 +121,11 @@ export class YunModel extends BaseModel {
 
   /** Events that run, in the order of their ids. */
   private get openIds(): number[] {
-    return [...this._actMap.keys()].sort(ascending).filter((id) => this.checkOpen(id))
+    return this.openAmong([...this._actMap.keys()])
+  }
+
+  private openAmong(ids: readonly number[]): number[] {
+    return ids.filter((id) => this.checkOpen(id)).sort(ascending)
   }
 
   checkOpen(id: number): boolean {
@@ -136,7 +140,7 @@ export class YunModel extends BaseModel {
     if (!isHub(id)) {
       return Number(this._actMap.get(id)?.end_time ?? 0) - zq.timer.getServerTime()
     }
-    const own = this.shownIds.filter((one) => YunUtils.getType(one) === YunUtils.getType(id))
+    const own = this.shownOf(YunUtils.getType(id))
     return own.length > 0 ? Math.min(...own.map((one) => this.getActLeftTime(one))) : 0
   }
 
@@ -178,12 +182,18 @@ export class YunModel extends BaseModel {
     return this.openIds.filter((id) => YunUtils.getChildType(id) in YunViewMap)
   }
 
+  /** Those of one hub: icons ask for them each second. */
+  private shownOf(hub: number): number[] {
+    const own = [...this._actMap.keys()].filter((id) => YunUtils.getType(id) === hub)
+    return this.openAmong(own.filter((id) => YunUtils.getChildType(id) in YunViewMap))
+  }
+
   /** Tabs of a hub, given by its number or by one of its activities: the weightiest first, or the first of a kind. */
   getVdata(hubOrId: number): EventTab[]
   getVdata(hubOrId: number, kind: number): EventTab | undefined
   getVdata(hubOrId: number, kind?: number): EventTab[] | EventTab | undefined {
     const hub = hubOrId > HUB ? YunUtils.getType(hubOrId) : hubOrId
-    const own = this.shownIds.filter((id) => YunUtils.getType(id) === hub)
+    const own = this.shownOf(hub)
     const tabOf = (actId: number): EventTab => {
       const { weight = 0 } = this._actMap.get(actId) ?? {}
       return { actId, weight, redId: YunUtils.getRedId(actId) }

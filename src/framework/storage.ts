@@ -23,6 +23,8 @@ export class LocalStore {
   private user = ''
   private key = new Uint8Array(16)
   private iv = new Uint8Array(16)
+  /** by place: what was deciphered last, because some texts are asked for each second */
+  private readonly known = new Map<string, { readonly text: string; readonly plain: string }>()
 
   constructor(private store: TextStore = memoryStore()) {}
 
@@ -44,6 +46,7 @@ export class LocalStore {
   init(key: string, iv: string): void {
     this.key = Uint8Array.from(md5.array(key))
     this.iv = Uint8Array.from(md5.array(iv))
+    this.known.clear()
   }
 
   /** From now on every key without a scope belongs to this role. */
@@ -87,12 +90,23 @@ export class LocalStore {
   /** What can't be deciphered counts as missing: the deployment's key has changed, or the text is damaged. */
   private read(key: string, scope: string): string | null {
     try {
-      const text = this.store.getItem(place(key, scope))
-      return text === null ? null : new TextDecoder().decode(cbc(this.key, this.iv).decrypt(fromBase64(text)))
+      const where = place(key, scope)
+      const text = this.store.getItem(where)
+      return text === null ? null : this.decipher(where, text)
     } catch (error) {
       log.custom.warn(`the local store can't read "${key}"`, error)
       return null
     }
+  }
+
+  private decipher(where: string, text: string): string {
+    const known = this.known.get(where)
+    if (known?.text === text) {
+      return known.plain
+    }
+    const plain = new TextDecoder().decode(cbc(this.key, this.iv).decrypt(fromBase64(text)))
+    this.known.set(where, { text, plain })
+    return plain
   }
 }
 

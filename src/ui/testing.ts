@@ -7,7 +7,7 @@ import { serviceRows, UIConfigData, YunExtraView, YunViewMap } from '../app/regi
 import { type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
 import { type AssetList, type AssetSource, assets, game, JsonAsset, Node } from '../engine'
-import { awaited, once, testGame } from '../engine/testing'
+import { awaited, letFiguresGo, once, testGame } from '../engine/testing'
 import { language, languagePath } from '../framework/language'
 import { resources } from '../framework/resources'
 import { DisplayUtils } from './display/DisplayUtils'
@@ -29,6 +29,7 @@ class SlowFiles {
   private waiting: (() => void)[] | null = null
 
   hold(): void {
+    letFiguresGo()
     this.waiting ??= []
   }
 

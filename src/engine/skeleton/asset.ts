@@ -1,5 +1,6 @@
 // A skeleton with its pictures, as a studio's editor exports it or as the game's own art draws it.
-import { Asset, decoders, type Raw, registerReader } from '../assets'
+import { Asset, type DecodedPicture, decoders, type Raw, registerReader } from '../assets'
+import { isChipFull } from '../fullness'
 import { isStillAt, type Picture } from '../render'
 import { type Atlas, readAtlas } from './atlas'
 import type { SkeletonData, SkinData } from './data'
@@ -15,6 +16,26 @@ interface SkeletonFile extends SkeletonJson {
   atlas?: string
 }
 
+/** bytes that a fight's figures and effects take on the graphics chip */
+const MOST_KEPT = 16e6
+/** nobody holds them, or somebody does again; the latest come last */
+const left = new Set<SkeletonAsset>()
+
+/** Figures and effects that have gone come back with the next fight, and loading them anew would keep it waiting. */
+function keepForAWhile(asset: SkeletonAsset): void {
+  left.delete(asset)
+  left.add(asset)
+  let room = isChipFull() ? 0 : MOST_KEPT
+  for (const one of [...left].reverse()) {
+    const isHeld = one.refs > 0
+    room -= isHeld ? 0 : one.bytes
+    if (isHeld || room < 0) {
+      left.delete(one)
+      one.release()
+    }
+  }
+}
+
 export class SkeletonAsset extends Asset {
   static readonly kind = 'skeleton'
   private worn: Outfit | null = null
@@ -26,6 +47,8 @@ export class SkeletonAsset extends Asset {
     private readonly pictures: readonly Picture[] = [],
     /** none when nothing is drawn, as in tests */
     private readonly dress: (() => Outfit) | null = null,
+    /** on the graphics chip */
+    readonly bytes = 0,
   ) {
     super()
   }
@@ -45,6 +68,14 @@ export class SkeletonAsset extends Asset {
 
   override get isDrawn(): boolean {
     return true
+  }
+
+  override decRef(release = true): this {
+    super.decRef(false)
+    if (release && this.refs === 0) {
+      keepForAWhile(this)
+    }
+    return this
   }
 
   protected override dispose(): void {
@@ -68,14 +99,14 @@ function frameOn(picture: Picture, frame: PictureFrame): PictureFrame {
   }
 }
 
-async function loadPictures({ name, beside }: Raw, atlas: Atlas): Promise<Picture[]> {
+async function loadPictures({ name, beside }: Raw, atlas: Atlas): Promise<DecodedPicture[]> {
   return Promise.all(
     atlas.pages.map(async ({ file }) => {
       const bytes = await beside?.(file)
       if (bytes === undefined || decoders.picture === undefined) {
         throw new Error(`the skeleton "${name}" lacks its picture ${file}`)
       }
-      return (await decoders.picture(bytes, name)).picture
+      return decoders.picture(bytes, name)
     }),
   )
 }
@@ -113,13 +144,15 @@ async function readSkeleton(raw: Raw): Promise<SkeletonAsset> {
 
 async function withPictures(raw: Raw, json: SkeletonFile, data: SkeletonData): Promise<SkeletonAsset> {
   const atlas = await atlasOf(raw, json)
-  const pictures = await loadPictures(raw, atlas)
+  const decoded = await loadPictures(raw, atlas)
+  const pictures = decoded.map(({ picture }) => picture)
+  const bytes = decoded.reduce((sum, { width, height }) => sum + 4 * width * height, 0)
   const find = (name: string): PictureFrame | undefined => {
     const frame = atlas.frames.get(name)
     const picture = pictures[frame?.page ?? 0]
     return frame === undefined || picture === undefined ? undefined : frameOn(picture, frame)
   }
-  return new SkeletonAsset(data, pictures, () => new Outfit(data, data.skins, find))
+  return new SkeletonAsset(data, pictures, () => new Outfit(data, data.skins, find), bytes)
 }
 
 registerReader('skeleton', readSkeleton)

@@ -297,6 +297,20 @@ it('follows its pictures to another place on the texture pages', () => {
   expect(left()).toBe(0.5)
 })
 
+it('stays for the next fight when nobody shows it any more, as long as there is room', () => {
+  const shown = (bytes: number) => new SkeletonAsset(loadSkeleton(older), [], null, bytes).addRef()
+  const [first, again, large] = [shown(5e6), shown(5e6), shown(10e6)]
+  const areThere = () => [first, again, large].map(({ isValid }) => isValid)
+  first.decRef()
+  again.decRef()
+  expect(areThere()).toEqual([true, true, true])
+  again.addRef()
+  large.decRef()
+  expect(areThere()).toEqual([true, true, true])
+  shown(5e6).decRef()
+  expect(areThere()).toEqual([false, true, true])
+})
+
 describe('atlas', () => {
   const text = `one.png\nsize: 100, 50\nplate\n  rotate: true\n  xy: 10, 20\n  size: 20, 10\n  orig: 40, 10\n  offset: 20, 0\n\ntwo.png\nsize: 8,8\nfist\nbounds: 0,0,8,4\n`
 

@@ -1,6 +1,6 @@
 import type { HomeEntry, HomeIconRow } from '../../app/homeEntries'
 import { GameUtils } from '../../app/items/GameUtils'
-import { entryRules, models, UIID } from '../../app/registry'
+import { entryRules, models, viewOfId } from '../../app/registry'
 import { zq } from '../../app/zq'
 
 /** where on the home page an icon stands */
@@ -12,10 +12,7 @@ const FIRST_EVENT = 100000
 export const moduleOf = ({ open }: HomeIconRow): number => Number(String(open).split('#')[0])
 
 /** The view that the icon opens, if this client has it. */
-function viewOf(row: HomeIconRow): string | undefined {
-  const uiid = moduleOf(row)
-  return Object.entries(UIID).find(([, id]) => id === uiid)?.[0]
-}
+const viewOf = (row: HomeIconRow): string | undefined => viewOfId(moduleOf(row))
 
 /** The player has come far enough for it. */
 export const isOpenRow = (row: HomeIconRow): boolean => GameUtils.checkOpenLimit(moduleOf(row), false)

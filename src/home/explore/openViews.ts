@@ -4,6 +4,5 @@ import { uiidOf } from '../../ui/names'
 
 /** Whether this client has a feature's view, and the player has come far enough for it. */
 export function isOpen(view: string): boolean {
-  const uiid = uiidOf(view)
-  return Object.values(UIID).includes(uiid) && GameUtils.checkOpenLimit(uiid, false)
+  return view in UIID && GameUtils.checkOpenLimit(uiidOf(view), false)
 }

@@ -1,7 +1,7 @@
 import type { UIConfigRow, ViewClass } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
 import { zq } from '../../app/zq'
-import { assets, Component, game, instantiate, type Node, Prefab } from '../../engine'
+import { assets, Component, instantiate, isChipFull, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
@@ -20,8 +20,7 @@ const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
 /** closed views whose prefabs stay in memory for the next time */
 const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
-/** of a full graphics chip, which phones end games for */
-const FULL = 130e6
+/** while the graphics chip is full */
 const FEWEST_KEPT = 2
 /** A new screen has closed none yet. */
 export const forgetClosedViews = (): void => void stock.splice(0)
@@ -187,7 +186,7 @@ export class LayerUI extends Component implements ViewOwner {
       stock.splice(before, 1)
     }
     stock.push({ layer: this, row })
-    const most = (game.renderer?.cost?.bytes ?? 0) > FULL ? FEWEST_KEPT : MOST_KEPT
+    const most = isChipFull() ? FEWEST_KEPT : MOST_KEPT
     for (const oldest of stock.splice(0, stock.length - most)) {
       oldest.layer.letGo(oldest.row)
     }

@@ -134,8 +134,8 @@ export abstract class ResLoader<Target extends Component = Component, Loaded ext
         this.runHandlers(asset)
       }
     } else {
-      // whoever else waited for it holds it by then
-      game.nextFrame(() => asset.release())
+      // whoever else waited for it holds it by then; an effect that came too late may stay for its next time
+      game.nextFrame(() => asset.addRef().decRef())
     }
     this.recover()
   }
