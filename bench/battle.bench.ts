@@ -3,6 +3,7 @@ import { runBattle } from '../src/battle/runBattle'
 import { sampleCfg, sampleFight } from '../world/tables/battle/sampleFight'
 
 export const where = 'node'
+export const isAlone = true
 
 const OWN = 49900001
 const RIVAL = 49900002

@@ -26,6 +26,8 @@ interface Bench {
   readonly isSteady: boolean
   /** begins before others, which would have to wait for it in the end */
   readonly isLong: boolean
+  /** what runs beside it would slow it: it reads and writes all that the processor keeps near */
+  readonly isAlone: boolean
 }
 
 const FOLDER = path.join(ROOT, 'bench')
@@ -39,7 +41,8 @@ function described(file: string): Bench {
     throw new Error(`${file} does not say where it runs`)
   }
   const says = (what: string) => source.includes(`export const ${what} = true`)
-  return { file, where, isReleased: says('isReleased'), isSteady: says('isSteady'), isLong: says('isLong') }
+  const [isReleased, isSteady, isLong] = [says('isReleased'), says('isSteady'), says('isLong')]
+  return { file, where, isReleased, isSteady, isLong, isAlone: says('isAlone') || isReleased }
 }
 
 /** One process for benches that share something: what it needs of the machine's memory is free again afterwards. */
@@ -106,15 +109,14 @@ async function canMeasure({ file, isReleased }: Bench): Promise<boolean> {
   return can
 }
 
-// what else the machine does is nothing to these
-const steady = benches
-  .filter(({ isSteady }) => isSteady)
-  .map(async (bench) => (await canMeasure(bench)) && measure(bench.where, [bench]))
+// what else the machine does is nothing to these, but they would slow others
+const steady = benches.filter(({ isSteady }) => isSteady)
+await Promise.all(steady.map(async (bench) => (await canMeasure(bench)) && measure(bench.where, [bench])))
 await isBuilt
 
 const timed = benches.filter(({ isSteady }) => !isSteady)
 const onOneCore = timed
-  .filter(({ where, isReleased }) => where !== 'game' && !isReleased)
+  .filter(({ where, isAlone }) => where !== 'game' && !isAlone)
   .sort((a, b) => Number(b.isLong) - Number(a.isLong))
 await Promise.all(
   Array.from({ length: LANES }, async () => {
@@ -123,9 +125,7 @@ await Promise.all(
     }
   }),
 )
-await Promise.all(steady)
-// a whole game has the machine for itself
-for (const bench of timed.filter(({ isReleased }) => isReleased)) {
+for (const bench of timed.filter(({ isAlone }) => isAlone)) {
   if (await canMeasure(bench)) {
     await measure('node', [bench])
   }

@@ -5,6 +5,7 @@ import { lineUpOf } from '../world/lineUps'
 import { collector, visit } from '../world/testing'
 
 export const where = 'node'
+export const isAlone = true
 
 const FRIENDLY = 43300001
 const JADE = 20001002

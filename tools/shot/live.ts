@@ -165,9 +165,10 @@ async function look(uiid: number, data: unknown): Promise<void> {
     settled = coming === 0 && zq.module.has(uiid) ? settled + 1 : 0
   }
   await frames(1)
+  isSeen = false
   zq.module.clear()
   zq.module.remove(uiid)
-  await pass(1)
+  await step()
 }
 
 /** Opens and closes every view, or each `of`th of them; the bytes that textures take then. */
