@@ -1,5 +1,6 @@
 import sharp from 'sharp'
 import { expect, test } from 'vitest'
+import { framesOf } from '../src/engine/assets/frames'
 import { bakeFolder } from './pages'
 
 const FOLDER = 'gui/skin/img/skin'
@@ -10,7 +11,7 @@ test('a picture on a common page has its own colour around it: stretched over th
   const entry = assets[FOLDER]
   const page = sharp(Object.values(files)[0])
   const { data, info } = await page.raw().toBuffer({ resolveWithObject: true })
-  const [x = 0, y = 0, width = 0, height = 0] = (entry?.kind === 'atlas' && entry.frames?.white?.rect) || []
+  const [x = 0, y = 0, width = 0, height = 0] = (entry && framesOf(entry).white?.rect) ?? []
   const scale = 1.5
   const opaque = (left: number, top: number) => (data[(top * info.width + left) * info.channels + 3] ?? 0) > 250
   const [right, bottom] = [(x + width) * scale, (y + height) * scale]

@@ -1,6 +1,7 @@
 // Puts the small pictures of a folder on common pages, so that a release loads many of them in one go.
 import sharp, { type OverlayOptions } from 'sharp'
 import type { AssetEntry, FrameShape } from '../src/engine'
+import { writeFrames } from '../src/engine/assets/frames'
 import { Shelves } from '../src/engine/web/shelves'
 import { drawingFor } from './draw'
 import type { Drawing } from './drawing'
@@ -27,6 +28,8 @@ interface Placed extends Drawn {
   y: number
 }
 
+/** each picture's path with this ending */
+const OWN_FILE = '*.webp'
 const SCALE = 1.5
 /** logical size of a page: small, since all of it stays on the graphics chip as long as one picture is shown */
 const PAGE = 336
@@ -95,12 +98,12 @@ function piecesOf(bundle: string, lists: readonly (readonly string[])[]): Piece[
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 
-function framesOn(placed: readonly Placed[]): Record<string, FrameShape> {
+function framesOn(placed: readonly Placed[]): string {
   const frames = placed.flatMap(({ paths, x, y, width, height, insets }) => {
     const shape: FrameShape = { rect: [x, y, width, height], ...(insets && { insets }) }
     return paths.map((path) => [nameOf(path), shape])
   })
-  return Object.fromEntries(frames)
+  return writeFrames(Object.fromEntries(frames))
 }
 
 /**
@@ -127,21 +130,21 @@ async function page(name: string, placed: readonly Placed[]): Promise<BakedFolde
     .composite(parts)
     .webp({ quality: 88, alphaQuality: 95, effort: 5 })
     .toBuffer()
-  const file = `${name}.webp`
   const entry: AssetEntry = {
     kind: 'atlas',
-    file,
+    file: OWN_FILE,
     size: [size.width / SCALE, size.height / SCALE],
     frames: framesOn(placed),
   }
-  return { files: { [file]: body }, assets: { [name]: entry } }
+  return { files: { [`${name}.webp`]: body }, assets: { [name]: entry } }
 }
 
 async function single(bundle: string, { paths }: Piece): Promise<BakedFolder> {
   const { body, width, height, insets } = await drawPicture(`${bundle}:${paths[0]}`, 1)
   const file = `${paths[0]}.webp`
   const entry: AssetEntry = { kind: 'image', file, size: [width, height], ...(insets && { insets }) }
-  return { files: { [file]: body }, assets: Object.fromEntries(paths.map((path) => [path, entry])) }
+  const assets = Object.fromEntries(paths.map((path) => [path, entry]))
+  return { files: { [file]: body }, assets: { ...assets, [paths[0]]: { ...entry, file: OWN_FILE } } }
 }
 
 /** All pictures of one folder, by their paths in the bundle. Those of different lists share no page. */

@@ -48,7 +48,7 @@ const source = new MemorySource(
   {
     resources: {
       assets: {
-        'gui/row': { kind: 'prefab', file: 'gui.json#row' },
+        'gui/row': { kind: 'prefab', file: 'gui.json#*' },
         'gui/broken': { kind: 'prefab', file: 'old.json#broken' },
         'icons/gold': image,
         'icons/set': {
@@ -58,14 +58,19 @@ const source = new MemorySource(
           frames: { one: { rect: [50, 0, 30, 20], full: [40, 40], offset: [5, 10] } },
           more: ['icons/set-2'],
         },
-        'icons/set-2': { kind: 'atlas', file: 'set-2.png', size: [10, 10], frames: { rare: { rect: [0, 0, 5, 5] } } },
+        'icons/set-2': {
+          kind: 'atlas',
+          file: 'set-2.png',
+          size: [10, 10],
+          frames: 'wide:broad,0,5,10,5,1,2,3,4/rare,0,0,5,5',
+        },
         'config/a': { kind: 'json', file: 'a.json' },
         click: { kind: 'sound', file: 'click.ogg', duration: 2 },
       },
     },
   },
   {
-    'resources/gui.json': packed({ other: row, row }),
+    'resources/gui.json': packed({ other: row, 'gui/row': row }),
     'resources/old.json': JSON.stringify({
       broken: {
         ...row,
@@ -93,6 +98,7 @@ test('assets come by path and type, pictures also by the name of their frame', a
   expect(bundle.has('icons/set/one', SpriteFrame)).toBe(true)
   expect(bundle.has('icons/set/two')).toBe(false)
   expect((await bundle.load('icons/set/rare', SpriteFrame)).width).toBe(5)
+  expect(bundle.get('icons/set/broad', SpriteFrame)).toMatchObject({ v0: 0.5, insets: [1, 2, 3, 4] })
   expect(bundle.has('config/a', SpriteFrame)).toBe(false)
   expect([bundle.has('gui/row', Prefab), bundle.has('gui/row', JsonAsset)]).toEqual([true, false])
   expect(bundle.paths('icons')).toEqual(['icons/gold', 'icons/set', 'icons/set-2'])

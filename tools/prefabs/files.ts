@@ -179,7 +179,7 @@ function bundlesFor(packs: Packs): Record<string, AssetList> {
     const [bundle = '', ...file] = pack.split('/')
     bundles[bundle] ??= { assets: {} }
     for (const inner of Object.keys(prefabs)) {
-      bundles[bundle].assets[inner] = { kind: 'prefab', file: `${file.join('/')}#${inner}` }
+      bundles[bundle].assets[inner] = { kind: 'prefab', file: `${file.join('/')}#*` }
     }
   }
   return bundles

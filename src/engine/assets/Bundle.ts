@@ -1,4 +1,5 @@
 import type { Asset } from './Asset'
+import { framesOf } from './frames'
 import { membersOf } from './pack'
 import { type Raw, readAsset } from './readers'
 import { Atlas, SpriteFrame } from './SpriteFrame'
@@ -102,12 +103,12 @@ export class Bundle {
     const frame = path.slice(cut + 1)
     for (const atlas of [folder, ...(assets[folder]?.more ?? [])]) {
       const page = assets[atlas]
-      if (page?.frames?.[frame] !== undefined) {
+      if (page !== undefined && framesOf(page)[frame] !== undefined) {
         return { path: atlas, entry: page, frame }
       }
     }
     if (any !== undefined && entry === undefined) {
-      return { path, entry: { kind: any.kind, file: any.file.replace('*', () => path) } }
+      return { path, entry: any }
     }
     return null
   }
@@ -147,7 +148,7 @@ export class Bundle {
   }
 
   private rawOf({ path, entry }: Place): Raw {
-    const [file = '', member] = entry.file.split('#')
+    const [file = '', member] = entry.file.replace('*', () => path).split('#')
     const bytes = () => this.source.read(this.name, file)
     const text = async () => new TextDecoder().decode(await bytes())
     const json = async () =>

@@ -2,6 +2,7 @@
 import type { Asset } from './Asset'
 import { readBitmapFont } from './BitmapFont'
 import type { Bundle } from './Bundle'
+import { framesOf } from './frames'
 import { AudioClip, BinaryAsset, FontAsset, JsonAsset, TextAsset } from './kinds'
 import { Atlas, type Insets, SpriteFrame, Texture } from './SpriteFrame'
 import { type AssetEntry, type AssetKind, decoders } from './source'
@@ -55,7 +56,7 @@ const readers = new Map<AssetKind, Reader>([
     'atlas',
     async (raw) => {
       const { texture } = await readTexture(raw)
-      const frames = Object.entries(raw.entry.frames ?? {})
+      const frames = Object.entries(framesOf(raw.entry))
       return new Atlas(new Map(frames.map(([name, shape]) => [name, new SpriteFrame(texture, shape)])))
     },
   ],

@@ -7,15 +7,15 @@ export type AssetKind =
 
 export interface AssetEntry {
   kind: AssetKind
-  /** inside the bundle; 'pack.json#name' is one entry of a file that holds many */
+  /** inside the bundle; 'pack.json#name' is one entry of a file that holds many; '*' stands for the asset's own path */
   file: string
   /** of an image or atlas page, known before it is loaded */
   size?: readonly [number, number]
   insets?: Insets
   full?: readonly [number, number]
   offset?: readonly [number, number]
-  /** of an atlas: its pictures by name */
-  frames?: Record<string, FrameShape>
+  /** of an atlas: its pictures by name, or as a release has them, see frames.ts */
+  frames?: Record<string, FrameShape> | string
   /** of an atlas: others that hold more pictures of its folder */
   more?: readonly string[]
   /** of a bitmap font: its picture, a path of the same bundle */
@@ -27,7 +27,7 @@ export interface AssetEntry {
 /** what a bundle holds, by path without an ending */
 export interface AssetList {
   assets: Record<string, AssetEntry>
-  /** what is not in the list is of this kind and comes from this file; '*' stands for its path */
+  /** what is not in the list is of this kind and comes from this file */
   any?: { kind: AssetKind; file: string }
 }
 
