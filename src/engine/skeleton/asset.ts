@@ -18,7 +18,7 @@ interface SkeletonFile extends SkeletonJson {
 
 /** bytes that a fight's figures and effects take on the graphics chip */
 const MOST_KEPT = 16e6
-/** nobody holds them, or somebody does again; the latest come last */
+/** what was let go, the latest last; somebody may hold it again, or have done away with it */
 const left = new Set<SkeletonAsset>()
 
 /** Figures and effects that have gone come back with the next fight, and loading them anew would keep it waiting. */
@@ -27,9 +27,9 @@ function keepForAWhile(asset: SkeletonAsset): void {
   left.add(asset)
   let room = isChipFull() ? 0 : MOST_KEPT
   for (const one of [...left].reverse()) {
-    const isHeld = one.refs > 0
-    room -= isHeld ? 0 : one.bytes
-    if (isHeld || room < 0) {
+    const isKept = one.isValid && one.refs === 0
+    room -= isKept ? one.bytes : 0
+    if (!isKept || room < 0) {
       left.delete(one)
       one.release()
     }
