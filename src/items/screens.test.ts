@@ -251,6 +251,25 @@ test('a draw offers another one as long as the player can pay for it', async () 
   expect([named('btnSure'), named('btnBlank')?.activeInHierarchy]).toEqual([null, true])
 })
 
+test('a card that never comes keeps nobody in the window of awards', async () => {
+  const { open: openView } = zq.module
+  let fail: () => void = () => {}
+  zq.module.open = (id, data, callbacks) => {
+    if (Number(id) !== UIID.GainPartnerWin) {
+      return openView.call(zq.module, id, data, callbacks)
+    }
+    fail = () => callbacks?.onRemoved?.(null, data)
+    return true
+  }
+  await open('CommonGainWin', award(COMMON, 12000500, 20001002))
+  await pass(1)
+  fail()
+  await pass(2)
+  expect(named('contentNode')?.opacity).toBe(255)
+  await press('btnBlank')
+  expect(isOpen('CommonGainWin')).toEqual([false])
+})
+
 test('new partners are presented one after the other, and nobody is passed over by a hasty tap', async () => {
   const presented: unknown[] = []
   const partners = UIID.GainPartnerWin

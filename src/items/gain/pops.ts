@@ -1,6 +1,7 @@
 import type { ItemObject } from '../../app/items/itemKinds'
 import type { EventName } from '../../app/registry'
 import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
 import { type BaseViewComp, uiidOf } from '../../ui'
 import { hasView } from '../otherViews'
 import { Options } from './markers'
@@ -30,9 +31,17 @@ const POPS: ReadonlyMap<unknown, Pop> = new Map<unknown, Pop>([
 /** The window that a thing's marker asks for. */
 export const popOf = ({ options }: ItemObject): Pop | undefined => POPS.get(options)
 
-/** Shows the thing and waits until the player has seen it; a window that does not open is passed over. */
+/** Shows the thing and waits until the player has seen it; a window that does not open, or never comes, is passed over. */
 export function showPop(by: BaseViewComp, { view, seen }: Pop, data: unknown): Promise<void> {
   const uiid = uiidOf(view)
-  const opens = hasView(uiid) && zq.module.open(uiid, data)
-  return opens ? new Promise((resolve) => by.once(seen, () => resolve())) : Promise.resolve()
+  return new Promise((resolve) => {
+    const passOver = () => {
+      by.off(seen)
+      resolve()
+    }
+    // without a node it has never come
+    const onRemoved = (node: Node | null) => node ?? passOver()
+    const opens = hasView(uiid) && zq.module.open(uiid, data, { onRemoved })
+    opens ? by.once(seen, () => resolve()) : resolve()
+  })
 }
