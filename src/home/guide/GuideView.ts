@@ -219,6 +219,8 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
       this.lockView()
     } else {
       this.showBlackBg(hasTalked)
+      // who taps once too often has nothing to wait for
+      this.tipFlag = false
       if (hasTalked) {
         this.scheduleOnce(this.clear, LAST_TAP_SECONDS)
       }
