@@ -32,12 +32,12 @@ interface Held {
 
 let made = 0
 
-/** A thing in the scene. Its position counts from its parent's anchor point, y goes up. */
 /** what is smaller only marks a place */
 const SPECK = 8
 /** a pressed control is drawn smaller than it was touched: at least so much of its size is left */
 const PRESSED = 0.9
 
+/** A thing in the scene. Its position counts from its parent's anchor point, y goes up. */
 export class Node extends Spatial {
   readonly uuid = `node${++made}`
   /** a tag for the game's own use */

@@ -1,5 +1,4 @@
-import { zq } from '../../../app/zq'
-import { Label, type Node, Pattern, Sprite } from '../../../engine'
+import { Label, type Node, Pattern } from '../../../engine'
 import { BaseWinComp } from '../../../ui'
 import { type MapLink, linksOf as waysOf } from '../../map/MapLand'
 import { MapLayer } from '../../map/MapLayer'
@@ -66,7 +65,7 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
     node.name = key
     layWay(node, this.onPicture(from), this.onPicture(to), WIDTH)
     const { image } = LINKS[DivinityModel.ins.checkHardConnected(...ids)]
-    zq.display.updateSprite(node.getComponent(Sprite), image, false)
+    this.updateImg(node, image, false)
   }
 
   private onPicture([x, y]: readonly [number, number]): [number, number] {
