@@ -163,6 +163,11 @@ export class LoginView extends BaseViewComp {
     AccountModel.ins.uid = this.get('randomName', EditBox)?.text ?? ''
   }
 
+  private get canChooseAccount(): boolean {
+    const isTest = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.testMode === '1'
+    return isTest || !!host()?.customAccount
+  }
+
   private async checkVersions(): Promise<void> {
     // without an answer the player may go on: the check comes again in the game
     const verdict = await ServerModel.ins.checkClientForceUpdate().catch(() => null)
@@ -197,8 +202,7 @@ export class LoginView extends BaseViewComp {
     }
     this.showSelectedServerInfo()
     this.hasHistData = true
-    const isTest = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.testMode === '1'
-    this.get('rNode', isTest || !!host()?.customAccount)
+    this.get('rNode', this.canChooseAccount)
     if (this.isEager) {
       this.isEager = false
       this.onClickStart()
@@ -382,6 +386,8 @@ export class LoginView extends BaseViewComp {
 
   private hideLoginNode(hide: boolean): void {
     this.get('loginNode', !hide)
+    // the account of a login that is under way can't change, and its box would lie over the next page
+    this.get('rNode', !hide && this.canChooseAccount)
     this.get('btnStart', !hide)
     this.get('labBanHao', !ZqNative.isOversea())
     if (hide) {

@@ -7,7 +7,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
 import { type MessageBody, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { assets, game, type Node } from '../../engine'
+import { assets, EditBox, game, type Node } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
 import '../../features'
 import { log, storage } from '../../framework'
@@ -151,6 +151,19 @@ test('a new player agrees, presses Start, creates a role and enters', async () =
   receive(30001, { role_id: 5, is_create: 1 })
   await screensLoaded()
   expect(entered).toBeGreaterThan(0)
+})
+
+test('who is still writing his account when he logs in finds its box gone, until he may choose again', async () => {
+  Object.assign(globalThis, { veVedo: { customAccount: true } satisfies HostSdk })
+  await openLogin()
+  const box = find('randomName')?.getComponent(EditBox)
+  box?.focus()
+  tap('privacyToggle')
+  tap('btnStart')
+  await wait(0.5)
+  expect([box?.editing, box?.enabledInHierarchy]).toEqual([false, false])
+  await wait(2)
+  expect(box?.enabledInHierarchy).toBe(true)
 })
 
 test('a connection that breaks during the login logs in once more, and only once', async () => {
