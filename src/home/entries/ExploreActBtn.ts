@@ -3,7 +3,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
 import { XListItem } from '../../ui'
-import { shine } from '../shine'
+import { shine, shineFor } from '../shine'
 import { faceOf } from './rows'
 
 /** seconds of the word beside an icon: hidden, seen */
@@ -50,12 +50,8 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
   /** An effect takes the place of the picture. */
   private drawFace(): void {
     const { item, data } = this.data
-    const effect = data.eff || item.show_effect || 0
-    this.get('imgIcon', !effect)
-    if (!effect) {
-      this.updateImg('imgIcon', faceOf(this.data))
-    }
-    shine(this.get('boxSke'), effect)
+    this.updateImg('imgIcon', faceOf(this.data))
+    shineFor(this.get('imgIcon'), this.get('boxSke'), data.eff || item.show_effect || 0)
     shine(this.get('boxSke1'), data.eff1 ?? 0)
   }
 

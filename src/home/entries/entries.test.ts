@@ -72,6 +72,28 @@ test('the column shows what its features offer, in order, with the time that is 
   expect(zq.module.has(UIID.BagWin)).toBe(true)
 })
 
+test('an icon shows its picture until the effect that takes its place has come, and again without it', async () => {
+  const arrive: (() => void)[] = []
+  const add = vi.spyOn(zq.display, 'addSkeleton').mockImplementation((_id, _place, options) => {
+    arrive.push(() => options?.loadCompeletCall?.run())
+    return undefined
+  })
+  let eff = 51000340
+  rule('BagWin', () => ({ eff }))
+  await show(icon('BagWin', 3, 2))
+  const picture = () => named('imgIcon', cells('listWelfare')[0] as Node) !== null
+  expect([arrive.length > 0, picture()]).toEqual([true, true])
+  for (const one of arrive) {
+    one()
+  }
+  await pass(1)
+  expect(picture()).toBe(false)
+  add.mockRestore()
+  eff = 0
+  await show(icon('BagWin', 3, 2))
+  expect(picture()).toBe(true)
+})
+
 test('an icon may wait for a stage, whatever its page does', async () => {
   const stage = vi.spyOn(models.ExploreModel, 'guanka', 'get').mockReturnValue(3)
   await show(icon('BagWin', 3, 1, { after_stage: 3 }), icon('VideoWin', 3, 2), icon('BagWin', 4, 3, { after_stage: 3 }))
