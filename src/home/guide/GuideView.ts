@@ -3,7 +3,7 @@ import { GuideType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
 import { resources } from '../../framework'
-import { BaseViewComp } from '../../ui'
+import { BaseButton, BaseViewComp } from '../../ui'
 import { GuideChat } from './chat/GuideChat'
 import { GuideChat2 } from './chat/GuideChat2'
 import { GuideChat3 } from './chat/GuideChat3'
@@ -21,6 +21,8 @@ import type { GuideStepRow } from './tables'
 const EGG = 'event#nodeEgg'
 const HINT = 900113
 const SKIP_SECONDS = 3
+/** who taps through a conversation would tap the button that has just come */
+const UNSEEN_SECONDS = 1
 /** so long the screen waits for the next step */
 const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
@@ -28,6 +30,7 @@ const LEAST_COVER_SECONDS = 0.4
 const LAST_TAP_SECONDS = 0.4
 /** where the buttons that skip stand best: at home the upper and right edges are full of entrances */
 const SKIP = { home: { right: 206, top: 384 }, elsewhere: { right: 16, top: 256 } } as const
+const BESIDE = 12
 /** so often something may have come to lie under them */
 const SKIP_CHECKS = 0.4
 
@@ -95,10 +98,17 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     if (buttons?.activeInHierarchy) {
       // a conversation in bubbles darkens the entrances, and needs the middle for itself
       const isHome = zq.guide.logic.inExplore() && !this.get('nodeChat3')?.active
-      const best = isHome ? SKIP.home : SKIP.elsewhere
+      const { right, top } = isHome ? SKIP.home : SKIP.elsewhere
+      const best = { right: right + this.leftFree, top }
       const isTalk = TALKS.some((name) => this.get(name)?.active)
       this.get('nodeBtns', Layout, { pin: isTalk ? best : clearPlace(buttons, best) })
     }
+  }
+
+  /** Where a conversation could be skipped, the player may tap once more: nothing else comes to stand there. */
+  private get leftFree(): number {
+    const button = this.get('btnJumpChat')
+    return this.step?.jump === 1 && button && !button.active ? button.width + BESIDE : 0
   }
 
   private open(): void {
@@ -159,10 +169,18 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
 
   private readonly offerSkip = (): void => {
     this.get('btnJump', true)
+    this.get('btnJump', BaseButton)?.setClickEnable(false)
+    this.scheduleOnce(this.hearSkip, UNSEEN_SECONDS)
     // developers had the same from the beginning
     this.get('btnJump2', false)
     this.get('btnJumpChat', false)
+    this.placeSkip()
+    // what it has to keep clear of is known when it has its size
     this.scheduleOnce(() => this.placeSkip())
+  }
+
+  private readonly hearSkip = (): void => {
+    this.get('btnJump', BaseButton)?.setClickEnable(true)
   }
 
   private readonly show = (): void => {

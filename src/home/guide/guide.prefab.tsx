@@ -32,9 +32,9 @@ const view = prefab('gui/guide/GuideView', () => (
       {chatList()}
       {chat('GuideChat4')}
       <Row name="nodeBtns" justify="end" hidden pin={{ right: 16, top: 256 }}>
-        <Button name="btnJumpChat" text="guide.skipWords" means="neutral" size="small" hidden />
         <Button name="btnJump" text="guide.skip" means="neutral" size="small" hidden />
         <Button name="btnJump2" text="guide.skip" means="danger" size="small" hidden />
+        <Button name="btnJumpChat" text="guide.skipWords" means="neutral" size="small" hidden />
       </Row>
     </Layer>
   </Layer>

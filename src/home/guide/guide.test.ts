@@ -116,6 +116,7 @@ test('who skips the steps for new players never sees them again, whatever a logi
   zq.guide.triggerGuide(1)
   await pass(3.2)
   expect(isShown('btnJump2')).toBe(false)
+  await pass(1)
   tap('btnJump')
   expect([running(), zq.guide.triggerGuide(2), zq.guide.isNewGuide, cover()]).toEqual([null, false, false, false])
   expect([zq.guide.triggerGuide(1500), cover()]).toEqual([true, true])

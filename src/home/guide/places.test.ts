@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { GuideType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { intersects, type Node } from '../../engine'
-import { named } from '../../engine/testing'
+import { named, tap } from '../../engine/testing'
 import { pass } from '../../playing'
 import { control, guided } from './testing'
 
@@ -88,6 +88,24 @@ test('the button that skips gives way to no control while a conversation takes a
   button.setPosition(usual.x + usual.width / 2 - 360, usual.y + usual.height / 2 - 640)
   await pass(0.5)
   expect(boxOf('btnJump')).toEqual(usual)
+})
+
+test('who taps on where a conversation could be skipped never skips the tutorial', async () => {
+  await guided({
+    steps: [{ id: 100, type: chat1, jump: 1 }],
+    words: [{ ...words, id: 'plot_100', guide_image: [[1, -1, 0]] }],
+  })
+  zq.guide.triggerGuide(100)
+  await pass(1)
+  const before = boxOf('btnJumpChat')
+  await pass(2.2)
+  // the hasty finger is still on its way when the other button comes
+  tap('btnJump')
+  expect([zq.guide.superJump, intersects(boxOf('btnJump'), before)]).toEqual([false, false])
+  await pass(1)
+  expect(intersects(boxOf('btnJump'), before)).toBe(false)
+  tap('btnJump')
+  expect(zq.guide.superJump).toBe(true)
 })
 
 test('a banner says what has opened, also when its effect is late', async () => {
