@@ -11,6 +11,7 @@ import { GuideComp } from './GuideComp'
 import { GuideLogicCheck } from './GuideLogicCheck'
 import { GuideProgress, NEWBIE_END } from './GuideProgress'
 import type { GuideView } from './GuideView'
+import { isTooDear } from './purse'
 import { isForThisEdition, isItsTime } from './stepChecks'
 import type { GuideStepRow } from './tables'
 
@@ -89,10 +90,11 @@ export class GuideMgr extends GuideProgress {
       return
     }
     zq.timer.scheduleOnce(() => {
-      if (this.isEqualCurGuide(control) && this.shownId === this.currGuideId) {
+      const step = this.stepOf(this.currGuideId)
+      if (step?.control === control && this.shownId === step.id && !isTooDear(step)) {
         this.announce()
-      } else if (this.isEqualCurGuide(control)) {
-        this.triggerGuide(this.currGuideId as number)
+      } else if (step?.control === control) {
+        this.triggerGuide(step.id)
       }
     }, AGAIN_SECONDS)
   }
@@ -159,6 +161,9 @@ export class GuideMgr extends GuideProgress {
     const step = this.IsDoneEndId(id) ? null : this.getGuideCfg(id)
     if (!step || !this.mayBegin(step)) {
       return false
+    }
+    if (step.poor_id && isTooDear(step)) {
+      return this.triggerGuide(step.poor_id, isLogged)
     }
     this.begin(step)
     return true

@@ -26,6 +26,8 @@ export interface GuideStepRow {
   readonly end_id?: number
   /** the next step */
   readonly follow_id?: number
+  /** the step in its place while the purse is too empty for the levels that it leads to */
+  readonly poor_id?: number
   /** where a new login goes on after this step */
   readonly resume_id?: number
   /** code for the operators */

@@ -81,6 +81,9 @@ export function wayTo({ way }: Goal): number {
   return FIRST_STEP + STEPS * place
 }
 
+/** the hint at the way to the home page */
+export const WAY_HOME = 99001031
+
 /** From control to control, as often as the player asks; whoever taps elsewhere is not held up. */
 function stepsOf(goal: Goal): GuideStepRow[] {
   const { way } = goal
@@ -89,10 +92,17 @@ function stepsOf(goal: Goal): GuideStepRow[] {
   if (typeof way === 'string') {
     return [{ id: first, type: GuideType.event, open_window: `window#${uiidOf(way)}`, ...common }]
   }
-  return way.map((control, at) => ({
-    ...{ id: first + at, type: GuideType.weak, control, ...common },
-    ...(at + 1 < way.length && { follow_id: first + at + 1 }),
-  }))
+  return way.map((control, at) => {
+    const isLast = at + 1 === way.length
+    const next = first + at + 1
+    // who can't pay for this level is shown another one, or the chest that fills his purse
+    const poor_id = at === 0 ? wayTo(GOALS.income) : isLast ? WAY_HOME : next
+    return {
+      ...{ id: first + at, type: GuideType.weak, control, ...common },
+      ...(!isLast && { follow_id: next }),
+      ...(way.includes(HERO) && { poor_id }),
+    }
+  })
 }
 
 const isFirstOfItsWay = (goal: Goal, place: number): boolean => wayTo(goal) === FIRST_STEP + STEPS * place

@@ -4,7 +4,7 @@ import { UIID } from '../../../src/app/registry'
 import { MAIN_TABS } from '../../../src/home/frame/mainTabs'
 import type { GuideDialogueRow, GuidePlotRow, GuideStepRow } from '../../../src/home/guide/tables'
 import { table } from '../../table'
-import { waySteps } from './goals'
+import { WAY_HOME, waySteps } from './goals'
 import { questRows } from './quests'
 
 const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
@@ -70,6 +70,7 @@ const newbieWords = [
 
 /** Whoever leaves on the way finds the same steps at his next login, under numbers of their own. */
 const again = (step: number): number => 1000 + step
+const [TO_PARTNERS, CLAIMING] = [3, 6]
 /** A login begins on the home page: for what was pointed at elsewhere, the way there comes first. */
 const FROM_HOME: { readonly [step: number]: number } = { 1: 1, 2: 2, 3: 3, 4: 3, 5: 6 }
 
@@ -79,7 +80,10 @@ const resuming = (step: GuideStepRow): GuideStepRow => {
 }
 const beginnersSteps = newbieSteps.map(resuming).flatMap((step): GuideStepRow[] => {
   const { id, follow_id, record: _, ...same } = step
-  return [step, { ...same, id: again(id), cancel: 1, ...(follow_id && { follow_id: again(follow_id) }) }]
+  const next = follow_id && { follow_id: again(follow_id) }
+  // meanwhile he may have spent what his first level costs
+  const poor = id === TO_PARTNERS && { poor_id: again(CLAIMING) }
+  return [step, { ...same, id: again(id), cancel: 1, ...next, ...poor }]
 })
 const beginnersWords = newbieWords.flatMap((words, at) => [words, { ...words, id: `plot_${again(1 + at)}` }])
 
@@ -203,7 +207,7 @@ const hint = (id: number, control: string, more: Partial<GuideStepRow> = {}): Gu
 const TAP = 99002001
 const hints: readonly GuideStepRow[] = [
   hint(99001032, QUEST),
-  hint(99001031, HOME),
+  hint(WAY_HOME, HOME),
   hint(99001022, QUEST, { explore_max: BEGINNER }),
   hint(99001012, 'HatchPanel.btnHatch'),
   hint(99001041, 'ExplorePage.btnTorch'),

@@ -1,0 +1,61 @@
+import { afterEach, expect, test } from 'vitest'
+import { GOALS, wayTo } from '../../../world/tables/home/goals'
+import { newcomer } from '../../../world/testing'
+import { LayerType, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { Node } from '../../engine'
+import { tap } from '../../engine/testing'
+import { pass, play } from '../../playing'
+import { ExplorePage } from '../explore/ExplorePage'
+import { MainTabLayer } from '../frame/MainTabLayer'
+
+afterEach(() => {
+  ExplorePage.ins = null
+})
+
+const LING_QI = 20001003
+const HERO = 'PartnerPageRoleItem.btnUp'
+const FIRST = 'PartnerPageItem.btnUp2'
+const [HOME, PARTNERS, CHEST] = ['MainTabBar.btn#1', 'MainTabBar.btn#3', 'ExplorePage.btnAward']
+
+/** Somebody at home with so much spirit energy. */
+async function withEnergy(energy: number, level = 1): Promise<void> {
+  await play(() => {
+    const { visitor } = newcomer()
+    const { player, state } = visitor
+    state.hero.level = level
+    player.pay([[LING_QI, player.count(LING_QI) - energy]])
+    return { visitor, told: visitor.reconnect() }
+  })
+  zq.layerMgr.getLayer(LayerType.Tab).addChild(new Node('frame')).addComponent(MainTabLayer).init()
+  zq.guide.init()
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(1)
+}
+
+/** Where the finger points on the way to the quest's goal, tap by tap. */
+async function follow(goal: 'heroLevel' | 'levels', taps: number): Promise<(string | undefined)[]> {
+  zq.guide.triggerGuide(wayTo(GOALS[goal]))
+  const seen: (string | undefined)[] = []
+  for (let tapped = 0; tapped <= taps; tapped++) {
+    await pass(1.5)
+    const { control } = zq.guide.getGuideCfg(zq.guide.currGuideId) ?? {}
+    const node = zq.guide.findControl(control)
+    seen.push(node && control)
+    if (node && tapped < taps) {
+      tap(node)
+    }
+  }
+  return seen
+}
+
+// a level of the hero costs 50, then 60; one of his partner 36
+test.each([
+  ['who can pay is led to the level', 60, 1, 'heroLevel', [PARTNERS, HERO]],
+  ['an empty purse leads to the chest that fills it', 10, 1, 'heroLevel', [CHEST]],
+  ['a partner who can still rise comes before the chest', 40, 2, 'levels', [PARTNERS, FIRST]],
+  ['who has spent all on the hero is led home', 55, 1, 'levels', [PARTNERS, HERO, HOME]],
+] as const)('%s', async (_, energy, level, goal, way) => {
+  await withEnergy(energy, level)
+  expect(await follow(goal, way.length - 1)).toEqual(way)
+})
