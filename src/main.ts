@@ -23,12 +23,15 @@ start.page = location.href
 storage.keepWhereAllowed(() => localStorage)
 page.veVedo ??= Object.assign(browserHost({ ...DEV_SERVICES, askToPay, onInvitation: tellInvitation }), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement
-try {
-  // a deployment's own bundles may lie elsewhere
-  boot(canvas, { assets: canvas.dataset.assets })
-} catch (error) {
+const onRefused = () => {
   canvas.remove()
   document.querySelector('#noGraphics')?.removeAttribute('hidden')
+}
+try {
+  // a deployment's own bundles may lie elsewhere
+  boot(canvas, { assets: canvas.dataset.assets, onRefused })
+} catch (error) {
+  onRefused()
   throw error
 }
 defineFacade()

@@ -13,6 +13,8 @@ import { FramedPages } from './webPages'
 export interface BootOptions {
   /** address below which the asset bundles lie */
   assets?: string
+  /** the graphics chip won't draw: it says so only when it is done with its program, in the first frame */
+  onRefused?: () => void
 }
 
 export interface Engine {
@@ -62,7 +64,17 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
 
 export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {
   const engine = prepare(canvas, options)
-  runFrames(() => engine.speaker.open())
+  const { renderer } = engine
+  requestAnimationFrame(() => {
+    try {
+      renderer.ready && renderer.batch.makeReady()
+    } catch (error) {
+      endFrames()
+      options?.onRefused?.()
+      throw error
+    }
+  })
+  const endFrames = runFrames(() => engine.speaker.open())
   return engine
 }
 

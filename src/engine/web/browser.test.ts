@@ -83,6 +83,10 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(await (await openPage('screen.page.ts')).evaluate('tests.lostEarly()')).toBe('255,255,255,255')
   })
 
+  it('tells the page when the graphics chip refuses to draw', async () => {
+    expect(await (await openPage('screen.page.ts')).evaluate('tests.refused()')).toBe(true)
+  })
+
   it('takes text from an input method only when it is put together', async () => {
     const typing = await openPage('typing.page.ts')
     const devtools = await typing.context().newCDPSession(typing)

@@ -10,7 +10,7 @@ export class WebRenderer implements Renderer {
   readonly batch: QuadBatch
   readonly pages: Pages
   /** false while the graphics chip is lost or its pictures are still on their way back */
-  ready = true
+  ready: boolean
   private readonly gl: WebGL2RenderingContext
   private readonly words: Words
   private isBlank = true
@@ -28,6 +28,7 @@ export class WebRenderer implements Renderer {
       throw new Error('This browser cannot show the game: it lacks WebGL2')
     }
     this.gl = gl
+    this.ready = !gl.isContextLost()
     this.pages = new Pages(gl)
     this.words = new Words(this.pages, lettersCame)
     this.batch = new QuadBatch(gl, this.pages, this.words)

@@ -1,5 +1,6 @@
 // Runs in the browser for browser.test.ts: the page has readied its canvas before the game's code comes.
 import { game } from '../director'
+import { boot } from './boot'
 import { CONTEXT, GROUND } from './context'
 import { fitCanvas, openScreen } from './early'
 import { SOURCES } from './program'
@@ -38,4 +39,16 @@ export async function lostEarly(): Promise<string> {
   const seen = new Uint8Array(4)
   gl.readPixels(9, 9, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, seen)
   return seen.join()
+}
+
+/** Whether the page is told in the first frame that an old graphics chip refuses the program. */
+export async function refused(): Promise<boolean> {
+  WebGL2RenderingContext.prototype.getProgramParameter = () => false
+  let isTold = false
+  const onRefused = () => {
+    isTold = true
+  }
+  boot(document.body.appendChild(document.createElement('canvas')), { assets: 'http://localhost/', onRefused })
+  await new Promise(requestAnimationFrame)
+  return isTold
 }
