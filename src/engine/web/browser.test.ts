@@ -65,7 +65,11 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   })
 
   it('draws the same after the graphics chip forgot everything', async () => {
-    expect(await page.evaluate('tests.lostContext()')).toEqual({ before: '255,0,0', after: '255,0,0' })
+    expect(await page.evaluate('tests.lostContext()')).toEqual({
+      before: '255,0,0',
+      after: '255,0,0',
+      meanwhile: '0,255,0',
+    })
   })
 
   it.each([

@@ -161,10 +161,16 @@ export class Pages {
         page.texture = this.newTexture(page)
       }
     }
-    const all = this.pages.flatMap((page) => [...(page?.pictures.values() ?? [])].map((held) => ({ page, ...held })))
+    const all = this.pages.flatMap((page) =>
+      [...(page?.pictures ?? [])].map(([picture, held]) => ({ page, picture, held })),
+    )
     await Promise.all(
-      all.map(async ({ page, source, place }) => {
-        this.upload(page as Page, place, source.image ?? (await source.again()))
+      all.map(async ({ page, picture, held }) => {
+        const image = held.source.image ?? (await held.source.again())
+        // its place may be another one's by now
+        if (page?.pictures.get(picture) === held) {
+          this.upload(page, held.place, image)
+        }
       }),
     )
   }

@@ -184,22 +184,33 @@ export function floodOfText(): { first: boolean; last: boolean } {
   return { first: shows(many[0] as TextLine), last: shows(line('■■■')) }
 }
 
-export async function lostContext(): Promise<{ before: string; after: string }> {
+/** What goes while it is still on its way back leaves its place to what comes meanwhile. */
+export async function lostContext(): Promise<{ before: string; after: string; meanwhile: string }> {
   const red = plain('#ff0000')
-  const draw = () => drawn(() => show(red, at(32, 32), 8))
-  draw()
-  const before = pixel(32, 32)
-  const extension = gl.getExtension('WEBGL_lose_context')
   const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+  const again = async () => {
+    await wait(50)
+    return createImageBitmap(new ImageData(16, 16))
+  }
+  const leaving = renderer.addPicture({ image: await again(), again }, 16, 16)
+  const draw = (picture: Picture) => {
+    drawn(() => show(picture, at(32, 32), 8))
+    return pixel(32, 32)
+  }
+  const before = draw(red)
+  const extension = gl.getExtension('WEBGL_lose_context')
   extension?.loseContext()
   while (renderer.ready) {
     await wait(20)
   }
-  draw()
+  draw(red)
+  const isBack = new Promise((resolve) => canvas.addEventListener('webglcontextrestored', resolve))
   extension?.restoreContext()
+  await isBack
+  renderer.removePicture(leaving)
+  const fresh = plain('#00ff00')
   for (let i = 0; i < 100 && !renderer.ready; i++) {
     await wait(20)
   }
-  draw()
-  return { before, after: pixel(32, 32) }
+  return { before, after: draw(red), meanwhile: draw(fresh) }
 }
