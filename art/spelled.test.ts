@@ -13,7 +13,8 @@ test.each<readonly [string, readonly string[]]>([
 })
 
 test('a release knows pictures that no view shows in its tests', () => {
-  expect(knownNames()).toEqual(
-    expect.arrayContaining(['rank1_zh#ssph', 'fusangtree2_bg#bg_treetop', 'welfare_zh#icon_paihang53_1']),
-  )
+  const rankings = ['rank1_zh#ssph', 'welfare_zh#icon_paihang53_1']
+  // a heroine, a phone far from its mast, the other tab
+  const others = ['fusangtree2_bg#bg_treetop', 'role3#role_jiany2', 'explore7#xinhao_1', 'clear3#icon_jif2']
+  expect(knownNames()).toEqual(expect.arrayContaining([...rankings, ...others]))
 })

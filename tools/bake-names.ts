@@ -8,8 +8,8 @@ import { knownNames } from '../art/names'
 import { BAG_TYPE } from '../src/items/BagEnum'
 import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
-import { ONE_SKIN, SKINS } from '../world/tables/events/skins'
 import { roster, wildOf } from '../world/tables/partners/roster'
+import { eventPictures, ofEventTabs, TAGS } from './bake-events'
 import { fightEffects, fightPictures } from './bake-fights'
 import { FIGURE_CODE, figurePath } from './bake-figures'
 import { guidePictures } from './bake-guide'
@@ -167,7 +167,10 @@ function inCode(): [whole: string[], counted: string[]] {
   const known = new Set(askedOf('resources'))
   const isOpen = (name: string): boolean =>
     name.endsWith('$') || (/\D$/.test(name) && known.has(`${placeOf(name).replace(/^.*:/, '')}2`))
-  const counted = names.filter(isOpen).map((name) => placeOf(name.replace('$', '')))
+  // events count theirs by tabs
+  const counted = names
+    .filter((name) => isOpen(name) && !name.startsWith(TAGS))
+    .map((name) => placeOf(name.replace('$', '')))
   return [
     names.filter((name) => !isOpen(name)).map(placeOf),
     [...counted.flatMap((place) => DIGITS.map((digit) => `${place}${digit}`)), ...ofSkins(texts), ...ofMiddles(texts)],
@@ -224,11 +227,12 @@ function ofOtherDays(): string[] {
   return events.flatMap((id) => [`tabs/${id}`, `tabs/${id}_g`, `bgs/${id}`].map((name) => `picture@yunying/${name}`))
 }
 
-/** skins that an event sells, alone or beside each other: each has titles and a ground */
-const soldSkins = (): string[] =>
-  [`${ONE_SKIN}`, `${SKINS}_1`, `${SKINS}_2`].flatMap((skin) =>
-    ['bg', 'bgs', 'img'].map((kind) => `picture@yunying/tag/${kind}_${skin}`),
-  )
+/** Pieces whose codes tell how far they have grown: players make them, and no table names them all. */
+const grownPieces = (): string[] =>
+  tables
+    .filter(({ subTable }) => subTable === 'EquipSpirit' || subTable === 'EquipPlaid')
+    .flatMap(({ rows }) => rows as { id: number; cid: number; stage?: number }[])
+    .map(({ id, cid, stage = cid }) => `picture@equipicon/${id + stage}_e`)
 
 /** heads of the bag's groups; not every bag has all of them */
 const bagKinds = (): string[] => Object.values(BAG_TYPE).map((kind) => `bag1_zh#icon_${kind}`)
@@ -286,9 +290,14 @@ function shownBy(names: readonly string[]): Set<string> {
 export function pictureNames(): string[][] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
     const paths = askedOf(bundle).filter((one) => !/^(\.\.|prefabs|config|pb)\//.test(one))
-    return [...paths, ...ofKind(paths), ...ofColumns(paths), ...ofTabs(paths), ...ofLands(paths)].map(
-      (one) => `${bundle}:${one}`,
-    )
+    return [
+      ...paths,
+      ...ofKind(paths),
+      ...ofColumns(paths),
+      ...ofTabs(paths),
+      ...ofEventTabs(paths),
+      ...ofLands(paths),
+    ].map((one) => `${bundle}:${one}`)
   })
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
@@ -298,7 +307,8 @@ export function pictureNames(): string[][] {
     ...guidePictures(),
     ...ofRows(BY_ROW),
     ...ofOtherDays(),
-    ...soldSkins(),
+    ...eventPictures,
+    ...grownPieces(),
     ...bagKinds(),
     ...skinCards(),
     ...clothes(),

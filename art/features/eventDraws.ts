@@ -140,7 +140,7 @@ const cave = (name: string, mood: 'dusk' | 'demon' | 'night'): Drawing =>
 export const pictures: Pictures = [
   [/^yunying10_1#img_tree/, prayTree],
   [/^yunying10_1#card_([12])/, ([, face]) => card(CARD_WIDTH / 2, face === '1' ? plainFace : proudFace)],
-  [/^yunying47_1#img_card_([012])/, ([, face]) => drawnCard(Number(face))],
+  [/^yunying47_1#img_card_([012])$/, ([, face]) => drawnCard(Number(face))],
   [/^yunying47_1#img_stage/, () => cave('prize cards', 'dusk')],
   [/^yunying23_1#img_wheel/, wheel],
   [/^yunying23_1#img_light(\d)/, ([, number]) => wheelLight(Number(number))],

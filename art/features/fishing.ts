@@ -142,13 +142,13 @@ export const pictures: Pictures = [
   [/^yunying53_1#btn_dy/, () => button('垂钓', 'jade', 132, 60)],
   [/^yunying53_1#btn_pq/, () => button('派遣', 'gold', 132, 60)],
   [/^yunying53_1#btn_qw/, () => button('抢位', 'red', 132, 60)],
-  [/^yunying53_1#btn_jiantou0([12])/, ([, way]) => arrow(way === '2')],
+  [/^yunying53_1#btn_jiantou0([12])$/, ([, way]) => arrow(way === '2')],
   [/^yunying53_1#btn_xunbaoyq0([12])/, ([, on]) => stretched(skin(on === '1' ? 'tabOn' : 'tabOff'), 180, 72)],
   [
     /^yunying53_1#btn_(change|bait|creel|help|fold)/,
     ([, name = '']) => iconOn('medal', BUTTONS[name as keyof typeof BUTTONS], 80),
   ],
-  [/^yunying53_1#tag_quanfu0(\d)/, ([, place]) => rankTag(Number(place))],
+  [/^yunying53_1#tag_quanfu0([1234])$/, ([, place]) => rankTag(Number(place))],
   [/^yunying53_1#img_ban0([12])/, ([, kind]) => board(kind === '2')],
   [
     /^yunying53_1#rank_land/,

@@ -146,7 +146,7 @@ export const pictures: Pictures = [
   [/^role3#img_light$/, () => ({ svg: nimbus(1, 480), width: 480, height: 480 })],
   [/^role3#star_big3/, () => star(false)],
   [/^role3#star_big/, () => star(true)],
-  [/^role3#role_jiany(\d)/, ([, sex]) => greyed(figure(figureFor(`6010201${sex}`), 640))],
+  [/^role3#role_jiany([12])$/, ([, sex]) => greyed(figure(figureFor(`6010201${sex}`), 640))],
 ]
 
 export const folders: Folders = {

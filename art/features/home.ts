@@ -55,7 +55,7 @@ export const pictures: Pictures = [
   // torches, in both editions
   [/^explore3#(?:icon|img_dan)_([123])/, ([, torch]) => icon(TORCHES[Number(torch) - 1] ?? 'flameRed', 96)],
   // how good the phone's network is
-  [/^explore7#(wifi|xinhao)_(\d)/, ([, kind, level]) => signal(kind === 'wifi', Number(level))],
+  [/^explore7#(wifi|xinhao)_([123])$/, ([, kind, level]) => signal(kind === 'wifi', Number(level))],
   [/^explore1#img_guajisy_(\d)/, ([, look]) => icon(look === '2' ? 'chestGold' : 'chestWood', 96)],
 ]
 

@@ -68,6 +68,6 @@ export const pictures: Pictures = [
   [/^yunying9_1#img_branch/, branch],
   [/^yunying25_1#img_rain/, rain],
   [/^yunying25_1#img_jiantou/, arrow],
-  [/^yunying25_1#img_xuanzhong/, () => stretched(skin('rowFirst'), 600, 58)],
-  [/^yunying25_1#img_wenankuang/, () => stretched(skin('row'), 600, 58)],
+  [/^yunying25_1#img_xuanzhong$/, () => stretched(skin('rowFirst'), 600, 58)],
+  [/^yunying25_1#img_wenankuang$/, () => stretched(skin('row'), 600, 58)],
 ]

@@ -9,7 +9,7 @@ import { XButton } from '../ui/widgets/XButton'
 import { inGame } from './home'
 import { TapSweep } from './taps'
 
-const BUY = 14701
+const [BUY, WHO] = [14701, 10004]
 const EFFECT = 51060802
 const buy = (): void => zq.net.sendMsg(BUY, { id: 1, count: 1 } as never)
 
@@ -70,6 +70,15 @@ beforeAll(async () => {
 test.each(Object.keys(faults))('finds a control that %s', async (what) => {
   const findings = await sweep.sweep('FaultyWin', [{ begin: faults[what] }])
   expect(findings.map((one) => one.what)).toEqual(expect.arrayContaining([expect.stringContaining(what)]))
+})
+
+test('a button may go with the last page that it turns to', async () => {
+  const begin = (button: Node, view: FaultyWin) =>
+    view.onTap(button, () => {
+      button.active = false
+      zq.net.sendMsg(WHO, { role_id: '1' } as never)
+    })
+  expect(await sweep.sweep('FaultyWin', [{ begin }])).toEqual([])
 })
 
 test.each(['TimeTracWin', 'LimitedCoinBuyWin', 'BagUseOneKeyWin', 'MailWin'])(

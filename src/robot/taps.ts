@@ -63,6 +63,8 @@ const isAmong =
     others.some((other) => asText(other) === asText(one))
 /** told to the server, which has nothing to say to it: what was seen */
 const NOTES = [17001]
+/** who somebody is: pictures of players ask that by themselves */
+const WHO = 10004
 /** It is opened to ask for somebody: what its buttons do was given to it. */
 const asksForOthers = (data: unknown): boolean =>
   typeof data === 'object' &&
@@ -328,9 +330,11 @@ export class TapSweep {
     const { node } = control
     const root = this.robot.view(place.row.uiid)
     const ids = asked.map(({ id }) => id)
+    // it has turned a page, and there is no further one
+    const isAtEnd = !node.activeInHierarchy && ids.every((id) => id === WHO)
     if (root && this.robot.controls(root).length === 0) {
       this.report(place, control, `locks all of the view for good after a refusal (${ids})`)
-    } else if (!node.activeInHierarchy || node.getComponent(Button)?.interactable === false) {
+    } else if (!isAtEnd && (!node.activeInHierarchy || node.getComponent(Button)?.interactable === false)) {
       this.report(place, control, `has gone or is locked after a refusal (${ids})`)
     }
   }
