@@ -62,7 +62,9 @@ test('the road of a client: services, game tables, socket', async () => {
   expect(ids.slice(0, 4)).toEqual([30015, 30002, 30012, 50011])
   expect(ids).toContain(30014)
   socket.close()
-  expect(await ask(`sd/histories?uid=walker`)).toMatchObject({ list: [{ id, user: { role_name: '行者' } }] })
+  expect(await ask(`sd/histories?uid=walker`)).toMatchObject({
+    list: [{ id, user: { role_name: '行者', power: expect.stringMatching(/^[1-9]/) } }],
+  })
 })
 
 test('only pages of this machine get an answer, and only what is meant for them', async () => {

@@ -2,6 +2,7 @@
 
 import { configVersion } from './config'
 import { midnightOf } from './days'
+import { faceOf } from './faces'
 import { serverOfGuild } from './handlers/guild/records'
 import type { Player } from './Player'
 import type { WebRequest, WebService } from './part'
@@ -11,8 +12,9 @@ import type { World } from './World'
 /** date and time of this machine: 2026-01-31 08:00:00 */
 const dateText = (seconds: number): string => new Date(seconds * 1000).toLocaleString('sv-SE')
 
-function roleText({ state }: Player): object {
-  return { role_name: state.name, power: '0', head: state.hero?.head ?? 0, head_frame: state.hero?.head_frame ?? 0 }
+function roleText(role: Player): object {
+  const { role_name, power, head, head_frame } = faceOf(role)
+  return { role_name, power, head, head_frame }
 }
 
 /** A server as the lists show it. */
