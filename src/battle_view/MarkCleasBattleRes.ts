@@ -109,7 +109,8 @@ export class MarkCleasBattleRes extends Component {
             asset.addRef()
             item.asset = asset
           } else {
-            asset.release()
+            // too late for this fight, it may stay for the next one
+            asset.addRef().decRef()
           }
         },
         (error) => log.business.error('no MarkRes', item.path, error),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { writeFrames } from './assets/frames'
 import { packed } from './assets/pack'
 import { MemorySource } from './assets/source'
 import {
@@ -105,6 +106,10 @@ test('assets come by path and type, pictures also by the name of their frame', a
   await expect(bundle.load('config/a', SpriteFrame)).rejects.toThrow('config/a')
   await expect(bundle.load('nothing')).rejects.toThrow('nothing')
   await expect(assets.loadBundle('nothing')).rejects.toThrow('nothing')
+})
+
+test('a release refuses names of pictures that its list could not be read with', () => {
+  expect(() => writeFrames({ 'gold,2': {} })).toThrow('gold,2')
 })
 
 test('only http addresses are loaded from elsewhere', async () => {

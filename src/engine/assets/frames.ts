@@ -6,6 +6,9 @@ import type { AssetEntry } from './source'
 export function writeFrames(frames: Readonly<Record<string, FrameShape>>): string {
   const names = new Map<string, string[]>()
   for (const [name, { rect = [], insets = [] }] of Object.entries(frames)) {
+    if (/[,:/]/.test(name)) {
+      throw new Error(`no picture on a common page can be called "${name}"`)
+    }
     const place = [...rect, ...insets].join()
     names.set(place, [...(names.get(place) ?? []), name])
   }
