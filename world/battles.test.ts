@@ -90,7 +90,8 @@ test('the fallen stay out of the next fight of a climb; a challenge is won as it
 })
 
 test('a settled fight is told to the client, and its log replays it', () => {
-  const { visitor, player } = newPlayer()
+  const { visitor } = collector()
+  const { player } = visitor
   const [push] = visitor.ask(10405, { command: `fight ${TOWER} 7` }).filter(({ id }) => id === 50012)
   expect(push?.body).toMatchObject({ fight_id: TOWER, result: expect.any(Number) })
   const { uuid } = push?.body ?? {}

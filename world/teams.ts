@@ -51,7 +51,11 @@ export function netTeam(team: TeamRecord, lead: Lead = leadOf(team)): NetTeam {
       dresses: unit.skin && Number(unit.skin) !== unit.code ? [{ key: Number(unit.skin), value: 1 }] : [],
     })),
     couple_stance: (couple_stance ?? []).map((unit) => ({ ...unitOf(unit), level_id: unit.level ?? 1 })),
-    beauty_stance: (beauty_stance ?? []).map((unit) => ({ ...unitOf(unit), level: unit.level ?? 1 })),
+    beauty_stance: (beauty_stance ?? []).map((unit) => ({
+      ...unitOf(unit),
+      level: unit.level ?? 1,
+      break_level: unit.break_level ?? 0,
+    })),
     matrix_stance: (matrix_stance ?? []).map(unitOf),
     power: String(playinfos?.power ?? 0),
   }

@@ -12,6 +12,8 @@ export interface UnitRecord {
   level?: number
   star?: number
   refining_level?: number
+  /** of fairies: others work out from it which skills they have */
+  break_level?: number
   /** starting HP; the maximum when absent */
   hp?: number
   maxHp?: number

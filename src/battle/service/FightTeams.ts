@@ -226,7 +226,7 @@ function supportOf(team: FormationVO, known: MainAttributes | null, taught: Taug
   const make = <Helper extends CompanionVO>(
     units: ReadonlyMap<number, Helper>,
     attributes: AttributesBySlot | undefined,
-    own: (unit: Helper, pos: number) => Pick<UnitRecord, 'skills' | 'slot_skills' | 'level'>,
+    own: (unit: Helper, pos: number) => Pick<UnitRecord, 'skills' | 'slot_skills' | 'level' | 'break_level'>,
   ): UnitRecord[] => {
     const records: UnitRecord[] = []
     for (const [pos, unit] of units) {
@@ -248,7 +248,7 @@ function supportOf(team: FormationVO, known: MainAttributes | null, taught: Taug
     })),
     beauty_stance: make(team.getFairies(), known?.fairies, (unit, pos) => {
       const slot_skills = unit.getUseSkills(pos)
-      return { skills: asSkills(slot_skills), slot_skills, level: unit.level }
+      return { skills: asSkills(slot_skills), slot_skills, level: unit.level, break_level: unit.break_level }
     }),
     matrix_stance: make(team.getMatrixes(), known?.matrixes, (unit, pos) => {
       const slot_skills = unit.getUseSkills(pos)
