@@ -88,7 +88,8 @@ const LINES: Pictures = [
   [/#img_viph_(\d+)/, ([, level]) => flag(`VIP ${level}`, 84, 34)],
 
   // frames and marks of cells
-  [/^common1#itembox_zz(\d+)/, ([, quality]) => tileFor(quality)],
+  // as a background they tell how often a suit has broken through, from 2 on
+  [/^common1#itembox_zz(\d|10)$/, ([, quality]) => tileFor(quality)],
   [/^common1#itembox_(selected|xz)/, () => skin('select')],
   [/^common1#(itembox|card_0)/, () => vacancy()],
   [

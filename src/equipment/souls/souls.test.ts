@@ -72,6 +72,14 @@ test('who agrees to one wash gets one; who washes by itself goes on until the se
   const stopped = sent(WASH).length
   await pass(3)
   expect([sent(WASH).length, sent(11627)]).toEqual([stopped, []])
+
+  // he leaves in the middle of it
+  await press(named('btnWashAuto', page), 1)
+  zq.module.clear(true)
+  const left = sent(WASH).length
+  expect(left).toBeGreaterThan(stopped)
+  await pass(3)
+  expect(sent(WASH)).toHaveLength(left)
   expect(player.faults).toEqual([])
 })
 

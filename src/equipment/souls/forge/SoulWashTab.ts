@@ -63,8 +63,8 @@ export class SoulWashTab extends SoulTab {
   }
 
   override onDisable(): void {
-    // another tab is shown, or the page closes
-    if (this.auto !== Auto.off) {
+    // another tab is shown; when the page closes there is nothing left to draw
+    if (this.isValid && this.auto !== Auto.off) {
       this.setAuto(Auto.off)
     }
   }
