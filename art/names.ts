@@ -148,7 +148,9 @@ const LINES: Pictures = [
   // the bag: titles of its groups, how often something came
   [/^bag1_zh#icon_(\d+)$/, ([, mark]) => groupTitle(DRAWERS[mark ?? ''] ?? '其他')],
   [/^bag1_zh#img_(yihuo|hunhuo)$/, ([, kind]) => groupTitle(kind === 'yihuo' ? '异火' : '魂火')],
-  [/^bag1#btn_(\w+)$/, (_, name) => button(wordsIn(name) ?? '', 'jade')],
+  // souls are forged by one word before soul flames open, and by another one after that
+  [/^bag1#btn_(chongzhushengpin|csx)$/, bagButton],
+  [/^bag1#btn_/, bagButton],
   [/^common1_zh#(\d+)(?:x(\d+))?times$/, ([, whole, part]) => flag(`${whole}${part ? `.${part}` : ''}倍`, 66, 32)],
   // skills, and those that have awakened
   [/^common1_bg#skilltips(\d?)/, ([, awake]) => skin(skinFor('tip', awake ? 5 : 3))],
@@ -186,6 +188,10 @@ function attribute(id: string): Drawing {
     return icon('power', 40)
   }
   return { svg: drawIcon(known, 40), width: 40, height: 40 }
+}
+
+function bagButton(_: unknown, name: string): Drawing {
+  return button(wordsIn(name) ?? '', 'jade')
 }
 
 /** what `arrowUp` is for a rise */

@@ -61,6 +61,7 @@ const isAmong =
   (others: readonly Asked[]) =>
   (one: Asked): boolean =>
     others.some((other) => asText(other) === asText(one))
+const isAskedIn = (seen: Seen, asked: readonly Asked[]): boolean => seen.asked.some(({ id }) => id === asked[0]?.id)
 /** told to the server, which has nothing to say to it: what was seen */
 const NOTES = [17001]
 /** who somebody is: pictures of players ask that by themselves */
@@ -319,7 +320,9 @@ export class TapSweep {
     const isAnswered =
       again.asked.length + again.opened.length + again.said.length > 0 || robot.picture(root) !== before
     // a tab that is open has nothing more to do, and a place may be empty now
-    if (!isAnswered && !isTab(node) && node.getComponent(BaseButton)) {
+    const isDead = !isAnswered && !isTab(node) && node.getComponent(BaseButton)
+    // a contest that goes on may have asked by itself
+    if (isDead && (asked.some(({ isWish }) => isWish) || (await this.asksAnew(place, control, asked)))) {
       this.report(place, control, `stays dead after a refusal (${asked.map(({ id }) => id)})`)
     }
     robot.refuseAll()
@@ -376,8 +379,8 @@ export class TapSweep {
     this.reportThrown(place, control, [...after.thrown, ...robot.look().thrown], 'after the view was left')
   }
 
-  /** Once more, with all files. */
-  private async tapAnew(place: Place, path: string): Promise<Seen> {
+  /** Tapped once more, with all files: whether it was the control that asked. */
+  private async asksAnew(place: Place, { path }: Control, asked: readonly Asked[]): Promise<boolean> {
     const { robot } = this
     const root = await this.reach(place)
     const control = root && robot.controls(root).find((one) => one.path === path)
@@ -387,7 +390,7 @@ export class TapSweep {
       robot.tap(control)
       await robot.wait(PLAYED)
     }
-    return robot.look()
+    return isAskedIn(robot.look(), asked)
   }
 
   private async tapWithoutFiles(place: Place, { path }: Control, asked: readonly Asked[]): Promise<void> {
@@ -403,9 +406,8 @@ export class TapSweep {
     robot.tap(control)
     await robot.wait(2 * PLAYED)
     const seen = robot.look()
-    const hasAsked = ({ asked: now }: Seen) => now.some(({ id }) => id === asked[0]?.id)
     // what the first tap needed may have been chosen before it, and a contest that goes on may have asked by itself
-    if (seen.said.length === 0 && !hasAsked(seen) && hasAsked(await this.tapAnew(place, path))) {
+    if (seen.said.length === 0 && !isAskedIn(seen, asked) && (await this.asksAnew(place, control, asked))) {
       this.report(place, control, `never asks while an effect doesn't load (${asked.map(({ id }) => id)})`)
     }
     this.reportThrown(place, control, seen.thrown, "while an effect doesn't load")
