@@ -13,7 +13,7 @@ import { FramedPages } from './webPages'
 export interface BootOptions {
   /** address below which the asset bundles lie */
   assets?: string
-  /** the graphics chip won't draw: it says so only when it is done with its program, in the first frame */
+  /** the graphics chip won't draw: it says so only when it is done with its program */
   onRefused?: () => void
 }
 
@@ -62,10 +62,13 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   return { renderer, screen, speaker }
 }
 
+/** milliseconds: whoever asks the graphics chip earlier keeps the first frames waiting */
+const PROGRAM_MADE = 100
+
 export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {
   const engine = prepare(canvas, options)
   const { renderer } = engine
-  requestAnimationFrame(() => {
+  setTimeout(() => {
     try {
       renderer.ready && renderer.batch.makeReady()
     } catch (error) {
@@ -73,7 +76,7 @@ export function boot(canvas: HTMLCanvasElement, options?: BootOptions): Engine {
       options?.onRefused?.()
       throw error
     }
-  })
+  }, PROGRAM_MADE)
   const endFrames = runFrames(() => engine.speaker.open())
   return engine
 }

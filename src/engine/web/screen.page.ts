@@ -41,14 +41,11 @@ export async function lostEarly(): Promise<string> {
   return seen.join()
 }
 
-/** Whether the page is told in the first frame that an old graphics chip refuses the program. */
-export async function refused(): Promise<boolean> {
+/** The page is told when an old graphics chip refuses the program. */
+export function refused(): Promise<boolean> {
   WebGL2RenderingContext.prototype.getProgramParameter = () => false
-  let isTold = false
-  const onRefused = () => {
-    isTold = true
-  }
-  boot(document.body.appendChild(document.createElement('canvas')), { assets: 'http://localhost/', onRefused })
-  await new Promise(requestAnimationFrame)
-  return isTold
+  const canvas = document.body.appendChild(document.createElement('canvas'))
+  return new Promise((told) => {
+    boot(canvas, { assets: 'http://localhost/', onRefused: () => told(true) })
+  })
 }
