@@ -149,9 +149,14 @@ export function welcomeTo(words: string): Welcome {
   const [hairStyle, colour] = hair.split(' ') as [HairStyle, keyof typeof HAIR]
   const [coat, species] = pet.split(' ') as [Coat, Species]
   const cultivator: Partial<CultivatorLook> = {
-    ...{ trait: 'none', stand: 'ground', armour: false },
+    trait: 'none',
+    stand: 'ground',
+    armour: false,
     ...BODIES[person],
-    ...{ hairStyle, hair: HAIR[colour], robe: ROBES[robe], pose },
+    hairStyle,
+    hair: HAIR[colour],
+    robe: ROBES[robe],
+    pose,
     ...GODS[words],
   }
   return {

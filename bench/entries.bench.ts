@@ -26,7 +26,11 @@ export async function run(): Promise<Figure[]> {
   const rows = Array.from(
     { length: ICONS },
     (_, at): HomeIconRow => ({
-      ...{ id: 900 + at, name: `${at}`, sort: at, open: UIID.BagWin, red_dot: 7004 },
+      id: 900 + at,
+      name: `${at}`,
+      sort: at,
+      open: UIID.BagWin,
+      red_dot: 7004,
       icon_pos: PLACES[at % PLACES.length] as number,
     }),
   )

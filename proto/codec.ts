@@ -26,28 +26,46 @@ const whole = (value: unknown): number =>
 
 const SCALARS: { readonly [type: string]: Scalar } = {
   int32: {
-    ...{ wire: VARINT, empty: 0, pass: (value) => value | 0 },
-    ...{ write: (to, value) => to.int32(value), read: (from) => from.int32() },
+    wire: VARINT,
+    empty: 0,
+    pass: (value) => value | 0,
+    write: (to, value) => to.int32(value),
+    read: (from) => from.int32(),
   },
   int64: {
-    ...{ wire: VARINT, empty: 0, pass: (value) => Math.trunc(value) },
-    ...{ write: (to, value) => to.int64(value), read: (from) => whole(from.int64()) },
+    wire: VARINT,
+    empty: 0,
+    pass: (value) => Math.trunc(value),
+    write: (to, value) => to.int64(value),
+    read: (from) => whole(from.int64()),
   },
   double: {
-    ...{ wire: FIXED64, empty: 0, pass: Number },
-    ...{ write: (to, value) => to.double(value), read: (from) => from.double() },
+    wire: FIXED64,
+    empty: 0,
+    pass: Number,
+    write: (to, value) => to.double(value),
+    read: (from) => from.double(),
   },
   bool: {
-    ...{ wire: VARINT, empty: false, pass: Boolean },
-    ...{ write: (to, value) => to.bool(value), read: (from) => from.bool() },
+    wire: VARINT,
+    empty: false,
+    pass: Boolean,
+    write: (to, value) => to.bool(value),
+    read: (from) => from.bool(),
   },
   string: {
-    ...{ wire: BYTES, empty: '', pass: String },
-    ...{ write: (to, value) => to.string(String(value)), read: (from) => from.string() },
+    wire: BYTES,
+    empty: '',
+    pass: String,
+    write: (to, value) => to.string(String(value)),
+    read: (from) => from.string(),
   },
   bytes: {
-    ...{ wire: BYTES, empty: new Uint8Array(), pass: (value) => Uint8Array.from(value) },
-    ...{ write: (to, value) => to.bytes(value), read: (from) => from.bytes() },
+    wire: BYTES,
+    empty: new Uint8Array(),
+    pass: (value) => Uint8Array.from(value),
+    write: (to, value) => to.bytes(value),
+    read: (from) => from.bytes(),
   },
 }
 

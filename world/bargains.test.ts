@@ -43,7 +43,8 @@ const idled = ([thing, minutes]: ItemPair): ItemPair => [
 
 const uses: readonly Bargain[] = props.flatMap(({ id, name = '', use_id = [], use_number = 1, use_type }) =>
   use_id.flatMap(contentsOf).map((all) => ({
-    ...{ name: `use ${name}`, cost: [Number(id), use_number] as const },
+    name: `use ${name}`,
+    cost: [Number(id), use_number] as const,
     gives: use_type === IDLE_YIELD ? all.map(idled) : all,
   })),
 )
@@ -126,7 +127,8 @@ const draws: readonly Bargain[] = [
     return own
       .filter((part) => rowsOf(part).some((row) => 'weight' in row && 'award' in row))
       .map((part) => ({
-        ...{ name: `draw ${part.table} ${part.subTable} for ${name}`, cost: [Number(id), 1] as const },
+        name: `draw ${part.table} ${part.subTable} for ${name}`,
+        cost: [Number(id), 1] as const,
         gives: [...drawn(rowsOf(part)), ...targets.flatMap(added)],
       }))
   }),

@@ -19,7 +19,11 @@ const bandAt = (event: number, place: number): LoopRanking | undefined =>
   bandOf<LoopRanking>(loopTable().get('Ranking').get(event)?.values ?? [], place)
 
 const raceOf = (type: number, event: number, measure: Measure, even: number): LoopRace => ({
-  ...{ type, event, measure, even, contest: 'loops' },
+  type,
+  event,
+  measure,
+  even,
+  contest: 'loops',
   round: (world, nid) => loopRound(world, nid, event),
   awards: (_, __, ___, place) => bandAt(event, place)?.award_1 ?? [],
   least: (place) => bandAt(event, place)?.limit ?? 0,
@@ -30,7 +34,9 @@ const FLOOR = 1
 
 /** Who climbs highest in a server's first days: no event, but its players like each other, too. */
 export const towerRace: Race = {
-  ...{ type: Type.TowerLogs, contest: 'loops', even: 24 },
+  type: Type.TowerLogs,
+  contest: 'loops',
+  even: 24,
   round: (world, nid) => roundOf(world, nid, { id: Type.TowerLogs, days: 7 }),
   awards: () => [],
   least: () => 0,

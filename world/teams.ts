@@ -30,7 +30,12 @@ function leadOf({ playinfos = {} }: TeamRecord): Lead {
     [info: string]: number | undefined
   }
   return {
-    ...{ level, refining_level, break_level, sex, role_skin: skin, name: String(name ?? '') },
+    level,
+    refining_level,
+    break_level,
+    sex,
+    role_skin: skin,
+    name: String(name ?? ''),
     role_id: Number(role_id ?? 0),
     head: Number(head ?? 0),
     head_frame: Number(head_frame ?? 0),

@@ -55,7 +55,10 @@ function heavenAndEarth(): Drawing {
 const HERMIT: FigureSpec = {
   name: 'hermit by the way',
   cultivator: {
-    ...{ woman: false, age: 'elder', pose: 'talisman', stand: 'ground' },
+    woman: false,
+    age: 'elder',
+    pose: 'talisman',
+    stand: 'ground',
     robe: ['#f3f6ee', '#a9c3a4', '#5e7f66', '#ffe39a'],
   },
 }

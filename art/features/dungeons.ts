@@ -61,8 +61,16 @@ const light = () => composed(WIDTH, HEIGHT, () => [`${EDGE} fill="#fff6c8" fill-
 
 /** the list's signs, by what its rows call them */
 const SIGNS: { readonly [name: string]: IconName | undefined } = {
-  ...{ fyt: 'tower', zmsy: 'mountain', dft: 'arena', kljd: 'mountain', tmtz: 'skull' },
-  ...{ tgyj: 'map', ywbk: 'chestGold', yjdf: 'arena', sjzc: 'worldTree', xswb: 'forge' },
+  fyt: 'tower',
+  zmsy: 'mountain',
+  dft: 'arena',
+  kljd: 'mountain',
+  tmtz: 'skull',
+  tgyj: 'map',
+  ywbk: 'chestGold',
+  yjdf: 'arena',
+  sjzc: 'worldTree',
+  xswb: 'forge',
 }
 
 /** by type: the light of each soul area */

@@ -31,7 +31,9 @@ export function moneyPicture(path: string): Drawing | undefined {
   if (what === 'bg' && Number(first) === ORDER) {
     const [name = ''] = ORDER_GROUPS[Number(second) - 1] ?? []
     return banner(`order ${name}`, {
-      ...{ width: 720, height: 300, words: `${name}宝令` },
+      width: 720,
+      height: 300,
+      words: `${name}宝令`,
       who: figureFor(GUESTS[Number(second) - 1] ?? chosen(GUESTS, name)),
     })
   }

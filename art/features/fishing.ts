@@ -94,8 +94,11 @@ function areaBand(isSupreme: boolean): Drawing {
 const board = (isSupreme: boolean): Drawing => stretched(skin(isSupreme ? 'rowFirst' : 'row'), 306, 90)
 
 const BUTTONS = {
-  ...{ change: 'map', bait: 'knot', creel: 'bag' },
-  ...{ help: 'scroll', fold: 'compass' },
+  change: 'map',
+  bait: 'knot',
+  creel: 'bag',
+  help: 'scroll',
+  fold: 'compass',
 } as const satisfies { readonly [name: string]: IconName }
 
 /** behind a shared catch in the chat */

@@ -47,7 +47,10 @@ const STEPS = ['一', '二', '三', '四', '五'] as const
 /** the card of the week or of the month */
 const soldCard = (isMonth: boolean): Drawing =>
   banner(isMonth ? '月卡' : '周卡', {
-    ...{ width: 288, height: 130, mood: isMonth ? 'dusk' : 'jade', words: isMonth ? '月卡' : '周卡' },
+    width: 288,
+    height: 130,
+    mood: isMonth ? 'dusk' : 'jade',
+    words: isMonth ? '月卡' : '周卡',
     who: figureFor(isMonth ? '12025100' : '12035200'),
   })
 

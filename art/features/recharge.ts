@@ -93,7 +93,10 @@ export const pictures: Pictures = [
     /^welfare8_bg#bg_tuisong(\d)$/,
     ([, kind]) =>
       banner(`pushed${kind}`, {
-        ...{ width: 576, height: 230, mood: 'night', who: figureFor(HOSTS.day) },
+        width: 576,
+        height: 230,
+        mood: 'night',
+        who: figureFor(HOSTS.day),
         words: PROGRESS_WORDS[Number(kind) - 1] ?? '进境贺礼',
       }),
   ],

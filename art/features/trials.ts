@@ -16,13 +16,21 @@ interface Paints {
   readonly window: string
 }
 const LIT: Paints = {
-  ...{ rock: ['#a9c0c4', '#4a6672'], moss: '#8fce7c', wall: '#fbeed2', beam: '#b23a2c' },
-  ...{ roof: ['#ffd56a', '#c0661c'], window: '#ffb84a' },
+  rock: ['#a9c0c4', '#4a6672'],
+  moss: '#8fce7c',
+  wall: '#fbeed2',
+  beam: '#b23a2c',
+  roof: ['#ffd56a', '#c0661c'],
+  window: '#ffb84a',
 }
 /** nobody has come there yet */
 const GREY: Paints = {
-  ...{ rock: ['#8b95a0', '#47525e'], moss: '#9aa4ac', wall: '#c2c8cc', beam: '#5d6670' },
-  ...{ roof: ['#98a2ac', '#525d68'], window: '#4a545e' },
+  rock: ['#8b95a0', '#47525e'],
+  moss: '#9aa4ac',
+  wall: '#c2c8cc',
+  beam: '#5d6670',
+  roof: ['#98a2ac', '#525d68'],
+  window: '#4a545e',
 }
 
 const rock = ({ moss }: Paints): string =>

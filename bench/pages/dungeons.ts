@@ -19,8 +19,11 @@ function timeOfTick(): number {
 /** whichever tower is open today */
 const more = CAMPS.flatMap((camp) =>
   Array.from({ length: BARRIERS - 40 }, (_, at) => ({
-    ...{ id: camp * 10_000 + 41 + at, camp, fight_id: 11_000_001 + camp * 100_000 },
-    ...{ award: [[20001002, 10]] as const, award_saodang: [[20110001, 10]] as const },
+    id: camp * 10_000 + 41 + at,
+    camp,
+    fight_id: 11_000_001 + camp * 100_000,
+    award: [[20001002, 10]] as const,
+    award_saodang: [[20110001, 10]] as const,
   })),
 )
 

@@ -16,8 +16,15 @@ const idsOf = (hub: number, count: number): number[] =>
 
 const tell = (id: number): void =>
   models.YunModel.setActTotalData({
-    ...{ id, status: 1, start_time: 0, end_time: 1e10, weight: 1, cycle: 1 },
-    ...{ act_open_days: 1, start_time_server_days: 1, custom_schedule: 0 },
+    id,
+    status: 1,
+    start_time: 0,
+    end_time: 1e10,
+    weight: 1,
+    cycle: 1,
+    act_open_days: 1,
+    start_time_server_days: 1,
+    custom_schedule: 0,
   })
 
 /** What a login tells of sixty events. */

@@ -16,8 +16,15 @@ const ROUNDS = 20
 
 const tell = (id: number): void =>
   models.YunModel.setActTotalData({
-    ...{ id, status: 1, start_time: 0, end_time: 1e10, weight: 1, cycle: 1 },
-    ...{ act_open_days: 1, start_time_server_days: 1, custom_schedule: 0 },
+    id,
+    status: 1,
+    start_time: 0,
+    end_time: 1e10,
+    weight: 1,
+    cycle: 1,
+    act_open_days: 1,
+    start_time_server_days: 1,
+    custom_schedule: 0,
   })
 
 /** All events run, and nothing in the large shop can be paid: every one of its goods is looked at. */
@@ -44,7 +51,9 @@ export const plenty: Plenty = {
       EVENT,
       'Exchange',
       Array.from({ length: GOODS }, (_, at) => ({
-        ...{ id: 1, cid: at + 1, order: at },
+        id: 1,
+        cid: at + 1,
+        order: at,
         reward: SHOP * 1000 + at + 1,
       })),
     ),
@@ -55,7 +64,10 @@ export const plenty: Plenty = {
   },
   pages: [
     {
-      ...{ name: 'events.shop', view: 'YunyingPage', data: { bigId: HUB, actId: EVENT }, hasPanels: true },
+      name: 'events.shop',
+      view: 'YunyingPage',
+      data: { bigId: HUB, actId: EVENT },
+      hasPanels: true,
       also: { 'events.badges': timeOfBadges },
     },
   ],

@@ -29,8 +29,12 @@ export const plenty: Plenty = {
       'Shop',
       'Shop',
       shops.map((id) => ({
-        ...{ id, name: `店${id}`, order: id, reset_type: 1 },
-        ...{ shop_type: ShopEnum.shopType.jifen, red_id: 70080301 },
+        id,
+        name: `店${id}`,
+        order: id,
+        reset_type: 1,
+        shop_type: ShopEnum.shopType.jifen,
+        red_id: 70080301,
       })),
     ),
     ...shops.map((shop) =>

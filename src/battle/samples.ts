@@ -17,8 +17,15 @@ function tellVideos(): void {
     const [challenge_team, rival_team] = [teamOf(FIGHTS[0]), teamOf(fight_id)]
     VideoModel.ins.formatObj[uuid] = { fight_id, challenge_team, rival_team, result: at % 2, begin_seed: 7 }
     VideoModel.ins.setVideo({
-      ...{ uuid, video_type: at + 1, time: NOON - at * DAY, like: 128 - at * 40, collect: 12, share: at },
-      ...{ is_collect: at, challenge: 100200001, rival: 100300002 },
+      uuid,
+      video_type: at + 1,
+      time: NOON - at * DAY,
+      like: 128 - at * 40,
+      collect: 12,
+      share: at,
+      is_collect: at,
+      challenge: 100200001,
+      rival: 100300002,
     })
   })
   zq.gms.dispatchEvent(`ResUserActionSuc_${17901}`)

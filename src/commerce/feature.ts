@@ -37,11 +37,14 @@ export default feature({
     ReviveGiftWin: { id: 2165, load: () => import('./gifts/ReviveGiftWin') },
     PushGiftWin: { id: 2166, load: () => import('./gifts/PushGiftWin') },
     FirstRechargePage: {
-      ...{ id: 2106, prefab: 'gui/firstcharge/FirstChargeWin' },
+      id: 2106,
+      prefab: 'gui/firstcharge/FirstChargeWin',
       load: () => import('./charge/FirstChargeWin').then((file) => file.FirstChargeWin),
     },
     FirstPriviewWin: {
-      ...{ id: 2107, hide_below: 0, prefab: 'gui/firstcharge/FirstPriviewWin' },
+      id: 2107,
+      hide_below: 0,
+      prefab: 'gui/firstcharge/FirstPriviewWin',
       load: () => import('./charge/FirstPriviewWin'),
     },
     ActCailiaoWin: { id: 2108, load: () => import('./gifts/ActCailiaoWin') },

@@ -157,7 +157,9 @@ test('days of packs that one must buy call the player until he has looked at the
   const model = models.ActChaoZhiModel
   const tell = (values: { readonly [key: number]: number }) =>
     playing.net.receive(50001, {
-      ...{ type: 108, op: 0, strings: [] },
+      type: 108,
+      op: 0,
+      strings: [],
       data: Object.entries(values).map(([key, value]) => ({ key: Number(key), value })),
     })
   tell({ 1: 1, 2: 2, 3: 1 })

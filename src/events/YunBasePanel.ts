@@ -89,7 +89,9 @@ export class YunBasePanel<Model extends YunActModel = YunActModel, Data = any> e
   /** A text tells from now on what time the event has left; when there is none the view goes. */
   protected showTimeLeft(label: string, look: TimeLook = {}): void {
     this.tellTimeLeft(label, () => models.YunModel.getActLeftTime(this.actId), {
-      ...{ words: 'welfare.huodongshengyushijian', colours: [WHITE, WHITE], ended: this.close },
+      words: 'welfare.huodongshengyushijian',
+      colours: [WHITE, WHITE],
+      ended: this.close,
       ...look,
     })
   }

@@ -43,8 +43,13 @@ export const stepsOf = (rows: AscendRow | readonly AscendRow[]): AscendStep[] =>
   [rows].flat().flatMap(({ id, cid, pack, star, text, skip = '' }: AscendRow) => {
     const [texts, levels] = [Object.values(text), Object.values(star)]
     return Object.values(pack).map((things, at) => ({
-      ...{ id, cid, skip, ccid: at + 1, pack: things },
-      ...{ star: levels[at] ?? ([0, Number.POSITIVE_INFINITY] as const), text: texts[at] ?? '' },
+      id,
+      cid,
+      skip,
+      ccid: at + 1,
+      pack: things,
+      star: levels[at] ?? ([0, Number.POSITIVE_INFINITY] as const),
+      text: texts[at] ?? '',
     }))
   })
 

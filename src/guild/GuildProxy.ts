@@ -158,5 +158,10 @@ export class GuildProxy extends MeleeRequests {
 type Rules = readonly [check: number, power: string, flag: number, sign: number]
 
 const planOf = (guild_name: string, guild_bulletin: string, [check, need_power, flag, flag_sign]: Rules): Plan => ({
-  ...{ guild_name, guild_bulletin, check, need_power, flag, flag_sign },
+  guild_name,
+  guild_bulletin,
+  check,
+  need_power,
+  flag,
+  flag_sign,
 })

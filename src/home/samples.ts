@@ -8,7 +8,11 @@ const prey = (times: number) => [pair(20001003, 5250 * times), pair(20110001, 8 
 export const samples: Samples = {
   ExploreHookWin: () => [
     {
-      ...{ before: 4, after: 9, before_order: 61, after_order: 48, offline_time: 3600 },
+      before: 4,
+      after: 9,
+      before_order: 61,
+      after_order: 48,
+      offline_time: 3600,
       boss: [61000900, 61001000],
       awards: [pair(20001003, 500), pair(20110001, 3)],
     },
@@ -51,7 +55,10 @@ export const samples: Samples = {
       type: 10,
       params: ['10'],
       data: [pair(20001003, 500), pair(20110001, 3)],
-      ...{ trans: [], show: [], others: [], multiple: [] },
+      trans: [],
+      show: [],
+      others: [],
+      multiple: [],
     },
   ],
 }

@@ -40,7 +40,12 @@ export const samples: Samples = {
       .map(({ item }) => item),
   IncubateGainWin: () => [
     {
-      ...{ type: 11, params: ['2'], trans: [], show: [], others: [], multiple: [] },
+      type: 11,
+      params: ['2'],
+      trans: [],
+      show: [],
+      others: [],
+      multiple: [],
       data: [20110001, 20110002, 20001003].map((key, at) => ({ key, value: String(3 + at * 8) })),
     },
   ],

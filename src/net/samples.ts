@@ -11,8 +11,14 @@ const user = { role_name: '云中鹤影', power: 12860000, head: 60010002, head_
 /** What the web services tell before a login. */
 function askedServices(): undefined {
   const list: ServerRecord[] = NAMES.map((name, at) => ({
-    ...{ id: 8 - at, number: 8 - at, name: `${8 - at}服 ${name}`, g_name: '仙山一至八服', is_full: at > 1 ? 1 : 0 },
-    ...{ status: STATES[at] ?? Full, is_recommend: at === 0 ? 1 : 0, user: at === 1 ? user : undefined },
+    id: 8 - at,
+    number: 8 - at,
+    name: `${8 - at}服 ${name}`,
+    g_name: '仙山一至八服',
+    is_full: at > 1 ? 1 : 0,
+    status: STATES[at] ?? Full,
+    is_recommend: at === 0 ? 1 : 0,
+    user: at === 1 ? user : undefined,
   }))
   const given = (records: ServerRecord[]) => new ServerListData().setData({ list: records }, { server_code: 1 })
   const model = ServerModel.ins

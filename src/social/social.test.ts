@@ -25,7 +25,13 @@ beforeEach(() => {
 afterEach(() => void vi.restoreAllMocks())
 
 const mail = (values: Partial<Message<'Mail'>>): Message<'Mail'> => ({
-  ...{ id: 900, code: 1, flag: 0, send_time: 0, attachments: [], title_placeholder: [], content_placeholder: [] },
+  id: 900,
+  code: 1,
+  flag: 0,
+  send_time: 0,
+  attachments: [],
+  title_placeholder: [],
+  content_placeholder: [],
   rank_data: [],
   ...values,
 })

@@ -27,20 +27,27 @@ export default feature({
     WelfarePage: { id: 2300, layer: LayerType.UI, load: () => import('./page/WelfarePage') },
     TaskWin: { id: 2200, load: () => import('./tasks/TaskWin') },
     SevenDayPage: {
-      ...{ id: 2201, prefab: 'gui/welfare/SevenSignWin' },
+      id: 2201,
+      prefab: 'gui/welfare/SevenSignWin',
       load: () => import('./sevenDays/SevenSignWin').then((file) => file.SevenSignWin),
     },
     SevenGoalPage: {
       // 2202 is a help text of the divine powers
-      ...{ id: 2212, layer: LayerType.UI, prefab: 'gui/sevengoal/SevenGoalPage' },
+      id: 2212,
+      layer: LayerType.UI,
+      prefab: 'gui/sevengoal/SevenGoalPage',
       load: () => import('./goals/SevenGoalPage'),
     },
     SevenGoalOrderWin: {
-      ...{ id: 2203, hide_below: 0, prefab: 'gui/sevengoal/SevenGoalOrderWin' },
+      id: 2203,
+      hide_below: 0,
+      prefab: 'gui/sevengoal/SevenGoalOrderWin',
       load: () => import('./goals/SevenGoalOrderWin'),
     },
     SevenGoalOrderBuyWin: {
-      ...{ id: 2204, hide_below: 0, prefab: 'gui/sevengoal/SevenGoalOrderBuyWin' },
+      id: 2204,
+      hide_below: 0,
+      prefab: 'gui/sevengoal/SevenGoalOrderBuyWin',
       load: () => import('./goals/SevenGoalOrderBuyWin'),
     },
     ResearchWin: { id: 2205, load: () => import('./research/ResearchWin') },

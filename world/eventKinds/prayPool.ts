@@ -38,7 +38,8 @@ function refill(player: Player, id: number): void {
   }
   player.set(id, {
     ...Object.fromEntries(pool(id).map((row) => [row.id, 0])),
-    ...{ [Keys.drawNum]: 0, [Keys.drawRound]: player.get(id, Keys.drawRound) + 1 },
+    [Keys.drawNum]: 0,
+    [Keys.drawRound]: player.get(id, Keys.drawRound) + 1,
   })
 }
 

@@ -30,7 +30,9 @@ function awardsAt(world: World, nid: number, plan: EventPlan, cycle: number, pla
 }
 
 export const raceIn = (plan: EventPlan, contest: Race['contest'], even: number): Race => ({
-  ...{ type: plan.id, contest, even },
+  type: plan.id,
+  contest,
+  even,
   round: (world, nid) => roundOf(world, nid, plan),
   awards: (world, nid, cycle, place) => awardsAt(world, nid, plan, cycle, place),
   // all rounds ask for the same

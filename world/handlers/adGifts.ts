@@ -17,8 +17,10 @@ const pairs = (counts: { readonly [key: number]: number }) =>
 function tell(player: Player): void {
   const { watched, last, gifts, chests } = player.state.adGifts ?? NONE
   player.push(34501, {
-    ...{ watch_count: watched, last_watch_time: last },
-    ...{ award_state: pairs(chests), gift_state: pairs(gifts) },
+    watch_count: watched,
+    last_watch_time: last,
+    award_state: pairs(chests),
+    gift_state: pairs(gifts),
   })
 }
 
@@ -35,7 +37,9 @@ function take(player: Player, id: number, way: number): void {
   }
   player.state.adGifts = {
     ...own,
-    ...{ watched: own.watched + 1, last: player.world.now(), gifts: { ...own.gifts, [id]: taken + 1 } },
+    watched: own.watched + 1,
+    last: player.world.now(),
+    gifts: { ...own.gifts, [id]: taken + 1 },
   }
   player.award(0, award)
   tell(player)

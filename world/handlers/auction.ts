@@ -60,7 +60,11 @@ function seenBy({ state: { role_id } }: Player, sale: Sale, isGone = false) {
   const { uniq_id, id, price, leader, start_time, end_time } = sale
   const stays = leader === role_id ? Status.leads : sale.bidders.includes(role_id) ? Status.outbid : Status.open
   return {
-    ...{ uniq_id, id, price, start_time, end_time },
+    uniq_id,
+    id,
+    price,
+    start_time,
+    end_time,
     role_id: leader === 0 ? '' : String(leader),
     status: isGone ? Status.gone : stays,
     like: sale.fans.includes(role_id) ? 1 : 0,

@@ -56,7 +56,9 @@ export function keepLog(player: Player, { report, result }: BattleOutcome): stri
 function tellEnd(player: Player, outcome: Settled, result: number = outcome.result): void {
   const { id: fight_id } = outcome.report.playerinfos as FightRecord
   player.push(50012, {
-    ...{ fight_id, uuid: outcome.uuid, result },
+    fight_id,
+    uuid: outcome.uuid,
+    result,
     surplus_hp: Object.entries(outcome.stats.preUnitVo).map(([slot, { hp }]) => ({
       key: Number(slot),
       value: `${hp}`,

@@ -117,7 +117,8 @@ function countRecharge(player: Player, yuan: number): void {
     const day = player.get(WELFARE, accRechargeDay) + 1
     const rows = cfg.get('Welfare').get('Continuous').get(player.get(WELFARE, accRechargeType))
     player.set(WELFARE, {
-      ...{ [accRechargeState]: 1, [accRechargeDay]: day },
+      [accRechargeState]: 1,
+      [accRechargeDay]: day,
       ...(rows?.get(day) && { [day]: State.ready }),
     })
   }

@@ -120,8 +120,15 @@ function tellAll(player: Player): void {
 
 function end(player: Player, id: number): void {
   player.push(37701, {
-    ...{ id, status: 0, start_time: 0, end_time: player.world.now(), weight: 0, cycle: 0 },
-    ...{ act_open_days: 0, start_time_server_days: 0, custom_schedule: 0 },
+    id,
+    status: 0,
+    start_time: 0,
+    end_time: player.world.now(),
+    weight: 0,
+    cycle: 0,
+    act_open_days: 0,
+    start_time_server_days: 0,
+    custom_schedule: 0,
   })
   clear(player, id)
   const known = player.state.events?.[id]

@@ -35,7 +35,10 @@ const rolePosition = (): number => cfg.get('Fight').get('FightPosConfig').role_p
 const newTeam = (formation_id: number): Team => ({
   formation_id,
   role: rolePosition(),
-  ...{ formation_data: [], beauties_data: [], fairies_data: [], matrixs_data: [] },
+  formation_data: [],
+  beauties_data: [],
+  fairies_data: [],
+  matrixs_data: [],
 })
 
 function teamOf(player: Player, id: number): Team {

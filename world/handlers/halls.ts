@@ -60,7 +60,10 @@ const [rankingact, shrine] = [() => cfg.get('Rankingact'), () => cfg.get('Shrine
 const periodOf = (player: Player) => shrine().get('Periods').get(player.get(fairy.plan.id, PERIOD))
 
 const monkey: Hall = {
-  ...{ plan: { id: 231, days: 7, since: 2 }, packs: 230, page: 'DemonMonkeyPage', token: MONKEY_TOKEN },
+  plan: { id: 231, days: 7, since: 2 },
+  packs: 230,
+  page: 'DemonMonkeyPage',
+  token: MONKEY_TOKEN,
   award: ResAwardType.DemonMonkeyFall,
   prizes: () => rankingact().get('Befall').values,
   wishes: () => rankingact().get('Config').wish ?? [],
@@ -71,8 +74,12 @@ const monkey: Hall = {
   sells: () => rankingact().get('LimitedMall').keys.map(Number),
 }
 const fairy: Hall = {
-  ...{ plan: { id: 249, days: 7, cycles: 2 }, packs: 248, page: 'FairyDemonPage', token: FAIRY_TOKEN },
-  ...{ award: ResAwardType.FairyDemonHall, isHeard: true },
+  plan: { id: 249, days: 7, cycles: 2 },
+  packs: 248,
+  page: 'FairyDemonPage',
+  token: FAIRY_TOKEN,
+  award: ResAwardType.FairyDemonHall,
+  isHeard: true,
   prizes: () => shrine().get('Befall').values,
   wishes: (player) => periodOf(player)?.wish ?? [],
   targets: (player) =>
@@ -168,7 +175,11 @@ interface Pooled extends PrizeRow {
 /** A hall's prize is so many of the wish, everything else a consolation. */
 const poolFor = (hall: Hall, wish: number): readonly Pooled[] => [
   ...hall.prizes().map(({ id, radio, award, ...row }) => ({
-    ...{ ...row, id, award: wish, award_num: award[0]?.[1] ?? 1, isWished: true },
+    ...row,
+    id,
+    award: wish,
+    award_num: award[0]?.[1] ?? 1,
+    isWished: true,
     radio: radio === HallPrizeClass.big ? PrizeClass.big : PrizeClass.usual,
   })),
   ...consolation.map((row) => ({ ...row, radio: PrizeClass.usual, isWished: false })),
@@ -181,7 +192,8 @@ function draw(player: Player, hall: Hall, cnt: number): void {
   const count = payDraws(player, hall.token, cnt)
   const { changed, get, add } = tallyOf(player, id)
   const luck = {
-    ...{ value: get(PROMISE), most: SURE_AFTER },
+    value: get(PROMISE),
+    most: SURE_AFTER,
     isBig: ({ radio }: Pooled) => radio === PrizeClass.big,
   }
   const left = leftBy<Pooled>((row) => player.get(id, WON + row.id))

@@ -30,7 +30,14 @@ function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent 
   const { modules, since, points, charge, quests, levels } = design
   const [goals, pass] = modules
   const event: OrderEvent = {
-    ...{ goals, pass, quests, levels, info, counted: goalsOf(design), points: points[0], charge: charge[0] },
+    goals,
+    pass,
+    quests,
+    levels,
+    info,
+    counted: goalsOf(design),
+    points: points[0],
+    charge: charge[0],
     plan: { id: goals, days: DAYS, since },
     isRunning: (player) => isRunning(player.world, roundNow(player, event)),
     dayNow: (player) => player.world.today() - dayOf(roundNow(player, event).start) + 1,

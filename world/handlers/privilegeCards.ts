@@ -21,8 +21,10 @@ const ROLE = 13
 const VIP = 101
 const { fulicard, zhoucard, yuecard } = WelfareVal.ActId
 const DAYS: { readonly [id: number]: number } = {
-  ...{ [zhoucard]: 7, [yuecard]: 30 },
-  ...{ [TREE_CARD]: 30, [TREASURE_CARD]: 30 },
+  [zhoucard]: 7,
+  [yuecard]: 30,
+  [TREE_CARD]: 30,
+  [TREASURE_CARD]: 30,
 }
 /** days from one extra award to the next */
 const CYCLE = 7

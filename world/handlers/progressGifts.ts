@@ -73,8 +73,12 @@ const tiersOf = (gift: Gift): readonly number[] => rowsOf(gift).flatMap(chargesO
 function offer(player: Player, type: number, row: PushGiftRow): void {
   const kept = keptOf(player)
   const gift: Gift = {
-    ...{ id: row.id, type, cid: type === PushGiftType.egg ? 0 : (row.cid ?? 0), left_time: player.world.now() },
-    ...{ buy_state: [], handle_type: 0 },
+    id: row.id,
+    type,
+    cid: type === PushGiftType.egg ? 0 : (row.cid ?? 0),
+    left_time: player.world.now(),
+    buy_state: [],
+    handle_type: 0,
   }
   kept.gifts = [...kept.gifts.filter((one) => one.type !== type || one.id !== row.id), gift]
   forget(

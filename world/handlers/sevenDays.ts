@@ -62,8 +62,14 @@ const endOf = (player: Player): number => midnightOf((player.state.goals?.since 
 const isRunning = (player: Player): boolean => player.world.now() < endOf(player)
 
 const EVENT: GoalEvent = {
-  ...{ goals: GOAL_DATA, pass: PASS, quests: 'WeeksQuest', levels: 'WeeksMake', counted: GOALS, points: MERIT },
-  ...{ isRunning, dayNow },
+  goals: GOAL_DATA,
+  pass: PASS,
+  quests: 'WeeksQuest',
+  levels: 'WeeksMake',
+  counted: GOALS,
+  points: MERIT,
+  isRunning,
+  dayNow,
   before: ({ state }) => state.goals?.before,
 }
 

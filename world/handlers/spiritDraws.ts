@@ -27,10 +27,18 @@ interface Draw {
   readonly counts: readonly number[]
 }
 const SPIRITS: Draw = {
-  ...{ module: 61, view: 'XianLingWin', table: 'HatchXian', award: ResAwardType.Xianling, counts: [1, 10, 100] },
+  module: 61,
+  view: 'XianLingWin',
+  table: 'HatchXian',
+  award: ResAwardType.Xianling,
+  counts: [1, 10, 100],
 }
 const LOTS: Draw = {
-  ...{ module: 122, view: 'PrayGodWin', table: 'PrayGod', award: ResAwardType.PrayGod, counts: [1, 10] },
+  module: 122,
+  view: 'PrayGodWin',
+  table: 'PrayGod',
+  award: ResAwardType.PrayGod,
+  counts: [1, 10],
 }
 
 /** The first single draw of a day costs nothing. */

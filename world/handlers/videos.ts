@@ -34,8 +34,15 @@ function tell(player: Player, uuid: string): void {
   const { time = 0 } = battleOf(player, uuid)
   const { like, collected, share } = opinions[uuid] ?? NOBODY
   player.push(37901, {
-    ...{ uuid, time, like, share, video_type: VideoType.biwu },
-    ...{ collect: collected ? 1 : 0, is_collect: collected, challenge: role_id, rival: 0 },
+    uuid,
+    time,
+    like,
+    share,
+    video_type: VideoType.biwu,
+    collect: collected ? 1 : 0,
+    is_collect: collected,
+    challenge: role_id,
+    rival: 0,
   })
 }
 

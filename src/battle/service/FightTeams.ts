@@ -172,7 +172,14 @@ function infosOf(team: FormationVO | null, teamId: number): PlayInfos {
   const hero = team?.getRole() ?? models.RoleModel.vo
   const { level, refining_level, name, break_level, riderId: rideId, curWings: backDecId, curDresses: skin } = hero
   return {
-    ...{ level, refining_level, name, break_level, skin, rideId, backDecId, teamId },
+    level,
+    refining_level,
+    name,
+    break_level,
+    skin,
+    rideId,
+    backDecId,
+    teamId,
     role_id: hero.getMeta('role_id'),
     power: teamId === FormConst.PASS ? models.RoleModel.power : (team?.power ?? '0'),
     sex: hero.getMeta('sex'),

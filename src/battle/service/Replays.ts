@@ -149,7 +149,10 @@ export abstract class Replays extends SeveralFights {
       result: result === WON ? WON : 0,
       seed: Number(begin_seed),
       is_video: 1,
-      ...{ skill_cfg, skill_effect_cfg, status_cfg, status_effect_cfg },
+      skill_cfg,
+      skill_effect_cfg,
+      status_cfg,
+      status_effect_cfg,
       start_time: totalTime(),
     }
   }

@@ -76,7 +76,13 @@ export function makeNetTeam(team: NetTeam, fightId: number): TeamRecord {
     const level = entry.level || 1
     playinfos.level = isHero(code) ? level : playinfos.level
     stance[pos] = {
-      ...{ pos, code, base_attribute, skills: skillsOf(entry), level, star, scale: 1 },
+      pos,
+      code,
+      base_attribute,
+      skills: skillsOf(entry),
+      level,
+      star,
+      scale: 1,
       name: isHero(code) ? String(playinfos.name) : row.name,
       orienta: row.orienta,
       skin: dresses?.[0]?.key ?? ('skin_group' in row ? row.skin_group?.[0] : undefined),
@@ -125,7 +131,14 @@ function infosOf(team: NetTeam, fightId: number): PlayInfos {
   if (lead) {
     const { level, refining_level, name, role_id, sex, role_skin: skin, break_level, pass_level } = lead
     return {
-      ...{ level, refining_level, name, role_id, power, sex, skin, break_level },
+      level,
+      refining_level,
+      name,
+      role_id,
+      power,
+      sex,
+      skin,
+      break_level,
       head: String(lead.head ?? 0),
       head_frame: String(lead.head_frame ?? 0),
       isOpenShenTong: getShenTongIsOpen(pass_level),
@@ -136,7 +149,13 @@ function infosOf(team: NetTeam, fightId: number): PlayInfos {
   }
   const fight = CfgUtils.getFightCfg(fightId)
   return {
-    ...{ level: fight?.level, refining_level: 1, name: fight?.name, role_id: String(fightId), power, sex: 1, skin: 1 },
+    level: fight?.level,
+    refining_level: 1,
+    name: fight?.name,
+    role_id: String(fightId),
+    power,
+    sex: 1,
+    skin: 1,
     head: String(fight?.head_id ?? 0),
     head_frame: '0',
     break_level: 0,

@@ -182,7 +182,9 @@ test('another player comes as his server sends him', () => {
     { key: 1004, value: '5' },
   ]
   const unit = (pos: number, code: number, hp: string) => ({
-    ...{ pos, code, level: 3 },
+    pos,
+    code,
+    level: 3,
     attribute: [...attribute, { key: 1000, value: hp }],
     skills: [
       { key: 70001, value: 2 },

@@ -12,7 +12,14 @@ beforeAll(async () => {
 })
 
 const listing = (values: Partial<Listing>): Listing => ({
-  ...{ uniq_id: 1, id: 2, price: 130, role_id: '77', status: 0, like: 0, start_time: 0, end_time: 9e9 },
+  uniq_id: 1,
+  id: 2,
+  price: 130,
+  role_id: '77',
+  status: 0,
+  like: 0,
+  start_time: 0,
+  end_time: 9e9,
   ...values,
 })
 

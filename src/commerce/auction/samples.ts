@@ -4,7 +4,12 @@ import type { Samples } from '../../samples'
 import { AuctionModel, type Listing } from './AuctionModel'
 
 const listing: Listing = {
-  ...{ uniq_id: 1, id: 1, price: 130, role_id: '7', status: 2, like: 1 },
+  uniq_id: 1,
+  id: 1,
+  price: 130,
+  role_id: '7',
+  status: 2,
+  like: 1,
   start_time: 0,
   end_time: 9_000_000_000,
 }
@@ -15,8 +20,15 @@ const HOUR = 3600
 function fill(): void {
   const now = zq.timer.getServerTime()
   const sale = (id: number, values: Partial<Listing>): Listing => ({
-    ...{ uniq_id: id, id, price: 100 + id, role_id: '', status: 0, like: 0 },
-    ...{ start_time: now - HOUR, end_time: now + HOUR, ...values },
+    uniq_id: id,
+    id,
+    price: 100 + id,
+    role_id: '',
+    status: 0,
+    like: 0,
+    start_time: now - HOUR,
+    end_time: now + HOUR,
+    ...values,
   })
   const sales = [
     sale(1, {}),

@@ -46,7 +46,8 @@ export function openBoxes(view: BaseViewComp, effect: number, showPrize: () => v
     fadeIn(view, Box.around)
   }
   const playing = zq.display.addSkeletonNode(effect, view.get('boxOpenEff'), {
-    ...{ isAutoPlay: true, isAutoRemove: true },
+    isAutoPlay: true,
+    isAutoRemove: true,
     frameEventCall: Handler.create(view, onCue),
     playCompeletCall: Handler.create(view, onEnd, null, true),
   })

@@ -19,8 +19,13 @@ function offerOf(gift: PushGift): Offer {
   const [icon = '', title] = LOOKS[type] ?? []
   const words = zq.cfg.get('ActiPush').get('Config')[`push_${type}`]
   return {
-    ...{ id, kind: type, tiers: chargesOf(getPushCfg(gift)), hasDiscount: true },
-    ...{ icon: `welfare_zh#icon_${icon}_2`, chosen: `welfare_zh#icon_${icon}_1`, box: 'picture@welfare/img_lihui_05' },
+    id,
+    kind: type,
+    tiers: chargesOf(getPushCfg(gift)),
+    hasDiscount: true,
+    icon: `welfare_zh#icon_${icon}_2`,
+    chosen: `welfare_zh#icon_${icon}_1`,
+    box: 'picture@welfare/img_lihui_05',
     ...(title && { title: `welfare10#img_${title}` }),
     ...(words && { words: words.replace('{0}', String(id)) }),
     left: () => getPushGiftTime(gift),

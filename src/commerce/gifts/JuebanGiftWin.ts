@@ -14,9 +14,13 @@ export interface PackData extends OfferData {
 function offerOf({ id, model, recharge_id }: OpenGift): Offer {
   const picture = (name: string) => `picture@welfare/${name}_${id}`
   return {
-    ...{ id, kind: 0, tiers: recharge_id.slice(0, 1) },
-    ...{ icon: picture('tab_jueban_h'), chosen: picture('tab_jueban_l') },
-    ...{ box: picture('bg_bubanli'), figure: picture('img_xiaogou') },
+    id,
+    kind: 0,
+    tiers: recharge_id.slice(0, 1),
+    icon: picture('tab_jueban_h'),
+    chosen: picture('tab_jueban_l'),
+    box: picture('bg_bubanli'),
+    figure: picture('img_xiaogou'),
     left: () => model.getLeftTime(id),
     isBought: () => model.isBuy(recharge_id.slice(0, 1)),
     buy: (charge) => models.ChargeModel.getGiftByChargeId(charge, model.getCount(charge)),

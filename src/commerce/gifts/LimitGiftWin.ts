@@ -26,9 +26,13 @@ export function offerOf({ id, mark, model, open = 0, recharge_id }: OpenGift): O
   const { words, figure } = LOOKS[mark] ?? {}
   const text = words && zq.cfg.get('ActiPush').get('Config')[words]
   return {
-    ...{ id, kind: mark, tiers: recharge_id },
-    ...{ icon: `${ICON}2`, chosen: `${ICON}1`, sign: signOf(mark, recharge_id) },
-    ...{ box: `picture@welfare/img_lihui_0${mark}` },
+    id,
+    kind: mark,
+    tiers: recharge_id,
+    icon: `${ICON}2`,
+    chosen: `${ICON}1`,
+    sign: signOf(mark, recharge_id),
+    box: `picture@welfare/img_lihui_0${mark}`,
     ...(figure && { figure: `picture@welfare/${figure(id)}` }),
     ...(text && { words: text.replace('{0}', String(open)) }),
     hasDiscount: mark === LimitGiftMark.CaiLiao,

@@ -50,7 +50,12 @@ export class PrivilegeLevel extends XListItem<OpenLevel> {
     const { id, cid, exp } = conf
     const rewards = (award: readonly ItemPair[] | undefined, state: number): TrackReward[] =>
       (award ?? []).map((pair) => ({
-        ...{ index: model.ladder.index, idx: this.listId ?? 0, id: stage, cid: cid ?? id, reward: [pair], state },
+        index: model.ladder.index,
+        idx: this.listId ?? 0,
+        id: stage,
+        cid: cid ?? id,
+        reward: [pair],
+        state,
       }))
     this.updateLabel('labLevel', `${cid === undefined ? id : exp}${this.localized(unit)}`)
     const isNeeded = cid === undefined && progress < exp

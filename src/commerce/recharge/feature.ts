@@ -4,7 +4,9 @@ export default feature({
   name: 'recharge',
   views: {
     VipShopWin: {
-      ...{ id: 2160, layer: LayerType.UI, prefab: 'gui/recharge/RechargePage' },
+      id: 2160,
+      layer: LayerType.UI,
+      prefab: 'gui/recharge/RechargePage',
       load: () => import('./RechargePage').then((file) => file.RechargePage),
     },
   },

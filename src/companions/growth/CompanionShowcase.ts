@@ -40,7 +40,11 @@ export abstract class CompanionShowcase<V extends Support> extends BaseWinComp<S
     this.updateImg('imgQuality', `fairy5#img_${quality}`, false)
     this.updateImg('imgFull', `picture@${this.folder}/${vo.code}_l`, false)
     zq.display.addSkeleton(skeletonId, this.get('skeModel'), {
-      ...{ actName: 'stand', loop: true, isAutoPlay: true, y: BELOW, tag: this._uiid },
+      actName: 'stand',
+      loop: true,
+      isAutoPlay: true,
+      y: BELOW,
+      tag: this._uiid,
       ...this.figure,
     })
     drawSupportSkills(this, vo)

@@ -9,7 +9,9 @@ export default feature({
     PreciousTuJianWin: { id: 1481, hide_below: 0, load: () => import('./PreciousTuJianWin') },
     PreciousUnLockSucWin: { id: 1482, hide_below: 0, load: () => import('./PreciousUnLockSucWin') },
     PreciousDetauilWin: {
-      ...{ id: 1483, hide_below: 0, prefab: 'gui/precious/PreciousDetailWin' },
+      id: 1483,
+      hide_below: 0,
+      prefab: 'gui/precious/PreciousDetailWin',
       load: () => import('./PreciousDetailWin').then((file) => file.PreciousDetailWin),
     },
     PreciousInfoWin: { id: 1484, hide_below: 0, load: () => import('./PreciousInfoWin') },

@@ -19,7 +19,11 @@ const SCROLL = { delay: 0.1, seconds: 0.5, short: 0.1 }
 export function standHero(place: Node | null, isMirrored: boolean, actName: string = ACT_TYPE.STAND): void {
   const loop = actName === ACT_TYPE.STAND
   zq.display.addSkeleton(models.RoleModel.vo.getSkinSpineId(), place, {
-    ...{ actName, isAutoPlay: true, loop, flip: isMirrored, tag: UIID.TrialTowerPage },
+    actName,
+    isAutoPlay: true,
+    loop,
+    flip: isMirrored,
+    tag: UIID.TrialTowerPage,
   })
 }
 

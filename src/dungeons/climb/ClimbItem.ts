@@ -71,7 +71,9 @@ export abstract class ClimbItem extends XListItem<CellData> {
     this.get('btnBox1', showOpen)
     this.get('nodeBoxEff', true)
     zq.display.addSkeleton(this.boxEffect, this.get('nodeBoxEff'), {
-      ...{ actName: isDone ? 'effect2' : 'effect1', isAutoPlay: true, loop: true },
+      actName: isDone ? 'effect2' : 'effect1',
+      isAutoPlay: true,
+      loop: true,
     })
     this.showHero(isDone)
     this.registerBox(!showOpen)

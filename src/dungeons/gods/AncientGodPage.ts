@@ -35,15 +35,27 @@ interface GodTab {
 }
 
 const localTab = (): GodTab => ({
-  ...{ uiid: UIID.AncientGodPage, prefab: '/gui/ancientgod/AncientGodPanel', view: async () => AncientGodPanel },
-  ...{ icon: 'btn_zhenmo', left: () => AncientGodModel.ins.getLastTime(), red: AncientGodVal.Red.first },
-  ...{ offset: [0, 0], timeX: 20, timeY: -21 },
+  uiid: UIID.AncientGodPage,
+  prefab: '/gui/ancientgod/AncientGodPanel',
+  view: async () => AncientGodPanel,
+  icon: 'btn_zhenmo',
+  left: () => AncientGodModel.ins.getLastTime(),
+  red: AncientGodVal.Red.first,
+  offset: [0, 0],
+  timeX: 20,
+  timeY: -21,
 })
 const seasonTab = (): GodTab => ({
   uiid: `${UIID.AncientGodPage}#1`,
-  ...{ prefab: '/gui/ancientgod/AncientGodYJPanel', view: async () => AncientGodYJPanel },
-  ...{ icon: 'btn_yijie', left: () => AncientGodYJModel.ins.getLastTime(), red: AncientGodYJVal.Red.free },
-  ...{ offset: [0, 0], timeX: 0, timeY: -30, needsGuild: true },
+  prefab: '/gui/ancientgod/AncientGodYJPanel',
+  view: async () => AncientGodYJPanel,
+  icon: 'btn_yijie',
+  left: () => AncientGodYJModel.ins.getLastTime(),
+  red: AncientGodYJVal.Red.free,
+  offset: [0, 0],
+  timeX: 0,
+  timeY: -30,
+  needsGuild: true,
 })
 /** An event may bring a boss of its own. */
 function eventTab(): GodTab[] {
@@ -56,8 +68,15 @@ function eventTab(): GodTab[] {
   const view = YunUtils.getCls(actId)
   return [
     {
-      ...{ uiid: actId, prefab: YunUtils.getPrefab(actId), view, icon: 'btn_shengshou', left, red },
-      ...{ offset: [50, 0], timeX: -20, timeY: -21 },
+      uiid: actId,
+      prefab: YunUtils.getPrefab(actId),
+      view,
+      icon: 'btn_shengshou',
+      left,
+      red,
+      offset: [50, 0],
+      timeX: -20,
+      timeY: -21,
     },
   ]
 }

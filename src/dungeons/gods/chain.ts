@@ -30,7 +30,10 @@ export function chainOf(goals: readonly Goal[], damage: number): Target[] {
     const right = next ? half(next.hit - hit) : 0
     return {
       ...goal,
-      ...{ index, isFirst: index === 0, isEnd: !next, nextState: next?.state ?? 0 },
+      index,
+      isFirst: index === 0,
+      isEnd: !next,
+      nextState: next?.state ?? 0,
       leftPb: damage >= hit ? 1 : (damage - start) / left,
       rightPb: damage >= hit + right ? 1 : (damage - hit) / right,
     }

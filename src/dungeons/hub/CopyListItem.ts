@@ -10,8 +10,16 @@ import type { CopyRow } from './tables'
 const RED_OFFSET = [18, -10] as const
 /** row -> its pictures */
 const ART: { readonly [id: number]: string | undefined } = {
-  ...{ 1001: 'fyt', 1002: 'zmsy', 1003: 'dft', 1004: 'kljd', 1005: 'tmtz' },
-  ...{ 1006: 'tgyj', 1007: 'ywbk', 1008: 'yjdf', 1009: 'sjzc', 1010: 'xswb' },
+  1001: 'fyt',
+  1002: 'zmsy',
+  1003: 'dft',
+  1004: 'kljd',
+  1005: 'tmtz',
+  1006: 'tgyj',
+  1007: 'ywbk',
+  1008: 'yjdf',
+  1009: 'sjzc',
+  1010: 'xswb',
 }
 
 /** A mode in a list. */

@@ -26,7 +26,10 @@ export class KunlunItem extends XListItem<CarouselEntry> {
     this.get('imgArrow', { opacity: isNext ? 255 : 0 })
     const [code] = getFightCfg(last.fight)?.formation?.[0] ?? []
     zq.display.addSkeleton(code, this.get('nodeFoe'), {
-      ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, darken: !isNext },
+      actName: ACT_TYPE.STAND,
+      isAutoPlay: true,
+      loop: true,
+      darken: !isNext,
     })
   }
 }

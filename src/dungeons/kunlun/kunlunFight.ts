@@ -33,7 +33,8 @@ export function nextFloorFight({ isKnown, hasCloud, hasResult }: (typeof From)[k
     [ExtData]: {
       res: {
         ...(isKnown && { id }),
-        ...{ autoJumpTime: seconds, autoJumpIsChecked: seconds > 0 },
+        autoJumpTime: seconds,
+        autoJumpIsChecked: seconds > 0,
         ...(!hasCloud && { isNeedCloud: false }),
       },
     },

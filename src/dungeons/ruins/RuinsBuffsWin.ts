@@ -67,7 +67,9 @@ export class RuinsBuffsWin extends BaseWinComp<undefined> {
       const idle = () =>
         this.isValid && zq.display.addSkeleton(LIGHT, light, { actName: `idle_${rare}`, isAutoPlay: true, loop: true })
       zq.display.addSkeleton(LIGHT, light, {
-        ...{ actName: `award_${rare}`, isAutoPlay: true, loop: false },
+        actName: `award_${rare}`,
+        isAutoPlay: true,
+        loop: false,
         playCompeletCall: Handler.create(this, idle, null, true),
       })
     }

@@ -74,7 +74,10 @@ export class RuinsDoor {
     playFirst(this.page, {
       play: (over) =>
         zq.display.addSkeleton(DOOR, this.place, {
-          ...{ actName: 'dakai', isAutoPlay: true, loop: false, tag: uiidOf('RuinsLevelPage') },
+          actName: 'dakai',
+          isAutoPlay: true,
+          loop: false,
+          tag: uiidOf('RuinsLevelPage'),
           playCompeletCall: Handler.create(null, over, null, true),
         }),
       ask: () => zq.proxy.ruins.onReqAwards(),

@@ -87,8 +87,12 @@ export class RuinsLevelItem extends BaseViewComp {
     const { vo } = models.RoleModel
     if (isHere) {
       zq.display.addSkeleton(vo.getSkinSpineId(), place, {
-        ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, scale: HERO },
-        ...{ suffix: vo.getSkinSuffix('ui'), tag: uiidOf('RuinsLevelPage') },
+        actName: ACT_TYPE.STAND,
+        isAutoPlay: true,
+        loop: true,
+        scale: HERO,
+        suffix: vo.getSkinSuffix('ui'),
+        tag: uiidOf('RuinsLevelPage'),
       })
     } else {
       place?.getComponent(SkeletonComponet)?.dispose(true)

@@ -174,7 +174,10 @@ export class RuinsLevelPage extends BaseWinComp {
         zq.display.addSkeleton(PASSED, this.get('nodePass'), { actName: 'idle', isAutoPlay: true, loop: true })
       this.get('spinePass', true)
       zq.display.addSkeleton(PASSED, this.get('nodePass'), {
-        ...{ actName: 'award', isAutoPlay: true, loop: false, tag: this._uiid },
+        actName: 'award',
+        isAutoPlay: true,
+        loop: false,
+        tag: this._uiid,
         playCompeletCall: Handler.create(this, idle, null, true),
       })
     }

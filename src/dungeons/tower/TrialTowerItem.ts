@@ -18,7 +18,11 @@ export class TrialTowerItem extends ClimbItem {
     const foe = this.get('foeNode', level !== BOX && !this.isPassed)
     if (foe?.active && model) {
       zq.display.addSkeleton(model, foe, {
-        ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, flip: true, tag: UIID.TrialTowerPage },
+        actName: ACT_TYPE.STAND,
+        isAutoPlay: true,
+        loop: true,
+        flip: true,
+        tag: UIID.TrialTowerPage,
       })
     }
   }

@@ -38,7 +38,8 @@ export class BoomFlights {
       this.kept.push(node)
     }
     zq.display.addSkeleton(BURST, node, {
-      ...{ isAutoPlay: true, loop: false },
+      isAutoPlay: true,
+      loop: false,
       playCompeletCall: Handler.create(null, landed, null, true),
     })
   }

@@ -57,7 +57,9 @@ export class WonderLandCell extends BaseViewComp {
       const node = known ?? this.holder(name)
       const figure = !String(effect).startsWith(SIGNS)
       zq.display.addSkeleton(effect, node, {
-        ...{ isAutoPlay: true, loop: true, tag: 'WonderLandCell' },
+        isAutoPlay: true,
+        loop: true,
+        tag: 'WonderLandCell',
         ...(figure && { actName: 'stand', scale: 0.62, y: -48 }),
       })
     }

@@ -104,8 +104,13 @@ export class WonderLandPage extends BaseWinComp {
     this.showBoard(false)
     const { vo } = models.RoleModel
     zq.display.addSkeleton(vo.getSkinSpineId(), this.get('nodeRole'), {
-      ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, flip: true, scale: HERO },
-      ...{ suffix: vo.getSkinSuffix('ui'), tag: this._uiid },
+      actName: ACT_TYPE.STAND,
+      isAutoPlay: true,
+      loop: true,
+      flip: true,
+      scale: HERO,
+      suffix: vo.getSkinSuffix('ui'),
+      tag: this._uiid,
     })
     this.updateLabel('labSpeech', zq.cfg.get('Demon').get('Config').prompt_role)
     zq.display.addSkeleton(PORTAL, this.get('nodeGate'), { isAutoPlay: true, loop: true })

@@ -83,7 +83,11 @@ export class WonderPartnerCom extends BaseViewComp {
     if (skeleton !== this.shownFigure) {
       this.shownFigure = skeleton
       zq.display.addSkeleton(skeleton, place, {
-        ...{ actName: ACT_TYPE.STAND, isAutoPlay: true, loop: true, scale: SCALE, tag: 'WonderPartnerCom' },
+        actName: ACT_TYPE.STAND,
+        isAutoPlay: true,
+        loop: true,
+        scale: SCALE,
+        tag: 'WonderPartnerCom',
       })
     } else if (this.isLive && figure?.paused) {
       figure.play(ACT_TYPE.STAND, true)

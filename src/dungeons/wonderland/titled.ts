@@ -11,7 +11,8 @@ export function titled(text: string): readonly TextPiece[] {
   const [, before = text, title = '', after = ''] = PATTERN.exec(text) ?? []
   const [, textColor] = zq.cfg.get('Systemopen')?.get('Color')?.title ?? []
   const piece = (words: string, colour?: string): TextPiece => ({
-    ...{ text: rich(words), props: { size: SIZE } },
+    text: rich(words),
+    props: { size: SIZE },
     textColor: (colour ?? COLOUR.ink).replace('#', ''),
   })
   return [piece(before), piece(title, textColor), piece(after)]

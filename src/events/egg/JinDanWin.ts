@@ -148,7 +148,9 @@ export class JinDanWin extends BaseWinComp {
     playFirst(this, {
       play: (over) =>
         zq.display.addSkeleton(EGGS[grade - 1] ?? EGGS[2], this.get('boxEff'), {
-          ...{ isAutoPlay: true, loop: false, actName: 'attack' },
+          isAutoPlay: true,
+          loop: false,
+          actName: 'attack',
           playCompeletCall: Handler.create(this, over, null, true),
         }),
       ask: () =>
@@ -201,7 +203,9 @@ export class JinDanWin extends BaseWinComp {
     }
     const playCompeletCall = Handler.create(this, done, null, true)
     const shown = zq.display.addSkeleton(LEVEL_UP, this.get('boxUpLv'), {
-      ...{ isAutoPlay: true, loop: false, playCompeletCall },
+      isAutoPlay: true,
+      loop: false,
+      playCompeletCall,
     })
     if (!shown) {
       done()

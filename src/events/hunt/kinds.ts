@@ -32,12 +32,30 @@ export interface Twin {
 
 export const TWINS: { readonly [Kind in TwinType]: Twin } = {
   [XunbaoType.canbao]: {
-    ...{ system: '827#2', tasks: 'task', pool: 'godtreasure', cost: 'god_cost', free: 'god_free', privilege: 13 },
-    ...{ sure: 'god_baodi', wishOpen: 'god_baodiopen', taskType: 'task_type', noWish: 900605, tooEarly: 900606 },
+    system: '827#2',
+    tasks: 'task',
+    pool: 'godtreasure',
+    cost: 'god_cost',
+    free: 'god_free',
+    privilege: 13,
+    sure: 'god_baodi',
+    wishOpen: 'god_baodiopen',
+    taskType: 'task_type',
+    noWish: 900605,
+    tooEarly: 900606,
   },
   [XunbaoType.xunxian]: {
-    ...{ system: '827#3', tasks: 'Peritask', pool: 'Peri', cost: 'peri_cost', free: 'peri_free', privilege: 14 },
-    ...{ sure: 'peri_baodi', wishOpen: 'peri_baodiopen', taskType: 'peri_task_type', noWish: 900631, tooEarly: 900632 },
+    system: '827#3',
+    tasks: 'Peritask',
+    pool: 'Peri',
+    cost: 'peri_cost',
+    free: 'peri_free',
+    privilege: 14,
+    sure: 'peri_baodi',
+    wishOpen: 'peri_baodiopen',
+    taskType: 'peri_task_type',
+    noWish: 900631,
+    tooEarly: 900632,
   },
 }
 /** the same privilege for artifacts */

@@ -8,7 +8,10 @@ export interface LoopGroup {
 }
 
 const group = (icon: string, redId: number, panel: LoopGroup['panel'], groupRed = redId): LoopGroup => ({
-  ...{ iconRes: `icon_${icon}_`, redId, groupRed, panel },
+  iconRes: `icon_${icon}_`,
+  redId,
+  groupRed,
+  panel,
 })
 
 export const LOOP_GROUPS: readonly LoopGroup[] = [

@@ -14,23 +14,28 @@ export default feature({
       load: () => import('./pages').then((file) => file.NvWaBuTianPage),
     },
     NvWaBuTianOrderWin: {
-      ...{ id: 23111, hide_below: 0 },
+      id: 23111,
+      hide_below: 0,
       load: () => import('./windows').then((file) => file.NvWaBuTianOrderWin),
     },
     NvWaBuTianOrderBuyWin: {
-      ...{ id: 23112, hide_below: 0 },
+      id: 23112,
+      hide_below: 0,
       load: () => import('./windows').then((file) => file.NvWaBuTianOrderBuyWin),
     },
     PanGuChuangShiPage: {
-      ...{ id: 23113, layer: LayerType.UI },
+      id: 23113,
+      layer: LayerType.UI,
       load: () => import('./pages').then((file) => file.PanGuChuangShiPage),
     },
     PanGuChuangShiOrderWin: {
-      ...{ id: 23114, hide_below: 0 },
+      id: 23114,
+      hide_below: 0,
       load: () => import('./windows').then((file) => file.PanGuChuangShiOrderWin),
     },
     PanGuChuangShiOrderBuyWin: {
-      ...{ id: 23115, hide_below: 0 },
+      id: 23115,
+      hide_below: 0,
       load: () => import('./windows').then((file) => file.PanGuChuangShiOrderBuyWin),
     },
   },

@@ -68,7 +68,9 @@ export abstract class EventPassModel extends YunActModel {
     GameUtils.openOrderBuyWin({
       ...more,
       index: this.type,
-      ...{ bg: picture('bg'), icon: picture('icon'), title: picture('title') },
+      bg: picture('bg'),
+      icon: picture('icon'),
+      title: picture('title'),
       charge_id: this.chargeId,
       free_award: this.getOrdeTotalAward(Total.reached),
       pay_award: this.getOrdeTotalAward(Total.all),

@@ -12,12 +12,12 @@ const CUP = 51001090
 /** Lots before the gods. */
 export class PrayGodWin extends DailyDrawWin {
   protected override readonly kind: DailyDraw = {
-    ...{ model: PrayGodModel.ins, module: 122, award: ResAwardType.PrayGod },
-    ...{
-      words: { once: 'hatch.qiuqian', many: 'hatch.qiuqian' },
-      skipKey: StorageKey.PrayGodJump,
-      guide: 'PrayGodWin',
-    },
+    model: PrayGodModel.ins,
+    module: 122,
+    award: ResAwardType.PrayGod,
+    words: { once: 'hatch.qiuqian', many: 'hatch.qiuqian' },
+    skipKey: StorageKey.PrayGodJump,
+    guide: 'PrayGodWin',
     ask: (count) => zq.proxy.activity.reqProyGod(count),
   }
 

@@ -100,7 +100,9 @@ export class XianLingView extends BasePanelComp<undefined> {
     const isResting = actName === 'idle'
     this.showUI(isResting)
     zq.display.addSkeleton(EGG, this.get('effNode'), {
-      ...{ isAutoPlay: true, loop: isResting, actName },
+      isAutoPlay: true,
+      loop: isResting,
+      actName,
       ...(done && { playCompeletCall: Handler.create(this, done, null, true) }),
     })
   }

@@ -22,8 +22,11 @@ const RANK_TAB = 7
 /** Calls spirits. */
 export class XianLingWin extends DailyDrawWin {
   protected override readonly kind: DailyDraw = {
-    ...{ model: XianLingModel.ins, module: 61, award: ResAwardType.Xianling },
-    ...{ words: { once: 'hatch.xl_once', many: 'hatch.xl_ten' }, skipKey: StorageKey.XianLingAnimJump },
+    model: XianLingModel.ins,
+    module: 61,
+    award: ResAwardType.Xianling,
+    words: { once: 'hatch.xl_once', many: 'hatch.xl_ten' },
+    skipKey: StorageKey.XianLingAnimJump,
     guide: 'XianLingPage',
     ask: (count) => zq.proxy.activity.reqXianLing(count),
   }

@@ -18,12 +18,16 @@ interface Offer {
 
 const CARD: Offer = { words: 'common.yuan1', style: BtnColorType.Big_Yellow }
 const UPGRADE: Offer = {
-  ...{ words: 'yunying.money_up', style: BtnColorType.Big_Green },
-  ...{ mark: 'imgExtra', news: 'yunying.zhoukashengji' },
+  words: 'yunying.money_up',
+  style: BtnColorType.Big_Green,
+  mark: 'imgExtra',
+  news: 'yunying.zhoukashengji',
 }
 const LONGER: Offer = {
-  ...{ words: 'yunying.money_more', style: BtnColorType.Big_Green },
-  ...{ mark: 'imgMore', news: 'yunying.zhoukagxuqi' },
+  words: 'yunying.money_more',
+  style: BtnColorType.Big_Green,
+  mark: 'imgMore',
+  news: 'yunying.zhoukagxuqi',
 }
 
 /** A card for a week: what it brings, the claim of the day, and what can be bought to it. */

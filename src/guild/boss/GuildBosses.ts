@@ -82,12 +82,21 @@ export abstract class GuildBosses extends BaseModel {
     return boss.rankList
   }
 
-  private unranked(): RankRow {
+  private unranked(): RankRow & { boss_id: number } {
     const { vo, role_id } = models.RoleModel
     return {
-      ...{ type: Type.GuildBoss, index: 0, role_id: Number(role_id), boss_id: this.curBossId },
-      ...{ name: vo.getMeta('name'), head: vo.getMeta('head'), sex: vo.getMeta('sex'), title: vo.getMeta('title') },
-      ...{ power: vo.power, role_skin: vo.curDresses, code: vo.code, refining_id: vo.refining_level },
+      type: Type.GuildBoss,
+      index: 0,
+      role_id: Number(role_id),
+      boss_id: this.curBossId,
+      name: vo.getMeta('name'),
+      head: vo.getMeta('head'),
+      sex: vo.getMeta('sex'),
+      title: vo.getMeta('title'),
+      power: vo.power,
+      role_skin: vo.curDresses,
+      code: vo.code,
+      refining_id: vo.refining_level,
     }
   }
 

@@ -109,8 +109,12 @@ export class GuildTransNewModel extends BaseModel {
     const { speed, at, left, total } = wayOf(box, length, carry_time, zq.timer.getServerTime())
     const end = box.move_is_grab ? length : 0
     return {
-      ...{ speed, curY: at, leftTime: left, totleTime: total },
-      ...{ nowPos: { x, y: at * scale }, endPos: { x, y: end * scale } },
+      speed,
+      curY: at,
+      leftTime: left,
+      totleTime: total,
+      nowPos: { x, y: at * scale },
+      endPos: { x, y: end * scale },
     }
   }
 

@@ -51,7 +51,11 @@ export interface BoxAction {
 }
 
 const offer = (text: string, isYellow = false): BoxAction => ({
-  ...{ text, isYellow, isShown: true, hasLineUp: true, tip: '' },
+  text,
+  isYellow,
+  isShown: true,
+  hasLineUp: true,
+  tip: '',
 })
 const nothing = (tip: string): BoxAction => ({ text: '', isShown: false, hasLineUp: false, tip })
 

@@ -9,20 +9,25 @@ const NOBODY = { move_begin_time: 0, move_num: 0, move_is_grab: 0, move_role_id:
 const FACELESS = { role_name: '', role_head: 0, head_frame: 0, refining_id: 0, role_power: '0', server_id: 1 }
 
 const ofOwnGuild = (idx: number, type: number, level: number): EscortBox => ({
-  ...{ guild_id: Number(GuildModel.ins.guild_id), guild_name: '云海仙宗', idx, type, level, pos: 500 },
+  guild_id: Number(GuildModel.ins.guild_id),
+  guild_name: '云海仙宗',
+  idx,
+  type,
+  level,
+  pos: 500,
   ...NOBODY,
   ...FACELESS,
 })
 
 const carried = (box: EscortBox, move_guild_id: number): EscortBox => ({
   ...box,
-  ...{
-    move_begin_time: zq.timer.getServerTime() - 60,
-    move_role_id: 8388700,
-    move_guild_id,
-    role_name: '且听风吟落雁',
-  },
-  ...{ move_is_grab: Number(move_guild_id !== box.guild_id), role_head: 60012012, role_power: '1230000000' },
+  move_begin_time: zq.timer.getServerTime() - 60,
+  move_role_id: 8388700,
+  move_guild_id,
+  role_name: '且听风吟落雁',
+  move_is_grab: Number(move_guild_id !== box.guild_id),
+  role_head: 60012012,
+  role_power: '1230000000',
 })
 
 export const samples: Samples = {

@@ -124,8 +124,13 @@ export class GuildEnterItem extends XListItem<GuildSummary> {
       this.data
     if (leader_role_id) {
       models.ChatModel.openPersonChat({
-        ...{ role_id: leader_role_id, role_name: leader_name, vip_level: leader_vip, sex: leader_sex },
-        ...{ head: leader_head, head_frame: leader_head_frame, title: leader_title },
+        role_id: leader_role_id,
+        role_name: leader_name,
+        vip_level: leader_vip,
+        sex: leader_sex,
+        head: leader_head,
+        head_frame: leader_head_frame,
+        title: leader_title,
       })
     }
   }

@@ -10,7 +10,12 @@ const LINE = [12000500, 12035200, 12000700, 12025100, 12013100]
 const teamOf = (name: string, at: number): WarMember['team_list'] => {
   const lead = { role_id: 80 + at, name, head: 60010002, head_frame: 60200001, sex: 1, level: 40 }
   const stance = LINE.map((code, place) => ({
-    ...{ code, pos: place + 1, star: 4, level: 40, dresses: [], skills: [] },
+    code,
+    pos: place + 1,
+    star: 4,
+    level: 40,
+    dresses: [],
+    skills: [],
     attribute: [{ key: 1001, value: '5000' }],
   }))
   return { lead, stance, power: String(18_000 - 900 * at) } as never

@@ -142,7 +142,11 @@ test.each([
   })
   const boss = Array.from({ length: count }, (_, at) => at + 1)
   net.receive(38602, {
-    ...{ before: 1, after: 1, before_order: 0, after_order: 0, offline_time: 7200 },
+    before: 1,
+    after: 1,
+    before_order: 0,
+    after_order: 0,
+    offline_time: 7200,
     boss,
     awards: [],
   })

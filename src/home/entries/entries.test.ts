@@ -13,8 +13,11 @@ const RED = 7006
 let rows: HomeIconRow[]
 
 const icon = (view: string, icon_pos: number, sort: number, more: Partial<HomeIconRow> = {}): HomeIconRow => ({
-  ...{ id: 500 + sort, name: `${sort}`, open: (UIID as { [name: string]: number })[view] ?? view },
-  ...{ icon_pos, sort },
+  id: 500 + sort,
+  name: `${sort}`,
+  open: (UIID as { [name: string]: number })[view] ?? view,
+  icon_pos,
+  sort,
   ...more,
 })
 

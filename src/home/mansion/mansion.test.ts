@@ -10,7 +10,9 @@ let rows: FarmRow[]
 let toasts: unknown[]
 
 const row = (id: number, more: Partial<FarmRow> = {}): FarmRow => ({
-  ...{ id, index: id, name: `楼${id}` },
+  id,
+  index: id,
+  name: `楼${id}`,
   pos: { 60910001: [-260 + 130 * id, 0], 60910002: [0, 100 * id - 200] },
   ...more,
 })

@@ -24,8 +24,13 @@ const extra = (extraId: number, args?: unknown) => {
 }
 
 const tip: FishCell = {
-  ...{ actId: FISHING, id: 11, percent: 9376, rankTag: 2, showName: true },
-  ...{ tipsShowRank: true, tipsShowShare: true },
+  actId: FISHING,
+  id: 11,
+  percent: 9376,
+  rankTag: 2,
+  showName: true,
+  tipsShowRank: true,
+  tipsShowShare: true,
 }
 const live = [3, 5, 9, 11].map((id, at) => ({ id, perfect: 6200 + 900 * at, order: at * 2 }))
 const away = {

@@ -119,7 +119,9 @@ export class MiningDig {
     const node = mcLayer.addChild(new Node('dig'))
     node.setPosition(x, -y)
     zq.display.addSkeleton(effect, node, {
-      ...{ actName: action, isAutoPlay: true, flip },
+      actName: action,
+      isAutoPlay: true,
+      flip,
       playCompeletCall: Handler.create(null, () => node.destroy()),
       ...(onEvent && { frameEventCall: Handler.create(null, onEvent) }),
     })

@@ -208,7 +208,8 @@ export class MiningShaft extends BaseModel implements Shaft {
     const top = this.offYNum - above * SIDE
     const all = first ? [first, ...names] : names
     return all.map((name, at) => ({
-      ...{ x: 0, y: top + at * height - (first && at > 0 ? OVERLAP : 0) },
+      x: 0,
+      y: top + at * height - (first && at > 0 ? OVERLAP : 0),
       url: `${IMAGES}/bg/${name}`,
     }))
   }

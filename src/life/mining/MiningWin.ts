@@ -261,7 +261,8 @@ export class MiningWin extends BaseWinComp<undefined> {
     const { map, flights } = this
     new MiningDig(
       {
-        ...{ map, flights },
+        map,
+        flights,
         draw: () => this.updateView(),
         struck: () => this.guide.goOn(),
         later: (callback, seconds) => this.scheduleOnce(callback, seconds),

@@ -40,8 +40,11 @@ export const rowsOf = ({ maxVisKMetres }: Shaft): number => Math.max(ROWS, maxVi
 export const depthOf = ({ _mapStartDepth, maxVisKMetres }: Shaft): number => _mapStartDepth + maxVisKMetres
 
 export const newShaft = (depth = 0): Shaft => ({
-  ...{ _mapStartDepth: depth, maxVisKMetres: 0 },
-  ...{ _comVisKPoints: [], _comVisStatePoints: {}, preOneIsOpenList: [] },
+  _mapStartDepth: depth,
+  maxVisKMetres: 0,
+  _comVisKPoints: [],
+  _comVisStatePoints: {},
+  preOneIsOpenList: [],
 })
 
 /** Left, right, up and down, as far as the shaft goes; from `bound` on only sideways. */

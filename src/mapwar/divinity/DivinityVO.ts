@@ -16,11 +16,27 @@ const NEEDS_HOLDER: readonly FightType[] = [Fight.Rob, Fight.Expel, Fight.Domina
 const TAGS = /<[\w#=/]*>/g
 
 const nobody = (): RoleInfo => ({
-  ...{ role_id: '', name: '', guild_id: 0, power: '', head: 0, head_frame: 0, title: 0 },
-  ...{ refining_id: 0, sex: 0, level: 0, dresses: [], horses: [], wings: [] },
+  role_id: '',
+  name: '',
+  guild_id: 0,
+  power: '',
+  head: 0,
+  head_frame: 0,
+  title: 0,
+  refining_id: 0,
+  sex: 0,
+  level: 0,
+  dresses: [],
+  horses: [],
+  wings: [],
 })
 const newRecord = (): PositionInfo => ({
-  ...{ pos_id: 0, role_info: nobody(), master_info: nobody(), hp: 0, last_time: 0, last_get_time: 0 },
+  pos_id: 0,
+  role_info: nobody(),
+  master_info: nobody(),
+  hp: 0,
+  last_time: 0,
+  last_get_time: 0,
 })
 
 /** Whether there is somebody. */

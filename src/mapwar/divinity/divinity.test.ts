@@ -119,7 +119,9 @@ test('badges light only for who has something to collect, and logs are seen once
   expect(red(Red.logs)).toBe(1)
   const me = String(models.RoleModel.role_id)
   const log = (time: number, uid: string, defender: string) => ({
-    ...{ type: 1, time, items: [] },
+    type: 1,
+    time,
+    items: [],
     params: [
       { key: 4, value: defender },
       { key: 7, value: uid },

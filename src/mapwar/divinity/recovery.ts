@@ -48,8 +48,11 @@ export function recoverHp(): void {
     return
   }
   checkReqRecovery({
-    ...{ name: 'hp', request: 18007, limit: model.config.hp_recover_limit },
-    ...{ used: model.get(Keys.Revivie_Times) ?? 0, cost: model.getHpRecoverCost() },
+    name: 'hp',
+    request: 18007,
+    limit: model.config.hp_recover_limit,
+    used: model.get(Keys.Revivie_Times) ?? 0,
+    cost: model.getHpRecoverCost(),
   })
 }
 

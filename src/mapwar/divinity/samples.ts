@@ -15,8 +15,19 @@ const { Keys: OrderKeys } = DivinityOrderVar
 const [SNOW, IRON] = [83886083, 83886088]
 
 const role = (role_id: number, name: string, head: number, power: string): RoleInfo => ({
-  ...{ role_id: String(role_id), name, head, power, guild_id: 0, head_frame: 60200001, title: 0, refining_id: 3 },
-  ...{ sex: 2, level: 30, dresses: [{ key: 60110030, value: 0 }], horses: [], wings: [] },
+  role_id: String(role_id),
+  name,
+  head,
+  power,
+  guild_id: 0,
+  head_frame: 60200001,
+  title: 0,
+  refining_id: 3,
+  sex: 2,
+  level: 30,
+  dresses: [{ key: 60110030, value: 0 }],
+  horses: [],
+  wings: [],
 })
 const [snow, iron] = [role(SNOW, '听雪', 60010002, '183000'), role(IRON, '铁衣重重山外山', 60010003, '1240000000')]
 
@@ -25,7 +36,12 @@ function held(position: number, isServed: boolean) {
   const now = zq.timer.getServerTime()
   const [role_info, master_info] = [isServed ? iron : snow, isServed ? snow : { ...snow, role_id: '' }]
   DivinityModel.ins.setPosInfo({
-    ...{ pos_id: position, role_info, master_info, hp: 70, last_time: now - 9000, last_get_time: now - 4000 },
+    pos_id: position,
+    role_info,
+    master_info,
+    hp: 70,
+    last_time: now - 9000,
+    last_get_time: now - 4000,
   })
   return DivinityModel.ins.getBuilding(position) as NonNullable<ReturnType<DivinityModel['getBuilding']>>
 }
@@ -37,7 +53,10 @@ function settled(): void {
   const now = zq.timer.getServerTime()
   held(126, false)
   DivinityModel.ins.setDatas({
-    ...{ ...DivinityVar._default, [Keys.Position]: 108, [Keys.Energy]: 25, [Keys.Left_HP]: 80 },
+    ...DivinityVar._default,
+    [Keys.Position]: 108,
+    [Keys.Energy]: 25,
+    [Keys.Left_HP]: 80,
     [Keys.Last_Awards_Time]: now - 7250,
   })
   const pay_awards = [{ key: 20110191, value: 36 }]
@@ -48,8 +67,13 @@ const log = (type: number, at: number, [striker, defender]: readonly [RoleInfo, 
   type,
   time: 1_750_734_000 + 4000 * at,
   params: Object.entries({
-    ...{ Striker_ID: striker.role_id, Striker_Name: striker.name, Position: position },
-    ...{ Defender_ID: defender.role_id, Defender_Name: defender.name, Result: 1, Uid: `1-${at}` },
+    Striker_ID: striker.role_id,
+    Striker_Name: striker.name,
+    Position: position,
+    Defender_ID: defender.role_id,
+    Defender_Name: defender.name,
+    Result: 1,
+    Uid: `1-${at}`,
   }).map(([name, value]) => ({ key: DivinityEnum.LogType[name as 'Uid'], value: String(value) })),
   items: type === FightType.Rob && at % 2 === 0 ? [{ key: 20110191, value: 48 }] : [],
 })
@@ -121,7 +145,10 @@ export const samples: Samples = {
   DivinityOrderWin: () => {
     models.DivinityOrderModel.setDatas({
       ...DivinityOrderVar._default,
-      ...{ 201: 5, 202: 1, 203: 2, [OrderKeys.Reset_time]: zq.timer.getServerTime() + 300_000 },
+      201: 5,
+      202: 1,
+      203: 2,
+      [OrderKeys.Reset_time]: zq.timer.getServerTime() + 300_000,
     })
     return [undefined]
   },

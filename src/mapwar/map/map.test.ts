@@ -20,7 +20,9 @@ const PLACES = [place(101, 360, 640), place(102, 1200, 640), place(103, 1900, 19
 
 const landOf = (places = PLACES) =>
   new MapLand({
-    ...{ picture: 'map/test', size: [2560, 2560], places },
+    picture: 'map/test',
+    size: [2560, 2560],
+    places,
     links: [
       [102, 101],
       [101, 102],

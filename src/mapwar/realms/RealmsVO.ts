@@ -27,8 +27,15 @@ export class RealmsVO extends RecordVO<MapOne> {
 
   getMetaTemplet(): MapOne {
     return {
-      ...{ pos_id: 0, guild_id: '', guild_num: [], guild_time: [], is_high: false, last_end_time: 0 },
-      ...{ progress_guild_id: '', pause_time: 0, last_time: 0 },
+      pos_id: 0,
+      guild_id: '',
+      guild_num: [],
+      guild_time: [],
+      is_high: false,
+      last_end_time: 0,
+      progress_guild_id: '',
+      pause_time: 0,
+      last_time: 0,
     }
   }
 
@@ -180,7 +187,10 @@ export class RealmsVO extends RecordVO<MapOne> {
     const efficient = speedOf(config, top)
     const [left, amount] = this.takeover(need, efficient)
     return {
-      ...{ guild_id, guild_num_max: top, occupy_time: need, efficient },
+      guild_id,
+      guild_num_max: top,
+      occupy_time: need,
+      efficient,
       guild_num: counts.find(({ key }) => String(key) === guild_id)?.value ?? 0,
       guild_name: getGuild(guild_id)?.name ?? '',
       is_mine: isMyGuild(guild_id),

@@ -31,8 +31,14 @@ function contested(): RealmsVO {
   model.setGuildInfo({ guild_base: { id: own, name: '云梦仙宗', flag: 1, flag_sign: 1 } })
   model.setGuildInfo({ guild_base: { id: THEIRS, name: '七星聚义万古长青', flag: 2, flag_sign: 3 } })
   model.setMapOne({
-    ...{ pos_id: HERE, guild_id: THEIRS, guild_time: [], is_high: true, last_end_time: now - 200 },
-    ...{ progress_guild_id: own, pause_time: 0, last_time: now + 30 },
+    pos_id: HERE,
+    guild_id: THEIRS,
+    guild_time: [],
+    is_high: true,
+    last_end_time: now - 200,
+    progress_guild_id: own,
+    pause_time: 0,
+    last_time: now + 30,
     guild_num: [
       { key: Number(own), value: 3 },
       { key: Number(THEIRS), value: 5 },
@@ -43,13 +49,11 @@ function contested(): RealmsVO {
   for (const [at, name] of names.entries()) {
     const role_id = at === 0 ? me : at === 1 ? IRON : SNOW + 10 + at
     model.setPosOne({
-      ...{
-        pos_id: HERE,
-        role_id,
-        guild_id: at % 3 === 0 ? own : THEIRS,
-        hp: 100 - 11 * at,
-        power: `${9000 * (9 - at)}`,
-      },
+      pos_id: HERE,
+      role_id,
+      guild_id: at % 3 === 0 ? own : THEIRS,
+      hp: 100 - 11 * at,
+      power: `${9000 * (9 - at)}`,
       lead_info: {
         role_id,
         name,

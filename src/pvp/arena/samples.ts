@@ -6,8 +6,17 @@ import { ArenaModel, type Rival } from './ArenaModel'
 const kinds = [AreanType.arena, AreanType.arena_cross].map((type) => ({ type }))
 
 const rival: Rival = {
-  ...{ id: '83886083', name: '听雪', head: 60010002, head_frame: 60200001, title: 0, power: '13700' },
-  ...{ params: '4_1180', role_skin: 60110030, sex: 2, mount: 0, back_decoration: 0 },
+  id: '83886083',
+  name: '听雪',
+  head: 60010002,
+  head_frame: 60200001,
+  title: 0,
+  power: '13700',
+  params: '4_1180',
+  role_skin: 60110030,
+  sex: 2,
+  mount: 0,
+  back_decoration: 0,
 }
 const info = () => [{ info: ArenaModel.ins.match_list[0] ?? rival, type: AreanType.arena, power: rival.power }]
 function fought(result: 1 | 2, fightType: string, score: number[], awards: object[] = []) {

@@ -320,8 +320,12 @@ const ROW = {
   power: 'labPower',
 }
 const MINE = {
-  ...{ rank: 'labMyRank', image: 'imgMyRank', head: 'iconMe' },
-  ...{ who: 'labMyName', server: 'labMyServer', power: 'labMyPower' },
+  rank: 'labMyRank',
+  image: 'imgMyRank',
+  head: 'iconMe',
+  who: 'labMyName',
+  server: 'labMyServer',
+  power: 'labMyPower',
 }
 
 const ranks = prefab('gui/peakDuel/PeakDuelRankPanel', () => (

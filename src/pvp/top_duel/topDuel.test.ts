@@ -37,8 +37,14 @@ beforeEach(async () => {
 describe('the model', () => {
   const person = (role_id: number) => ({ role_id, name: `${role_id}`, head: 0, head_frame: 0, power: '1' })
   const record = (from: number, to: number, round: number, more: object = {}) => ({
-    ...{ from_info: person(from), to_info: person(to), result: 1, round, uuid: `${from}-${to}` },
-    ...{ is_guess_group: true, champion_type: 0, ...more },
+    from_info: person(from),
+    to_info: person(to),
+    result: 1,
+    round,
+    uuid: `${from}-${to}`,
+    is_guess_group: true,
+    champion_type: 0,
+    ...more,
   })
 
   /** 64 players, the own one at this place of the bracket; whoever stands first in a pair wins */

@@ -193,7 +193,16 @@ export function lookRow(shelf: Shelf, row: ImageRow): LookRow {
   const { id, name, quality = 0, condition, day = 0, dec = '', jump, system, is_kong } = row
   const owned = isOwned(shelf, id)
   return {
-    ...{ shelf, id, name, quality, condition, day, dec, jump, system, is_kong },
+    shelf,
+    id,
+    name,
+    quality,
+    condition,
+    day,
+    dec,
+    jump,
+    system,
+    is_kong,
     expiration_time: owned ? leftOf(id) : 0,
     unlock: flag(owned || !!row.unlock),
     con_num: owned || !condition ? 0 : models.BagModel.getItemCount(condition),

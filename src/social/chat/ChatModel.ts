@@ -188,7 +188,12 @@ export class ChatModel extends ChatLines {
     return this.likeTypes
       .filter((likeType) => push_channel[likeType] === getTabTypeBySerType(code))
       .map((likeType) => ({
-        ...{ id: '0', name, head: show_head, vip: 0, refining_id: 0, title: 0 },
+        id: '0',
+        name,
+        head: show_head,
+        vip: 0,
+        refining_id: 0,
+        title: 0,
         content: String(likeType),
         send_time: [...this.getRankChatByType(likeType).values()][0]?.time ?? 0,
         class_type: ClassTypeEnum.rank,

@@ -4,7 +4,10 @@ import { YunType } from '../../events/YunyingConst'
 
 /** The server's numbers of the channels. A number above 100 in such a place is a player to talk with. */
 export const ChatSerTypeEnum = {
-  ...{ system: 1, world: 2, guild: 3, friend: 4 },
+  system: 1,
+  world: 2,
+  guild: 3,
+  friend: 4,
   cross: 10,
   dianfeng: 11,
   trans: 12,
@@ -15,7 +18,11 @@ export const ChatSerTypeEnum = {
 
 /** The same channels as tabs of the chat. */
 export const ChatChannelEnum = {
-  ...{ world: 1, cross: 2, guild: 3, system: 4, friend: 5 },
+  world: 1,
+  cross: 2,
+  guild: 3,
+  system: 4,
+  friend: 5,
   dianfeng: 6,
   trans: 7,
   ziroduv: 8,

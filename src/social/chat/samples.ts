@@ -72,7 +72,10 @@ function talk(): void {
   told(world, snow, `${advert}|`, text, { system_id: 1 })
   told(world, wine, '210103', ClassTypeEnum.purchase, { params: [wine.name] })
   ChatModel.ins.setZJRecord('0-1', {
-    ...{ fight_id: 105001, result: 1, begin_seed: 1, power: '1288000' },
+    fight_id: 105001,
+    result: 1,
+    begin_seed: 1,
+    power: '1288000',
     challenge_team: { lead: snow, power: '1288000' } as never,
     rival_team: { lead: wine, power: '1190000' } as never,
   })

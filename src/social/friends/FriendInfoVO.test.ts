@@ -7,8 +7,12 @@ test('a player who was asked about becomes an entry of the friends lists', () =>
   const info = { role_id: 83886085, role_name: '清玄', refining: 3, passage: 120, power: '900', head: 60010001 }
   const friend = GameUtils.transFormPlayerData(info)
   expect(friend?.getMeta()).toEqual({
-    ...{ uid: 83886085, name: '清玄', refining_id: 3, explore: 120 },
-    ...{ power: '900', head: 60010001 },
+    uid: 83886085,
+    name: '清玄',
+    refining_id: 3,
+    explore: 120,
+    power: '900',
+    head: 60010001,
   })
 })
 

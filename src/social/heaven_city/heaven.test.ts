@@ -27,8 +27,14 @@ const figures = () =>
   (named('groud')?.children ?? []).filter(({ name }) => name === 'HeavenSceneItem').map((one) => textOf('labName', one))
 const textOf = (name: string, root?: Node) => named(name, root)?.getComponent(Label)?.text
 const player = (id: number) => ({
-  ...{ role_id: String(900_000_000 + id), role_name: `客${id}`, code: 0, sex: 1 },
-  ...{ title: 0, role_skin: 60110010, mount: 0, back_decoration: 0 },
+  role_id: String(900_000_000 + id),
+  role_name: `客${id}`,
+  code: 0,
+  sex: 1,
+  title: 0,
+  role_skin: 60110010,
+  mount: 0,
+  back_decoration: 0,
 })
 const hear = (id: number, body: object): void => playing.net.receive(id as never, body as never)
 async function seconds(count: number): Promise<void> {

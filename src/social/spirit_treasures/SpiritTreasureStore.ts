@@ -42,7 +42,10 @@ export class SpiritTreasureStore extends ServantStore {
   readonly SpiritTreasureData = new Map<string, TreasureEntry>()
   /** harvests of today and what the player holds: one of each for every kind, in the order of the table */
   readonly OwnSpiritTreasureData: Message<'Res_Own_Spirit_Treasures'> = {
-    ...{ award_times: [], data: [], end_time: 0, match_status: 0 },
+    award_times: [],
+    data: [],
+    end_time: 0,
+    match_status: 0,
   }
   OwnSpiritTreasureReport: readonly TreasureRecord[] = []
   private periodTimer: string | null = null

@@ -28,7 +28,11 @@ beforeEach(async () => {
 const store = () => models.FriendModel
 const now = () => zq.timer.getServerTime()
 const treasure = (id: number, more: Partial<Treasure> = {}): Treasure => ({
-  ...{ id, uiq_id: '', occupy_role_id: 0, last_award_time: 0, formation_id: 0 },
+  id,
+  uiq_id: '',
+  occupy_role_id: 0,
+  last_award_time: 0,
+  formation_id: 0,
   ...more,
 })
 const own = (id: number) => store().getOwnSpiritTreasureDataById(id) as Treasure
@@ -48,7 +52,9 @@ async function look(fits: (treasure: Treasure) => boolean): Promise<Treasure> {
 
 test('the best come first, then what was taken last, then what is free; what has grown is gone', () => {
   const entry = (id: number, uiq_id: string, seconds: number, occupy_role_id = 0) => ({
-    ...{ power: '', role_name: '', guild_id: 0 },
+    power: '',
+    role_name: '',
+    guild_id: 0,
     data: treasure(id, { uiq_id, last_award_time: now() - seconds, occupy_role_id }),
   })
   const told = [

@@ -49,8 +49,12 @@ export class DaySignView extends BasePanelComp {
     const stateOf = (id: number) => (id > max_date ? State.ahead : id > date ? State.ready : State.signed)
     const rows = zq.cfg.get('Welfare').get('Attendance').values
     return rows.map(({ id, reward, prize }) => ({
-      ...{ id, reward, prize, again },
-      ...{ state: stateOf(id), isLatest: id === max_date },
+      id,
+      reward,
+      prize,
+      again,
+      state: stateOf(id),
+      isLatest: id === max_date,
     }))
   }
 

@@ -30,8 +30,11 @@ interface Tab {
 const { ID } = WelfareEnum
 const TABS: readonly Tab[] = [
   {
-    ...{ sort: ID.ActDaBiaoView, icon: 'icon_guangqiadabiao', red: TARGET_REDS[TargetAct.stages] ?? 0 },
-    ...{ system: `${uiidOf('RakingActPage')}#8`, taskId: TargetAct.stages },
+    sort: ID.ActDaBiaoView,
+    icon: 'icon_guangqiadabiao',
+    red: TARGET_REDS[TargetAct.stages] ?? 0,
+    system: `${uiidOf('RakingActPage')}#8`,
+    taskId: TargetAct.stages,
   },
   { sort: ID.FuYuanView, icon: 'icon_fuyuankuizeng', red: 70200308 },
   { sort: ID.DaySignView, icon: 'icon_meiriqiandao', red: 70200301 },

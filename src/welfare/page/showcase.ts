@@ -44,7 +44,10 @@ export function goodsOf(shop: number): Showcase[] {
   return entries
     .sort((a, b) => a.bought - b.bought || a.order - b.order)
     .map(({ item, image, name, bought, limit }) => ({
-      ...{ item, image, name, isSoldOut: bought === limit },
+      item,
+      image,
+      name,
+      isSoldOut: bought === limit,
       kind: captionOf(image),
       offset: [RIDER, MATRIX].includes(kindOf(image)) ? 0 : -40,
       ...(kindOf(image) === MATRIX && { action: 'idle' }),

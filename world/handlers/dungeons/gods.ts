@@ -75,7 +75,11 @@ function tellGod(player: Player): void {
   const { world } = player
   const { hurt, fights, chests, place } = godOf(player)
   player.push(31001, {
-    ...{ id: localGod(world)?.id ?? 0, my_hurt: String(hurt), rank: place, left_time: leavesAt(world), vit: fights },
+    id: localGod(world)?.id ?? 0,
+    my_hurt: String(hurt),
+    rank: place,
+    left_time: leavesAt(world),
+    vit: fights,
     award_state: chests.map((key) => ({ key, value: 1 })),
   })
 }
@@ -96,7 +100,9 @@ function strikeGod(player: Player, told: Message<'Verify_Data'> | undefined): vo
   const fights = before.fights + 1
   player.state.god = {
     ...before,
-    ...{ hurt: Math.max(damage, before.hurt), fights, chests: [...before.chests, ...reached.map(([hit]) => hit)] },
+    hurt: Math.max(damage, before.hurt),
+    fights,
+    chests: [...before.chests, ...reached.map(([hit]) => hit)],
   }
   player.state.god = { ...player.state.god, place: placeOf(player, AncientGod) }
   tellGod(player)
@@ -250,8 +256,10 @@ export const gods = part({
     delete player.state.god
     player.state.modules[SEASON] = {}
     player.set(SEASON, {
-      ...{ [Keys.reset_time]: midnightOf(player.world.today()), [Keys.hurt]: 0 },
-      ...{ [Keys.challengeTime]: 0, [Keys.buyTime]: 0 },
+      [Keys.reset_time]: midnightOf(player.world.today()),
+      [Keys.hurt]: 0,
+      [Keys.challengeTime]: 0,
+      [Keys.buyTime]: 0,
     })
     tellGod(player)
   },

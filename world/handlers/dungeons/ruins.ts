@@ -104,7 +104,11 @@ function layOut(
 
 function begin(player: Player): void {
   player.state.ruins = {
-    ...{ period: periodOf(player), stage: stageOf(player), buffs: [], offered: [], claimed: [] },
+    period: periodOf(player),
+    stage: stageOf(player),
+    buffs: [],
+    offered: [],
+    claimed: [],
     ...layOut(player, 1),
   }
   changeCopy(player, Ruins, { hps: {}, helpers: [] })
@@ -135,9 +139,14 @@ function tell(player: Player): void {
   const run = player.state.ruins
   if (run) {
     player.push(32301, {
-      ...{ layer: run.layer, lattice_id: run.lattice, history_lattice_id: run.passed },
-      ...{ pass_event: pairs(run.events), goods_list: pairs(run.goods) },
-      ...{ skill_id: run.buffs, choose_skill_list: run.offered, awards: run.claimed },
+      layer: run.layer,
+      lattice_id: run.lattice,
+      history_lattice_id: run.passed,
+      pass_event: pairs(run.events),
+      goods_list: pairs(run.goods),
+      skill_id: run.buffs,
+      choose_skill_list: run.offered,
+      awards: run.claimed,
       pass_id: player.get(EXPLORE, ExploreVal.Keys.gain_level),
       is_clearance: player.state.ruinsPassed ?? 0,
     })
@@ -223,7 +232,9 @@ function fight(player: Player, lattice: number): void {
   const seed = 1 + Math.floor(player.world.random() * LAST_SEED)
   const rand_skill = lendAtRandom(player, run)
   const order = {
-    ...{ fightId: ruinsFight(run.layer, lattice, run.events[lattice] ?? 0), seed, lineUp: Ruins },
+    fightId: ruinsFight(run.layer, lattice, run.events[lattice] ?? 0),
+    seed,
+    lineUp: Ruins,
     rival: guardsAt(run, lattice),
     prepare: () => models.RuinsModel.prepareMyTeam(rand_skill),
   }

@@ -70,8 +70,11 @@ function tellPass(player: Player, type = Number(visitOf(player).map.length > 0))
   const { level, layouts } = visitOf(player)
   const end = midnightOf((seasonOf(player) + 1) * WEEK + FIRST_MONDAY)
   player.push(33501, {
-    ...{ residue_time: end - player.world.now(), type, level },
-    ...{ history_pass: player.state.wonderlandBest ?? 0, pass: pairs(layouts) },
+    residue_time: end - player.world.now(),
+    type,
+    level,
+    history_pass: player.state.wonderlandBest ?? 0,
+    pass: pairs(layouts),
   })
 }
 

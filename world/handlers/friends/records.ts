@@ -30,8 +30,14 @@ declare module '../../Player' {
 }
 
 const nobody = (): Friendships => ({
-  ...{ list: [], black: [], asked: {}, gifts: [], given: { day: 0, to: [] } },
-  ...{ shown: [], shownAt: 0, isGreeted: false },
+  list: [],
+  black: [],
+  asked: {},
+  gifts: [],
+  given: { day: 0, to: [] },
+  shown: [],
+  shownAt: 0,
+  isGreeted: false,
 })
 
 export function friendsOf({ state }: Player): Friendships {
@@ -59,8 +65,12 @@ export function infoOf(player: Player, other: Player) {
   const id = idOf(other)
   const face = faceOf(other)
   return {
-    ...{ ...face, uid: id, explore: face.passage, apply_time: asked[id] ?? 0 },
-    ...{ gift_receive: Number(gifts.includes(id)), give_life: Number(givenToday(player).includes(id)) },
+    ...face,
+    uid: id,
+    explore: face.passage,
+    apply_time: asked[id] ?? 0,
+    gift_receive: Number(gifts.includes(id)),
+    give_life: Number(givenToday(player).includes(id)),
   }
 }
 

@@ -101,8 +101,16 @@ export function summaryOf(world: World, guild: Guild): Draft<Message<'Guild_Summ
   const leader = world.players.get(leaderOf(guild).role_id)
   const face = leader && faceOf(leader)
   return {
-    ...{ id, name, level, need_power, check, flag, flag_sign, guild_bulletin: bulletin },
-    ...{ count: members.length, guild_power: powerOf(world, guild) },
+    id,
+    name,
+    level,
+    need_power,
+    check,
+    flag,
+    flag_sign,
+    guild_bulletin: bulletin,
+    count: members.length,
+    guild_power: powerOf(world, guild),
     ...(face && {
       leader_name: face.name,
       leader_role_id: face.role_id,
@@ -118,8 +126,17 @@ export function summaryOf(world: World, guild: Guild): Draft<Message<'Guild_Summ
 function memberRow(guild: Guild, member: Member, role: Player, action: number): Draft<Message<'Guild_Member'>> {
   const { role_name, head, power, refining, vip_level, title, show_vip, online_time } = faceOf(role)
   return {
-    ...{ ...member, guild_id: guild.id, action, role_name, role_head: head, power },
-    ...{ refining, vip_level, title, show_vip, last_offline_time: online_time },
+    ...member,
+    guild_id: guild.id,
+    action,
+    role_name,
+    role_head: head,
+    power,
+    refining,
+    vip_level,
+    title,
+    show_vip,
+    last_offline_time: online_time,
   }
 }
 
@@ -152,8 +169,16 @@ function tellApplicants(player: Player, guild: Guild): void {
 export function tellData(player: Player, guild: Guild): void {
   const { id, name, bulletin, level, exp, flag, flag_sign, check, need_power } = guild
   player.push(30701, {
-    ...{ guild_id: id, guild_name: name, guild_bulletin: bulletin, level, exp },
-    ...{ flag, flag_sign, check, need_power, guild_power: powerOf(player.world, guild) },
+    guild_id: id,
+    guild_name: name,
+    guild_bulletin: bulletin,
+    level,
+    exp,
+    flag,
+    flag_sign,
+    check,
+    need_power,
+    guild_power: powerOf(player.world, guild),
   })
 }
 

@@ -100,8 +100,15 @@ function opponentOf(world: World, guild: Guild): number {
 function campOf(world: World, guild: Guild): Camp {
   const { camps } = keptWar(world, serverOfGuild(guild.id) ?? 0)
   camps[guild.id] ??= {
-    ...{ attack: opponentOf(world, guild), star: 0, score: 0, sum: 0, wins: 0, fails: 0 },
-    ...{ lost: {}, held: {}, log: [] },
+    attack: opponentOf(world, guild),
+    star: 0,
+    score: 0,
+    sum: 0,
+    wins: 0,
+    fails: 0,
+    lost: {},
+    held: {},
+    log: [],
   }
   return camps[guild.id] as Camp
 }
@@ -111,9 +118,16 @@ function campOf(world: World, guild: Guild): Camp {
 function tellBase(player: Player, guild: Guild): void {
   const { attack, star, score, sum, wins, fails } = campOf(player.world, guild)
   player.push(36002, {
-    ...{ guild_id: guild.id, attack_guild_id: attack, guild_name: guild.name },
-    ...{ flag: guild.flag, flag_sign: guild.flag_sign, star, score, sum_score: sum },
-    ...{ win_count: wins, fail_count: fails },
+    guild_id: guild.id,
+    attack_guild_id: attack,
+    guild_name: guild.name,
+    flag: guild.flag,
+    flag_sign: guild.flag_sign,
+    star,
+    score,
+    sum_score: sum,
+    win_count: wins,
+    fail_count: fails,
   })
 }
 
@@ -121,8 +135,11 @@ function tellMember(player: Player, guild: Guild, role: Player): void {
   const { lost, held } = campOf(player.world, guild)
   const { role_id } = role.state
   player.push(36001, {
-    ...{ guild_id: guild.id, role_id, team_list: tellLineUp(player, role) },
-    ...{ star: lost[role_id] ?? 0, defense: held[role_id] ?? 0 },
+    guild_id: guild.id,
+    role_id,
+    team_list: tellLineUp(player, role),
+    star: lost[role_id] ?? 0,
+    defense: held[role_id] ?? 0,
   })
 }
 

@@ -62,7 +62,8 @@ function findPrecious(player: Player, count: number): void {
   const counter = new SureCounter(rules, made, player.get(TREASURE, Keys.senior_mini))
   const prizes = drawHunt(player, rows, count, () => (counter.next() ? sure() : undefined))
   player.set(TREASURE, {
-    ...{ [Keys.senior_count]: counter.count, [Keys.senior_mini]: counter.mini },
+    [Keys.senior_count]: counter.count,
+    [Keys.senior_mini]: counter.mini,
     [Keys.xinyuan_count]: granted,
   })
   awardHunt(player, ResAwardType.Treasure, prizes, wish)

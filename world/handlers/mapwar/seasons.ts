@@ -31,7 +31,10 @@ function remember(
   best: readonly Placed[],
 ) {
   const list = best.slice(0, BEST).map(({ role, value }, at) => ({
-    ...{ key: at + 1, score: value, begin_time, end_time },
+    key: at + 1,
+    score: value,
+    begin_time,
+    end_time,
     team: {
       lead: leadOf(role),
       stance: [],

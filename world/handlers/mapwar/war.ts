@@ -70,8 +70,16 @@ const MINUTE = 60
 export const REMEMBERED = 2
 
 export const newWar = (): War => ({
-  ...{ season: 0, begin: 0, end: 0, next: 0, isPaid: false, isPeopled: false },
-  ...{ seats: {}, roles: {}, logs: [], history: [] },
+  season: 0,
+  begin: 0,
+  end: 0,
+  next: 0,
+  isPaid: false,
+  isPeopled: false,
+  seats: {},
+  roles: {},
+  logs: [],
+  history: [],
 })
 
 export const tables = () => cfg.get('DivinityBattle')

@@ -189,10 +189,16 @@ function standingOf(player: Player, contest: Contest) {
   const seat = seatOf(player, contest)
   const score = contest.scores[player.state.role_id] ?? 0
   return {
-    ...{ stage, type: round, status, score, order: score ? bestOf(contest).indexOf(player.state.role_id) + 1 : 0 },
+    stage,
+    type: round,
+    status,
+    score,
+    order: score ? bestOf(contest).indexOf(player.state.role_id) + 1 : 0,
     stage_end_time: contests.endOfStage(contest),
     end_time: contests.endOf(contest),
-    ...{ match_times: seat.matches, buy_times: seat.bought, index: seat.guess },
+    match_times: seat.matches,
+    buy_times: seat.bought,
+    index: seat.guess,
     ...roundOf(player, contest),
   }
 }
@@ -246,7 +252,10 @@ function tellCandidates(player: Player, contest: Contest): void {
 
 /** `best`: all who qualify, in their order */
 const rolesOf = (best: readonly number[], from: number, to: number) => ({
-  ...{ from, to, from_rank: best.indexOf(from) + 1, to_rank: best.indexOf(to) + 1 },
+  from,
+  to,
+  from_rank: best.indexOf(from) + 1,
+  to_rank: best.indexOf(to) + 1,
 })
 
 function note(role: Player, log: Log): void {

@@ -114,7 +114,10 @@ export function standingOf(player: Player, arena: Arena) {
   seat.told = rank
   const tasks = arena.tasks()
   return {
-    ...{ rank, last_rank, free: seat.free, ignore_fight: Number(seat.skips) },
+    rank,
+    last_rank,
+    free: seat.free,
+    ignore_fight: Number(seat.skips),
     day_rank_award: Number(seat.paid !== player.world.today() && arena.dayAward(player).length > 0),
     task_award: tasks.map(({ id }) => ({ key: id, value: Number(seat.claimed.includes(id)) })),
     task_value: Object.values(ArenaTask).map((key) => ({ key, value: seat.deeds[key] ?? 0 })),

@@ -233,7 +233,9 @@ function fight(player: Player, seed: number): void {
   const { matching_fight, challenge_win = [], challenge_lose = [] } = config()
   const lineUps = ownTeams(player)
   const orders = matching_fight.map((fightId, at) => ({
-    ...{ fightId, seed, lineUp: lineUps[at] },
+    fightId,
+    seed,
+    lineUp: lineUps[at],
     rival: scaled(toldLineUp(player, rival, TEAMS[at]), at),
   }))
   const from_order = placeOf(player, RANKING)

@@ -206,7 +206,9 @@ function end(world: World, home: number, contest: Contest): void {
   }
   const { season } = world.common('topDuelHistory', home)
   Object.assign(world.common('topDuelHistory', home), {
-    ...{ season: season + 1, time: world.now(), likes: {} },
+    season: season + 1,
+    time: world.now(),
+    likes: {},
     order: order.map((role) => ({ role, score: contest.scores[role] ?? 0 })),
   })
 }
@@ -226,9 +228,15 @@ function standingOf(player: Player, contest: Contest) {
   const at = match?.racers.indexOf(role_id) ?? -1
   const isOver = stage === Stage.over
   return {
-    ...{ stage, status, type: typeOf(stage, round), sub_round: round },
-    ...{ end_time: contests.endOf(contest), stage_end_time: contests.endOfStage(contest) },
-    ...{ order: orderIn(player, contest), history, score: contest.scores[role_id] ?? 0 },
+    stage,
+    status,
+    type: typeOf(stage, round),
+    sub_round: round,
+    end_time: contests.endOf(contest),
+    stage_end_time: contests.endOfStage(contest),
+    order: orderIn(player, contest),
+    history,
+    score: contest.scores[role_id] ?? 0,
     enemy_id: isOver ? 0 : rivalOf(match?.racers ?? [], role_id),
     uuid: !isOver && at >= 0 && status === Status.battle ? (match?.reports[Math.floor(at / 2)] ?? '') : '',
     season: historyOf(player).season,

@@ -89,9 +89,16 @@ export function matchOf(player: Player, contest: Contest, step: Step) {
   const [challenge_id, rival_id] = pairIn(match, match.pair)
   const [stage, round] = placeOfTurn(turn)
   return {
-    ...{ guess_stage: stage, guess_round: round, own_stage: stage, own_round: round, challenge_id, rival_id },
-    ...{ challenge_num: match.votes[0], rival_num: match.votes[1] },
-    ...{ challenge_odds: oddsOf(match, 0), rival_odds: oddsOf(match, 1) },
+    guess_stage: stage,
+    guess_round: round,
+    own_stage: stage,
+    own_round: round,
+    challenge_id,
+    rival_id,
+    challenge_num: match.votes[0],
+    rival_num: match.votes[1],
+    challenge_odds: oddsOf(match, 0),
+    rival_odds: oddsOf(match, 1),
     role_id: seatOf(player, contest).guesses[turn]?.role ?? 0,
   }
 }
@@ -139,8 +146,13 @@ export function tellLog(player: Player, contest: Contest): void {
     const turn = Number(key)
     const match = contest.rounds[turn - 1] as Match
     return recordOf(player.world, match, turn, match.pair).map(({ from_info, to_info, ...record }) => ({
-      ...{ ...record, challenge: from_info, rival: to_info, guess_role: role, guess_num: staked },
-      ...{ get: isRight ? payout : 0, result: resultOf(match, match.pair) },
+      ...record,
+      challenge: from_info,
+      rival: to_info,
+      guess_role: role,
+      guess_num: staked,
+      get: isRight ? payout : 0,
+      result: resultOf(match, match.pair),
     }))
   })
   player.push(38320, { list: list.reverse() })

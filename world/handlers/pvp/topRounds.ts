@@ -70,9 +70,13 @@ export function recordOf(world: World, match: Match, turn: number, pair: number)
   const [from, to] = pairIn(match, pair)
   const [, round] = placeOfTurn(turn)
   const record = {
-    ...{ from_info: personIn(world, from), to_info: personIn(world, to) },
-    ...{ result: resultOf(match, pair), uuid: match.reports[pair] ?? '', round },
-    ...{ is_guess_group: turn < GROUPS_FROM, champion_type: Math.max(0, turn - GROUPS_FROM + 1) },
+    from_info: personIn(world, from),
+    to_info: personIn(world, to),
+    result: resultOf(match, pair),
+    uuid: match.reports[pair] ?? '',
+    round,
+    is_guess_group: turn < GROUPS_FROM,
+    champion_type: Math.max(0, turn - GROUPS_FROM + 1),
   }
   return to ? [record] : []
 }

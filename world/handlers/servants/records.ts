@@ -115,8 +115,15 @@ export function write(role: Player, [type, identity, result]: readonly number[],
   }
   const bonds = bondsOf(role)
   const line = {
-    ...{ id: (bonds.log.at(-1)?.id ?? 0) + 1, type, identity, result, log_dt: role.world.now() },
-    ...{ name_first: first.state.name, role_first: idOf(first), name_two: two.state.name, role_two: idOf(two) },
+    id: (bonds.log.at(-1)?.id ?? 0) + 1,
+    type,
+    identity,
+    result,
+    log_dt: role.world.now(),
+    name_first: first.state.name,
+    role_first: idOf(first),
+    name_two: two.state.name,
+    role_two: idOf(two),
   }
   bonds.log = [...bonds.log, line as Log].slice(-LONGEST)
   tellLog(role)

@@ -202,8 +202,12 @@ function report(scene: Scene, { at, attacker, defender }: Fight, isWon: boolean,
     return team ? infoOf(world, role, team) : guardInfo(war, at)
   }
   const row = {
-    ...{ id: at, attack: infoAt(attacker), defense: infoAt(defender) },
-    ...{ result: isWon ? ATTACKER : DEFENDER, time: world.now(), uuid },
+    id: at,
+    attack: infoAt(attacker),
+    defense: infoAt(defender),
+    result: isWon ? ATTACKER : DEFENDER,
+    time: world.now(),
+    uuid,
   }
   const all = world.common('ziroduvReports', home)
   for (const role of [attacker, defender].filter((one) => war.teams[one])) {

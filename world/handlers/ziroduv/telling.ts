@@ -57,8 +57,11 @@ export function buildingTold({ world, war }: Scene, id: number): Sent<37304> {
   const owner = ownerOf(war, id)
   const heads = defendersAt(war, id).map(([role]) => known(world, role)?.face.head ?? 0)
   return {
-    ...{ id, guild_id: String(owner), guild_name: owner ? guildName(world, owner) : '' },
-    ...{ head_defend: heads.slice(0, SHOWN_HEADS), hp: hpOf(war, id) },
+    id,
+    guild_id: String(owner),
+    guild_name: owner ? guildName(world, owner) : '',
+    head_defend: heads.slice(0, SHOWN_HEADS),
+    hp: hpOf(war, id),
     state: Number(fightsAt(war, id).length > 0),
   }
 }

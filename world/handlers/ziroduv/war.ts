@@ -60,7 +60,15 @@ export interface War extends DayContest {
 }
 
 export const newWar = (): Omit<War, keyof DayContest> => ({
-  ...{ signed: {}, homes: {}, places: {}, teams: {}, fights: [], points: {}, level: 1, minute: 0, ticked: 0 },
+  signed: {},
+  homes: {},
+  places: {},
+  teams: {},
+  fights: [],
+  points: {},
+  level: 1,
+  minute: 0,
+  ticked: 0,
 })
 
 export type Report = Draft<Message<'Tdhw_Report'>>

@@ -114,9 +114,13 @@ function tellSeason(player: Player, war: War): void {
   const home = homeOf(world, state.nid)
   const own = guildOf(player)
   player.push(37308, {
-    ...{ stage: stageOf(war), season: seasonOf(war), time: Math.max(0, contest.endOf(war) - world.now()) },
-    ...{ start_time: war.until - DAY, sign_num: own ? guilds.signInsOf(world, home, own) : 0 },
-    ...{ apply_time: war.signed[guild] ?? 0, auto: guilds.signsUpAlone(world, home, guild) },
+    stage: stageOf(war),
+    season: seasonOf(war),
+    time: Math.max(0, contest.endOf(war) - world.now()),
+    start_time: war.until - DAY,
+    sign_num: own ? guilds.signInsOf(world, home, own) : 0,
+    apply_time: war.signed[guild] ?? 0,
+    auto: guilds.signsUpAlone(world, home, guild),
   })
 }
 

@@ -197,8 +197,14 @@ export const spellLooks = (): FightSpellRow[] =>
     const { id, shots, gap, damage, ...more } = charmDesigns[look]
     const [paper, blow] = CHARMS[look]
     return {
-      ...{ id, number: shots, attack_interval: gap, damge: damage, single: 'isSingle' in more ? 1 : 0 },
-      ...{ spell_use_effect: paper, effect: paper, effect2: blow },
+      id,
+      number: shots,
+      attack_interval: gap,
+      damge: damage,
+      single: 'isSingle' in more ? 1 : 0,
+      spell_use_effect: paper,
+      effect: paper,
+      effect2: blow,
       act: ['appear', 'disappear'],
       pos: [
         [-60, 330],

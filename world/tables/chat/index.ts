@@ -89,7 +89,8 @@ export const chatTables = [
     'Image',
     'Emoji',
     EMOTES.map((name, at) => ({
-      ...{ id: FIRST_EMOTE + at, name },
+      id: FIRST_EMOTE + at,
+      name,
       ...(at >= FREE && { condition: CHARM, dec: `消耗一枚传音符，解锁大表情「${name}」` }),
     })),
   ),
@@ -97,7 +98,12 @@ export const chatTables = [
     Prop: {
       Prop: [
         {
-          ...{ id: CHARM, name: '传音符', quality: 4, icon: CHARM, mark: BAG_TYPE.SURFACE, get_way: [1, 2] },
+          id: CHARM,
+          name: '传音符',
+          quality: 4,
+          icon: CHARM,
+          mark: BAG_TYPE.SURFACE,
+          get_way: [1, 2],
           dec: '可解锁一个传音大表情。福利答题累计答对可得。',
         },
       ],

@@ -68,7 +68,11 @@ export const cityTables = [
   }),
   table('City', 'WeeklyCalendar', [
     {
-      ...{ id: 1, name: '福利答题', type: 1, time: [123000, 124000], day: DAYS },
+      id: 1,
+      name: '福利答题',
+      type: 1,
+      time: [123000, 124000],
+      day: DAYS,
       module: `${uiidOf('ChatWin')}#${ChatChannelEnum.cross}`,
       reward_show: [
         [JADE, 1],
@@ -76,12 +80,20 @@ export const cityTables = [
       ],
     },
     {
-      ...{ id: 2, name: '天阙篝火', type: 1, time: [193000, 200000], day: DAYS },
+      id: 2,
+      name: '天阙篝火',
+      type: 1,
+      time: [193000, 200000],
+      day: DAYS,
       module: uiidOf('HeavenSceneWin'),
       reward_show: WARMTH,
     },
     {
-      ...{ id: 6, name: '巅峰之战', type: 2, time: [200000, 210000], day: DAYS },
+      id: 6,
+      name: '巅峰之战',
+      type: 2,
+      time: [200000, 210000],
+      day: DAYS,
       module: uiidOf('PeakDuelPage'),
       reward_show: [
         [JADE, 1],
@@ -98,7 +110,11 @@ export const cityTables = [
     'City',
     'Module',
     FIGURES.map(([name, model_id, pos, module], at) => ({
-      ...{ id: at + 1, name, model_id, pos, module: String(module) },
+      id: at + 1,
+      name,
+      model_id,
+      pos,
+      module: String(module),
       img_name: 'plate',
     })),
   ),

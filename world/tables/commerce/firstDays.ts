@@ -10,21 +10,29 @@ const FIRST = 203401
 
 const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
   {
-    ...{ name: '开服赠礼', buy_time: 1, recharge_limit_type: Period.day },
+    name: '开服赠礼',
+    buy_time: 1,
+    recharge_limit_type: Period.day,
     props: [
       [JADE, 30],
       [PILL, 30],
     ],
   },
   {
-    ...{ name: '开服特惠', money: 6, buy_time: 2, recharge_limit_type: Period.day },
+    name: '开服特惠',
+    money: 6,
+    buy_time: 2,
+    recharge_limit_type: Period.day,
     props: [
       [GOLDEN, 2],
       [JADE, 60],
     ],
   },
   {
-    ...{ name: '开服豪礼', money: 68, buy_time: 1, recharge_limit_type: Period.ever },
+    name: '开服豪礼',
+    money: 68,
+    buy_time: 1,
+    recharge_limit_type: Period.ever,
     props: [
       [GOAT_EGG, 8],
       [BREAK, 120],
@@ -32,7 +40,10 @@ const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
     ],
   },
   {
-    ...{ name: '开服铸礼', money: 12, buy_time: 2, recharge_limit_type: Period.day },
+    name: '开服铸礼',
+    money: 12,
+    buy_time: 2,
+    recharge_limit_type: Period.day,
     props: [
       [IRON, 80],
       [SAND, 6],
@@ -40,7 +51,10 @@ const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
     ],
   },
   {
-    ...{ name: '开服兽礼', money: 30, buy_time: 1, recharge_limit_type: Period.day },
+    name: '开服兽礼',
+    money: 30,
+    buy_time: 1,
+    recharge_limit_type: Period.day,
     props: [
       [HORN_EGG, 6],
       [GOLDEN, 8],

@@ -85,7 +85,8 @@ export const materialTables = [
     'ActiPush',
     'Materials',
     packs.map(({ props, material, tag }, at) => ({
-      ...{ id: at + 1, recharge_id: chargeOf(at) },
+      id: at + 1,
+      recharge_id: chargeOf(at),
       ...(props && { props }),
       ...(material && { material }),
       ...(tag && { tag }),

@@ -32,7 +32,13 @@ interface Shown {
 }
 
 const line = (id: number, name: string, codes: readonly number[], hp: number, attack: number): FightRow => ({
-  ...{ id, name, head_id: codes[0], level: 10, star: 1, break_level: 2, condition: 0 },
+  id,
+  name,
+  head_id: codes[0],
+  level: 10,
+  star: 1,
+  break_level: 2,
+  condition: 0,
   formation: codes.map((code, at) => [code, at + 1] as const),
   attribute: { 1001: hp, 1002: attack, 1003: 200, 1004: 200, 2305: 0.1 },
 })
@@ -50,7 +56,13 @@ function heroOf({ id, name, partner, skin, skill, worn, attack = 5200 }: Shown) 
 export function previewFight(shown: Shown): TablePart[] {
   const { id, title, partner, seed = SEED } = shown
   const record = {
-    ...{ id, seed, round_max: 15, condition: 0, batch: 0, result: 1, start_time: 0 },
+    id,
+    seed,
+    round_max: 15,
+    condition: 0,
+    batch: 0,
+    result: 1,
+    start_time: 0,
     challenge_team: heroOf(shown),
     rival_team: makeMonsterTeam(
       line(

@@ -41,7 +41,11 @@ function sold(first: number, { name, tiers, props, times = 1, discount }: Design
     const factor = Math.round(money / (tiers[0] ?? money))
     const id = first + at
     charges.push({
-      ...{ id, name, money, buy_time: times, recharge_limit_type: Period.ever },
+      id,
+      name,
+      money,
+      buy_time: times,
+      recharge_limit_type: Period.ever,
       props: [...props.map(([code, count]): ItemPair => [code, count * factor]), [JADE, 10 * money]],
       ...(discount && { discount }),
     })
@@ -50,7 +54,9 @@ function sold(first: number, { name, tiers, props, times = 1, discount }: Design
 }
 const sheet = (first: number, gifts: readonly Pushed[]): PushedRow[] =>
   gifts.map(({ open, time = DAY, ...design }, at) => ({
-    ...{ id: at + 1, time, recharge_id: sold(first + 10 * at, design) },
+    id: at + 1,
+    time,
+    recharge_id: sold(first + 10 * at, design),
     ...(open !== undefined && { open }),
   }))
 

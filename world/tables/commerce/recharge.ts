@@ -21,11 +21,15 @@ const VOUCHER_PACKS = [6, 30, 98, 198, 328, 648] as const
 
 const rows: readonly ChargeConfigRow[] = [
   ...JADE_PACKS.map(([name, money], at) => ({
-    ...{ id: at + 1, name, money },
+    id: at + 1,
+    name,
+    money,
     props: [[JADE, JADE_A_YUAN * money]] as const,
   })),
   ...VOUCHER_PACKS.map((money, at) => ({
-    ...{ id: FIRST_VOUCHER + at, name: `${money}元代金券`, money },
+    id: FIRST_VOUCHER + at,
+    name: `${money}元代金券`,
+    money,
     props: [[DadoZarAr, VOUCHERS_A_YUAN * money]] as const,
   })),
 ]

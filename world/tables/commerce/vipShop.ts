@@ -31,41 +31,66 @@ const week = { recharge_limit_type: Period.week } as const
 
 /** Looks of the VIP levels come once with them; here are the further ones that their stars take. */
 const looks: readonly Pack[] = starred('vip').map(({ item, name, quality, from }) => ({
-  ...{ name: `贵客华裳·${name}`, buy_time: 2, vip_limit: from, type: 1, currency: [JADE, 60 * quality] as const },
-  ...{ ...week, props: [[item, 1]] as const },
+  name: `贵客华裳·${name}`,
+  buy_time: 2,
+  vip_limit: from,
+  type: 1,
+  currency: [JADE, 60 * quality] as const,
+  ...week,
+  props: [[item, 1]] as const,
 }))
 
 const packs: readonly Pack[] = [
   {
-    ...{ name: '见面赠礼', buy_time: 1, ...ever },
+    name: '见面赠礼',
+    buy_time: 1,
+    ...ever,
     props: [
       [JADE, 60],
       [HORN_EGG, 2],
     ],
   },
   {
-    ...{ name: '灵玉换蛋', buy_time: 5, type: 1, currency: [JADE, 200], ...week },
+    name: '灵玉换蛋',
+    buy_time: 5,
+    type: 1,
+    currency: [JADE, 200],
+    ...week,
     props: [
       [GOAT_EGG, 1],
       [HORN_EGG, 2],
     ],
   },
   {
-    ...{ name: '贵客赠礼', buy_time: 1, vip_limit: 1, ...ever },
+    name: '贵客赠礼',
+    buy_time: 1,
+    vip_limit: 1,
+    ...ever,
     props: [
       [JADE, 100],
       [PILL, 60],
     ],
   },
   {
-    ...{ name: '贵客灵气礼', money: 6, buy_time: 2, vip_limit: 1, discount: 400, tag: Tag.value, ...week },
+    name: '贵客灵气礼',
+    money: 6,
+    buy_time: 2,
+    vip_limit: 1,
+    discount: 400,
+    tag: Tag.value,
+    ...week,
     props: [
       [LING_QI, 12000],
       [JADE, 80],
     ],
   },
   {
-    ...{ name: '贵客破境礼', money: 30, buy_time: 2, vip_limit: 2, discount: 480, ...week },
+    name: '贵客破境礼',
+    money: 30,
+    buy_time: 2,
+    vip_limit: 2,
+    discount: 480,
+    ...week,
     props: [
       [BREAK, 160],
       [FRUIT, 12],
@@ -73,21 +98,36 @@ const packs: readonly Pack[] = [
     ],
   },
   {
-    ...{ name: '尊客仙蛋礼', money: 68, buy_time: 1, vip_limit: 4, tag: Tag.must, ...week },
+    name: '尊客仙蛋礼',
+    money: 68,
+    buy_time: 1,
+    vip_limit: 4,
+    tag: Tag.must,
+    ...week,
     props: [
       [BEST_EGG, 3],
       [JADE, 680],
     ],
   },
   {
-    ...{ name: '尊客太虚礼', buy_time: 3, vip_limit: 6, type: 1, currency: [JADE, 1500], ...week },
+    name: '尊客太虚礼',
+    buy_time: 3,
+    vip_limit: 6,
+    type: 1,
+    currency: [JADE, 1500],
+    ...week,
     props: [
       [SAND, 40],
       [GOLDEN, 6],
     ],
   },
   {
-    ...{ name: '至尊赤灵礼', money: 328, buy_time: 1, vip_limit: 10, tag: Tag.must, ...week },
+    name: '至尊赤灵礼',
+    money: 328,
+    buy_time: 1,
+    vip_limit: 10,
+    tag: Tag.must,
+    ...week,
     props: [
       [CRIMSON, 50],
       [GOLDEN, 40],
@@ -95,7 +135,11 @@ const packs: readonly Pack[] = [
     ],
   },
   {
-    ...{ name: '合服庆礼', money: 30, buy_time: 1, open_merge: 1, ...ever },
+    name: '合服庆礼',
+    money: 30,
+    buy_time: 1,
+    open_merge: 1,
+    ...ever,
     props: [
       [GOLDEN, 10],
       [JADE, 300],
@@ -155,7 +199,11 @@ export const vipShopTables = [
   table('Systemopen', 'SystemOpen', [{ id: tab, open_day: [3] }]),
   table('Charge', 'ChargeConfig', [
     {
-      ...{ id: DAY_PACK, name: '六珍锦盒', money: 6, buy_time: 1, recharge_limit_type: Period.day },
+      id: DAY_PACK,
+      name: '六珍锦盒',
+      money: 6,
+      buy_time: 1,
+      recharge_limit_type: Period.day,
       props: [],
     },
   ]),
@@ -165,7 +213,9 @@ export const vipShopTables = [
     'DayPush',
     things.map(
       ({ dec, award, measure, count = 1 }, at): DayPushRow => ({
-        ...{ id: at + 1, award, dec: dec.replace('{0}', String(count)) },
+        id: at + 1,
+        award,
+        dec: dec.replace('{0}', String(count)),
         ...(measure && { task: [at, count] as const, target: count }),
       }),
     ),

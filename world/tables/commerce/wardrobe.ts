@@ -29,7 +29,11 @@ const sold = (
 export const wardrobeTables = [
   table('Shop', 'Shop', [
     {
-      ...{ id: Wardrobe, name: '天衣阁', shop_type: ShopEnum.shopType.jifen, reset_type: Period.week, order: 17 },
+      id: Wardrobe,
+      name: '天衣阁',
+      shop_type: ShopEnum.shopType.jifen,
+      reset_type: Period.week,
+      order: 17,
       des: '以云锦换取华裳，重复者可助其升星，每周补货',
     },
   ]),

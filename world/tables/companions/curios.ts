@@ -24,7 +24,11 @@ const chipsOf = (things: readonly { readonly id: number; readonly quality: numbe
 export const curioTables = [
   table('Shop', 'Shop', [
     {
-      ...{ id: Curios, name: '天机阁', shop_type: ShopEnum.shopType.jifen, reset_type: Period.week, order: 16 },
+      id: Curios,
+      name: '天机阁',
+      shop_type: ShopEnum.shopType.jifen,
+      reset_type: Period.week,
+      order: 16,
       des: '以功勋换取法阵与奇珍的碎片，每周补货',
     },
   ]),

@@ -26,7 +26,10 @@ const floors = CAMPS.flatMap((camp) => floorIds(camp, FLOORS).map((id, at) => ({
 const fightOf = (camp: number, floor: number): number => FIRST + (camp - 1) * A_CAMP + floor
 
 const barrier = ({ id, camp, floor }: (typeof floors)[number]): BarrierRow => ({
-  ...{ id, camp, fight_id: fightOf(camp, floor), name: `${ONLY[camp - 1]}塔第${floor}层` },
+  id,
+  camp,
+  fight_id: fightOf(camp, floor),
+  name: `${ONLY[camp - 1]}塔第${floor}层`,
   award: [
     [JADE, 10 + (floor % 5 === 0 ? 20 : 0)],
     [BREAK, 2 + Math.floor(floor / 4)],

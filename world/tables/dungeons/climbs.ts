@@ -113,7 +113,9 @@ export const climbTables = [
   ]),
   table('Charge', 'ChargeConfig', [
     {
-      ...{ id: TREE_CARD, name: '扶桑令', money: 30 },
+      id: TREE_CARD,
+      name: '扶桑令',
+      money: 30,
       props: [
         [JADE, 300],
         [FRUIT, 20],

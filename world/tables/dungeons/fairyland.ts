@@ -45,7 +45,10 @@ const NAMES: readonly (readonly [name: string, type: number])[] = [
 ]
 
 const nodes: readonly NodeRow[] = NAMES.slice(0, NODES).map(([actual, type], at) => ({
-  ...{ id: 1, cid: at + 1, type, actual },
+  id: 1,
+  cid: at + 1,
+  type,
+  actual,
   ...(type !== NodeType.shop && {
     fight: FIGHT + 100 + at + 1,
     award: [
@@ -58,7 +61,8 @@ const nodes: readonly NodeRow[] = NAMES.slice(0, NODES).map(([actual, type], at)
 }))
 
 const few = (limit: number, discount?: number) => ({
-  ...{ limit, reset_type: Period.day },
+  limit,
+  reset_type: Period.day,
   ...(discount && { discount }),
 })
 
@@ -89,7 +93,11 @@ export const fairylandTables = [
   goodsFor(ShopEnum.ID.Fairyland, goods),
   table('Shop', 'Shop', [
     {
-      ...{ id: PAVILION, name: '仙途阁', shop_type: ShopEnum.shopType.jifen, reset_type: Period.week, order: 14 },
+      id: PAVILION,
+      name: '仙途阁',
+      shop_type: ShopEnum.shopType.jifen,
+      reset_type: Period.week,
+      order: 14,
       des: '行过仙途之人，以功勋换取所需',
     },
   ]),

@@ -52,7 +52,11 @@ const season: readonly God[] = [
 const [LOCAL_FIGHT, SEASON_FIGHT] = [10_300_000, 12_400_000]
 
 const godRow = ({ name, strategy, boss_id }: God, at: number, fights: number): GodRow => ({
-  ...{ id: at + 1, name, strategy, boss_id, fight_id: fights + at + 1 },
+  id: at + 1,
+  name,
+  strategy,
+  boss_id,
+  fight_id: fights + at + 1,
 })
 
 function fightOf({ name, boss_id, gift }: God, id: number, stage: number): FightRow {
@@ -62,9 +66,19 @@ function fightOf({ name, boss_id, gift }: God, id: number, stage: number): Fight
     Math.round(value * (gift[Number(key)] ?? 1) * 100) / 100,
   ])
   return {
-    ...{ id, name, head_id: boss_id, power: 1000 * stage, level: stage, star: 0, break_level: 0, round: ROUNDS },
-    ...{ condition: ALWAYS_WON, formation: [[boss_id, MIDDLE]], enemy_skin: { [MIDDLE]: WILD } },
-    ...{ attribute: Object.fromEntries(attribute), special: { [MIDDLE]: [1.6, 1, 1, 1] } },
+    id,
+    name,
+    head_id: boss_id,
+    power: 1000 * stage,
+    level: stage,
+    star: 0,
+    break_level: 0,
+    round: ROUNDS,
+    condition: ALWAYS_WON,
+    formation: [[boss_id, MIDDLE]],
+    enemy_skin: { [MIDDLE]: WILD },
+    attribute: Object.fromEntries(attribute),
+    special: { [MIDDLE]: [1.6, 1, 1, 1] },
   } as FightRow
 }
 
@@ -85,7 +99,9 @@ const localGoals = (id: number): LocalGodRow['target_award'] =>
 
 const seasonGoals = (id: number): SeasonTargetRow[] =>
   GOALS.map((damage, at) => ({
-    ...{ id, cid: at + 1, target_hurt: damage * 2 },
+    id,
+    cid: at + 1,
+    target_hurt: damage * 2,
     target_award: at % 2 === 0 ? [JADE, 20 + 10 * at] : [thing(at + id), 3 + at],
   }))
 
@@ -94,7 +110,9 @@ const PLACES = [[1], [2], [3], [4, 10], [11, 50], [51, 99_999]] as const
 /** `worth`: of the first place, in jade */
 const places = (id: number, worth: number, things: readonly number[]): GodRankRow[] =>
   PLACES.map((rank, at) => ({
-    ...{ id, cid: at + 1, rank },
+    id,
+    cid: at + 1,
+    rank,
     rank_award: [
       [JADE, Math.round(worth / (at + 1))],
       ...things.map((code): ItemPair => [code, 2 * (PLACES.length - at)]),
@@ -128,7 +146,8 @@ export const godTables = [
     local.map(
       (god, at): LocalGodRow => ({
         ...godRow(god, at, LOCAL_FIGHT),
-        ...{ target_award: localGoals(at + 1), target_award2: [MERIT_OF_FIGHTS, 10] },
+        target_award: localGoals(at + 1),
+        target_award2: [MERIT_OF_FIGHTS, 10],
       }),
     ),
   ),
@@ -174,7 +193,9 @@ export const godTables = [
     'Tips',
     'Tips',
     Object.entries({ 901116: '神魔已经离去，静候下一位降临' }).map(([id, dec]) => ({
-      ...{ id: Number(id), tips_type: [1], dec },
+      id: Number(id),
+      tips_type: [1],
+      dec,
     })),
   ),
   table('RedDot', 'RedDot', [

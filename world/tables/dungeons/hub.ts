@@ -46,7 +46,10 @@ const MODES: readonly Mode[] = [
 const RUINS_AND_KUNLUN = 700504
 
 const row = ({ id, view, name, deputies }: Mode): CopyRow => ({
-  ...{ id, name, jump: String(uiidOf(view)), imgPos: [230, 0] },
+  id,
+  name,
+  jump: String(uiidOf(view)),
+  imgPos: [230, 0],
   ...(deputies && { deputy_jump: deputies.map(uiidOf) }),
 })
 

@@ -16,7 +16,9 @@ const battles = floors.flatMap((floor) =>
 )
 
 const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow => ({
-  ...{ id: floor, cid: battle, fight: fightOn(floor, battle) },
+  id: floor,
+  cid: battle,
+  fight: fightOn(floor, battle),
   ...(isLast && {
     award: [
       [JADE, 20 + 5 * floor],
@@ -54,7 +56,8 @@ export const kunlunTables = [
     'Forbidden',
     'ForbiddenCarnetAward',
     MARKS.map((explore, at) => ({
-      ...{ id: at + 1, explore },
+      id: at + 1,
+      explore,
       award: [
         [JADE, 40 + 20 * at],
         [GOLDEN, 1 + Math.floor(at / 2)],

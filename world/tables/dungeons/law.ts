@@ -42,7 +42,9 @@ const guards = floors.flatMap(({ id, floor }) =>
 )
 
 const floorRow = ({ id, floor, law, thing }: (typeof floors)[number]): LawFloorRow => ({
-  ...{ id, cid: floor, name: `${law}第${numberOf(floor)}层` },
+  id,
+  cid: floor,
+  name: `${law}第${numberOf(floor)}层`,
   fight_id: TEAMS.map((_, team) => fightOf(id, floor, team)),
   award: [
     [JADE, 20 + 10 * floor],

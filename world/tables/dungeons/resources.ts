@@ -27,7 +27,9 @@ const TABS: readonly Tab[] = [
   { type: 1, fights: 115, stage: 6, brings: (floor) => [[LING_QI, 800 + 200 * floor]] },
   { type: 2, fights: 116, stage: 8, brings: (floor) => [[IRON, 6 + 2 * floor]] },
   {
-    ...{ type: 3, fights: 117, stage: 10 },
+    type: 3,
+    fights: 117,
+    stage: 10,
     brings: (floor) => [
       [PILL, 8 + 2 * floor],
       [BREAK, 1 + Math.floor(floor / 3)],
@@ -35,11 +37,17 @@ const TABS: readonly Tab[] = [
   },
   { type: 4, fights: 119, stage: 18, brings: (floor) => [[STONE, 10 + 2 * floor]] },
   {
-    ...{ type: 5, fights: 129, stage: 20, brings: (floor: number) => [[SAND, 2 + Math.floor(floor / 3)]] as const },
+    type: 5,
+    fights: 129,
+    stage: 20,
+    brings: (floor: number) => [[SAND, 2 + Math.floor(floor / 3)]] as const,
     finds: [[CASKET, 1]],
   },
   {
-    ...{ type: 6, fights: 130, stage: 22, brings: (floor: number) => [[LING_QI, 500 + 100 * floor]] as const },
+    type: 6,
+    fights: 130,
+    stage: 22,
+    brings: (floor: number) => [[LING_QI, 500 + 100 * floor]] as const,
     finds: beauties.slice(0, 4).map(({ id }) => [id + CHIP, 1] as const),
   },
 ]
@@ -67,7 +75,9 @@ export const resourceTables = [
     'DemonKing',
     'Barrier',
     floors.map(({ id, tab, floor }) => ({
-      ...{ id, type: tab.type, fight_id: fightOf(tab, floor) },
+      id,
+      type: tab.type,
+      fight_id: fightOf(tab, floor),
       award: [[JADE, 10], ...tab.brings(floor).map(([code, count]) => [code, 2 * count] as const)],
       award_saodang: tab.brings(floor),
       ...(tab.finds && { award_saodang_2: [DROP + tab.type] }),

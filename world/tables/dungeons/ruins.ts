@@ -49,7 +49,8 @@ const fights = layers.flatMap((layer) =>
 )
 
 const levelRow = (layer: number, level: number): LevelRow => ({
-  ...{ id: layer, cid: level },
+  id: layer,
+  cid: level,
   award_firm_1: [
     [JADE, 4 + 2 * layer],
     [VALOUR, 1 + layer],
@@ -120,7 +121,10 @@ const blessings = FAMILIES.flatMap((family, at) => RARITIES.map((rare) => ({ fam
 const passives = blessings.map(({ family: { name, gains, dec }, at, rare }) => {
   const shares = Object.entries(gains).map(([rate, step]) => [rate, step * (rare - 2)] as const)
   return {
-    ...{ id: skillOf(at, rare), cid: 101, common_id: skillOf(at, 0), name },
+    id: skillOf(at, rare),
+    cid: 101,
+    common_id: skillOf(at, 0),
+    name,
     dec: dec.replace('#', String(shares[0]?.[1] ?? 0)),
     attribute: Object.fromEntries(shares.map(([rate, share]) => [rate, share / 100])),
   }
@@ -128,12 +132,20 @@ const passives = blessings.map(({ family: { name, gains, dec }, at, rare }) => {
 
 const buffs: readonly BuffRow[] = [
   ...blessings.map(({ family: { camp = ALL, job = ALL }, at, rare }) => ({
-    ...{ id: at * 10 + rare, rare, skill: skillOf(at, rare), camp, orienta: job },
+    id: at * 10 + rare,
+    rare,
+    skill: skillOf(at, rare),
+    camp,
+    orienta: job,
   })),
   // what flames teach souls, one member knows in each fight
   ...[0, 1, 2].flatMap((place) =>
     RARITIES.map((rare) => ({
-      ...{ id: FIRST_TRIGGER + place * 100 + 100 + rare, rare, skill: triggerId(place, rare), camp: ALL, orienta: ALL },
+      id: FIRST_TRIGGER + place * 100 + 100 + rare,
+      rare,
+      skill: triggerId(place, rare),
+      camp: ALL,
+      orienta: ALL,
       random_add: 1,
     })),
   ),
@@ -189,20 +201,24 @@ export const ruinsTables = [
   goodsFor(TRADERS, wares),
   table('Prop', 'Prop', [
     {
-      ...{ id: REVIVAL, name: '九转回春丹', quality: 5, mark: 1002, icon: REVIVAL },
-      ...{ dec: '远征途中唤回倒下的异兽，或令全队气血尽复。', get_way: [2], shop_id: SINGLES * 1000 + PILL_GOODS },
+      id: REVIVAL,
+      name: '九转回春丹',
+      quality: 5,
+      mark: 1002,
+      icon: REVIVAL,
+      dec: '远征途中唤回倒下的异兽，或令全队气血尽复。',
+      get_way: [2],
+      shop_id: SINGLES * 1000 + PILL_GOODS,
     },
   ]),
   goodsFor(SINGLES, [[REVIVAL, 1, [JADE, 80], { limit: 10, reset_type: Period.day }]], PILL_GOODS),
   table('Shop', 'Shop', [
     {
-      ...{
-        id: ShopEnum.ID.Ruins,
-        name: '遗迹阁',
-        shop_type: ShopEnum.shopType.jifen,
-        reset_type: Period.week,
-        order: 15,
-      },
+      id: ShopEnum.ID.Ruins,
+      name: '遗迹阁',
+      shop_type: ShopEnum.shopType.jifen,
+      reset_type: Period.week,
+      order: 15,
       des: '遗迹所出，以功勋相易，每周补货',
     },
   ]),

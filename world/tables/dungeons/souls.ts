@@ -37,7 +37,10 @@ const floors = DAYS.flatMap((_, at) =>
 const fightOf = (type: number, floor: number): number => FIRST_FIGHT + type * 1000 + floor
 
 const row = ({ id, type, floor }: (typeof floors)[number]): SoulFloorRow => ({
-  ...{ id, type, fight_id: fightOf(type, floor), name: `魂域第${floor}层` },
+  id,
+  type,
+  fight_id: fightOf(type, floor),
+  name: `魂域第${floor}层`,
   award: [[JADE, 10 + floor], [DEW, 8 + 2 * floor], soulAt(type, floor)],
   award_saodang: [
     [DEW, 4 + floor],
@@ -50,7 +53,11 @@ const PACKS = [
   { name: '每日魂礼', buy_time: 1, recharge_limit_type: 1, props: [[SOUL_TICKET, 1]] },
   { name: '寻魂礼包', buy_time: 3, recharge_limit_type: 1, type: 1, currency: [JADE, 60], props: [[SOUL_TICKET, 2]] },
   {
-    ...{ name: '聚魂礼包', buy_time: 2, recharge_limit_type: 2, money: 30, tag: 1 },
+    name: '聚魂礼包',
+    buy_time: 2,
+    recharge_limit_type: 2,
+    money: 30,
+    tag: 1,
     props: [
       [SOUL_TICKET, 10],
       [SAND, 30],
@@ -58,7 +65,11 @@ const PACKS = [
     ],
   },
   {
-    ...{ name: '魂域珍藏', buy_time: 1, recharge_limit_type: 2, money: 68, tag: 2 },
+    name: '魂域珍藏',
+    buy_time: 1,
+    recharge_limit_type: 2,
+    money: 68,
+    tag: 2,
     props: [
       [SOUL_TICKET, 20],
       [beastSoulCode(6, 1, 1), 1],
@@ -98,8 +109,13 @@ export const soulTables = [
   ),
   table('Prop', 'Prop', [
     {
-      ...{ id: SOUL_TICKET, name: '引魂香', quality: 4, mark: 1002, icon: SOUL_TICKET },
-      ...{ dec: '燃一炷香，便可再入魂域一回。', get_way: [2] },
+      id: SOUL_TICKET,
+      name: '引魂香',
+      quality: 4,
+      mark: 1002,
+      icon: SOUL_TICKET,
+      dec: '燃一炷香，便可再入魂域一回。',
+      get_way: [2],
     },
   ]),
   table(

@@ -30,7 +30,9 @@ const lineUps = (cid: number): StarTask[] => [
 ]
 
 const strongholdRow = (id: number, cid: number): StrongholdRow => ({
-  ...{ id, cid, fight_id: FIGHT + 100 * id + cid },
+  id,
+  cid,
+  fight_id: FIGHT + 100 * id + cid,
   first_award: [
     [TRIAL_SEAL, 5 + 5 * id],
     [JADE, 10 + 5 * id],
@@ -48,7 +50,10 @@ const starAward = (chapter: number, step: number): ItemPair[] => [
 ]
 
 const chapterRow = ({ id, name }: (typeof chapters)[number]): ChapterRow => ({
-  ...{ id, name, star_require: [9, 18, 27], open_limit_1: 18 },
+  id,
+  name,
+  star_require: [9, 18, 27],
+  open_limit_1: 18,
   star_award_1: starAward(id, 1),
   star_award_2: starAward(id, 2),
   star_award_3: starAward(id, 3),
@@ -103,8 +108,12 @@ export const trialTables = [
   ]),
   table('Shop', 'Shop', [
     {
-      ...{ id: ShopEnum.ID.NineTrials, name: '试炼阁', shop_type: ShopEnum.shopType.jinji, reset_type: Period.week },
-      ...{ order: 23, des: '以试炼印换取九重天之物，每周补货' },
+      id: ShopEnum.ID.NineTrials,
+      name: '试炼阁',
+      shop_type: ShopEnum.shopType.jinji,
+      reset_type: Period.week,
+      order: 23,
+      des: '以试炼印换取九重天之物，每周补货',
     },
   ]),
   goodsFor(ShopEnum.ID.NineTrials, [

@@ -47,7 +47,9 @@ export const layoutId = (floor: number, board: number): number => floor * 10 + b
 const lordOf = (floor: number) => foes[(floor * 3) % foes.length]?.id ?? 0
 
 const mazes: readonly MazeRow[] = floors.map((floor) => ({
-  ...{ id: floor, boss_id: lordOf(floor), fight_id: FIGHT + floor },
+  id: floor,
+  boss_id: lordOf(floor),
+  fight_id: FIGHT + floor,
   boss_reward: [
     [JADE, 20 + 10 * Math.min(floor, RICHEST)],
     [LING_QI, 30],
@@ -77,7 +79,12 @@ const fightOf = (floor: number) => {
 
 export const wonderlandTables = [
   table('Demon', 'Config', {
-    ...{ jump: 3, jump2: 2, mark: 8, speed: 900, interval: 90, resurrection: [[REVIVAL, 1]] as const },
+    jump: 3,
+    jump2: 2,
+    mark: 8,
+    speed: 900,
+    interval: 90,
+    resurrection: [[REVIVAL, 1]] as const,
     prompt_role: '洞中云雾遮眼，步步皆须留神。你可准备好了？',
     prompt_fight: '阵容入洞之后，<title>本期内不可更换</title>，气血也不会自行恢复。确定以此阵容进入？',
   }),

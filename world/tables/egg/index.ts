@@ -34,7 +34,12 @@ export interface CountedQuest extends EggQuest {
 }
 export const QUESTS: readonly CountedQuest[] = [1, 2, 3].flatMap((day) =>
   KINDS.map(([measure, dec, view, targets], at) => ({
-    ...{ id: 10 * day + at, day, measure, dec, target: targets[day - 1] ?? 1, link: String(uiidOf(view)) },
+    id: 10 * day + at,
+    day,
+    measure,
+    dec,
+    target: targets[day - 1] ?? 1,
+    link: String(uiidOf(view)),
     award: [
       [DEW, 10 + 3 * at],
       [SAVINGS, 20 + 10 * at],

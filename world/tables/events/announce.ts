@@ -65,7 +65,8 @@ export const announce = (events: readonly Announced[]): readonly TablePart[] => 
     'Systemopen',
     'SystemCurrency',
     events.map(({ id, costs = [JADE, LING_QI] }) => ({
-      ...{ id: String(id), title: '活动' },
+      id: String(id),
+      title: '活动',
       currency: costs as [number, number],
     })),
   ),

@@ -240,7 +240,14 @@ export const sentWaves = ({ waves }: Stage): Message<'Explore_Wave'>[] =>
 export function sentFight({ special, enemy_skill, enemy_skin, formation, attribute, power, ...plain }: FightRow) {
   const { id, name, level, star, break_level, head_id, round, condition } = plain
   return {
-    ...{ id, name, level, star, break_level, head_id, round, condition },
+    id,
+    name,
+    level,
+    star,
+    break_level,
+    head_id,
+    round,
+    condition,
     power: String(power ?? ''),
     formation: pairs(formation),
     attribute: bySlot(attribute, String),

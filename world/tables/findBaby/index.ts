@@ -20,8 +20,15 @@ const BONDS = `${uiidOf('FindBabyPage')}#1`
 export const bondTables = [
   table('Prop', 'Prop', [
     {
-      ...{ id: KNOT, name: '同心结', quality: 5, dec: '莲上结同心，有缘之宝自来。', icon: KNOT, mark: BAG_TYPE.ITEM },
-      ...{ jump_link: BONDS, shop_id: ShopEnum.ID.Common * 1000 + GOODS, get_way: [2, 1] },
+      id: KNOT,
+      name: '同心结',
+      quality: 5,
+      dec: '莲上结同心，有缘之宝自来。',
+      icon: KNOT,
+      mark: BAG_TYPE.ITEM,
+      jump_link: BONDS,
+      shop_id: ShopEnum.ID.Common * 1000 + GOODS,
+      get_way: [2, 1],
     },
   ]),
   goodsFor(ShopEnum.ID.Common, [[KNOT, 1, [JADE, 240], { once_limit: 99 }]], GOODS),

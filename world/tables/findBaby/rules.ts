@@ -5,5 +5,8 @@ export const KNOT = 20305003
 const HOUR = 3600
 
 export const bondRules: BondRules = {
-  ...{ com_cost: [KNOT, 1], first_guaranteed: [20], guaranteed: 40, cd_time: 8 * HOUR },
+  com_cost: [KNOT, 1],
+  first_guaranteed: [20],
+  guaranteed: 40,
+  cd_time: 8 * HOUR,
 }

@@ -40,7 +40,10 @@ export interface CountedTask extends FishTaskRow {
 }
 
 const task = (kind: TaskKind, target: number, dec: string, ...award: ItemPair[]): Omit<CountedTask, 'id'> => ({
-  ...{ kind, target, dec, award_1: award },
+  kind,
+  target,
+  dec,
+  award_1: award,
   link: String(FISHING),
 })
 
@@ -68,7 +71,11 @@ const BANDS: readonly (readonly [first: number, last: number, limit: number, ...
   [31, 100, 1, [JADE, 300], [SAND, 10]],
 ]
 export const rankings: readonly FishRankingRow[] = BANDS.map(([first, last, limit, ...reward1], at) => ({
-  ...{ id: at + 1, ranking: [first, last] as const, saw: '积分 ', limit, reward1 },
+  id: at + 1,
+  ranking: [first, last] as const,
+  saw: '积分 ',
+  limit,
+  reward1,
   ...(at === 0 && {
     dec_title: '垂钓榜',
     dec: '按图鉴积分与每种鱼最完美一条的积分之和排名，两服同榜。活动结束时，排名奖励以邮件送达。',

@@ -62,9 +62,18 @@ function fightOf(id: number): FightRow {
   const stage = FROM_STAGE + STEP * id
   const { id: code = 0, name = '' } = bossAt(id) ?? {}
   return {
-    ...{ id: FIGHTS + id, name, head_id: code, power: 400 * Math.ceil(stage), level: Math.ceil(stage) },
-    ...{ star: 0, break_level: 0, round: 8, condition: ALWAYS_WON, formation: [[code, MIDDLE]] },
-    ...{ attribute: { ...strengthOf(stage, 'boss'), 1001: hpOf(id) }, special: { [MIDDLE]: [1.6, 1, 1, 1] } },
+    id: FIGHTS + id,
+    name,
+    head_id: code,
+    power: 400 * Math.ceil(stage),
+    level: Math.ceil(stage),
+    star: 0,
+    break_level: 0,
+    round: 8,
+    condition: ALWAYS_WON,
+    formation: [[code, MIDDLE]],
+    attribute: { ...strengthOf(stage, 'boss'), 1001: hpOf(id) },
+    special: { [MIDDLE]: [1.6, 1, 1, 1] },
   } as FightRow
 }
 
@@ -74,7 +83,9 @@ const ids = Array.from({ length: COUNT }, (_, at) => at + 1)
 export const bossTables = tablesOf({
   Guild: {
     Config: {
-      ...{ boss_max: 4, boss_free: 1, boss_rank: RANGES },
+      boss_max: 4,
+      boss_free: 1,
+      boss_rank: RANGES,
       boss_item: [30, 50, 80].map((jade) => [JADE, jade]),
     },
     Boss: ids.map(rowOf),

@@ -227,7 +227,12 @@ export const escortTables = tablesOf({
   Prop: {
     Prop: [
       {
-        ...{ id: KEY, name: '宝库钥匙', quality: 4, icon: KEY, mark: BAG_TYPE.CONSUMABLE, get_way: [KEY_WAY] },
+        id: KEY,
+        name: '宝库钥匙',
+        quality: 4,
+        icon: KEY,
+        mark: BAG_TYPE.CONSUMABLE,
+        get_way: [KEY_WAY],
         dec: '可开启宗门宝库中的一只宝箱。护宝任务与护宝排名可得。',
         jump_link: String(uiidOf('GuildTreasureWin2')),
       },
@@ -247,7 +252,12 @@ export const escortTables = tablesOf({
   City: {
     WeeklyCalendar: [
       {
-        ...{ id: 9, name: '跨服护宝', type: 2, time: [3000, 233000], module: uiidOf('GuildTransPage'), day: WEEKEND },
+        id: 9,
+        name: '跨服护宝',
+        type: 2,
+        time: [3000, 233000],
+        module: uiidOf('GuildTransPage'),
+        day: WEEKEND,
         reward_show: [
           [JADE, 1],
           [KEY, 1],

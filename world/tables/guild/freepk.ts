@@ -37,7 +37,11 @@ const quest = (
   link = uiidOf('GuildFreePkMain'),
 ) =>
   goals.map(([target, award], at) => ({
-    ...{ type, task, target, award: [award], link: String(link) },
+    type,
+    task,
+    target,
+    award: [award],
+    link: String(link),
     dec: dec.replace('{0}', String(target)),
     id: 10 * type + (task % 2 ? at + 1 : at + 6),
   })) satisfies MeleeQuest[]
@@ -68,14 +72,21 @@ const quests = [
 const daily = { recharge_limit_type: Period.day }
 const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[] = [
   {
-    ...{ name: '切磋日礼', buy_time: 1, ...daily },
+    name: '切磋日礼',
+    buy_time: 1,
+    ...daily,
     props: [
       [COMPASS, 1],
       [AURA, 2000],
     ],
   },
   {
-    ...{ name: '擂鼓邀战', type: 1, currency: [JADE, 60], buy_time: 5, ...daily, tag: 1 },
+    name: '擂鼓邀战',
+    type: 1,
+    currency: [JADE, 60],
+    buy_time: 5,
+    ...daily,
+    tag: 1,
     props: [
       [DRUM, 3],
       [PILL, 10],
@@ -83,7 +94,11 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
   },
   { name: '寻敌之资', type: 1, currency: [JADE, 50], buy_time: 5, ...daily, props: [[COMPASS, 3]] },
   {
-    ...{ name: '决战厚礼', money: 6, buy_time: 2, ...daily, tag: 2 },
+    name: '决战厚礼',
+    money: 6,
+    buy_time: 2,
+    ...daily,
+    tag: 2,
     props: [
       [COMPASS, 5],
       [DRUM, 5],
@@ -91,7 +106,10 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
     ],
   },
   {
-    ...{ name: '宗师之礼', money: 30, buy_time: 1, ...daily },
+    name: '宗师之礼',
+    money: 30,
+    buy_time: 1,
+    ...daily,
     props: [
       [COMPASS, 12],
       [DRUM, 12],
@@ -115,7 +133,9 @@ const BANDS = [
 ] as const
 const ranking = [1, 2].flatMap((id) =>
   BANDS.map(([rank, worth], at) => ({
-    ...{ id, cid: at + 1, rank },
+    id,
+    cid: at + 1,
+    rank,
     rank_award: [
       [VALOUR, Math.ceil(worth / (2 * id))],
       [JADE, Math.ceil(worth / id)],

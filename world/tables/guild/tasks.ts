@@ -27,14 +27,22 @@ const TASKS: readonly GuildTask[] = [
   { measure: 'partnerLevels', target: 10, dec: '异兽提升{0}级', award: [[AURA, 1000]], point: 10, view: 'PartnerPage' },
   { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [[BREAK, 2]], point: 10, view: 'JulingWin' },
   {
-    ...{ measure: 'towerFights', target: 2, dec: '挑战试炼塔{0}次', point: 15, view: 'TrialTowerPage' },
+    measure: 'towerFights',
+    target: 2,
+    dec: '挑战试炼塔{0}次',
+    point: 15,
+    view: 'TrialTowerPage',
     award: [
       [AURA, 1000],
       [FRUIT, 1],
     ],
   },
   {
-    ...{ measure: 'dungeons', target: 5, dec: '挑战或扫荡副本{0}次', point: 15, view: 'CopyPage' },
+    measure: 'dungeons',
+    target: 5,
+    dec: '挑战或扫荡副本{0}次',
+    point: 15,
+    view: 'CopyPage',
     award: [
       [AURA, 1500],
       [JADE, 10],

@@ -40,8 +40,13 @@ export const amassTables = [
   ),
   table('Prop', 'Prop', [
     {
-      ...{ id: HOURGLASS, name: '溯光沙漏', quality: 5, dec: '倒转一个时辰，可溯回未竟之路。' },
-      ...{ mark: 1002, icon: HOURGLASS, get_way: [1, 2] },
+      id: HOURGLASS,
+      name: '溯光沙漏',
+      quality: 5,
+      dec: '倒转一个时辰，可溯回未竟之路。',
+      mark: 1002,
+      icon: HOURGLASS,
+      get_way: [1, 2],
     },
   ]),
   table('TimeBack', 'Common', { cost_change: [HOURGLASS, 1], giftid_charge: [PACK], giftbtn_pic: '1081' }),

@@ -22,13 +22,18 @@ const CHEST = ['ExplorePage.btnAward']
 
 export const GOALS = {
   heroLevel: {
-    ...{ target: 801001, measure: 'heroLevel', des: '主角升至{0}级' },
+    target: 801001,
+    measure: 'heroLevel',
+    des: '主角升至{0}级',
     way: [PARTNERS, HERO],
   },
   stages: { target: 801002, measure: 'stage', des: '继续历练，闯过第{0}关', way: BATTLE },
   income: { target: 801003, measure: 'income', isAnew: true, des: '领取百宝箱的收益', way: CHEST },
   levels: {
-    ...{ target: 801004, measure: 'partnerLevels', isAnew: true, des: '异兽升级{0}次' },
+    target: 801004,
+    measure: 'partnerLevels',
+    isAnew: true,
+    des: '异兽升级{0}次',
     // no partner's level is above the hero's
     way: [PARTNERS, HERO, 'PartnerPageItem.btnUp2'],
   },
@@ -98,7 +103,10 @@ function stepsOf(goal: Goal): GuideStepRow[] {
     // who can't pay for this level is shown another one, or the chest that fills his purse
     const poor_id = at === 0 ? wayTo(GOALS.income) : isLast ? WAY_HOME : next
     return {
-      ...{ id: first + at, type: GuideType.weak, control, ...common },
+      id: first + at,
+      type: GuideType.weak,
+      control,
+      ...common,
       ...(!isLast && { follow_id: next }),
       ...(way.includes(HERO) && { poor_id }),
     }

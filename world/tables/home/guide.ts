@@ -109,27 +109,41 @@ interface Opening {
 const OPENINGS = (
   [
     {
-      ...{ view: 'EquipPage', stage: 3, hero: 2, icon: 'robe', tip: '装备已开放：剑冠甲履，皆可强化' },
+      view: 'EquipPage',
+      stage: 3,
+      hero: 2,
+      icon: 'robe',
+      tip: '装备已开放：剑冠甲履，皆可强化',
       words: '每只异兽都有四件装备，强化后更能打，也更耐打。',
       first: { control: 'EquipPage.btnStrength', words: '点“一键强化”，灵气会先补最弱的一件。' },
     },
     {
-      ...{ view: 'CopyPage', stage: 5, icon: 'dungeon', tip: '副本已开放：登塔闯关，各有所得' },
+      view: 'CopyPage',
+      stage: 5,
+      icon: 'dungeon',
+      tip: '副本已开放：登塔闯关，各有所得',
       words: '试炼塔就在这里，一层层登上去，赢来的都归你。',
     },
     {
-      ...{ view: 'FarmPage', stage: 7, icon: 'tabHome', tip: '仙府已开放：聚灵布阵，以此为家' },
+      view: 'FarmPage',
+      stage: 7,
+      icon: 'tabHome',
+      tip: '仙府已开放：聚灵布阵，以此为家',
       words: '仙府里的聚灵泉每天都能白得几次灵气。',
     },
     {
-      ...{ view: 'ExploreTorchWin', stage: 8, icon: 'flameRed', tip: '火把已开放：火光所照，历练加快' },
-      ...{
-        words: '师父留下的<color=#1d7a52>薪火</color>还在，点亮它，妖物就退得快了。',
-        control: 'ExplorePage.btnTorch',
-      },
+      view: 'ExploreTorchWin',
+      stage: 8,
+      icon: 'flameRed',
+      tip: '火把已开放：火光所照，历练加快',
+      words: '师父留下的<color=#1d7a52>薪火</color>还在，点亮它，妖物就退得快了。',
+      control: 'ExplorePage.btnTorch',
     },
     {
-      ...{ view: 'GuildMainPage', stage: 11, icon: 'tabGuild', tip: '宗门已开放：同门互助，共讨妖王' },
+      view: 'GuildMainPage',
+      stage: 11,
+      icon: 'tabGuild',
+      tip: '宗门已开放：同门互助，共讨妖王',
       words: '去拜个宗门吧，有同门照应，修行不孤单。',
     },
   ] satisfies Opening[] as readonly Opening[]

@@ -88,7 +88,9 @@ export const lotteryTables = [
     'Explore',
     'Reward',
     PASSED.map(([explore, things, big], at) => ({
-      ...{ id: at + 1, explore, reward: [...things, ...looksFor('stage', explore)] },
+      id: at + 1,
+      explore,
+      reward: [...things, ...looksFor('stage', explore)],
       ...(big && { big }),
     })),
   ),

@@ -26,7 +26,10 @@ export const mansionTables = [
     'Farm',
     'Farm',
     BUILDINGS.map(([name, view, red, [x, y]], at) => ({
-      ...{ id: at + 1, index: at + 1, name, pos: { 60910001: [x, y], 60910002: [-x, y] } },
+      id: at + 1,
+      index: at + 1,
+      name,
+      pos: { 60910001: [x, y], 60910002: [-x, y] },
       jump: String(uiidOf(view)),
       ...(red > 0 && { red }),
     })),

@@ -27,7 +27,9 @@ const pooled = (last: string) => ['红色神器　共{0}', '橙色神器　共{1
 
 const tasks = (verb: string, money: number, targets: readonly number[]): readonly HuntTaskRow[] =>
   targets.map((target, at) => ({
-    ...{ id: at + 1, target, dec: `${verb}{0}次` },
+    id: at + 1,
+    target,
+    dec: `${verb}{0}次`,
     award: [
       (
         [
@@ -63,11 +65,25 @@ export const huntTables = [
   ...huntShopTables,
   table('Treasure', 'Config', {
     ...rules,
-    ...{ free_time: 8 * HOUR, god_free: 24 * HOUR, peri_free: 24 * HOUR },
-    ...{ low_cost: [[COMPASS, 1]], high_cost: [[SEAL, 1]], god_cost: [[MAP, 1]], peri_cost: [[SLIP, 1]] },
-    ...{ transition_cost: 20, cost_id: ARMS, guaran_limit_low: LOW_SURE, guaran_limit_high: HIGH_SURE },
-    ...{ god_baodi: TWIN_SURE, peri_baodi: TWIN_SURE, god_baodiopen: TWIN_WISH, peri_baodiopen: TWIN_WISH },
-    ...{ task_type: 1, peri_task_type: 0, guaran_limit: 100, integral: 50 },
+    free_time: 8 * HOUR,
+    god_free: 24 * HOUR,
+    peri_free: 24 * HOUR,
+    low_cost: [[COMPASS, 1]],
+    high_cost: [[SEAL, 1]],
+    god_cost: [[MAP, 1]],
+    peri_cost: [[SLIP, 1]],
+    transition_cost: 20,
+    cost_id: ARMS,
+    guaran_limit_low: LOW_SURE,
+    guaran_limit_high: HIGH_SURE,
+    god_baodi: TWIN_SURE,
+    peri_baodi: TWIN_SURE,
+    god_baodiopen: TWIN_WISH,
+    peri_baodiopen: TWIN_WISH,
+    task_type: 1,
+    peri_task_type: 0,
+    guaran_limit: 100,
+    integral: 50,
     dec: groups('神器', 5, 4, 3),
     god_dec: groups('神通', 6, 5, 4, 3),
     peri_dec: groups('仙侣', 6, 5, 4, 3),
@@ -78,8 +94,11 @@ export const huntTables = [
     chance_dec: foundShares,
   }),
   table('Treasure', 'Config_h', {
-    ...{ com_cost: [SEAL, 1], first_guaranteed: [FIRST_TREASURED], guaranteed: TREASURED },
-    ...{ wish_open: WISH_OPEN, wish_limit: WISH_LIMIT },
+    com_cost: [SEAL, 1],
+    first_guaranteed: [FIRST_TREASURED],
+    guaranteed: TREASURED,
+    wish_open: WISH_OPEN,
+    wish_limit: WISH_LIMIT,
     dec: pooled(`首${FIRST_TREASURED}次内必得红色神器，此后每${TREASURED}次必得一件`),
     chance_dec: treasuredShares,
   }),

@@ -25,19 +25,37 @@ type Pack = Omit<ChargeConfigRow, 'id'> & { readonly tag?: number }
 const packsFor = (name: string, token: number, more: ItemPair): readonly Pack[] => [
   { name: `${name}每日礼`, buy_time: 1, recharge_limit_type: Period.day, props: [[token, 1]] },
   {
-    ...{ name: `${name}灵玉礼`, type: 1, currency: [JADE, 400], buy_time: 2, recharge_limit_type: Period.week },
+    name: `${name}灵玉礼`,
+    type: 1,
+    currency: [JADE, 400],
+    buy_time: 2,
+    recharge_limit_type: Period.week,
     props: [[token, 6], more],
   },
   {
-    ...{ name: `${name}小匣`, money: 6, buy_time: 2, recharge_limit_type: Period.week, discount: 300 },
-    ...{ props: [[token, 8], [JADE, 60], more], tag: Tag.must },
+    name: `${name}小匣`,
+    money: 6,
+    buy_time: 2,
+    recharge_limit_type: Period.week,
+    discount: 300,
+    props: [[token, 8], [JADE, 60], more],
+    tag: Tag.must,
   },
   {
-    ...{ name: `${name}宝匣`, money: 30, buy_time: 2, recharge_limit_type: Period.week, discount: 360 },
-    ...{ props: [[token, 40], [JADE, 300], more], tag: Tag.value },
+    name: `${name}宝匣`,
+    money: 30,
+    buy_time: 2,
+    recharge_limit_type: Period.week,
+    discount: 360,
+    props: [[token, 40], [JADE, 300], more],
+    tag: Tag.value,
   },
   {
-    ...{ name: `${name}天匣`, money: 98, buy_time: 1, recharge_limit_type: Period.week, vip_limit: 5 },
+    name: `${name}天匣`,
+    money: 98,
+    buy_time: 1,
+    recharge_limit_type: Period.week,
+    vip_limit: 5,
     props: [[token, 140], [JADE, 980], more],
   },
 ]
@@ -82,7 +100,12 @@ const exclusive: readonly Pack[] = (
     ],
   ] as const
 ).map(([name, money, discount, props]) => ({
-  ...{ name, money, discount, props, buy_time: 1, recharge_limit_type: Period.ever },
+  name,
+  money,
+  discount,
+  props,
+  buy_time: 1,
+  recharge_limit_type: Period.ever,
 }))
 
 const charge = ({ tag: _, ...pack }: Pack, id: number): ChargeConfigRow => ({ id, ...pack })
@@ -97,7 +120,9 @@ export const packTables = [
     'Shop',
     hunts.flatMap((packs, hunt) =>
       packs.map(({ tag }, at) => ({
-        ...{ id: hunt + 1, cid: at + 1, recharge_id: idOf(hunt + 1, at + 1) },
+        id: hunt + 1,
+        cid: at + 1,
+        recharge_id: idOf(hunt + 1, at + 1),
         ...(tag && { tag }),
       })),
     ),
@@ -128,11 +153,19 @@ const week = (limit: number) => ({ limit, reset_type: Period.week })
 export const huntShopTables = [
   table('Shop', 'Shop', [
     {
-      ...{ id: ID.Shentong, name: '神通阁', shop_type: shopType.jifen, reset_type: Period.week, order: 14 },
+      id: ID.Shentong,
+      name: '神通阁',
+      shop_type: shopType.jifen,
+      reset_type: Period.week,
+      order: 14,
       des: '以神通令换取神通碎片，每周补货',
     },
     {
-      ...{ id: ID.Xianlv, name: '仙侣阁', shop_type: shopType.jifen, reset_type: Period.week, order: 15 },
+      id: ID.Xianlv,
+      name: '仙侣阁',
+      shop_type: shopType.jifen,
+      reset_type: Period.week,
+      order: 15,
       des: '以仙缘令换取仙侣碎片，每周补货',
     },
   ]),

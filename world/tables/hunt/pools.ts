@@ -13,7 +13,9 @@ type Entry<More = object> = readonly [drop: number, number: number, weight: numb
 function chances<More>(entries: readonly Entry<More>[]): (Omit<HuntPrize, 'id'> & Partial<More>)[] {
   const all = entries.reduce((sum, [, , weight]) => sum + weight, 0)
   return entries.map(([drop, number, weight, more]) => ({
-    ...{ drop, number, show_prob: weight / all },
+    drop,
+    number,
+    show_prob: weight / all,
     ...(more as Partial<More>),
   }))
 }
@@ -135,7 +137,13 @@ const seasons = (entries: (leader: number) => Entry[]): readonly SeasonPrize[] =
 const [found, treasured] = [seasons(plain), seasons(precious)]
 
 const QUALITIES: { readonly [code: number]: number } = {
-  ...{ [FIRE_PEARL]: 3, [WATER_MIRROR]: 3, [RULER]: 4, [DRUM]: 4, [BELL]: 5, [BANNER]: 5, [ZITHER]: 5 },
+  [FIRE_PEARL]: 3,
+  [WATER_MIRROR]: 3,
+  [RULER]: 4,
+  [DRUM]: 4,
+  [BELL]: 5,
+  [BANNER]: 5,
+  [ZITHER]: 5,
 }
 const percent = (share: number): string => `${Number((share * 100).toFixed(3))}%`
 

@@ -28,7 +28,10 @@ const money = [
 export const thingTables = [
   table('Prop', 'Prop', [
     ...tokens.map(({ price: _, ...row }, at) => ({
-      ...{ ...row, icon: row.id, mark: BAG_TYPE.ITEM, shop_id: ShopEnum.ID.Common * 1000 + FIRST + at },
+      ...row,
+      icon: row.id,
+      mark: BAG_TYPE.ITEM,
+      shop_id: ShopEnum.ID.Common * 1000 + FIRST + at,
     })),
     ...money.map((row) => ({ ...row, icon: row.id, mark: BAG_TYPE.COIN, get_way: [1, 2] })),
   ]),

@@ -46,8 +46,13 @@ export interface CountedQuest extends ImmortalsQuest {
 }
 export const QUESTS: readonly CountedQuest[] = CHAINS.flatMap(({ measure, dec, view, targets, gift }, at) =>
   targets.map((target, step) => ({
-    ...{ id: 10 * (at + 1) + step, type: at + 1, quest: PROGRESS + at + 1, measure, target },
-    ...{ dec: dec.replace('{0}', String(target)), link: String(uiidOf(view)) },
+    id: 10 * (at + 1) + step,
+    type: at + 1,
+    quest: PROGRESS + at + 1,
+    measure,
+    target,
+    dec: dec.replace('{0}', String(target)),
+    link: String(uiidOf(view)),
     award: [
       [PEACH, 10 + 5 * step],
       [gift[0], gift[1] * (step + 1)],
@@ -93,7 +98,10 @@ const ROUNDS = [
 ] as const
 const totals = ROUNDS.flatMap(({ name, core, amounts }, round) =>
   amounts.map((amount, at) => ({
-    ...{ id: round + 1, cid: at + 1, amount, dec: `累计充值${amount}元` },
+    id: round + 1,
+    cid: at + 1,
+    amount,
+    dec: `累计充值${amount}元`,
     award: [
       [core, 4 * (at + 1) * (round + 1)],
       [JADE, 4 * amount],

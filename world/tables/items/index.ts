@@ -174,7 +174,10 @@ const boxRows = boxes.map(({ rule: _, drops: __, ...box }) => ({
 }))
 
 const charmRows = allCharms.map(({ id, name, quality, dec }) => ({
-  ...{ id, name, quality, dec },
+  id,
+  name,
+  quality,
+  dec,
   mark: Mark.consumable,
   icon: id,
 }))

@@ -4,8 +4,18 @@ import { uiidOf } from '../../views'
 
 /** Rows of `Prop/GetWay`. */
 export const Way = {
-  ...{ road: 1, town: 2, partners: 3, farm: 4, friends: 5, firstCharge: 6 },
-  ...{ tasks: 11, souls: 12, wardrobe: 13, curios: 14, powers: 15, fairies: 16 },
+  road: 1,
+  town: 2,
+  partners: 3,
+  farm: 4,
+  friends: 5,
+  firstCharge: 6,
+  tasks: 11,
+  souls: 12,
+  wardrobe: 13,
+  curios: 14,
+  powers: 15,
+  fairies: 16,
 } as const
 
 const page = (view: string, tab = '') => ({ module: `${uiidOf(view)}${tab}` })

@@ -57,10 +57,17 @@ export interface LoopEventPlan {
 
 const gift = (name: string, ...props: ItemPair[]): Pack => ({ name, buy_time: 1, props })
 const forJade = (name: string, jade: number, buy_time: number, ...props: ItemPair[]): Pack => ({
-  ...{ name, type: 1, currency: [JADE, jade], buy_time, props },
+  name,
+  type: 1,
+  currency: [JADE, jade],
+  buy_time,
+  props,
 })
 const forMoney = (name: string, money: number, buy_time: number, ...props: ItemPair[]): Pack => ({
-  ...{ name, money, buy_time, props },
+  name,
+  money,
+  buy_time,
+  props,
 })
 
 /** Blessed lands: one thing to do, ten rounds. */
@@ -73,7 +80,13 @@ const land = (
   award: readonly ItemPair[],
   turn?: 0 | 1,
 ): LoopEventPlan => ({
-  ...{ id, group, name, time: 'land', wheel: 10, quests: { [quest]: [target] }, award },
+  id,
+  group,
+  name,
+  time: 'land',
+  wheel: 10,
+  quests: { [quest]: [target] },
+  award,
   ...(turn !== undefined && { turn }),
 })
 
@@ -81,7 +94,11 @@ const land = (
 
 export const LOOP_EVENTS: readonly LoopEventPlan[] = [
   {
-    ...{ id: 9, group: 0, name: '破关', time: 'week', turn: 1 },
+    id: 9,
+    group: 0,
+    name: '破关',
+    time: 'week',
+    turn: 1,
     quests: { stages: [1, 3, 5, 8, 12, 18, 25], waves: [50, 150, 400] },
     award: [
       [JADE, 40],
@@ -90,7 +107,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     ],
   },
   {
-    ...{ id: 10, group: 0, name: '伏魔', time: 'week', turn: 0 },
+    id: 10,
+    group: 0,
+    name: '伏魔',
+    time: 'week',
+    turn: 0,
     quests: { dungeons: [3, 8, 15, 25, 40, 60], waves: [50, 150, 400] },
     award: [
       [JADE, 40],
@@ -99,7 +120,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     ],
   },
   {
-    ...{ id: 1, group: 1, name: '孵蛋', time: 'week', wheel: 2 },
+    id: 1,
+    group: 1,
+    name: '孵蛋',
+    time: 'week',
+    wheel: 2,
     quests: { eggs: [10, 30, 60, 100, 200, 400] },
     award: [
       [HORN_EGG, 5],
@@ -113,7 +138,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     ],
   },
   {
-    ...{ id: 2, group: 1, name: '唤灵', time: 'week', wheel: 2 },
+    id: 2,
+    group: 1,
+    name: '唤灵',
+    time: 'week',
+    wheel: 2,
     quests: { spirits: [10, 30, 60, 100, 160] },
     award: [
       [PILL, 20],
@@ -122,7 +151,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     ],
   },
   {
-    ...{ id: 3, group: 1, name: '灵玉', time: 'week', wheel: 3 },
+    id: 3,
+    group: 1,
+    name: '灵玉',
+    time: 'week',
+    wheel: 3,
     quests: { jade: [200, 600, 1200, 2400, 4800] },
     award: [
       [GOLDEN, 2],
@@ -136,7 +169,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     ],
   },
   {
-    ...{ id: 15, group: 1, name: '寻宝', time: 'week', wheel: 2 },
+    id: 15,
+    group: 1,
+    name: '寻宝',
+    time: 'week',
+    wheel: 2,
     quests: { hunts: [10, 30, 60, 100, 160] },
     award: [
       [CRIMSON, 1],
@@ -145,7 +182,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     ],
   },
   {
-    ...{ id: 17, group: 1, name: '寻仙', time: 'week', wheel: 2 },
+    id: 17,
+    group: 1,
+    name: '寻仙',
+    time: 'week',
+    wheel: 2,
     quests: { searches: [10, 30, 60, 100, 160] },
     award: [
       [SAND, 3],
@@ -154,7 +195,11 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     ],
   },
   {
-    ...{ id: 11, group: 2, name: '月令', time: 'month', wheel: 1 },
+    id: 11,
+    group: 2,
+    name: '月令',
+    time: 'month',
+    wheel: 1,
     quests: { logins: [1, 5, 10, 18, 25], income: [10, 50, 120], amass: [10, 40, 100] },
     award: [
       [JADE, 80],

@@ -40,8 +40,12 @@ function questsOf(event: LoopEventPlan): LoopQuest[] {
   return goalsOf(event)
     .filter(({ quest }) => quest.view in UIID)
     .map(({ quest, target }, at) => ({
-      ...{ id, cid: at + 1, quest: quest.id, target, wheel },
-      ...{ link: `${uiidOf(quest.view)}${TABS[id] ?? ''}` },
+      id,
+      cid: at + 1,
+      quest: quest.id,
+      target,
+      wheel,
+      link: `${uiidOf(quest.view)}${TABS[id] ?? ''}`,
       ...awardsOf(award, at),
     }))
 }
@@ -80,17 +84,27 @@ export const loopEventTables: readonly TablePart[] = [
   ),
   table('Prop', 'Prop', [
     {
-      ...{ id: AXE, name: '灵木斧', quality: 4, dec: '伐灵树一次，所许之愿或可成真。', icon: AXE, mark: 1002 },
-      ...{ shop_id: SINGLES * 1000 + GOODS, jump_link: String(uiidOf('ActLoopTreePage')) },
+      id: AXE,
+      name: '灵木斧',
+      quality: 4,
+      dec: '伐灵树一次，所许之愿或可成真。',
+      icon: AXE,
+      mark: 1002,
+      shop_id: SINGLES * 1000 + GOODS,
+      jump_link: String(uiidOf('ActLoopTreePage')),
     },
   ]),
   goodsFor(SINGLES, [[AXE, 1, [JADE, 80]]], GOODS),
   table('Systemopen', 'SystemExplain', [
     ...LOOP_EVENTS.filter(({ time }) => time === 'land').map(({ id, name }) => ({
-      ...{ id: `${uiidOf('ActLoopPage')}#${id}`, name, dec: LAND_RULES.join('\\n') },
+      id: `${uiidOf('ActLoopPage')}#${id}`,
+      name,
+      dec: LAND_RULES.join('\\n'),
     })),
     ...[`${uiidOf('ActLoopPage')}#13`, String(uiidOf('ActLoopTreePage'))].map((id) => ({
-      ...{ id, name: '许愿灵树', dec: TREE_RULES.join('\\n') },
+      id,
+      name: '许愿灵树',
+      dec: TREE_RULES.join('\\n'),
     })),
   ]),
   table('RedDot', 'RedDot', [

@@ -17,11 +17,19 @@ export interface TargetPlan {
 
 export const TARGET_PLANS: readonly TargetPlan[] = [
   {
-    ...{ id: TargetAct.stages, measure: 'stage', dec: '累计通关{0}关', rounds: 3, days: [1, 21] },
+    id: TargetAct.stages,
+    measure: 'stage',
+    dec: '累计通关{0}关',
+    rounds: 3,
+    days: [1, 21],
     targets: [2, 5, 10, 15, 20, 30],
   },
   {
-    ...{ id: TargetAct.spirits, measure: 'spirits', dec: '累计唤灵{0}次', rounds: 3, days: [1, 21] },
+    id: TargetAct.spirits,
+    measure: 'spirits',
+    dec: '累计唤灵{0}次',
+    rounds: 3,
+    days: [1, 21],
     targets: [10, 30, 60, 100, 150],
   },
 ]
@@ -41,7 +49,10 @@ export const targetTables: readonly TablePart[] = [
     'TargetAct',
     TARGET_PLANS.flatMap(({ id, dec, targets }) =>
       targets.map((target, at) => ({
-        ...{ id, cid: at + 1, dec, target },
+        id,
+        cid: at + 1,
+        dec,
+        target,
         award: [[JADE, 30 * (at + 1)] as const, THINGS[at % THINGS.length] as ItemPair],
       })),
     ),

@@ -26,6 +26,9 @@ const PRIZES: readonly (readonly [award: number, prob: number, prob1: number])[]
 ]
 
 export const treePrizes: readonly TreePrize[] = PRIZES.map(([award, prob, prob1], at) => ({
-  ...{ id: at + 1, award, prob, prob1 },
+  id: at + 1,
+  award,
+  prob,
+  prob1,
   ...(at === 0 && { guaran: 1 }),
 }))

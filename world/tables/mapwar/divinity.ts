@@ -196,7 +196,10 @@ export const divinityTables = [
   ]),
   table('Shop', 'Shop', [
     {
-      ...{ id: ShopEnum.ID.Divinity, name: '神域阁', shop_type: ShopEnum.shopType.jinji, reset_type: Period.week },
+      id: ShopEnum.ID.Divinity,
+      name: '神域阁',
+      shop_type: ShopEnum.shopType.jinji,
+      reset_type: Period.week,
       order: 24,
       des: '神晶所换，皆非凡品，每周补货',
     },

@@ -44,7 +44,11 @@ const QUESTS: readonly Quest[] = [
 ]
 
 const questOf = ([quest, target, dec, worth]: Quest, at: number): OrderQuestRow => ({
-  ...{ id: at + 1, type: quest > 200 ? 1 : 2, quest, target, dec },
+  id: at + 1,
+  type: quest > 200 ? 1 : 2,
+  quest,
+  target,
+  dec,
   award: [
     [MERIT, worth],
     [JADE, worth / 2],
@@ -59,7 +63,9 @@ export const divinityOrderTables = [
     'Privilege',
     'DivinityWelfare',
     Array.from({ length: LEVELS }, (_, at) => ({
-      ...{ id: at + 1, exp: (at + 1) * MERIT_A_LEVEL, pay_award: paid(at + 1) },
+      id: at + 1,
+      exp: (at + 1) * MERIT_A_LEVEL,
+      pay_award: paid(at + 1),
       ...(at % 2 === 0 && { free_award: [[at % 4 === 0 ? CRYSTAL : PILL, 40 + 5 * at] as const] }),
     })),
   ),

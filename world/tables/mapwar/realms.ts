@@ -21,8 +21,12 @@ const rowOf = (place: (typeof buildings)[number]): BuildingRow => {
   const { level } = place
   const award: readonly ItemPair[] = [[SEAL, 4 + 3 * level], ...(level > 2 ? [[JADE, level - 2] as const] : [])]
   return {
-    ...{ ...place, award, integral_award: 5 + 5 * level, crowd_limit: ROOM[level] ?? 0 },
-    ...{ exempt_time: level === 0 ? 0 : (4 + level) * MINUTE, occupy_time: TAKES[level] ?? 0 },
+    ...place,
+    award,
+    integral_award: 5 + 5 * level,
+    crowd_limit: ROOM[level] ?? 0,
+    exempt_time: level === 0 ? 0 : (4 + level) * MINUTE,
+    occupy_time: TAKES[level] ?? 0,
   }
 }
 
@@ -138,7 +142,10 @@ export const realmsTables = [
   ]),
   table('Shop', 'Shop', [
     {
-      ...{ id: ShopEnum.ID.Realms, name: '诸界阁', shop_type: ShopEnum.shopType.jinji, reset_type: Period.week },
+      id: ShopEnum.ID.Realms,
+      name: '诸界阁',
+      shop_type: ShopEnum.shopType.jinji,
+      reset_type: Period.week,
       order: 25,
       des: '界印所换，皆各界所藏，每周补货',
     },

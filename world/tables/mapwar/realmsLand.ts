@@ -18,21 +18,29 @@ interface Ring {
 /** From the rim inwards: the palace has the highest number. */
 const RINGS: readonly Ring[] = [
   {
-    ...{ far: 50, count: 12, levels: [0], turned: true },
+    far: 50,
+    count: 12,
+    levels: [0],
+    turned: true,
     names: [
       ...['东篱', '青丘', '栖霞', '云梦', '落星', '寒江'],
       ...['白鹿', '听涛', '凤鸣', '苍梧', '流沙', '雁回'],
     ].map((name) => `${name}营`),
   },
   {
-    ...{ far: 38, count: 12, levels: [1, 2] },
+    far: 38,
+    count: 12,
+    levels: [1, 2],
     names: [
       ...['临渊村', '望月坞', '春溪村', '铁石坞', '杏花村', '松风坞'],
       ...['芦荻村', '长亭坞', '麦浪村', '断桥坞', '桃源村', '飞瀑坞'],
     ],
   },
   {
-    ...{ far: 26, count: 8, levels: [3, 4], turned: true },
+    far: 26,
+    count: 8,
+    levels: [3, 4],
+    turned: true,
     names: ['北固镇', '玄武城', '东临镇', '青龙城', '南屏镇', '朱雀城', '西陵镇', '白虎城'],
   },
   { far: 13, count: 4, levels: [5], names: ['天枢关', '天璇关', '天玑关', '天权关'] },

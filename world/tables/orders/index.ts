@@ -61,9 +61,18 @@ interface OrderDesign {
 }
 
 export const NV_WA: OrderDesign = {
-  ...{ quests: 'NuwaQuest', levels: 'NuwaMake', suffix: '_1', page: 'NvWaBuTianPage', name: '女娲补天' },
-  ...{ icon: 2321, red: 702011, modules: [89, 91], since: 1, showcase: 60110070 },
-  ...{ points: [20001071, '五色神石'], charge: [211_101, '补天金卷', 68] },
+  quests: 'NuwaQuest',
+  levels: 'NuwaMake',
+  suffix: '_1',
+  page: 'NvWaBuTianPage',
+  name: '女娲补天',
+  icon: 2321,
+  red: 702011,
+  modules: [89, 91],
+  since: 1,
+  showcase: 60110070,
+  points: [20001071, '五色神石'],
+  charge: [211_101, '补天金卷', 68],
   blessings: [
     { income: [1, 3, 6], waves: [10, 40, 80] },
     { income: [8, 12], jade: [100, 300] },
@@ -85,9 +94,18 @@ export const NV_WA: OrderDesign = {
 }
 
 export const PAN_GU: OrderDesign = {
-  ...{ quests: 'PanguQuest', levels: 'PanguMake', suffix: '_2', page: 'PanGuChuangShiPage', name: '盘古创世' },
-  ...{ icon: 2322, red: 702013, modules: [97, 99], since: 4, showcase: 60410003 },
-  ...{ points: [20001072, '混沌玉珠'], charge: [211_301, '创世金卷', 98] },
+  quests: 'PanguQuest',
+  levels: 'PanguMake',
+  suffix: '_2',
+  page: 'PanGuChuangShiPage',
+  name: '盘古创世',
+  icon: 2322,
+  red: 702013,
+  modules: [97, 99],
+  since: 4,
+  showcase: 60410003,
+  points: [20001072, '混沌玉珠'],
+  charge: [211_301, '创世金卷', 98],
   blessings: [
     { waves: [20, 60], income: [2, 5] },
     { amass: [3, 6], jade: [150, 400] },
@@ -126,7 +144,12 @@ export const goalsOf = (event: OrderDesign) =>
         .flatMap(([kind, targets], chain) => {
           const [measure, dec, view, item, count] = DEEDS[kind as keyof typeof DEEDS]
           return targets.map((target, at) => ({
-            ...{ day, tab, measure, target, view, type: targets.length > 1 ? chain + 1 : 0 },
+            day,
+            tab,
+            measure,
+            target,
+            view,
+            type: targets.length > 1 ? chain + 1 : 0,
             dec: dec.replace('{0}', String(target)),
             award: [
               [event.points[0], 10 + 5 * at],
@@ -193,14 +216,12 @@ const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
     table('Charge', 'ChargeConfig', [{ id, name: chargeName, money, buy_time: 1, recharge_limit_type: 4 }]),
     table('Prop', 'Prop', [
       {
-        ...{
-          id: code,
-          name: pointName,
-          quality: 5,
-          dec: `${name}期间完成目标所得，积满即有厚赠。`,
-          mark: COIN,
-          icon: code,
-        },
+        id: code,
+        name: pointName,
+        quality: 5,
+        dec: `${name}期间完成目标所得，积满即有厚赠。`,
+        mark: COIN,
+        icon: code,
         shop_id: SINGLES * 1000 + GOODS + at,
       },
     ]),

@@ -76,13 +76,18 @@ export const skinSkills = designs.filter(teaches).map(({ partner, name }) => ({
 export const soldSkins = designs
   .filter(({ isSage, isNew }) => !isSage && !isNew)
   .map((design) => ({
-    ...{ id: codeOf(design), name: design.name, partner: design.partner, item: itemOf(codeOf(design)) },
+    id: codeOf(design),
+    name: design.name,
+    partner: design.partner,
+    item: itemOf(codeOf(design)),
     ...(teaches(design) && { skill: skinSkill(design.partner) }),
   }))
 
 /** All that stars take, whoever has brought the first one. */
 export const skinCopies = designs.map((design) => ({
-  ...{ item: itemOf(codeOf(design)), quality: design.quality, isSage: design.isSage ?? false },
+  item: itemOf(codeOf(design)),
+  quality: design.quality,
+  isSage: design.isSage ?? false,
 }))
 
 export const skinTables = [

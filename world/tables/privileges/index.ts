@@ -97,7 +97,9 @@ const levelsOf = ({ stages, step, unit, free, paid }: Track): TrackRow[] =>
       const from = (id - 1) * LEVELS * step
       const isLast = cid === LEVELS
       return {
-        ...{ id, cid, exp: from + cid * step },
+        id,
+        cid,
+        exp: from + cid * step,
         ...(cid === 1 && { name: `${from + step}-${from + LEVELS * step}${unit}` }),
         free_award: [[free, (isLast ? 10 : 3) * id] as const],
         pay_award: [
@@ -125,14 +127,24 @@ interface Pass {
 }
 const POINTS: Pass = { index: huoyue, name: '勤修战令', levels: 20, step: 60, money: 30, things: [PILL, BREAK, FRUIT] }
 const BATTLE: Pass = {
-  ...{ index: doufa, name: '斗法战令', levels: 20, step: 20, money: 68, things: [IRON, SAND, GOLDEN] },
+  index: doufa,
+  name: '斗法战令',
+  levels: 20,
+  step: 20,
+  money: 68,
+  things: [IRON, SAND, GOLDEN],
   props: [
     [BADGE, 40],
     [JADE, 300],
   ],
 }
 const BOSS: Pass = {
-  ...{ index: zhanmo, name: '镇魔战令', levels: 20, step: 20, money: 68, things: [FLAME, SAND, CRIMSON] },
+  index: zhanmo,
+  name: '镇魔战令',
+  levels: 20,
+  step: 20,
+  money: 68,
+  things: [FLAME, SAND, CRIMSON],
   props: [[JADE, 680]],
 }
 
@@ -140,7 +152,8 @@ const rowsOf = ({ levels, step, things }: Pass, from = 1): LevelRow[] =>
   upTo(levels).map((at) => {
     const isGreat = at % 5 === 0
     return {
-      ...{ id: at - 1 + from, exp: (at - 1 + from) * step },
+      id: at - 1 + from,
+      exp: (at - 1 + from) * step,
       free_award: [[things[at % things.length] ?? JADE, isGreat ? 12 : 4] as const],
       pay_award: [
         [JADE, isGreat ? 200 : 50] as const,
@@ -191,15 +204,26 @@ export const privilegeTables = [
   table('Privilege', 'BattleWelfare', rowsOf(BATTLE)),
   table('Privilege', 'BossWelfare', rowsOf(BOSS, 0)),
   table('Privilege', 'Config', {
-    ...{ mainlevel_unlock: passesOf(MAIN), mainlevel_jump: String(uiidOf('ExplorePage')) },
-    ...{ tower_unlock: passesOf(TOWER), tower_jump: String(uiidOf('TrialTowerPage')) },
+    mainlevel_unlock: passesOf(MAIN),
+    mainlevel_jump: String(uiidOf('ExplorePage')),
+    tower_unlock: passesOf(TOWER),
+    tower_jump: String(uiidOf('TrialTowerPage')),
     tower_stage: Object.fromEntries(upTo(TOWER.stages).map((stage) => [stage, towerKey(stage)])),
-    ...{ rock_unlock: passesOf(ROCK), rock_jump: String(uiidOf('ExplorePage')) },
-    ...{ prohibit_unlock: passesOf(KUNLUN), prohibit_jump: String(uiidOf('KunlunPage')) },
-    ...{ sky_unlock: passesOf(TRIALS), sky_jump: String(uiidOf('NineTrialsWin')) },
-    ...{ active_unlock: charge(huoyue), active_jump: String(uiidOf('TaskWin')), active_continue: 14 },
-    ...{ battle_unlock: charge(doufa), battle_jump: String(uiidOf('ArenaMainWin')), battle_continue: 2 },
-    ...{ boss_unlock: { [charge(zhanmo)]: 1 }, boss_jump: String(uiidOf('CopyPage')), boss_continue: 7 },
+    rock_unlock: passesOf(ROCK),
+    rock_jump: String(uiidOf('ExplorePage')),
+    prohibit_unlock: passesOf(KUNLUN),
+    prohibit_jump: String(uiidOf('KunlunPage')),
+    sky_unlock: passesOf(TRIALS),
+    sky_jump: String(uiidOf('NineTrialsWin')),
+    active_unlock: charge(huoyue),
+    active_jump: String(uiidOf('TaskWin')),
+    active_continue: 14,
+    battle_unlock: charge(doufa),
+    battle_jump: String(uiidOf('ArenaMainWin')),
+    battle_continue: 2,
+    boss_unlock: { [charge(zhanmo)]: 1 },
+    boss_jump: String(uiidOf('CopyPage')),
+    boss_continue: 7,
     boss_property: MERIT_OF_FIGHTS,
     recommended_1: [16, 36, 56, 76],
     recommended_2: [15, 25, 35, 45],
@@ -208,12 +232,16 @@ export const privilegeTables = [
   table('Charge', 'ChargeConfig', [
     ...TRACKS.flatMap((track) =>
       upTo(track.stages).map((stage) => ({
-        ...{ id: charge(track.index, stage), name: `${track.name}·${stage}`, money: moneyOf(track, stage) },
+        id: charge(track.index, stage),
+        name: `${track.name}·${stage}`,
+        money: moneyOf(track, stage),
       })),
     ),
     ...PASSES.map(({ index, name, money, props }) => ({ id: charge(index), name, money, ...(props && { props }) })),
     {
-      ...{ id: TREASURE_CARD, name: '寻宝令', money: 30 },
+      id: TREASURE_CARD,
+      name: '寻宝令',
+      money: 30,
       props: [
         [JADE, 300],
         [BREAK, 30],
@@ -224,8 +252,12 @@ export const privilegeTables = [
   table('Prop', 'Prop', [
     { id: BADGE, name: '斗法令', quality: 4, dec: '与人斗法所得，积多则斗法战令升级。', mark: COIN, icon: BADGE },
     {
-      ...{ id: MERIT_OF_FIGHTS, name: '镇魔令', quality: 4, dec: '于副本中降妖所得，积多则镇魔战令升级。' },
-      ...{ mark: COIN, icon: MERIT_OF_FIGHTS },
+      id: MERIT_OF_FIGHTS,
+      name: '镇魔令',
+      quality: 4,
+      dec: '于副本中降妖所得，积多则镇魔战令升级。',
+      mark: COIN,
+      icon: MERIT_OF_FIGHTS,
     },
   ]),
   goodsFor(SINGLES, [[MERIT_OF_FIGHTS, 20, [JADE, 100]]], 15),
@@ -250,7 +282,8 @@ export const privilegeTables = [
   ]),
   table('Privilege', 'lifelong', [
     {
-      ...{ id: zhongshencard, duration: 7200 },
+      id: zhongshencard,
+      duration: 7200,
       rewards_daily: [
         [JADE, 120],
         [BREAK, 10],
@@ -258,7 +291,8 @@ export const privilegeTables = [
       extra_bonus: [[GOLDEN, 3]],
     },
     {
-      ...{ id: 210_110, duration: 14_400 },
+      id: 210_110,
+      duration: 14_400,
       rewards_daily: [
         [JADE, 180],
         [BREAK, 15],

@@ -39,7 +39,9 @@ const award = (worth: number, days: number) =>
 const sheets = (season: number, columns: readonly number[]) =>
   [1, 2].flatMap((id) =>
     BANDS.map(([rank, worth], at): RankAwardRow & { id: number } => ({
-      ...{ id, cid: at + 1, rank },
+      id,
+      cid: at + 1,
+      rank,
       ...Object.fromEntries(columns.map((one) => [`rank_award_${one}`, award(worth, id === 1 ? 1 : season)])),
     })),
   )

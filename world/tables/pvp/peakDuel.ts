@@ -55,7 +55,9 @@ const { Red } = PeakDuelVal
 /** The contest of 64: prices and awards. */
 export const peakDuelTables = [
   table('Peak', 'Config', {
-    ...{ challenge_num: 5, buy_num: 3, buy_cost: [JADE, 40] },
+    challenge_num: 5,
+    buy_num: 3,
+    buy_cost: [JADE, 40],
     show_award: [JADE, PILL, VALOUR],
     local_battle_reward: [VALOUR, 10],
     local_lost_reward: [VALOUR, 4],

@@ -17,7 +17,10 @@ const CLASSES = ['凡石', '玄铁', '青铜', '白银', '赤金', '紫晶', '�
 const grades: readonly TierRow[] = CLASSES.flatMap((name, at) => {
   const isTop = at === CLASSES.length - 1
   return Array.from({ length: isTop ? TOP_STARS : STARS }, (_, star) => ({
-    ...{ id: at * STARS + star + 1, class: name, star: star + 1, tier_img: `tier_${at + 1}` },
+    id: at * STARS + star + 1,
+    class: name,
+    star: star + 1,
+    tier_img: `tier_${at + 1}`,
   }))
 })
 export const LAST_GRADE = grades.length
@@ -81,7 +84,10 @@ export const tierMatchTables = [
     'TierMatch',
     'ClassReward',
     CLASSES.slice(1).map((name, at) => ({
-      ...{ id: at + 1, class: name, tier: [(at + 1) * STARS + 1], reward_first: award(60 * (at + 1)) },
+      id: at + 1,
+      class: name,
+      tier: [(at + 1) * STARS + 1],
+      reward_first: award(60 * (at + 1)),
     })),
   ),
   table(
@@ -93,7 +99,8 @@ export const tierMatchTables = [
     'Privilege',
     'TierWelfare',
     Array.from({ length: ORDER_LEVELS }, (_, at) => ({
-      ...{ id: at + 1, exp: (at + 1) * MATCHES_A_LEVEL },
+      id: at + 1,
+      exp: (at + 1) * MATCHES_A_LEVEL,
       ...(at % 2 === 0 && { free_award: [[JADE, 20 + 5 * at]] as const }),
       pay_award: award(30 + 5 * at),
     })),

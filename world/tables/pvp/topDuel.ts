@@ -49,7 +49,10 @@ const TIPS = {
 /** The contest that everybody guesses about: times, awards, guesses. */
 export const topDuelTables = [
   table('NewPeaks', 'Config', {
-    ...{ qualification: 32, session_number: 6, add_integral: 10, good_limit: 3 },
+    qualification: 32,
+    session_number: 6,
+    add_integral: 10,
+    good_limit: 3,
     weekday: Object.fromEntries(DAYS.map((day) => [day, 1])),
     peak_start_time: 210000,
     show_result_time: 15,
@@ -60,7 +63,9 @@ export const topDuelTables = [
     'NewPeaks',
     'Task',
     Array.from({ length: ROUNDS }, (_, at) => ({
-      ...{ id: at + 1, target: at + 1, dec: '本届竞猜{0}场' },
+      id: at + 1,
+      target: at + 1,
+      dec: '本届竞猜{0}场',
       award: [[JADE, 5 + at]] as const,
     })),
   ),
@@ -68,13 +73,19 @@ export const topDuelTables = [
     'NewPeaks',
     'RankAward',
     BANDS.map((worth, at) => ({
-      ...{ id: at + 1, rank: at + 1 },
+      id: at + 1,
+      rank: at + 1,
       rank_award: [...(at === 0 ? [[FIRST_OF_ALL, 1] as const] : []), ...award(worth)],
     })),
   ),
   table('City', 'WeeklyCalendar', [
     {
-      ...{ id: 7, name: '问鼎', type: 2, time: [210000, 215500], module: uiidOf('TopDuelPage'), day: DAYS },
+      id: 7,
+      name: '问鼎',
+      type: 2,
+      time: [210000, 215500],
+      module: uiidOf('TopDuelPage'),
+      day: DAYS,
       reward_show: award(1),
     },
   ]),

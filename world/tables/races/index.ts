@@ -51,7 +51,10 @@ export const PHASES = [
 
 export const placesOf = (bands: readonly Band[], about: Partial<RankEventRow>): RankEventRow[] =>
   bands.map(([first, last, limit, ...reward1], at) => ({
-    ...{ ranking: [first, last], limit, reward1, reward2: reward1.map(richer) },
+    ranking: [first, last],
+    limit,
+    reward1,
+    reward2: reward1.map(richer),
     ...(at === 0 && about),
   }))
 
@@ -65,7 +68,9 @@ const rushPlaces = placesOf(
     [31, 100, 1, [JADE, 300], [SAND, 10]],
   ],
   {
-    ...{ saw: '消耗 ', dec_title: '夺魁榜', skip: uiidOf('ShopWin') },
+    saw: '消耗 ',
+    dec_title: '夺魁榜',
+    skip: uiidOf('ShopWin'),
     dec: '活动期间按消耗的灵玉排名，两服同榜。<br/>每期可为数位仙友点赞。活动结束时，排名奖励以邮件送达。',
   },
 )
@@ -80,7 +85,9 @@ const grabPlaces = placesOf(
     [31, 100, 1, [JADE, 200], [SAND, 8]],
   ],
   {
-    ...{ saw: '夺宝 ', dec_title: '夺宝榜', skip: 302901 },
+    saw: '夺宝 ',
+    dec_title: '夺宝榜',
+    skip: 302901,
     dec: '活动期间按夺宝次数排名，两服同榜。<br/>每期可为数位仙友点赞。活动结束时，排名奖励以邮件送达。',
   },
 )
@@ -96,7 +103,9 @@ const weekPlaces = [1, 2].map((cycle) =>
       [31, 100, 1, [JADE, 200], [BREAK, 20]],
     ],
     {
-      ...{ saw: '积分 ', dec_title: '本周论道榜', skip: WEEK_TARGETS },
+      saw: '积分 ',
+      dec_title: '本周论道榜',
+      skip: WEEK_TARGETS,
       dec: `每周按所得积分排名，两服同榜。<br/>${deeds}。<br/>一周结束时，排名奖励以邮件送达。`,
     },
   ),
@@ -115,7 +124,11 @@ const loopPlaces = Object.entries(LOOPS).flatMap(([event, first]) => {
     [11, 50, 1, [JADE, 300], [BREAK, 30]],
   ]
   return bands.map(([from, to, limit, ...award_1], at) => ({
-    ...{ id: Number(event), cid: at + 1, ranking: [from, to] as const, limit, award_1 },
+    id: Number(event),
+    cid: at + 1,
+    ranking: [from, to] as const,
+    limit,
+    award_1,
     ...(at === 0 && { screen_icon: uiidOf('RakingActPage'), skip: Number(event) }),
   }))
 })
@@ -138,7 +151,8 @@ const HELP = {
   17: '寻仙的次数',
 } as const
 const help = Object.entries(HELP).map(([tab, what]) => ({
-  ...{ id: `${uiidOf('RakingActPage')}#${tab}`, name: '规则' },
+  id: `${uiidOf('RakingActPage')}#${tab}`,
+  name: '规则',
   dec: [
     `1. 活动期间按${what}排名，两服同榜。`,
     '2. 前几名各有最低要求，未达到者顺延至后面的名次。',
@@ -232,21 +246,21 @@ export const raceTables: readonly TablePart[] = [
     weekPlaces.flatMap((rows, week) => rows.map((row, at) => ({ id: week + 1, cid: at + 1, ...row }))),
   ),
   actTable(WEEK_TARGETS, 'Config', {
-    ...{ phase: PHASES, skip: String(uiidOf('TaskWin')), tips_name: { 1: '本周目标' } },
-    ...{ explain: `${deeds}。<br/>积分与奖励每周更新。` },
-    ...{
-      show_way: 1,
-      show1: [
-        [GOLDEN, 1],
-        [GOAT_EGG, 1],
-        [JADE, 1],
-      ],
-      show2: [
-        [GOLDEN, 1],
-        [GOAT_EGG, 1],
-        [JADE, 1],
-      ],
-    },
+    phase: PHASES,
+    skip: String(uiidOf('TaskWin')),
+    tips_name: { 1: '本周目标' },
+    explain: `${deeds}。<br/>积分与奖励每周更新。`,
+    show_way: 1,
+    show1: [
+      [GOLDEN, 1],
+      [GOAT_EGG, 1],
+      [JADE, 1],
+    ],
+    show2: [
+      [GOLDEN, 1],
+      [GOAT_EGG, 1],
+      [JADE, 1],
+    ],
   }),
   actTable(WEEK_TARGETS, 'Reach', [1, 2].flatMap(targetsOf)),
 ]

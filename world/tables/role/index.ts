@@ -19,9 +19,14 @@ const FIGURE = [
 
 /** how large figures are in views that present them; elsewhere they are as large as in a fight */
 const STAGED = {
-  ...{ RoleInfoPage: 190, RoleImagePage: 160, MyInfoWin: 115, PlayerInfoWin: 115 },
-  ...{ HeavenAwardWin: 170, HeavenFigure: 78 },
-  ...{ GuildFreePkMain: 135, GuildFreePkSearchWin: 115 },
+  RoleInfoPage: 190,
+  RoleImagePage: 160,
+  MyInfoWin: 115,
+  PlayerInfoWin: 115,
+  HeavenAwardWin: 170,
+  HeavenFigure: 78,
+  GuildFreePkMain: 135,
+  GuildFreePkSearchWin: 115,
 } as const
 const WHOLE = 0
 /** comes before all views: it counts for those without sizes of their own */
@@ -33,9 +38,15 @@ const HONOURED: readonly string[] = ['HeavenStatue', 'HeavenSceneWin']
 const CARVED = [603, 4, [0, -5], 62] as const
 const SINGLE = {
   DivinityPage: 62,
-  ...{ PartnerFormatPage: 100, RankPage: 125, MagicartsWin: 115, TopDuelPage: 130 },
-  ...{ RakingActPage: 105, HeavenStatue: 105, HeavenSceneWin: 105 },
-  ...{ GuildFreePkSelectWin: 100, GuildFreePkEndWin: 125 },
+  PartnerFormatPage: 100,
+  RankPage: 125,
+  MagicartsWin: 115,
+  TopDuelPage: 130,
+  RakingActPage: 105,
+  HeavenStatue: 105,
+  HeavenSceneWin: 105,
+  GuildFreePkSelectWin: 100,
+  GuildFreePkEndWin: 125,
 } as const
 /** statues on the right look to the left */
 const MIRRORED: readonly string[] = ['HeavenSceneWin']

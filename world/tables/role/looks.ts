@@ -240,7 +240,11 @@ const row = (look: Look): ImageRow => {
   const { id, name, quality, from, item, kind, more } = look
   const worth = kind.hasAttributes && !more.isEmpty ? quality : 0
   return {
-    ...{ id, name, quality, image: id, day: more.days ?? 0 },
+    id,
+    name,
+    quality,
+    image: id,
+    day: more.days ?? 0,
     ...way(look),
     ...(item && { condition: item }),
     ...(from === 'all' && { unlock: 1 }),
@@ -267,15 +271,13 @@ const items: readonly PropRow[] = all
   .map((look) => {
     const { id, name, quality, item, kind } = look
     return {
-      ...{
-        id: item,
-        name,
-        quality,
-        icon: item,
-        image: id,
-        mark: BAG_TYPE.SURFACE,
-        get_way: [...(isStarred(look) ? [Way.wardrobe] : []), Way.road, Way.town],
-      },
+      id: item,
+      name,
+      quality,
+      icon: item,
+      image: id,
+      mark: BAG_TYPE.SURFACE,
+      get_way: [...(isStarred(look) ? [Way.wardrobe] : []), Way.road, Way.town],
       dec: isStarred(look) ? `可得${kind.word}「${name}」，多余的可助其升星。` : `可得${kind.word}「${name}」。`,
     }
   })
@@ -308,7 +310,9 @@ export const lookTables = [
     'Image',
     'Head',
     HEADS.map(([id, name, skin], at) => ({
-      ...{ id, name, image: id },
+      id,
+      name,
+      image: id,
       ...(at < PLAIN_HEADS
         ? { dec: PLAIN, unlock: 1 }
         : { dec: `获得仙装「${all.find((look) => look.id === skin)?.name}」后解锁` }),

@@ -60,7 +60,11 @@ const below = (parent: number, ids: readonly number[]) => ids.map((id) => ({ id,
 
 /** What a line of the log says; `{0}` has acted, `{1}` has borne it. */
 const line = (type: number, status: number, result: number, dec: string) => ({
-  ...{ id: type, cid: 10 * status + result, status, result, dec },
+  id: type,
+  cid: 10 * status + result,
+  status,
+  result,
+  dec,
 })
 const [WON, LOST] = [1, 2]
 
@@ -76,14 +80,25 @@ const RULES = [
 export const friendTables = [
   table('Friend', 'common', { player_fight: 43300001 }),
   table('Friend', 'Friend', {
-    ...{ friend_limit: 50, apply_free_cd: 30 },
+    friend_limit: 50,
+    apply_free_cd: 30,
     gift: [LING_QI, 2000],
     staff_quantity: 5,
     staff_open: { 1: 8, 2: 12, 3: 18, 4: 26, 5: 40 },
-    ...{ catch_cd: 30, work_award: 0.1, work_award_id: LING_QI },
-    ...{ num_train: 5, time_train: 4 * HOUR, reward_train: TRAINING, help_cd: HOUR },
-    ...{ fight_id: 10800001, fight_id2: 11800001 },
-    ...{ ability_cost: 1, ability_limit: 10, ability_cd: HOUR, ability_consume: [JADE, 20], ability_name: STAMINA },
+    catch_cd: 30,
+    work_award: 0.1,
+    work_award_id: LING_QI,
+    num_train: 5,
+    time_train: 4 * HOUR,
+    reward_train: TRAINING,
+    help_cd: HOUR,
+    fight_id: 10800001,
+    fight_id2: 11800001,
+    ability_cost: 1,
+    ability_limit: 10,
+    ability_cd: HOUR,
+    ability_consume: [JADE, 20],
+    ability_name: STAMINA,
     gift_award_id: TREASURE_BOX,
   }),
   table('Friend', 'Train', [

@@ -42,7 +42,8 @@ const kind = (at: 0 | 1 | 2 | 3, name: string, quality: number, hours: number, d
 })
 
 const drop = (id: number, drop_rule: number, ...things: readonly ItemPair[]) => ({
-  ...{ id, drop_rule },
+  id,
+  drop_rule,
   drop_list_c: things.map(([code]) => code),
   drop_num: things.map(([, count]) => count),
 })
@@ -79,15 +80,15 @@ export const treasureTables = [
   ),
   table('Prop', 'Prop', [
     {
-      ...{
-        id: TREASURE_BOX,
-        icon: TREASURE_BOX,
-        name: '灵宝锦匣',
-        quality: 4,
-        mark: 1003,
-        dec: '灵宝养成时伴生的小匣，打开可得其中一物。',
-      },
-      ...{ use_type: 1, use_number: 1, use_id: [TREASURE_BOX] },
+      id: TREASURE_BOX,
+      icon: TREASURE_BOX,
+      name: '灵宝锦匣',
+      quality: 4,
+      mark: 1003,
+      dec: '灵宝养成时伴生的小匣，打开可得其中一物。',
+      use_type: 1,
+      use_number: 1,
+      use_id: [TREASURE_BOX],
     },
   ]),
   table('Prop', 'Drop', [

@@ -41,7 +41,13 @@ const soulRows = KINDS.flatMap((name, place) =>
 )
 
 const thing = (id: number, name: string, quality: number, dec: string, more: Partial<PropRow> = {}) => ({
-  ...{ id, name, quality, dec, icon: id, mark: BAG_TYPE.CONSUMABLE, get_way: [1, 2] },
+  id,
+  name,
+  quality,
+  dec,
+  icon: id,
+  mark: BAG_TYPE.CONSUMABLE,
+  get_way: [1, 2],
   ...more,
 })
 

@@ -50,7 +50,10 @@ const packs: readonly (readonly [name: string, pack: Pack])[] = [
   [
     '唤灵小匣',
     {
-      ...{ type: 1, currency: [JADE, 400], buy_time: 5, recharge_limit_type: Period.week },
+      type: 1,
+      currency: [JADE, 400],
+      buy_time: 5,
+      recharge_limit_type: Period.week,
       props: [
         [CALL, 6],
         [PILL, 30],
@@ -60,7 +63,11 @@ const packs: readonly (readonly [name: string, pack: Pack])[] = [
   [
     '唤灵宝匣',
     {
-      ...{ money: 30, discount: 400, buy_time: 2, recharge_limit_type: Period.week, tag: 1 },
+      money: 30,
+      discount: 400,
+      buy_time: 2,
+      recharge_limit_type: Period.week,
+      tag: 1,
       props: [
         [CALL, 20],
         [JADE, 300],
@@ -71,7 +78,11 @@ const packs: readonly (readonly [name: string, pack: Pack])[] = [
   [
     '万灵来朝',
     {
-      ...{ money: 98, discount: 600, buy_time: 1, recharge_limit_type: Period.month, tag: 2 },
+      money: 98,
+      discount: 600,
+      buy_time: 1,
+      recharge_limit_type: Period.month,
+      tag: 2,
       props: [
         [CALL, 80],
         [JADE, 980],
@@ -82,7 +93,11 @@ const packs: readonly (readonly [name: string, pack: Pack])[] = [
   [
     '贵客灵匣',
     {
-      ...{ money: 198, discount: 800, buy_time: 1, recharge_limit_type: Period.month, vip_limit: 4 },
+      money: 198,
+      discount: 800,
+      buy_time: 1,
+      recharge_limit_type: Period.month,
+      vip_limit: 4,
       props: [
         [CALL, 180],
         [JADE, 1980],
@@ -150,8 +165,15 @@ export const spiritTables = [
     'Prop',
     'Prop',
     things.map(({ id, name, dec, leads }, at) => ({
-      ...{ id, name, dec, quality: 4, icon: id, mark: BAG_TYPE.CONSUMABLE, jump_link: String(uiidOf(leads)) },
-      ...{ shop_id: ShopEnum.ID.Common * 1000 + FIRST_GOODS + at, get_way: [2, 1] },
+      id,
+      name,
+      dec,
+      quality: 4,
+      icon: id,
+      mark: BAG_TYPE.CONSUMABLE,
+      jump_link: String(uiidOf(leads)),
+      shop_id: ShopEnum.ID.Common * 1000 + FIRST_GOODS + at,
+      get_way: [2, 1],
     })),
   ),
   goodsFor(

@@ -61,7 +61,11 @@ export const GOALS: readonly Goal[] = PLAN.flatMap((kinds, day) =>
     .flatMap(([kind, targets], chain) => {
       const [measure, dec, view, item, count] = KINDS[kind as Kind]
       return targets.map((target, at) => ({
-        ...{ day, measure, target, view, type: targets.length > 1 ? chain + 1 : 0 },
+        day,
+        measure,
+        target,
+        view,
+        type: targets.length > 1 ? chain + 1 : 0,
         dec: dec.replace('{0}', String(target)),
         award: [
           [MERIT, 10 + 5 * at],
@@ -84,7 +88,13 @@ const MILESTONES: readonly (readonly [points: number, item: number, count: numbe
 const paid = [GOLDEN, BREAK, JADE, SAND, CRIMSON] as const
 const free = [LING_QI, PILL, JADE, BREAK] as const
 const COUNTS: { readonly [item: number]: number } = {
-  ...{ [GOLDEN]: 3, [BREAK]: 20, [JADE]: 100, [SAND]: 5, [CRIMSON]: 2, [LING_QI]: 3000, [PILL]: 20 },
+  [GOLDEN]: 3,
+  [BREAK]: 20,
+  [JADE]: 100,
+  [SAND]: 5,
+  [CRIMSON]: 2,
+  [LING_QI]: 3000,
+  [PILL]: 20,
 }
 const some = (list: readonly number[], level: number): ItemPair => {
   const item = list[level % list.length] as number
@@ -149,7 +159,11 @@ const TOTALS = [6, 30, 68, 128, 198, 328, 648] as const
 export const goalTables = [
   table('Rankingact', 'Config', {
     // two further events last as long
-    ...{ continue: [DAYS, DAYS, DAYS], property: MERIT, points_restrict: [3], weeks_charge_id: ORDER, role_skin: ROBE },
+    continue: [DAYS, DAYS, DAYS],
+    property: MERIT,
+    points_restrict: [3],
+    weeks_charge_id: ORDER,
+    role_skin: ROBE,
   }),
   table(
     'Rankingact',
@@ -171,7 +185,9 @@ export const goalTables = [
     'Rankingact',
     'WeeksTotal',
     TOTALS.map((amount, at) => ({
-      ...{ id: at + 1, amount, dec: `活动期间累计充值${amount}元` },
+      id: at + 1,
+      amount,
+      dec: `活动期间累计充值${amount}元`,
       award: [
         [GOLDEN, 2 * (at + 1)],
         [JADE, 3 * amount],

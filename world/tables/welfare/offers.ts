@@ -90,7 +90,9 @@ const deals: readonly ChargeConfigRow[] = [
     ],
   },
   {
-    ...{ id: Deal.all, name: '三礼齐享', money: 30 },
+    id: Deal.all,
+    name: '三礼齐享',
+    money: 30,
     props: [
       [LING_QI, 8000],
       [PILL, 30],
@@ -182,7 +184,8 @@ const loop: readonly ItemPair[] = [
 ]
 const continuous = (id: number, list: readonly ItemPair[], prize: ItemPair) =>
   list.map((reward, at) => ({
-    ...{ id, cid: at + 1 },
+    id,
+    cid: at + 1,
     reward: [reward, [JADE, 50 * (at + 1)]] as const,
     ...(at === list.length - 1 && { prize }),
   }))
@@ -238,7 +241,9 @@ export const offerTables = [
   table('Charge', 'ChargeConfig', [
     ...deals.map((deal) => ({ ...deal, buy_time: 1, recharge_limit_type: DAY })),
     ...weeks.map(({ unlock, ...pack }, at) => ({
-      ...{ id: weekId(at), recharge_limit_type: WEEK, ...pack },
+      id: weekId(at),
+      recharge_limit_type: WEEK,
+      ...pack,
       ...(unlock && { vip_limit: unlock }),
     })),
   ]),
@@ -261,7 +266,8 @@ export const offerTables = [
     adGifts.map((award, at) => ({ id: at + 1, award, limit: 1 })),
   ),
   table('Video', 'Config', {
-    ...{ award: TICKET, watch_cd: SECOND_WATCH },
+    award: TICKET,
+    watch_cd: SECOND_WATCH,
     target_award: { 3: [[GOLDEN, 1]], 5: [[CRIMSON, 1]] },
   }),
   table('Signing', 'Time', [

@@ -20,7 +20,10 @@ export const itemTables = [
   ]),
   table('Shop', 'Shop', [
     {
-      ...{ id: ShopEnum.ID.ZiroDuv, name: '天道阁', shop_type: ShopEnum.shopType.jinji, reset_type: Period.week },
+      id: ShopEnum.ID.ZiroDuv,
+      name: '天道阁',
+      shop_type: ShopEnum.shopType.jinji,
+      reset_type: Period.week,
       order: 26,
       des: '行军征战之需，论道所得之珍',
     },

@@ -50,7 +50,8 @@ export class PrizeDrawTargetView extends WishedDrawPanel {
       const card = this.updateImg(`cardItemNode${at}`, '')?.node ?? null
       const isLast = at === length - 1
       zq.display.addSkeletonNode(EDGE, card, {
-        ...{ isAutoPlay: true, isAutoRemove: true },
+        isAutoPlay: true,
+        isAutoRemove: true,
         ...(isLast && { frameEventCall: Handler.create(this, (_: string, cue: string) => cue === CUE && over()) }),
       })
     }

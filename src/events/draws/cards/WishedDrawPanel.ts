@@ -17,7 +17,9 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
   CardsConfig
 > {
   protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.chou' },
+    one: 'btnOne',
+    many: 'btnTen',
+    words: 'yunying.chou',
     reds: [Red.item1, Red.item10],
   } as const
 

@@ -9,7 +9,9 @@ export default feature({
   views: {
     Yunying55RateWin: { id: 24501, hide_below: 0, load: () => import('./Yunying55RateWin') },
     Yunying55GainWin: {
-      ...{ id: 24502, hide_below: 0, prefab: 'gui/common/CommonGainWin' },
+      id: 24502,
+      hide_below: 0,
+      prefab: 'gui/common/CommonGainWin',
       load: () => import('./Yunying55GainWin'),
     },
   },

@@ -24,7 +24,9 @@ const { Red } = DuoBaoVal
 /** Base of draws at certain hours, whose luck grows for the whole server: their ranking, targets, and who takes part. */
 export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends DrawPanel<Model, GrabConfig> {
   protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.duobao' },
+    one: 'btnOne',
+    many: 'btnTen',
+    words: 'yunying.duobao',
     reds: [Red.item1, Red.item10],
   } as const
   protected override readonly skipKey = StorageKey.DuoBaoJump

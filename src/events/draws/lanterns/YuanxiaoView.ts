@@ -155,7 +155,8 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
       over()
     }
     zq.display.addSkeletonNode(BURST, this.get('effNode'), {
-      ...{ isAutoPlay: true, isAutoRemove: true },
+      isAutoPlay: true,
+      isAutoRemove: true,
       // the lantern hangs until the one that bursts is there
       loadCompeletCall: Handler.create(this, () => this.get('imgLantern', false), null, true),
       playCompeletCall: Handler.create(this, burst, null, true),
@@ -179,7 +180,9 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
   protected override openAward(award: Award): void {
     const hasBig = award.params.some((kind) => Number(kind) > 0)
     zq.module.open(UIID.PrayTreeGainWin, {
-      ...{ msg: structuredClone(award), btnText: 'act.yxBtn', multMark: TEN },
+      msg: structuredClone(award),
+      btnText: 'act.yxBtn',
+      multMark: TEN,
       itemNumOne: this.actModel.priceOf(this.curId)[1],
       ...(hasBig ? { shieldBtnNode: true } : this.offer),
       imgDecStr: hasBig ? this.localized('act.yuanxiao') : '',

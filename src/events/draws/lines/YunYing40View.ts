@@ -24,7 +24,9 @@ const { Red } = YunYing40Val
 /** Draws light a board cell by cell, and its lines; then their award is shown. */
 export class YunYing40View extends DrawPanel<YunYing40Model> {
   protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.xunbao' },
+    one: 'btnOne',
+    many: 'btnTen',
+    words: 'yunying.xunbao',
     reds: [Red.item1, Red.item10],
   } as const
   protected override readonly skipKey = StorageKey.Yunying40Jump
@@ -54,7 +56,9 @@ export class YunYing40View extends DrawPanel<YunYing40Model> {
 
   override initShow(): void {
     this.get('recordPanel', SpringRecordPanel)?.setData({
-      ...{ actId: this.actId, recordId: RECORDS, itemH: RECORD_HEIGHT },
+      actId: this.actId,
+      recordId: RECORDS,
+      itemH: RECORD_HEIGHT,
     })
     this.updateContent()
     this.updateItems()

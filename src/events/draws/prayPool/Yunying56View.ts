@@ -13,7 +13,9 @@ const { Red } = Yunying56Val
 /** A pool of nine prizes: whoever has drawn the big one may fill it anew. */
 export class Yunying56View extends DrawPanel<Yunying56Model, PoolConfig> {
   protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.qiyuan' },
+    one: 'btnOne',
+    many: 'btnTen',
+    words: 'yunying.qiyuan',
     reds: [Red.drawSingle, Red.drawMult],
   } as const
   protected override readonly skipKey = StorageKey.Yunying39Jump

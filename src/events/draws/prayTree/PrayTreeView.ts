@@ -21,7 +21,9 @@ const { Red } = PrayTreeVal
 /** The tree of prayers. */
 export class PrayTreeView extends DrawPanel<PrayTreeModel> {
   protected override readonly buttons = {
-    ...{ one: 'btnChou1', many: 'btnChou2', words: 'act.prayBtn' },
+    one: 'btnChou1',
+    many: 'btnChou2',
+    words: 'act.prayBtn',
     reds: [Red.chou1, Red.chou10],
   } as const
   protected override readonly skipKey = StorageKey.PrayTreeJump

@@ -32,7 +32,10 @@ export class WeekPrayTreeGainWin extends PrayTreeGainWin {
     for (let at = 0; at < Math.min(count, Math.floor(MOST_WIDTH / WIDTH)); at++) {
       const x = first + at * WIDTH
       zq.display.addSkeletonNode(`${GLOW}#${at}`, this.get(`nodeMark${row}`), {
-        ...{ isAutoPlay: true, loop: true, actName, x },
+        isAutoPlay: true,
+        loop: true,
+        actName,
+        x,
       })
     }
   }

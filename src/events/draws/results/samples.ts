@@ -20,7 +20,11 @@ const THINGS = [
 
 /** so many prizes, with a big one at each of these places */
 export const sampleAward = (type: number, count: number, big: { readonly [at: number]: number } = {}): Award => ({
-  ...{ type, trans: [], show: [], others: [], multiple: [] },
+  type,
+  trans: [],
+  show: [],
+  others: [],
+  multiple: [],
   data: Array.from({ length: count }, (_, at) => {
     const [key, value] = THINGS[at % THINGS.length] as (typeof THINGS)[number]
     return { key, value: String(value) }
@@ -29,7 +33,9 @@ export const sampleAward = (type: number, count: number, big: { readonly [at: nu
 })
 
 const targets = [10, 50, 100, 200, 500].map((schedule, at) => ({
-  ...{ id: at + 1, schedule, dec: `累计抽取${schedule}次` },
+  id: at + 1,
+  schedule,
+  dec: `累计抽取${schedule}次`,
   reward1: THINGS.slice(at, at + 3),
   ...(at > 0 && { show: [THINGS[at + 3]] }),
 }))

@@ -26,7 +26,9 @@ export abstract class TableDrawView<
   Config extends DrawConfig = DrawConfig,
 > extends DrawPanel<Model, Config> {
   protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'yunying.chou' },
+    one: 'btnOne',
+    many: 'btnTen',
+    words: 'yunying.chou',
     reds: [Red.item1, Red.item10],
   } as const
   protected override readonly skipKey = StorageKey.SpringJump

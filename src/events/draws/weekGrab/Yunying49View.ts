@@ -55,7 +55,10 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     const prize = CfgUtils.getCfgByCode(this.actModel.transformBigAward(GENERAL_PRIZE)) as { image?: number } | null
     const figure = asked === GENERAL_PRIZE ? (prize?.image ?? 0) : asked
     zq.display.addSkeleton(figure, this.get('nodeFigure'), {
-      ...{ isAutoPlay: true, loop: true, y: 0, scale: config[`model_scale_${phase}`] ?? 1 },
+      isAutoPlay: true,
+      loop: true,
+      y: 0,
+      scale: config[`model_scale_${phase}`] ?? 1,
     })
   }
 

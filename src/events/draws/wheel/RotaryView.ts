@@ -30,7 +30,9 @@ export const angleOf = (sector: number): number => SECTOR * sector - SECTOR / 2
 /** A wheel of eight prizes, one of them wished for: a pointer turns and stops at what was drawn first. */
 export class RotaryView extends DrawPanel<RotaryModel> {
   protected override readonly buttons = {
-    ...{ one: 'btnOne', many: 'btnTen', words: 'act.qifu' },
+    one: 'btnOne',
+    many: 'btnTen',
+    words: 'act.qifu',
     reds: [Red.item1, Red.item10],
   } as const
   protected override readonly skipKey = StorageKey.RotaryJump

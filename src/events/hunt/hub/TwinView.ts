@@ -210,7 +210,8 @@ export class CanbaoView extends TwinView {
   protected readonly taskImage = 'canbaorenwu'
   protected readonly look = {
     ...lookOf(XunbaoType.canbao, 70070200, 'CanbaoView'),
-    ...{ ad: AdType.CangBao, shop: ShopEnum.ID.Shentong },
+    ad: AdType.CangBao,
+    shop: ShopEnum.ID.Shentong,
   }
 }
 
@@ -226,7 +227,8 @@ export class XunxianView extends TwinView {
   protected readonly taskImage = 'xunxianrenwu'
   protected readonly look = {
     ...lookOf(XunbaoType.xunxian, 70070300, 'XunxianView'),
-    ...{ ad: AdType.XunXian, shop: ShopEnum.ID.Xianlv },
+    ad: AdType.XunXian,
+    shop: ShopEnum.ID.Xianlv,
   }
 }
 

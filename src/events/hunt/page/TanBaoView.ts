@@ -37,8 +37,12 @@ export class TanBaoView extends TreasurePanel {
   protected override refresh(): void {
     super.refresh()
     this.tellTimeLeft('freeTime', () => this.freeIn, {
-      ...{ words: 'act.time_free', spell: DateUtils.getFormatBySecond1, over: '', box: 'boxFree' },
-      ...{ colours: ['FEF6AE', '88FD90'], outline: '333333' },
+      words: 'act.time_free',
+      spell: DateUtils.getFormatBySecond1,
+      over: '',
+      box: 'boxFree',
+      colours: ['FEF6AE', '88FD90'],
+      outline: '333333',
     })
   }
 }

@@ -49,7 +49,11 @@ export class AscendView extends YunBasePanel<AscendModel> {
       'listStep',
       steps.map(
         (step, at): ShownStep => ({
-          ...{ step, look: LOOK, stateOf, isFirst: at === 0, next: steps[at + 1] },
+          step,
+          look: LOOK,
+          stateOf,
+          isFirst: at === 0,
+          next: steps[at + 1],
           claim: () => this.claim(step),
         }),
       ),

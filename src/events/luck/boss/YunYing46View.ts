@@ -70,7 +70,11 @@ export class YunYing46View extends YunBasePanel<Yunying46Model> {
 
   private entryOf(team: FormationWonderVO): LineUpEntry {
     return {
-      ...{ team, number: this.chosen, canChange: false, canHide: false, isHidden: false },
+      team,
+      number: this.chosen,
+      canChange: false,
+      canHide: false,
+      isHidden: false,
       onButton: (button) => this.onButton(button, team),
       onEmpty: () => this.editTeam(),
       onChange: () => {},

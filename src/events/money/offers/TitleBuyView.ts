@@ -34,7 +34,9 @@ export class TitleBuyView extends YunBasePanel<TitleBuyModel> {
     this.updateLabel('labelPercent', discount ? `${discount}b` : '')
     this.updateXList('listAward', GameUtils.createProps(props))
     zq.display.addSkeleton(this.actModel.sale.effect ?? 0, this.get('nodeTitle'), {
-      ...{ isAutoPlay: true, loop: true, y: ABOVE },
+      isAutoPlay: true,
+      loop: true,
+      y: ABOVE,
       // next to a new look, that is how large everything is
       scale: SIZE * CfgUtils.getSpineScaleByCode(UIID.RoleNewRiderWin),
     })

@@ -22,7 +22,9 @@ export function playOn(view: BaseViewComp, place: string, play: Play, done: () =
   let isDone = false
   const start = (over: () => void) => {
     const options: SkeletonOptions = {
-      ...{ isAutoPlay: true, isAutoRemove: vanishes, ...(actName && { actName }) },
+      isAutoPlay: true,
+      isAutoRemove: vanishes,
+      ...(actName && { actName }),
       ...(onLoaded && { loadCompeletCall: Handler.create(view, () => isDone || onLoaded(), null, true) }),
       ...(cue
         ? { frameEventCall: Handler.create(view, (_: string, name: string) => name === cue && over()) }

@@ -12,8 +12,11 @@ function underway(more: { readonly [key: number]: number } = {}): void {
   const model = diceModel(actId)
   const goods = model.incidents(Incidents.shop).map(({ product }, at) => [Place.product + (product ?? 0), at % 3])
   model.setDatas({
-    ...{ [Keys.lat]: 8, [Keys.dice_num]: 36, [Keys.reset_time]: zq.timer.getServerTime() - 60 },
-    ...{ [Keys.juan_count]: 3, [Keys.big_award_num]: 3 },
+    [Keys.lat]: 8,
+    [Keys.dice_num]: 36,
+    [Keys.reset_time]: zq.timer.getServerTime() - 60,
+    [Keys.juan_count]: 3,
+    [Keys.big_award_num]: 3,
     ...Object.fromEntries(goods),
     ...more,
   })

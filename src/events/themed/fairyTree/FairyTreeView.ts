@@ -15,14 +15,18 @@ const { Red } = FairyTreeVal
 const AXE = { raised: -15, down: 45, seconds: 0.125 } as const
 /** what the tree is asked for, by the event's looks */
 const WORDS: { readonly [skin: number]: string | undefined } = {
-  ...{ 1: 'act.cutTreeBtn', 2: 'act.qifu' },
-  ...{ 5: 'act.qifu', 7: 'act.qifu' },
+  1: 'act.cutTreeBtn',
+  2: 'act.qifu',
+  5: 'act.qifu',
+  7: 'act.qifu',
 }
 
 /** A tree from which prizes fall: the axe first, then the request. */
 export class FairyTreeView extends DrawPanel<FairyTreeModel, FairyTreeConfig> {
   protected override readonly buttons = {
-    ...{ one: 'btnChou1', many: 'btnChou2', words: '' },
+    one: 'btnChou1',
+    many: 'btnChou2',
+    words: '',
     reds: [Red.chou1, Red.chou10],
   } as const
   protected override readonly skipKey = StorageKey.FairyTreeJump

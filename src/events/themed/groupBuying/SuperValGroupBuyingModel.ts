@@ -133,7 +133,8 @@ export class SuperValGroupBuyingModel extends YunActModel {
     const openState = id <= this.today
     const states = openState ? thresholdsOf(row).map((threshold) => this.getCaluGiftState(id, threshold)) : []
     return {
-      ...{ id, openState },
+      id,
+      openState,
       redState: states.includes(GiftState.ready),
       bGetAll: states.length > 0 && states.every((state) => state === GiftState.claimed),
     }

@@ -9,12 +9,18 @@ import { HallPage, type HallTab } from './HallPage'
 const [GUI, ICONS] = ['gui/fairyDemonHall/', 'picture@shrine/icon/'] as const
 const TABS: readonly HallTab[] = [
   {
-    ...{ view: 'FairyDemonPage', prefab: `${GUI}FairyDemonHallView`, cls: FairyDemonHallView },
-    ...{ image: `${ICONS}icon_xianmo`, rdID: 70202601 },
+    view: 'FairyDemonPage',
+    prefab: `${GUI}FairyDemonHallView`,
+    cls: FairyDemonHallView,
+    image: `${ICONS}icon_xianmo`,
+    rdID: 70202601,
   },
   {
-    ...{ view: 'FairyDemonLimitBuyView', prefab: `${GUI}FairyDemonLimitBuyView`, cls: FairyDemonLimitBuyView },
-    ...{ image: `${ICONS}icon_libao`, rdID: FairyDemonLimitedBuyVal.Red.free },
+    view: 'FairyDemonLimitBuyView',
+    prefab: `${GUI}FairyDemonLimitBuyView`,
+    cls: FairyDemonLimitBuyView,
+    image: `${ICONS}icon_libao`,
+    rdID: FairyDemonLimitedBuyVal.Red.free,
   },
 ]
 
@@ -24,9 +30,12 @@ export class FairyDemonPage extends HallPage {
     const presented = FairyDemonModel.ins.cycleCfg?.present ?? []
     const ladders = presented.map(
       (wish): HallTab => ({
-        ...{ view: 'FairyDemonAscendView', prefab: `${GUI}FairyDemonAscendView`, cls: FairyDemonAscendView },
+        view: 'FairyDemonAscendView',
+        prefab: `${GUI}FairyDemonAscendView`,
+        cls: FairyDemonAscendView,
         image: `${ICONS}${CfgUtils.transformPropIdToPartnerId(wish)}`,
-        ...{ rdID: FairyDemonModel.ins.getAscendRedByCycle(wish), data: { wish } },
+        rdID: FairyDemonModel.ins.getAscendRedByCycle(wish),
+        data: { wish },
       }),
     )
     return [...TABS, ...ladders]

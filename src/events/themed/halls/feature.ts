@@ -17,7 +17,9 @@ export default feature({
   name: 'halls',
   views: {
     DemonMonkeyPage: {
-      ...{ id: 25001, layer: LayerType.UI, prefab: 'gui/demonMonkey/DemonMonkeyPage' },
+      id: 25001,
+      layer: LayerType.UI,
+      prefab: 'gui/demonMonkey/DemonMonkeyPage',
       load: () => import('./DemonMonkeyPage'),
     },
     // tabs of the pages
@@ -25,26 +27,32 @@ export default feature({
     DemonMonkeyLimitBuyView: 25003,
     DemonMonkeyTargetWin: { id: 25004, ...monkey('DemonMonkeyTargetWin'), load: () => import('./HallTargetWin') },
     DemonMonkeyFallWishSelectedWin: {
-      ...{ id: 25005, ...monkey('DemonMonkeyFallWishSelectedWin') },
+      id: 25005,
+      ...monkey('DemonMonkeyFallWishSelectedWin'),
       load: () => import('./HallWishWin'),
     },
     DemonMonkeyLimitedCoinBuyWin: {
-      ...{ id: 25006, ...monkey('DemonMonkeyLimitedCoinBuyWin') },
+      id: 25006,
+      ...monkey('DemonMonkeyLimitedCoinBuyWin'),
       load: () => import('./HallPurchaseWin'),
     },
     FairyDemonPage: {
-      ...{ id: 25011, layer: LayerType.UI, prefab: 'gui/fairyDemonHall/FairyDemonPage' },
+      id: 25011,
+      layer: LayerType.UI,
+      prefab: 'gui/fairyDemonHall/FairyDemonPage',
       load: () => import('./FairyDemonPage'),
     },
     FairyDemonLimitBuyView: 25012,
     FairyDemonAscendView: 25013,
     FairyDemonTargetWin: { id: 25014, ...fairy('FairyDemonTargetWin'), load: () => import('./HallTargetWin') },
     FairyDemonHallWishSelectedWin: {
-      ...{ id: 25015, ...fairy('FairyDemonHallWishSelectedWin') },
+      id: 25015,
+      ...fairy('FairyDemonHallWishSelectedWin'),
       load: () => import('./HallWishWin'),
     },
     FairyDemonLimitedCoinBuyWin: {
-      ...{ id: 25016, ...fairy('FairyDemonLimitedCoinBuyWin') },
+      id: 25016,
+      ...fairy('FairyDemonLimitedCoinBuyWin'),
       load: () => import('./HallPurchaseWin'),
     },
     FairyDemonAdvWin: { id: 25017, ...fairy('FairyDemonAdvWin'), load: () => import('./FairyDemonAdvWin') },

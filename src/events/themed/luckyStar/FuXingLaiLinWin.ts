@@ -20,7 +20,9 @@ export class FuXingLaiLinWin extends BaseWinComp {
   override initView(): void {
     this.updateView()
     zq.display.addSkeletonNode(HOST, this.get('skeNode'), {
-      ...{ actName: 'stand', isAutoPlay: true, loop: true },
+      actName: 'stand',
+      isAutoPlay: true,
+      loop: true,
       scale: CfgUtils.getSpineScaleCfg(UIID.FuXingLaiLinWin, 'partner'),
     })
     this.tellTimeLeft('lbTime', () => FuXingLaiLinModel.ins.getTimer(), {

@@ -73,10 +73,17 @@ export abstract class SkinSalePanel<Model extends SkinBuyModel> extends YunBaseP
     this.get('boxEff')?.getChild(String(this.shown))?.destroy()
     this.shown = offer.skin
     zq.display.addSkeletonNode(QUALITY_MARK, this.get('imgName'), {
-      ...{ actName: `effect${row?.quality ?? 1}`, isAutoPlay: true, loop: true, y: Height.mark },
+      actName: `effect${row?.quality ?? 1}`,
+      isAutoPlay: true,
+      loop: true,
+      y: Height.mark,
     })
     zq.display.addSkeletonNode(offer.skin, this.get('boxEff'), {
-      ...{ suffix: 'sp', isAutoPlay: true, loop: true, y: Height.figure, scale: SIZE },
+      suffix: 'sp',
+      isAutoPlay: true,
+      loop: true,
+      y: Height.figure,
+      scale: SIZE,
     })
   }
 

@@ -36,7 +36,10 @@ export class RealmsRoleCell extends BaseViewComp<RoleVO> {
     if (figure !== this.figure) {
       this.figure = figure
       zq.display.addSkeleton(role.skeletonId, this.get('spine'), {
-        ...{ actName: 'stand2', isAutoPlay: true, loop: true, suffix: role.getSkinSuffix() },
+        actName: 'stand2',
+        isAutoPlay: true,
+        loop: true,
+        suffix: role.getSkinSuffix(),
       })
     }
     this.updateImg('imgTitle', title > 0 ? CfgUtils.getIconByCode(title) : '', false)

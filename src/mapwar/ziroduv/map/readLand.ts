@@ -48,9 +48,14 @@ export class LandReader {
     const { map, data } = this
     const { width: mapWidth, height: mapHeight } = pixelSize(map)
     Object.assign(data, {
-      ...{ mapWidth, mapHeight, mapAxisType: map.staggerAxis, tieldLayerRenderOrder: map.renderOrder },
-      ...{ ceilWidth: map.tileSize.width, ceilHeight: map.tileSize.height },
-      ...{ xSize: map.cells.width, ySize: map.cells.height },
+      mapWidth,
+      mapHeight,
+      mapAxisType: map.staggerAxis,
+      tieldLayerRenderOrder: map.renderOrder,
+      ceilWidth: map.tileSize.width,
+      ceilHeight: map.tileSize.height,
+      xSize: map.cells.width,
+      ySize: map.cells.height,
     })
     this.geometry.updateMapInfo(data)
   }

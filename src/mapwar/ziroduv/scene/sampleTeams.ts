@@ -23,8 +23,14 @@ const war = () => ZiroDuvMeetModel.ins
 function meet(at: number, guild_id: string, state: TdhwTeamState = Defend): string {
   const role_id = `${900 + at}`
   const player: TdhwPlayerInfo = {
-    ...{ role_id, guild_id, isR: true, role_name: NAMES[at % NAMES.length], head: HEADS[at % HEADS.length] },
-    ...{ power: String(183000 * (at + 1) ** 4), vit: 80 - at * 7, teamState: { state } },
+    role_id,
+    guild_id,
+    isR: true,
+    role_name: NAMES[at % NAMES.length],
+    head: HEADS[at % HEADS.length],
+    power: String(183000 * (at + 1) ** 4),
+    vit: 80 - at * 7,
+    teamState: { state },
   }
   war().playersMap[role_id] = player
   return role_id
@@ -48,8 +54,15 @@ export function ownTeam(state: TdhwTeamState, buildid: number, time = 0): void {
   const guild_id = war().ownGuildId
   war().playersMap[role_id] = {
     ...war().playersMap[role_id],
-    ...{ role_id, guild_id, role_name: models.RoleModel.role_name, head: HEADS[1], vit: 64, lives: 2, power: '266000' },
-    ...{ isR: true, teamState: { state, buildid, time, allTime: 120 } },
+    role_id,
+    guild_id,
+    role_name: models.RoleModel.role_name,
+    head: HEADS[1],
+    vit: 64,
+    lives: 2,
+    power: '266000',
+    isR: true,
+    teamState: { state, buildid, time, allTime: 120 },
   }
 }
 

@@ -79,7 +79,10 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
     const list = this.updateXList(
       'listSeason',
       searList.map((id, at) => ({
-        ...{ id, timeStr: searTimeList[at] ?? '', isLast: at === searList.length - 1, curSearId: season },
+        id,
+        timeStr: searTimeList[at] ?? '',
+        isLast: at === searList.length - 1,
+        curSearId: season,
       })),
     )
     this.showPresent(list)

@@ -103,7 +103,9 @@ export class ChatWin extends BaseWinComp<ChatData | undefined> {
 
   private fillTabs(): void {
     const tabs = openTabs().map((key) => ({
-      ...{ key, serChannel: getSerTypeByChannel(key), txt: this.localized(`chat.${key}`) },
+      key,
+      serChannel: getSerTypeByChannel(key),
+      txt: this.localized(`chat.${key}`),
     }))
     this.updateXList('listTab', tabs).setSelectHandler((_: unknown, at: number) => this.choose(tabs[at]))
     this.updateXList('listFriend', []).setSelectHandler((_: unknown, _at: number, partner: string | undefined) =>

@@ -15,9 +15,22 @@ const { partner, lineUp, purchase, tip, tip2, battle, dianfeng, answer, rank, fi
 
 /** The cells of the prefab, in their order: what others say, then the same for the player's own. */
 export const Tag = {
-  ...{ content: 1, purchase: 2, ownPurchase: 3, plain: 4, ownLineUp: 5, lineUp: 6, ownContent: 7 },
-  ...{ ownBattle: 8, battle: 9, dianfeng: 10, answer: 11, rank: 12, recruit: 13, ownRecruit: 14 },
-  ...{ ownFishing: 15, fishing: 16 },
+  content: 1,
+  purchase: 2,
+  ownPurchase: 3,
+  plain: 4,
+  ownLineUp: 5,
+  lineUp: 6,
+  ownContent: 7,
+  ownBattle: 8,
+  battle: 9,
+  dianfeng: 10,
+  answer: 11,
+  rank: 12,
+  recruit: 13,
+  ownRecruit: 14,
+  ownFishing: 15,
+  fishing: 16,
 } as const
 
 type Tags = readonly [others: number, own: number]

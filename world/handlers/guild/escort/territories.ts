@@ -138,7 +138,9 @@ export function burdenOf({ world, state }: Player): { guild: Guild; box: Box } |
 }
 
 const moveOf = (guild: Guild, box: Box) => ({
-  ...{ pos: box.pos, move_begin_time: box.since, move_num: box.nth },
+  pos: box.pos,
+  move_begin_time: box.since,
+  move_num: box.nth,
   move_is_grab: Number(box.side !== guild.id),
 })
 
@@ -160,11 +162,21 @@ export function toldBox(world: World, guild: Guild, box: Box): Draft<Message<'Es
   const carrier = world.players.get(box.carrier)
   const face = carrier && faceOf(carrier)
   return {
-    ...{ guild_id: guild.id, guild_name: guild.name, idx, type, level, pos },
+    guild_id: guild.id,
+    guild_name: guild.name,
+    idx,
+    type,
+    level,
+    pos,
     ...(face && {
       ...moveOf(guild, box),
-      ...{ move_role_id: face.role_id, move_guild_id: box.side, role_name: face.name, role_head: face.head },
-      ...{ head_frame: face.head_frame, refining_id: face.refining_id, role_power: face.power },
+      move_role_id: face.role_id,
+      move_guild_id: box.side,
+      role_name: face.name,
+      role_head: face.head,
+      head_frame: face.head_frame,
+      refining_id: face.refining_id,
+      role_power: face.power,
       server_id: face.server_id,
     }),
   }
@@ -197,8 +209,15 @@ export function toldMember(guild: Guild, role: Player, act: number): Draft<Messa
   const { role_id, name, head, head_frame, refining_id, server_id } = faceOf(role)
   const burden = burdenOf(role)
   return {
-    ...{ role_id, role_name: name, role_head: head, head_frame, refining_id, server_id, act },
-    ...{ post: memberOf(guild, role_id)?.post ?? 0, move_num: role.get(ESCORT, GuildTransVal.Keys.trans_count) },
+    role_id,
+    role_name: name,
+    role_head: head,
+    head_frame,
+    refining_id,
+    server_id,
+    act,
+    post: memberOf(guild, role_id)?.post ?? 0,
+    move_num: role.get(ESCORT, GuildTransVal.Keys.trans_count),
     ...(burden && { move_info: toldBox(role.world, burden.guild, burden.box) }),
   }
 }

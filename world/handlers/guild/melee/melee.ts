@@ -43,7 +43,10 @@ function beginDay(player: Player): void {
   )
   player.set(MELEE, {
     ...unclaimed,
-    ...{ [Keys.startTime]: startTime, [Keys.endTime]: endTime, [Keys.dayItemCost]: 0, [Keys.preSucCost]: 0 },
+    [Keys.startTime]: startTime,
+    [Keys.endTime]: endTime,
+    [Keys.dayItemCost]: 0,
+    [Keys.preSucCost]: 0,
     [Keys.myBeAck]: 0,
   })
 }
@@ -99,7 +102,12 @@ function tellMembers(player: Player, guild: Guild): void {
   for (const role of rolesOf(player.world, guild)) {
     const { role_id, name, head, power, online_time } = faceOf(role)
     player.push(38803, {
-      ...{ role_id, name, head, power, online: online_time === 0, score: records.scoreOf(role) },
+      role_id,
+      name,
+      head,
+      power,
+      online: online_time === 0,
+      score: records.scoreOf(role),
       post: memberOf(guild, role_id)?.post,
       status: melee?.beaten.includes(role_id),
     })

@@ -104,8 +104,14 @@ export function tellMatch(
   const { role_id, name, head } = faceOf(role)
   const isWhole = beaten >= rivals.members.length
   const record = {
-    ...{ role_id, name, head, guild_id: rivals.id, guild_name: rivals.name },
-    ...{ challenge_type: way, win_times: beaten, challenge_guild_id: guildOf(role)?.id ?? 0 },
+    role_id,
+    name,
+    head,
+    guild_id: rivals.id,
+    guild_name: rivals.name,
+    challenge_type: way,
+    win_times: beaten,
+    challenge_guild_id: guildOf(role)?.id ?? 0,
   }
   if (beaten >= MOST_TOLD || isWhole) {
     melee.notices = [...melee.notices, { ...record, win: isWhole, time }].slice(-LONGEST)

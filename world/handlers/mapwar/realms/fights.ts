@@ -72,10 +72,14 @@ function goHome(war: Realms, role: Player): void {
 
 function note(war: Realms, { striker, defender, fight }: Clash, cut: number): void {
   const values = {
-    ...{ Striker_Name: striker.state.name, Striker_ID: striker.state.role_id },
-    ...{ Striker_Guild_ID: soldierOf(war, striker)?.guild ?? 0, Defender_Name: defender.state.name },
-    ...{ Defender_ID: defender.state.role_id, Defender_Guild_ID: soldierOf(war, defender)?.guild ?? 0 },
-    ...{ Result: fight.result, Defender_Cut_Hp: cut },
+    Striker_Name: striker.state.name,
+    Striker_ID: striker.state.role_id,
+    Striker_Guild_ID: soldierOf(war, striker)?.guild ?? 0,
+    Defender_Name: defender.state.name,
+    Defender_ID: defender.state.role_id,
+    Defender_Guild_ID: soldierOf(war, defender)?.guild ?? 0,
+    Result: fight.result,
+    Defender_Cut_Hp: cut,
   }
   const params = Object.entries(values).map(([name, value]) => ({
     key: LogType[name as keyof typeof LogType],

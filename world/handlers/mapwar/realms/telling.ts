@@ -46,8 +46,12 @@ function endOf({ speed, at, done }: Place, need: number): number {
 function buildingOf(world: World, war: Realms, position: number): Draft<Message<'Res_Sjzc_Map_One'>> {
   const place = placeAt(war, position)
   return {
-    ...{ pos_id: position, guild_id: idOf(place.guild), guild_num: countsAt(war, position) },
-    ...{ is_high: isHigh(world, position), last_end_time: place.since, progress_guild_id: idOf(place.taker) },
+    pos_id: position,
+    guild_id: idOf(place.guild),
+    guild_num: countsAt(war, position),
+    is_high: isHigh(world, position),
+    last_end_time: place.since,
+    progress_guild_id: idOf(place.taker),
     pause_time: place.speed === 0 ? Math.floor(place.done) : 0,
     last_time: endOf(place, rowAt(position)?.occupy_time ?? 0),
   }

@@ -72,8 +72,15 @@ export const allPositions = (): number[] =>
     .values.map(({ id }) => id)
 
 export const newRealms = (): Realms => ({
-  ...{ begin: 0, end: 0, next: 0, isPaid: false, isPeopled: false },
-  ...{ homes: {}, places: {}, soldiers: {}, logs: [] },
+  begin: 0,
+  end: 0,
+  next: 0,
+  isPaid: false,
+  isPeopled: false,
+  homes: {},
+  places: {},
+  soldiers: {},
+  logs: [],
 })
 
 /** A season ends with the week. */

@@ -60,7 +60,12 @@ const designs: readonly Short[] = [
 export const powerDesigns: readonly PowerDesign[] = designs.map(
   ([name, quality, energy, skill, law, pos, dec], place) => ({
     id: 12100100 + place * 100,
-    ...{ name, quality, skill, law, pos, dec },
+    name,
+    quality,
+    skill,
+    law,
+    pos,
+    dec,
     ...(energy !== undefined && { energy }),
   }),
 )

@@ -124,7 +124,10 @@ const FIRST_GOODS = 1000 * ShopEnum.ID.Dice + 1
 
 const incidents: readonly (IncidentRow & { readonly weight?: number })[] = [
   ...tales.map(([weight, dec, award], at) => ({
-    ...{ id: Incidents.normal, cid: at + 1, dec, weight },
+    id: Incidents.normal,
+    cid: at + 1,
+    dec,
+    weight,
     award: award ? [award] : [],
   })),
   ...wares.map((_, at) => ({ id: Incidents.shop, cid: at + 1, product: FIRST_GOODS + at })),
@@ -138,7 +141,8 @@ const incidents: readonly (IncidentRow & { readonly weight?: number })[] = [
 const percent = (share: number): string => `${Number((100 * share).toFixed(2))}%`
 const talesOdds = odds(
   tales.map(([weight, , award], at) => ({
-    ...{ id: at + 1, weight },
+    id: at + 1,
+    weight,
     ...(award ? { award: award[0], award_num: award[1] } : { name: '听雨一夜' }),
   })),
 )
@@ -171,14 +175,24 @@ export const diceTables: readonly TablePart[] = [
   ...drawToken(DICE, { name: '如意骰', dec: '心之所向，点数随心。', price: 180, quality: 5 }, HIGH),
   goodsFor(ShopEnum.ID.Dice, wares),
   actTable(DICE, 'Config', {
-    ...{ prop: DICE_TOKEN, prop_1: HIGH_DICE, open_ten: OPEN_TEN, argument: [0.8, -24], phase: [[1, 99_999]] },
-    ...{ continue: 60 * MINUTES, skip: String(DICE_TARGETS), award_type1: tiers, explain1: explain },
+    prop: DICE_TOKEN,
+    prop_1: HIGH_DICE,
+    open_ten: OPEN_TEN,
+    argument: [0.8, -24],
+    phase: [[1, 99_999]],
+    continue: 60 * MINUTES,
+    skip: String(DICE_TARGETS),
+    award_type1: tiers,
+    explain1: explain,
     incident1: `停在此处，便有一番际遇：<br/>${talesOdds}`,
   }),
   actTable(DICE, 'TreasureHunt1', cells),
   actTable(DICE, 'Incident1', incidents),
   actTable(DICE_TARGETS, 'Config', {
-    ...{ skip: String(DICE), show_way: 1, phase: [[1, 99_999]], tips_name: { 1: '乾坤行棋' } },
+    skip: String(DICE),
+    show_way: 1,
+    phase: [[1, 99_999]],
+    tips_name: { 1: '乾坤行棋' },
     show1: [
       [BEST_EGG, 3],
       [CRIMSON, 10],
@@ -190,7 +204,9 @@ export const diceTables: readonly TablePart[] = [
     DICE_TARGETS,
     'Reach',
     steps.map(([schedule, ...reward1], at) => ({
-      ...{ id: at + 1, schedule, reward1 },
+      id: at + 1,
+      schedule,
+      reward1,
       dec: `累计投掷${schedule}枚`,
     })),
   ),

@@ -33,7 +33,10 @@ const pool: readonly HiddenPrize[] = [
 ]
 
 const target = (id: number, schedule: number, reward1: TargetRow['reward1'], isFeatured = false): TargetRow => ({
-  ...{ id, schedule, reward1, dec: `累计抽奖${schedule}次` },
+  id,
+  schedule,
+  reward1,
+  dec: `累计抽奖${schedule}次`,
   ...(isFeatured && { show: reward1?.slice(0, 1) }),
 })
 const targets = [
@@ -94,7 +97,10 @@ export const cardTables: readonly TablePart[] = [
   ...announce([{ id: CARDS, name: '天机翻牌', explain, costs: [JADE, tokenOf(47)] }]),
   ...drawToken(CARDS, { name: '天机签', dec: '一签一牌，天机自现。', price: 60 }),
   actTable(CARDS, 'Config', {
-    ...{ prop: tokenOf(47), baodi: BAODI, phase: [[1, 99_999]], explain_1: explain },
+    prop: tokenOf(47),
+    baodi: BAODI,
+    phase: [[1, 99_999]],
+    explain_1: explain,
     wish: [TREASURE_BOX, SOUL_BOX, BEST_EGG],
   }),
   actTable(

@@ -24,7 +24,9 @@ const RINGS = [
 const WEIGHTS = [240, 110, 190, 60, 210, 90, 85, 15] as const
 
 const runner: readonly RunnerRow[] = PRICES.map((money, at) => ({
-  ...{ id: at + 1, charge_id: chargeOf(at + 1), hatch_prob: WEIGHTS },
+  id: at + 1,
+  charge_id: chargeOf(at + 1),
+  hatch_prob: WEIGHTS,
   times: RINGS[Math.floor((at * RINGS.length) / PRICES.length)] ?? RINGS[0],
   charge_award: worthOf(money),
 }))
@@ -37,7 +39,10 @@ const rewards: readonly (readonly [steps: number, reward: readonly ItemPair[], i
   [12, [[BEST_EGG, 5] as const, [JADE, 1000] as const], true],
 ]
 const targets: readonly TargetRow[] = rewards.map(([schedule, reward1, isFeatured], at) => ({
-  ...{ id: at + 1, schedule, reward1, dec: `累计招财${schedule}次` },
+  id: at + 1,
+  schedule,
+  reward1,
+  dec: `累计招财${schedule}次`,
   ...(isFeatured && { show: reward1.slice(0, 1) }),
 }))
 
@@ -61,7 +66,11 @@ export const catTables: readonly TablePart[] = [
     'Charge',
     'ChargeConfig',
     PRICES.map((money, at) => ({
-      ...{ id: chargeOf(at + 1), name: `招财礼包·${at + 1}`, money, buy_time: 1, recharge_limit_type: 4 },
+      id: chargeOf(at + 1),
+      name: `招财礼包·${at + 1}`,
+      money,
+      buy_time: 1,
+      recharge_limit_type: 4,
       props: worthOf(money),
     })),
   ),

@@ -110,11 +110,20 @@ const LAYERS: readonly LayerPlan[] = [
 /** all prizes of a layer are as likely as there are many of them */
 const layerRows = ({ big, bigLeft, prizes }: LayerPlan, id: number): LanternRow[] => [
   {
-    ...{ id, cid: 1, award: big.map(([code]) => code), award_num: big.map(([, count]) => count) },
-    ...{ left_num: bigLeft, weight: bigLeft },
+    id,
+    cid: 1,
+    award: big.map(([code]) => code),
+    award_num: big.map(([, count]) => count),
+    left_num: bigLeft,
+    weight: bigLeft,
   },
   ...prizes.map(([[code, count], left], at) => ({
-    ...{ id, cid: at + 2, award: [code], award_num: [count], left_num: left, weight: left },
+    id,
+    cid: at + 2,
+    award: [code],
+    award_num: [count],
+    left_num: left,
+    weight: left,
   })),
 ]
 const rows = LAYERS.map((layer, at) => layerRows(layer, at + 1))

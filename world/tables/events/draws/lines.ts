@@ -34,7 +34,10 @@ const rewards: readonly ItemPair[] = [
   [BEST_EGG, 1],
 ]
 const lines: readonly LineRow[] = ways.map((ligature, at) => ({
-  ...{ id: 1, cid: at + 1, ligature, reward: [rewards[at] as ItemPair] },
+  id: 1,
+  cid: at + 1,
+  ligature,
+  reward: [rewards[at] as ItemPair],
 }))
 
 const steps: readonly (readonly [lines: number, reward: ItemPair])[] = [
@@ -47,7 +50,9 @@ const steps: readonly (readonly [lines: number, reward: ItemPair])[] = [
 const targets: readonly LineTargetRow[] = [
   ...steps.map(([schedule, reward], at) => ({ id: 1, cid: at + 1, schedule, reward: [reward] })),
   {
-    ...{ id: 1, cid: steps.length + 1, schedule: ways.length },
+    id: 1,
+    cid: steps.length + 1,
+    schedule: ways.length,
     optional: [
       [TREASURE_BOX, 1],
       [SOUL_BOX, 1],

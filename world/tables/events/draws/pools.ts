@@ -43,8 +43,15 @@ export function drawToken(event: number, { price, ...design }: Token, kind = kin
   return [
     table('Prop', 'Prop', [
       {
-        ...{ id, quality: 4, ...design, icon: id, mark: BAG_TYPE.CONSUMABLE, activity_id: event },
-        ...{ shop_id: DRAW_SHOP * 1000 + kind, jump_link: String(event), return_prop: [JADE, 2] },
+        id,
+        quality: 4,
+        ...design,
+        icon: id,
+        mark: BAG_TYPE.CONSUMABLE,
+        activity_id: event,
+        shop_id: DRAW_SHOP * 1000 + kind,
+        jump_link: String(event),
+        return_prop: [JADE, 2],
       },
     ]),
     goodsFor(DRAW_SHOP, [[id, 1, [JADE, price]]], kind),
@@ -112,6 +119,10 @@ const STEPS: readonly (readonly [schedule: number, isFeatured: boolean, ...award
 /** Awards for so many draws; the best ones are shown above the others. */
 export const targetsFor = (deed: string): readonly TargetRow[] =>
   STEPS.map(([schedule, isFeatured, ...reward1], at) => ({
-    ...{ id: at + 1, cid: at + 1, schedule, reward1, dec: `累计${deed}${schedule}次` },
+    id: at + 1,
+    cid: at + 1,
+    schedule,
+    reward1,
+    dec: `累计${deed}${schedule}次`,
     ...(isFeatured && { show: reward1.slice(0, 1) }),
   }))

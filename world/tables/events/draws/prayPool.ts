@@ -31,8 +31,16 @@ export const poolTables: readonly TablePart[] = [
   ...announce([{ id: POOL, name: '祈福灵池', explain, costs: [JADE, tokenOf(56)] }]),
   ...drawToken(POOL, { name: '莲灯', dec: '一盏随波，万愿同流。', price: 60 }),
   actTable(POOL, 'Config', {
-    ...{ prop: tokenOf(56), effect: 1, consume: CONSUME, phase: [[1, 99_999]], explain_1: explain },
-    ...{ model_show_1: [CAULDRON], position_show_1: [0, 0], model_scale_1: 1, time_1: 3, ...afloat(pool.length) },
+    prop: tokenOf(56),
+    effect: 1,
+    consume: CONSUME,
+    phase: [[1, 99_999]],
+    explain_1: explain,
+    model_show_1: [CAULDRON],
+    position_show_1: [0, 0],
+    model_scale_1: 1,
+    time_1: 3,
+    ...afloat(pool.length),
   }),
   actTable(POOL, 'Befall1', pool),
 ]

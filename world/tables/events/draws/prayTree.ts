@@ -48,7 +48,11 @@ export const treeTables: readonly TablePart[] = [
   ...announce([{ id: TREE, name: '祈愿神树', explain, costs: [JADE, tokenOf(10)] }]),
   ...drawToken(TREE, { name: '祈愿签', dec: '系于神树枝头，心愿随风而上。', price: 60 }),
   actTable(TREE, 'Config', {
-    ...{ property: tokenOf(10), button: 50, baodi: BAODI, phase: [[1, 99_999]], explain_1: explain },
+    property: tokenOf(10),
+    button: 50,
+    baodi: BAODI,
+    phase: [[1, 99_999]],
+    explain_1: explain,
     show1: { normal1: things(PrizeClass.big), normal2: things(undefined), ultimate: things(PrizeClass.biggest) },
   }),
   actTable(TREE, 'Pool', pool),

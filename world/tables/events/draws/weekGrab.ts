@@ -88,8 +88,14 @@ const boardRules = [
 ].join('<br/>')
 
 const common = {
-  ...{ phase: [[1, 99_999]], time: [60_000, 240_000], time_name: '每日 06:00 至 24:00 开放' },
-  ...{ cooling: 1500, refresh: 5000, skip_1: WEEK_RANK, skip_2: WEEK_TARGETS, button: 50 },
+  phase: [[1, 99_999]],
+  time: [60_000, 240_000],
+  time_name: '每日 06:00 至 24:00 开放',
+  cooling: 1500,
+  refresh: 5000,
+  skip_1: WEEK_RANK,
+  skip_2: WEEK_TARGETS,
+  button: 50,
 } as const
 
 export const weekGrabTables: readonly TablePart[] = [
@@ -101,12 +107,18 @@ export const weekGrabTables: readonly TablePart[] = [
   ...drawToken(BOARD_GRAB, { name: '星盘令', dec: '星移斗转，落处皆宝。', price: 60 }),
   actTable(WEEK_GRAB, 'Config', {
     ...common,
-    ...{ prop: tokenOf(32), baodi: CHEST_SURE, explain_1: chestRules(chests[1] ?? []) },
+    prop: tokenOf(32),
+    baodi: CHEST_SURE,
+    explain_1: chestRules(chests[1] ?? []),
   }),
   actTable(WEEK_GRAB, 'Treasure1', grouped(chests)),
   actTable(BOARD_GRAB, 'Config', {
     ...common,
-    ...{ prop: tokenOf(49), baodi: BOARD_SURE, explain_1: boardRules, model_1: GENERAL_PRIZE, model_scale_1: 1.2 },
+    prop: tokenOf(49),
+    baodi: BOARD_SURE,
+    explain_1: boardRules,
+    model_1: GENERAL_PRIZE,
+    model_scale_1: 1.2,
   }),
   actTable(BOARD_GRAB, 'Treasure1', grouped(boards)),
 ]

@@ -75,7 +75,11 @@ export const weekTableTables: readonly TablePart[] = [
   ...announce([{ id: WEEK_TABLES, name: '周天灵盘', explain: explainOf(rows[0]), costs: [JADE, tokenOf(35)] }]),
   ...drawToken(WEEK_TABLES, { name: '周天令', dec: '令行周天，灵光自至。', price: 60 }),
   actTable(WEEK_TABLES, 'Config', {
-    ...{ prop: tokenOf(35), baodi: BAODI, baodi_1: GREAT, skip_1: WEEK_RANK, phase: [[1, 99_999]] },
+    prop: tokenOf(35),
+    baodi: BAODI,
+    baodi_1: GREAT,
+    skip_1: WEEK_RANK,
+    phase: [[1, 99_999]],
     explain_1: explainOf(rows[1]),
   }),
   actTable(WEEK_TABLES, 'Dragon1', rows.flat()),

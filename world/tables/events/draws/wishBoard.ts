@@ -49,7 +49,12 @@ export const wishTables: readonly TablePart[] = [
   ...announce([{ id: WISHES, name: '神机许愿', explain, costs: [JADE, tokenOf(30)] }]),
   ...drawToken(WISHES, { name: '许愿星', dec: '星落湖心，愿起涟漪。', price: 60 }),
   actTable(WISHES, 'Config', {
-    ...{ prop: tokenOf(30), button: 50, effect: 1, baodi: BAODI, baodi1: MERGED, wish: wishes },
+    prop: tokenOf(30),
+    button: 50,
+    effect: 1,
+    baodi: BAODI,
+    baodi1: MERGED,
+    wish: wishes,
     ...afloat(pool.length),
   }),
   actTable(WISHES, 'BumperYear', cycles(pool)),

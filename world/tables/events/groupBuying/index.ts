@@ -85,7 +85,8 @@ const goalOf = (daysLeft: number): { readonly [count: number]: readonly ItemPair
 export const groupBuyingTables: readonly TablePart[] = [
   ...announce([
     {
-      ...{ id: GROUP_BUYING, name: '万仙同购' },
+      id: GROUP_BUYING,
+      name: '万仙同购',
       explain:
         '每日开启一份同购礼，每份限购一次，开启后活动期间皆可购买。<br/>全服购买达到所示份数，购得此礼的仙友皆可领取对应赠礼，越多人购买赠礼越丰。',
     },

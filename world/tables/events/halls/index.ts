@@ -50,14 +50,24 @@ const packsWith = (token: number): readonly Pack[] => [
   { name: '每日供奉', buy_time: 1, recharge_limit_type: 1, props: [[token, 2] as const, [LING_QI, 3000] as const] },
   { name: '殿前小礼', type: 1, currency: [JADE, 120], buy_time: 10, props: [[token, 3]], ...ever },
   {
-    ...{ name: '入殿礼包', money: 6, buy_time: 2, discount: 60, tag: 1, ...ever },
+    name: '入殿礼包',
+    money: 6,
+    buy_time: 2,
+    discount: 60,
+    tag: 1,
+    ...ever,
     props: [
       [token, 10],
       [FRUIT, 5],
     ],
   },
   {
-    ...{ name: '心愿礼包', money: 30, buy_time: 3, discount: 55, tag: 2, ...ever },
+    name: '心愿礼包',
+    money: 30,
+    buy_time: 3,
+    discount: 55,
+    tag: 2,
+    ...ever,
     props: [
       [token, 45],
       [SAND, 10],
@@ -65,7 +75,11 @@ const packsWith = (token: number): readonly Pack[] => [
     ],
   },
   {
-    ...{ name: '镇殿宝匣', money: 98, buy_time: 2, discount: 50, ...ever },
+    name: '镇殿宝匣',
+    money: 98,
+    buy_time: 2,
+    discount: 50,
+    ...ever,
     props: [
       [token, 150],
       [CRIMSON, 10],
@@ -94,7 +108,10 @@ const BADGES = [702024, 702026] as const
 
 const monkeyTables: readonly TablePart[] = [
   fields('Rankingact', 'Config', {
-    ...{ wish: chipsOf(MONKEY_GUESTS), prop_3: MONKEY_TOKEN, baodi: SURE_AFTER, speed },
+    wish: chipsOf(MONKEY_GUESTS),
+    prop_3: MONKEY_TOKEN,
+    baodi: SURE_AFTER,
+    speed,
   }),
   table('Rankingact', 'Befall', hallPrizes(chipOf(MONKEY_GUESTS[0]?.partner ?? 0))),
   table(
@@ -112,7 +129,10 @@ const monkeyTables: readonly TablePart[] = [
 
 const fairyTables: readonly TablePart[] = [
   table('Shrine', 'Config', {
-    ...{ prop: FAIRY_TOKEN, baodi: SURE_AFTER, speed, skip: String(uiidOf(FAIRY)) },
+    prop: FAIRY_TOKEN,
+    baodi: SURE_AFTER,
+    speed,
+    skip: String(uiidOf(FAIRY)),
     font_color: {
       12055100: ['ffe9c0', '8a2f1c'],
       12000500: ['ffe3ea', '8a2450'],
@@ -151,12 +171,13 @@ export const hallTables: readonly TablePart[] = [
   ),
   table('Prop', 'Prop', [
     ...tokens.map(({ page, ...row }, at) => ({
-      ...{ ...row, quality: 4, icon: row.id, mark: BAG_TYPE.CONSUMABLE },
-      ...{
-        shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0),
-        jump_link: String(uiidOf(page)),
-        return_prop: [JADE, 2] as const,
-      },
+      ...row,
+      quality: 4,
+      icon: row.id,
+      mark: BAG_TYPE.CONSUMABLE,
+      shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0),
+      jump_link: String(uiidOf(page)),
+      return_prop: [JADE, 2] as const,
     })),
     // who is wished for stands in the hall
     ...[...MONKEY_GUESTS, ...FAIRY_GUESTS].map(({ partner }) => ({ id: chipOf(partner), cfg: { image: partner } })),
@@ -176,7 +197,12 @@ export const hallTables: readonly TablePart[] = [
     'Systemopen',
     'Icon',
     doors.map(({ page, name, sort, red }) => ({
-      ...{ id: uiidOf(page), name, open: uiidOf(page), icon_pos: 4, sort, red_dot: red },
+      id: uiidOf(page),
+      name,
+      open: uiidOf(page),
+      icon_pos: 4,
+      sort,
+      red_dot: red,
     })),
   ),
   table(

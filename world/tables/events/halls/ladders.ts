@@ -34,7 +34,11 @@ export const laddersFor = ({ partner, artifact, relic }: Presented): readonly As
       at % 2 ? [CRIMSON, 1] : [at < 2 ? PILL : JADE, 30 + 20 * at],
     ])
     return {
-      ...{ id: chipOf(partner), cid, name, pack: numbered(gifts), skip: String(uiidOf('PartnerPage')) },
+      id: chipOf(partner),
+      cid,
+      name,
+      pack: numbered(gifts),
+      skip: String(uiidOf('PartnerPage')),
       star: numbered(levels.map((level) => [code, level] as const)),
       text: numbered(levels.map((level) => `${whose}${says.replace('{0}', String(level))}`)),
     }

@@ -17,11 +17,16 @@ const BIG = { count: 30, weight: 5, limit: 8 } as const
 
 export const hallPrizes = (wish: number): readonly (HallPrize & { readonly weight: number })[] => [
   ...NORMAL.map(([count, weight], at) => ({
-    ...{ id: at + 1, radio: HallPrizeClass.normal, weight },
+    id: at + 1,
+    radio: HallPrizeClass.normal,
+    weight,
     award: [[wish, count]] as const,
   })),
   {
-    ...{ id: NORMAL.length + 1, radio: HallPrizeClass.big, weight: BIG.weight, left_num: BIG.limit },
+    id: NORMAL.length + 1,
+    radio: HallPrizeClass.big,
+    weight: BIG.weight,
+    left_num: BIG.limit,
     award: [[wish, BIG.count]],
   },
 ]
@@ -41,7 +46,10 @@ export const consolation = prizes([
 /** The rules of a hall, with the very chances by which it draws. */
 export function rulesFor(token: string): string {
   const wished = hallPrizes(0).map(({ id, weight, award, left_num }) => ({
-    ...{ id, weight, name: '心愿碎片', award_num: award[0]?.[1] ?? 1 },
+    id,
+    weight,
+    name: '心愿碎片',
+    award_num: award[0]?.[1] ?? 1,
     ...(left_num && { left_num }),
   }))
   return [

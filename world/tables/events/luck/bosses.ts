@@ -26,9 +26,18 @@ const bosses: readonly BossRow[] = bossDesigns.map(({ name }, at) => ({ id: at +
 
 const fights = bossDesigns.map(({ name, stage, code }, at): FightRow => {
   return {
-    ...{ id: FIGHTS + at + 1, name, head_id: code, power: 400 * stage, level: stage },
-    ...{ star: 0, break_level: 0, round: 8, condition: ALWAYS_WON, formation: [[code, MIDDLE]] },
-    ...{ attribute: { ...strengthOf(stage, 'boss'), 1001: HP }, special: { [MIDDLE]: [1.6, 1, 1, 1] } },
+    id: FIGHTS + at + 1,
+    name,
+    head_id: code,
+    power: 400 * stage,
+    level: stage,
+    star: 0,
+    break_level: 0,
+    round: 8,
+    condition: ALWAYS_WON,
+    formation: [[code, MIDDLE]],
+    attribute: { ...strengthOf(stage, 'boss'), 1001: HP },
+    special: { [MIDDLE]: [1.6, 1, 1, 1] },
   } as FightRow
 })
 
@@ -42,7 +51,9 @@ const places = placesOf(
     [31, 100, 1, [JADE, 200], [SAND, 8]],
   ],
   {
-    ...{ saw: '伤害 ', dec_title: '镇魔榜', skip: BOSSES },
+    saw: '伤害 ',
+    dec_title: '镇魔榜',
+    skip: BOSSES,
     dec: '活动期间按三阵最高伤害之和排名，两服同榜。<br/>每期可为数位仙友点赞。活动结束时，排名奖励以邮件送达。',
   },
 )

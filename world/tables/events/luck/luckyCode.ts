@@ -71,8 +71,10 @@ export const codeTables: readonly TablePart[] = [
     'ChargeConfig',
     WINDOWS.flatMap((_, round) =>
       PACKS.map((pack, at) => ({
-        ...{ ...pack, id: chargeOf(round + 1, at) },
-        ...{ buy_time: 1, recharge_limit_type: Period.day },
+        ...pack,
+        id: chargeOf(round + 1, at),
+        buy_time: 1,
+        recharge_limit_type: Period.day,
       })),
     ),
   ),

@@ -31,7 +31,8 @@ const PACKS: readonly Pick<ChargeConfigRow, 'name' | 'money' | 'buy_time' | 'cur
 ]
 
 const rows: readonly VoucherRow[] = PACKS.map((_, at) => ({
-  ...{ id: at + 1, charge_id: FIRST_CHARGE + at + 1 },
+  id: at + 1,
+  charge_id: FIRST_CHARGE + at + 1,
   times: TIMES[Math.floor((at * TIMES.length) / PACKS.length)] ?? TIMES[0],
 }))
 
@@ -52,7 +53,10 @@ export const reelTables: readonly TablePart[] = [
     'Charge',
     'ChargeConfig',
     PACKS.map((pack, at) => ({
-      ...{ props: worthOf(pack.money ?? 0), ...pack, id: FIRST_CHARGE + at + 1, recharge_limit_type: 4 },
+      props: worthOf(pack.money ?? 0),
+      ...pack,
+      id: FIRST_CHARGE + at + 1,
+      recharge_limit_type: 4,
     })),
   ),
   actTable(REELS, 'Config', { skip_1: RUSH }),

@@ -88,7 +88,8 @@ export const luckyStarTables: readonly TablePart[] = [
     'ChargeConfig',
     levels.flatMap((level) =>
       packs.map(({ tag: _, props, ...row }, at) => ({
-        ...{ id: chargeOf(level, at), ...row },
+        id: chargeOf(level, at),
+        ...row,
         props: props.map(([code, count]): ItemPair => [code, Math.round((count * (level + 1)) / 2)]),
       })),
     ),
@@ -98,7 +99,9 @@ export const luckyStarTables: readonly TablePart[] = [
     'GoodStarShop',
     levels.flatMap((level) =>
       packs.map(({ tag }, at) => ({
-        ...{ id: level, cid: at + 1, recharge_id: chargeOf(level, at) },
+        id: level,
+        cid: at + 1,
+        recharge_id: chargeOf(level, at),
         ...(tag && { tag }),
       })),
     ),

@@ -35,7 +35,10 @@ const EARLY: readonly (readonly [total: number, ...award: ItemPair[]])[] = [
   [648, [BEST_EGG, 5], [JADE, 2000]],
 ]
 const topUps: readonly TopUpRow[] = EARLY.map(([total, ...award], at) => ({
-  ...{ id: at + 1, name: `累计充值${total}元`, total, reward1: award },
+  id: at + 1,
+  name: `累计充值${total}元`,
+  total,
+  reward1: award,
   // older servers know larger numbers
   reward2: award.map(([code, count]): ItemPair => [code, 2 * count]),
 }))
@@ -47,7 +50,9 @@ const topUpTables: readonly TablePart[] = [
       [1, 30],
       [31, 99_999],
     ],
-    ...{ show_1: [BEST_EGG, 5], show_2: [BEST_EGG, 10], skip: String(uiidOf('VipShopWin')) },
+    show_1: [BEST_EGG, 5],
+    show_2: [BEST_EGG, 10],
+    skip: String(uiidOf('VipShopWin')),
   }),
 ]
 
@@ -59,7 +64,10 @@ const SKIN = skinOf(DRAGON, 1)
 /** a stored fight that shows it */
 const SKIN_FIGHT = 12_000_036
 const newSkin: NewSkinConfig = {
-  ...{ recharge_id: SKIN_CHARGE, move: SKIN, effect: 51063601, fight_id: SKIN_FIGHT },
+  recharge_id: SKIN_CHARGE,
+  move: SKIN,
+  effect: 51063601,
+  fight_id: SKIN_FIGHT,
   preview: '烛龙睁目则昼，闭目则夜；九幽之火，照彻长空。',
 }
 
@@ -69,7 +77,11 @@ const lookTables: readonly TablePart[] = [
   ...previewFight({ id: SKIN_FIGHT, title: '九幽照夜', name: '烛龙·九幽', partner: DRAGON, skin: SKIN }),
   charges([
     {
-      ...{ id: TITLE_CHARGE, name: '福泽苍生', money: 30, buy_time: 3, discount: 60 },
+      id: TITLE_CHARGE,
+      name: '福泽苍生',
+      money: 30,
+      buy_time: 3,
+      discount: 60,
       props: [
         [20702010, 1],
         [JADE, 600],
@@ -77,7 +89,10 @@ const lookTables: readonly TablePart[] = [
       ],
     },
     {
-      ...{ id: SKIN_CHARGE, name: '烛龙·九幽', money: 128, buy_time: 1 },
+      id: SKIN_CHARGE,
+      name: '烛龙·九幽',
+      money: 128,
+      buy_time: 1,
       props: [
         [SKIN - 40_000_000, 1],
         [JADE, 1280],

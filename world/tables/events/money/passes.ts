@@ -40,19 +40,28 @@ interface Tier {
 export const PASS_TIERS: { readonly [event: number]: readonly Tier[] } = {
   [LOOK_PASS]: [
     {
-      ...{ name: '凤鸣霓裳', look: [20701010, 60110100], money: 68, icon: 51062801 },
+      name: '凤鸣霓裳',
+      look: [20701010, 60110100],
+      money: 68,
+      icon: 51062801,
       words: '身披霓裳，凤鸣相随，出手便是满堂华彩。',
       worn: { skin: 60110100, sex: 2 },
     },
     {
-      ...{ name: '九霄金凤', look: [20706008, 60410008], money: 98, icon: 51062802 },
+      name: '九霄金凤',
+      look: [20706008, 60410008],
+      money: 98,
+      icon: 51062802,
       words: '金凤展翼，直上九霄，所过之处云霞尽染。',
       worn: { skin: 60110010, sex: 1, rideId: 60410008 },
     },
   ],
   [BACK_PASS]: [
     {
-      ...{ name: '玄天幡', look: [20707008, 60710007], money: 30, icon: 51062803 },
+      name: '玄天幡',
+      look: [20707008, 60710007],
+      money: 30,
+      icon: 51062803,
       words: '幡动风雷起，万邪不敢近身。',
       worn: { skin: 60110010, sex: 1, backDecId: 60710007 },
     },
@@ -62,7 +71,9 @@ export const PASS_TIERS: { readonly [event: number]: readonly Tier[] } = {
 const DAYS = DAILY.length
 const tierRows = ({ look }: Tier, tier: number): readonly TokenRow[] =>
   DAILY.map((thing, at) => ({
-    ...{ id: tier, cid: at + 1, award: [times(thing, tier)] },
+    id: tier,
+    cid: at + 1,
+    award: [times(thing, tier)],
     award_g: at + 1 < DAYS ? [times(thing, 4 * tier), [JADE, 80 * tier]] : [[look[0], 1], times(thing, 4 * tier)],
   }))
 
@@ -116,8 +127,12 @@ const orderRows = ORDER_GROUPS.flatMap(([, ...things], at): OrderRow[] =>
   DAILY.map((_, day) => {
     const thing = things[day % things.length] as ItemPair
     return {
-      ...{ id: at + 1, cid: day + 1, award: [thing] },
-      ...{ award_g1: [times(thing, 3)], award_g2: [[JADE, 60 + 20 * day]], award_g3: [times(thing, 12)] },
+      id: at + 1,
+      cid: day + 1,
+      award: [thing],
+      award_g1: [times(thing, 3)],
+      award_g2: [[JADE, 60 + 20 * day]],
+      award_g3: [times(thing, 12)],
     }
   }),
 )
@@ -132,7 +147,10 @@ const orderTables: readonly TablePart[] = [
     'ChargeConfig',
     ORDER_GROUPS.flatMap(([name], at) =>
       PRICES.map((money, column) => ({
-        ...{ id: orderCharge(at + 1, column + 1), name: `${name}令·${'一二三'[column]}`, money, ...once },
+        id: orderCharge(at + 1, column + 1),
+        name: `${name}令·${'一二三'[column]}`,
+        money,
+        ...once,
       })),
     ),
   ),
@@ -148,7 +166,8 @@ const fundTables: readonly TablePart[] = [
     FUND,
     'Fund',
     DAILY.map((thing, at) => ({
-      ...{ id: at + 1, name: `第${at + 1}日` },
+      id: at + 1,
+      name: `第${at + 1}日`,
       award: [[COUPON, 10 + 2 * at], [JADE, 100 + 30 * at], times(thing, 2)],
     })),
   ),

@@ -43,7 +43,9 @@ const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
 function taskOf(deed: Deed, target: number, tokens: number) {
   const [measure, dec, view, item, count] = DEEDS[deed]
   return {
-    ...{ measure, target, link: String(uiidOf(view)) },
+    measure,
+    target,
+    link: String(uiidOf(view)),
     dec: dec.replace('{0}', String(target)),
     award: [
       [PASS_TOKEN, tokens],
@@ -83,7 +85,11 @@ const levels = Array.from({ length: LEVELS }, (_, at) => ({
 }))
 
 const config: RafterConfig = {
-  ...{ property: PASS_TOKEN, token: CHARGE, restrict: 2, show: SHOWCASE, entrance: 51000354 },
+  property: PASS_TOKEN,
+  token: CHARGE,
+  restrict: 2,
+  show: SHOWCASE,
+  entrance: 51000354,
   explain: [
     '活动共七日，每日开放新任务，完成即得奖励与云游令；另有长程任务，贯穿始终。',
     '云游令累积可提升战令等级，逐级领取好礼；解锁战令后，另得进阶之礼。',
@@ -103,8 +109,14 @@ export const orderPassTables: readonly TablePart[] = [
   table('Charge', 'ChargeConfig', [{ id: CHARGE, name: '云游战令', money: 68, buy_time: 1, recharge_limit_type: 4 }]),
   table('Prop', 'Prop', [
     {
-      ...{ id: PASS_TOKEN, name: '云游令', quality: 4, dec: '云游途中所得，积满可提升战令。活动结束时收回。' },
-      ...{ icon: PASS_TOKEN, mark: BAG_TYPE.CONSUMABLE, activity_id: ORDER_PASS, jump_link: String(ORDER_PASS) },
+      id: PASS_TOKEN,
+      name: '云游令',
+      quality: 4,
+      dec: '云游途中所得，积满可提升战令。活动结束时收回。',
+      icon: PASS_TOKEN,
+      mark: BAG_TYPE.CONSUMABLE,
+      activity_id: ORDER_PASS,
+      jump_link: String(ORDER_PASS),
       shop_id: ShopEnum.ID.Common * 1000 + GOODS,
     },
   ]),

@@ -57,16 +57,22 @@ function packets(id: number, name: string, rules: string, rows: typeof daily, de
 
 export const redPacketTables: readonly TablePart[] = [
   ...packets(DAY_PACKETS, '开门红包', '白日红包自天而降，轻点即可拆开。', daily, {
-    ...{ open_time: [8 * HOUR, 20 * HOUR], smoke: 10 },
-    ...{ effect1: Effect.packet, effect2: Effect.coins },
+    open_time: [8 * HOUR, 20 * HOUR],
+    smoke: 10,
+    effect1: Effect.packet,
+    effect2: Effect.coins,
   }),
   ...packets(NIGHT_PACKETS, '夜市红包', '华灯初上，红包自天而降，轻点即可拆开。', daily, {
-    ...{ open_time: [20 * HOUR, 24 * HOUR], smoke: 10 },
-    ...{ effect1: Effect.packet, effect2: Effect.lanterns },
+    open_time: [20 * HOUR, 24 * HOUR],
+    smoke: 10,
+    effect1: Effect.packet,
+    effect2: Effect.lanterns,
   }),
   ...packets(RAIN, '红包雨', '开启时段内，于跨服频道送出祝福，即降红包雨。', festive, {
-    ...{ open_time: [10 * HOUR, 23 * HOUR], smoke: 15 },
-    ...{ effect1: Effect.packet, effect2: Effect.lanterns },
+    open_time: [10 * HOUR, 23 * HOUR],
+    smoke: 15,
+    effect1: Effect.packet,
+    effect2: Effect.lanterns,
     text: Object.fromEntries(GREETINGS.map((words, at) => [at + 1, words])),
   }),
   table(

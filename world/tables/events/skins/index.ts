@@ -57,8 +57,11 @@ export const skinSaleTables: readonly TablePart[] = [
     offers.map(({ row }) => row),
   ),
   actTable(ONE_SKIN, 'Config', {
-    ...{ recharge_id: one.row.id, move: one.skin.id, effect: UNROLLS },
-    ...{ fight_id: previewOf(one.skin.id), preview: '灯市初上，九尾摇曳生姿' },
+    recharge_id: one.row.id,
+    move: one.skin.id,
+    effect: UNROLLS,
+    fight_id: previewOf(one.skin.id),
+    preview: '灯市初上，九尾摇曳生姿',
   }),
   actTable(SKINS, 'Config', {
     recharge_id: several.map(({ row }) => row.id),

@@ -89,7 +89,10 @@ export const springTables: readonly TablePart[] = [
   ...announce([{ id: SPRING, name: '万象春宴', explain: explainOf(young), costs: [JADE, tokenOf(17)] }]),
   ...drawToken(SPRING, { name: '屠苏酒', dec: '岁首共饮，百病不侵。', price: 60 }),
   actTable(SPRING, 'Config', {
-    ...{ prop: tokenOf(17), baodi: BAODI, explain1: explainOf(old), tips_name: { 1: '万象春宴' } },
+    prop: tokenOf(17),
+    baodi: BAODI,
+    explain1: explainOf(old),
+    tips_name: { 1: '万象春宴' },
     phase: [
       [1, YOUNG],
       [YOUNG + 1, 99_999],

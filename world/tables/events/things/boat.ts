@@ -30,7 +30,9 @@ const WAY: readonly (readonly [schedule: number, reward: ItemPair, isGreat?: boo
   [500, [PHOENIX.item, 1], true],
 ]
 const reach: readonly ReachRow[] = WAY.map(([schedule, reward, isGreat], at) => ({
-  ...{ id: at + 1, schedule, reward1: [reward] },
+  id: at + 1,
+  schedule,
+  reward1: [reward],
   ...(isGreat && { show1: [reward] }),
 }))
 

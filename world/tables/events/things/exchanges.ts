@@ -80,8 +80,11 @@ const WEEKS: readonly (readonly (readonly [first: number, later: number])[])[] =
 ]
 const places: readonly (WeekExchangeRow & { id: number })[] = WEEKS.flatMap((rows, cycle) =>
   rows.map(([first, later], at) => ({
-    ...{ id: cycle + 1, cid: at + 1, order: at + 1 },
-    ...{ reward: goodsId(first), reward1: goodsId(later) },
+    id: cycle + 1,
+    cid: at + 1,
+    order: at + 1,
+    reward: goodsId(first),
+    reward1: goodsId(later),
   })),
 )
 
@@ -121,11 +124,15 @@ const floors: readonly LayerGoods[] = Array.from({ length: 4 * FLOOR }, (_, at) 
 export const exchangeTables: readonly TablePart[] = [
   ...announce([
     {
-      ...{ id: WEEK_SHOP, name: '七日兑宝', costs: [JADE, WEEK_JADE] },
+      id: WEEK_SHOP,
+      name: '七日兑宝',
+      costs: [JADE, WEEK_JADE],
       explain: '以兑宝玉珏换取奇珍，每周货物不同，后几日另有好物上架。兑换次数于活动结束时清零。',
     },
     {
-      ...{ id: LAYER_SHOP, name: '龙宫宝阁', costs: [JADE, PEARL] },
+      id: LAYER_SHOP,
+      name: '龙宫宝阁',
+      costs: [JADE, PEARL],
       explain: '以东海珍珠换取龙宫藏宝。在一层消费足够的珍珠，即可登上更高一层。',
     },
   ]),

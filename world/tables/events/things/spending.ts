@@ -20,13 +20,17 @@ const STEPS: readonly (readonly [jade: number, ...award: ItemPair[]])[] = [
   [8000, [PEARL, 300], [BEST_EGG, 3], [CRIMSON, 15]],
 ]
 const rows: readonly ConsumeRow[] = STEPS.map(([jade, ...reward1], at) => ({
-  ...{ id: at + 1, name: `再消费${jade}灵玉`, total: jade * HUNDREDTHS, reward1 },
+  id: at + 1,
+  name: `再消费${jade}灵玉`,
+  total: jade * HUNDREDTHS,
+  reward1,
 }))
 
 export const spendingTables: readonly TablePart[] = [
   ...announce([
     {
-      ...{ id: SPENDING, name: '豪掷千金' },
+      id: SPENDING,
+      name: '豪掷千金',
       explain: '活动期间消费灵玉即可推进目标，目标逐一开启，达成后可领取奖励。',
     },
   ]),

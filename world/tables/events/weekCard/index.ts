@@ -14,7 +14,9 @@ const CARD = 340401
 const [UPGRADE, LONGER] = [230501, 230502]
 
 const week: WeekConfig = {
-  ...{ recharge_id_1: CARD, recharge_id_2: UPGRADE, recharge_id_3: LONGER },
+  recharge_id_1: CARD,
+  recharge_id_2: UPGRADE,
+  recharge_id_3: LONGER,
   award_1: [
     [JADE, 100],
     [LING_QI, 5000],
