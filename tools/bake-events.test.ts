@@ -8,7 +8,8 @@ test('what an event shows on its first tab comes for all tabs', () => {
   const passes = tags('tab_l_1_1606001', 'tab_h_2_1606001', 'bg_1606001_1', 'bg_300301')
   expect(new Set(ofEventTabs([...bosses, ...passes, 'itemicon/20001001']))).toEqual(
     new Set([
-      ...[...bosses, ...tags('boss_2_1104601', 'boss_name2_1104601')],
+      ...bosses,
+      ...tags('boss_2_1104601', 'boss_name2_1104601'),
       ...tags('tab_l_1_1606001', 'tab_l_2_1606001', 'bg_1606001_1', 'bg_1606001_2'),
     ]),
   )

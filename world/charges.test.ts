@@ -48,14 +48,21 @@ test('counts begin anew with the day and the week, and the client hears of it', 
   const { player } = visitor
   const buy = (id: number) => isDone(visitor.ask(10402, { id }))
   expect([SMALL, SMALL, SMALL, SMALL, WEEKLY, WEEKLY, WEEKLY].map(buy)).toEqual([
-    ...[true, true, true, false],
-    ...[true, true, false],
+    true,
+    true,
+    true,
+    false,
+    true,
+    true,
+    false,
   ])
   const told = visitor.wait(DAY).filter(({ id, body }) => id === 50001 && body.type === GIFTS)
   expect(told.flatMap(({ body }) => body.data)).toEqual([{ key: SMALL, value: 0 }])
   expect([buy(SMALL), buy(WEEKLY), player.get(CHARGES, 10007), player.get(CHARGES, 10008)]).toEqual([
-    ...[true, false],
-    ...[100, 14_000],
+    true,
+    false,
+    100,
+    14_000,
   ])
   // it was a Tuesday
   visitor.wait(5 * DAY)

@@ -48,8 +48,7 @@ const STANDING = {
 
 /** ends of fights, and sweeps; a god can be fought without end, and counts for nothing here */
 const DUNGEONS: readonly number[] = [
-  ...[11201, 16901, 15601, 14402, 14403, 14901, 14902, 20401, 20402],
-  ...[16402, 16601, 16602, 20201],
+  11201, 16901, 15601, 14402, 14403, 14901, 14902, 20401, 20402, 16402, 16601, 16602, 20201,
 ]
 
 /** How many were drawn, by one of these requests. */

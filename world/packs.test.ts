@@ -82,8 +82,10 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
   const begin = (words: string) => isDone(visitor.ask(10405, { command: words }))
   const [FIRST, SECOND] = [202411, 202412]
   expect([buy(visitor, FIRST), begin('gift vip 9'), begin('gift vip 2'), buy(visitor, FIRST)]).toEqual([
-    ...[false, false],
-    ...[true, true],
+    false,
+    false,
+    true,
+    true,
   ])
   expect([buy(visitor, FIRST), player.get(118, 1000 + FIRST)]).toEqual([false, 1])
   visitor.wait(DAY)

@@ -56,11 +56,16 @@ const pond = (): Drawing =>
     defs(linear('water', ['#7fd0c6', '#35919a', '#1f6478'])),
     `<clipPath id="cut"><rect width="${POND}" height="${DEPTH}" rx="16"/></clipPath><g clip-path="url(#cut)">`,
     `<rect width="${POND}" height="${DEPTH}" fill="url(#water)"/>`,
-    ...[rings(170, 90), rings(520, 190)],
+    rings(170, 90),
+    rings(520, 190),
     carp(210, 116, -24, 1, '#e0402c'),
     carp(450, 150, 158, 1.15, '#f0a022'),
     carp(330, 222, 12, 0.8, '#e0402c'),
-    ...[lotus(70, 66, 1.1), lotus(610, 84, 1.2), lotus(560, 244, 0.8), lotus(56, 232, 0.9), lotus(350, 52, 0.6)],
+    lotus(70, 66, 1.1),
+    lotus(610, 84, 1.2),
+    lotus(560, 244, 0.8),
+    lotus(56, 232, 0.9),
+    lotus(350, 52, 0.6),
     '</g>',
   ])
 

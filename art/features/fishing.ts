@@ -34,8 +34,16 @@ function waters(isSupreme: boolean): Drawing {
   const plants = isSupreme
     ? times(26, () => glow(random() * WIDTH, SHORE + 60 + random() * (DEPTH - SHORE - 80), 2 + random() * 4))
     : [
-        ...[lotus(40, 520, 0.9), lotus(690, 760, 1), lotus(360, 640, 0.6), lotus(30, 1020, 1.1), lotus(370, 900, 0.7)],
-        ...[reed(14, 420, 8), reed(40, 440, 16), reed(704, 430, -10), reed(680, 450, -18), reed(700, 1250, -12)],
+        lotus(40, 520, 0.9),
+        lotus(690, 760, 1),
+        lotus(360, 640, 0.6),
+        lotus(30, 1020, 1.1),
+        lotus(370, 900, 0.7),
+        reed(14, 420, 8),
+        reed(40, 440, 16),
+        reed(704, 430, -10),
+        reed(680, 450, -18),
+        reed(700, 1250, -12),
       ].join('')
   return composed(WIDTH, DEPTH, () => [
     defs(linear('water', colours)),

@@ -50,8 +50,10 @@ function scenery({ words, mood }: Look): Drawing {
 }
 
 export const names = Object.keys(LOOKS).flatMap((number) => [
-  ...[`yunying33_0#bg_${number}`, `yunying33_0#title_${number}`],
-  ...[`welfare_zh#icon_paihang${number}_1`, `welfare_zh#icon_paihang${number}_2`],
+  `yunying33_0#bg_${number}`,
+  `yunying33_0#title_${number}`,
+  `welfare_zh#icon_paihang${number}_1`,
+  `welfare_zh#icon_paihang${number}_2`,
 ])
 
 export const pictures: Pictures = [

@@ -65,7 +65,12 @@ test('a subtree loads and is enabled at once, parent first, lower order before a
   expect(taken()).toEqual(['b early load', 'a load', 'b load', 'b early enable', 'a enable', 'b enable'])
   advance(1 / 60)
   expect(taken().filter((one) => !one.includes('early'))).toEqual([
-    ...['a start', 'b start', 'a update', 'b update', 'a late', 'b late'],
+    'a start',
+    'b start',
+    'a update',
+    'b update',
+    'a late',
+    'b late',
   ])
   advance(1 / 60)
   expect(taken().filter((one) => one.endsWith('start'))).toEqual([])

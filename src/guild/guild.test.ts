@@ -55,8 +55,14 @@ test('members stand by post, and who is there before who is not', () => {
   const one = (role_id: number, post: number, last_offline_time: number, power = 0) =>
     ({ role_id, post, last_offline_time, power: String(power) }) as GuildMember
   const members = [
-    ...[one(1, 1, 1000), one(2, 1, 0, 5), one(3, 2, 100), one(4, 1, 2000), one(5, 1, 0, 9)],
-    ...[one(6, 3, 50), one(7, 2, 0), one(8, 1, 0, 7)],
+    one(1, 1, 1000),
+    one(2, 1, 0, 5),
+    one(3, 2, 100),
+    one(4, 1, 2000),
+    one(5, 1, 0, 9),
+    one(6, 3, 50),
+    one(7, 2, 0),
+    one(8, 1, 0, 7),
   ]
   expect(inOrder(members).map(({ role_id }) => role_id)).toEqual([6, 7, 3, 5, 8, 2, 4, 1])
 })

@@ -24,8 +24,17 @@ export interface Standing {
 export type Numbers = { readonly [name: string]: number }
 
 const THINGS = [
-  ...[Currency.Velmora, Currency.LingQi, DadoZarAr, PropItem.Egg, PropItem.Pill],
-  ...[20110002, 20110003, 20110005, 20115003, 20302001, 20001098],
+  Currency.Velmora,
+  Currency.LingQi,
+  DadoZarAr,
+  PropItem.Egg,
+  PropItem.Pill,
+  20110002,
+  20110003,
+  20110005,
+  20115003,
+  20302001,
+  20001098,
 ]
 
 const FLOORS: { readonly [mode: string]: () => number } = {

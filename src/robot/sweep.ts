@@ -28,11 +28,31 @@ const DOORS_EACH = 40
 const DOORS = /^doors (\d+)$/
 /** Other forms of views that have a door: they are kept for who opens them by their ids. */
 const OTHER_FORMS = [
-  ...['ArenaInfoWin1', 'ArenaPowerBuyWin', 'ArenaTopWin', 'RankWin', 'CopyListWin', 'ChapterFightSucWin'],
-  ...['GuildZhaomuWin', 'GuildTransMyWin', 'GuildTreasureWin', 'TreasureWin', 'PushGiftWin', 'YunyingExtraPage'],
-  ...['ModifyHeadWin', 'RoleChangeOccWin', 'RoleRealmBreakPage', 'RoleRefiningPreWin', 'RolePanelsWin'],
-  ...['SkillInfoSpecWin', 'PartnerLiHuiPage', 'PartnerBreakSkillWin', 'PartnerJJPreviewWin', 'BeautyBreakUpLvWin'],
-  ...['EquipArtifactBreakSuccWin', 'TrialTowerLevelInfoWin1', 'TrialTowerLevelInfoWin2'],
+  'ArenaInfoWin1',
+  'ArenaPowerBuyWin',
+  'ArenaTopWin',
+  'RankWin',
+  'CopyListWin',
+  'ChapterFightSucWin',
+  'GuildZhaomuWin',
+  'GuildTransMyWin',
+  'GuildTreasureWin',
+  'TreasureWin',
+  'PushGiftWin',
+  'YunyingExtraPage',
+  'ModifyHeadWin',
+  'RoleChangeOccWin',
+  'RoleRealmBreakPage',
+  'RoleRefiningPreWin',
+  'RolePanelsWin',
+  'SkillInfoSpecWin',
+  'PartnerLiHuiPage',
+  'PartnerBreakSkillWin',
+  'PartnerJJPreviewWin',
+  'BeautyBreakUpLvWin',
+  'EquipArtifactBreakSuccWin',
+  'TrialTowerLevelInfoWin1',
+  'TrialTowerLevelInfoWin2',
 ]
 /** seconds from one look at the dots to the next: morning, evening, morning */
 const BETWEEN = 12 * 3600

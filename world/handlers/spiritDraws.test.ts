@@ -27,8 +27,13 @@ test.each([
     expect([draw(1), draw(1), draw(10)]).toEqual([false, true, true])
     player.give([[token, most + 1]])
     expect([draw(0), draw(-10), draw(2), draw(1000), draw(most), draw(1), draw(1)]).toEqual([
-      ...[true, true, true, true],
-      ...[false, false, true],
+      true,
+      true,
+      true,
+      true,
+      false,
+      false,
+      true,
     ])
     expect([player.count(token), player.get(module, 1)]).toEqual([0, most + 2])
     visitor.wait(DAY)

@@ -56,7 +56,10 @@ export function tapDamage(hero: Hero): number {
     role.get('Job').get(hero.job ?? 0)?.attribute,
   ]
   const shares = [
-    ...[realm?.basic_attribute, realm?.percentage_attribute, stage?.basic_attribute, stage?.percentage_attribute],
+    realm?.basic_attribute,
+    realm?.percentage_attribute,
+    stage?.basic_attribute,
+    stage?.percentage_attribute,
     ...skills.map((skill) => rowOf(skill, 'PassivityAtt')?.attribute),
   ]
   const strength = (id: number) => sum(given, id) * (1 + sum(shares, id + OWN))

@@ -229,7 +229,13 @@ const events = prefab('gui/ancientgod/AncientGodChallengeWin', () => (
 ))
 
 export default [
-  ...[page, panel('AncientGodPanel'), panel('AncientGodYJPanel'), record, ranks, awards, events],
+  page,
+  panel('AncientGodPanel'),
+  panel('AncientGodYJPanel'),
+  record,
+  ranks,
+  awards,
+  events,
   ...['AncientGodSucWin', 'AncientGodYJSucWin'].map(won),
   ...['AncientGodAdvWin', 'AncientGodYJAdvWin'].map(next),
 ]

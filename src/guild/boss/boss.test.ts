@@ -89,11 +89,18 @@ test('an unanswered challenge is sent once, and the button works again after a r
 test('beaten bosses can be looked at, with their own ranking', async () => {
   await open('GuildBossPage')
   expect([isShown('btnLeft'), isShown('btnRight'), isShown('btnFight'), isShown('btnBack')]).toEqual([
-    ...[true, false, true, false],
+    true,
+    false,
+    true,
+    false,
   ])
   await press('btnLeft')
   expect([model().curBossId, isShown('btnLeft'), isShown('btnRight'), isShown('btnFight'), isShown('img_js')]).toEqual([
-    ...[1, false, true, false, true],
+    1,
+    false,
+    true,
+    false,
+    true,
   ])
   expect(
     model()

@@ -149,9 +149,7 @@ describe('on the page', () => {
     player.visitor.ask(10405, { command: 'clock 23:30' })
     player.wait(60)
     await pass(1)
-    expect([model().open, inFront('nodeNull')?.activeInHierarchy, !!inFront('nodeScene')]).toEqual([
-      ...[false, true, false],
-    ])
+    expect([model().open, inFront('nodeNull')?.activeInHierarchy, !!inFront('nodeScene')]).toEqual([false, true, false])
     expect([Red.carry, Red.records, Red.robbed, Red.treasure].map(lit)).toEqual([0, 0, 0, 0])
   })
 

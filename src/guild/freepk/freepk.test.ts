@@ -88,7 +88,7 @@ test('whoever leaves a fight stands before his rivals again, or hears how the ma
       zq.layerMgr.topPage,
       zq.module.has(UIID.GuildFreePkSelectWin),
       zq.module.has(UIID.GuildFreePkEndWin),
-    ]).toEqual([...[UIID.GuildFreePkMain, true, isOver]])
+    ]).toEqual([UIID.GuildFreePkMain, true, isOver])
     zq.module.clear(true)
     await pass(0.5)
   }

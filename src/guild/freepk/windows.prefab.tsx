@@ -262,7 +262,17 @@ const guild = prefab('gui/guildfreepk/GuildFreePkInfoWin', () => (
 ))
 
 export default [
-  ...[boost, attributes, alert, running],
-  ...[result('GuildFreePkSucWin', true), result('GuildFreePkLoseWin', false), restored, ended],
-  ...[packs, quests, awards, records, guild],
+  boost,
+  attributes,
+  alert,
+  running,
+  result('GuildFreePkSucWin', true),
+  result('GuildFreePkLoseWin', false),
+  restored,
+  ended,
+  packs,
+  quests,
+  awards,
+  records,
+  guild,
 ]

@@ -37,12 +37,19 @@ beforeEach(async () => {
 test('the chain opens link by link, and high skills when it is complete', () => {
   const levels = (of: { [id: number]: number }) => model().setDatas(of, true, 2)
   expect([101, 102, 103, 104, 105, 1001].map((id) => model().isCanActive(skill(id)))).toEqual([
-    ...[true, true, true, true, false, false],
+    true,
+    true,
+    true,
+    true,
+    false,
+    false,
   ])
   const lows = [...model().getSkillsByJob(1, SkillType.low).values()]
   levels(Object.fromEntries(lows.map(({ id, maxLv }) => [id, maxLv])))
   expect([model().isCanActive(skill(1001)), model().isFullLv(skill(105)), model().getCost(skill(105))]).toEqual([
-    ...[true, true, undefined],
+    true,
+    true,
+    undefined,
   ])
   levels({ 109: 19 })
   expect([model().isCanActive(skill(1001)), model().getQuickLvCost(skill(109))]).toEqual([

@@ -117,7 +117,9 @@ test('the season decides before the clock', () => {
     return ins.isOpen()
   }
   expect([isOpen({}), isOpen({ season_end: now + DAY - 1 }), isOpen({ cross_step_days: [2] })]).toEqual([
-    ...[true, false, false],
+    true,
+    false,
+    false,
   ])
   expect(isOpen({ dlc: 0 })).toBe(false)
   expect([ins.transTime(93_000), ins.getTimeDec()]).toEqual([34_200, '00:30:00-23:30:00'])

@@ -7,8 +7,13 @@ import { uiidOf } from '../../ui/names'
 
 /** windows that open by themselves and could wait: most of them sell */
 const OFFERS = [
-  ...['ActPushGiftWin', 'LimitGiftWin', 'JuebanGiftWin', 'ReviveGiftWin'],
-  ...['PrivilegeBuy2Win', 'FairyDemonAdvWin', 'TopDuelRankTopWin'],
+  'ActPushGiftWin',
+  'LimitGiftWin',
+  'JuebanGiftWin',
+  'ReviveGiftWin',
+  'PrivilegeBuy2Win',
+  'FairyDemonAdvWin',
+  'TopDuelRankTopWin',
 ]
 /** so long a new player learns what things are for before somebody sells them */
 const FIRST_HOUR = 3600

@@ -247,7 +247,14 @@ const tasks = (name: string) =>
   ))
 
 export default [
-  ...[hub, arena, rivals, info, infoOne, buy, tip, awards],
+  hub,
+  arena,
+  rivals,
+  info,
+  infoOne,
+  buy,
+  tip,
+  awards,
   ...['ArenaRecordWin', 'ArenaCrossRecordWin'].map(records),
   ...['ArenaTaskWin', 'MagicartsTaskWin'].map(tasks),
   prefab('gui/arena/ArenaSucWin', () => <DuelResult isWon />),

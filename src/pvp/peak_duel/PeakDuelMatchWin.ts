@@ -12,10 +12,7 @@ import { asWords, BaseWinComp } from '../../ui'
 import { PeakDuelModel } from './PeakDuelModel'
 
 const MATCH = 16703
-const LOOKS = [
-  ...[60102010, 60104010, 60105010, 60105020, 60105030],
-  ...[60105040, 60105050, 60105060, 60106010],
-] as const
+const LOOKS = [60102010, 60104010, 60105010, 60105020, 60105030, 60105040, 60105050, 60105060, 60106010] as const
 const FLASH = 0.8
 const FLASHES = 4
 const FADE = 0.3

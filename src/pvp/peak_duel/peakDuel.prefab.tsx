@@ -448,7 +448,14 @@ const awards = prefab('gui/peakDuel/PeakDuelAwardReviewWin', () => (
 ))
 
 export default [
-  ...[page, signUp, race, guess, ranks, match, records, awards],
+  page,
+  signUp,
+  race,
+  guess,
+  ranks,
+  match,
+  records,
+  awards,
   prefab('gui/peakDuel/PeakDuelBattleSuccWin', () => <DuelResult isWon ranked={false} />),
   prefab('gui/peakDuel/PeakDuelBattleLoseWin', () => <DuelResult isWon={false} ranked={false} />),
 ]

@@ -95,9 +95,18 @@ const FIRST_EVENT = 100_000
 
 /** whose awards are shown beside the own place */
 const AWARDED: readonly number[] = [
-  ...[Type.TransPlayer, Type.TransPlayerKuafu, Type.TransGuild, Type.TransGuildKuafu],
-  ...[Type.AncientGod, Type.AncientGodYJPerson, Type.AncientGodYJGuild, Type.GuildBoss],
-  ...[Type.ArenaCross, Type.RealmsMine, Type.GuildRealms, Type.Divinity],
+  Type.TransPlayer,
+  Type.TransPlayerKuafu,
+  Type.TransGuild,
+  Type.TransGuildKuafu,
+  Type.AncientGod,
+  Type.AncientGodYJPerson,
+  Type.AncientGodYJGuild,
+  Type.GuildBoss,
+  Type.ArenaCross,
+  Type.RealmsMine,
+  Type.GuildRealms,
+  Type.Divinity,
 ]
 
 /** whose awards stand in a window of their own: their rows tell what they rank by */

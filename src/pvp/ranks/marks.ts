@@ -9,8 +9,12 @@ import type { RankRow } from './rankValue'
 const { Type } = RankEnum
 const MEDALS = 3
 const ARENAS: readonly number[] = [
-  ...[Type.Arena, Type.ArenaCross, Type.ArenaCrossTop],
-  ...[Type.ArenaCross_ZQ1, Type.ArenaCross_ZQ3, Type.ArenaCross_ZQ5],
+  Type.Arena,
+  Type.ArenaCross,
+  Type.ArenaCrossTop,
+  Type.ArenaCross_ZQ1,
+  Type.ArenaCross_ZQ3,
+  Type.ArenaCross_ZQ5,
 ]
 const BADGES: { readonly [ext: number]: string | undefined } = { 1: 'rank1#mig_jj', 2: 'rank1#mig_jj2' }
 

@@ -290,6 +290,13 @@ const rewards = prefab('gui/tierMatch/TierMatchRewardsWin', () => (
 ))
 
 export default [
-  ...[page, main, change, inherit, order, matching, records, rewards],
+  page,
+  main,
+  change,
+  inherit,
+  order,
+  matching,
+  records,
+  rewards,
   prefab('gui/tierMatch/TierMatchLoseWin', () => <Result isWon={false} lost={lost} />),
 ]

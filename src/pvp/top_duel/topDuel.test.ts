@@ -143,7 +143,10 @@ describe('the model', () => {
   test('what the contest says in its channel', () => {
     const line = (content: number, params: (string | number)[]) => model().transChatInfo({ content, params })
     expect([line(901151, [2 * 8388608, '青玄']), line(901152, [3]), line(901157, [5]), line(900001, [])]).toEqual([
-      ...['S2 青玄问鼎夺冠！', '选拔赛第3轮开战', '决赛开战', undefined],
+      'S2 青玄问鼎夺冠！',
+      '选拔赛第3轮开战',
+      '决赛开战',
+      undefined,
     ])
   })
 })

@@ -184,7 +184,12 @@ const tips = prefab('gui/topDuel/TopDuelTipsWin', () => (
 ))
 
 export default [
-  ...[dice, tasks, log, ranks, results, tips],
+  dice,
+  tasks,
+  log,
+  ranks,
+  results,
+  tips,
   places('TopDuelRankRewardView', band),
   places('TopDuelRankView', racer),
 ]

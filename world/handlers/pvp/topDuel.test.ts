@@ -72,7 +72,10 @@ test('a guess is placed once, points can be staked on it, and what is right is p
   expect(pushes(guessed, 38326)[0].data).toEqual([{ key: 7, value: [{ key: 1 }] }])
   const stake = (role_id: number, num: number) => isRefused(player.ask(18301, { role_id, num }))
   expect([stake(rival_id, 4), stake(challenge_id, 11), stake(challenge_id, 4), stake(challenge_id, 1)]).toEqual([
-    ...[true, true, false, true],
+    true,
+    true,
+    false,
+    true,
   ])
 
   const odds = match().challenge_odds
@@ -80,7 +83,9 @@ test('a guess is placed once, points can be staked on it, and what is right is p
   const [{ list }] = pushes(player.ask(18311, { msg: 0 }), 38320)
   const isRight = list[0].result === 1
   expect([result.prop_num, result.guess_win, result.data[0].value[0]]).toEqual([
-    ...[6, Number(isRight), { key: isRight ? 3 : 2, value: Number(isRight) }],
+    6,
+    Number(isRight),
+    { key: isRight ? 3 : 2, value: Number(isRight) },
   ])
   const won = pushes(player.ask(18307, { type: 4 }), 50010).flatMap(({ data }) => data)
   expect(won).toEqual(isRight ? [{ key: JADE, value: String(Math.floor(4 * odds) * 2) }] : [])

@@ -57,7 +57,12 @@ test('a day has its stages, and guilds of two servers fight in it', () => {
     return bodies(player.ask(17308, { season: 0 }), 37308)[0]?.stage
   }
   expect(['11:00', '12:02', '12:07', '12:20', '18:00', '23:40'].map(stageAt)).toEqual([
-    ...[BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath],
+    BaoMing,
+    EndBaoMing,
+    BattleBef,
+    SafeBattle,
+    HunBattle,
+    EndMath,
   ])
   const war = warOf(player)
   const homes = Object.values(war.homes)

@@ -279,7 +279,12 @@ export const shopTables = [
   ...tablesOf({
     RedDot: {
       RedDot: hang(7008, [
-        ...[700801, 700802, 700803, 700804, 700805, 700806],
+        700801,
+        700802,
+        700803,
+        700804,
+        700805,
+        700806,
         ...shops.flatMap(({ red_id }) => red_id ?? []),
       ]),
     },

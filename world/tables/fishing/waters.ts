@@ -68,10 +68,18 @@ export const baits: readonly BaitRow[] = [
 ]
 
 const RANKS = [
-  ...[['初试钓竿', 0] as const, ['溪边渔童', 60] as const, ['荷塘渔郎', 180] as const, ['江畔渔夫', 400] as const],
-  ...[['湖上老手', 800] as const, ['听风钓客', 1500] as const, ['踏浪散人', 2600] as const],
-  ...[['寒江独钓', 4200] as const, ['沧浪隐士', 6500] as const, ['东海钓叟', 9500] as const],
-  ...[['直钩仙翁', 13_500] as const, ['钓鳌天尊', 19_000] as const],
+  ['初试钓竿', 0] as const,
+  ['溪边渔童', 60] as const,
+  ['荷塘渔郎', 180] as const,
+  ['江畔渔夫', 400] as const,
+  ['湖上老手', 800] as const,
+  ['听风钓客', 1500] as const,
+  ['踏浪散人', 2600] as const,
+  ['寒江独钓', 4200] as const,
+  ['沧浪隐士', 6500] as const,
+  ['东海钓叟', 9500] as const,
+  ['直钩仙翁', 13_500] as const,
+  ['钓鳌天尊', 19_000] as const,
 ] as const
 export const levels: readonly FishLevelRow[] = RANKS.map(([name, exp], at) => ({ id: at + 1, name, exp }))
 

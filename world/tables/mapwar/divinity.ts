@@ -22,8 +22,18 @@ const DROPS = 1940
 const [EASIEST, HARDER] = [18, 3.2]
 
 const NAMES = [
-  ...['灵田', '药圃', '清泉亭', '丹霞台', '藏经楼', '凌云观'],
-  ...['星辰塔', '紫霄宫', '九重阙', '天枢殿', '太极金阙', '凌霄神殿'],
+  '灵田',
+  '药圃',
+  '清泉亭',
+  '丹霞台',
+  '藏经楼',
+  '凌云观',
+  '星辰塔',
+  '紫霄宫',
+  '九重阙',
+  '天枢殿',
+  '太极金阙',
+  '凌霄神殿',
 ] as const
 /** of the names, by look of their plates */
 const COLOURS = ['9fe0b0', '9fd0ff', 'ffd37a'] as const

@@ -4,8 +4,21 @@ import { ATTACK, HP, LING_QI } from '../gear/growth'
 
 /** Offices at the heavenly court, two for each quality; whoever has just come holds none. */
 const OFFICES = [
-  ...['布衣', '仙徒', '仙吏', '执事', '巡使', '护法', '司命', '长老'],
-  ...['星官', '真君', '元帅', '天师', '上卿', '天王', '帝君'],
+  '布衣',
+  '仙徒',
+  '仙吏',
+  '执事',
+  '巡使',
+  '护法',
+  '司命',
+  '长老',
+  '星官',
+  '真君',
+  '元帅',
+  '天师',
+  '上卿',
+  '天王',
+  '帝君',
 ] as const
 
 /** privilege -> the office that brings it first, what that gives, and how many offices later it grows */

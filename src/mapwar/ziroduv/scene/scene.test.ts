@@ -79,7 +79,10 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   await press('btnSave')
   await pass(0.5)
   expect([team()?.state, sent(17306), named('buzBtn'), named('winLayer')?.active]).toEqual([
-    ...[Defend, [{ formation_id: 1 }], null, true],
+    Defend,
+    [{ formation_id: 1 }],
+    null,
+    true,
   ])
   const home = team()?.buildid ?? 0
   const [goal = 0] = roadsFrom(home).filter((id) => !war().getBuildInfoById(id)?.guild_id)
@@ -88,7 +91,9 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   const way = map().getXingJunPath(home, goal)[0]
   const seconds = marchTime(warConfig().way_time, way.length)
   expect([labelOf('sxJunBtn'), textOf('dwTime'), named('minMapBox')]).toEqual([
-    ...['行军', DateUtils.getFormatBySecond3_2(seconds), null],
+    '行军',
+    DateUtils.getFormatBySecond3_2(seconds),
+    null,
   ])
   expect(map().roadPathLayer.ownXingJunPath.size).toBe(way.length)
   // two taps are one march; it can be asked for again once the first one is lost
@@ -182,8 +187,16 @@ test('whoever stands in the way, is tired or comes at the wrong time is told why
     await refusal(Battle, HunBattle, { actList: [...me, rival], guild_id: '5' }),
     await refusal(Defend, HunBattle, { actList: me }),
   ]).toEqual([
-    ...[tips?.tips_10, tips?.tips_2, tips?.tips_4, tips?.tips_17, undefined],
-    ...[tips?.tips_17, tips?.tips_16, tips?.tips_16, tips?.tips_6, undefined],
+    tips?.tips_10,
+    tips?.tips_2,
+    tips?.tips_4,
+    tips?.tips_17,
+    undefined,
+    tips?.tips_17,
+    tips?.tips_16,
+    tips?.tips_16,
+    tips?.tips_6,
+    undefined,
   ])
   Object.assign(own ?? {}, { vit: 0 })
   expect(await refusal(Defend, HunBattle, { actList: me })).toBe(tips?.tips_1)
@@ -269,7 +282,10 @@ test('kills follow each other, and what has no banner still takes its time', asy
   zq.gms.dispatchEvent('ZiroDuvShowTipsUpdat', [Jsha])
   const shown = () => ['jSha2Box', 'jShaBox'].map((name) => named(name) !== null)
   expect([shown(), textOf('rName'), named('imgJbai')?.active, named('txtTop')]).toEqual([
-    ...[[true, false], '洞府守卫', true, null],
+    [true, false],
+    '洞府守卫',
+    true,
+    null,
   ])
   await pass(3.5)
   expect(shown()).toEqual([false, false])
@@ -312,7 +328,9 @@ test('a team is reborn when it may, after a question', async () => {
     return said[0]
   }
   expect([await refusal(Buzhen), await refusal(View), await refusal(Battle)]).toEqual([
-    ...[tips?.tips_5, tips?.tips_2, tips?.tips_5],
+    tips?.tips_5,
+    tips?.tips_2,
+    tips?.tips_5,
   ])
   expect([await refusal(Defend), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([undefined, '重生'])
   await press('btnSure')
@@ -369,7 +387,9 @@ test('who comes back after the connection was lost sees the war as it is now', a
   zq.gms.dispatchEvent('LoginSuccess', undefined as never)
   await pass(0.3)
   expect([war().teamXingJunMap.gone, map().topLayer.xJunNodeMap.has('gone'), team()?.state]).toEqual([
-    ...[undefined, false, expect.any(Number)],
+    undefined,
+    false,
+    expect.any(Number),
   ])
 })
 

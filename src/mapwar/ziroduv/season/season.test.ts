@@ -175,15 +175,11 @@ test('rankings ask once for each tab; awards go by bands', async () => {
   expect([17316, 17315].map((id, i) => sent(id).length - (asked[i] ?? 0))).toEqual([1, 1])
   const rows = [1, 2, 3, 10, 99_999].map((rank) => ({ id: 1, cid: 1, rank, rank_award: [] }))
   expect(bandsOf(rows).map(({ rank }) => rank)).toEqual([
-    ...[
-      [1, 1],
-      [2, 2],
-      [3, 3],
-    ],
-    ...[
-      [4, 10],
-      [11, 99_999],
-    ],
+    [1, 1],
+    [2, 2],
+    [3, 3],
+    [4, 10],
+    [11, 99_999],
   ])
 })
 
