@@ -10,6 +10,7 @@ import { openWorld, type Running } from '../world/http'
 import { memory } from '../world/Store'
 import { servers } from '../world/servers'
 import { World } from '../world/World'
+import { Finger } from './Finger'
 import { oldPhone } from './oldPhone'
 
 interface Spot {
@@ -78,6 +79,9 @@ const LOOK_AGAIN = 50
 const SETTLED = 0.4
 /** pixels that a thing may move and still be hit */
 const NEAR = 3
+/** how views name their way out; who offers none is left by a tap beside it */
+const WAYS_OUT = ['btnClose', 'btnReturn', 'btnBack', 'btnBlank', 'btnCancel', 'btnSure']
+const BESIDE = { x: 360, y: 20 }
 
 /** Limits hold for a quiet machine: one with more to do than it can takes that much longer. */
 const slowness = (): number => Math.max(1, (2 * (loadavg()[0] ?? 0)) / availableParallelism())
@@ -85,6 +89,7 @@ const slowness = (): number => Math.max(1, (2 * (loadavg()[0] ?? 0)) / available
 export class GamePage {
   /** errors that the page has reported */
   readonly problems: string[] = []
+  private readonly finger: Finger
 
   private constructor(
     private readonly browser: Browser,
@@ -93,6 +98,7 @@ export class GamePage {
     private readonly running: Running,
     private readonly query: string,
   ) {
+    this.finger = new Finger(page)
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message))
     page.on('console', (message) => message.type() === 'error' && this.problems.push(message.text()))
     page.on('response', (answer) => answer.status() >= 400 && this.problems.push(`missing: ${answer.url()}`))
@@ -113,7 +119,11 @@ export class GamePage {
     const world = new World({ parts, servers, store: memory, isForDevelopers, hasAllEvents: true })
     const running = await openWorld(world, 5200, released ? undefined : steady)
     const browser = await chromium.launch({ executablePath: findChromium() })
-    const page = await browser.newPage({ viewport: { width: 720, height: 1280 }, deviceScaleFactor: sharpness })
+    const page = await browser.newPage({
+      viewport: { width: 720, height: 1280 },
+      deviceScaleFactor: sharpness,
+      hasTouch: true,
+    })
     // the bundler marks functions with their names, also those that run in the page
     await page.addInitScript(released ? oldPhone : 'globalThis.__name = (named) => named')
     await page.addInitScript(wantMiniGames, miniGames)
@@ -189,17 +199,26 @@ export class GamePage {
 
   async tap(name: string, seconds = 10): Promise<void> {
     const { x, y } = await this.rest(name, seconds)
-    await this.page.mouse.click(x, y)
+    await this.finger.tap(x, y)
+  }
+
+  /** closes a view by the way out that it offers */
+  async leave(view: string): Promise<void> {
+    await this.see(view)
+    for (const way of WAYS_OUT) {
+      if (await this.isSeen(`${view}/${way}`)) {
+        await this.tap(`${view}/${way}`)
+        return this.gone(view)
+      }
+    }
+    await this.finger.tap(BESIDE.x, BESIDE.y)
+    await this.gone(view)
   }
 
   /** pixels to the right and down */
   async swipe(name: string, [right, down]: readonly [number, number], seconds = 10): Promise<void> {
     const { x, y } = await this.rest(name, seconds)
-    const { mouse } = this.page
-    await mouse.move(x, y)
-    await mouse.down()
-    await mouse.move(x + right, y + down, { steps: 3 })
-    await mouse.up()
+    await this.finger.swipe(x, y, right, down)
   }
 
   async shot(name: string): Promise<void> {
