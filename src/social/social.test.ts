@@ -4,11 +4,11 @@ import { GameOverlays } from '../app/GameOverlays'
 import { GmsMgr } from '../app/GmsMgr'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
-import { game } from '../engine'
+import { game, Label, RichText, wordsOf } from '../engine'
 import { named, tap } from '../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
 import { MailModel, MailVal, ReadFlag } from './mail/MailModel'
-import { contactsOf } from './mail/MailWin'
+import { MailQQItem } from './mail/MailWin'
 import { marqueeText } from './notices/Broadcast'
 import { BroadcastModel } from './notices/BroadcastModel'
 import { MwlModel } from './notices/MwlModel'
@@ -65,8 +65,24 @@ test('a mail speaks to the player by name, and its groups stand apart from its w
   const [title, body] = MailModel.ins.getMailText(mail({ code: 5, content_placeholder: ['7'] }))
   expect([title, body.startsWith(`${name}：\n      `), body.includes('第7名')]).toEqual(['战力榜日赏', true, true])
   expect(MailModel.ins.getMailText(mail({ code: 12345 }))).toEqual(['blank', 'blank'])
-  const groups = mail({ content_placeholder: ['<QQ>甲#1#1</QQ>words<QQ>乙#2#0</QQ>'] })
-  expect(contactsOf(groups).map(({ number, flag }) => number + flag)).toEqual(['11', '20'])
+})
+
+/** what a text of the front window shows */
+const shown = (name: string) => inFront(name)?.getComponent(RichText)?.text ?? inFront(name)?.getComponent(Label)?.text
+
+test('of an invitation to groups nothing but its words is read; a name is no more than a name', async () => {
+  vi.spyOn(models.RoleModel.vo, 'name', 'get').mockReturnValue('<size=90>鹤')
+  const invitation = mail({ code: 4, flag: ReadFlag.Read, content_placeholder: ['<QQ>甲#1#1</QQ>同去<QQ>乙#2#0</QQ>'] })
+  MailModel.ins.updateMailInfo(invitation)
+  await open('MailWin', invitation)
+  expect(wordsOf(String(shown('labTxt'))).replace(/\s/g, '')).toBe(
+    '<size=90>鹤：独行不如众行，仙友可入群与众人共论修行之道。同去',
+  )
+  expect(inFront('listQQ')?.getComponentsInChildren(MailQQItem)).toHaveLength(2)
+  zq.module.clear(true)
+  vi.spyOn(MailModel.ins, 'getMails').mockReturnValue([invitation])
+  await open('MailPage')
+  expect(shown('richContent')).toBe('<size=90>鹤： 独行不如众行，仙友可入群与众人共论修行之道。同...')
 })
 
 test('things are taken out of the open mail; one that is gone closes its window', async () => {

@@ -114,3 +114,9 @@ export function readTags(text: string): RichPiece[] {
   say(text.slice(end))
   return pieces
 }
+
+/** The words without their tags, for a text that reads none. */
+export const wordsOf = (text: string): string =>
+  readTags(text)
+    .map((piece) => piece.text)
+    .join('')

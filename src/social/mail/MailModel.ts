@@ -5,7 +5,7 @@ import { checkOpenLimit } from '../../app/items/openLimit'
 import { replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { uiidOf } from '../../ui'
+import { asWords, uiidOf } from '../../ui'
 import type { MailRow } from './feature'
 
 export type Mail = Message<'Mail'>
@@ -20,9 +20,26 @@ const NOBODY = ['blank', 'blank'] as const
 /** the player is spoken to by name */
 const GREETING = '{99}：\n'
 const INDENT = ' '.repeat(6)
+/** a group to talk in: "<QQ>name#number#flag</QQ>" */
+const CONTACT = /<QQ>(.*?)<\/QQ>/gs
 
 const asksForPlayer = (mail: Mail): boolean =>
   mail.flag === ReadFlag.Unread || (mail.attachments.length > 0 && mail.flag !== ReadFlag.Get)
+
+export interface Contact {
+  readonly name: string
+  readonly number: string
+  /** 1 to copy, else it is full; 0: can't be used */
+  readonly flag: string
+}
+
+/** The groups that a mail invites to. */
+export function contactsOf({ content_placeholder }: Mail): Contact[] {
+  return [...(content_placeholder[0] ?? '').matchAll(CONTACT)].map(([, words = '']) => {
+    const [name = '', number = '', flag = '0'] = words.split('#')
+    return { name, number, flag }
+  })
+}
 
 /** The mailbox: what the server has told of every mail. */
 export class MailModel extends BaseModel {
@@ -65,13 +82,15 @@ export class MailModel extends BaseModel {
     return this.getCfg('MailConfig').get(code)
   }
 
+  /** The body has tags; the groups that it invites to stand apart from it. */
   getMailText(mail: Mail): readonly [title: string, body: string] {
     const row = this.rowOf(mail)
     if (!row) {
       return NOBODY
     }
-    const body = row.content.replace(GREETING, () => `${models.RoleModel.vo.name}：\n${INDENT}`)
-    return [replaceText(row.name, mail.title_placeholder), replaceText(body, mail.content_placeholder)]
+    const body = row.content.replace(GREETING, () => `${asWords(models.RoleModel.vo.name)}：\n${INDENT}`)
+    const values = mail.content_placeholder.map((value) => value.replace(CONTACT, ''))
+    return [replaceText(row.name, mail.title_placeholder), replaceText(body, values)]
   }
 
   getMailLastTime(sendTime: number): number {

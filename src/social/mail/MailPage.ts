@@ -3,7 +3,7 @@ import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { StringUtil } from '../../app/utils/StringUtil'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
+import { register, wordsOf } from '../../engine'
 import { BaseWinComp, CommonTabItem2, XList, XListItem } from '../../ui'
 import { type Mail, MailModel, MailType, MailVal, ReadFlag } from './MailModel'
 
@@ -117,7 +117,7 @@ export class MailItem extends XListItem<Mail> {
       GameUtils.createProps(attachments, 1, { getImgVisible: flag === ReadFlag.Get, lvNumSize: 30 }),
     )
     this.get('richContent', !hasThings)
-    this.updateLabel('richContent', StringUtil.sub(plain(body), PREVIEW, true))
+    this.updateLabel('richContent', StringUtil.sub(oneLine(body), PREVIEW, true))
     this.drawPlace()
   }
 
@@ -132,8 +132,8 @@ export class MailItem extends XListItem<Mail> {
   }
 }
 
-/** A preview has one line, and no styles. */
-const plain = (body: string): string => body.replace(/<QQ>.*?<\/QQ>/gs, '').replace(/<[^>]*>|\s+/g, ' ')
+/** A preview has no styles. */
+const oneLine = (body: string): string => wordsOf(body).replace(/\s+/g, ' ')
 
 /** A tab of the mailbox, for layouts. */
 export class MailTabItem extends CommonTabItem2 {}

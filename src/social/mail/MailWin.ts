@@ -7,12 +7,11 @@ import { RankItem } from '../../pvp/ranks/RankItem'
 import { RankModel } from '../../pvp/ranks/RankModel'
 import { thirdHead } from '../../pvp/ranks/rankValue'
 import { BaseViewComp, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
-import { type Mail, MailModel, MailType, ReadFlag } from './MailModel'
+import { type Contact, contactsOf, type Mail, MailModel, MailType, ReadFlag } from './MailModel'
 
 const ONE = 11101
 const Action = { read: 1, claim: 2 } as const
 const HEIGHT = { withThings: 388, without: 660, least: 180 } as const
-const CONTACT = /<QQ>(.*?)<\/QQ>/gs
 /** rankings of guilds begin here */
 const GUILDS = 1000
 const PODIUM = [1, 2, 3] as const
@@ -59,7 +58,7 @@ export class MailWin extends BaseWinComp<Mail> {
     this.updateLabel('labTime', DateUtils.getFormatBySecond4(MailModel.ins.getMailLastTime(send_time)))
     const { mail_expire_time } = MailModel.ins.getCfg('Config')
     this.updateLabel('labOverTime', this.localized('mail.over_time', [mail_expire_time]))
-    this.updateRichText('labTxt', body.replace(CONTACT, ''))
+    this.updateRichText('labTxt', body)
     const hasThings = attachments.length > 0
     this.get('fileNode', hasThings)
     this.get('boxClaim', hasThings)
@@ -118,21 +117,6 @@ const isOwn = ({ role_id, guild_id }: Ranked): boolean =>
     : Number(guild_id) > 0 && String(guild_id) === String(models.GuildModel.guild_id)
 
 // ---------------------------------------------------------------- groups to talk in
-
-interface Contact {
-  readonly name: string
-  readonly number: string
-  /** 1 to copy, else it is full; 0: can't be used */
-  readonly flag: string
-}
-
-/** "<QQ>name#number#flag</QQ>" */
-export function contactsOf({ content_placeholder }: Mail): Contact[] {
-  return [...(content_placeholder[0] ?? '').matchAll(CONTACT)].map(([, words = '']) => {
-    const [name = '', number = '', flag = '0'] = words.split('#')
-    return { name, number, flag }
-  })
-}
 
 /** Groups that a mail invites to. */
 export class MailQQCom extends BaseViewComp {

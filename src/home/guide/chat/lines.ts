@@ -1,5 +1,6 @@
 import { models } from '../../../app/registry'
 import { log } from '../../../framework'
+import { asWords } from '../../../ui'
 import type { GuideDialogueRow, Portraits } from '../tables'
 
 const GUILD = '{guildname}'
@@ -30,7 +31,7 @@ export function linesOf(step: number, words: GuideDialogueRow | null): readonly 
   const guild = models.GuildModel.myGuildDt?.guild_name ?? ''
   return guide_dialogue.map((text, at) => ({
     name: String(guide_name[at] || models.RoleModel.role_name),
-    text: text.split(GUILD).join(guild),
+    text: text.split(GUILD).join(asWords(guild)),
     portraits: guide_image[at] ?? NOBODY,
     voice: voiceFor(guide_dub[at] ?? ''),
   }))

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
 import { zq } from '../../../app/zq'
-import { RichText, readTags, register } from '../../../engine'
+import { RichText, register, wordsOf } from '../../../engine'
 import { contestOf } from '../../../life/fishing/FishItem'
 import { percentOf } from '../../../life/fishing/pictures'
 import { asWords, XListItem } from '../../../ui'
@@ -22,12 +22,6 @@ const LONGEST = 22
 const LONGEST_NOTICE = 18
 const EMOTE = 24
 const { partner, lineUp, tip, tip2, purchase, battle, help, help2, zhushouSys, rank, fishing } = ClassTypeEnum
-
-/** What the tables have composed, without its colours: they are for paper. */
-const bare = (text: string): string =>
-  readTags(text)
-    .map((piece) => piece.text)
-    .join('')
 
 /** One line of the chat below the idle battle, short and without links. */
 export class ChatAllItem extends XListItem<StripEntry | null> {
@@ -57,11 +51,12 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
     writeRich(this.get('lbContent', RichText), `<color=#${colour}>${channel}${speaker}</color>${text}`)
   }
 
+  /** What the tables have composed comes without its colours: they are for paper. */
   private textOf(entry: StripEntry): string {
     const { chat_info: line, class_type = 0, maxLen = LONGEST } = entry
     const reserved = getLenByContent(line.name) / 2
     const short = (words: string) => getStrThreePoint(words, maxLen, reserved)
-    const plain = (text: string) => asWords(short(bare(text)))
+    const plain = (text: string) => asWords(short(wordsOf(text)))
     const later = (text: string) => {
       if (this.isValid && this.shown === entry) {
         this.write(entry, text)
@@ -77,7 +72,7 @@ export class ChatAllItem extends XListItem<StripEntry | null> {
       },
       [help]: () => plain(baZhuHelp(line, 'ffffff')),
       [help2]: () => plain(baZhuHelp(line, 'ffffff')),
-      [zhushouSys]: () => asWords(getStrThreePoint(bare(noticeText(line)), LONGEST_NOTICE)),
+      [zhushouSys]: () => asWords(getStrThreePoint(wordsOf(noticeText(line)), LONGEST_NOTICE)),
       [rank]: () => this.localized('chat.ranking'),
       [fishing]: () => catchText(line) || this.localized('chat.fxnr'),
       [tip]: () => plain(line.content),
