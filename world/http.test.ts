@@ -74,6 +74,12 @@ test('only pages of this machine get an answer, and only what is meant for them'
   expect(await statusOf('/service2/notice/index', { host: 'rebound.example' })).toBe(403)
   expect(await statusOf('/..%2fpackage.json', { host })).toBe(404)
   expect(await statusOf('/service/constructor', { host })).toBe(404)
+  // what a page elsewhere links to, or shows as a picture, comes without an origin
+  const from = (dest: string, site = 'cross-site') => ({ host, 'sec-fetch-site': site, 'sec-fetch-dest': dest })
+  expect(await statusOf('/?invitation=abc', from('document'))).not.toBe(403)
+  expect(await statusOf('/__open-in-editor?file=package.json', from('document'))).toBe(403)
+  expect(await statusOf('/__open-in-editor?file=package.json', from('empty', 'same-origin'))).not.toBe(403)
+  expect(await statusOf('/service2/notice/index', from('image'))).toBe(403)
   const foreign = new WebSocket(`ws://${host}`, { origin: 'https://elsewhere.example' })
   await expect(new Promise((_, reject) => foreign.on('error', reject))).rejects.toThrow('403')
 })

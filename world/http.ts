@@ -14,10 +14,16 @@ const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/
 const LONGEST_BODY = 1 << 20
 const HEARTBEAT = 3000
 
+/** Foreign pages may lead to the game and to nothing else: mere addresses do something here, such as open an editor. */
+function isAllowedFrom(site: unknown, { url = '', headers }: IncomingMessage): boolean {
+  return site !== 'cross-site' || (headers['sec-fetch-dest'] === 'document' && /^\/(\?|$)/.test(url))
+}
+
 /** Only pages of this machine may talk to the world, whatever name leads them here. */
-function isOurs({ headers }: IncomingMessage): boolean {
-  const { host = '', origin } = headers
-  return LOOPBACK.test(host) && (origin === undefined || LOOPBACK.test(origin.replace(/^https?:\/\//, '')))
+function isOurs(request: IncomingMessage): boolean {
+  const { host = '', origin, 'sec-fetch-site': site } = request.headers
+  const isNear = origin === undefined || LOOPBACK.test(origin.replace(/^https?:\/\//, ''))
+  return LOOPBACK.test(host) && isNear && isAllowedFrom(site, request)
 }
 
 async function jsonBody(request: IncomingMessage): Promise<unknown> {
