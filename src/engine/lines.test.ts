@@ -33,3 +33,8 @@ test('no letter is lost, however narrow the column is', () => {
     expect(lines.filter((line) => /^[，。、」)\]…]/.test(line))).toEqual([])
   }
 })
+
+// each letter was once tried with all that follow it: half a minute for this one
+test('a text that nobody would write is soon broken, too', { timeout: 10_000 }, () => {
+  expect(filled('['.repeat(60_000), 20).join('')).toHaveLength(60_000)
+})

@@ -20,8 +20,8 @@ export type RunWidth = (words: string, run: number) => number
 const SPACE = '[^\\S\\n]'
 /** begin no line */
 const CLOSING = '[，。、；：！？）》」』】〉”’…—～·,.;:!?)\\]/]'
-/** end no line */
-const OPENING = '[（《「『【〈“‘(\\[]'
+/** end no line, unless there are more of them than anybody needs: each one more would be tried with all before it */
+const OPENING = '[（《「『【〈“‘(\\[]{0,4}'
 const WIDE = '(?:[\\ud800-\\udbff][\\udc00-\\udfff]|[\\u2e80-\\uffff])'
 const NARROW = '[^\\s\\u2e80-\\uffff“‘(\\[]'
 const ENDED = `(?:${SPACE}*${CLOSING}+)?`
@@ -35,9 +35,9 @@ const TIMES = `(?:${SPACE}?[x×]\\d+(?!${NARROW}))?`
 
 /** what stays together; if that is wider than a line, what the next rule leaves together */
 const RULES = [
-  `\\n|${OPENING}*(?:${LABEL}(?:${COUNT}|${NARROW}+)|${WIDE}${TIMES})${ENDED}|${SPACE}+|[^]`,
-  `\\n|${OPENING}*(?:${WIDE}|${NARROW}+)${ENDED}|${SPACE}+|[^]`,
-  `${OPENING}*(?:${WIDE}|[^])${CLOSING}*`,
+  `\\n|${OPENING}(?:${LABEL}(?:${COUNT}|${NARROW}+)|${WIDE}${TIMES})${ENDED}|${SPACE}+|[^]`,
+  `\\n|${OPENING}(?:${WIDE}|${NARROW}+)${ENDED}|${SPACE}+|[^]`,
+  `${OPENING}(?:${WIDE}|[^])${CLOSING}*`,
 ].map((rule) => new RegExp(rule, 'g'))
 const WHOLE_LINES = /\n|[^\n]+/g
 
@@ -56,6 +56,9 @@ function join(line: Unit, { bits, width }: Unit): void {
 
 class Words {
   readonly text: string
+  /** the run in which the next unit begins, and where that run does: units come one after the other */
+  private run = 0
+  private begun = 0
 
   constructor(
     private readonly runs: readonly string[],
@@ -65,11 +68,19 @@ class Words {
     this.text = runs.join('')
   }
 
+  private lengthOf(run: number): number {
+    return (this.runs[run] as string).length
+  }
+
   /** the pieces of the runs between two letters */
   private unitAt(start: number, end: number): Unit {
     const unit: Unit = { bits: [], width: 0 }
-    let from = 0
-    for (let run = 0; run < this.runs.length && from < end; run++) {
+    for (let own = this.lengthOf(this.run); this.begun + own <= start; own = this.lengthOf(this.run)) {
+      this.begun += own
+      this.run++
+    }
+    let from = this.begun
+    for (let { run } = this; run < this.runs.length && from < end; run++) {
       const own = this.runs[run] as string
       const words = own.slice(Math.max(0, start - from), end - from)
       if (words !== '') {

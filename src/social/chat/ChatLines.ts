@@ -2,13 +2,16 @@ import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
+import { StringUtil } from '../../app/utils/StringUtil'
 import { ChatSerTypeEnum, ClassTypeEnum, getTabTypeBySerType } from './channels'
 import { type ChatEntry, type ChatInfo, type ChatPartner, timeOf } from './lines'
 import { ChatMarks } from './marks'
 import { helpTexts, tipText } from './texts/tips'
 
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
-const { tip, tip2, help, help2 } = ClassTypeEnum
+const { text, tip, tip2, help, help2 } = ClassTypeEnum
+/** letters; the input takes a tenth of it, but others may have another client */
+const LONGEST = 300
 type Key = number | string
 
 /** a line that was kept, and where */
@@ -23,6 +26,10 @@ interface Kept {
 }
 
 export const isMine = ({ role_id }: ChatInfo): boolean => String(role_id) === String(models.RoleModel.role_id)
+
+/** What somebody has typed; what the game writes for him, such as a shared partner, is longer and stays whole. */
+const asTyped = ({ system_id, content }: ChatInfo, class_type: number = text): string =>
+  class_type === text && !system_id ? StringUtil.sub(content, LONGEST) : content
 
 /** All lines, by channel and by partner, and what of them the player hasn't seen. */
 export abstract class ChatLines extends BaseModel {
@@ -54,7 +61,7 @@ export abstract class ChatLines extends BaseModel {
     if (models.FriendModel.isBanned(chat_info.role_id ?? 0)) {
       return
     }
-    const line = { ...chat_info, class_type }
+    const line = { ...chat_info, content: asTyped(chat_info, class_type), class_type }
     const kept = type === friend ? this.keepPrivate(line) : this.keepPublic(line, type)
     if (!kept) {
       return

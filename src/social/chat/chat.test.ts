@@ -81,6 +81,12 @@ test('what others typed stays words; emotes are pictures, also where a text was 
   expect([readUnit('{"code":1}'), readUnit('{'), readUnit('7')]).toEqual([null, null, null])
 })
 
+test('what somebody says has an end; what the game writes for him stays whole', () => {
+  hear(world, { content: '['.repeat(20_000) })
+  hear(world, { content: '7'.repeat(500) }, 1)
+  expect(ChatModel.ins.setChatListByType(world).map(({ content }) => content.length)).toEqual([300, 500])
+})
+
 test('lines wait until they are read; the system and, for members of a guild, the world are quiet', () => {
   const chat = ChatModel.ins
   hear(system, { content: '维护' })
