@@ -46,20 +46,21 @@ const PASS_PLANS: readonly EventPlan[] = [
   { id: BACK_PASS, days: 10, since: 1 },
 ]
 
+const dayOfPass = (player: Player, id: number): number =>
+  dayOfEvent(player, PASS_PLANS.find((one) => one.id === id) as EventPlan)
+
 export const lookPass: EventRules = {
   kind: 28,
   plans: PASS_PLANS,
-  catchUp(player, id) {
-    const plan = PASS_PLANS.find((one) => one.id === id) as EventPlan
-    player.set(id, { [ZhanlinVal.Keys.day]: dayOfEvent(player, plan) })
-  },
+  // his client reads it; its days open whether he comes or not
+  catchUp: (player, id) => player.set(id, { [ZhanlinVal.Keys.day]: dayOfPass(player, id) }),
   sells: (_, id) => Object.fromEntries(chargesOf(id).map((charge) => [charge, { counts: [[id, charge] as const] }])),
   unclaimed: (player, id) =>
     chargesOf(id).flatMap((charge, at) => (player.get(id, charge) > 0 ? [{ key: at + 1 }] : [])),
   act(player, id, { key: tier = 0 }) {
     const rows = rowsOf<TokenRow>(id, tier)
     const isBought = player.get(id, chargesOf(id)[tier - 1] ?? 0) > 0
-    payDays(player, id, player.get(id, ZhanlinVal.Keys.day), [
+    payDays(player, id, dayOfPass(player, id), [
       { key: ClaimedKey.free + tier, days: rows.map(({ cid: day, award }) => ({ day, award })) },
       ...(isBought
         ? [{ key: ClaimedKey.paid + tier, days: rows.map(({ cid: day, award_g: award }) => ({ day, award })) }]

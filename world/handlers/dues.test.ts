@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { eventTable } from '../events'
 import type { Reward } from '../Player'
+import { PACK as GOLDEN_EGG } from '../tables/egg'
 import { CAT } from '../tables/events/draws/cat'
 import { GROUP_BUYING } from '../tables/events/groupBuying'
 import { FUND, LOOK_PASS } from '../tables/events/money/passes'
@@ -36,6 +37,7 @@ const bought: readonly (readonly [
   ['补天金卷', () => NVWA.charge, [[NVWA.points, 500]], TIERS],
   ['问道金卷', () => ORDER, [[MERIT, 500]], TIERS],
   ['垂钓令', () => PASS_CHARGE, [], TIERS],
+  ['金锤礼包', () => GOLDEN_EGG, [], TIERS],
   ['招财灵猫', () => eventTable(CAT, 'Runner').get(1).charge_id, [], []],
   ['万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge, [], TIERS],
 ]

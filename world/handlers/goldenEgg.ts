@@ -4,6 +4,7 @@ import { openDaysOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { DEW, GRADES, HAMMER, PACK, QUESTS, SAVINGS, TIMES } from '../tables/egg'
+import { nameOfCharge, sendUnclaimed } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -86,10 +87,14 @@ function claim(player: Player, id: number): void {
 }
 
 function open(player: Player): void {
-  const savings = player.count(SAVINGS)
   if (!isWithin(player, OPENS)) {
     player.refuse(Tip.notOpen)
   }
+  strike(player)
+}
+
+function strike(player: Player): void {
+  const savings = player.count(SAVINGS)
   if (player.get(MODULE, OPENED)) {
     player.refuse(Tip.alreadyTaken)
   }
@@ -105,14 +110,25 @@ function open(player: Player): void {
   player.award(AWARD, [[JADE, savings * rebate]])
 }
 
+/** Who has bought the hammer and missed the days for it gets by mail what he had saved up. */
+function sendSavings(player: Player): void {
+  if (openDaysOf(player) > OPENS[1]) {
+    sendUnclaimed(player, nameOfCharge(PACK), [() => strike(player)])
+  }
+}
+
 /** The golden egg: it grows on a server's first days, then one blow opens it. */
 export const goldenEgg = part({
   name: 'goldenEgg',
   begin: (player) => player.set(MODULE, { [GRADE]: 1 }),
-  login: (player) => tellQuests(player, true),
+  login(player) {
+    tellQuests(player, true)
+    sendSavings(player)
+  },
   day(player) {
     if (player.isOnline) {
       tellQuests(player, true)
+      sendSavings(player)
     }
   },
   did: (player) => tellQuests(player),

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
+import { cfg } from './config'
+import { DAY } from './days'
+import { plans, rulesOf } from './eventKinds'
+import { roundOf } from './eventRounds'
+import type { EventPlan } from './events'
+import type { Reward } from './Player'
+import { together } from './rewards'
+import { PASS_TOKEN } from './tables/events/orderPass'
+import { PASS } from './tables/fishing'
+import { MAILS } from './tables/social/mails'
+import { type Visitor, visit } from './testing'
+
+const HOUR = 3600
+const HUB = 100_000
+/** kinds that pay for days on which the player came: no more is due to him than on the day on which he left */
+const BY_VISITS: readonly (number | undefined)[] = [19, 21]
+/** they sell, and are asked for other things: a pack's contents are chosen first, a card pays only on its days */
+const PAY_AT_ONCE = [8, 24]
+const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed)
+
+type Things = { [event: string]: readonly Reward[] }
+
+const kindOf = (id: number) =>
+  cfg
+    .get('ActivityTotal')
+    .get('Activity')
+    .get(Math.floor(id / HUB))
+const nameOf = (id: number): string => kindOf(id)?.get(id)?.name1 ?? ''
+
+/** Buys all that can be had on this day, and has the points that passes ask for. */
+function shopper(): Visitor {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  player.give([[PASS_TOKEN, 500]])
+  player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+  for (const { id } of payLater) {
+    for (const charge of Object.keys(rulesOf(id)?.sells?.(player, id) ?? {})) {
+      visitor.ask(10402, { id: Number(charge) })
+    }
+  }
+  return visitor
+}
+
+function claim(visitor: Visitor, { id }: EventPlan): Reward[] {
+  const actions = rulesOf(id)?.unclaimed?.(visitor.player, id) ?? []
+  return actions
+    .flatMap((action) => visitor.ask(17701, { ...action, id }))
+    .flatMap((told) => (told.id === 50010 ? told.body.data : []))
+    .map(({ key, value }) => [key, Number(value)])
+}
+
+const sorted = (things: readonly Reward[]): readonly Reward[] => together(things).sort(([a], [b]) => a - b)
+
+/** He comes back for each event in its last hour. */
+function claimedInTime(): Things {
+  const visitor = shopper()
+  const { world, state } = visitor.player
+  const ending = payLater.map((plan) => {
+    const isByVisits = BY_VISITS.includes(rulesOf(plan.id)?.kind)
+    return { plan, at: isByVisits ? 0 : roundOf(world, state.nid, plan).end - HOUR }
+  })
+  const claimed: Things = {}
+  for (const { plan, at } of ending.sort((a, b) => a.at - b.at)) {
+    if (at > world.now()) {
+      visitor.close()
+      visitor.wait(at - world.now())
+      visitor.reconnect()
+    }
+    claimed[nameOf(plan.id)] = sorted(claim(visitor, plan))
+  }
+  return claimed
+}
+
+function mailed({ player }: Visitor, { id }: EventPlan): Reward[] {
+  const letters = player.state.mailbox?.mails.filter(({ code }) => code === MAILS.due) ?? []
+  const own = letters.filter(({ title_placeholder: [title] = [] }) => title === `「${nameOf(id)}」未领奖励`)
+  return own.flatMap(({ attachments = [] }) =>
+    attachments.map(({ key = 0, value = 0 }): Reward => [key, Number(value)]),
+  )
+}
+
+test('each kind that sells and is asked for something later says what that would be', () => {
+  const silent = plans.flatMap(({ id }) => rulesOf(id) ?? []).filter((one) => one.sells && one.act && !one.unclaimed)
+  expect(silent.map(({ kind }) => kind)).toEqual(PAY_AT_ONCE)
+})
+
+test('who has bought something and is away when its event ends gets all that was promised', () => {
+  const promised = claimedInTime()
+  expect(Object.entries(promised).filter(([, things]) => things.length === 0)).toEqual([])
+  for (const claimsFirst of [false, true]) {
+    const visitor = shopper()
+    const before = payLater.map((plan) => (claimsFirst ? claim(visitor, plan) : []))
+    visitor.close()
+    visitor.wait(15 * DAY)
+    visitor.reconnect()
+    const got = payLater.map((plan, at) => [nameOf(plan.id), sorted([...(before[at] ?? []), ...mailed(visitor, plan)])])
+    expect(Object.fromEntries(got)).toEqual(promised)
+  }
+})
