@@ -58,6 +58,7 @@ export const words = {
   'timetrac.djs': '{0}后重置',
   'timetrac.zhaohui': '今日尚可回溯{0}小时',
   'timetrac.tips': '可推进{0}关，并得',
+  'timetrac.income': '前路暂难推进，仍可得',
   'timetrac.tips2': '今日已无可回溯的时光',
   'timetrac.err1': '今日回溯时长已用尽',
   'timetrac.err2': '此时无关可进',

@@ -81,12 +81,12 @@ export const timeTrace = part({
       }
       const [code, price] = cfg.get('TimeBack').get('Common').cost_change
       const { passage, award } = offerOf(player, hour, stagesAhead(player, STAGES_AN_HOUR * hour))
-      if (passage === 0) {
-        player.refuse(Tip.notReached)
-      }
       player.pay([[code, price * hour]])
       player.state.traced = traced + hour
-      goTo(player, stageOf(player) + passage)
+      // who can't get on where he stands still has what the hours earn there
+      if (passage > 0) {
+        goTo(player, stageOf(player) + passage)
+      }
       player.award(
         0,
         award.map(({ key, value }): Reward => [key, Number(value)]),

@@ -12,6 +12,8 @@ const ASK = 17502
 const OFFERS = 37502
 const LACKS = 900133
 
+type Offer = ReturnType<TimeTracModel['getAwardsInfoByHour']>
+
 /** Trades things for whole hours of the idle battle. */
 export class TimeTracWin extends BaseWinComp {
   private hours = 1
@@ -77,16 +79,20 @@ export class TimeTracWin extends BaseWinComp {
     this.updateLabel('labCount', hours)
     this.updateLabel('labNow', `${stage}g`)
     this.updateLabel('labThen', `${stage + (offer?.passage ?? 0)}g`)
-    this.updateLabel(
-      'labTips',
-      offer ? this.localized('timetrac.tips', [offer.passage]) : this.localized('timetrac.tips2'),
-    )
+    this.updateLabel('labTips', this.tellOffer(offer))
     this.updateXList('listAward', GameUtils.createProps(offer?.award, 1))
     const [code, price] = this.config.cost_change
     this.get('btnBuy', ComBuyButton)
       ?.setCost([[code, price * hours]])
       .setGray(leftHours === 0)
     TimeTracModel.ins.checkRed()
+  }
+
+  private tellOffer(offer: Offer): string {
+    if (!offer) {
+      return this.localized('timetrac.tips2')
+    }
+    return offer.passage > 0 ? this.localized('timetrac.tips', [offer.passage]) : this.localized('timetrac.income')
   }
 
   private trade(): void {
@@ -97,7 +103,7 @@ export class TimeTracWin extends BaseWinComp {
       zq.module.toast('timetrac.err1', true)
     } else if (!GameUtils.isEnoughItem([[code, price * hours]])) {
       zq.module.toast(LACKS)
-    } else if (!offer || offer.passage <= 0) {
+    } else if (!offer || (offer.passage <= 0 && offer.award.length === 0)) {
       zq.module.toast('timetrac.err2', true)
     } else {
       this.reqModuleAction(TRADE, { hour: hours })
