@@ -248,10 +248,13 @@ function errorsOf(robot: Robot, { findings }: DotWalk): string[] {
 
 // ---------------------------------------------------------------- what is out of bounds
 
-function faultsOf(days: readonly Day[]): string[] {
+function faultsOf(days: readonly Day[], names: readonly Name[], length: number): string[] {
   const faults: string[] = []
   const of = (name: Name) => days.filter((one) => one.name === name)
-  for (const name of Object.keys(PURSES) as Name[]) {
+  for (const name of names) {
+    if (of(name).length < length) {
+      faults.push(`${name} has lived for ${of(name).length} of ${length} days`)
+    }
     for (const [at, day] of of(name).entries()) {
       const before = of(name)[at - 1]
       if (before && day.power <= before.power) {
@@ -297,9 +300,12 @@ function print({ name, day, stage, power, paid, things, floors, growth, events, 
 function lead(): void {
   const [length = 30, only = ALL, speed] = process.argv.slice(2)
   const days: Day[] = []
-  let running = 0
-  for (const name of Object.keys(PURSES).filter((one) => only === ALL || one === only)) {
-    running++
+  const names = (Object.keys(PURSES) as Name[]).filter((one) => only === ALL || one === only)
+  if (names.length === 0) {
+    throw new Error(`nobody is called ${only}: ${Object.keys(PURSES).join(', ')} or ${ALL}`)
+  }
+  let running = names.length
+  for (const name of names) {
     const worker = new Worker(new URL(import.meta.url), {
       stdout: true,
       resourceLimits: { maxYoungGenerationSizeMb: 256 },
@@ -315,7 +321,7 @@ function lead(): void {
     })
     worker.on('exit', () => {
       if (--running === 0) {
-        const faults = faultsOf(days)
+        const faults = faultsOf(days, names, Number(length))
         console.log(faults.length > 0 ? `\nout of bounds:\n${faults.join('\n')}` : '\nall within bounds')
         process.exitCode = faults.length > 0 ? 1 : process.exitCode
       }

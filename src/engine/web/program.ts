@@ -1,5 +1,5 @@
 // The one shader program: textured quads, each with its own colour, texture and style.
-import { startProgram } from './early'
+import { startProgram } from './early.ts'
 
 /** textures that one draw call may use; every WebGL2 browser offers at least sixteen */
 export const UNITS = 8
