@@ -4,7 +4,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type LostWavePanel, stages } from '../../battle/stage'
 import { GjSpellCtrl } from '../../battle_view/GjSpellCtrl'
-import { type Component, type Node, register, tween, type Vec2 } from '../../engine'
+import { type Component, type Node, problems, register, tween, type Vec2 } from '../../engine'
 import { framework, log } from '../../framework'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { openView } from '../../ui/names'
@@ -127,19 +127,30 @@ export class ExplorePage extends BaseWinComp {
     })
   }
 
+  /** This page is the game: a part that can't begin leaves the others alone. */
   override initView(): void {
     this.scheduleOnce(() => zq.sound.playMusic('bg_main'), MUSIC_SECONDS)
-    shared.SdkUtils?.checkShareQuery()
     this.scheduleOnce(this.beginGuide, MUSIC_SECONDS)
-    this.bindLayers()
-    const isDeveloper = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1'
-    this.get('btnGM', isDeveloper && isOpen(WAYS.gm))
     this.scheduleOnce(() => {
       GlobalVar.hasCreatedExplorePage = true
     })
-    this.attach()
-    this.updateGuajiTime()
-    this.showTorch()
+    problems.each('the home page begins', [
+      () => shared.SdkUtils?.checkShareQuery(),
+      () => this.bindLayers(),
+      () => this.attach(),
+      () => this.updateGuajiTime(),
+      () => this.showTorch(),
+      () => this.bindButtons(),
+      () => this.onGkUpdate(),
+      () => ExpEnterMgr.ins.checkEnterPop(),
+      () => models.DivinityModel.checkRed(),
+      () => models.ShopRemindModel.checkAllRed(),
+    ])
+  }
+
+  private bindButtons(): void {
+    const isDeveloper = GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1'
+    this.get('btnGM', isDeveloper && isOpen(WAYS.gm))
     this.bindRed(AWARD_RED, [-10, -10], 'btnAward')
     this.bindRed(BAG_RED, [6, -6], 'btnBag')
     this.bindRed(TORCH_RED, [6, -6], 'btnTorch')
@@ -148,10 +159,6 @@ export class ExplorePage extends BaseWinComp {
       this.registerGuide(`ExplorePage.${control}`, control)
     }
     this.registerGuide('FightQuickClick.btn', 'nodeGuide')
-    this.onGkUpdate()
-    ExpEnterMgr.ins.checkEnterPop()
-    models.DivinityModel.checkRed()
-    models.ShopRemindModel.checkAllRed()
   }
 
   private readonly beginGuide = (): void => {

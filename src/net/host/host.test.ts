@@ -130,8 +130,21 @@ test("a friend's share reaches the server, the own one doesn't", () => {
     10014,
     { share_server_nid: 10, share_role_id: '77', share_open_id: 'friend', open_id: 'me' },
   ])
-  useHost({ share_query: { query: '%%' } })
-  expect(() => SdkUtils.checkShareQuery()).not.toThrow()
+})
+
+test.each<unknown>([
+  null,
+  [],
+  'x',
+  { role_id: { toString: null }, nid: 10, src_type: 3 },
+  { role_id: '78', nid: { valueOf: 1, toString: 1 }, src_type: 3 },
+  { role_id: '78', nid: 'x', src_type: 3 },
+])('a link in which somebody has written %j invites nobody, and breaks nothing', (written) => {
+  for (const query of [btoa(encodeURIComponent(JSON.stringify(written))), '%%']) {
+    useHost({ share_query: { query } })
+    SdkUtils.checkShareQuery()
+  }
+  expect(net.sent).toEqual([])
 })
 
 type Road = [why: string, charge: number, bag: { [code: number]: number }, flags: object, result: unknown]

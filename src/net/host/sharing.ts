@@ -81,15 +81,21 @@ export function onResumeCheckShare(): void {
   checkShareQuery()
 }
 
-interface ReceivedShare {
-  role_id?: number | string
-  nid?: number
-  src_type?: number
+interface Invitation {
+  readonly role_id: string
+  readonly nid: number
 }
 
-function readShare(query: string): ReceivedShare | null {
+const isId = (value: unknown): value is number | string =>
+  typeof value === 'number' || (typeof value === 'string' && value !== '')
+
+/** Anybody can write such a link, and anything into it. */
+function readInvitation(query: string): Invitation | null {
   try {
-    return JSON.parse(decodeURIComponent(Base64Utils.decode(query))) as ReceivedShare | null
+    const { role_id, nid, src_type } = JSON.parse(decodeURIComponent(Base64Utils.decode(query))) ?? {}
+    return src_type === CLOCK_SHARE && isId(role_id) && isId(nid) && Number(nid) > 0
+      ? { role_id: String(role_id), nid: Number(nid) }
+      : null
   } catch (error) {
     log.business.warn('the share that started the game cannot be read', error)
     return null
@@ -99,11 +105,10 @@ function readShare(query: string): ReceivedShare | null {
 /** The game was started from a friend's share: tells the server, so that the friend gets the slot. */
 export function checkShareQuery(): void {
   const sdk = host()
-  const share = sdk?.share_query?.query ? readShare(sdk.share_query.query) : null
-  const isOwn = String(share?.role_id) === String(models.RoleModel.role_id)
-  if (share?.role_id && !isOwn && share.src_type === CLOCK_SHARE) {
+  const friend = sdk?.share_query?.query ? readInvitation(sdk.share_query.query) : null
+  if (friend && friend.role_id !== String(models.RoleModel.role_id)) {
     const openIds = [sdk?.share_query?.open_idA || 'A', sdk?.wxInfo?.open_id || 'B']
-    zq.proxy.main.reqAddClockShare(Number(share.nid), share.role_id, ...openIds)
+    zq.proxy.main.reqAddClockShare(friend.nid, friend.role_id, ...openIds)
   }
 }
 
