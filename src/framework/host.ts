@@ -12,15 +12,17 @@ export interface HostPackage {
   gcid?: number | string
 }
 
+export interface HostAccount {
+  unique_id: string | null
+  package_id: number
+  /** the host's proof of the login, for the game server */
+  token?: string
+}
+
 export interface LoginAnswer {
-  /** 0 is success */
+  /** 0 is success; any other refuses the login, and the player may try again */
   code: number
-  data: {
-    unique_id: string | null
-    package_id: number
-    /** the host's proof of the login, for the game server */
-    token?: string
-  }
+  data?: HostAccount
 }
 
 export interface SensitiveRequest {

@@ -38,6 +38,7 @@ export const words = {
   'login.needsConsent': '同意协议与隐私政策后，方可踏入仙途',
   'login.close': '我知道了',
   'common.login_faild': '登录失败，请重试',
+  'login.noAnswer': '登录暂无回应，请稍后再试',
   'common.netBroken': '网络异常，请重试',
   'common.askedInVain': '网络一时中断，方才的操作或未成功',
   'common.check_hotupdate': '正在检查更新..',

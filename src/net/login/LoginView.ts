@@ -7,7 +7,7 @@ import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { EditBox, tween } from '../../engine'
 import { framework, host, log, storage } from '../../framework'
-import type { LoginAnswer } from '../../framework/host'
+import type { HostAccount } from '../../framework/host'
 import { BaseViewComp, XToggle } from '../../ui'
 import { AccountModel } from '../AccountModel'
 import { PlatformJudge } from '../host/PlatformJudge'
@@ -27,6 +27,8 @@ import { SECRET_PLACES, type SecretPlace, SecretTaps } from './secretTaps'
 import { readVersion } from './version'
 
 const SOCKET_SECONDS = 2
+/** a host that says nothing for so long may never do */
+const HOST_SECONDS = 4
 const READING_SECONDS = 0.1
 const RETRY_SECONDS = 3
 const PRESSED = 106
@@ -129,18 +131,38 @@ export class LoginView extends BaseViewComp {
 
   // ---------------------------------------------------------------- account
 
+  /** Start tries again whatever becomes of it; an answer that comes late counts all the same. */
   private login(): void {
-    SdkUtils.login((answer) => {
-      if (answer.code !== 0) {
-        zq.module.toast('common.login_faild', true)
-      } else if (this.isValid) {
+    this.scheduleOnce(this.onNoAnswer, HOST_SECONDS)
+    SdkUtils.login(({ code, data }) => {
+      this.unschedule(this.onNoAnswer)
+      if (!this.isValid || this._sdkLoginSuc) {
+        return
+      }
+      if (code === 0 && data) {
         this._sdkLoginSuc = true
-        this.onLogin(answer)
+        this.onLogin(data)
+      } else {
+        this.onLoginFailed('common.login_faild')
       }
     })
   }
 
-  private onLogin({ data }: LoginAnswer): void {
+  private onLoginFailed(word: 'common.login_faild' | 'login.noAnswer'): void {
+    zq.module.toast(word, true)
+    this.hideLoginNode(false)
+  }
+
+  /** The host may still be asking him who he is: nobody is told of a failure that he hasn't tapped for. */
+  private readonly onNoAnswer = (): void => {
+    if (this.isEager) {
+      this.onLoginFailed('login.noAnswer')
+    } else {
+      this.hideLoginNode(false)
+    }
+  }
+
+  private onLogin(data: HostAccount): void {
     if (SdkUtils.isGetNotchHeightEnable()) {
       SdkUtils.getNotchHeight((height) => {
         GlobalVar.webNotchHeight = height
@@ -193,7 +215,7 @@ export class LoginView extends BaseViewComp {
       await ServerModel.ins.getHistoryLogin()
     } catch {
       this.isEager = false
-      this.get('loginNode', true)
+      this.hideLoginNode(false)
       this.tellBrokenNet()
       return
     }
@@ -202,13 +224,14 @@ export class LoginView extends BaseViewComp {
     }
     this.showSelectedServerInfo()
     this.hasHistData = true
-    this.get('rNode', this.canChooseAccount)
-    if (this.isEager) {
-      this.isEager = false
-      this.onClickStart()
-    } else if (!this.checkAutoEnter()) {
-      this.get('loginNode', true)
+    const { isEager } = this
+    this.isEager = false
+    if (isEager || !this.checkAutoEnter()) {
+      this.hideLoginNode(false)
       this.breathe()
+    }
+    if (isEager) {
+      this.onClickStart()
     }
   }
 
@@ -317,6 +340,8 @@ export class LoginView extends BaseViewComp {
     const { server, hasServer } = ServerModel.ins
     if (!this._sdkLoginSuc) {
       this.isEager = true
+      this.hideLoginNode(true)
+      this.bar?.showText('正在登录..')
       this.login()
     } else if (!this._agreePrivacy && this.get('pNode')?.active && !this.checkAutoEnter(false)) {
       zq.module.toast('login.must_agree', true)
@@ -386,6 +411,8 @@ export class LoginView extends BaseViewComp {
 
   private hideLoginNode(hide: boolean): void {
     this.get('loginNode', !hide)
+    // whose servers they are is known after the host's login
+    this.get('sbg', this._sdkLoginSuc)
     // the account of a login that is under way can't change, and its box would lie over the next page
     this.get('rNode', !hide && this.canChooseAccount)
     this.get('btnStart', !hide)

@@ -11,7 +11,7 @@ import { assets, EditBox, game, type Node } from '../../engine'
 import { advance, settled, tap } from '../../engine/testing'
 import '../../features'
 import { log, storage } from '../../framework'
-import type { HostSdk } from '../../framework/host'
+import type { HostSdk, LoginAnswer } from '../../framework/host'
 import { memoryStore } from '../../framework/storage'
 import { testScreens } from '../../ui/testing'
 import { HttpManager } from '../http/HttpManager'
@@ -269,6 +269,30 @@ test('what Start needs does not come: the player is told, and may press again', 
   await start()
   expect([socket.attempts, toasts]).toEqual([[], ['common.netBroken']])
   source.read = read
+  tap('btnStart')
+  await wait(0.5)
+  expect(socket.attempts).toHaveLength(1)
+})
+
+test('whom the host refuses, or gives no answer, tries again with Start and goes in', async () => {
+  const answers: ((answer: LoginAnswer) => void)[] = []
+  Object.assign(globalThis, { veVedo: { login: (answer) => answers.push(answer) } satisfies HostSdk })
+  const seen = () => [find('btnStart')?.activeInHierarchy, find('sbg')?.activeInHierarchy]
+  await openLogin()
+  answers[0]?.({ code: 1 })
+  expect([toasts, ...seen()]).toEqual([['common.login_faild'], true, false])
+  tap('btnStart')
+  expect([answers.length, ...seen(), find('labPgb')?.activeInHierarchy]).toEqual([2, false, false, true])
+  await wait(5)
+  expect([toasts.at(-1), ...seen()]).toEqual(['login.noAnswer', true, false])
+  tap('btnStart')
+  for (const answer of answers.slice(1)) {
+    answer({ code: 0, data: { unique_id: 'late', package_id: 7 } })
+  }
+  await wait()
+  expect([toasts.at(-1), ...seen()]).toEqual(['login.must_agree', true, true])
+  expect(asked.filter((path) => path === 'sd/his')).toHaveLength(1)
+  tap('privacyToggle')
   tap('btnStart')
   await wait(0.5)
   expect(socket.attempts).toHaveLength(1)
