@@ -104,11 +104,11 @@ test('hours are traded for stages and things, as long as the day has some', asyn
 })
 
 test('who can get no further is sold what the hours earn where he stands', async () => {
-  playing.net.sendMsg(10405, { command: 'stage 180' })
+  playing.net.sendMsg(10405, { command: 'stage 900' })
   await zq.module.openAsync(UIID.TimeTracWin)
   await pass(0.5)
   const [sand, energy] = [held(HOURGLASS), held(LING_QI)]
   expect(inWindow('TimeTracWin', 'labTips').getComponent(Label)?.text).toBe('前路暂难推进，仍可得')
   await press('btnBuy', 1)
-  expect([toasts, ExploreModel.ins.guanka, held(HOURGLASS), held(LING_QI) > energy]).toEqual([[], 180, sand - 1, true])
+  expect([toasts, ExploreModel.ins.guanka, held(HOURGLASS), held(LING_QI) > energy]).toEqual([[], 900, sand - 1, true])
 })
