@@ -53,6 +53,25 @@ test.each([
   expect([place(visitor), visitor.state.items]).toEqual([[25, 0], before])
 })
 
+test('charms count for the wave in which they struck, however long it took, and for none after it', () => {
+  const CHARM = 20116003
+  const visitor = visit()
+  visitor.player.attempt(() => visitor.player.set(1, { [GUANKA]: 12 }))
+  const strike = (wave: number, seconds: number) => {
+    visitor.ask(10602, { msg: wave })
+    visitor.wait(seconds)
+    const verify_data = { result: 1, begin_seed: SEED, last_seed: 1 }
+    visitor.ask(10603, { verify_data, click_cnt: 0, pos_hp: [] } as never)
+    return place(visitor)
+  }
+  expect(strike(1, 10)).toEqual([12, 0])
+  visitor.player.attempt(() => visitor.player.give([[CHARM, 20]]))
+  // nothing strikes where nobody fights
+  visitor.wait(3600)
+  expect(strike(1, 1000)).toEqual([12, 1])
+  expect(strike(2, 10)).toEqual([12, 1])
+})
+
 test('a won wave is paid once', () => {
   const visitor = visit()
   visitor.ask(10602, { msg: 1 })

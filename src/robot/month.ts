@@ -1,4 +1,4 @@
-// npm run month [-- DAYS [NAME|all [quick]]]: three players live in the local world for thirty days, some twenty minutes each day. They
+// npm run month [-- DAYS [NAME|all [quick] [LUCK]]]: three players live in the local world for thirty days, some twenty minutes each day. They
 // follow the dots, climb as far as they come, and pay nothing, a little or much. Prints a table by day, then what is out
 // of bounds, and fails if anything is. A quick month has no screens: they
 // take what is due, and put it into what can grow.
@@ -84,6 +84,8 @@ interface Life {
   /** in days */
   readonly length: number
   readonly isQuick: boolean
+  /** where his chance begins */
+  readonly luck: number
 }
 
 interface Day extends Standing {
@@ -184,11 +186,11 @@ interface Money {
   isBuying: boolean
 }
 
-async function live({ name, length }: Life, tell: (day: Day) => void): Promise<void> {
+async function live({ name, length, luck }: Life, tell: (day: Day) => void): Promise<void> {
   const purse: Purse = PURSES[name]
   const money: Money = { given: 0, isBuying: false }
   const robot = await atHome(
-    () => newcomer({ gm: true, hasAllEvents: false, random: dice(LUCK) }),
+    () => newcomer({ gm: true, hasAllEvents: false, random: dice(luck) }),
     () => money.isBuying,
   )
   robot.frames = FRAMES
@@ -218,11 +220,11 @@ async function leaveFor(robot: Robot, seconds: number): Promise<void> {
 }
 
 /** The same without a screen. */
-async function lookIn({ name, length }: Life, tell: (day: Day) => void): Promise<void> {
+async function lookIn({ name, length, luck }: Life, tell: (day: Day) => void): Promise<void> {
   const purse: Purse = PURSES[name]
   const errors: string[] = []
   console.warn = console.error = (...words) => void errors.push(words.join(' '))
-  const { visitor } = newcomer({ gm: true, hasAllEvents: false, random: dice(LUCK) })
+  const { visitor } = newcomer({ gm: true, hasAllEvents: false, random: dice(luck) })
   const { player } = visitor
   const paid = () => player.get(CHARGES, EVER) / CENTS
   for (let day = 1; day <= length; day++) {
@@ -298,7 +300,7 @@ function print({ name, day, stage, power, paid, things, floors, growth, events, 
 }
 
 function lead(): void {
-  const [length = 30, only = ALL, speed] = process.argv.slice(2)
+  const [length = 30, only = ALL, ...more] = process.argv.slice(2)
   const days: Day[] = []
   const names = (Object.keys(PURSES) as Name[]).filter((one) => only === ALL || one === only)
   if (names.length === 0) {
@@ -309,7 +311,12 @@ function lead(): void {
     const worker = new Worker(new URL(import.meta.url), {
       stdout: true,
       resourceLimits: { maxYoungGenerationSizeMb: 256 },
-      workerData: { name, length: Number(length), isQuick: speed === QUICK },
+      workerData: {
+        name,
+        length: Number(length),
+        isQuick: more.includes(QUICK),
+        luck: more.map(Number).find(Boolean) ?? LUCK,
+      },
     })
     worker.on('message', (day: Day) => {
       days.push(day)

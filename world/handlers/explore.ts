@@ -6,6 +6,7 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/explore/stages'
 import { catchUp } from './awayBattle'
+import { tireCharms } from './charms'
 import { isWon, nextWave, rememberBeginner } from './idleBattle'
 import { asPairs, EXPLORE, emptyStore, levelOf, stored, tellIncome } from './idleIncome'
 import { claimPass } from './passAwards'
@@ -57,7 +58,10 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   const { idle } = player.state
   const wave = nextWave(player)
   const won = isWon(player, ending)
-  const wasOpen = idle.open !== null
+  const { open } = idle
+  if (open) {
+    tireCharms(player, player.world.now() - open.since)
+  }
   idle.open = null
   idle.isFresh = !won
   const told = ending.pos_hp.map(({ key, value }) => [key, Math.max(0, Number(value) || 0)])
@@ -69,7 +73,7 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
     if (wave.cid === stageOf(wave.id).waves.length) {
       idle.left = {}
     }
-  } else if (wasOpen && ending.verify_data.result === 1) {
+  } else if (open && ending.verify_data.result === 1) {
     const { click_cnt, verify_data } = ending
     console.warn(`wave ${wave.id}-${wave.cid} could not be confirmed:`, JSON.stringify({ click_cnt, verify_data }))
   }
