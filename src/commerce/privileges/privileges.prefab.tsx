@@ -12,12 +12,13 @@ import {
   Knob,
   Label,
   Layer,
+  LevelHeads,
+  LevelRow,
   List,
   Page,
   PanelHolder,
   PictureTabs,
   Progress,
-  Rail,
   Rewards,
   RichText,
   Row,
@@ -73,22 +74,23 @@ const reward = (
   </Layer>
 )
 
+/** beside a lock in the corner */
+const BESIDE = 28
+
+/** a level, and what is still missing for it */
+const needed = (
+  <Column gap={-4} align="center" width={88}>
+    <Label name="labLevel" look="golden" size={23} align="center" width={88} />
+    <Label name="labNeed" look="lightSmall" size={20} align="center" width={84} hidden />
+  </Column>
+)
+
 const level = (
-  <Row name="level" is="PrivilegeLevel" height={112} gap={8}>
-    <Layer width={104} grow>
-      <Rail row={112} medal={76} />
-      <Image image="skin#medal" size={76} />
-      <Column gap={-4} align="center" width={98}>
-        <Label name="labLevel" look="golden" size={23} align="center" width={98} />
-        <Label name="labNeed" look="lightSmall" size={20} align="center" width={90} hidden />
-      </Column>
-    </Layer>
-    <Row on="row" width={540} grow gap={8} padding={[4, 36, 8, 20]} justify="between">
-      <List name="freeAward" horizontal centre cell={reward} gap={4} width={180} height={90} />
-      <List name="payAward" horizontal centre cell={reward} gap={4} width={270} height={90} />
-      <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
-    </Row>
-  </Row>
+  <LevelRow name="level" is="PrivilegeLevel" level={needed} height={112} inset={BESIDE}>
+    <List name="freeAward" horizontal centre cell={reward} gap={4} width={180} height={90} />
+    <List name="payAward" horizontal centre cell={reward} gap={4} width={270} height={90} />
+    <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
+  </LevelRow>
 )
 
 const things = (box: string, list: string, text: 'welfare.atOnce' | 'welfare.inAll') => (
@@ -121,10 +123,10 @@ const view = prefab('gui/privilege/Privilege1View', () => (
     </Row>
     {things('boxAtOnce', 'listAtOnce', 'welfare.atOnce')}
     {things('boxAll', 'listAward', 'welfare.inAll')}
-    <Row padding={[0, 36, 0, 132]} justify="between">
+    <LevelHeads inset={BESIDE}>
       <Label text="events.free" look="strong" width={180} align="center" />
       <Label text="events.paid" look="strong" tone="good" width={270} align="center" />
-    </Row>
+    </LevelHeads>
     <List name="listView" cell={level} grow />
     <Row justify="center" gap={32}>
       <Button name="btnGo" text="privilege.go" means="agree" />

@@ -1,26 +1,17 @@
-import { Button, Column, Image, Label, Layer, List, Rewards, Row } from '../../ui/blocks'
+import { Button, Column, Image, Label, LevelHeads, LevelRow, List, Rewards, Row } from '../../ui/blocks'
 
-/** The number of a day on the line that joins all of them. */
-function DayMark() {
-  return (
-    <Layer width={88} grow>
-      <Image name="imgLineBg" image="skin#track" sliced width={12} height={150} pin={{ top: 74 }} />
-      <Image name="imgLine" image="skin#fillGold" sliced width={8} height={146} pin={{ top: 76 }} />
-      <Image image="skin#medal" size={78} />
-      <Label name="labelNum" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
-    </Layer>
-  )
-}
+/** joins the days */
+const line = [
+  <Image name="imgLineBg" image="skin#track" sliced width={12} height={150} pin={{ top: 74 }} />,
+  <Image name="imgLine" image="skin#fillGold" sliced width={8} height={146} pin={{ top: 76 }} />,
+]
 
 const day = (
-  <Row name="day2" is="TwoTrackItem" height={146} gap={10}>
-    <DayMark />
-    <Row on="row" grow padding={[6, 16, 8, 16]} justify="between">
-      <Rewards name="listReward1" width={220} step={4} centre={false} />
-      <Rewards name="listReward2" width={260} step={4} centre={false} />
-      <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
-    </Row>
-  </Row>
+  <LevelRow name="day2" is="TwoTrackItem" level="labelNum" height={146} rail={line}>
+    <Rewards name="listReward1" width={220} step={4} centre={false} />
+    <Rewards name="listReward2" width={260} step={4} centre={false} />
+    <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
+  </LevelRow>
 )
 
 /** For a `TwoTrackPanel`: what the paid track brings in all, and each day with a free and a paid award. */
@@ -35,10 +26,10 @@ export function TwoTracks() {
         <Button name="btnBuy" size="medium" means="agree" text="welfare.yuan" />
         <Button name="btnGet" size="medium" means="forward" text="events.all" hidden />
       </Row>
-      <Row padding={[0, 20, 0, 112]} justify="between">
+      <LevelHeads>
         <Label text="events.free" look="strong" width={220} />
         <Label text="events.paid" look="strong" tone="good" width={260} />
-      </Row>
+      </LevelHeads>
       <List name="listView" cell={day} grow />
     </Column>
   )

@@ -4,12 +4,13 @@ import {
   Buttons,
   ClaimButton,
   Column,
-  Image,
   Item,
+  itemSize,
   Label,
   Layer,
+  LevelHeads,
+  LevelRow,
   List,
-  Rail,
   Rewards,
   Row,
 } from '../../ui/blocks'
@@ -38,29 +39,25 @@ const paid = prefab('gui/yunying/Yunying19_1', () => (
   </EventView>
 ))
 
+/** three narrow tracks leave so much room at both ends */
+const BESIDE = 40
+
 const threeTracks = (
-  <Row name="daily" is="LoginDailyItem" height={132} gap={10}>
-    <Layer width={88} grow>
-      <Rail row={132} medal={78} />
-      <Image image="skin#medal" size={78} />
-      <Label name="labelNum" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
-    </Layer>
-    <Row on="row" grow padding={[6, 40, 8, 40]} justify="between">
-      <Item name="freeItem" step={3} />
-      <Item name="advItem" step={3} />
-      <Item name="luxItem" step={3} />
-      <Layer name="img_liebzhez_g3" fill="#2a1c0a30" pin={{ left: 4, right: 4, top: 4, bottom: 8 }} hidden />
-    </Row>
-  </Row>
+  <LevelRow name="daily" is="LoginDailyItem" level="labelNum" height={132} inset={BESIDE}>
+    <Item name="freeItem" step={3} />
+    <Item name="advItem" step={3} />
+    <Item name="luxItem" step={3} />
+    <Layer name="img_liebzhez_g3" fill="#2a1c0a30" pin={{ left: 4, right: 4, top: 4, bottom: 8 }} hidden />
+  </LevelRow>
 )
 
 const daily = prefab('gui/yunying/Yunying21_1', () => (
   <EventView time="labelTime">
-    <Row padding={[0, 40, 0, 138]} justify="between">
-      <Label text="events.free" look="strong" width={108} align="center" />
-      <Label text="events.adv" look="strong" tone="good" width={108} align="center" />
-      <Label text="events.lux" look="strong" tone="power" width={108} align="center" />
-    </Row>
+    <LevelHeads inset={BESIDE}>
+      <Label text="events.free" look="strong" width={itemSize(3)} align="center" />
+      <Label text="events.adv" look="strong" tone="good" width={itemSize(3)} align="center" />
+      <Label text="events.lux" look="strong" tone="power" width={itemSize(3)} align="center" />
+    </LevelHeads>
     <List name="listView" cell={threeTracks} grow />
     <Buttons>
       <Button name="btnAdv" means="agree" />

@@ -2,7 +2,21 @@ import { prefab } from '../../engine/jsx/prefab'
 import { EventView } from '../../events/blocks'
 import { RaceRow, RaceView } from '../../events/ranks/blocks'
 import { PlaceMark } from '../../pvp/ranks/blocks'
-import { Button, Column, Head, Image, ImageButton, Knob, Label, Layer, List, Rail, Rewards, Row } from '../../ui/blocks'
+import {
+  Button,
+  Column,
+  Head,
+  Image,
+  ImageButton,
+  Knob,
+  Label,
+  Layer,
+  LevelHeads,
+  LevelRow,
+  List,
+  Rewards,
+  Row,
+} from '../../ui/blocks'
 import { EventWindow, Fish } from './blocks'
 import { FishingVar } from './FishingVar'
 
@@ -70,18 +84,11 @@ const single = prefab(`gui/yunying/Yunying53_1_${View.SingleRankView}`, () => (
 // ---------------------------------------------------------------- the pass
 
 const level = (
-  <Row name="level" is="Yunying54Item" height={132} gap={10}>
-    <Layer width={88} grow>
-      <Rail row={132} medal={78} />
-      <Image image="skin#medal" size={78} />
-      <Label name="labelLv" look="golden" size={26} align="center" pin={{ left: 4, right: 4 }} />
-    </Layer>
-    <Row on="row" grow padding={[6, 14, 8, 14]} justify="between">
-      <Rewards name="listBaseReward" width={200} step={4} centre={false} />
-      <Rewards name="listReward" width={282} step={4} centre={false} />
-      <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
-    </Row>
-  </Row>
+  <LevelRow name="level" is="Yunying54Item" level="labelLv" height={132}>
+    <Rewards name="listBaseReward" width={200} step={4} centre={false} />
+    <Rewards name="listReward" width={282} step={4} centre={false} />
+    <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
+  </LevelRow>
 )
 
 const pass = prefab('gui/yunying/Yunying54_1', () => (
@@ -94,10 +101,10 @@ const pass = prefab('gui/yunying/Yunying54_1', () => (
       <Button name="btnBuy" size="medium" means="agree" />
       <Button name="btnGet" size="medium" means="forward" text="events.all" hidden />
     </Row>
-    <Row padding={[0, 20, 0, 112]} justify="between">
-      <Label text="yunying54_1.free" look="strong" width={120} />
+    <LevelHeads>
+      <Label text="yunying54_1.free" look="strong" width={200} />
       <Label text="yunying54_1.paid" look="strong" tone="good" width={282} />
-    </Row>
+    </LevelHeads>
     <List name="listView" cell={level} grow />
     <Label name="labelLv" look="strong" align="center" />
   </EventView>

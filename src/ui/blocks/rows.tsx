@@ -1,6 +1,8 @@
 // Rows: one entry of a list each, or one line of a page. Their controls can be named as the view needs them.
+
+import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { SPACE } from '../theme'
-import { Column, FILLED, Icon, Image, type Placed, placed, Row } from './basic'
+import { Column, FILLED, Icon, Image, Layer, type Placed, placed, Row } from './basic'
 import { nodeRef, skin } from './refs'
 import { ClaimButton } from './taps'
 import { Label, RichText } from './texts'
@@ -59,7 +61,7 @@ interface RailProps {
 }
 
 /** What leads from a level's medal down to that in the next row; it fills from above. */
-export function Rail({ row, medal }: RailProps) {
+function Rail({ row, medal }: RailProps) {
   const bar = <Image name="the bar" image="skin#fillGold" pin={{ left: 3, right: 3, top: 3, bottom: 3 }} />
   const Sprite = { ...bar.components.Sprite, mode: 'filled', fillFrom: 'top' }
   const ProgressBar = { bar: nodeRef('the bar') }
@@ -69,6 +71,54 @@ export function Rail({ row, medal }: RailProps) {
     <Image image="skin#track" sliced pin={FILLED} />,
     { ...bar, components: { ...bar.components, Sprite } },
   ])
+}
+
+/** the medals of a pass, and how far behind them the rows begin */
+const MEDALS = { width: 88, gap: 8 }
+/** from a row's edge to what lies in it */
+const INSET = 14
+
+interface LevelRowProps extends Placed {
+  /** what is written on the medal: a label's name, or more than that */
+  level: string | SavedNode
+  height: number
+  medal?: number
+  /** the same for its `LevelHeads` */
+  inset?: number
+  /** in place of the common rail */
+  rail?: Child
+  children?: Child
+}
+
+/** A level of a pass: its medal on the rail, and beside it what each track gives. */
+export function LevelRow(props: LevelRowProps) {
+  const { level, medal = 76, inset = INSET, rail, children, ...row } = props
+  return (
+    <Row gap={MEDALS.gap} {...row}>
+      <Layer width={MEDALS.width} height={row.height}>
+        {rail ?? <Rail row={row.height} medal={medal} />}
+        <Image image="skin#medal" size={medal} />
+        {typeof level === 'string' ? (
+          <Label name={level} look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
+        ) : (
+          level
+        )}
+      </Layer>
+      <Row on="row" grow gap={SPACE.cell} padding={[4, inset, 8, inset]} justify="between">
+        {children}
+      </Row>
+    </Row>
+  )
+}
+
+/** What stands above the tracks of such levels: labels as wide as the tracks. */
+export function LevelHeads({ inset = INSET, children }: { inset?: number; children: Child }) {
+  const before = MEDALS.width + MEDALS.gap + inset
+  return (
+    <Row gap={SPACE.cell} padding={[0, inset, 0, before]} justify="between">
+      {children}
+    </Row>
+  )
 }
 
 interface RankingRowProps extends Placed {

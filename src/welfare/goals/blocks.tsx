@@ -6,9 +6,10 @@ import {
   Knob,
   Label,
   Layer,
+  LevelHeads,
+  LevelRow,
   List,
   Progress,
-  Rail,
   Row,
   Window,
   type Word,
@@ -21,18 +22,11 @@ const reward = (
 )
 
 const level = (
-  <Row name="level" is="SevenGoalOrderLevel" height={112} gap={8}>
-    <Layer width={78} grow>
-      <Rail row={112} medal={70} />
-      <Image image="skin#medal" size={70} />
-      <Label name="labLevel" look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
-    </Layer>
-    <Row on="row" grow gap={8} padding={[4, 14, 8, 14]} justify="between">
-      <List name="freeAward" horizontal centre cell={reward} gap={4} width={150} height={90} />
-      <List name="payAward" horizontal centre cell={reward} gap={4} width={220} height={90} />
-      <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
-    </Row>
-  </Row>
+  <LevelRow name="level" is="SevenGoalOrderLevel" level="labLevel" height={112} medal={70}>
+    <List name="freeAward" horizontal centre cell={reward} gap={4} width={150} height={90} />
+    <List name="payAward" horizontal centre cell={reward} gap={4} width={220} height={90} />
+    <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
+  </LevelRow>
 )
 
 /** The levels of an event's pass, for a `PassWin`; `type` is one of `OrderEvent`. */
@@ -53,10 +47,10 @@ export function PassWindow({ title, type }: { title: Word; type: number }) {
         <Progress name="pbOrder" value="labPb" grow />
         <Knob name="btnJia" sign="plus" size={56} />
       </Row>
-      <Row padding={[0, 20, 0, 88]} justify="between">
+      <LevelHeads>
         <Label text="events.free" look="strong" width={150} align="center" />
         <Label text="events.paid" look="strong" tone="good" width={220} align="center" />
-      </Row>
+      </LevelHeads>
       <List name="listView" cell={level} height={470} />
       <Row justify="center">
         <Button name="btnBuy" means="forward" size="large" />

@@ -11,9 +11,10 @@ import {
   Knob,
   Label,
   Layer,
+  LevelHeads,
+  LevelRow,
   List,
   Progress,
-  Rail,
   Rewards,
   RichText,
   Row,
@@ -71,20 +72,13 @@ const view = prefab('gui/yunying/Yunying3_1', () => (
 ))
 
 const rung = (
-  <Row name="rung" is="RafterOrderItem" height={126} gap={10}>
-    <Layer width={82} height={126}>
-      <Rail row={126} medal={74} />
-      <Image image="skin#medal" size={74} />
-      <Label name="labelNum" look="golden" size={26} align="center" pin={{ left: 4, right: 4 }} />
-      <Image name="imgUnlock" image="common1#lock" size={30} pin={{ right: 2, top: 22 }} hidden />
+  <LevelRow name="rung" is="RafterOrderItem" level="labelNum" height={126}>
+    <Layer width={100} height={100}>
+      <Item name="BaseItem" step={4} pin={{ centerX: 0, centerY: 0 }} />
     </Layer>
-    <Row on="row" grow padding={[6, 18, 8, 26]} justify="between">
-      <Layer width={100} height={100}>
-        <Item name="BaseItem" step={4} pin={{ centerX: 0, centerY: 0 }} />
-      </Layer>
-      <Rewards name="listReward" width={290} step={4} centre={false} />
-    </Row>
-  </Row>
+    <Rewards name="listReward" width={290} step={4} centre={false} />
+    <Image name="imgUnlock" image="common1#lock" size={30} pin={{ right: 6, top: 6 }} hidden />
+  </LevelRow>
 )
 
 const pass = prefab('gui/yunying/Yunying3_1_1', () => (
@@ -102,10 +96,10 @@ const pass = prefab('gui/yunying/Yunying3_1_1', () => (
         </Row>
       </Layer>
       <Level />
-      <Row padding={[0, 24, 0, 118]} justify="between">
+      <LevelHeads>
         <Label text="events.free" look="strong" align="center" width={100} />
-        <Label text="events.paid" look="strong" tone="good" align="center" width={202} />
-      </Row>
+        <Label text="events.paid" look="strong" tone="good" width={290} />
+      </LevelHeads>
       <List name="listView" cell={rung} grow />
       <Row justify="center">
         <Button name="btnBuy" size="large" means="agree" />
