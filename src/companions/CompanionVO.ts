@@ -80,6 +80,11 @@ export abstract class CompanionVO<T extends CompanionTypes = CompanionTypes> ext
     return this.quality
   }
 
+  /** of its name, the same as that of its frame */
+  colour(palette?: number): string {
+    return CfgUtils.getQualityColor(this.newQuality, palette)
+  }
+
   get star(): number {
     return this.getMeta('star') ?? 0
   }

@@ -1,4 +1,3 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { BEHIND_NEWS, edition, playHeadline } from '../../partners/growth/headline'
 import { BaseItem, BaseWinComp } from '../../ui'
@@ -24,7 +23,7 @@ export abstract class CompanionUnlockNews<V extends CompanionVO> extends BaseWin
       lines.map(({ key, name, showValue }) => ({ key, name, before: NOTHING, after: showValue })),
     ).setScrollMaxSize(TALLEST)
     this.get('BaseItem', BaseItem, { data: vo })
-    this.updateLabel('labName', { text: vo.name, colour: CfgUtils.getQualityColor(vo.quality, QualityType.Drak) })
+    this.updateLabel('labName', { text: vo.name, colour: vo.colour(QualityType.Drak) })
     this.drawSkills(vo)
     playHeadline(this.get('effNode'), edition(50000135, 50000115))
   }

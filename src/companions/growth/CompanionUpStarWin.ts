@@ -1,4 +1,3 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { BaseItem, BaseWinComp, ComStars } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
@@ -33,7 +32,7 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
     }
     const { star, next, rows, skills } = starChanges(screens, vo, 1)
     this.get('baseItem', BaseItem, { data: vo })
-    this.updateLabel('labName', { text: vo.name, colour: `#${CfgUtils.getQualityTextByCode(vo.code)}` })
+    this.updateLabel('labName', { text: vo.name, colour: vo.colour() })
     this.get('curStars', ComStars)?.setEmptyShow(true).setStars(star)
     this.get('nextStars', ComStars)?.setStars(next)
     this.updateXList('listAttr', rows).setScrollMaxSize(TALLEST)

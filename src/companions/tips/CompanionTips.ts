@@ -44,12 +44,12 @@ export abstract class CompanionTips<V extends CompanionVO> extends BaseWinComp<C
   }
 
   protected setView(vo: V): void {
-    const { quality, code, name, cfg, star } = vo
+    const { newQuality: quality, name, cfg, star } = vo
     const lines = this.screens.model().getShowAttr(vo.getAttributes())
     this.get('BaseItem', BaseItem, { data: vo })
     this.updateImg('imgBg', `common1_bg#tips${quality}_g3`, false)
     this.updateLabel('labelAttrKey', lines.map((line) => `${line.name}：${line.showValue}`).join('\n'))
-    this.updateLabel('labelName', { text: name, colour: CfgUtils.getQualityColorByCode(code, QualityType.TipsName) })
+    this.updateLabel('labelName', { text: name, colour: vo.colour(QualityType.TipsName) })
     this.updateLabel('lbDec', { text: cfg?.dec ?? '', colour: `#${TipsColor.tipsRule}` })
     this.updateLabel('labelType', `${this.localized('tips.leixing')}${BAG_TYPE_NAME[this.drawer] ?? ''}`)
     this.updateLabel('labelQua', `${this.localized('tips.pinzhi')}${CfgUtils.getQualityName(quality)}`)

@@ -2,6 +2,10 @@
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { FILLED, Holder, Image, Layer, PanelHolder, type Placed } from '../../ui/blocks'
 
+/** what so many draws are sure to bring, with its quality */
+export const PRIZES = { 'hunt.purple': 4, 'hunt.orange': 5, 'hunt.red': 6, 'hunt.rare': 5 } as const
+export type Prize = keyof typeof PRIZES
+
 /** The altar on which a vessel waits and opens. */
 export function Vessel({ pin = { centerX: 0, centerY: 20 } }: Pick<Placed, 'pin'>) {
   return (

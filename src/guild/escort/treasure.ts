@@ -10,7 +10,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { storage } from '../../framework'
 import { BaseWinComp, ComBuyButton, playFirst, XList, XListItem, XToggle } from '../../ui'
-import { COLOUR, qualityOf } from '../../ui/theme'
+import { COLOUR } from '../../ui/theme'
 import { GuildTransNewModel } from './GuildTransNewModel'
 
 type House = Message<'Res_Treasure'>
@@ -129,10 +129,10 @@ export class GuildTreasureWin2 extends TreasureWin {
 export class GuildTreasureLogItem extends XListItem<Find> {
   override dataChanged(): void {
     const [name, code = '', count = ''] = this.data.params
-    const { name: thing = '', quality = 1 } = getCfgByCode(Number(code)) ?? {}
+    const thing = getCfgByCode(Number(code))?.name ?? ''
     this.updateRichText('labContent', [
       { text: `恭喜 ${name} 获得`, textColor: COLOUR.ink },
-      { text: `${thing} x ${count}`, textColor: qualityOf(quality).onPaper },
+      { text: `${thing} x ${count}`, textColor: CfgUtils.getQualityColorByCode(code) },
       { text: '奖励！', textColor: COLOUR.ink },
     ])
   }

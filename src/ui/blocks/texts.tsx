@@ -3,7 +3,7 @@
 import type { DigitFontName } from '../../../art/digit-fonts'
 import type { Words } from '../../app/registry'
 import type { SavedLabel } from '../../engine/jsx/components'
-import { COLOUR, FONT, outlineWidth, TEXT, type TextName, type TextStyle } from '../theme'
+import { COLOUR, FONT, outlineWidth, qualityOf, TEXT, type TextName, type TextStyle } from '../theme'
 import { Column, Icon, type Placed, placed, Row } from './basic'
 import { nodeRef, skin } from './refs'
 
@@ -19,6 +19,8 @@ export interface LabelProps extends Placed {
   size?: number
   /** colour of its meaning instead of that of the look */
   tone?: keyof typeof COLOUR
+  /** colour of a thing of that quality, as theme.ts counts them, on paper or on a dark ground */
+  quality?: number
   outline?: string
   align?: 'left' | 'center' | 'right'
   /** sets short titles wide */
@@ -35,6 +37,7 @@ export function labelOf({
   look = 'body',
   size,
   tone,
+  quality,
   outline,
   align = 'left',
   spread,
@@ -43,13 +46,15 @@ export function labelOf({
   const style: TextStyle = TEXT[look]
   const letters = size ?? style.size
   const line = outline ?? style.outline
+  const thing = quality === undefined ? undefined : qualityOf(quality)[line === undefined ? 'onPaper' : 'onDark']
+  const colour = tone === undefined ? thing : COLOUR[tone]
   return {
     ...(text !== undefined && { word: text }),
     ...(sign !== undefined && { text: sign }),
     size: letters,
     font: style.font ?? FONT.body,
-    colour: tone === undefined ? style.colour : COLOUR[tone],
-    ...(tone === undefined && style.bottom && { bottomColour: style.bottom }),
+    colour: colour ?? style.colour,
+    ...(colour === undefined && style.bottom && { bottomColour: style.bottom }),
     ...(line !== undefined && { outline: line, outlineWidth: outlineWidth(letters) }),
     align,
     ...(spread && { spacing: Math.round(letters * 0.2) }),

@@ -93,7 +93,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
       return
     }
     if (!vo.isCanUpStar()) {
-      const name = coloured(vo.name, CfgUtils.getQualityTextByCode(vo.code))
+      const name = coloured(vo.name, vo.colour())
       zq.module.toast(CHIPS_MISSING, false, [name])
     } else if (GameUtils.isEnoughItem(price, false, undefined, true)) {
       this.rollGains(vo, 0, 1)

@@ -21,11 +21,8 @@ export class RuleTipsWin extends BaseWinComp<BeautyVO> {
 
   override initView(): void {
     const { _vdata: vo } = this
-    this.updateImg('imgBg', `common1_bg#tips${vo.quality}_g3`, false)
-    this.updateLabel('labelName', {
-      text: vo.name,
-      colour: CfgUtils.getQualityColorByCode(vo.code, QualityType.TipsName),
-    })
+    this.updateImg('imgBg', `common1_bg#tips${vo.newQuality}_g3`, false)
+    this.updateLabel('labelName', { text: vo.name, colour: vo.colour(QualityType.TipsName) })
     const rows = zq.cfg
       .get('Beauty')
       .get('LawLv')

@@ -21,7 +21,7 @@ export class RuleUnLockSucWin extends BaseWinComp<Lesson> {
     this.get('BaseItem', BaseItem, { data: vo })
     this.updateLabel('lbName', {
       text: skill?.name ?? '',
-      colour: CfgUtils.getQualityColor(vo.quality, QualityType.Drak),
+      colour: vo.colour(QualityType.Drak),
     })
     this.get('skillItem', SkillIcon)?.setData({
       cfg: skill,

@@ -1,4 +1,3 @@
-import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { register } from '../../../engine'
 import type { BeautyVO } from '../../BeautyVO'
 import { CompanionBattleItem } from '../../lineUp/CompanionBattleItem'
@@ -14,8 +13,9 @@ export class GodtonBattleItem extends CompanionBattleItem<BeautyVO> {
 
   override dataChanged(): void {
     super.dataChanged()
-    const { name, code, cfg } = this.data.vo
-    this.updateLabel('labName', { text: name, colour: `#${CfgUtils.getQualityTextByCode(code)}` })
+    const { vo } = this.data
+    const { cfg } = vo
+    this.updateLabel('labName', { text: vo.name, colour: vo.colour() })
     this.updateLabel('labKind', String(cfg?.skill_tips ?? ''))
     this.get('nodeEnergy', cfg?.skill_type === ACTIVE)
     this.updateLabel('lbCnt', cfg?.action_point ?? '')

@@ -19,7 +19,7 @@ import {
   Row,
 } from '../../../ui/blocks'
 import { DrawFoot } from '../../draws/blocks'
-import { BlockedPanels, Vessel } from '../blocks'
+import { BlockedPanels, PRIZES, type Prize, Vessel } from '../blocks'
 
 const page = prefab('gui/findbaby/Xunbao2Win', () => (
   <Page mood="dusk" imageName="imgBg" bare foot={<PictureTabs name="listTab" is="HuntTabItem" />}>
@@ -73,11 +73,11 @@ const hunt = (name: string, { many, goal, side, children }: HuntProps) =>
     </Panel>
   ))
 
-const sure = (name: string, prize: 'hunt.purple' | 'hunt.red' | 'hunt.rare', width = 330) => (
+const sure = (name: string, prize: Prize, width = 330) => (
   <Row on="pill" height={46} gap={6} width={width} justify="center" padding={[0, 14, 0, 14]}>
     <Label name={name} digits="price" size={28} />
     <Label text="hunt.untilSure" look="lightSmall" size={21} />
-    <Label text={prize} look="lightSmall" size={21} tone={prize === 'hunt.red' ? 'lightBad' : 'lightGood'} />
+    <Label text={prize} look="lightSmall" size={21} quality={PRIZES[prize]} />
   </Row>
 )
 

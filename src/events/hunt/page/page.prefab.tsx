@@ -27,7 +27,7 @@ import {
   Window,
 } from '../../../ui/blocks'
 import { wishWindow } from '../../draws/wishes/wishes.prefab'
-import { BlockedPanels, Vessel } from '../blocks'
+import { BlockedPanels, PRIZES, type Prize, Vessel } from '../blocks'
 
 const page = prefab('gui/findbaby/XunBaoPage', () => (
   <Page mood="dusk" imageName="imgBg" bare foot={<PictureTabs name="listTab" is="XunBaoTabItem" />}>
@@ -76,7 +76,7 @@ const untilSure = (
   <Row gap={8}>
     <Label name="labBigscore" digits="price" size={28} />
     <Label text="hunt.untilSure" look="lightSmall" size={21} />
-    <Label text="hunt.red" look="lightSmall" size={21} tone="lightBad" />
+    <Label text="hunt.red" look="lightSmall" size={21} quality={PRIZES['hunt.red']} />
   </Row>
 )
 
@@ -134,7 +134,7 @@ const treasured = prefab('gui/findbaby/ZhenBaoView', () => (
 ))
 
 /** The older look, for the page of bonds: the draws stand on paper. */
-export const olderDraw = (prize: 'hunt.red' | 'hunt.orange') => (
+export const olderDraw = (prize: Prize) => (
   <Panel gap={10}>
     <Row height={66} justify="between" padding={[10, 20, 0, 24]}>
       {freeTime}
@@ -151,7 +151,7 @@ export const olderDraw = (prize: 'hunt.red' | 'hunt.orange') => (
           <Row gap={8} grow>
             <Label name="labBigscore" look="strong" tone="power" size={28} />
             <Label text="hunt.untilSure" look="small" size={21} />
-            <Label text={prize} look="small" size={21} tone="bad" />
+            <Label text={prize} look="small" size={21} quality={PRIZES[prize]} />
           </Row>
           <Row name="checkNode" height={50} justify="end">
             <Toggle name="checkBox" text="draws.skip" />

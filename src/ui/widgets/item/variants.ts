@@ -5,7 +5,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { XListItem } from '../../lists/XListItem'
 import '../events'
-import { BaseItem, type ItemData, type ItemVo, type RectType } from './BaseItem'
+import { BaseItem, type ItemData, type ItemVo, qualityOf, type RectType } from './BaseItem'
 
 const SHORT_NAME = 8
 
@@ -24,7 +24,7 @@ export class BaseItemShowName extends BaseItem {
     const name = vo?.name ?? ''
     const label = this.updateLabel('labelName', this.isSuo ? StringUtil.sub(name, SHORT_NAME, true) : name)
     if (label && vo) {
-      label.colour = CfgUtils.getQualityColorByCode(vo.code, this.color_type)
+      label.colour = CfgUtils.getQualityColor(qualityOf(vo), this.color_type)
     }
     const job = vo?.cfg?.orienta
     if (job) {
