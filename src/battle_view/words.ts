@@ -17,7 +17,7 @@ export const words = {
   'tips.batchtxt': '第{0}队，共{1}队',
   'copy.zaitongguan': '再通关{0}层可得大奖',
   'copy.tiaozhancishu': '挑战体力：',
-  'copy.tiaozhancishu1': '挑战次数：',
+  'copy.tiaozhancishu1': '扶桑体力：',
   'copy.tilibuzu': '体力不足',
   'copy.tz': '挑战',
   'explore.left_time2': '永久',

@@ -40,7 +40,7 @@ export const words = {
   'common.ztweijihuo': '未激活',
   'cards.exchang': '转化',
   'cards.sx': '升星',
-  'cards.chiptxt1': '是否将{0}个{1}转化为{2}个{3}？',
+  'cards.chiptxt1': '{0}个{1}可等量转化为{3}',
   'bag.wujineng': '无技能',
   'bag.qipao': '大道三千，与君同行',
   // ways to get

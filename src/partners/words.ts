@@ -48,7 +48,7 @@ export const words = {
   'cards.reborn': '重生',
   'cards.fullStar': '已达满星',
   'cards.wildChips': '万能碎片',
-  'cards.exchangeCnt': '以{0}（拥有{1}）兑换{2}个{3}',
+  'cards.exchangeCnt': '{0}（拥有{1}）可等量兑换{3}',
   'cards.skinAttr': '加成',
   'cards.inFights': '战姿',
   'cards.skinOwn': '穿戴异兽属性',

@@ -145,7 +145,7 @@ const hook = prefab('gui/divinity/DivinityHookWin', () => (
     </Layer>
     <Column on="panel" gap={6} padding={[10, 16, 12, 16]}>
       <Row height={44} gap={10}>
-        <Label text="divinity.stored" look="strong" width={90} />
+        <Label text="divinity.stored" look="strong" width={112} />
         <Label name="labHook" look="small" tone="good" grow />
         <Row
           name="btnResonance"

@@ -65,7 +65,7 @@ export const words = {
   'divinity.hook': '镇守所得',
   'divinity.harvest': '产出',
   'divinity.extra': '偶得',
-  'divinity.stored': '已积存',
+  'divinity.stored': '还可积存',
   'divinity.nothing': '尚无积存',
   'divinity.myMaster': '我的主人',
   'divinity.myGuard': '我的侍者',
