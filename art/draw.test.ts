@@ -53,6 +53,13 @@ test('a partner looks the same as a partner, as its skin and as its chip', () =>
   expect(figureFor(12000601)).not.toEqual(partner)
 })
 
+test('each tier of stars, and each change of a place, has a picture of its own', () => {
+  const pictures = (names: readonly string[]) =>
+    new Set(names.map((name) => drawingFor(`resources:gui/common/img/${name}`).svg)).size
+  expect(pictures(['', 1, 2, 3, 4, 5].map((tier) => `common1/star_ys${tier}`))).toBe(6)
+  expect(pictures(['ts', 'jd', 'cp'].map((change) => `explore1/img_pm${change}`))).toBe(3)
+})
+
 test('damage fonts know the letters that the game writes', () => {
   const letters = [...digitTable('battle1_hit').matchAll(/char id=(\d+)/g)].map(([, id]) =>
     String.fromCharCode(Number(id)),

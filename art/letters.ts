@@ -42,12 +42,18 @@ const ONE = {
   advance: 310,
 }
 
+/** the brush draws it without a foot, and it reads like a question mark */
+const TWO = {
+  path: 'M62,584Q60,700 132,748Q200,792 286,774Q392,748 398,628Q400,520 318,392Q262,302 206,182L206,166Q300,168 392,186Q434,190 440,146Q442,106 402,98Q250,70 108,70Q64,70 68,112Q74,136 92,160Q170,300 242,424Q312,540 312,622Q310,690 258,698Q204,704 170,672Q142,648 138,584Q134,550 100,548Q66,550 62,584Z',
+  advance: 480,
+}
+
 /** the brush closes its top, and it reads like a nine */
 const FOUR = {
   path: 'M168,782Q196,786 204,760Q190,620 150,452L146,414L286,424L286,560Q290,596 326,594Q362,588 362,552L364,428L430,432Q456,428 456,396Q452,362 424,356L364,352L362,110Q356,70 320,72Q284,78 284,114L286,346L96,334Q54,334 58,378Q104,560 122,744Q130,780 168,782Z',
   advance: 490,
 }
-const OWN: { readonly [letter: string]: typeof ONE | undefined } = { 1: ONE, 4: FOUR }
+const OWN: { readonly [letter: string]: typeof ONE | undefined } = { 1: ONE, 2: TWO, 4: FOUR }
 
 /** letters that the brush lacks, from others: the lower edge and the height of each, in parts of the whole */
 const STACKED: { readonly [letter: string]: readonly (readonly [part: string, bottom: number, height: number])[] } = {

@@ -12,7 +12,7 @@ import { letters } from './letters'
 import { arrival, gameLogo, loginScene } from './login'
 import { attributeIcon } from './meanings'
 import { nameOfAttribute } from './named'
-import { button, figure, flag, greyed, iconOn, portrait, stamp, title, vacancy } from './signs'
+import { button, changed, figure, flag, greyed, iconOn, portrait, stamp, title, vacancy } from './signs'
 import { spelled } from './spelled'
 import { wordsIn } from './words'
 
@@ -36,6 +36,9 @@ const DRAWERS: { readonly [mark: string]: string | undefined } = {
 }
 const JOBS: readonly IconName[] = ['weapon', 'defence', 'talisman', 'lotus', 'speed', 'flameRed']
 const RACES: readonly IconName[] = ['flameRed', 'lotusJade', 'dew', 'crystalOre', 'yinYang', 'soulVessel', 'relic']
+
+/** five of them make a tier, and the next one begins in its own colour; the first is an empty place */
+const STARS: readonly SkinName[] = ['starEmpty', 'star', 'starRed', 'starViolet', 'starSky', 'starJade']
 
 function nth<T>(list: readonly T[], number: string | undefined): T {
   return list[Math.abs(Number(number ?? 0)) % list.length] as T
@@ -92,10 +95,7 @@ const LINES: Pictures = [
   [/^common1#itembox_zz(\d|10)$/, ([, quality]) => tileFor(quality)],
   [/^common1#itembox_(selected|xz)/, () => skin('select')],
   [/^common1#(itembox|card_0)/, () => vacancy()],
-  [
-    /#star_ys(\d*)$|#star(\d*)$|#star_big/,
-    ([, a, b]) => skin((a ?? b) === '' ? 'starEmpty' : Number(a ?? b) > 1 ? 'starRed' : 'star'),
-  ],
+  [/^common1#star(?:_ys)?([12345]?)$/, ([, tier]) => skin(STARS[Number(tier)] ?? 'star')],
   [/^common1#red_/, () => skin('redDot')],
   [/#(lock|head_lock|imgLock)/, () => skin('lock')],
   [/#(icon_unlock|btn_unlock)/, () => greyed(skin('lock'))],
@@ -162,9 +162,9 @@ const LINES: Pictures = [
   [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 30)],
   [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
   [/#received|#icon_received/, () => stamp('已领取', '#2a7d3f')],
-  [/#img_(shengjiang0?1|pmts)/, () => skin('arrowUp')],
-  [/#img_(shengjiang0?2|pmjd)/, () => fallen()],
-  [/#img_(shengjiang0?3|pmcp)/, () => unchanged()],
+  [/^common1#img_shengjiang0?([12])$/, ([, way]) => changed(way === '1')],
+  [/^explore1#img_pm(ts|jd)$/, ([, way]) => changed(way === 'ts')],
+  [/^(common1#img_shengjiang03|explore1#img_pmcp)$/, () => unchanged()],
   [/^explore1#imgDot/, () => beaten()],
 
   // full pictures
@@ -192,13 +192,6 @@ function attribute(id: string): Drawing {
 
 function bagButton(_: unknown, name: string): Drawing {
   return button(wordsIn(name) ?? '', 'jade')
-}
-
-/** what `arrowUp` is for a rise */
-function fallen(): Drawing {
-  return composed(36, 36, () => [
-    '<path d="M18 33L4 18H12V4H24V18H32Z" fill="#e8503e" stroke="#5a1210" stroke-width="3" stroke-linejoin="round"/>',
-  ])
 }
 
 function unchanged(): Drawing {

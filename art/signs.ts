@@ -169,6 +169,14 @@ export function iconOn(ground: SkinName, what: IconName | Drawing, size = 96): D
   ])
 }
 
+/** what rose or fell; views turn it where it points aside */
+export function changed(isUp: boolean): Drawing {
+  const [light, dark] = isUp ? ['#58b870', '#1d6a3a'] : ['#f0705c', '#8a1a14']
+  return composed(64, 64, () => [
+    `<path d="M32 6L58 36H42V58H22V36H6Z" ${isUp ? '' : 'transform="rotate(180 32 32)"'} fill="${light}" stroke="${dark}" stroke-width="5" stroke-linejoin="round"/>`,
+  ])
+}
+
 export function greyed(drawing: Drawing): Drawing {
   const filter = '<filter id="greyed"><feColorMatrix type="saturate" values="0"/></filter>'
   const body = drawing.svg

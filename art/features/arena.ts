@@ -37,15 +37,6 @@ function card(place: string) {
   ])
 }
 
-/** an arrow; turned by the view where it points aside */
-function arrow(isFall: boolean) {
-  const [light, dark] = isFall ? ['#ff9a86', '#8a1a14'] : ['#a8f0a0', '#1d6a3a']
-  const shape = 'M32 6L58 36H42V58H22V36H6Z'
-  return composed(64, 64, () => [
-    `<path d="${shape}" ${isFall ? 'transform="rotate(180 32 32)"' : ''} fill="${light}" stroke="${dark}" stroke-width="5" stroke-linejoin="round"/>`,
-  ])
-}
-
 /** stones in the mist that lead from one step of the ladder to the next one */
 function steps(goesLeft: boolean) {
   const [width, height] = [230, 120]
@@ -61,7 +52,6 @@ const ring = () =>
 
 export const pictures: Pictures = [
   [/^#imgIcon(\d)$/, ([, place = '1']) => card(place)],
-  [/^common1#img_shengjiang0([12])$/, ([, kind]) => arrow(kind === '2')],
   [/^arena1#img_jinggong$/, () => flag('攻', 54, 34)],
   [/^arena1#img_fangshou$/, () => flag('守', 54, 34)],
   [/^arena1#img_shengf_0([12])$/, ([, kind]) => stretched(skin(kind === '1' ? 'rowOwn' : 'row'), 528, 132)],

@@ -1,6 +1,7 @@
 // Pictures of the companions' screens: marks of their cells, the road of the law, and their map.
 import { qualityOf } from '../../src/ui/theme'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { portraitPicture } from '../kit/figures'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { nameOfThing } from '../named'
@@ -21,6 +22,17 @@ function medallion(code: string): Drawing {
   ])
 }
 
+const FACE = 192
+
+/** a face that lies on the tile of its quality */
+function face(code: string): Drawing {
+  const head = { svg: portraitPicture(figureFor(code), FACE), width: FACE, height: FACE }
+  return composed(FACE, FACE, () => [
+    `<clipPath id="tile"><rect width="${FACE}" height="${FACE}" rx="20"/></clipPath>`,
+    `<g clip-path="url(#tile)">${part(head, { x: 0, y: 0 })}</g>`,
+  ])
+}
+
 /** What stands before the code says how much of her is shown. */
 const VIEWS: { readonly [view: string]: ((code: string) => Drawing) | undefined } = {
   jb: medallion,
@@ -34,7 +46,7 @@ export function companionPicture(name: string): Drawing {
   if (more === 'c') {
     return partnerCard(name)
   }
-  const drawing = VIEWS[view]?.(code) ?? figure(figureFor(code), 460)
+  const drawing = (VIEWS[view] ?? face)(code)
   return more === 'g' ? greyed(drawing) : drawing
 }
 

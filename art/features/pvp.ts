@@ -4,7 +4,7 @@ import { composed, type Drawing, type Folders, icon, landscape, type Pictures, p
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import { defs, linear, times } from '../kit/svg'
-import { flag, greyed, stamp } from '../signs'
+import { changed, flag, greyed, stamp } from '../signs'
 
 /** what each class carries, from the lowest to the highest */
 const CLASSES: readonly IconName[] = [
@@ -43,13 +43,6 @@ function side(isOwn: boolean): Drawing {
     part(land, { x: 0, y: 0 }),
     `<rect width="${width}" height="${height}" fill="${tint}" fill-opacity=".78"/></g>`,
     `<rect x="3" y="3" width="684" height="414" rx="18" fill="none" stroke="${edge}" stroke-width="4"/>`,
-  ])
-}
-
-function arrow(isFall: boolean): Drawing {
-  const [light, dark] = isFall ? ['#f0705c', '#8a1a14'] : ['#58b870', '#1d6a3a']
-  return composed(64, 64, () => [
-    `<path d="M32 6L58 36H42V58H22V36H6Z" ${isFall ? 'transform="rotate(180 32 32)"' : ''} fill="${light}" stroke="${dark}" stroke-width="5" stroke-linejoin="round"/>`,
   ])
 }
 
@@ -96,8 +89,8 @@ export const pictures: Pictures = [
   [/^#img_(lan|hong)fang$/, ([, colour]) => side(colour === 'lan')],
   [/^tierMatch#img_jinggong$/, () => flag('攻', 54, 34)],
   [/^tierMatch#img_fangshou$/, () => flag('守', 54, 34)],
-  [/^tierMatch#img_shengjiang02$/, () => arrow(true)],
-  [/^tierMatch#icon_jiantou$/, () => arrow(false)],
+  [/^tierMatch#img_shengjiang02$/, () => changed(false)],
+  [/^tierMatch#icon_jiantou$/, () => changed(true)],
   [/^tierMatch#bought$/, () => stamp('已解锁', '#1d7a52')],
   [
     /^peakDuel#(df\w\w)([12])$/,

@@ -24,6 +24,8 @@ const MARKS: { readonly [mark: string]: string } = {
   img_dajiangwang: '福王',
 }
 
+const MARKED = ['explore1', 'yunying34_1', 'yunying14_2', 'tierMatch', 'yunying55_0']
+
 export const pictures: Pictures = [
   [/^mail1#icon_(\d)/, ([, state]) => iconOn('medal', STATES[Number(state) - 1] ?? 'mail')],
   [/^mail1#youjian_img_(\d)/, ([, place]) => skin(PLACES[Number(place) - 1] ?? 'medal')],
@@ -31,7 +33,7 @@ export const pictures: Pictures = [
   [/main_broadcastbg/, () => band('#0c2630')],
   [/^(explore1|yunying34_1|partner10|yunying55_0)#img_tips|^yunying14_2#img_dj3/, () => band('#6a2118')],
   [
-    /^(?:explore1|yunying34_1|yunying14_2|tierMatch|yunying55_0)#(img_\w+)/,
-    ([, mark = '']) => flag(MARKS[mark] ?? '喜报', 120, 44),
+    new RegExp(`^(?:${MARKED.join('|')})#(${Object.keys(MARKS).join('|')})$`),
+    ([, mark = '']) => flag(MARKS[mark] ?? '', 120, 44),
   ],
 ]

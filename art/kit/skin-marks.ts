@@ -174,6 +174,9 @@ export const MARKS = {
   checkOff: mark(48, 48, () => checkbox(false)),
   star: mark(40, 40, () => star(['#fffbd0', '#ffc533', '#d87a10'], '#5c2606')),
   starRed: mark(40, 40, () => star(['#ffe4c0', '#ff6a4a', '#b81e2a'], '#4d0a12')),
+  starViolet: mark(40, 40, () => star(['#f4dcff', '#b46cf0', '#6a2cae'], '#2a0e4e')),
+  starSky: mark(40, 40, () => star(['#e0fbff', '#4cc4ee', '#1c6cb4'], '#0a2a4e')),
+  starJade: mark(40, 40, () => star(['#e6ffd4', '#52cc7c', '#14804c'], '#083a24')),
   starEmpty: mark(40, 40, () => star(['#47606a', '#2c444e'], '#14262e')),
   arrowUp: mark(
     36,

@@ -51,6 +51,19 @@ export function getIconByCode(code: Key): string {
   return icon(Number(code))
 }
 
+/** whose icons show more than a face */
+const FIGURES: readonly number[] = [
+  SystemType.Development,
+  SystemType.DevelopmentPartner,
+  SystemType.CardSkin,
+  SystemType.Beauty,
+  SystemType.Fairy,
+]
+
+/** A face in a frame, whoever it belongs to: players have heads of their own, foes are partners. */
+export const getHeadByCode = (code: Key): string =>
+  FIGURES.includes(getCodeType(code)) ? inFolder('head')(Number(code)) : getIconByCode(code)
+
 const CLOTHES: { readonly [kind: number]: ((code: number, sex: number) => string) | undefined } = {
   [SystemType.Image]: (code, sex) => `picture@role/clothes/${code + sex}`,
   [SystemType.Rider]: inFolder('skinbook'),

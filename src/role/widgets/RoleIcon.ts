@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { getHeadByCode } from '../../app/cfg/pictures'
 import type { ImageRow } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import type { Handler } from '../../app/Handler'
@@ -88,7 +89,7 @@ export class RoleIcon extends BaseViewComp {
 
   private redraw(): void {
     const { head, head_frame, title = 0, hideTitle, isSameGuild, icon, defaultHead } = this.head
-    this.drawLook('imgHead', head, () => icon ?? (head ? CfgUtils.getIconByCode(head) : defaultHead))
+    this.drawLook('imgHead', head, () => icon ?? (head ? getHeadByCode(head) : defaultHead))
     this.drawLook('imgFrame', head_frame, () => this.framePicture())
     this.updateImg('imgGuild', isSameGuild ? 'common1_zh#img_tongzong' : '')
     this.animate('title', title > 0 && title !== EMPTY_TITLE && !hideTitle ? title : 0)

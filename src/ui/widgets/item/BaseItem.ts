@@ -20,9 +20,18 @@ export const RectType = { SQUARE: 0, RECTANGLE: 1 } as const
 export type RectType = (typeof RectType)[keyof typeof RectType]
 
 const SIZE = 114
-/** the icon on its frame, as the prefab has it */
-const ICON_SIZE = 92
-const ICON_TOP = 8
+/** things lie on their frame as the prefab has it, faces reach its rim, cards bring one of their own */
+const ICON_PLACES = {
+  thing: { size: 92, pin: { top: 8 } },
+  face: { size: 96, pin: {} },
+  card: { size: SIZE, pin: {} },
+} as const
+type IconPlace = keyof typeof ICON_PLACES
+const PLACES: { readonly [kind: number]: IconPlace | undefined } = {
+  [SystemType.DevelopmentPartner]: 'card',
+  [SystemType.Beauty]: 'face',
+  [SystemType.Fairy]: 'face',
+}
 export const EMPTY_FRAME = 'common1#itembox_grey'
 /** parts below the cell that texts and pictures are cleared from */
 const TEXTS = ['labelLv', 'labDesc', 'labNum', 'labMgLv', 'labQlLv', 'labelSpiritLv'] as const
@@ -31,6 +40,9 @@ const TEXTS = ['labelLv', 'labDesc', 'labNum', 'labMgLv', 'labQlLv', 'labelSpiri
 export type ItemVo = ItemObject & { [field: string]: any }
 /** an item, or an item with display options */
 export type ItemData = ItemVo | { vo?: ItemVo | null; other?: ItemOptions; [field: string]: unknown } | null | undefined
+
+/** as it is shown: stars may have raised it */
+export const qualityOf = (vo: ItemVo): number => vo.newQuality ?? vo.cfg?.quality ?? 0
 
 /**
  * The one icon cell for everything that has an item code. Give it `data`; how it is shown rides on the item
@@ -49,7 +61,7 @@ export class BaseItem extends XListItem<ItemData> {
   private takesTaps = true
   private step = 1
   private shownStep = 0
-  private isFilled = false
+  private iconPlace: IconPlace = 'thing'
   private extraHandler: Handler | null = null
   private ownHandler: Handler | null = null
 
@@ -86,8 +98,8 @@ export class BaseItem extends XListItem<ItemData> {
   }
 
   showView(vo: ItemVo): void {
-    this.setItemByRectType(vo.cfg?.quality ?? 0)
-    this.fillWithIcon(vo.tag === SystemType.DevelopmentPartner)
+    this.setItemByRectType(qualityOf(vo))
+    this.placeIcon(PLACES[vo.tag] ?? 'thing')
     drawKind(this, vo)
     this.setScaleByCfg()
   }
@@ -118,13 +130,12 @@ export class BaseItem extends XListItem<ItemData> {
     this.face.image('imgQuality', quality > 0 ? `common1#itembox_zz${quality}` : EMPTY_FRAME)
   }
 
-  /** pictures of partners bring their own frame, and fill the cell */
-  fillWithIcon(isFull: boolean): void {
-    const layout = this.isFilled === isFull ? null : this.partNode('imgIcon')?.getComponent(Layout)
-    this.isFilled = isFull
+  private placeIcon(place: IconPlace): void {
+    const layout = this.iconPlace === place ? null : this.partNode('imgIcon')?.getComponent(Layout)
+    this.iconPlace = place
     if (layout) {
-      const size = isFull ? SIZE : ICON_SIZE
-      Object.assign(layout, { width: size, height: size, pin: isFull ? {} : { top: ICON_TOP } })
+      const { size, pin } = ICON_PLACES[place]
+      Object.assign(layout, { width: size, height: size, pin })
     }
   }
 

@@ -119,7 +119,6 @@ const divinePower: KindView = (cell, vo) => {
   cell.face.image('imgSType', `godton01#img_${isFirst ? 'z' : 'b'}`)
   cell.face.show('imgSType', true)
   cell.face.text('labelLv', levelText(vo.level))
-  cell.face.image('imgQuality', FRAME + vo.newQuality)
   cell.setStars(vo.star)
 }
 
