@@ -202,6 +202,14 @@ export class GamePage {
     await this.finger.tap(x, y)
   }
 
+  /** taps an edit box and writes in place of what stands there */
+  async write(name: string, text: string): Promise<void> {
+    await this.tap(name)
+    await this.page.waitForSelector('input, textarea')
+    await this.page.keyboard.press('Control+A')
+    await this.page.keyboard.insertText(text)
+  }
+
   /** closes a view by the way out that it offers */
   async leave(view: string): Promise<void> {
     await this.see(view)

@@ -1,10 +1,13 @@
 // The road of a player: a puzzle before the first login, the login, a lost connection, the way back.
 import { isOfCast } from '../world/cast/people'
 import { newest } from '../world/servers'
+import { VALOUR } from '../world/tables/commerce/shops'
 import { GamePage } from './GamePage'
 
 const RECONNECTED = 30
 const JADE = 20001002
+/** a shop's goods without a limit */
+const GOODS = 9002006
 /** steps of the tutorial that point at a control */
 const POINTED = [
   [3, 'partners'],
@@ -142,6 +145,28 @@ await step('a returning player stands there after one tap', async () => {
   await game.gone('LoginPage')
   if (player().state.nid !== newest.id) {
     throw new Error('the player has landed on another server')
+  }
+})
+
+await step('whoever writes a number and taps "buy" gets that many', async () => {
+  player().attempt(() => player().give([[JADE, 10_000]]))
+  await game.page.evaluate(async (shopItem) => {
+    const [facade, registry] = ['/src/app/zq.ts', '/src/app/registry.ts']
+    const { zq } = (await import(facade)) as typeof import('../src/app/zq')
+    const { UIID } = (await import(registry)) as typeof import('../src/app/registry')
+    zq.module.open(UIID.ShopBuyWin, { shopItem })
+  }, GOODS)
+  const held = player().count(VALOUR)
+  await game.write('ShopBuyWin/edbCount', '7')
+  // a phone's keyboard takes half of the window
+  const whole = game.page.viewportSize() ?? { width: 720, height: 1280 }
+  await game.page.setViewportSize({ ...whole, height: whole.height / 2 })
+  await game.tap('ShopBuyWin/btnBuy')
+  await game.page.setViewportSize(whole)
+  await game.gone('ShopBuyWin')
+  await game.until(() => player().count(VALOUR) > held, 10, 'what was bought')
+  if (player().count(VALOUR) !== held + 7) {
+    throw new Error(`${player().count(VALOUR) - held} came in place of 7`)
   }
 })
 

@@ -47,7 +47,7 @@ export function prepare(canvas: HTMLCanvasElement, { assets: base = 'assets/' }:
   decoders.sound = (bytes) => speaker.decode(bytes.buffer as ArrayBuffer)
   decoders.font = loadFont
   addEventListener('online', completePrefabs)
-  listenToPlayer(screen)
+  listenToPlayer(screen, keyboard)
   watchVisibility((isVisible) => {
     if (isVisible) {
       speaker.wake()

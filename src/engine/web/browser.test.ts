@@ -1,7 +1,7 @@
 // What only a real browser can show: the colours that are seen, and text that an input method puts together.
 import { build } from 'esbuild'
 import { type Browser, chromium, type Page } from 'playwright-core'
-import { afterAll, beforeAll, describe, expect, it } from 'vitest'
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest'
 import { findChromium } from '../../../tools/setup.mjs'
 
 const executablePath = findChromium()
@@ -14,7 +14,7 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   async function openPage(script: string, viewport = { width: 1280, height: 720 }): Promise<Page> {
     const entry = new URL(script, import.meta.url).pathname
     const built = await build({ entryPoints: [entry], bundle: true, write: false, format: 'iife', globalName: 'tests' })
-    const opened = await browser.newPage({ viewport })
+    const opened = await browser.newPage({ viewport, hasTouch: true })
     await opened.addScriptTag({ content: built.outputFiles[0]?.text })
     return opened
   }
@@ -101,5 +101,31 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     await typing.keyboard.press('Enter')
     expect(await typing.evaluate('tests.heard()')).toEqual(['灵兽仙途', '(return)', '(end)'])
     expect(await typing.evaluate('document.querySelector("input")')).toBeNull()
+  })
+
+  it('counts what was written before it hears of the next tap, and leaves the box open that this tap has opened', async () => {
+    const typing = await openPage('typing.page.ts')
+    const devtools = await typing.context().newCDPSession(typing)
+    await typing.evaluate('tests.open()')
+    await devtools.send('Input.imeSetComposition', { text: '灵兽', selectionStart: 2, selectionEnd: 2 })
+    await typing.touchscreen.tap(200, 300)
+    expect(await typing.evaluate('tests.heard()')).toEqual(['灵兽', '(end)', '(touch)'])
+    await devtools.send('Input.insertText', { text: '仙途' })
+    expect(await typing.evaluate('tests.heard()')).toContain('灵兽仙途')
+  })
+
+  it('keeps its size while a phone shows its keyboard and takes it away, and what is written in sight', async () => {
+    const whole = { width: 720, height: 1280 }
+    const half = { width: 720, height: 500 }
+    const typing = await openPage('typing.page.ts', whole)
+    await typing.evaluate('tests.open()')
+    await typing.setViewportSize(half)
+    const seen = typing.evaluate('document.querySelector("input").getBoundingClientRect().bottom <= innerHeight')
+    expect(await seen).toBe(true)
+    await typing.keyboard.press('Enter')
+    await typing.setViewportSize(whole)
+    expect(await typing.evaluate('tests.heard()')).toEqual(['(return)', '(end)'])
+    await typing.setViewportSize(half)
+    await vi.waitFor(async () => expect(await typing.evaluate('tests.heard()')).toContain('(resize)'), 10_000)
   })
 })

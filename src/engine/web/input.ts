@@ -3,6 +3,7 @@ import { ScrollView } from '../controls/ScrollView'
 import { game } from '../director'
 import { clamp } from '../math'
 import type { Screen } from './screen'
+import type { WebKeyboard } from './typing'
 
 /** pixels that a wheel means when it counts in lines */
 const LINE = 40
@@ -31,14 +32,19 @@ function turnWheel(screen: Screen, event: WheelEvent): void {
   }
 }
 
-export function listenToPlayer(screen: Screen): void {
+export function listenToPlayer(screen: Screen, keyboard: WebKeyboard): void {
   const { canvas } = screen
   const forward = (event: PointerEvent, kind: 'begin' | 'move' | 'end' | 'cancel') => {
     const { x, y } = screen.locate(event.clientX, event.clientY)
     game.touch[kind](event.pointerId, x, y)
   }
+  const lift = (event: PointerEvent, kind: 'end' | 'cancel') => {
+    forward(event, kind)
+    keyboard.lifted()
+  }
   canvas.style.touchAction = 'none'
   canvas.addEventListener('pointerdown', (event) => {
+    keyboard.end()
     if (event.button === 0) {
       // a finger that leaves the column still belongs to what it pressed
       canvas.setPointerCapture(event.pointerId)
@@ -50,8 +56,10 @@ export function listenToPlayer(screen: Screen): void {
       forward(event, 'move')
     }
   })
-  canvas.addEventListener('pointerup', (event) => forward(event, 'end'))
-  canvas.addEventListener('pointercancel', (event) => forward(event, 'cancel'))
+  canvas.addEventListener('pointerup', (event) => lift(event, 'end'))
+  canvas.addEventListener('pointercancel', (event) => lift(event, 'cancel'))
+  // after a finger's tap the browser presses a mouse there, which takes the focus from the box that was just opened
+  canvas.addEventListener('mousedown', (event) => keyboard.isOpen && event.preventDefault())
   canvas.addEventListener('wheel', (event) => turnWheel(screen, event), { passive: true })
   canvas.addEventListener('contextmenu', (event) => event.preventDefault())
   window.addEventListener('keydown', (event) => {

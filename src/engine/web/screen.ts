@@ -5,6 +5,8 @@ import { fitCanvas } from './early'
 
 /** logical width, whatever the screen */
 const WIDTH = 720
+/** milliseconds that a phone's keyboard may take to slide away; a window that is small after that stays so */
+const SLIDING = 3000
 
 /** the notch and the bar for gestures, as the browser tells them */
 function safeInset(): SafeInsets {
@@ -20,8 +22,9 @@ function safeInset(): SafeInsets {
 export class Screen {
   /** CSS pixels for each logical one; none until the game has been told of its first size, whatever that is */
   scale = 0
-  /** a phone's keyboard takes half of the window; the game stays as it is below it */
-  keyboardOpen = false
+  /** a phone's keyboard takes half of the window; the game stays as it is below it, also while that slides away */
+  private keyboard: 'away' | 'open' | 'leaving' = 'away'
+  private gone: ReturnType<typeof setTimeout> | undefined
 
   constructor(readonly canvas: HTMLCanvasElement) {
     window.addEventListener('resize', this.fit)
@@ -34,11 +37,25 @@ export class Screen {
     return { x: (clientX - box.left) / this.scale, y: (box.bottom - clientY) / this.scale }
   }
 
+  cover(): void {
+    clearTimeout(this.gone)
+    this.keyboard = 'open'
+  }
+
+  uncover(): void {
+    this.keyboard = 'leaving'
+    this.fit()
+    this.gone = setTimeout(() => {
+      this.keyboard = 'away'
+      this.fit()
+    }, SLIDING)
+  }
+
   readonly fit = (): void => {
-    if (this.keyboardOpen) {
+    const { canvas, keyboard } = this
+    if (keyboard === 'open' || (keyboard === 'leaving' && window.innerHeight < canvas.clientHeight)) {
       return
     }
-    const { canvas } = this
     const before = `${canvas.width} ${canvas.height}`
     fitCanvas(canvas)
     const width = canvas.clientWidth

@@ -1,11 +1,15 @@
-// Runs in the browser for browser.test.ts: one field that takes at most four letters.
+// Runs in the browser for browser.test.ts: one field that takes at most four letters, and opens when the screen is tapped.
+import { game } from '../director'
 import type { Field } from '../keyboard'
+import { TouchEventName } from '../touch'
+import { listenToPlayer } from './input'
 import { Screen } from './screen'
 import { WebKeyboard } from './typing'
 
 const canvas = document.createElement('canvas')
 document.body.append(canvas)
-const keyboard = new WebKeyboard(new Screen(canvas))
+const screen = new Screen(canvas)
+const keyboard = new WebKeyboard(screen)
 const heardSoFar: string[] = []
 let written = ''
 const field: Field = {
@@ -29,6 +33,11 @@ const field: Field = {
   returned: () => heardSoFar.push('(return)'),
   ended: () => heardSoFar.push('(end)'),
 }
+
+listenToPlayer(screen, keyboard)
+game.root.on(TouchEventName.Start, () => heardSoFar.push('(touch)'))
+game.root.on(TouchEventName.End, () => keyboard.open(field))
+game.events.on('resize', () => heardSoFar.push('(resize)'))
 
 export const open = (): void => keyboard.open(field)
 export const heard = (): string[] => heardSoFar

@@ -6,66 +6,35 @@ type Input = HTMLInputElement | HTMLTextAreaElement
 
 const PLAIN = 'position:absolute;margin:0;padding:0;border:0;outline:0;background:none;resize:none;z-index:1;'
 
-export class WebKeyboard implements Keyboard {
-  private field: Field | null = null
-  private input: Input | null = null
+function createInput(field: Field): Input {
+  const input = document.createElement(field.multiline ? 'textarea' : 'input')
+  if (input instanceof HTMLInputElement) {
+    input.type = field.password ? 'password' : 'text'
+  }
+  input.inputMode = field.numeric ? 'numeric' : 'text'
+  input.autocomplete = 'off'
+  input.spellcheck = false
+  input.value = field.text
+  input.placeholder = field.placeholder
+  input.style.cssText = PLAIN
+  input.style.color = field.colour
+  input.style.textAlign = field.align
+  input.style.fontFamily = `"${field.font}", sans-serif`
+  return input
+}
+
+/** One box from the tap that opens it to its end. */
+class Writing {
+  readonly input: Input
   /** an input method is putting letters together: the text is not final */
   private composing = false
+  isOver = false
 
-  constructor(private readonly screen: Screen) {}
-
-  open(field: Field): void {
-    if (this.field === field) {
-      this.input?.focus()
-      return
-    }
-    this.finish()
-    const input = this.create(field)
-    this.field = field
-    this.input = input
-    this.screen.keyboardOpen = true
-    document.body.append(input)
-    this.place()
-    input.focus()
-    input.setSelectionRange(field.text.length, field.text.length)
-  }
-
-  close(field: Field): void {
-    if (this.field === field) {
-      this.finish()
-    }
-  }
-
-  /** lays the input over its box again, after the window changed */
-  place(): void {
-    const { field, input, screen } = this
-    if (field === null || input === null) {
-      return
-    }
-    const { scale, canvas } = screen
-    const page = canvas.getBoundingClientRect()
-    const box = field.worldBox()
-    input.style.left = `${page.left + box.x * scale}px`
-    input.style.top = `${page.bottom - (box.y + box.height) * scale}px`
-    input.style.width = `${box.width * scale}px`
-    input.style.height = `${box.height * scale}px`
-    input.style.fontSize = `${field.size * scale}px`
-  }
-
-  private create(field: Field): Input {
-    const input = document.createElement(field.multiline ? 'textarea' : 'input')
-    if (input instanceof HTMLInputElement) {
-      input.type = field.password ? 'password' : 'text'
-    }
-    input.inputMode = field.numeric ? 'numeric' : 'text'
-    input.autocomplete = 'off'
-    input.spellcheck = false
-    input.value = field.text
-    input.placeholder = field.placeholder
-    input.style.cssText = PLAIN
-    input.style.color = field.colour
-    input.style.textAlign = field.align
-    input.style.fontFamily = `"${field.font}", sans-serif`
+  constructor(
+    readonly field: Field,
+    private readonly onLeft: () => void,
+  ) {
+    const input = createInput(field)
     input.addEventListener('compositionstart', () => {
       this.composing = true
     })
@@ -74,15 +43,28 @@ export class WebKeyboard implements Keyboard {
       this.read()
     })
     input.addEventListener('input', () => this.read())
-    input.addEventListener('keydown', (event) => this.press(event as KeyboardEvent, field))
-    input.addEventListener('blur', () => this.finish())
-    return input
+    input.addEventListener('keydown', (event) => this.press(event as KeyboardEvent))
+    input.addEventListener('blur', onLeft)
+    this.input = input
+  }
+
+  /** What was written counts from now on, also a word that is still put together. */
+  end(): void {
+    if (this.isOver) {
+      return
+    }
+    this.composing = false
+    this.read()
+    this.isOver = true
+    // the box shows its text itself again
+    this.input.style.opacity = '0'
+    this.field.ended()
   }
 
   /** cuts only finished text: a limit that bites while pinyin is being typed would lose it */
   private read(): void {
     const { field, input } = this
-    if (field === null || input === null || this.composing) {
+    if (this.isOver || this.composing) {
       return
     }
     const letters = [...input.value]
@@ -98,33 +80,100 @@ export class WebKeyboard implements Keyboard {
     }
   }
 
-  private press(event: KeyboardEvent, field: Field): void {
+  private press(event: KeyboardEvent): void {
     event.stopPropagation()
     // 229 is the key that an input method takes for itself
-    if (event.isComposing || event.keyCode === 229) {
+    if (this.isOver || event.isComposing || event.keyCode === 229) {
       return
     }
     if (event.key === 'Escape') {
-      this.finish()
-    } else if (event.key === 'Enter' && !field.multiline) {
+      this.onLeft()
+    } else if (event.key === 'Enter' && !this.field.multiline) {
       event.preventDefault()
-      field.returned()
-      this.close(field)
+      this.field.returned()
+      this.onLeft()
+    }
+  }
+}
+
+export class WebKeyboard implements Keyboard {
+  /** its input stays until the finger that has ended it is gone */
+  private writing: Writing | null = null
+
+  constructor(private readonly screen: Screen) {
+    // a phone's keyboard may take half of the window: what is written stays in sight
+    window.addEventListener('resize', () => this.writing?.input.scrollIntoView({ block: 'center' }))
+  }
+
+  get isOpen(): boolean {
+    return this.writing !== null
+  }
+
+  open(field: Field): void {
+    const { writing: before, screen } = this
+    if (before?.field === field && !before.isOver) {
+      before.input.focus()
+      return
+    }
+    before?.end()
+    const writing = new Writing(field, () => this.leave(writing))
+    const { input } = writing
+    this.writing = writing
+    screen.cover()
+    document.body.append(input)
+    this.place()
+    input.focus()
+    input.setSelectionRange(field.text.length, field.text.length)
+    // only now: a phone's keyboard goes away when nobody has the focus
+    before?.input.remove()
+  }
+
+  close(field: Field): void {
+    const { writing } = this
+    if (writing?.field === field && !writing.isOver) {
+      this.leave(writing)
     }
   }
 
-  private finish(): void {
-    const { field, input } = this
-    if (field === null || input === null) {
+  /**
+   * A finger comes down beside the box: what was written counts for whatever it taps. The phone's keyboard stays until it
+   * is lifted, because the page moves when that goes.
+   */
+  end(): void {
+    this.writing?.end()
+  }
+
+  /** the finger has gone, and may have opened another box */
+  lifted(): void {
+    if (this.writing?.isOver) {
+      this.leave(this.writing)
+    }
+  }
+
+  /** lays the input over its box again, after the window changed */
+  place(): void {
+    const { writing, screen } = this
+    if (writing === null) {
       return
     }
-    this.composing = false
-    this.read()
-    this.field = null
-    this.input = null
-    this.screen.keyboardOpen = false
-    input.remove()
-    field.ended()
-    this.screen.fit()
+    const { scale, canvas } = screen
+    const page = canvas.getBoundingClientRect()
+    const { field, input } = writing
+    const box = field.worldBox()
+    input.style.left = `${page.left + window.scrollX + box.x * scale}px`
+    input.style.top = `${page.bottom + window.scrollY - (box.y + box.height) * scale}px`
+    input.style.width = `${box.width * scale}px`
+    input.style.height = `${box.height * scale}px`
+    input.style.fontSize = `${field.size * scale}px`
+  }
+
+  private leave(writing: Writing): void {
+    writing.end()
+    // another box may have taken its place
+    if (this.writing === writing) {
+      this.writing = null
+      writing.input.remove()
+      this.screen.uncover()
+    }
   }
 }
