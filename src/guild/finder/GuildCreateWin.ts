@@ -3,10 +3,10 @@ import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { EditBox } from '../../engine'
+import { listenToHost, whenClean } from '../../net/host/hostText'
 import { BaseWinComp, ComBuyButton } from '../../ui'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel } from '../GuildModel'
-import { listenToHost, whenClean } from '../hostText'
 import { GuildSettleComp } from './GuildSettleComp'
 
 const EDIT = 1

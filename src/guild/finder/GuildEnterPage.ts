@@ -4,11 +4,11 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { EditBox, register } from '../../engine'
+import { listenToHost } from '../../net/host/hostText'
 import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import { GuildFlagIcon } from '../GuildFlagIcon'
 import { GuildModel, type GuildSummary, SearchOpt } from '../GuildModel'
-import { listenToHost } from '../hostText'
 import { bestFirst, drawJoin, enter, isFull, isTooWeak } from './entry'
 
 /** longer numbers are ids of guilds */

@@ -1,9 +1,9 @@
 import { zq } from '../../app/zq'
 import { EditBox } from '../../engine'
+import { listenToHost, whenClean } from '../../net/host/hostText'
 import { BaseWinComp, XButton } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
-import { listenToHost, whenClean } from '../hostText'
 import { countLetters, textOf } from './recruitment'
 
 /** A mail to all members. */

@@ -1,10 +1,10 @@
 // The call for members, wherever it is written.
 import { zq } from '../../app/zq'
 import { EditBox } from '../../engine'
+import { listenToHost } from '../../net/host/hostText'
 import type { BaseViewComp } from '../../ui'
 import { GuildModel } from '../GuildModel'
 import { GuildVal } from '../GuildVal'
-import { listenToHost } from '../hostText'
 
 const HOUR = 3600
 

@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { EditBox, type Node } from '../../engine'
 import { SettingModel } from '../../home/SettingModel'
+import { listenToHost } from '../../net/host/hostText'
 import { SdkUtils } from '../../net/host/SdkUtils'
 import { BaseWinComp, ComBuyButton, XList } from '../../ui'
 import { RoleModel } from '../RoleModel'
@@ -24,8 +25,6 @@ export class ModifyNameWin extends BaseWinComp {
   /** of a change that isn't free */
   private namePrice: ItemPair | null = null
   private sexPrice: ItemPair | null = null
-  /** names the edit box to the host's own editor */
-  private editTag = ''
 
   override initEvents(): void {
     this.setOnClickButton('btnName', this.onSureName)
@@ -33,8 +32,7 @@ export class ModifyNameWin extends BaseWinComp {
     for (const sex of [1, 2]) {
       this.setOnClickButton(`sex${sex}`, () => this.chooseSex(sex), undefined, undefined, true)
     }
-    this.get('edbName')?.on('editing-began', this.listenToHost, this)
-    this.addEvent('TTEditComp', (_, { tag, str }) => this.onHostEdited(tag, str))
+    listenToHost(this, ['edbName'])
     this.onResActionSuc(CHANGE, this.onChanged)
     this.get('listTab', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
   }
@@ -92,16 +90,6 @@ export class ModifyNameWin extends BaseWinComp {
       zq.module.toast('common.msg_risky', true)
     } else if (this.canPay(this.namePrice)) {
       this.reqModuleAction(CHANGE, { type: Change.name, param: name })
-    }
-  }
-
-  private listenToHost(): void {
-    this.editTag = SdkUtils.listenTTEditComp()
-  }
-
-  private onHostEdited(tag: string, text: string): void {
-    if (this.editTag && tag === this.editTag) {
-      this.get('edbName', EditBox, { text })
     }
   }
 

@@ -4,6 +4,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { EditBox, game, Label, Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
+import { getTTEditTag } from '../../net/host/editing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { ComScrollAdapter, XList } from '../../ui'
 import { ChatEnterPanel } from './ChatEnterPanel'
@@ -181,6 +182,15 @@ test('a refused line is there again, and the button ready; an empty one is never
   write('换一句')
   await press('btnSend')
   expect([sent(12402).length, said().at(-1)]).toEqual([2, '换一句'])
+})
+
+test("what is written in the host's own editor is said", async () => {
+  await open('ChatWin')
+  await press('editChat')
+  zq.gms.dispatchEvent('TTEditComp', { tag: getTTEditTag(), str: '众仙友安好' })
+  expect(words('lbCount')).toBe('(5/30)')
+  await press('btnSend')
+  expect(sent(12402)).toMatchObject([{ content: '众仙友安好' }])
 })
 
 test('the menu of a line opens above it, the first time as well', async () => {

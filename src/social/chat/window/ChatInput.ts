@@ -1,5 +1,6 @@
 import { zq } from '../../../app/zq'
 import { EditBox, RichText } from '../../../engine'
+import { listenToHost } from '../../../net/host/hostText'
 import { SkeletonComponet, XButton } from '../../../ui'
 import { coolDown } from '../ChatProxy'
 import { quoteText } from '../cells/ChatContentItem'
@@ -29,10 +30,9 @@ export class ChatInput {
 
   begin(content = '', guideEff = false): void {
     const { win } = this
-    const box = win.get('editChat')
-    box?.on('text-changed', this.onTyped, this)
+    listenToHost(win, ['editChat'], () => this.onTyped())
     // the keyboard hands over its text once more when it closes
-    box?.on('editing-return', () => win.scheduleOnce(() => this.send()), this)
+    win.get('editChat')?.on('editing-return', () => win.scheduleOnce(() => this.send()), this)
     win.setOnClickButton('btnSend', () => this.send())
     win.setOnClickButton('btnCloseQuote', () => this.quote(null))
     this.write(content)

@@ -1,6 +1,6 @@
-import { EditBox } from '../engine'
-import { SdkUtils } from '../net/host/SdkUtils'
-import type { BaseViewComp } from '../ui'
+import { EditBox } from '../../engine'
+import type { BaseViewComp } from '../../ui'
+import { SdkUtils } from './SdkUtils'
 
 /** Lets the host's own editor write into these boxes: its text is for the one that was touched last. */
 export function listenToHost(view: BaseViewComp, boxes: readonly string[], onText: () => void = () => {}): void {
@@ -16,8 +16,11 @@ export function listenToHost(view: BaseViewComp, boxes: readonly string[], onTex
     view.get(box)?.on('text-changed', onText, view)
   }
   view.addEvent('TTEditComp', (_, edited) => {
-    if (tag && edited.tag === tag) {
-      view.get(target, EditBox, { text: edited.str })
+    const box = view.get(target, EditBox)
+    if (box && edited.tag === tag) {
+      // the browser's own input would hand over its older text when it ends
+      box.close()
+      box.text = edited.str
       onText()
     }
   })
