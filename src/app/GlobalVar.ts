@@ -11,7 +11,7 @@ export const GamePkgType = {
 
 /** Global state; host and developer console reach it as a global of the same name. */
 export const GlobalVar = {
-  /** this client's own force-update level */
+  /** this client's own force-update level; `config/version.json` says it */
   forceVersion: 2,
   appVersion: '',
   clientVersion: '',

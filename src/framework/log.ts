@@ -4,7 +4,10 @@ export type LogSink = (level: LogLevel, tag: string, parts: readonly unknown[]) 
 const toConsole: LogSink = (level, tag, parts) => console[level](`[${tag}]`, ...parts)
 
 class LogChannel {
-  constructor(readonly tag: string) {}
+  constructor(
+    readonly tag: string,
+    private readonly isAlways = false,
+  ) {}
 
   info(...parts: unknown[]): void {
     this.write('info', parts)
@@ -19,7 +22,7 @@ class LogChannel {
   }
 
   private write(level: LogLevel, parts: readonly unknown[]): void {
-    if (log.enabled) {
+    if (log.enabled || this.isAlways) {
       log.sink(level, this.tag, parts)
     }
   }
@@ -37,4 +40,6 @@ export const log = {
   view: new LogChannel('view'),
   custom: new LogChannel('custom'),
   engine: new LogChannel('engine'),
+  /** what whoever runs the game has to put right: told by releases, too */
+  operator: new LogChannel('operator', true),
 }

@@ -28,7 +28,7 @@ const TABLES = {
   Tips: { Tips: [{ id: 1, dec: '' }] },
 }
 const FILES: { readonly [file: string]: object } = {
-  'config/version.json': { version: '1.2.3_45', pkgType: 1 },
+  'config/version.json': { version: '1.2.3_45', pkgType: 1, forceVersion: 7 },
   'pb/pb.json': velmora.map,
 }
 const SERVER = { id: 10, server_id: 1, name: '10服', status: 3, config_v: '1_7' }
@@ -296,6 +296,17 @@ test('whom the host refuses, or gives no answer, tries again with Start and goes
   tap('btnStart')
   await wait(0.5)
   expect(socket.attempts).toHaveLength(1)
+})
+
+test('a forced update holds back whoever has an older client, and nobody who has it', async () => {
+  const isHeld = async (version: number) => {
+    services['fv/get'] = { version, client_force: 2 }
+    await openLogin()
+    const held = zq.module.has(UIID.ForceUpdateWin)
+    zq.module.remove(UIID.LoginPage)
+    return held
+  }
+  expect([await isHeld(7), await isHeld(8)]).toEqual([false, true])
 })
 
 test('a closed server lets nobody in but those who know how', async () => {

@@ -6,14 +6,17 @@ interface VersionAsset {
   /** app version, "_" and build */
   version: string
   pkgType: number
+  /** what the update service compares: a release that it forces on all players has a higher one */
+  forceVersion?: number
 }
 
 /** Learns which client this is, and gives the words that say so. */
 export async function readVersion(): Promise<string> {
   const asset = await resources.load('config/version', JsonAsset)
-  const { version, pkgType } = asset.json as VersionAsset
+  const { version, pkgType, forceVersion } = asset.json as VersionAsset
   const [app = '', build = ''] = version.split('_')
   GlobalVar.pkgType = framework.query.pkgType || pkgType
+  GlobalVar.forceVersion = forceVersion ?? GlobalVar.forceVersion
   GlobalVar.appVersion = app
   GlobalVar.clientVersion = version
   log.business.info('version', version, GlobalVar.pkgType)

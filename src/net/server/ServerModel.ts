@@ -203,6 +203,8 @@ export class ServerModel extends ServerFacts {
       return null
     }
     if (mustUpdateClient(record)) {
+      const [asked, own] = [record.version, GlobalVar.forceVersion]
+      log.operator.warn(`version ${asked} is forced; this client has "forceVersion": ${own} in config/version.json`)
       return { force: true, update_for: UpdateFor.client }
     }
     const knowsConfig = this.hasServer && GlobalVar.cfgVersion !== ''

@@ -30,12 +30,12 @@ export class Hot {
 
   async init(options: HotOptions, makeManager = newManager): Promise<void> {
     const files = nativeBridge()?.files
-    if (!files || this.assetsMgr) {
+    if (this.assetsMgr) {
       return
     }
-    if (!UPDATE_KEY) {
-      // nobody could vouch for what comes
-      log.business.warn('【热更新】 this edition has no key for updates')
+    if (!files || !UPDATE_KEY) {
+      // nothing could be written, or nobody could vouch for what comes
+      log.business.warn(`【热更新】 this edition has no ${files ? 'key' : 'files'} for updates`)
       options.onNoNeedToUpdate()
       return
     }

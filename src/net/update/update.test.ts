@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { GmsMgr } from '../../app/GmsMgr'
 import { testFacade } from '../../app/testing'
-import { advance, testGame } from '../../engine/testing'
+import { advance, settled, testGame } from '../../engine/testing'
 import { log } from '../../framework'
 import type { NativeBridge, NativeFiles } from '../host/nativeBridge'
 import { AssetsManager, MANIFEST } from './AssetsManager'
@@ -128,6 +128,17 @@ test('browsers have nothing to update', () => {
   GmsMgr.on('GameOnHotUpdateSuc', () => done++)
   new HotUpdate().startHotUpdate(view)
   expect(done).toBe(1)
+})
+
+test('a native package that can write no files goes on to the login', async () => {
+  Object.assign(globalThis, { nativeBridge: { os: 'iOS', send: () => {} } satisfies NativeBridge })
+  let [done, isShown] = [0, false]
+  GmsMgr.on('GameOnHotUpdateSuc', () => done++)
+  new HotUpdate().startHotUpdate({ ...view, setVisible: (visible) => (isShown = visible) })
+  expect([done, isShown]).toEqual([0, true])
+  advance(0.2)
+  await settled()
+  expect([done, isShown]).toEqual([1, false])
 })
 
 test('a failed update is tried again later and later', () => {
