@@ -76,15 +76,10 @@ function adPlayer(): (callback: () => void) => void {
 /** The game waits for no answer: what was bought arrives through the game server. */
 async function pay(service: string | undefined, order: object): Promise<void> {
   if (!service) {
-    log.business.warn('no payment service', order)
-    return
+    throw new Error('there is no payment service')
   }
-  try {
-    const answer = await fetch(`${service}pay`, { method: 'POST', body: JSON.stringify(order) })
-    if (!answer.ok) {
-      log.business.error(`the payment was refused: ${answer.status}`)
-    }
-  } catch (error) {
-    log.business.error('the payment service does not answer', error)
+  const { ok, status } = await fetch(`${service}pay`, { method: 'POST', body: JSON.stringify(order) })
+  if (!ok) {
+    throw new Error(`the payment service has refused an order: ${status}`)
   }
 }

@@ -63,7 +63,7 @@ export interface HostSdk {
   logout?(callback: () => void): void
   restartGame?(): void
   commitRoleInfo?(type: number, role: object): void
-  /** a promise, when the host can tell that the player is through with it */
+  /** a promise, when the host can tell that the player is through with it; one that fails is told to him */
   pay?(order: object): unknown
 
   wxShare?(kind: number, share: object): void

@@ -16,6 +16,7 @@ import { AccountModel } from '../AccountModel'
 import { HttpManager } from '../http/HttpManager'
 import { ServerInfo } from '../server/ServerInfo'
 import { ServerModel } from '../server/ServerModel'
+import { DEV_SERVICES } from '../settings'
 import type { NativeBridge } from './nativeBridge'
 import { SdkUtils } from './SdkUtils'
 import { ZqNative } from './ZqNative'
@@ -202,6 +203,40 @@ test.each([
     product: { product_id: String(charge), price },
     role: { server_id: 10 },
   })
+})
+
+test.each<[why: string, sdk: HostSdk]>([
+  ['has no payment', {}],
+  ['breaks off', { pay: () => JSON.parse('{') }],
+  ['refuses', { pay: () => Promise.reject(new Error('refused')) }],
+])('a purchase at a host that %s says so, and the button works again', async (_, sdk) => {
+  useHost(sdk)
+  GlobalVar.pkgType = 2
+  const tap = new Tap().run(() => SdkUtils.pay(1))
+  await vi.waitFor(() => expect([toasts, tap.isOwed]).toEqual([['login.cannotPay'], false]))
+})
+
+const SERVICES = { cdnRoot: 'a/', serviceUrl: 'https://b/', serviceUrl2: './c/', dotServiceUrl: '/d/' }
+const HOST: HostSdk = { ...SERVICES, battleServiceUrl: 'e/', login: () => {}, pay: () => {} }
+test.each<[why: string, pkgType: number, sdk: HostSdk, told: RegExp[]]>([
+  ['all is there', 2, HOST, []],
+  ['two are missing', 2, { ...HOST, pay: undefined, serviceUrl: '' }, [/pay is missing/, /serviceUrl is missing/]],
+  ['an address lacks its end', 2, { ...HOST, cdnRoot: 'https://a' }, [/cdnRoot must end in "\/": https:\/\/a$/]],
+  ['the page has https', 2, { ...HOST, dotServiceUrl: 'http://a/' }, [/dotServiceUrl must begin with https/]],
+  ['one is of another kind', 2, { ...HOST, login: 'yes' as never }, [/login is no function/]],
+  ['there is no host page', 2, { ...HOST, ...DEV_SERVICES }, [/veVedo is missing/]],
+  ['the package is a developers one', 1, HOST, [/pkgType 1/]],
+  ['a developer plays', 1, { ...HOST, ...DEV_SERVICES }, []],
+  ['the package is of no kind', 9, HOST, [/no pkgType 9/]],
+])('a release tells whoever runs it: %s', (_, pkgType, sdk, told) => {
+  const lines: unknown[] = []
+  log.sink = (_level, _tag, parts) => lines.push(parts.join(' '))
+  log.enabled = false
+  useHost(sdk)
+  GlobalVar.pkgType = pkgType
+  SdkUtils.initClientInfo()
+  log.enabled = true
+  expect(lines).toEqual(told.map((words) => expect.stringMatching(words)))
 })
 
 test('store reviews close some views', () => {

@@ -7,6 +7,7 @@ import type { HostSdk, LoginAnswer } from '../../framework/host'
 import { ServerModel } from '../server/ServerModel'
 import { DEV_SERVICES, NO_PACKAGE } from '../settings'
 import { getTTEditTag } from './editing'
+import { tellSettings } from './settingsCheck'
 import { onResumeCheckShare } from './sharing'
 
 const AD_REWARD_SECONDS = 1
@@ -26,6 +27,7 @@ export function initClientInfo(): void {
   if (framework.query.get('isReview') === '1') {
     sdk.pkgInfo = { ...sdk.pkgInfo, isReview: true }
   }
+  tellSettings(sdk)
   sdk.dispatchGameEvent = onResSdkEvent
   sdk.dispatchZqSdkMsg = onResZqSdkMsg
 }

@@ -99,14 +99,27 @@ export function pay(chargeId: number, count?: number, boughtCount?: number): voi
   } else if (GlobalVar.pkgType === GamePkgType.DevLocal || framework.query.showGM === '1') {
     zq.proxy.test.reqGmCharge(chargeId)
   } else {
-    const order = { role: makePayParamRole(), product: makeProduct(purchase) }
-    const sdk = host()
-    if (sdk?.pay) {
-      waitFor(sdk.pay(order))
-    } else {
-      log.business.warn('the host has no payment', order.product)
-    }
+    orderFromHost(purchase)
   }
+}
+
+/** Whatever keeps an order from its way, the player hears of it. */
+function orderFromHost(purchase: Purchase): void {
+  const sdk = host()
+  if (!sdk?.pay) {
+    zq.module.toast('login.cannotPay', true)
+    return
+  }
+  try {
+    waitFor(sdk.pay({ role: makePayParamRole(), product: makeProduct(purchase) }))
+  } catch (error) {
+    onPaymentFailed(error)
+  }
+}
+
+function onPaymentFailed(error: unknown): void {
+  log.operator.warn('a payment went wrong:', error)
+  zq.module.toast('login.cannotPay', true)
 }
 
 /** Whatever was tapped offers nothing else until the host has answered: one tap, one order. */
@@ -114,7 +127,7 @@ export function waitFor(answer: unknown): void {
   const order = new Request(0, LONGEST_PAYMENT)
   Tap.now?.add(order)
   if (answer instanceof Promise) {
-    void answer.finally(() => order.settle('done'))
+    void answer.catch(onPaymentFailed).finally(() => order.settle('done'))
   } else {
     // its own page lies over the game
     order.settle('done')
