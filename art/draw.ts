@@ -6,8 +6,8 @@ import { resourceFor } from './names'
 import { miniGamePicture } from './parking'
 import { pictureFor } from './picture-bundle'
 
-/** what is drawn when a drawing fails: seen at once while developing, harmless in the game */
-function broken(): Drawing {
+/** what is shown when a drawing fails or a release lacks it: seen at once while developing, harmless in the game */
+export function plain(): Drawing {
   return composed(96, 96, () => [
     '<rect x="4" y="4" width="88" height="88" rx="14" fill="#f5ead2" stroke="#c6a56a" stroke-width="4"/>',
   ])
@@ -27,6 +27,6 @@ export function drawingFor(name: string): Drawing {
     return bundle === 'picture' ? pictureFor(path) : resourceFor(path)
   } catch (error) {
     console.error(`${name} cannot be drawn:`, error)
-    return broken()
+    return plain()
   }
 }

@@ -7,8 +7,9 @@ import { setImmediate } from 'node:timers/promises'
 import { answer } from '../art/answer'
 import { DIGIT_FONTS } from '../art/digit-fonts'
 import { digitTable } from '../art/digit-sheets'
+import { plain } from '../art/draw'
 import { type BakedFolder, bakeFolder } from '../art/pages'
-import { drawPicture } from '../art/serve'
+import { drawPicture, kept } from '../art/serve'
 import { musicFor, soundFor } from '../art/sounds'
 import { velmora } from '../proto'
 import type { AssetList } from '../src/engine'
@@ -115,6 +116,15 @@ for (const [path, { kind }] of Object.entries(lists.minigame?.assets ?? {})) {
 }
 for await (const [file, body] of bakedFigures(figurePaths())) {
   bytes += save(path.join('spine', file), body)
+}
+// what is missing all the same looks like this, and the client tells its name
+const standIn = plain()
+for (const bundle of ['picture', 'resources']) {
+  const file = 'missing.webp'
+  bytes += save(`${bundle}/${file}`, await kept(standIn, 1))
+  Object.assign(lists[bundle] as AssetList, {
+    any: { kind: 'image', file, size: [standIn.width, standIn.height] },
+  })
 }
 for (const [bundle, list] of Object.entries(lists)) {
   save(`${bundle}.json`, JSON.stringify(list))

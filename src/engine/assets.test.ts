@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { writeFrames } from './assets/frames'
 import { packed } from './assets/pack'
 import { MemorySource } from './assets/source'
@@ -212,4 +212,20 @@ test('a picture or layout that came when nobody wanted it any more goes; one tha
   assets.releaseUnclaimed()
   expect([layout.isValid, late.isValid, wanted.isValid]).toEqual([false, false, true])
   expect(await bundle.load('icons/gold', SpriteFrame)).not.toBe(late)
+})
+
+test('one picture stands in for all that a list lacks, and each is told once', async () => {
+  const any = { kind: 'image', file: 'missing.webp', size: [96, 96] } as const
+  testGame(new MemorySource({ resources: { assets: { 'icons/gold': image }, any } }, { 'resources/missing.webp': '' }))
+  const report = vi.spyOn(problems, 'report').mockImplementation(() => {})
+  const bundle = await assets.loadBundle('resources')
+  const [one, same, other] = await Promise.all(
+    ['icons/silver/spriteFrame', 'icons/silver/spriteFrame', 'icons/tin'].map((path) => bundle.load(path, SpriteFrame)),
+  )
+  expect((await bundle.load('icons/gold', SpriteFrame)).width).toBe(20)
+  expect([one?.width, same, other]).toEqual([96, one, one])
+  expect(report.mock.calls.map(([error]) => (error as Error).message)).toEqual([
+    'no picture "icons/silver/spriteFrame"',
+    'no picture "icons/tin"',
+  ])
 })

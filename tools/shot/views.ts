@@ -28,7 +28,7 @@ const MOST_FLAWS = 12
 export class ViewShots {
   /** what the page has asked for and not got yet */
   private readonly waiting = new Set<Request>()
-  /** addresses of files that aren't there */
+  /** addresses of files that aren't there, and names of pictures for which another one stands in */
   readonly missing: string[] = []
 
   private constructor(
@@ -40,6 +40,7 @@ export class ViewShots {
     tab.on('requestfinished', (one) => this.waiting.delete(one))
     tab.on('requestfailed', (one) => this.waiting.delete(one))
     tab.on('response', (answer) => answer.status() === 404 && this.missing.push(answer.url()))
+    tab.on('console', (message) => this.missing.push(...(message.text().match(/no picture "[^"]+"/) ?? [])))
   }
 
   static async open(browser: Browser, width = 720, height = 1280, isReleased = false): Promise<ViewShots> {

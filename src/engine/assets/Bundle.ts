@@ -1,3 +1,4 @@
+import { problems } from '../problems'
 import type { Asset } from './Asset'
 import { framesOf } from './frames'
 import { membersOf } from './pack'
@@ -8,6 +9,8 @@ import type { AssetEntry, AssetList, AssetSource } from './source'
 export type AssetType<T extends Asset = Asset> = abstract new (...args: never[]) => T
 
 const PICTURE_END = '/spriteFrame'
+/** path of the one picture for all that a list doesn't have */
+const STAND_IN = '?'
 
 /** where a path leads: an asset, or one picture of an atlas */
 interface Place {
@@ -25,6 +28,7 @@ export class Bundle {
   private readonly loaded = new Map<string, Asset>()
   private readonly loading = new Map<string, Promise<Asset>>()
   private readonly packs = new Map<string, Promise<ReadonlyMap<string, string>>>()
+  private readonly missed = new Set<string>()
 
   constructor(
     readonly name: string,
@@ -48,6 +52,10 @@ export class Bundle {
     const place = this.placeOf(path)
     if (place === null) {
       throw new Error(`no asset "${path}" in bundle "${this.name}"`)
+    }
+    if (place.path === STAND_IN && !this.missed.has(path)) {
+      this.missed.add(path)
+      problems.report(new Error(`no picture "${path}"`), `bundle ${this.name}`)
     }
     const asset = this.inside(this.loaded.get(place.path) ?? (await this.read(place)), place)
     if (asset === null || !isOfType(asset, type)) {
@@ -108,7 +116,7 @@ export class Bundle {
       }
     }
     if (any !== undefined && entry === undefined) {
-      return { path, entry: any }
+      return { path: any.file.includes('*') ? path : STAND_IN, entry: any }
     }
     return null
   }

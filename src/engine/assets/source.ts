@@ -27,8 +27,8 @@ export interface AssetEntry {
 /** what a bundle holds, by path without an ending */
 export interface AssetList {
   assets: Record<string, AssetEntry>
-  /** what is not in the list is of this kind and comes from this file */
-  any?: { kind: AssetKind; file: string }
+  /** what is not in the list is of this kind and comes from this file, or has one stand in for all if no '*' is in it */
+  any?: Pick<AssetEntry, 'kind' | 'file' | 'size'>
 }
 
 export interface AssetSource {
