@@ -7,7 +7,7 @@ import { StorageKey } from './app/StorageKey'
 import type { TestNet } from './app/testing'
 import { zq } from './app/zq'
 import { game, type Node } from './engine'
-import { advance, named, settled } from './engine/testing'
+import { advance, named, notes, settled } from './engine/testing'
 import './features'
 import { log } from './framework/log'
 import { storage } from './framework/storage'
@@ -70,6 +70,7 @@ export async function play(
     const words = parts.map(String).join(' ')
     if ((level === 'error' && !ELSEWHERE.test(words)) || words.startsWith('no words for')) {
       faults.push(words)
+      notes.push(`the client says: ${words}`)
     }
   }
   zq.cache.initAllModule()

@@ -44,7 +44,7 @@ export function testGame(source: AssetSource = new MemorySource(), startsAt?: nu
   frame.unsettled.clear()
   assets.reset(source)
   texts.wordsFor = (key) => key
-  covered.length = 0
+  notes.length = 0
   game.touch.cancelAll()
   game.reset(new Clock(time))
   game.chance = dice(FIRST_THROW)
@@ -125,8 +125,8 @@ function pointOf(target: Node | string | Vec2): Vec2 {
   return { x: x + width / 2, y: y + height / 2 }
 }
 
-/** controls that taps have not reached, or that nobody listens to: told when a test fails */
-export const covered: string[] = []
+/** told when a test fails: controls that taps have not reached, or that nobody listens to, and what the client has reported */
+export const notes: string[] = []
 
 /** a button, as far as a tap needs to know */
 interface Hearing extends Component {
@@ -148,11 +148,11 @@ function noteCover(target: Node | string | Vec2, { x, y }: Vec2): void {
   const node = typeof target === 'string' ? named(target) : target
   const front = game.touch.reached(x, y)
   if (node instanceof Node && !isInside(node, front) && !(front && isInside(front, node))) {
-    covered.push(
+    notes.push(
       `"${node.name}" was not tapped: ${front ? `${whereIs(front)} lies in front` : 'nothing hears taps there'}`,
     )
   } else if (node instanceof Node && node.getComponent<Hearing>('BaseButton')?.isHeard === false) {
-    covered.push(`"${node.name}" was tapped, but no view listens to a control of this name`)
+    notes.push(`"${node.name}" was tapped, but no view listens to a control of this name`)
   }
 }
 

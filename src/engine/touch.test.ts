@@ -14,7 +14,7 @@ import {
   type TouchEvent,
   TouchEventName,
 } from './index'
-import { advance, covered, drag, tap, testGame } from './testing'
+import { advance, drag, notes, tap, testGame } from './testing'
 
 let heard: string[] = []
 
@@ -223,8 +223,8 @@ test('a small button is reached beside its edge, but not where another one lies'
 test('a test that taps what something else covers learns by what', () => {
   const below = listen(box('below', game.root))
   tap(below)
-  expect(covered).toEqual([])
+  expect(notes).toEqual([])
   listen(box('inner', box('window', game.root)))
   tap(below)
-  expect(covered).toEqual([expect.stringMatching(/^"below" was not tapped: .*window\/inner lies in front$/)])
+  expect(notes).toEqual([expect.stringMatching(/^"below" was not tapped: .*window\/inner lies in front$/)])
 })

@@ -41,8 +41,8 @@ afterAll(async () => {
 
 afterEach(async ({ task }) => {
   if (task.result?.state === 'fail') {
-    const { covered } = testing()
-    for (const note of covered.splice(0)) {
+    const { notes } = testing()
+    for (const note of notes.splice(0)) {
       console.warn(note)
     }
   }

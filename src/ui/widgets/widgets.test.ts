@@ -4,7 +4,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { type Component, game, Label, Node, Sprite } from '../../engine'
-import { advance, covered, tap } from '../../engine/testing'
+import { advance, notes, tap } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { testScreens } from '../lists/testing'
 import { RdComp } from '../red/RdComp'
@@ -77,9 +77,9 @@ describe('BaseButton', () => {
 
   test('a failed test tells of a tap that no view listens to', () => {
     tap(pressed().button.node)
-    expect(covered.splice(0)).toEqual([])
+    expect(notes.splice(0)).toEqual([])
     tap(on(BaseButton, 'btnLost').node)
-    expect(covered.splice(0)).toEqual([expect.stringContaining('"btnLost" was tapped, but no view listens')])
+    expect(notes.splice(0)).toEqual([expect.stringContaining('"btnLost" was tapped, but no view listens')])
   })
 
   test('cools down between taps', () => {
