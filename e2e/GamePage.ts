@@ -12,6 +12,7 @@ import { servers } from '../world/servers'
 import { World } from '../world/World'
 import { Finger } from './Finger'
 import { oldPhone } from './oldPhone'
+import { Site } from './Site'
 
 interface Spot {
   x: number
@@ -96,7 +97,9 @@ export class GamePage {
     readonly page: Page,
     readonly world: World,
     private readonly running: Running,
-    private readonly query: string,
+    private readonly address: string,
+    /** who serves a released client */
+    readonly site?: Site,
   ) {
     this.finger = new Finger(page)
     page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message))
@@ -105,19 +108,23 @@ export class GamePage {
   }
 
   /**
-   * `released`: the client of the last build, on an old phone; `isGuided`: new players are led by the tutorial;
+   * `released`: the client of the last build, at an operator's site, on an old phone; `host`: what that one's host page says
+   * besides; `isGuided`: new players are led by the tutorial;
    * `miniGames`: what the host wants before the first login; `sharpness`: pixels for each of the screen's, of which half
    * are enough for whoever only plays
    */
   static async open({
     isForDevelopers = true,
     released = false,
+    host = '',
     isGuided = false,
     miniGames = [] as readonly number[],
     sharpness = 1,
   } = {}): Promise<GamePage> {
     const world = new World({ parts, servers, store: memory, isForDevelopers, hasAllEvents: true })
     const running = await openWorld(world, 5200, released ? undefined : steady)
+    const site = released ? await Site.open(running.port, host) : undefined
+    const address = `${site?.address ?? `http://localhost:${running.port}/`}${isGuided ? '' : '?nopl=1'}`
     const browser = await chromium.launch({ executablePath: findChromium() })
     const page = await browser.newPage({
       viewport: { width: 720, height: 1280 },
@@ -126,15 +133,18 @@ export class GamePage {
     })
     // the bundler marks functions with their names, also those that run in the page
     await page.addInitScript(released ? oldPhone : 'globalThis.__name = (named) => named')
+    if (site) {
+      await page.addInitScript(Site.gateway)
+    }
     await page.addInitScript(wantMiniGames, miniGames)
-    const game = new GamePage(browser, page, world, running, isGuided ? '' : '?nopl=1')
+    const game = new GamePage(browser, page, world, running, address, site)
     await game.start()
     return game
   }
 
   /** loads the page anew, as a player who comes back */
   async start(): Promise<void> {
-    await this.page.goto(`http://localhost:${this.running.port}/${this.query}`, { timeout: FIRST_LOAD })
+    await this.page.goto(this.address, { timeout: FIRST_LOAD })
   }
 
   /** a page of another player's browser */
@@ -251,6 +261,7 @@ export class GamePage {
 
   async close(): Promise<void> {
     await this.browser.close()
+    this.site?.close()
     this.running.close()
   }
 }

@@ -1,7 +1,8 @@
-// The release as it will be served: the first minutes on an old phone, then every view once. All files that the game asks
-// for are there.
+// The release as its operators serve it: the first minutes on an old phone, a purchase, then every view once. All files that
+// the game asks for are there.
 import type { Browser } from 'playwright-core'
 import { ViewShots } from '../tools/shot/views'
+import { isOfCast } from '../world/cast/people'
 import { GamePage } from './GamePage'
 
 type Shown = { zq: typeof import('../src/app/zq').zq }
@@ -11,6 +12,8 @@ const SENTENCE = '当前浏览器无法显示游戏画面'
 const FIRST_STAGE = 120
 const PAGE_MS = 1500
 const PAGES = 4
+const JADE = 20001002
+const RECHARGE = '2300#6#1'
 const game = await GamePage.open({ released: true })
 
 async function play(): Promise<void> {
@@ -26,6 +29,16 @@ async function play(): Promise<void> {
   await game.see('PartnerPage')
   await game.page.waitForTimeout(PAGE_MS)
   await game.shot('release-partners')
+}
+
+const jadeOf = () => [...game.world.players.values()].find((one) => !isOfCast(one))?.count(JADE) ?? 0
+
+/** The price goes to the payment service, and what it has been paid for comes from the game server. */
+async function buy(): Promise<void> {
+  await game.page.evaluate((place) => (globalThis as unknown as Shown).zq.module.openModule(place), RECHARGE)
+  const jade = jadeOf()
+  await game.tap('RechargeView/btnBuy')
+  await game.until(() => jadeOf() > jade, 10, 'what was paid')
 }
 
 /** without WebGL 2 nothing can be drawn, but something can be said */
@@ -50,7 +63,7 @@ async function openEveryView(): Promise<void> {
   await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
 }
 
-for (const step of [play, sayWhatIsLacking, openEveryView]) {
+for (const step of [play, buy, sayWhatIsLacking, openEveryView]) {
   await step().catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]

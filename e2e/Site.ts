@@ -1,0 +1,101 @@
+// The release as its operator serves it: from a plain web server, below a sub-path, with the host page of his guide. Services,
+// game tables and game servers have addresses of their own; a world stands behind them.
+import { execFileSync } from 'node:child_process'
+import { readFileSync } from 'node:fs'
+import { createServer, type RequestListener, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { policyOf, withHost } from '../tools/release/page.mjs'
+import { fileIn } from '../world/assets'
+
+const PATH = '/games/immortals/'
+const GUIDE = 'OPERATORS.md'
+/** made by the command that operators use */
+const TABLES = 'built/e2e'
+/** the guide's services -> where the world has them */
+const SERVICES: { readonly [name: string]: string } = { login: '', pay: 'pay/', log: 'dot/', battle: 'battle/' }
+const OPEN = { 'access-control-allow-origin': '*', 'access-control-allow-headers': 'content-type' }
+
+async function listen(answer: RequestListener): Promise<[server: Server, port: number]> {
+  const server = createServer(answer)
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
+  return [server, (server.address() as AddressInfo).port]
+}
+
+/** The first script of the guide, with real addresses in place of its examples. */
+function hostOf(services: number): string {
+  const [, script = ''] = /```js\n(.*?)```/s.exec(readFileSync(GUIDE, 'utf8')) ?? []
+  return script.replace(/https:\/\/(\w+)\.example\.com\//g, `http://127.0.0.1:${services}/$1/`)
+}
+
+/** What the guide calls login.example.com, cdn.example.com, and so on, each a folder here. */
+const outside =
+  (world: number): RequestListener =>
+  async (request, response) => {
+    const [, name = '', path = ''] = /^\/(\w+)\/(.*)$/.exec(request.url ?? '') ?? []
+    if (request.method === 'OPTIONS') {
+      response.writeHead(204, OPEN).end()
+    } else if (name === 'cdn') {
+      const found = await fileIn(TABLES, path)
+      response.writeHead(found ? 200 : 404, OPEN).end(found?.body)
+    } else {
+      const chunks: Buffer[] = await request.toArray()
+      const body = request.method === 'POST' ? Buffer.concat(chunks) : undefined
+      const answer = await fetch(`http://127.0.0.1:${world}/${SERVICES[name]}${path}`, { method: request.method, body })
+      response.writeHead(answer.status, OPEN).end(Buffer.from(await answer.arrayBuffer()))
+    }
+  }
+
+/** Runs in the page before its own code: stands in for the gateway, which would need a certificate. */
+function throughGateway(): void {
+  const Direct = WebSocket
+  globalThis.WebSocket = class extends Direct {
+    constructor(url: string | URL) {
+      super(String(url).replace(/^wss:\/\/127\.0\.0\.1:450\//, 'ws://'))
+    }
+  }
+}
+
+export class Site {
+  static readonly gateway = throughGateway
+  /** another release may take its place while somebody plays */
+  folder = 'dist'
+  private readonly servers: Server[] = []
+  private port = 0
+
+  /** `world`: its port; `host`: what the host page says besides the guide's example */
+  static async open(world: number, host = ''): Promise<Site> {
+    const site = new Site()
+    execFileSync(process.execPath, ['tools/ts.mjs', 'tools/tables.ts', `${TABLES}/game`])
+    const [services, port] = await listen(outside(world))
+    const [pages, own] = await listen(site.pages(hostOf(port) + host, [`wss://127.0.0.1:450 ws://127.0.0.1:${world}`]))
+    site.servers.push(services, pages)
+    site.port = own
+    return site
+  }
+
+  get address(): string {
+    return `http://localhost:${this.port}${PATH}`
+  }
+
+  /** It says nothing about how long a file holds, as such servers do. */
+  private pages(host: string, gameServers: readonly string[]): RequestListener {
+    return async ({ url = '' }, response) => {
+      const { pathname } = new URL(url, 'http://localhost')
+      const name = decodeURIComponent(pathname.slice(PATH.length)) || 'index.html'
+      const found = pathname.startsWith(PATH) ? await fileIn(this.folder, name) : undefined
+      if (found && name === 'index.html') {
+        const page = withHost(String(found.body), host)
+        response.setHeader('content-security-policy', policyOf(page, gameServers))
+        found.body = page
+      }
+      response.writeHead(found ? 200 : 404, { 'content-type': found?.type ?? 'text/plain' }).end(found?.body)
+    }
+  }
+
+  close(): void {
+    for (const server of this.servers) {
+      server.close()
+      server.closeAllConnections()
+    }
+  }
+}

@@ -1,0 +1,39 @@
+// What an operator does with the page of a release: his own host goes in, and it tells what it has to be allowed.
+import { createHash } from 'node:crypto'
+
+const SCRIPTS = /<script>([\s\S]*?)<\/script>/g
+const STYLES = /<style>([\s\S]*?)<\/style>/g
+const ORIGIN = /\b(?:https?|wss?):\/\/[\w.:[\]*-]+/g
+
+const found = (html, pattern) => [...html.matchAll(pattern)].map(([, text = '']) => text)
+const fingerprints = (texts) => texts.map((text) => `'sha256-${createHash('sha256').update(text).digest('base64')}'`)
+
+/** The page with a script that runs before the game does. */
+export function withHost(html, script) {
+  // the text of a script ends at the first such mark, also within quotes
+  const safe = script.replace(/<\/(script)/gi, '<\\/$1')
+  return html.replace(/<head>/, () => `<head>\n    <script>${safe}</script>`)
+}
+
+/** The strictest Content-Security-Policy under which the page works; `more`: addresses that stand in no script of its own. */
+export function policyOf(html, more = []) {
+  const scripts = found(html, SCRIPTS)
+  const named = [...scripts, ...found(html, /data-assets="([^"]*)"/g), ...more].flatMap(
+    (text) => text.match(ORIGIN) ?? [],
+  )
+  return Object.entries({
+    'default-src': ["'none'"],
+    'script-src': ["'self'", ...fingerprints(scripts)],
+    'style-src': ["'self'", ...fingerprints(found(html, STYLES))],
+    'font-src': ["'self'"],
+    'img-src': ["'self'", 'data:', 'blob:'],
+    'media-src': ['blob:'],
+    'connect-src': ["'self'", ...new Set(named)],
+    // agreements are pages of the web
+    'frame-src': ['https:'],
+    'base-uri': ["'none'"],
+    'form-action': ["'none'"],
+  })
+    .map(([kind, sources]) => `${kind} ${sources.join(' ')}`)
+    .join('; ')
+}
