@@ -128,4 +128,17 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     await typing.setViewportSize(half)
     await vi.waitFor(async () => expect(await typing.evaluate('tests.heard()')).toContain('(resize)'), 10_000)
   })
+
+  it('plays music that began in silence from the next tap on, each time that something has silenced it', async () => {
+    const sounding = await openPage('audio.page.ts')
+    const position = () => sounding.evaluate<number>('tests.position()')
+    for (let time = 1; time <= 2; time++) {
+      await sounding.evaluate('tests.playInSilence()')
+      const before = await position()
+      await sounding.waitForTimeout(300)
+      expect(await position()).toBe(before)
+      await sounding.touchscreen.tap(200, 300)
+      await vi.waitFor(async () => expect(await position()).toBeGreaterThan(before), 5000)
+    }
+  })
 })
