@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { ofEventTabs } from './bake-events'
-import { pictureNames } from './bake-names'
 
 test('what an event shows on its first tab comes for all tabs', () => {
   const tags = (...names: string[]) => names.map((name) => `yunying/tag/${name}`)
@@ -13,9 +12,4 @@ test('what an event shows on its first tab comes for all tabs', () => {
       ...tags('tab_l_1_1606001', 'tab_l_2_1606001', 'bg_1606001_1', 'bg_1606001_2'),
     ]),
   )
-})
-
-test('a release brings pieces as players grow them, and the windows that sell passes', () => {
-  const names = ['equipicon/37000408_e', 'equipicon/34000203_e', 'yunying/tag/bg_order_5305401']
-  expect(pictureNames().flat()).toEqual(expect.arrayContaining(names.map((name) => `picture:${name}`)))
 })

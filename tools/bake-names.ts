@@ -5,13 +5,13 @@ import path from 'node:path'
 import { effectCodes } from '../art/effects'
 import { squaresOf } from '../art/lands'
 import { knownNames } from '../art/names'
-import { BAG_TYPE } from '../src/items/BagEnum'
 import { imagePath } from '../src/ui/imagePath'
 import { allTables, eventTables } from '../world/tables'
 import { roster, wildOf } from '../world/tables/partners/roster'
-import { eventPictures, ofEventTabs, TAGS } from './bake-events'
+import { eventPictures, ofEventTabs } from './bake-events'
 import { fightEffects, fightPictures } from './bake-fights'
 import { FIGURE_CODE, figurePath } from './bake-figures'
+import { pictureForms } from './bake-forms'
 import { guidePictures } from './bake-guide'
 
 /** written by the tests that open all views */
@@ -85,7 +85,7 @@ const wild = new Set(roster.map(({ id }) => String(wildOf(id))))
 const shownCodes = codes.filter((code) => !wild.has(code))
 
 /** heroes' looks have a figure for each sex: 60110010 stands there as 60110011 and 60110012 */
-const sexOf = (code: string): string => (code.startsWith('601') && !code.endsWith('0') ? code.slice(-1) : '')
+const hasSex = (code: string): boolean => code.startsWith('601') && !code.endsWith('0')
 
 /** What is shown of one thing can be shown of all of its kind: card/12000100_f -> card/12000200_f, card/12000300_f, … */
 function ofKind(paths: readonly string[]): string[] {
@@ -93,13 +93,14 @@ function ofKind(paths: readonly string[]): string[] {
   for (const one of paths) {
     const [code] = /(?<!\d)[1-7]\d{7}(?!\d)/.exec(one) ?? []
     if (code !== undefined) {
-      shapes.add(`${code.slice(0, 3)}|${sexOf(code)}|${one.replaceAll(code, '*')}`)
+      shapes.add(`${code.slice(0, 3)}|${hasSex(code) ? 'sex' : ''}|${one.replaceAll(code, '*')}`)
     }
   }
   return [...shapes].flatMap((shape) => {
     const [kind = '', sex = '', form = ''] = shape.split('|')
     const alike = shownCodes.filter((code) => code.startsWith(kind))
-    return alike.map((code) => form.replaceAll('*', sex ? code.slice(0, -1) + sex : code))
+    const named = sex ? alike.flatMap((code) => ['1', '2'].map((one) => code.slice(0, -1) + one)) : alike
+    return [...new Set(named)].map((code) => form.replaceAll('*', code))
   })
 }
 
@@ -143,38 +144,18 @@ const placeOf = (name: string): string => {
   return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
 }
 
-const DIGITS = Array.from({ length: 10 }, (_, i) => i)
+/** A name that code hands on without the number of its state: `shop1#tab` comes as tab1, and as tab2 when it is chosen. */
+function ofStates(places: readonly string[]): string[] {
+  const known = new Set(askedOf('resources').map((one) => `resources:${one}`))
+  const open = places.filter((place) => /\D$/.test(place) && ['1', '2'].some((state) => known.has(place + state)))
+  return open.flatMap((place) => [`${place}1`, `${place}2`])
+}
 
-/** An event's pictures lie in the folder of its skin, which has a number. */
-const ofSkins = (texts: readonly string[]): string[] =>
-  matches(texts, /`([a-z]+\d+_\$\{\w+\}#\w+)`/g).flatMap((name) =>
-    DIGITS.map((skin) => placeOf(name.replace(/\$\{\w+\}/, String(skin)))),
-  )
-
-/** Names that code completes in their middle: `common1#btn_label${isChosen ? 2 : 1}_g3`. */
-const ofMiddles = (texts: readonly string[]): string[] =>
-  matches(texts, /`([\w/]+#\w*\$\{[^`{}]*\}\w*)`/g).flatMap((name) => {
-    const [, one, other = ''] = /\? '?(\w*)'? : '?(\w*)'?\}/.exec(name) ?? []
-    const parts = one === undefined ? DIGITS.map(String) : [one, other]
-    const isClosed = !name.endsWith('}') || one !== undefined
-    return isClosed ? parts.map((part) => placeOf(name.replace(/\$\{.*\}/, part))) : []
-  })
-
-/** Names in code: whole ones, and those that it completes with a number. Nothing tells how far it counts. */
-function inCode(): [whole: string[], counted: string[]] {
-  const texts = textsIn('src', /\.tsx?$/)
-  const names = matches(texts, /['"`]((?:[\w/]+#\w+|picture@[\w/]*\w)(?:\$|(?=['"`])))/g)
-  const known = new Set(askedOf('resources'))
-  const isOpen = (name: string): boolean =>
-    name.endsWith('$') || (/\D$/.test(name) && known.has(`${placeOf(name).replace(/^.*:/, '')}2`))
-  // events count theirs by tabs
-  const counted = names
-    .filter((name) => isOpen(name) && !name.startsWith(TAGS))
-    .map((name) => placeOf(name.replace('$', '')))
-  return [
-    names.filter((name) => !isOpen(name)).map(placeOf),
-    [...counted.flatMap((place) => DIGITS.map((digit) => `${place}${digit}`)), ...ofSkins(texts), ...ofMiddles(texts)],
-  ]
+/** whole names in code, and those that it puts together */
+function inCode(): [whole: string[], joined: string[]] {
+  const names = matches(textsIn('src', /\.tsx?$/), /['"`]([\w/]+#\w+|picture@[\w/]*\w)['"`]/g)
+  const places = names.map(placeOf)
+  return [[...places, ...ofStates(places)], pictureForms().flatMap(({ names = [] }) => names.map(placeOf))]
 }
 
 /** Code takes one picture or another, by the hour perhaps: the feature's own words may stand for those beside a known one. */
@@ -190,36 +171,6 @@ function worded(): string[] {
   })
 }
 
-/** Names that code completes with a row's id, or with another of its fields: no test sees all rows. */
-const BY_ROW: { readonly [part: string]: readonly string[] } = {
-  // the top bar, which shows them, is in no test of a single view
-  'SystemCurrency.title': ['picture@title/*'],
-  // these come when a feature opens, or when an item is missing
-  Icon: ['picture@functionicon/*'],
-  GetWay: ['picture@functionicon/way*'],
-  // cards of the album, and companions in line-ups
-  EquipRelic: ['picture@treasure/*'],
-  Beauty: ['picture@beauty/*_c', 'picture@beauty/bz_*'],
-  Fairy: ['picture@fairy/*_c', 'picture@head/*'],
-  Matrix: ['picture@matrix/*_c'],
-  // what a player reaches in months
-  Vip: ['recharge1_zh#img_viph_*'],
-  PartnerBreak: ['partner6_zh#img_jinjname1_*', 'partner6_zh#img_jinjname2_*'],
-  'Job.quality': ['t', 'l', 'c', 'y'].map((look) => `picture@role/job/job_*_${look}`),
-  Emoji: ['chat2#*'],
-  Shop: ['shop1_bg#img_*'],
-}
-/** the same, but nobody sees most of them */
-const BY_RARE_ROW = { Attribute: ['attr', 'stat', 'tf', 'tfg'].map((kind) => `common1_attr#${kind}_*`) }
-
-const ofRows = (names: typeof BY_ROW): string[] =>
-  Object.entries(names).flatMap(([part, forms]) => {
-    const [name, field = 'id'] = part.split('.')
-    const rows = tables.filter(({ subTable }) => subTable === name).flatMap((one) => one.rows as object[])
-    const found = new Set(rows.flatMap((row) => (field in row ? String(row[field as keyof typeof row]) : [])))
-    return forms.flatMap((form) => [...found].map((value) => form.replace('*', value)))
-  })
-
 /** Events that no test has opened run on other days: they have a tab and a ground, too. */
 function ofOtherDays(): string[] {
   const known = new Set(askedOf('picture'))
@@ -233,9 +184,6 @@ const grownPieces = (): string[] =>
     .filter(({ subTable }) => subTable === 'EquipSpirit' || subTable === 'EquipPlaid')
     .flatMap(({ rows }) => rows as { id: number; cid: number; stage?: number }[])
     .map(({ id, cid, stage = cid }) => `picture@equipicon/${id + stage}_e`)
-
-/** heads of the bag's groups; not every bag has all of them */
-const bagKinds = (): string[] => Object.values(BAG_TYPE).map((kind) => `bag1_zh#icon_${kind}`)
 
 /** whoever wins the skin of a partner sees its card, in whatever view he is */
 const skinCards = (): string[] =>
@@ -284,8 +232,8 @@ function shownBy(names: readonly string[]): Set<string> {
 }
 
 /**
- * "bundle:path" of every picture: what shows first, what is always on screen, what something names, and what is only
- * guessed
+ * "bundle:path" of every picture: what shows first, what is always on screen, what something names, and what code can
+ * come to name
  */
 export function pictureNames(): string[][] {
   const shown = ['picture', 'resources'].flatMap((bundle) => {
@@ -301,20 +249,18 @@ export function pictureNames(): string[][] {
   })
   const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
   const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
-  const [whole, counted] = inCode()
+  const [whole, joined] = inCode()
   const told = [
     ...fightPictures(),
     ...guidePictures(),
-    ...ofRows(BY_ROW),
     ...ofOtherDays(),
     ...eventPictures,
     ...grownPieces(),
-    ...bagKinds(),
     ...skinCards(),
     ...clothes(),
   ].map(placeOf)
   const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
-  const guessed = new Set([...counted, ...worded(), ...[...knownNames(), ...ofRows(BY_RARE_ROW)].map(placeOf)])
+  const guessed = new Set([...joined, ...worded(), ...knownNames().map(placeOf)])
   const known = new Set<string>()
   return [shownBy(FIRST), shownBy(ALWAYS), named, guessed].map((names) => {
     const more = [...names].filter((name) => !known.has(name))

@@ -33,8 +33,9 @@ export class HomeEntries {
 
   private drawIcon(node: Node, { id, open, name, red_dot, module_name }: HomeIconRow): void {
     const { page } = this
-    const edition = id === TWO_EDITIONS && !GlobalVar.notUseEgg ? '_s' : ''
-    page.updateImg(node.find('icon/imgIcon'), `picture@functionicon/${id}${edition}`)
+    const isOther = id === TWO_EDITIONS && !GlobalVar.notUseEgg
+    const image = isOther ? `picture@functionicon/${TWO_EDITIONS}_s` : `picture@functionicon/${id}`
+    page.updateImg(node.find('icon/imgIcon'), image)
     page.updateLabel(node.getChild('xtxt'), name)
     page.setOnClickButton(node, () => zq.module.openModule(String(open)))
     page.bindRed(red_dot ?? 0, undefined, node)

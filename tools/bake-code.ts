@@ -1,0 +1,268 @@
+// Reads a file of code to know which texts a part of a name can become there: "1" or "2" for `isChosen ? 2 : 1`, all
+// titles of a record for `TITLES[kind]`. It follows names within the file; what comes from elsewhere is a field, by name.
+import { type ESTree, parseSync } from 'vite'
+
+type Node = ESTree.Node
+type Texts = readonly string[]
+
+/** what comes from elsewhere: `quality` for `vo.cfg?.quality` */
+interface Field {
+  readonly type: 'Field'
+  readonly name: string
+}
+/** what an expression may be, as it is written */
+type Written = readonly (Node | Field)[]
+/** the way into something: a field of a record or a place in a list, or any of them */
+type Step = string | number | undefined
+
+/** where a name gets a value from: an expression, or what a function is called with */
+interface Origin {
+  readonly from: Node | { readonly called: string; readonly at: number }
+  readonly path: readonly Step[]
+}
+
+type Sum = ESTree.BinaryExpression | ESTree.PrivateInExpression
+
+const isNode = (value: unknown): value is Node => typeof value === 'object' && value !== null && 'type' in value
+const isComparison = (node: Node): boolean =>
+  (node.type === 'BinaryExpression' && /^(?:[=!]==?|[<>]=?)$/.test(node.operator)) ||
+  (node.type === 'UnaryExpression' && node.operator === '!') ||
+  (node.type === 'Identifier' && /^(?:is|has|can)[A-Z]/.test(node.name))
+
+/** from here on a rest isn't a choice among pictures */
+const MANY = 20
+const SUMS: { readonly [operator: string]: ((a: number, b: number) => number) | undefined } = {
+  '+': (a, b) => a + b,
+  '-': (a, b) => a - b,
+}
+
+/** all of them; nothing if one isn't known */
+function joined(lists: readonly (Texts | undefined)[]): Texts | undefined {
+  return lists.every((list) => list !== undefined) ? [...new Set(lists.flat())] : undefined
+}
+
+/** every name that comes of it: ["a", "b"] and [["1", "2"]] give "a1b" and "a2b" */
+export function combined(pieces: Texts, parts: readonly Texts[]): Texts {
+  const [first = '', ...others] = pieces
+  return others.reduce<Texts>(
+    (names, piece, at) => names.flatMap((name) => (parts[at] ?? []).map((text) => name + text + piece)),
+    [first],
+  )
+}
+
+function nameOf(node: Node | null | undefined): string {
+  switch (node?.type) {
+    case 'Identifier':
+    case 'PrivateIdentifier':
+      return node.name
+    case 'MemberExpression':
+      return nameOf(node.property)
+    case 'ChainExpression':
+      return nameOf(node.expression)
+    default:
+      return ''
+  }
+}
+
+export class Code {
+  readonly templates: ESTree.TemplateLiteral[] = []
+  private readonly origins = new Map<string, Origin[]>()
+  private readonly calls = new Map<string, (readonly Node[])[]>()
+  /** texts that records and classes of the file have, by the field's name */
+  readonly words = new Map<string, Set<string>>()
+  private readonly known = new Map<Node, Written>()
+  private readonly texts = new Map<Node, Texts | undefined>()
+
+  /** `fields` tells what a field can be; nothing if it isn't known */
+  constructor(
+    file: string,
+    text: string,
+    private readonly fields: (name: string) => Texts | undefined,
+  ) {
+    this.read(parseSync(file, text).program, '')
+  }
+
+  // ---------------------------------------------------------------- what stands in the file
+
+  /** `name`: what a function is called, if it is one */
+  private read(node: Node, name: string): void {
+    if (node.type === 'TemplateLiteral') {
+      this.templates.push(node)
+    } else if (node.type === 'VariableDeclarator' && node.init) {
+      this.learn(node.id, { from: node.init, path: [] })
+    } else if (node.type === 'AssignmentExpression' && node.left.type === 'Identifier') {
+      this.learn(node.left, { from: node.right, path: [] })
+    } else if (node.type === 'CallExpression') {
+      const called = nameOf(node.callee)
+      this.calls.set(called, [...(this.calls.get(called) ?? []), node.arguments])
+    } else if ((node.type === 'Property' || node.type === 'PropertyDefinition') && node.value?.type === 'Literal') {
+      const { value } = node.value
+      if (typeof value === 'string' && /^\w+$/.test(value)) {
+        this.words.set(nameOf(node.key), (this.words.get(nameOf(node.key)) ?? new Set()).add(value))
+      }
+    } else if ('params' in node && Array.isArray(node.params)) {
+      const called = ('id' in node && nameOf(node.id as Node)) || name
+      for (const [at, one] of node.params.entries()) {
+        this.learn(one, { from: { called, at }, path: [] })
+      }
+    }
+    const own = nameOf(('id' in node && (node.id as Node)) || ('key' in node && (node.key as Node)) || undefined)
+    for (const value of Object.values(node)) {
+      for (const inner of Array.isArray(value) ? value : [value]) {
+        if (isNode(inner)) {
+          this.read(inner, own)
+        }
+      }
+    }
+  }
+
+  private learn(target: Node, { from, path }: Origin): void {
+    if (target.type === 'Identifier') {
+      this.origins.set(target.name, [...(this.origins.get(target.name) ?? []), { from, path }])
+    } else if (target.type === 'AssignmentPattern') {
+      this.learn(target.left, { from, path })
+      this.learn(target.left, { from: target.right, path: [] })
+    } else if (target.type === 'ArrayPattern') {
+      for (const [at, one] of target.elements.entries()) {
+        if (one) {
+          this.learn(one, { from, path: [...path, at] })
+        }
+      }
+    } else if (target.type === 'ObjectPattern') {
+      for (const one of target.properties) {
+        if (one.type === 'Property') {
+          this.learn(one.value, { from, path: [...path, nameOf(one.key)] })
+        }
+      }
+    }
+  }
+
+  // ---------------------------------------------------------------- what an expression can be
+
+  /** A name that leads back to itself adds nothing there. */
+  private written(node: Node): Written {
+    const known = this.known.get(node)
+    if (known) {
+      return known
+    }
+    this.known.set(node, [])
+    const found = [...new Set(this.follow(node))]
+    this.known.set(node, found)
+    return found
+  }
+
+  private follow(node: Node): Written {
+    switch (node.type) {
+      case 'ParenthesizedExpression':
+      case 'TSAsExpression':
+      case 'TSSatisfiesExpression':
+      case 'TSNonNullExpression':
+      case 'ChainExpression':
+        return this.written(node.expression)
+      case 'ConditionalExpression':
+        return [node.consequent, node.alternate].flatMap((one) => this.written(one))
+      case 'LogicalExpression':
+        return (node.operator === '&&' ? [node.right] : [node.left, node.right]).flatMap((one) => this.written(one))
+      case 'Identifier':
+        return node.name === 'undefined' ? [] : this.named(node.name)
+      case 'MemberExpression': {
+        const step = node.computed ? undefined : nameOf(node.property)
+        return this.inside(this.written(node.object), step)
+      }
+      default:
+        return [node]
+    }
+  }
+
+  private named(name: string): Written {
+    const origins = this.origins.get(name)
+    return origins
+      ? origins.flatMap(({ from, path }) => {
+          const start = 'type' in from ? this.written(from) : this.given(name, from.called, from.at)
+          return path.reduce<Written>((found, step) => this.inside(found, step), start)
+        })
+      : [{ type: 'Field', name }]
+  }
+
+  /** what a function of this file is called with; others may call it if nobody does here */
+  private given(name: string, called: string, at: number): Written {
+    const calls = this.calls.get(called) ?? []
+    return calls.length > 0
+      ? calls.flatMap((given) => (given[at] ? this.written(given[at]) : []))
+      : [{ type: 'Field', name }]
+  }
+
+  private inside(found: Written, step: Step): Written {
+    return found.flatMap((one) => {
+      if (one.type === 'ArrayExpression') {
+        const elements = typeof step === 'number' ? one.elements.slice(step, step + 1) : one.elements
+        return elements.flatMap((element) => (element ? this.written(element) : []))
+      }
+      if (one.type === 'ObjectExpression') {
+        return one.properties.flatMap((own) => {
+          const isIt = own.type !== 'Property' || own.computed || step === undefined || nameOf(own.key) === step
+          return isIt ? this.written(own.type === 'Property' ? own.value : own.argument) : []
+        })
+      }
+      return one.type === 'Literal' ? [] : [{ type: 'Field', name: String(step ?? '') }]
+    })
+  }
+
+  /** every text that an expression can become; nothing if that isn't known */
+  textsOf(node: Node): Texts | undefined {
+    return joined(this.written(node).map((one) => (one.type === 'Field' ? this.fields(one.name) : this.become(one))))
+  }
+
+  /** every text that a template can become; `told`: what stands for the parts that aren't known, in their order */
+  allOf({ quasis, expressions }: ESTree.TemplateLiteral, told: readonly Texts[] = []): Texts | undefined {
+    const unknown = [...told]
+    const parts = expressions.map((part) => this.textsOf(part) ?? unknown.shift())
+    const pieces = quasis.map(({ value }) => value.cooked ?? '')
+    return parts.every((part) => part !== undefined) ? combined(pieces, parts) : undefined
+  }
+
+  private become(one: Node): Texts | undefined {
+    if (!this.texts.has(one)) {
+      this.texts.set(one, [])
+      this.texts.set(one, this.calculated(one))
+    }
+    return this.texts.get(one)
+  }
+
+  private calculated(one: Node): Texts | undefined {
+    switch (one.type) {
+      case 'Literal':
+        return one.value === null ? [] : [String(one.value)]
+      case 'TemplateLiteral':
+        return this.allOf(one)
+      case 'BinaryExpression':
+        return this.counted(one)
+      case 'CallExpression':
+        return this.answered(one)
+      default:
+        return undefined
+    }
+  }
+
+  private counted({ operator, left, right }: Sum): Texts | undefined {
+    const [own, other] = [left, right].map((side) => this.textsOf(side))
+    const most = Math.max(...(other ?? []).map(Number))
+    if (operator === '%' && most < MANY) {
+      return Array.from({ length: Math.max(0, most) }, (_, rest) => String(rest))
+    }
+    const sum = SUMS[operator]
+    return own && other && sum && own.flatMap((a) => other.map((b) => String(sum(Number(a), Number(b)))))
+  }
+
+  private answered({ callee, arguments: given }: ESTree.CallExpression): Texts | undefined {
+    const name = nameOf(callee)
+    if (name === 'Number' && given[0] && isComparison(given[0])) {
+      return ['0', '1']
+    }
+    if (['Number', 'String', 'max', 'min', 'round'].includes(name)) {
+      return joined(given.map((one) => this.textsOf(one)))
+    }
+    const [body] = this.written(callee)
+    return body?.type === 'ArrowFunctionExpression' && body.expression ? this.textsOf(body.body) : undefined
+  }
+}

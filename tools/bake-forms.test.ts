@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { Code } from './bake-code'
+import { pictureForms } from './bake-forms'
+import { pictureNames } from './bake-names'
+import { VALUES } from './bake-values'
+
+test('what can stand in a name is read from the code around it', () => {
+  const code = new Code(
+    'Cell.ts',
+    `const TITLES = { 1: ['a', 5], 2: ['b'] }
+    const image = (name: string) => \`shop1#\${name}_g\`
+    export class Cell {
+      draw({ kind, quality }: Row, isOpen: boolean) {
+        const [title = 'c', icon] = TITLES[kind] ?? []
+        image(isOpen ? 'in' : 'out')
+        return [\`x#\${title}\`, \`x#\${icon}\`, \`x#\${quality - 1}_\${Number(isOpen)}\`, \`x#\${kind}\`]
+      }
+    }`,
+    (name) => (name === 'quality' ? ['3', '4'] : undefined),
+  )
+  expect(code.templates.map((template) => code.allOf(template))).toEqual([
+    ['shop1#in_g', 'shop1#out_g'],
+    ['x#a', 'x#b', 'x#c'],
+    ['x#5'],
+    ['x#2_0', 'x#2_1', 'x#3_0', 'x#3_1'],
+    undefined,
+  ])
+})
+
+test('a release knows all that can stand in the names which code puts together', () => {
+  const forms = pictureForms()
+  const untold = forms.filter(({ names }) => names === undefined).map(({ file, form }) => `${file}: ${form}`)
+  expect(untold, 'say in tools/bake-values.ts what stands there').toEqual([])
+  const known = new Set(forms.map(({ form }) => form))
+  expect(
+    Object.keys(VALUES).filter((form) => !known.has(form)),
+    'no code has them any more',
+  ).toEqual([])
+})
+
+test('a release brings what players reach last, pieces as they grow them, and what women wear', () => {
+  const realms = ['realm/img_jinjie_30', 'realm/dec_jinjie_l11', 'realm/dec_jinjie_r30']
+  const worn = ['role/clothes/60110012_f', 'head/60013100', 'equipicon/37000408_e', 'equipicon/34000203_e']
+  const names = [...realms, ...worn, 'yunying/tag/bg_order_5305401']
+  expect(pictureNames().flat()).toEqual(expect.arrayContaining(names.map((name) => `picture:${name}`)))
+})
