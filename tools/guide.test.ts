@@ -1,11 +1,20 @@
-// What the guides quote stands in the files that they name.
-import { readFileSync } from 'node:fs'
+// What the guides quote stands in the files that they name, and what they speak of exists.
+import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 
-const GUIDES = ['ARCHITECTURE.md', 'src/ui/README.md', 'world/README.md']
+const FOLDERS = ['src', 'world', 'art', 'assets', 'proto', 'tools', 'bench', 'e2e']
+const files = [...readdirSync('.'), ...FOLDERS.flatMap((folder) => paths(folder))]
+const GUIDES = files.filter((file) => file.endsWith('.md'))
 const QUOTE = /```tsx?\n\/\/ (\S+)\n([\s\S]*?)```/g
 /** what was left out */
 const GAP = /^…$/m
+const CODE = /```tsx?\n([\s\S]*?)```|`([^`\n]+)`/g
+const FILE = /[\w./-]+\.(?:tsx?|mjs|md)\b/g
+const NAME = /\b[A-Za-z_$][\w$]{3,}/g
+
+function paths(folder: string): string[] {
+  return readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`)
+}
 
 const quotes = GUIDES.flatMap((guide) =>
   [...readFileSync(guide, 'utf8').matchAll(QUOTE)].map(([, file = '', words = '']) => ({ guide, file, words })),
@@ -23,4 +32,24 @@ test.each(quotes)('$guide quotes $file', ({ file, words }) => {
 
 test('the guide quotes a whole feature', () => {
   expect(quotes.filter(({ guide }) => guide === 'ARCHITECTURE.md').length).toBeGreaterThan(7)
+})
+
+test('files and names that guides speak of are there', () => {
+  const sources = files.filter((file) => /\.(tsx?|mjs|html|json)$/.test(file) && file !== 'package-lock.json')
+  const names = new Set(
+    [...files, ...sources.map((file) => readFileSync(file, 'utf8'))].flatMap((text) => text.match(NAME)),
+  )
+  const isThere = (file: string) => files.some((one) => one === file || one.endsWith(`/${file}`))
+  const gone = GUIDES.flatMap((guide) =>
+    [...readFileSync(guide, 'utf8').matchAll(CODE)].flatMap(([, long = '', short = '']) => {
+      const code = (long + short).replace(/\/\/.*/g, '')
+      const missing = [
+        ...(code.match(FILE) ?? []).filter((one) => !isThere(one)),
+        ...(code.match(NAME) ?? []).filter((one) => !names.has(one)),
+      ]
+      return missing.map((one) => `${guide}: ${one}`)
+    }),
+  )
+  expect(GUIDES.length).toBeGreaterThan(10)
+  expect(gone).toEqual([])
 })

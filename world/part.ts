@@ -9,7 +9,8 @@ import type { World } from './World'
 import type { Ticks } from './WorldClock'
 
 export type Requests = {
-  readonly [Id in keyof Messages]?: (player: Player, body: Messages[Id]) => void
+  // biome-ignore lint/suspicious/noConfusingVoidType: plain void would take any value, and an answer given back is lost
+  readonly [Id in keyof Messages]?: (player: Player, body: Messages[Id]) => void | undefined
 }
 
 /** What a player has done: a request that was honoured. */

@@ -145,7 +145,7 @@ export type TweenType = (typeof TweenType)[keyof typeof TweenType]
 export type ViewClass = new () => any
 
 export interface ViewRow {
-  /** from the feature's range, which ARCHITECTURE.md lists; from 100000 on ids are those of events */
+  /** a free one, which `npm run free` tells; from 100000 on ids are those of events */
   id: number
   /** a window when absent */
   layer?: LayerType
