@@ -74,7 +74,7 @@ export class Site {
   }
 
   get address(): string {
-    return `http://localhost:${this.port}${PATH}`
+    return `http://127.0.0.1:${this.port}${PATH}`
   }
 
   /** It says nothing about how long a file holds, as such servers do. */

@@ -14,7 +14,18 @@ const PAGE_MS = 1500
 const PAGES = 4
 const JADE = 20001002
 const RECHARGE = '2300#6#1'
-const game = await GamePage.open({ released: true })
+/** The host's own login fails at first. */
+const REFUSED_ONCE = `
+  const { login } = veVedo
+  veVedo.login = (answer) => {
+    veVedo.login = login
+    answer({ code: 1 })
+  }`
+const game = await GamePage.open({ released: true, host: REFUSED_ONCE })
+
+async function logInAgain(): Promise<void> {
+  await game.tap('LoginPage/btnStart', 60)
+}
 
 async function play(): Promise<void> {
   await game.enter()
@@ -63,7 +74,7 @@ async function openEveryView(): Promise<void> {
   await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
 }
 
-for (const step of [play, buy, sayWhatIsLacking, openEveryView]) {
+for (const step of [logInAgain, play, buy, sayWhatIsLacking, openEveryView]) {
   await step().catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]
