@@ -1,5 +1,8 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import type { Handler } from '../../app/Handler'
+import { SystemType } from '../../app/items/GameEnum'
+import { UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import { figurePath } from '../../battle/fightUnits'
@@ -86,8 +89,8 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     } else if (this.uiView) {
       this.uiView.node.active = false
     }
-    this.addBackDecMc()
     this.addRideMc()
+    this.addBackDecMc()
     this.addTipCom()
   }
 
@@ -274,6 +277,15 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     return part
   }
 
+  /** Beside and behind the hero, as the tables arrange a figure in battle. */
+  private arrange(part: SkeletonComponet | null, kind: number): void {
+    const views = zq.cfg.get('Resources')?.get('ResourcesAction2')
+    const [x = 0, y = 0] = (views?.get(UIID.ExplorePage) ?? views?.getFirst())?.get(kind)?.offset ?? []
+    const [across, up] = this.bodyScale
+    part?.setScale(across, up)
+    part?.node.setPosition(x * across, y * up)
+  }
+
   setIsShowRide(shown: boolean): void {
     this.isShowRide = shown
     if (this.rideBodyMc) {
@@ -285,7 +297,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     const id = this.vo?.rideId
     if (id) {
       this.rideBodyMc ??= this.addUnderBody('ride', id)
-      this.rideBodyMc?.setScale(...this.bodyScale)
+      this.arrange(this.rideBodyMc, SystemType.Rider)
       this.setIsShowRide(this.isShowRide)
     }
   }
@@ -294,7 +306,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
     const id = this.vo?.backDecId
     if (id) {
       this.backDecMc ??= this.addUnderBody('backDec', id)
-      this.backDecMc?.setScale(...this.bodyScale)
+      this.arrange(this.backDecMc, SystemType.BackDecoration)
     } else {
       this.backDecMc?.node.destroy()
       this.backDecMc = null
@@ -303,8 +315,8 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
 
   override updateScale(scale?: number): void {
     super.updateScale(scale)
-    this.rideBodyMc?.setScale(...this.bodyScale)
-    this.backDecMc?.setScale(...this.bodyScale)
+    this.arrange(this.rideBodyMc, SystemType.Rider)
+    this.arrange(this.backDecMc, SystemType.BackDecoration)
   }
 
   // ---------------------------------------------------------------- taps, torches

@@ -48,6 +48,8 @@ const SINGLE = {
   GuildFreePkSelectWin: 100,
   GuildFreePkEndWin: 125,
 } as const
+/** in battle partners stand on that side of him */
+const MOUNT_AHEAD = [604, 2, [80, 16], 84] as const
 /** statues on the right look to the left */
 const MIRRORED: readonly string[] = ['HeavenSceneWin']
 
@@ -77,6 +79,11 @@ export const roleTables = [
         [...FIGURE.filter(([kind]) => ALONE.includes(kind)), ...(HONOURED.includes(view) ? [CARVED] : [])],
         Number(MIRRORED.includes(view)),
       ),
+    ),
+    ...figure(
+      uiidOf('ExplorePage'),
+      undefined,
+      FIGURE.map((part) => (part[0] === MOUNT_AHEAD[0] ? MOUNT_AHEAD : part)),
     ),
     ...Object.entries(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),
   ]),
