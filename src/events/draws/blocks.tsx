@@ -4,6 +4,7 @@ import {
   Buttons,
   Column,
   CostButton,
+  FILLED,
   Holder,
   Icon,
   Image,
@@ -34,7 +35,9 @@ interface DrawViewProps {
 export function DrawView({ time = 'labTime', head, stage, children }: DrawViewProps) {
   return (
     <Panel gap={10}>
-      <Image name="bg" width={720} height={1400} pin={{ top: 0 }} />
+      <Layer pin={FILLED} with={{ Mask: {} }}>
+        <Image name="bg" width={720} height={1400} pin={{ top: 0 }} />
+      </Layer>
       <Layer height={150}>
         {time !== null && (
           <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 4 }}>

@@ -1,5 +1,18 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { FILLED, Holder, Icon, Image, Knob, Label, Layer, Page, PictureTabs, RichText, Row } from '../../ui/blocks'
+import {
+  BetweenBars,
+  FILLED,
+  Holder,
+  Icon,
+  Image,
+  Knob,
+  Label,
+  Layer,
+  Page,
+  PictureTabs,
+  RichText,
+  Row,
+} from '../../ui/blocks'
 
 const page = prefab('gui/yunying/YunyingPage', () => (
   <Page mood="night" bare foot={<PictureTabs name="actTab" is="YunyingTab" />}>
@@ -10,10 +23,9 @@ const page = prefab('gui/yunying/YunyingPage', () => (
 /** one event over what the player was looking at */
 const alone = (name: string) =>
   prefab(`gui/yunying/${name}`, () => (
-    <Layer pin={FILLED}>
-      <Holder name="closeNode" pin={FILLED} />
-      <Layer name="viewNode" pin={{ left: 0, right: 0, top: 130, bottom: 110 }} />
-    </Layer>
+    <BetweenBars behind={<Holder name="closeNode" pin={FILLED} />}>
+      <Layer name="viewNode" grow />
+    </BetweenBars>
   ))
 
 const map = prefab('gui/yunying/YunyingServerMergerPage', () => (

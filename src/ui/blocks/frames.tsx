@@ -98,6 +98,18 @@ function Bar({ height, safe }: { height: number; safe: 'top' | 'bottom' }) {
   return placed({ height }, `${safe} bar`, { Layout: { safe } })
 }
 
+/** Something that opens alone between the game's own bars, whatever the phone; `behind` lies under all of it. */
+export function BetweenBars({ behind, children }: { behind: Child; children: Child }) {
+  return (
+    <Column gap={0} pin={FILLED}>
+      {behind}
+      <Bar height={TOP_BAR} safe="top" />
+      {children}
+      <Bar height={TAB_BAR} safe="bottom" />
+    </Column>
+  )
+}
+
 function HeadBar({
   title,
   help,
