@@ -91,7 +91,9 @@ function feedPicture(name: string): Drawing {
   const [subject = '', page] = name.split('_')
   const who = figureFor(chosen(GUIDES, name))
   const words = page === undefined ? FEED[subject] : undefined
-  return banner(name, { width: 620, height: page === undefined ? (subject in FEED ? 260 : 420) : 420, words, who })
+  // the account has a window of its own, the others are entries of a list
+  const height = subject === 'account' ? 500 : words === undefined ? 420 : 260
+  return banner(name, { width: 620, height, words, who })
 }
 
 /** partners that show how something is done */

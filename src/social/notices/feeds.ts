@@ -1,7 +1,7 @@
 // News in pictures, and the windows that lead out of the game.
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Node, register, ScrollView, Sprite, type SpriteFrame } from '../../engine'
+import { Layout, Node, register, ScrollView, Sprite, type SpriteFrame } from '../../engine'
 import { host } from '../../framework'
 import * as SdkUtils from '../../net/host/hostFeatures'
 import { BaseWinComp, XListItem } from '../../ui'
@@ -10,7 +10,24 @@ import { type Contact, QQModel } from './QQModel'
 import { WxClubModel } from './WxClubModel'
 
 const TOP_SECONDS = 0.1
+
+/** As wide as the window, whatever the size of the picture. */
+function showWhole(view: BaseWinComp, sprite: Sprite, address: string, width: number): void {
+  zq.display.updateSprite(sprite, address, false)?.setLoadedHandler(view, (frame: SpriteFrame) => {
+    view.addAutoReleaseAsset(frame)
+    const height = (width * frame.fullHeight) / frame.fullWidth
+    const rules = sprite.node.getComponent(Layout)
+    if (rules) {
+      rules.height = height
+    } else {
+      sprite.node.setSize(width, height)
+    }
+  })
+}
+
 const CLUB_SECONDS = 0.3
+/** of a picture in a window */
+const WIDE = 520
 
 export class MwlPage extends BaseWinComp<undefined> {
   override initView(): void {
@@ -37,22 +54,16 @@ export class MwlDetailWin extends BaseWinComp<FeedEntry> {
 
   override initView(): void {
     const content = this.get('scroll', ScrollView)?.content
+    const width = content?.width ?? 0
     content?.destroyAllChildren()
     for (const [at, address] of this._vdata.detail.split(';').entries()) {
       const node = new Node(`img${at}`)
       // its place is kept while it loads
       content?.addChild(node)
-      this.loadPicture(node.addComponent(Sprite), address, content?.width ?? 0)
+      const sprite = node.addComponent(Sprite)
+      node.setSize(width, 0)
+      showWhole(this, sprite, address, width)
     }
-  }
-
-  /** As wide as the window, whatever its size. */
-  private loadPicture(sprite: Sprite, address: string, width: number): void {
-    sprite.node.setSize(width, 0)
-    zq.display.updateSprite(sprite, address, false)?.setLoadedHandler(this, (frame: SpriteFrame) => {
-      this.addAutoReleaseAsset(frame)
-      sprite.node.setSize(width, (width * frame.fullHeight) / frame.fullWidth)
-    })
   }
 }
 
@@ -67,7 +78,10 @@ export class WxClubPopWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
-    this.updateImg('imgBg', WxClubModel.ins.getYxqPopImgUrl())
+    const picture = this.get('imgBg', Sprite)
+    if (picture) {
+      showWhole(this, picture, WxClubModel.ins.getYxqPopImgUrl(), WIDE)
+    }
     this.scheduleOnce(() => {
       const button = this.get('btnGo')
       button && SdkUtils.showWxGameClubBtn(button, button.worldPosition)

@@ -36,7 +36,7 @@ const detail = prefab('gui/notices/MwlDetailWin', () => (
 
 const club = prefab('gui/notices/WxClubPopWin', () => (
   <Window title="notices.club" width={600}>
-    <Image name="imgBg" width={520} height={300} />
+    <Image name="imgBg" width={520} height={218} />
     <Buttons>
       <Button name="btnGo" text="notices.goClub" means="forward" size="large" />
     </Buttons>
@@ -57,7 +57,7 @@ const group = prefab('gui/notices/QQQunWin', () => (
 
 const account = prefab('gui/notices/GzhImgWin', () => (
   <Window title="notices.account" width={600}>
-    <Image image="picture@feed/account" height={420} />
+    <Image image="picture@feed/account" width={520} height={420} />
   </Window>
 ))
 
