@@ -113,7 +113,7 @@ const LINES: Pictures = [
   // dots of tempered equipment by quality, kinds of divine powers
   [/^equip4#icon_g$/, () => dot('#8d9698')],
   [/^equip4#icon_(\d)$/, ([, quality]) => dot(qualityOf(Number(quality) + 1).middle)],
-  [/^godton01#img_([zb])$/, ([, kind]) => flag(kind === 'z' ? '主' : '辅', 34, 30)],
+  [/^godton01#img_([zb])$/, ([, kind]) => flag(kind === 'z' ? '主' : '辅', 36, 32)],
 
   // buttons and tabs that code changes
   [/#btn_(close|guanbi)|#btn_gb/, () => skin('close')],
@@ -158,8 +158,8 @@ const LINES: Pictures = [
 
   // words that code shows as pictures
   [/_zh#tsjb_(\d+)/, (_, name) => byKind(name, 'flag')],
-  [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 30)],
-  [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 30)],
+  [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 32)],
+  [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 32)],
   [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
   [/#received|#icon_received/, () => stamp('已领取', '#2a7d3f')],
   [/^common1#img_shengjiang0?([12])$/, ([, way]) => changed(way === '1')],

@@ -139,7 +139,7 @@ export function stageMedal(name: string): Drawing {
   return composed(72, 72, () => [
     defs(linear('metal', [light, middle, dark])),
     `<path d="M36 3L47 14H62V29L70 36L62 43V58H47L36 69L25 58H10V43L2 36L10 29V14H25Z" fill="url(#metal)" stroke="${rim}" stroke-width="3" stroke-linejoin="round"/>`,
-    letters(`${isGod ? '神' : '圣'}${stage}`, 36, 36, { size: 25, fill: '#fffbe0', outline: '#3a0c08' }, 50),
+    letters(`${isGod ? '神' : '圣'}${stage}`, 36, 36, { size: 30, fill: '#fffbe0', outline: '#3a0c08' }, 60),
   ])
 }
 

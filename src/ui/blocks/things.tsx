@@ -44,13 +44,13 @@ function ItemContents({ scale }: { scale: number }) {
     [
       <Image name="imgQuality" image="common1#itembox_grey" pin={FILLED} />,
       <Image name="imgIcon" size={92} pin={{ top: 8 }} />,
-      <Image name="imgSType" size={34} hidden pin={{ left: 2, top: 2 }} />,
+      <Image name="imgSType" width={36} height={32} hidden pin={{ left: 2, top: 2 }} />,
       <Image name="imgEqQuality" size={38} pin={{ right: 2, top: 2 }} />,
       <Label name="labelLv" look="count" align="left" pin={{ left: 10, top: 6 }} />,
       <Label name="labDesc" look="count" size={20} align="center" pin={{ left: 6, right: 6, top: 40 }} />,
       <Stars name="stars" size={22} pin={{ bottom: 2 }} />,
       <Label name="labNum" look="count" align="right" pin={{ left: 6, right: 10, bottom: 4 }} />,
-      <Image name="imgState" width={74} height={30} hidden pin={{ left: -2, top: -2 }} />,
+      <Image name="imgState" width={80} height={36} hidden pin={{ left: -2, top: -2 }} />,
     ],
   )
   return { ...contents, components: { ...contents.components }, ...(scale !== 1 && { scale: [scale, scale] as const }) }

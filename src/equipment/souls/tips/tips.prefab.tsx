@@ -11,7 +11,7 @@ const wearer = (
 
 const exclusive = (
   <Row name="exclusiveNode" gap={8}>
-    <Image image="common1_zh#img_zhuanshu" width={56} height={28} />
+    <Image image="common1_zh#img_zhuanshu" width={62} height={32} />
     <RichText name="richExclusive" look="light" size={21} />
   </Row>
 )

@@ -13,6 +13,7 @@ import { ItemMarks } from './ItemMarks'
 import { drawKind } from './itemKindViews'
 import { applyOptions, COMMON_OPTIONS, type ItemOptions } from './itemOptions'
 import { ownedPart } from './ownedParts'
+import { hasRoom, type MarkKind } from './room'
 import { sizeStep } from './sizeSteps'
 
 /** square cells show a partner's face, rectangular ones the whole card */
@@ -20,6 +21,8 @@ export const RectType = { SQUARE: 0, RECTANGLE: 1 } as const
 export type RectType = (typeof RectType)[keyof typeof RectType]
 
 const SIZE = 114
+/** on the screen, however small the cell is: its letter has to be read */
+const SIGN = { width: 36, height: 32 }
 /** things lie on their frame as the prefab has it, faces reach its rim, cards bring one of their own */
 const ICON_PLACES = {
   thing: { size: 92, pin: { top: 8 } },
@@ -220,6 +223,13 @@ export class BaseItem extends XListItem<ItemData> {
         label.size = size.letters
       }
     }
+    const sign = this.partNode('imgSType')?.getComponent(Layout)
+    Object.assign(sign ?? {}, { width: SIGN.width / scale, height: SIGN.height / scale })
+  }
+
+  /** whether a mark of that kind belongs to a cell of this size */
+  hasRoomFor(mark: MarkKind): boolean {
+    return hasRoom((SIZE * (sizeStep(this.step)?.percent ?? 100)) / 100, mark)
   }
 
   private resize(width: number, height: number): void {

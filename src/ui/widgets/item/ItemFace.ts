@@ -72,6 +72,10 @@ export class ItemFace {
     }
   }
 
+  isShown(name: string): boolean {
+    return this.part(name)?.node.active ?? false
+  }
+
   /** somebody else has changed the picture */
   forget(name: string): void {
     this.shown.delete(name)

@@ -15,10 +15,10 @@ interface Mark {
 const MARKS: { readonly [name: string]: Mark | undefined } = {
   imgGou: { image: 'common1#icon_received', width: 96, height: 60, pin: {} },
   imgLock: { image: 'common1#lock', width: 40, height: 40, pin: { right: 4, top: 4 } },
-  imgExclusive: { image: 'common1_zh#img_zhuanshu', width: 56, height: 28, pin: { left: 2, top: 2 } },
-  imgCuXi: { image: 'common1_zh#img_cuxi', width: 56, height: 28, pin: { right: 2, top: 2 } },
-  imgBox: { width: 56, height: 28, pin: { left: 4, top: 5 } },
-  imgHSlv: { width: 44, height: 34, pin: { right: 2, top: 2 } },
+  imgExclusive: { image: 'common1_zh#img_zhuanshu', width: 62, height: 32, pin: { left: 2, top: 2 } },
+  imgCuXi: { image: 'common1_zh#img_cuxi', width: 62, height: 32, pin: { right: 2, top: 2 } },
+  imgBox: { width: 62, height: 32, pin: { left: 2, top: 2 } },
+  imgHSlv: { width: 50, height: 50, pin: { right: 0, top: 0 } },
 }
 
 /** effects that a cell of a quality shines with, from this id on */
@@ -26,7 +26,7 @@ const QUALITY_EFFECT = 51020100
 const EFFECT = 'effect '
 /** one for each line of tempered equipment, down the left edge */
 const DOT = { size: 16, left: 6, top: 34, step: 17 } as const
-const TIME = { size: 18, outline: '#1b1414', outlineWidth: 2, align: 'center', overflow: 'shrink' } as const
+const TIME = { size: 20, outline: '#1b1414', outlineWidth: 2, align: 'center', overflow: 'shrink' } as const
 const FONT_BUNDLE = 'font'
 
 interface Icon {
@@ -50,15 +50,16 @@ const ICONS = {
     path: 'gui/equip/EquipEssenceIcon',
     component: 'EquipEssenceIcon',
     method: 'setViewData',
-    // in the corner that is left, so that the treasure can be seen
     scale: 0.36,
-    pin: { left: 7, top: 58 },
+    pin: { left: 4, top: 4 },
   },
 } as const satisfies Record<string, Icon>
 type IconName = keyof typeof ICONS
 
-/** The level gives way to the head of whoever wears the thing. */
-const LEVEL = { free: { left: 10, top: 6 }, headed: { right: 10, bottom: 22 } } as const
+/** The level gives way to what else stands in its corner, and numbers at the lower edge to stars. */
+const ABOVE_STARS = 22
+const LEVEL = { free: { left: 10, top: 6 }, lowered: { right: 10, bottom: ABOVE_STARS } } as const
+const COUNT = { free: { left: 6, right: 10, bottom: 4 }, raised: { left: 6, right: 10, bottom: ABOVE_STARS } } as const
 
 /** The parts of an item cell that its prefab lacks. Changes between `begin` and `end` are made together. */
 export class ItemMarks {
@@ -69,6 +70,9 @@ export class ItemMarks {
   private isGathering = false
   private isGrey = false
   private wantsGrey = false
+  private isLow = false
+  private wantsLow = false
+  private isRaised = false
 
   constructor(private readonly cell: BaseItem) {}
 
@@ -85,6 +89,8 @@ export class ItemMarks {
       this.show(name, true)
     }
     this.applyGrey()
+    this.placeLevel()
+    this.placeCount()
   }
 
   clear(): void {
@@ -192,6 +198,35 @@ export class ItemMarks {
     }
   }
 
+  // ---------------------------------------------------------------- numbers
+
+  /** something else stands in the level's corner */
+  lowerLevel(isLow: boolean): void {
+    this.wantsLow = isLow
+    if (!this.isGathering) {
+      this.placeLevel()
+    }
+  }
+
+  private placeLevel(): void {
+    if (this.wantsLow !== this.isLow) {
+      this.isLow = this.wantsLow
+      this.pin('labelLv', this.isLow ? LEVEL.lowered : LEVEL.free)
+    }
+  }
+
+  private placeCount(): void {
+    const isRaised = this.cell.face.isShown('stars')
+    if (isRaised !== this.isRaised) {
+      this.isRaised = isRaised
+      this.pin('labNum', isRaised ? COUNT.raised : COUNT.free)
+    }
+  }
+
+  private pin(name: string, pin: Pin): void {
+    Object.assign(this.cell.partNode(name)?.getComponent(Layout) ?? {}, { pin })
+  }
+
   // ---------------------------------------------------------------- dots and time
 
   /** the nodes of as many dots; further ones are hidden */
@@ -233,15 +268,12 @@ export class ItemMarks {
   // ---------------------------------------------------------------- icons with prefabs of their own
 
   setHead(head: unknown): void {
-    const isHeaded = Boolean(head)
-    if (isHeaded !== Boolean(this.icons.get('head')?.shows)) {
-      const level = this.cell.partNode('labelLv')?.getComponent(Layout)
-      Object.assign(level ?? {}, { pin: isHeaded ? LEVEL.headed : LEVEL.free })
-    }
+    this.lowerLevel(Boolean(head))
     this.setIcon('head', head)
   }
 
   setEssence(essence: unknown): void {
+    this.lowerLevel(this.wantsLow || Boolean(essence))
     this.setIcon('essence', essence)
   }
 
@@ -274,11 +306,6 @@ export class ItemMarks {
       // scaled around its middle, it still begins at the corner
       const inset = (1 - scale) / 2
       layout.pin = { left: pin.left - node.width * inset, top: pin.top - node.height * inset }
-      // the essence lies under the head
-      const head = this.icons.get('head')?.node
-      if (name === 'essence' && head) {
-        node.siblingIndex = head.siblingIndex
-      }
       this.fillIcon(name)
     })
   }

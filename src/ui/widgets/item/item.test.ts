@@ -116,13 +116,33 @@ test("the level gives way to the wearer's head, and comes back when nobody wears
   expect(place()).toMatchObject(free ?? {})
 })
 
+test("marks keep out of each other's way, and small cells leave them to the tip", () => {
+  const pin = (name: string) => (cell.get(name) as Node).getComponent(Layout)?.pin
+  const power = itemOf(SystemType.Beauty, { level: 30, star: 4, newQuality: 5 }, { skill_type: 1 })
+  show(power)
+  expect([isShown('imgSType'), pin('labelLv')]).toEqual([true, { right: 10, bottom: 22 }])
+  expect(images().get('imgQuality')).toBe('common1#itembox_zz5')
+  show(itemOf(SystemType.Treasured, { count: 6, star: 3, showLevel: 7 }))
+  expect([pin('labelLv'), pin('labNum')]).toMatchObject([{ left: 10, top: 6 }, { bottom: 22 }])
+  show(itemOf(SystemType.Treasured, { count: 6 }))
+  expect(pin('labNum')).toMatchObject({ bottom: 4 })
+
+  const sage = itemOf(SystemType.DevelopmentPartner, { refining_level: 3, getHsPath: 'picture@sage/13' })
+  const hasMedal = (step: number) => {
+    cell.itemScale = step
+    show(sage)
+    return isShown('imgHSlv')
+  }
+  expect([1, 6, 1].map(hasMedal)).toEqual([true, false, true])
+})
+
 test('the size step scales contents, node and letters', () => {
   cell.itemScale = 7
   advance(0.1)
   expect([cell.node.width, cell.node.height].map((size) => Math.round(size * 10))).toEqual([684, 684])
   expect(cell.get('contentNode')?.scaleX).toBe(0.6)
-  // 18 on the screen
-  expect((cell.get('labNum') as Node).getComponent(Label)?.size).toBe(30)
+  // 20 on the screen
+  expect((cell.get('labNum') as Node).getComponent(Label)?.size).toBe(34)
 })
 
 test('a tap opens the tip, unless somebody wants it or it is switched off', () => {

@@ -41,7 +41,7 @@ const partner: KindView = (cell, vo) => {
   if (vo.cfg?.camp === CREATION && options.showCreateEffect !== false) {
     cell.addQualityEff(vo.quality ?? vo.cfg.quality ?? 0)
   }
-  if (vo.refining_level) {
+  if (vo.refining_level && cell.hasRoomFor('stage')) {
     cell.marks.show('imgHSlv', true, vo.getHsPath)
   }
 }
@@ -57,7 +57,7 @@ const equipment: KindView = (cell, vo) => {
   if (uncommon) {
     cell.addQualityEff(quality)
   }
-  if (vo.break_level > -1) {
+  if (vo.break_level > -1 && cell.hasRoomFor('lines')) {
     cell.face.image('imgEqQuality', `equip1_zh#icon_pz_${vo.break_level}`)
   }
   cell.face.text('labelLv', levelText(vo.getMeta?.('level') ?? vo.level))
@@ -71,7 +71,7 @@ function showTempering(cell: BaseItem, vo: ItemVo): void {
   const lines = (vo.getMeta?.('attribute_list') ?? vo.attribute_list ?? []) as { quality: number }[]
   const unlocked = Number(zq.cfg.get('Equip')?.get('Config')?.quench_unlock ?? 0)
   const isLocked = (vo.level ?? 0) < unlocked
-  if (lines.length === 0) {
+  if (lines.length === 0 || !cell.hasRoomFor('lines')) {
     return
   }
   cell.marks.dots(lines.length).forEach((dot, i) => {
@@ -92,10 +92,12 @@ const treasure =
     if ((vo.cfg as { uncommon?: number }).uncommon === 1) {
       cell.addQualityEff(vo.quality ?? vo.cfg?.quality ?? 0)
     }
-    if (vo.spiritTotalLv > 0) {
+    if (vo.spiritTotalLv > 0 && cell.hasRoomFor('spirits')) {
       cell.addExtFont(`j${vo.spiritTotalLv}`, FONT, 'labelSpiritLv')
     }
-    cell.sessenceIcon(vo.getEssence?.() ?? null)
+    // one of them is enough, and the wearer's head stands in the same corner
+    const isTold = vo.spiritTotalLv > 0 || !!cell.options.head || !cell.hasRoomFor('spirits')
+    cell.sessenceIcon((!isTold && vo.getEssence?.()) || null)
   }
 
 /** plaids and beast souls */
@@ -116,8 +118,10 @@ const levelled: KindView = (cell, vo) => {
 const divinePower: KindView = (cell, vo) => {
   const isFirst = (vo.cfg as { skill_type?: number }).skill_type === 1
   cell.updateIcon(vo.icon)
+  const isTold = cell.hasRoomFor('sign')
   cell.face.image('imgSType', `godton01#img_${isFirst ? 'z' : 'b'}`)
-  cell.face.show('imgSType', true)
+  cell.face.show('imgSType', isTold)
+  cell.marks.lowerLevel(isTold)
   cell.face.text('labelLv', levelText(vo.level))
   cell.setStars(vo.star)
 }

@@ -6,7 +6,7 @@ export interface SizeStep {
 }
 
 /** on the screen */
-const LEAST_LETTERS = 18
+const LEAST_LETTERS = 20
 const PERCENT = [100, 95, 90, 85, 80, 70, 60, 55, 50, 45] as const
 const LETTERS = [22, 22, 22, 22, 22, 18, 18, 16, 16, 16] as const
 

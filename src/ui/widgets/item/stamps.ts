@@ -17,7 +17,7 @@ export function showState(cell: BaseItem, vo: ItemVo): void {
   const kind = getCodeType(vo.code, false)
   const image = (vo.cfg as { image?: number } | null)?.image
   const hasState = CHIPS.has(kind) || (kind === SystemType.Appearance && LOOKS.has(getCodeType(image ?? 0)))
-  if (!hasState || cell.partNode('imgState') === null) {
+  if (!hasState || !cell.hasRoomFor('flag') || cell.partNode('imgState') === null) {
     return
   }
   const owned = vo.getMappingVO?.()
@@ -33,10 +33,10 @@ export function showRandomTag(cell: BaseItem, vo: ItemVo): void {
   const kind = getCodeType(vo.code, false)
   const tag = kind === SystemType.ChooseBox ? 'gift_zx' : kind === SystemType.RandomBox ? 'gift_sj' : ''
   const isPlain = (vo.cfg as { badge?: number } | null)?.badge === 1
-  if (tag !== '' && !isPlain) {
+  if (tag !== '' && !isPlain && cell.hasRoomFor('flag')) {
     cell.marks.show('imgBox', true, `common1_zh#${tag}`)
   }
-  cell.marks.show('imgCuXi', vo.code === MARKED_BOX)
+  cell.marks.show('imgCuXi', vo.code === MARKED_BOX && cell.hasRoomFor('flag'))
 }
 
 interface LookRow {
@@ -65,7 +65,7 @@ export function showTimeTag(cell: BaseItem, vo: ItemVo): void {
   const look = TIMED[String(vo.code).slice(0, 5)]
   const role = models.RoleModel as unknown as TimedLooks
   const row = look && role[`get${look}CfgByItemId`]?.(vo.code)
-  if (!look || !row?.day || cell.options.hideTime) {
+  if (!look || !row?.day || cell.options.hideTime || !cell.hasRoomFor('flag')) {
     return
   }
   const { send_time } = cell.options
