@@ -411,10 +411,10 @@ export class LoginView extends BaseViewComp {
 
   private hideLoginNode(hide: boolean): void {
     this.get('loginNode', !hide)
-    // whose servers they are is known after the host's login
+    // account and servers are known after the host's login
     this.get('sbg', this._sdkLoginSuc)
     // the account of a login that is under way can't change, and its box would lie over the next page
-    this.get('rNode', !hide && this.canChooseAccount)
+    this.get('rNode', !hide && this._sdkLoginSuc && this.canChooseAccount)
     this.get('btnStart', !hide)
     this.get('labBanHao', !ZqNative.isOversea())
     if (hide) {
