@@ -7,6 +7,7 @@ import { CONTEXT, GROUND } from './src/engine/web/context.ts'
 import { fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
 import { SOURCES } from './src/engine/web/program.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
+import { core } from './tools/release/core.ts'
 import { notices } from './tools/release/notices.ts'
 import { LongestFirst } from './tools/tests/longestFirst.ts'
 import { wholeGame } from './tools/tests/wholeGame.ts'
@@ -146,7 +147,7 @@ export default defineConfig({
   },
   // the game runs wherever it is put
   base: './',
-  plugins: [prefabs(), wholeGame(), mapsApart(), firstFiles(), notices(), drawnAssets()],
+  plugins: [prefabs(), wholeGame(), core(), mapsApart(), firstFiles(), notices(), drawnAssets()],
   build: {
     // old phones: the browser inside apps is often this one
     target: 'chrome80',
