@@ -4,6 +4,7 @@ import type { Browser } from 'playwright-core'
 import { ViewShots } from '../tools/shot/views'
 import { isOfCast } from '../world/cast/people'
 import { GamePage } from './GamePage'
+import { loseLineInFight, outliveRelease } from './missing'
 
 type Shown = { zq: typeof import('../src/app/zq').zq }
 
@@ -74,8 +75,8 @@ async function openEveryView(): Promise<void> {
   await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
 }
 
-for (const step of [logInAgain, play, buy, sayWhatIsLacking, openEveryView]) {
-  await step().catch((error: Error) => game.problems.push(error.message))
+for (const step of [logInAgain, play, buy, loseLineInFight, outliveRelease, sayWhatIsLacking, openEveryView]) {
+  await step(game).catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]
 await game.close()

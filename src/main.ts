@@ -4,6 +4,7 @@ import { defineFacade } from './app/facade'
 import { LoginLoadMgr } from './app/LoginLoadMgr'
 import { openScene } from './app/openScene'
 import { boot, loadLetters } from './engine/web/boot'
+import { isOutdated } from './engine/web/newest'
 import { storage } from './framework'
 import { browserHost } from './framework/browserHost'
 import type { HostSdk } from './framework/host'
@@ -20,6 +21,7 @@ const page = globalThis as { veVedo?: HostSdk }
 
 start.query = location.search
 start.page = location.href
+start.isOutdated = () => isOutdated(import.meta.url)
 storage.keepWhereAllowed(() => localStorage)
 page.veVedo ??= Object.assign(browserHost({ ...DEV_SERVICES, askToPay, onInvitation: tellInvitation }), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement

@@ -38,7 +38,9 @@ export class GameMgr {
     addTabLayer()
     addClickEffect()
     shared.CombatSystemInit?.()
-    zq.layerMgr.prepare(UIID.NetErrorWin)
+    for (const window of [UIID.NetErrorWin, UIID.ForceUpdateWin]) {
+      zq.layerMgr.prepare(window)
+    }
     this.overlays.prepareCloud()
     this.checkAllRed()
     zq.timer.schedule(() => GmsMgr.dispatchEvent('GlobalPerSecond'), 1)

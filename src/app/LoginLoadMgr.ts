@@ -104,6 +104,7 @@ export class LoginLoadMgr {
     for (const bundle of FIRST_BUNDLES) {
       resources.loadBundle(bundle).catch(() => {})
     }
+    zq.layerMgr.prepare(UIID.ForceUpdateWin)
     zq.layerMgr.prepare(UIID.ExplorePage)
   }
 

@@ -41,6 +41,8 @@ export interface ViewCallbacks {
   onAdded?: (node: Node, viewData: unknown) => void
   onBeforeRemove?: (node: Node, goOn: () => void) => void
   onRemoved?: (node: Node | null, viewData: unknown) => void
+  /** the player can't go on without it: while the line is lost, it stays on its way */
+  isAwaited?: boolean
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: view data of views that are not known by name

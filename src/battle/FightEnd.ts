@@ -10,7 +10,7 @@ import { BattleType } from './FightConst'
 import type { FightDataVO } from './FightDataVO'
 import { FightHost, totalTime } from './FightHost'
 import { BattleCmdType, type FightCommand } from './fightCommands'
-import { openResultWindow } from './resultWindow'
+import { fetchResultWindow, openResultWindow } from './resultWindow'
 import { sendEndRequest } from './service/endRequest'
 import { stages } from './stage'
 
@@ -183,6 +183,16 @@ export class FightEnd extends FightHost {
     const setPageHanlder = Handler.create(this, this.openResultPage, [fightType], true)
     zq.module.open(perSetUUID, Object.assign(viewData ?? {}, { fightType, setPageHanlder }))
     return true
+  }
+
+  /** What the fight needs at its end. */
+  async fetchResultPage(fight: FightDataVO): Promise<void> {
+    const { fightId, isVideo } = fight
+    const { perSetUUID } = this.getPbCmdItem(fightId, BattleCmdType.PerSetPage)?.res ?? {}
+    const settlement = this.getPbCmdItem(fightId, BattleCmdType.SettPage)?.res
+    if (!isVideo) {
+      await Promise.all([fetchResultWindow(fight, settlement), perSetUUID && zq.layerMgr.prepare(perSetUUID)])
+    }
   }
 
   openResultPage(fightType: string): void {

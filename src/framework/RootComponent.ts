@@ -9,7 +9,13 @@ import { resources } from './resources'
 const LANGUAGE = 'zh'
 
 /** What the page that runs the client knows when it starts. */
-export const start = { query: '', page: '', letters: Promise.resolve() }
+export const start = {
+  query: '',
+  page: '',
+  letters: Promise.resolve(),
+  /** there is a newer client by now; an error when nobody can tell */
+  isOutdated: async (): Promise<boolean> => false,
+}
 
 /** The entry component: loads the configuration, then lets its subclass create the services and run. */
 export abstract class RootComponent extends Component {

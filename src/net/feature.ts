@@ -39,7 +39,7 @@ export default feature({
     ServerListWin: { id: 2903, load: () => import('./server/ServerListWin') },
     LoginNoticeWin: { id: 2904, load: () => import('./notices/LoginNoticeWin') },
     WeiHuWin: { id: 2905, load: () => import('./notices/WeiHuWin') },
-    ForceUpdateWin: { id: 2906, layer: LayerType.System, load: () => import('./notices/ForceUpdateWin') },
+    ForceUpdateWin: { id: 2906, layer: LayerType.System, cache: true, load: () => import('./notices/ForceUpdateWin') },
     NetErrorWin: { id: 2907, layer: LayerType.System, cache: true, load: () => import('./notices/NetErrorWin') },
     FengjinAlertWin: { id: 2908, layer: LayerType.System, load: () => import('./notices/FengjinAlertWin') },
     PrivacyAlertWin: { id: 2909, load: () => import('./privacy/PrivacyAlertWin') },

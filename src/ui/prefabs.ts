@@ -1,6 +1,9 @@
 import type { UIConfigRow } from '../app/registry'
+import { zq } from '../app/zq'
 import { type Node, Prefab } from '../engine'
+import { start } from '../framework/RootComponent'
 import { resources } from '../framework/resources'
+import { uiidOf } from './names'
 
 /** Prefabs that stay in memory although nothing shows them. */
 const kept = new WeakSet<Prefab>()
@@ -21,10 +24,56 @@ export function letPrefabGo(prefab: Prefab | null): void {
   }
 }
 
+/** Something of the client can't be had, and why: a new release has taken its place, the line is lost, or neither. */
+class Missing extends Error {
+  constructor(
+    readonly why: 'outdated' | 'offline' | 'broken',
+    readonly reason: unknown,
+  ) {
+    super(`${why}: ${reason}`)
+  }
+}
+
+export const isMissing = (error: unknown, why: Missing['why']): boolean => error instanceof Missing && error.why === why
+
+async function explain(): Promise<Missing['why']> {
+  try {
+    return (await start.isOutdated()) ? 'outdated' : 'broken'
+  } catch {
+    return 'offline'
+  }
+}
+
+/** Whatever fetches code does it here, so that its end can be told: an error is a `Missing`. */
+export async function fetchParts<Parts>(fetch: () => Promise<Parts>): Promise<Parts> {
+  try {
+    return await fetch()
+  } catch (error) {
+    const why = await explain()
+    if (why !== 'broken') {
+      throw new Missing(why, error)
+    }
+  }
+  // the server is there: the line was lost for a moment only
+  return fetch().catch((error) => {
+    throw new Missing('broken', error)
+  })
+}
+
+/** The player hears what he can do about it; `view` is what he misses. */
+export function tellMissing(error: unknown, view?: number): void {
+  const update = uiidOf('ForceUpdateWin')
+  if (!isMissing(error, 'outdated') || view === update) {
+    zq.module.toast('common.netBroken', true)
+  } else if (!zq.module.has(update)) {
+    zq.module.open(update, { force: false, update_for: 1 })
+  }
+}
+
 /** Prefab and class of a view; the prefab stays in memory. */
 export async function fetchView(row: UIConfigRow): Promise<Prefab> {
-  const loading = resources.load(row.prefab, Prefab, row.bundle).then(keepPrefab)
-  const [prefab, cls] = await Promise.all([loading, row.cls ?? row.load?.()])
+  const loading = () => resources.load(row.prefab, Prefab, row.bundle).then(keepPrefab)
+  const [prefab, cls] = await fetchParts(() => Promise.all([loading(), row.cls ?? row.load?.()]))
   row.cls = cls
   return prefab
 }

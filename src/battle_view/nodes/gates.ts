@@ -4,6 +4,7 @@ import { openStage } from '../../battle/clouds'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { stages } from '../../battle/stage'
+import type { Node } from '../../engine'
 import { log } from '../../framework/log'
 import { uiidOf } from '../../ui/names'
 import { BlackBoardEnum } from '../blackboard'
@@ -21,12 +22,16 @@ const WAITS_FOR_GUIDE = 2
 const SPINE = 'spine'
 /** a bout by which all that the fight itself needs is loaded */
 const LATE = 2
+/** milliseconds: a fight waits no longer for what it needs at its end */
+const END_PATIENCE = 5000
 
 /** Opens a bout: the scene is there, and what the bout shows is loaded, or has been waited for long enough. */
 export class WaitPlaySenceShow extends FightBaseBeHavior {
   private waitTime = 0
   private startTime = 0
   private isFirst = true
+  /** what tells how the fight has ended is in memory: the line may be lost by then */
+  private isEndThere = true
   /** the idle fight waits while another page covers it */
   private sleeps = false
   private key = ''
@@ -57,14 +62,27 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
     return true
   }
 
-  private openScene({ fightId, start_time }: FightDataVO): void {
+  private openScene(fight: FightDataVO): void {
+    const { fightId, fightType, batch, start_time } = fight
     const spent = Math.round(totalTime() - start_time)
     log.custom.info(`战斗id:${fightId}组装前端数据并打开场景，用时：${spent}`)
-    openStage(() => zq.module.open(uiidOf('FightSence')))
+    // it counts although nobody can see it
+    const onRemoved = (scene: Node | null) => scene ?? FightCtr.ins.onJumpFight(fightType, batch)
+    openStage(() => zq.module.open(uiidOf('FightSence'), null, { onRemoved }))
+  }
+
+  private fetchEnd(fight: FightDataVO): void {
+    this.isEndThere = this.idle
+    if (!this.idle) {
+      FightCtr.ins.fetchResultPage(fight).then(() => {
+        this.isEndThere = true
+      })
+    }
   }
 
   private loadAhead(fight: FightDataVO): void {
     if (this.at === 0) {
+      this.fetchEnd(fight)
       this.blackboard.delete(BlackBoardEnum.PreXianLvSkillIdx)
       // of a fight that was left, or skipped, in the middle of it
       this.blackboard.delete(BlackBoardEnum.IsLianAct)
@@ -87,6 +105,9 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
     }
     if (this.sleeps && FightCtr.ins.guaJiIsOver) {
       this.sleep()
+      return TaskStatus.Running
+    }
+    if (!this.isEndThere && totalTime() - this.startTime < END_PATIENCE) {
       return TaskStatus.Running
     }
     const isReady =

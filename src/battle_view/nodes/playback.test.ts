@@ -12,7 +12,7 @@ import { stages } from '../../battle/stage'
 import { testFights } from '../../battle/testing/playback'
 import '../../features'
 import { Node } from '../../engine'
-import { advance } from '../../engine/testing'
+import { advance, settled } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { SceneKind } from '../scene/BattleScene'
 import type { PartnerUnit } from '../scene/PartnerUnit'
@@ -203,12 +203,14 @@ test.each([1, 2, 3])('torch hits among the bouts win the idle fight sooner, seed
   expect(ended.map((fight) => fight?.result)).toEqual([true])
 })
 
-test('a unit that is revived on its way home keeps nobody waiting', () => {
+test('a unit that is revived on its way home keeps nobody waiting', async () => {
   const scene = sceneOf(SceneKind.FIGHT)
   stages.fight = scene
   FightCtr.ins.onReceiveData(reportOf(10200101, 10200102, 10, FIGHT))
   const fight = zq.fightCache.getFightCache(BattleType.TEST) as FightDataVO
   let revivals = 0
+  advance(0.1)
+  await settled()
   playUntil(() => fight.currentBout > 0)
   for (let frames = 0; frames < 900; frames++) {
     advance(1 / 30, 1 / 30)

@@ -2,6 +2,7 @@ import type { ViewClass } from '../../app/registry'
 import { instantiate, Layout, type Node, Prefab } from '../../engine'
 import { log, resources } from '../../framework'
 import type { BaseWinComp } from '../../ui'
+import { fetchParts, tellMissing } from '../../ui/prefabs'
 import type { YunBasePanel } from '../YunBasePanel'
 
 interface Wanted {
@@ -24,7 +25,7 @@ function centre(view: Node): void {
 export async function loadView(host: BaseWinComp, wanted: Wanted): Promise<YunBasePanel | null> {
   const { prefab, load, actId, args } = wanted
   try {
-    const [type] = await Promise.all([load?.(), resources.load(prefab, Prefab)])
+    const [type] = await fetchParts(() => Promise.all([load?.(), resources.load(prefab, Prefab)]))
     // nobody held it while the class was still on its way: it may have to come again
     const layout = await resources.load(prefab, Prefab)
     if (!type || !host.isValid) {
@@ -42,6 +43,7 @@ export async function loadView(host: BaseWinComp, wanted: Wanted): Promise<YunBa
     return view
   } catch (error) {
     log.view.error(`the view of event ${actId} didn't come`, error)
+    tellMissing(error)
     return null
   }
 }

@@ -64,3 +64,12 @@ test('it stays until what lies behind it is ready, but not for ever', async () =
     expect(wasThere).toBe(true)
   }
 })
+
+test('on a slow phone it stays no longer than on others', async () => {
+  const cloud = await cloudOnScreen()
+  const heard: string[] = []
+  cloud.startLoad({ middleHandler: Handler.create(null, () => heard.push('opens'), null, true), isReady: () => false })
+  await until(() => heard.length > 0)
+  advance(14, 0.5)
+  expect(cloud.isValid).toBe(false)
+})

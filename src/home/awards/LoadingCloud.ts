@@ -2,7 +2,7 @@ import { Handler } from '../../app/Handler'
 import type { LoadingCloudParams } from '../../app/registry'
 import type { LoadingCloudComponent } from '../../app/services'
 import { zq } from '../../app/zq'
-import { BlockInput, register, SkeletonAsset } from '../../engine'
+import { BlockInput, game, register, SkeletonAsset } from '../../engine'
 import { resources } from '../../framework'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { GameResPath } from '../../ui/loaders/GameResPath'
@@ -11,8 +11,8 @@ const EFFECT = 51000018
 const GUIDE_SECONDS = 0.2
 /** whoever waits behind a cloud that doesn't come must go on */
 const PATIENCE = 5
-/** what isn't there by then is seen as it comes */
-const LONGEST = 8
+/** milliseconds: what isn't there by then is seen as it comes */
+const LONGEST = 8000
 const LOOK_AGAIN = 0.05
 
 type Stage = 'waits' | 'closes' | 'holds' | 'lingers' | 'opens' | 'gone'
@@ -36,8 +36,8 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private awaited: (LoadingCloudParams['startHandler'] | undefined)[] = []
   private onGone: (() => void) | null = null
 
-  /** seconds for which it has lingered */
-  private late = 0
+  /** since when it lingers: frames of a slow phone are long, and its player waits no longer than others */
+  private lingersSince = 0
 
   /** A cloud that opens closes anew, and one that covers the screen stays; who still waits behind it goes on at once. */
   startLoad(params: LoadingCloudParams): this {
@@ -139,7 +139,8 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private open(): void {
     if (this.stage === 'holds') {
       this.stage = 'lingers'
-      this.late = 0
+      this.lingersSince = game.clock.wall()
+      this.play('effect2', true)
       if (this.tell()) {
         this.part()
       }
@@ -147,7 +148,8 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   }
 
   private get isReady(): boolean {
-    return this.isHurried || this.late >= LONGEST || (!zq.layerMgr.isOpening && (this.params.isReady?.() ?? true))
+    const isLate = game.clock.wall() - this.lingersSince >= LONGEST
+    return this.isHurried || isLate || (!zq.layerMgr.isOpening && (this.params.isReady?.() ?? true))
   }
 
   /** What was opened behind it has to be there first. */
@@ -163,10 +165,6 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
       this.scheduleOnce(this.skip, PATIENCE)
       return
     }
-    if (this.late === 0) {
-      this.play('effect2', true)
-    }
-    this.late += LOOK_AGAIN
     this.scheduleOnce(this.part, LOOK_AGAIN)
   }
 

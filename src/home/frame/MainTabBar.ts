@@ -123,6 +123,10 @@ export class MainTabBar extends BaseViewComp {
     if (isThere || !ui.has(this.coming)) {
       this.unschedule(this.leaveOthers)
     }
+    if (!isThere) {
+      // it may never come
+      this.onCloseUI()
+    }
     if (isThere) {
       zq.layerMgr.popup.closeWaiting()
     }

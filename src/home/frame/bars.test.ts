@@ -8,6 +8,7 @@ import { zq } from '../../app/zq'
 import { Label, Node, Sprite } from '../../engine'
 import { advance, named, settled, tap, textOf } from '../../engine/testing'
 import '../../features'
+import { resources } from '../../framework'
 import { BaseWinComp, XListItem } from '../../ui'
 import { testScreens } from '../../ui/testing'
 import { ExplorePage } from '../explore/ExplorePage'
@@ -107,6 +108,19 @@ test('a main page that has gone by itself leaves the tab of the page below chose
     advance(0.1)
     expect([openPages(), MainTabBar.preSelectedID]).toEqual([['ExplorePage'], idOf('ExplorePage')])
   }
+})
+
+test('the tab of a page that never comes is not lit, and can be tapped again', async () => {
+  openAll()
+  const load = vi.spyOn(resources, 'load').mockRejectedValue(new Error('no network'))
+  tap('btnPartner')
+  await settled()
+  advance(0.1)
+  expect(MainTabBar.preSelectedID).toBe(idOf('ExplorePage'))
+  load.mockRestore()
+  tap('btnPartner')
+  await until(() => openPages().includes('PartnerPage'))
+  expect(MainTabBar.preSelectedID).toBe(idOf('PartnerPage'))
 })
 
 test('a way that leads home ends there, with nothing before it, now and later', async () => {

@@ -5,7 +5,7 @@ import { assets, Component, instantiate, isChipFull, type Node, Prefab } from '.
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
-import { fetchView, keepPrefab, letPrefabGo } from '../prefabs'
+import { fetchView, isMissing, keepPrefab, letPrefabGo, tellMissing } from '../prefabs'
 import { DelegateComponent, type ViewOwner } from './DelegateComponent'
 import type { LayerPopUp } from './LayerPopUp'
 import { ViewParams, viewUuid } from './ViewParams'
@@ -20,6 +20,8 @@ const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
 /** closed views whose prefabs stay in memory for the next time */
 const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
+/** until a view without which the player can't go on is asked for again */
+const AGAIN_SECONDS = 2
 /** while the graphics chip is full */
 const FEWEST_KEPT = 2
 /** A new screen has closed none yet. */
@@ -105,9 +107,11 @@ export class LayerUI extends Component implements ViewOwner {
 
   private failed(view: ViewParams, error: unknown): void {
     log.engine.error(`名为【${view.prefabPath}】的资源加载失败`, error)
-    if (view.valid) {
+    if (view.valid && view.callbacks.isAwaited && isMissing(error, 'offline')) {
+      zq.timer.scheduleOnce(() => view.valid && this.load(view), AGAIN_SECONDS)
+    } else if (view.valid) {
       this.giveUp(view)
-      zq.module.toast('common.netBroken', true)
+      tellMissing(error, view.cfg.uiid)
     }
   }
 

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { assets, Component, game, MemorySource, type Node, register } from '../../engine'
 import { advance, settled, tap, watchDrawing } from '../../engine/testing'
 import '../../features'
@@ -6,6 +6,7 @@ import { LayerType, type UIConfigRow } from '../../app/registry'
 import type { ViewCallbacks } from '../../app/services'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
+import { start } from '../../framework/RootComponent'
 import { uiidOf } from '../names'
 import { testScreens } from '../testing'
 
@@ -54,6 +55,10 @@ async function open(uiid: number, data: unknown = null, callbacks?: ViewCallback
   await settled()
   return isOpen
 }
+
+afterEach(() => {
+  vi.restoreAllMocks()
+})
 
 beforeEach(async () => {
   await testScreens(source())
@@ -180,6 +185,41 @@ describe('pages', () => {
     expect(gone).toEqual([null])
     expect(zq.layerMgr.has(5)).toBe(false)
     expect(await open(5)).toBe(true)
+  })
+
+  test('the line was lost for a moment: a page comes at the second try', async () => {
+    const { source } = assets
+    const read = source.read.bind(source)
+    source.read = async () => {
+      source.read = read
+      throw new Error('no network')
+    }
+    await open(1)
+    expect(zq.layerMgr.openList).toEqual([1])
+  })
+
+  test('a page of a release that is gone leads to the new one', async () => {
+    row(5, 'broken')
+    vi.spyOn(start, 'isOutdated').mockResolvedValue(true)
+    const offer = vi.spyOn(zq.module, 'open')
+    await open(5)
+    expect(offer.mock.calls).toEqual([[uiidOf('ForceUpdateWin'), { force: false, update_for: 1 }]])
+    expect(zq.layerMgr.has(5)).toBe(false)
+  })
+
+  test('while the line is lost a page gives way, and one without which the player is stuck is asked for again', async () => {
+    const { source } = assets
+    const read = source.read.bind(source)
+    const isOutdated = vi.spyOn(start, 'isOutdated').mockRejectedValue(new Error('no network'))
+    source.read = () => Promise.reject(new Error('no network'))
+    await open(1)
+    await open(2, null, { isAwaited: true })
+    expect([zq.layerMgr.has(1), zq.layerMgr.has(2), zq.layerMgr.openList]).toEqual([false, true, []])
+    source.read = read
+    isOutdated.mockResolvedValue(false)
+    advance(3)
+    await settled()
+    expect(zq.layerMgr.openList).toEqual([2])
   })
 
   test('whoever opened a page may keep it', async () => {

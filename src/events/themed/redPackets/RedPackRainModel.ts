@@ -2,6 +2,8 @@ import { GlobalVar } from '../../../app/GlobalVar'
 import { SysTipsLayerType, SysTipsType } from '../../../app/items/GameEnum'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { log } from '../../../framework'
+import { fetchParts } from '../../../ui/prefabs'
 import { YunUtils } from '../../YunUtils'
 import { RedPacketModel } from './RedPacketModel'
 
@@ -88,12 +90,13 @@ export class RedPackRainModel extends RedPacketModel {
     if (zq.guide.logic.isInGuajiView()) {
       zq.module.open(this.type)
     } else {
-      void this.tell()
+      this.tell().catch((error) => log.view.warn('the notice of red packets did not come', error))
     }
   }
 
   private async tell(): Promise<void> {
-    const cls = await YunUtils.getExtraCls(this.type, NOTICE)?.()
+    const load = YunUtils.getExtraCls(this.type, NOTICE)
+    const cls = load && (await fetchParts(load))
     zq.sysTipsMgr.addTips({
       data: { id: this.type },
       prefab: YunUtils.getPrefab(this.type, undefined, NOTICE),

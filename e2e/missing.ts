@@ -1,0 +1,66 @@
+// What becomes of a player in the game when its files can't be had: each takes some seconds, in a release.
+import type { GamePage } from './GamePage'
+
+type Shown = { zq: typeof import('../src/app/zq').zq }
+
+const CODE = '**/code/*.js'
+const JADE = 20001002
+/** milliseconds in which the client hears that he is strong enough */
+const HEARD = 1500
+const FIGHT = 10200100
+
+/** The server has another release by now, and nothing of the one that is played: the next page leads to the new one. */
+export async function outliveRelease(game: GamePage): Promise<void> {
+  const { page, problems } = game
+  const known = problems.length
+  const address = page.url()
+  await page.route(CODE, (route) => route.fulfill({ status: 404 }))
+  await page.route(address, async (route) => {
+    const response = await route.fetch()
+    const body = (await response.text()).replace(/index-[\w-]+\.js/g, 'index-newer.js')
+    await route.fulfill({ response, body })
+  })
+  await game.tap('MainTabBar/btnEquip')
+  await game.see('ForceUpdateWin')
+  await game.shot('release-update')
+  await page.unroute(CODE)
+  await page.unroute(address)
+  problems.splice(known)
+  await Promise.all([page.waitForEvent('load'), game.tap('ForceUpdateWin/btnSure')])
+  await game.see('LoginPage', 60)
+}
+
+/** Server and files are gone while he fights: he sees what he has won, and stands on the home page. */
+export async function loseLineInFight(game: GamePage): Promise<void> {
+  const { page, problems } = game
+  const known = problems.length
+  await game.tap('MainTabBar/btnExplore')
+  await page.evaluate(() => (globalThis as unknown as Shown).zq.net.sendMsg(10405, { command: 'userlead level 60' }))
+  await page.waitForTimeout(HEARD)
+  await page.evaluate(
+    ([fight, jade]) => {
+      const { zq } = globalThis as unknown as Shown
+      const end = { pbId: 10405, res: { command: `fight ${fight} 7` } }
+      const awards = [[jade, 50]]
+      zq.battleMgr.battlePve(fight as number, 1, false, {
+        2: end,
+        97: { res: { begin_seed: 7 } },
+        99: { res: { awards } },
+      })
+    },
+    [FIGHT, JADE],
+  )
+  const hasBegun = () =>
+    page.evaluate(() => Number((globalThis as unknown as Shown).zq.fightCache.getFightCache('102')?.currentBout) > 0)
+  await game.until(hasBegun, 20, 'the first blow')
+  await page.context().setOffline(true)
+  game.cut()
+  await game.tap('BtnJump', 20)
+  await game.see('ComSucWin/aName', 20)
+  await game.shot('release-won')
+  await page.context().setOffline(false)
+  await game.leave('ComSucWin')
+  await game.gone('FightSence')
+  await game.see('ExplorePage')
+  problems.splice(known)
+}

@@ -1,0 +1,24 @@
+/** milliseconds after which a server that says nothing can't be reached */
+const PATIENCE = 5000
+/** the game's own page, and not what a network puts in its place until somebody has paid */
+const OWN = 'id="game"'
+
+/**
+ * Whether the game's page names another program by now than the one that runs, which is this file. An error when the page
+ * can't be had.
+ */
+export async function isOutdated(program: string): Promise<boolean> {
+  const patience = new AbortController()
+  const timer = setTimeout(() => patience.abort(), PATIENCE)
+  try {
+    const answer = await fetch(location.href, { cache: 'no-store', signal: patience.signal })
+    const page = await answer.text()
+    const [file = ''] = /[^/?]+(?=\?|$)/.exec(program) ?? []
+    if (!answer.ok || !page.includes(OWN)) {
+      throw new Error(`the game's page isn't there: ${answer.status}`)
+    }
+    return !page.includes(file)
+  } finally {
+    clearTimeout(timer)
+  }
+}
