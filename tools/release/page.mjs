@@ -12,7 +12,7 @@ const fingerprints = (texts) => texts.map((text) => `'sha256-${createHash('sha25
 export function withHost(html, script) {
   // the text of a script ends at the first such mark, also within quotes
   const safe = script.replace(/<\/(script)/gi, '<\\/$1')
-  return html.replace(/<head>/, () => `<head>\n    <script>${safe}</script>`)
+  return html.replace('<script', () => `<script>${safe}</script>\n    <script`)
 }
 
 /** The strictest Content-Security-Policy under which the page works; `more`: addresses that stand in no script of its own. */
