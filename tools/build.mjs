@@ -4,18 +4,20 @@ import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, wr
 import { availableParallelism } from 'node:os'
 import path from 'node:path'
 import { parseArgs } from 'node:util'
-import { withHost } from './release/page.mjs'
+import { withAssets, withHost } from './release/page.mjs'
 import { ensurePackages, ROOT } from './setup.mjs'
 
 const HELP = `npm run build -- [options]
   --pkgType N   the kind of package: 2 web page (the default), 3 mini-game, 4 Android, 5 iOS, 6 and 7 the same for
                 Huawei; 1 only knows a world beside it, like "npm start"
-  --host FILE   a script that runs before the game: your host page's "window.veVedo = …"`
+  --host FILE   a script that runs before the game: your host page's "window.veVedo = …"
+  --assets URL  where pictures, sounds, layouts and words of your own lie, in place of dist/assets/`
 
 const { values: options } = parseArgs({
   options: {
     pkgType: { type: 'string', default: '2' },
     host: { type: 'string' },
+    assets: { type: 'string' },
     help: { type: 'boolean', default: false },
   },
 })
@@ -25,6 +27,9 @@ if (options.help) {
 }
 if (!/^[1-7]$/.test(options.pkgType)) {
   throw new Error(`there is no pkgType ${options.pkgType}: it goes from 1 to 7`)
+}
+if (options.assets && !/^https?:.*\/$/.test(options.assets)) {
+  throw new Error(`the address of assets begins with "https:" and ends in "/", unlike ${options.assets}`)
 }
 const host = options.host && readFileSync(options.host, 'utf8')
 
@@ -92,4 +97,7 @@ change('assets/resources/config/version.json', (text) =>
 )
 if (host) {
   change('index.html', (page) => withHost(page, host))
+}
+if (options.assets) {
+  change('index.html', (page) => withAssets(page, options.assets))
 }

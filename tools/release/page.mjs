@@ -15,6 +15,12 @@ export function withHost(html, script) {
   return html.replace('<script', () => `<script>${safe}</script>\n    <script`)
 }
 
+/** The page with bundles that lie elsewhere; it asks for the first of them before the game does. */
+export const withAssets = (html, address) =>
+  html
+    .replace('<canvas id="game"', () => `<canvas id="game" data-assets="${address}"`)
+    .replaceAll('href="./assets/', () => `href="${address}`)
+
 /** The strictest Content-Security-Policy under which the page works; `more`: addresses that stand in no script of its own. */
 export function policyOf(html, more = []) {
   const scripts = found(html, SCRIPTS)
