@@ -60,6 +60,13 @@ async function spotOf(name: string): Promise<Spot | null> {
   }
 }
 
+/** Runs in the page: names of the open windows, the lowest first. */
+function windowsOpen(): string[] {
+  const { zq } = globalThis as unknown as { zq: typeof import('../src/app/zq').zq }
+  const { children } = zq.layerMgr.getLayer('LayerPopUp')
+  return children.filter(({ active, name }) => active && /(Win|Page|View)$/.test(name)).map(({ name }) => name)
+}
+
 /** Runs in the page before its own code: at the first visit the host wants these mini-games before the login. */
 function wantMiniGames(minigames: readonly number[]): void {
   if (sessionStorage.getItem('hasPlayed')) {
@@ -231,6 +238,14 @@ export class GamePage {
     }
     await this.finger.tap(BESIDE.x, BESIDE.y)
     await this.gone(view)
+  }
+
+  /** closes all windows that lie over the page */
+  async leaveWindows(): Promise<void> {
+    const uppermost = () => this.page.evaluate(windowsOpen).then((open) => open.pop())
+    for (let view = await uppermost(); view; view = await uppermost()) {
+      await this.leave(view)
+    }
   }
 
   /** pixels to the right and down */

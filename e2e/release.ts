@@ -36,7 +36,7 @@ async function play(): Promise<void> {
   // the first stage is won by itself, and brings a partner
   await game.tap('GainPartnerWin/btnSure', FIRST_STAGE)
   await game.gone('GainPartnerWin')
-  await game.page.evaluate(() => (globalThis as unknown as Shown).zq.module.clear(true))
+  await game.leaveWindows()
   await game.tap('MainTabBar/btnPartner')
   await game.see('PartnerPage')
   await game.page.waitForTimeout(PAGE_MS)
