@@ -19,5 +19,14 @@ export function byChance<T>(list: readonly T[], name: string): T {
   return list[hash(name) % list.length] as T
 }
 
+/** What a table has for a name. A name that it doesn't know is left to chance, whatever it gets. */
+export function told<T>(table: { readonly [name: string]: T | undefined }, name: string, otherwise: T): T {
+  const found = table[name]
+  if (found === undefined) {
+    leaveToChance()
+  }
+  return found ?? otherwise
+}
+
 /** "bundle:path" of all that were drawn so far */
 export const leftToChance = (): readonly string[] => [...pictures].sort()

@@ -2,7 +2,7 @@
 // Lines of a feature stand in its file in features/, what many share stands here. A name without a line of its own is
 // drawn by its kind (kinds.ts).
 import { qualityOf } from '../src/ui/theme'
-import { leaveToChance } from './chance'
+import { leaveToChance, told } from './chance'
 import { composed, type Drawing, type Folders, icon, type Pictures, part, skin } from './drawing'
 import { byKind } from './kinds'
 import { drawIcon, ICONS, type IconName } from './kit/icons'
@@ -146,7 +146,7 @@ const LINES: Pictures = [
   [/^create1#btn_(nan|nv)(1?)$/, ([, sex, dim]) => sexMedal(sex === 'nv', dim === '1')],
 
   // the bag: titles of its groups, how often something came
-  [/^bag1_zh#icon_(\d+)$/, ([, mark]) => groupTitle(DRAWERS[mark ?? ''] ?? '其他')],
+  [/^bag1_zh#icon_(\d+)$/, ([, mark]) => groupTitle(told(DRAWERS, mark ?? '', '其他'))],
   [/^bag1_zh#img_(yihuo|hunhuo)$/, ([, kind]) => groupTitle(kind === 'yihuo' ? '异火' : '魂火')],
   // souls are forged by one word before soul flames open, and by another one after that
   [/^bag1#btn_(chongzhushengpin|csx)$/, bagButton],

@@ -1,4 +1,5 @@
 // Marks of goods that are up for sale.
+import { told } from '../chance'
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { flag } from '../signs'
 
@@ -13,6 +14,6 @@ function heart(isFull: boolean): Drawing {
 }
 
 export const pictures: Pictures = [
-  [/^auction1#tag_(\w+)/, ([, state = '']) => flag(STATES[state] ?? '竞拍中', 92, 34)],
+  [/^auction1#tag_(\w+)/, ([, state = '']) => flag(told(STATES, state, '竞拍中'), 92, 34)],
   [/^auction1#img_(huisexin|hongsexin)/, ([, heartOf]) => heart(heartOf === 'hongsexin')],
 ]

@@ -6,7 +6,7 @@ import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { nameOfThing } from '../named'
 import { figureFor } from '../people'
-import { figure, flag, greyed, iconOn, portrait, title } from '../signs'
+import { figure, flag, greyed, iconOn, portrait, title, vacancy } from '../signs'
 import { partnerCard } from './partners'
 
 const MEDALLION = 150
@@ -127,6 +127,8 @@ export const pictures: Pictures = [
   [/^companion#locked/, () => flag('未拥有', 150, 44)],
   [/^godton01_bg#bg$/, () => landscape('godton', 720, 1680, { mood: 'dusk', ground: 'clouds', horizon: 0.44 })],
   [/^godton02#img_stdb_(\d+)/, ([, place]) => groundLight(Number(place) + 1)],
+  // nobody stands there yet
+  [/^partner3_zh#icon_xlv0$/, () => vacancy(64)],
   [/^beauty3#img_line(\d)/, ([, state]) => line(state === '2')],
   [/^beauty3#img_di/, () => stretched(skin('pill'), 104, 28)],
   [/^faze#img_jn0(\d)/, ([, place = '1']) => POINTS[place] ?? skin('medal')],

@@ -1,4 +1,5 @@
 // The treasure hunt and the treasure page: where their vessels stand, and the tabs that lead there.
+import { told } from '../chance'
 import { composed, type Drawing, icon, landscape, type Pictures, part } from '../drawing'
 import type { Ground, Mood } from '../kit/scenery'
 import { defs, linear, radial, times } from '../kit/svg'
@@ -142,5 +143,5 @@ export const pictures: Pictures = [
   [/findbaby1_zh#tab_(\w+?)(2?)$/, ([, place = '', on]) => door(ROOMS, place, on === '2')],
   [/findbaby1_bg#tab_(\w+?)(2?)$/, ([, place = '', on]) => door(HUNTS, place, on === '2')],
   [/findbaby1#cabinet$/, cabinet],
-  [/findbaby1_zh#icon_(\w+)$/, ([, name = '']) => flag(TASKS[name] ?? '任务', 112, 34)],
+  [/findbaby1_zh#icon_(\w+)$/, ([, name = '']) => flag(told(TASKS, name, '任务'), 112, 34)],
 ]

@@ -1,4 +1,5 @@
 // The immortals' feast and the golden egg: their banners, wheels and tabs.
+import { told } from '../chance'
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab, scene } from '../events'
 import { letters } from '../letters'
@@ -37,7 +38,7 @@ export const pictures: Pictures = [
       return eventTab(words, sign, look === '1')
     },
   ],
-  [/^lmmortals4#bg_(\w+)$/, ([, name = '']) => scene(BANNERS[name] ?? '群仙蟠桃会')],
+  [/^lmmortals4#bg_(\w+)$/, ([, name = '']) => scene(told(BANNERS, name, '群仙蟠桃会'))],
   [/^xianzun#btn_(\d)(_on)?$/, ([, number, isOn]) => wheel(Number(number), !!isOn)],
   [/^common1#img_now$/, () => title('当前', 24)],
   [/^jindan1#btn_shenmi0([12])$/, ([, look]) => eventTab('金蛋', '蛋中存玉', look === '2')],

@@ -1,5 +1,5 @@
 // Pictures of the hatchery: rows of chances, its privileges, and the marks of its scores.
-import { composed, type Drawing, type Pictures } from '../drawing'
+import { composed, type Drawing, icon, type Pictures } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { flag, iconOn } from '../signs'
@@ -42,6 +42,8 @@ function step(isReached: boolean): Drawing {
 }
 
 export const pictures: Pictures = [
+  // flies to its like on the bar
+  [/^incubate#icon_xuedanbiaoqian$/, () => icon('starMedal', 48)],
   [/^hatch1#img_fhdb_0(\d)/, ([, place]) => stripOf(ON_PAPER, Number(place) - 2)],
   [/^hatch4#img_fhdb_0(\d)/, ([, place]) => stripOf(ON_DARK, Number(place) - 6)],
   [/^hatch1#img_tequan(\d)/, ([, key]) => iconOn('medal', PRIVILEGES[Number(key) - 1] ?? 'spirit')],

@@ -1,4 +1,5 @@
 // Pictures of cards with privileges, and of the passes for progress.
+import { told } from '../chance'
 import { type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
 import { eventTab, scene } from '../events'
 import type { IconName } from '../kit/icons'
@@ -69,7 +70,7 @@ export const pictures: Pictures = [
   [/^privilege1#btn_yeqian([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), 156, 64)],
   [/^#bg_card_([12])$/, ([, look]) => soldCard(look === '2')],
   [/^privilege#btn_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'button-gold' : 'button-jade'), 232, 80)],
-  [/^privilege12#bt_(\d+)$/, ([, card = '']) => title(LIFE_CARDS[card] ?? '终身卡', 64)],
+  [/^privilege12#bt_(\d+)$/, ([, card = '']) => title(told(LIFE_CARDS, card, '终身卡'), 64)],
   [/^privilege12#img_vip$/, () => flag('贵客专享', 150, 44)],
   [
     /^privilege5#bg_card_(\d+)$/,
