@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { Message } from '../../proto'
 import { GameOverlays } from '../app/GameOverlays'
 import { GmsMgr } from '../app/GmsMgr'
-import { models } from '../app/registry'
+import { models, UIConfigData, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, Label, RichText, wordsOf } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -146,6 +146,30 @@ test('words run beside the mark of a banner, not across it', async () => {
   expect(top()).toBe(before + 108)
   await pass(10)
   expect(named('Broadcast')).toBeNull()
+})
+
+test('a banner that began at home makes way for a page, however late that comes', async () => {
+  await open('ExplorePage')
+  new GameOverlays().broadcast({ tip_id: 900643, params: ['云鹤', '20001002', '', '2', '5'] })
+  await pass(0.5)
+  const isLow = () => (named('Broadcast')?.worldBox().y ?? 0) < game.view.height / 2
+  expect(isLow()).toBe(true)
+  const row = UIConfigData[UIID.RankPage] as { load?: () => Promise<unknown> }
+  const { load } = row
+  let arrive = () => {}
+  row.load = async () => {
+    await new Promise<void>((come) => {
+      arrive = come
+    })
+    return load?.()
+  }
+  zq.module.open(UIID.RankPage)
+  await pass(1)
+  expect(isLow()).toBe(true)
+  arrive()
+  await pass(1)
+  row.load = load
+  expect([zq.layerMgr.topPage, isLow()]).toEqual([UIID.RankPage, false])
 })
 
 test('names in an announcement are words, whatever their bearers typed', () => {

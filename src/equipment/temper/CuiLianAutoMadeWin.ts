@@ -30,10 +30,24 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
   private piece!: EquipVO
   private readonly wish = new AutoWish()
   private isLocking = false
-  private isRunning = false
+  private _isRunning = false
   /** a step is on its way */
   private isSent = false
   private taps = 0
+
+  private get isRunning(): boolean {
+    return this._isRunning
+  }
+
+  /** The clock screen doesn't cover what the player is waiting for. */
+  private set isRunning(isOn: boolean) {
+    this._isRunning = isOn
+    models.SettingModel.isOpenSaving = !isOn
+  }
+
+  override onDispose(): void {
+    this.isRunning = false
+  }
 
   override initEvents(): void {
     const free = (tap: () => void) => () => {
@@ -48,7 +62,7 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     this.setOnClickButton('nodeNoClick', () => this.clearLights(), undefined, undefined, true)
     this.setOnClickButton('nodeAutoIng', this.onBusyTap, undefined, undefined, true)
     this.addEvent('PartnerLvUpdate', (_, { code }) => this.onPartner(code))
-    this.addEvent('BagMaterialUpdate', this.drawCosts)
+    this.onBagChange(this.drawCosts)
     this.onResActionSuc(AUTO, this.redrawSoon)
     this.onResActionFail(AUTO, this.stopAuto)
   }

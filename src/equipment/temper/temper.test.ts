@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { advance, named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { EquipVO } from '../EquipVO'
@@ -64,6 +64,17 @@ test('the best lines are washed away only by who agrees, or wants no warning', a
   expect(player.faults).toEqual([])
 })
 
+/** Nobody touches the screen for as long as it takes. */
+async function isCovered(): Promise<boolean> {
+  models.SettingModel.setPsSchedule()
+  advance(301, 1)
+  await pass(0.5)
+  const isThere = zq.module.has(UIID.PowerSavingWin)
+  zq.module.remove(UIID.PowerSavingWin)
+  await pass(0.5)
+  return isThere
+}
+
 test('an auto run goes on until it is refused, and says so', async () => {
   const { piece } = pieceOf((one) => linesOf(one).length === 3)
   const view = await open('CuiLianAutoMadeWin', piece)
@@ -76,10 +87,13 @@ test('an auto run goes on until it is refused, and says so', async () => {
   player.isUnanswered = true
   await press(named('btnSure', view))
   expect([sent(AUTO).length, !!named('nodeAutoIng', view)]).toEqual([1, true])
+  // the clock screen would cover what he waits for
+  expect(await isCovered()).toBe(false)
   refuse(AUTO)
   player.isUnanswered = false
   await pass(3)
   expect([sent(AUTO).length, !!named('nodeAutoIng', view)]).toEqual([1, false])
+  expect(await isCovered()).toBe(true)
   // a new run, which the player ends, unless it has found what it looks for
   await press(named('btnSure', view), 3)
   const soFar = sent(AUTO).length

@@ -35,14 +35,8 @@ test('the clock screen comes after the chosen time without a touch, and goes wit
   expect(covers.slice(0, 2)).toEqual([true, false])
 })
 
-test('never means never, and what works by itself is not covered', async () => {
+test('never means never', async () => {
   const model = SettingModel.ins
-  model.setPsSchedule()
-  model.isOpenSaving = false
-  advance(301, 1)
-  await pass(1)
-  expect(isResting()).toBe(false)
-  model.isOpenSaving = true
   model.setPsSchedule()
   await zq.module.openAsync(UIID.PowerSavingSettingWin)
   await pass(0.5)

@@ -12,6 +12,8 @@ const START = 540
 const PIXELS_A_SECOND = 108
 const OPEN_SECONDS = 0.1
 const CLOSE_DELAY = 0.1
+/** from one look at what lies below it to the next */
+const LOOK_SECONDS = 0.1
 const SIZE = 24
 /** among the parameters of a tip: the thing that was won, how many, and which of two prizes it was */
 const [THING, COUNT, PRIZE] = [1, 4, 3]
@@ -88,6 +90,8 @@ export class Broadcast extends BaseViewComp {
   private readonly waiting: MarqueeMessage[] = []
   private current: MarqueeMessage | null = null
   private isOpen = false
+  /** where it lies */
+  private placed = ''
   private words: RichText | null = null
 
   override initEvents(): void {
@@ -97,8 +101,8 @@ export class Broadcast extends BaseViewComp {
       }
       this.shut()
     })
-    this.addEvent('GlobalOpenUI', this.doDelay(this.place))
-    this.addEvent('GlobalCloseUI', this.doDelay(this.place))
+    // a page comes when it has loaded, some time after it was asked for
+    this.schedule(() => this.place(), LOOK_SECONDS)
   }
 
   private place(): void {
@@ -106,8 +110,12 @@ export class Broadcast extends BaseViewComp {
     const top = zq.module.hasPopUp() ? TOP.window : TOP.page
     const isAtHome = zq.layerMgr.openList.at(-1) === UIID.ExplorePage
     const edge = isAtHome ? { bottom: OVER_CHAT + safe.bottom } : { top: top + safe.top }
-    this.get(this.node, Layout, { pin: { left: 0, right: 0, ...edge } })
-    game.layoutNow(this.node)
+    const place = JSON.stringify(edge)
+    if (place !== this.placed) {
+      this.placed = place
+      this.get(this.node, Layout, { pin: { left: 0, right: 0, ...edge } })
+      game.layoutNow(this.node)
+    }
   }
 
   addMsg(message: MarqueeMessage): void {
