@@ -5,6 +5,7 @@ import { type EditBox, Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { type Playing, pass, play, sent } from '../playing'
 import { BaseItem, ComHolderItem, ComScrollAdapter, XListItem } from '../ui'
+import { BAG_TYPE } from './BagEnum'
 import { BagModel } from './BagModel'
 import { samples } from './samples'
 
@@ -109,6 +110,18 @@ test('the bag stays where it was scrolled to when something in it changes', asyn
   BagModel.ins.updateItem({ code: BOX, count: '7' })
   await pass(1.5)
   expect(grid.scrollManager.position).toBe(position)
+})
+
+test('the bag shows what has come of consumables while it is open', async () => {
+  const bag = await open('BagWin')
+  const grid = bag.getComponentsInChildren(ComScrollAdapter)[0] as ComScrollAdapter
+  const place = grid.sources.findIndex(({ vo }) => vo?.cfg?.mark === BAG_TYPE.CONSUMABLE)
+  grid.scrollToModelIndex(0, place)
+  await pass(0.2)
+  const { code } = grid.getItemAt(place).vo
+  BagModel.ins.updateItem({ code, count: '4321' })
+  await pass(1)
+  expect(bag.getComponentsInChildren(Label).map(({ text }) => text)).toContain('4321')
 })
 
 test('a box is opened from its tips as often as the player says, and the bag follows', async () => {

@@ -1,5 +1,5 @@
+import { onBagChange } from '../../app/bagChanges'
 import { GlobalVar } from '../../app/GlobalVar'
-import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
 import { YunActModel } from '../../events/YunActModel'
 import { storage } from '../../framework'
@@ -16,13 +16,14 @@ export interface ExchangeRow {
 
 /** Goods that an event gives for things; under their ids stands how often the player took them. */
 export class ExChangeShopModel extends YunActModel {
-  private isListening = false
-
   override setModuleDefaultDatas(notify = false): void {
     super.setModuleDefaultDatas(notify)
-    if (!this.isListening) {
-      this.isListening = true
-      GmsMgr.on('BagMaterialUpdate', () => GlobalVar.isEnterGame && this.checkExchange(), this)
+    onBagChange(this.onBag, this)
+  }
+
+  private onBag(): void {
+    if (GlobalVar.isEnterGame) {
+      this.checkExchange()
     }
   }
 

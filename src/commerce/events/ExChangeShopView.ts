@@ -32,7 +32,7 @@ export class ExChangeShopView<Model extends ExChangeShopModel = ExChangeShopMode
 
   override initEvents(): void {
     this.onModelEvent(this.actId, this.drawGoods)
-    this.addEvent('BagMaterialUpdate', this.drawGoods)
+    this.onBagChange(this.drawGoods)
   }
 
   override initShow(): void {

@@ -50,7 +50,7 @@ export class TrackView extends BasePanelComp<undefined> {
     if (other !== undefined) {
       this.onModelEvent(other, this.redraw)
     }
-    this.addEvent('BagMaterialUpdate', (_, { code }) => {
+    this.onBagChange((_, { code }) => {
       const { model } = this
       if (model instanceof CountedPassModel && model.property === code) {
         this.redraw()

@@ -128,7 +128,7 @@ export class RechargeItem extends XListItem<ChargeEntry> {
 /** How many vouchers the player has. */
 export class DadoZarArPanel extends BaseViewComp {
   override initEvents(): void {
-    this.addEvent('BagMaterialUpdate', (_, { code }) => {
+    this.onBagChange((_, { code }) => {
       if (Number(code) === DadoZarAr) {
         this.drawAll()
       }

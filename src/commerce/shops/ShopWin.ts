@@ -58,7 +58,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     for (const id of NEWS) {
       this.onProxyMsg(id, this.updateShop)
     }
-    this.addEvent('BagMaterialUpdate', this.updateShop)
+    this.onBagChange(this.updateShop)
     this.onModelEvent(ShopRemindModel.ins.type, this.updateShop)
     this.onModelEvent(models.AdModel.type, this.showAd)
     this.addEvent('AlertWinClose', this.updateTopCost)

@@ -36,7 +36,7 @@ export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
     this.setOnClickButton('btnOneKey', this.chooseForLevel)
     this.setOnClickButton('btnLock', () => toggleLock(this.soul))
     this.addEvent('PartnerLvUpdate', this.drawSoul)
-    this.addEvent('BagItemUpdate', this.drawFoods)
+    this.onBagChange(this.drawFoods)
     this.onResActionSuc(LOCKED, this.drawSoul)
     this.onResActionSuc(FED, () => {
       this.choice.clear()

@@ -16,7 +16,7 @@ export abstract class CompanionUpStarWin<V extends CompanionVO> extends BaseWinC
   override initEvents(): void {
     this.setOnClickButton('btnBreak', this.onUpStar)
     this.onResActionSuc(this.screens.starRequest, this.redraw)
-    this.addEvent('BagMaterialUpdate', this.drawPrice)
+    this.onBagChange(this.drawPrice)
   }
 
   override initView(): void {

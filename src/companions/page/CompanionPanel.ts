@@ -1,6 +1,6 @@
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { GameUtils } from '../../app/items/GameUtils'
-import { GameEvent, UIID } from '../../app/registry'
+import { UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -73,7 +73,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
       ...(second && { btnLevel: () => this.onTab(false), btnRule: () => this.onTab(true) }),
     })
     this.addEvent(dataEvent, this.updateSoon)
-    this.addEvent(GameEvent.BagItemUpdate, this.updateSoon)
+    this.onBagChange(this.updateSoon)
     this.addEvent(teamEvent, () => this.onTeamChange())
     for (const request of level?.requests ?? []) {
       this.onResActionSuc(request, this.onLevelled)

@@ -24,6 +24,7 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
 
   override initEvents(): void {
     this.onProxyMsg(38702, this.drawTreasure)
+    this.onBagChange(this.drawCosts)
     this.setOnClickButton('btnLeft', () => this.step(-1))
     this.setOnClickButton('btnRight', () => this.step(1))
     this.setOnClickButton('btnUp', this.onUp)
@@ -51,7 +52,7 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
 
   private drawTreasure(): void {
     const { vo, place, list } = this
-    const { code, name, level, star, quality } = vo
+    const { name, level, star, quality } = vo
     // the table begins with level 0
     const top = zq.cfg.get('Precious').get('PreciousUp').values.at(-1)?.id ?? 0
     this.get('btnLeft', place > 0)
@@ -63,9 +64,6 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     this.drawAttributes()
     this.drawEffects()
     this.drawCosts()
-    const model = PreciousModel.ins
-    this.get('btnStar', ComBuyButton)?.showRed(model.checkUpStarRdByCode(code))
-    this.get('btnUp', ComBuyButton)?.showRed(model.checkUpLevelRdByCode(code))
   }
 
   private drawAttributes(): void {
@@ -130,6 +128,9 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
     this.get('labFullLevel', next === null)
     const levelPrice = next?.[`upgrade_cost_${vo.quality}`] ?? []
     this.get('btnUp', ComBuyButton)?.setCost(levelPrice).setGray(!GameUtils.isEnoughItem(levelPrice))
+    const model = PreciousModel.ins
+    this.get('btnStar', ComBuyButton)?.showRed(model.checkUpStarRdByCode(vo.code))
+    this.get('btnUp', ComBuyButton)?.showRed(model.checkUpLevelRdByCode(vo.code))
   }
 
   private onUp(): void {

@@ -1,8 +1,9 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { zq } from '../../app/zq'
+import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { CostTipMgr, XList } from '../../ui'
+import { CostTipMgr, RdComp, XList } from '../../ui'
 import { PreciousModel } from '../PreciousModel'
 import type { PreciousVO } from '../PreciousVO'
 import type { PreciousRow } from './PrecioussItem'
@@ -63,6 +64,18 @@ test('growth steps through all that are owned, and asks only for what can be pai
     await pass(0.2)
   }
   expect(arrows()).toEqual([true, false])
+})
+
+test('the window of a treasure hears of chips that come while it is open', async () => {
+  const vo = model()
+    .getAllPreciouses()
+    .find((one) => one.getStarCfg(1) && !model().checkUpStarRdByCode(one.code)) as PreciousVO
+  const window = await open('PreciousInfoWin', vo)
+  const isLit = () => (named('btnStar', window) as Node).getComponentsInChildren(RdComp).some(({ times }) => times > 0)
+  expect(isLit()).toBe(false)
+  player.net.sendMsg(10401, { items: [{ key: vo.chip, value: 9999 }] })
+  await pass(0.5)
+  expect(isLit()).toBe(true)
 })
 
 test('a batch of deeds is told for a moment, and counts no further than its star allows', async () => {

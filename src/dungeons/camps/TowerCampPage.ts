@@ -34,7 +34,7 @@ export class TowerCampPage extends LadderPage<BarrierRow> {
   override initEvents(): void {
     super.initEvents()
     this.onResActionSuc(SWEEP, this.updateContents)
-    this.addEvent('BagMaterialUpdate', () => this.showSweeps())
+    this.onBagChange(() => this.showSweeps())
     this.setOnClickButton('btnDays', () => this.ladder && zq.module.open(UIID.TowerCampWin, { race: this.ladder }))
   }
 

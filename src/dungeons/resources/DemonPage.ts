@@ -30,7 +30,7 @@ export class DemonPage extends BaseWinComp {
 
   override initEvents(): void {
     this.onModelEvent(this.model.type, this.updateTab)
-    this.addEvent('BagMaterialUpdate', () => this.onBag())
+    this.onBagChange(() => this.onBag())
     this.addEvent('DemonLockEffComplete', () => this.block(false))
     this.setOnClickButton('btnSweep', this.onSweepAll)
     this.setOnClickButton('checkBox1', () => zq.module.toast('必须勾选免费扫荡'))

@@ -32,7 +32,7 @@ export class BeastSoulCopyPage extends LadderPage<SoulFloorRow> {
 
   override initEvents(): void {
     super.initEvents()
-    this.addEvent('BagMaterialUpdate', (_, { code }) => code === this.model.config.fight_item && this.updateContents())
+    this.onBagChange((_, { code }) => code === this.model.config.fight_item && this.updateContents())
     this.setOnClickButton('giftBtn', () => zq.module.open(UIID.BeastSoulCopyGiftWin))
   }
 

@@ -12,7 +12,7 @@ import { actionOf, partOf, planOf, pressPiece } from './plan'
 
 const Tip = { nothingToReset: 900402, isTop: 900403 } as const
 const PARTS = [1, 2, 3, 4] as const
-const EVENTS = ['PartnerEquipUpdate', 'PartnerLvUpdate', 'PartnerStarUpdate', 'BagItemUpdate'] as const
+const EVENTS = ['PartnerEquipUpdate', 'PartnerLvUpdate', 'PartnerStarUpdate'] as const
 
 export interface EquipPanelData {
   readonly vo: CardVO
@@ -36,6 +36,7 @@ export class PartnerEquipPanel extends BasePanelComp<EquipPanelData> {
     for (const event of EVENTS) {
       this.addEvent(event, this.redrawSoon)
     }
+    this.onBagChange(this.redrawSoon)
   }
 
   override initShow(): void {

@@ -46,7 +46,7 @@ export class EquipPage extends BaseWinComp<EquipPageData | undefined> {
     this.setOnClickButton('btnReset', () => this.card && resetEquips(this.card))
     this.setOnClickButton('btnCl', this.onTemper)
     this.addEvent('PartnerLvUpdate', this.redrawSoon)
-    this.addEvent('BagMaterialUpdate', this.redrawSoon)
+    this.onBagChange(this.redrawSoon)
     this.addEvent('PartnerFormationUpdate', this.onLineUp)
     this.addEvent('GlobalCloseUI', this.doDelay(this.uncover))
     for (const request of models.CombatModel.getCombatInterest()) {

@@ -22,7 +22,7 @@ export class LimitedBuyView extends YunBasePanel<LimitedBuyModel> {
 
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
-    this.addEvent('BagMaterialUpdate', () => this.updateList1())
+    this.onBagChange(() => this.updateList1())
   }
 
   override initShow(): void {

@@ -42,7 +42,7 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
 
   override initEvents(): void {
     this.onModelEvent(this.actId, () => this.updateView())
-    this.addEvent('BagMaterialUpdate', () => this.updateView())
+    this.onBagChange(() => this.updateView())
     this.setOnClickButton('btnBuy', () => models.ChargeModel.getGiftByChargeId(this.tracks.chargeId, 0))
     this.setOnClickButton('btnGet', this.claim)
   }

@@ -1,4 +1,4 @@
-import { GmsMgr } from '../../app/GmsMgr'
+import { offBagChange, onBagChange } from '../../app/bagChanges'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -16,13 +16,11 @@ export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends 
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(this.defaults, notify)
-    GmsMgr.on('BagMaterialUpdate', this.onBag, this)
-    GmsMgr.on('BagItemUpdate', this.onBag, this)
+    onBagChange(this.onBag, this)
   }
 
   override onDispose(): void {
-    GmsMgr.off('BagMaterialUpdate', this.onBag, this)
-    GmsMgr.off('BagItemUpdate', this.onBag, this)
+    offBagChange(this.onBag, this)
   }
 
   /** Hook: a login brings thousands of things, and the badges hang on one. */

@@ -74,8 +74,7 @@ export abstract class DrawPanel<
   override initPanel(): void {
     super.initPanel()
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
-    this.addEvent('BagMaterialUpdate', () => this.onBag())
-    this.addEvent('BagItemUpdate', () => this.onBag())
+    this.onBagChange(() => this.onBag())
     this.initButtons()
     this.initSkip()
   }

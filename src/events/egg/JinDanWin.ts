@@ -40,7 +40,7 @@ export class JinDanWin extends BaseWinComp {
       this.onModelEvent(module, this.refresh)
     }
     this.onProxyMsg(38502, this.refresh)
-    this.addEvent('BagMaterialUpdate', () => this.refresh())
+    this.onBagChange(() => this.refresh())
     this.addEvent('GlobalServerDate', () => this.refresh())
     this.addEvent('JindanTaskClose', () => this.onTasksClosed())
   }

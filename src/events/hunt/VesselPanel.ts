@@ -42,8 +42,7 @@ export abstract class VesselPanel<Data = unknown> extends BasePanelComp<Data> {
   protected abstract block(isOn: boolean): void
 
   override initEvents(): void {
-    this.addEvent('BagItemUpdate', () => this.drawCosts())
-    this.addEvent('BagMaterialUpdate', () => this.drawCosts())
+    this.onBagChange(() => this.drawCosts())
     this.addEvent('CommonGainWinClose', () => this.onAwardSeen())
     this.addEvent('ChouAgain', (_, { type }) => type === this.awards && this.onAgain())
     this.get('checkBox', XToggle, { isChecked: this.isSkipped })?.setOnClickToggle(

@@ -18,7 +18,7 @@ export class ImmortalsTargetView extends ImmortalsPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.addEvent('BagMaterialUpdate', () => this.showGoals())
+    this.onBagChange(() => this.showGoals())
     this.get('listLun', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at + 1))
   }
 

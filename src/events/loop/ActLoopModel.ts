@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
+import { onBagChange } from '../../app/bagChanges'
 import type { ItemPair, TableOf } from '../../app/cfg/rows'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
@@ -61,7 +62,7 @@ export class ActLoopModel extends BaseModel {
   override setModuleDefaultDatas(): void {
     if (!zq.gms.has(EXPLORE_DATA, this.checkRed, this)) {
       zq.gms.on(EXPLORE_DATA, this.checkRed, this)
-      zq.gms.on('BagMaterialUpdate', this.followAxes, this)
+      onBagChange(this.followAxes, this)
     }
   }
 

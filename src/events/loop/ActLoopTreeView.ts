@@ -33,7 +33,7 @@ export class ActLoopTreeView extends BasePanelComp<LoopTab> {
     this.get('toggleSkip', XToggle)?.setOnClickToggle(() => this.flipSkip())
     this.addEvent('ActLoppUpdate', () => this.setView())
     this.addEvent('ActLoopRankChange', () => drawLoopRank(this, LoopEvent.tree))
-    this.addEvent('BagMaterialUpdate', (_, { code }) => code === this.axe && this.setView())
+    this.onBagChange((_, { code }) => code === this.axe && this.setView())
     this.onModelEvent(120, this.setView)
   }
 

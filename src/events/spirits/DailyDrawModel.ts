@@ -1,6 +1,6 @@
 import { BaseModel } from '../../app/BaseModel'
+import { onBagChange } from '../../app/bagChanges'
 import type { ItemPair } from '../../app/cfg/rows'
-import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
@@ -34,9 +34,7 @@ export abstract class DailyDrawModel extends BaseModel {
   override setModuleDefaultDatas(notify = false): void {
     const { count, free } = DailyDrawVal.Keys
     this.setDatas({ [count]: 0, [free]: 0 }, notify)
-    if (!GmsMgr.has('BagMaterialUpdate', this.onBag, this)) {
-      GmsMgr.on('BagMaterialUpdate', this.onBag, this)
-    }
+    onBagChange(this.onBag, this)
   }
 
   override onSetMetaData(): void {

@@ -34,8 +34,7 @@ export abstract class DailyDrawWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     const { module } = this.kind
     this.onModelEvent(module, () => this.refresh())
-    this.addEvent('BagMaterialUpdate', () => this.drawButtons())
-    this.addEvent('BagItemUpdate', () => this.drawButtons())
+    this.onBagChange(() => this.drawButtons())
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
     this.setOnClickButton('btnOnce', () => this.press(1))
     this.setOnClickButton('btnTen', () => this.press(this.many))

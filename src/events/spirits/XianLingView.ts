@@ -24,8 +24,7 @@ export class XianLingView extends BasePanelComp<undefined> {
 
   override initEvents(): void {
     this.onModelEvent(MODULE, () => this.drawButtons())
-    this.addEvent('BagMaterialUpdate', () => this.drawButtons())
-    this.addEvent('BagItemUpdate', () => this.drawButtons())
+    this.onBagChange(() => this.drawButtons())
     this.addEvent('ChouAgain', (_, { type }) => this.drawAgain(type))
     this.setOnClickButton('btnOnce', () => this.press(1))
     this.setOnClickButton('btnTen', () => this.press(TEN))

@@ -41,8 +41,7 @@ function calmBadge(): void {
 abstract class TreasureWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.onProxyMsg(HOUSE, (_, house) => this.drawHouse(house))
-    this.addEvent('BagItemUpdate', this.drawCost)
-    this.addEvent('BagMaterialUpdate', this.drawCost)
+    this.onBagChange(this.drawCost)
   }
 
   override initView(): void {

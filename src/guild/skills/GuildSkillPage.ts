@@ -47,7 +47,7 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
     this.setOnClickButton('btnReset', () => this.openFor('GuildSkillResetWin'))
     this.setOnClickButton('btnChakan', () => this.openFor('GuildSkillShowWin'))
     this.onModelEvent(GuildSkillModel.ins.type, this.onLevels)
-    this.addEvent('BagItemUpdate', this.drawAll)
+    this.onBagChange(this.drawAll)
   }
 
   override initView(): void {

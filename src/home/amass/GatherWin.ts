@@ -40,7 +40,7 @@ export class GatherWin extends BaseWinComp {
     this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openView('GatherGainWin', body)))
     this.onResActionSuc(GATHER, this.refresh)
     this.onModelEvent(MODULE, this.refresh)
-    this.addEvent('BagMaterialUpdate', this.showHoldings)
+    this.onBagChange(this.showHoldings)
     this.ad.listen()
     this.addEvent('GlobalPerSecond', () => this.ad.refresh())
     this.setOnClickButton('btnFree', () => this.gather(1, true))

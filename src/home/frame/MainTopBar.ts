@@ -43,8 +43,7 @@ export class MainTopBar extends BaseViewComp {
   private lookOfPage: number | string = HOME
 
   override initEvents(): void {
-    this.addEvent('BagMaterialUpdate', this.onBag)
-    this.addEvent('BagItemUpdate', this.onBag)
+    this.onBagChange(this.onBag)
     this.addEvent('RoleInfoChange', this.showRole)
     this.onModelEvent(models.RoleModel.type, this.showRole)
     this.addEvent('GlobalShowCombatChange', this.showPower)

@@ -38,7 +38,7 @@ export class ExploreTorchWin extends BaseWinComp {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.addEvent('BagMaterialUpdate', () => this.refresh())
+    this.onBagChange(() => this.refresh())
     this.onModelEvent(EXPLORE, () => this.refresh())
     this.onResActionSuc(USE, this.onLit)
     this.ad.listen()

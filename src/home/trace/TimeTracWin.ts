@@ -20,7 +20,7 @@ export class TimeTracWin extends BaseWinComp {
 
   override initEvents(): void {
     this.onProxyMsg(OFFERS, this.onOffers)
-    this.addEvent('BagMaterialUpdate', this.showCount)
+    this.onBagChange(this.showCount)
     this.setOnClickButton('btnSub', () => this.count(this.hours - 1))
     this.setOnClickButton('btnAdd', () => this.count(this.hours + 1))
     this.setOnClickButton('btnBuy', this.trade)

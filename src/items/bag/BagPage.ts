@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
-import { GameEvent, type Words } from '../../app/registry'
+import type { Words } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -58,7 +58,7 @@ export class BagPage extends BaseWinComp<{ readonly tabIdx?: number } | undefine
 
   override initEvents(): void {
     this.setOnClickButton('btnYjhc', this.onTapMgYjhc)
-    this.addEvent(GameEvent.BagItemUpdate, this.setList)
+    this.onBagChange(this.setList)
     for (const request of CHANGES) {
       this.onResActionSuc(request, this.setList)
     }

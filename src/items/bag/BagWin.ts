@@ -69,7 +69,7 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
         clear: Handler.create(this, this.onItemClear),
       })
     this.setOnClickButton('btnYjhc', this.onTapMgYjhc)
-    this.addEvent(GameEvent.BagItemUpdate, this.onResBagItem)
+    this.onBagChange(this.onResBagItem)
     this.addEvent(GameEvent.GlobalPerSecond, this.greyOneKey)
     for (const request of CHANGES) {
       this.onResActionSuc(request, this.updateView)
@@ -195,8 +195,9 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
     }
   }
 
-  private onResBagItem(_: string, item: PropVO): void {
-    if ((item.cfg as { readonly display?: number } | null)?.display) {
+  private onResBagItem(_: string, thing: { readonly code: number }): void {
+    const row = (thing as Partial<PropVO>).cfg ?? zq.cfg.get('Prop').get('Prop').get(thing.code)
+    if ((row as { readonly display?: number } | null)?.display) {
       return
     }
     ExcuteOnceModel.ins.doOnceInTime('onResBagItem', BURST, () => {

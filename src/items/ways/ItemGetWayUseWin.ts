@@ -1,5 +1,4 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GameEvent } from '../../app/registry'
 import { BaseWinComp, coloured, rich } from '../../ui'
 import type { ItemVO } from '../ItemVO'
 import './wayCells'
@@ -10,8 +9,7 @@ const TALLEST = 560
 /** Items that can be used up for another. */
 export class ItemGetWayUseWin extends BaseWinComp<ItemVO> {
   override initEvents(): void {
-    this.addEvent(GameEvent.BagMaterialUpdate, this.updateView)
-    this.addEvent(GameEvent.BagItemUpdate, this.updateView)
+    this.onBagChange(this.updateView)
   }
 
   override initView(): void {

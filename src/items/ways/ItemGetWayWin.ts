@@ -69,12 +69,13 @@ export class ItemGetWayWin extends WaysWin {
   override initEvents(): void {
     this.setOnClickButton('btnMore', () => zq.module.open(UIID.ItemGetWayRecommendedWin, this.item))
     this.setOnClickButton('btnUse', () => zq.module.open(UIID.ItemGetWayUseWin, this.item))
-    this.addEvent(GameEvent.BagMaterialUpdate, (_, { code }) => {
+    this.onBagChange((_, { code }) => {
       if (code === this.item.code) {
         this.updateView()
+      } else {
+        this.updateUse()
       }
     })
-    this.addEvent(GameEvent.BagItemUpdate, this.updateUse)
     this.onModelEvent(BUY_SHOP, this.updateGifts)
     this.addEvent(GameEvent.PushGiftUpdate, this.updateGifts)
     for (const request of CHARGED) {
@@ -119,6 +120,10 @@ const SKIPS: { readonly [kind: number]: 'skip_module' | 'relic_skip_module' | un
 
 /** Only the ways; artifacts and relics come from the same places whichever they are. */
 export class AllItemGetWayWin extends WaysWin {
+  override initEvents(): void {
+    this.onBagChange((_, { code }) => code === this.item.code && this.updateView())
+  }
+
   protected override get ways(): readonly number[] {
     const list = SKIPS[this._vdata.tag]
     const config: EquipConfig = zq.cfg.get('Equip').get('Config')

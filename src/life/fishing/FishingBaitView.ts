@@ -57,7 +57,7 @@ export class FishingBaitItem extends BaseViewComp {
   private baits: number[] | null = null
 
   override initEvents(): void {
-    this.addEvent('BagMaterialUpdate', (_, thing) => this.onBag(thing))
+    this.onBagChange((_, thing) => this.onBag(thing))
     this.setOnClickButton('partnerBtn', this.openDispatch)
     this.setOnClickButton('cancleBtn', () => this.model.reqCanclePosByKey(this.place))
     this.setOnClickButton('addbg', this.add)

@@ -17,7 +17,7 @@ const WIDEST = { level: 282, all: 300 } as const
 export class Yunying54View extends YunBasePanel<Yunying54Model> {
   override initEvents(): void {
     this.onModelEvent(this.actId, this.setView)
-    this.addEvent('BagMaterialUpdate', () => this.setView())
+    this.onBagChange(() => this.setView())
     this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())
     this.setOnClickButton('btnGet', this.claim)
   }

@@ -39,7 +39,7 @@ export class HatchPanel extends BaseViewComp {
     this.addEvent('ExploreGuankaUpdate', this.onStage)
     this.addEvent('IncubateCostUpdate', this.drawEggs)
     this.addEvent('FirstEggShow', this.showFirst)
-    this.addEvent('BagMaterialUpdate', this.drawHatch)
+    this.onBagChange(this.drawHatch)
     // what automatic hatching has yet to pay doesn't count any more
     this.onModelEvent(MODULE, this.drawHatch)
     this.addEvent('HatchLevelChange', this.onLevel)

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import type { BaseProxy } from '../../app/BaseProxy'
+import { onBagChange } from '../../app/bagChanges'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -58,8 +59,7 @@ export class MiningModel extends MiningShaft {
   constructor() {
     super()
     const { gms } = zq
-    gms.on('BagItemUpdate', (_, item) => this.updatItem(item), this)
-    gms.on('BagMaterialUpdate', (_, item) => this.updatItem(item), this)
+    onBagChange((_, item) => this.updatItem(item), this)
     gms.on('PrivilegeDataUpdate', this.upateAllModel, this)
     gms.on('LoginSuccess', this.onLogin, this)
     gms.on('ResUserActionFail_15902', this.endAutoMining, this)

@@ -34,7 +34,7 @@ export class PartnerInfoPage extends BaseWinComp<PartnerViewData> {
     for (const event of [GameEvent.PartnerEquipUpdate, GameEvent.PartnerLvUpdate, GameEvent.PartnerStarUpdate]) {
       this.addEvent(event, this.refresh)
     }
-    this.addEvent(GameEvent.BagItemUpdate, this.drawBadges)
+    this.onBagChange(this.drawBadges)
     this.addEvent(GameEvent.PartnerStarFull, this.fillTabs)
   }
 

@@ -82,7 +82,7 @@ export class PartnerPage extends BaseWinComp {
     for (const request of REDRAWS) {
       this.onResActionSuc(request, this.redraw)
     }
-    this.addEvent(GameEvent.BagMaterialUpdate, this.redrawSoon)
+    this.onBagChange(this.redrawSoon)
     for (const request of REBUILDS) {
       this.onResActionSuc(request, this.rebuild)
     }

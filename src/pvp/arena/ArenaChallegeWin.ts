@@ -22,7 +22,7 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
     this.addEvent('ArenaUpdateCommonData', (_, kind) => kind === KIND && this.showCommon())
     this.addEvent('ArenaUpdateListData', (_, kind) => kind === KIND && this.showList())
     this.addEvent('ArenaGetFightData', (_, fight) => startArenaFight(fight))
-    this.addEvent('BagMaterialUpdate', () => this.showCount())
+    this.onBagChange(() => this.showCount())
     this.setOnClickButton('btnRefresh', this.askRefresh)
     this.setOnClickButton('btnAdd', () => openShop(KIND))
     listenToSkip(this)

@@ -27,10 +27,7 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     this.addEvent('ArenaUpdateCommonData', ofKind(this.showCommon))
     this.addEvent('ArenaUpdateListData', ofKind(this.showList))
     this.addEvent('ArenaGetFightData', (_, fight) => this.onFight(fight))
-    this.addEvent(
-      'BagMaterialUpdate',
-      (_, { code }) => code === this.model.getCost(this.kind)[0] && this.onChallenges(),
-    )
+    this.onBagChange((_, { code }) => code === this.model.getCost(this.kind)[0] && this.onChallenges())
     const { kind: type } = this
     const ways: { readonly [button: string]: () => unknown } = {
       btnRankAward: () => this.claimYesterday(),

@@ -12,7 +12,7 @@ export class RoleInfoPanel extends BasePanelComp<{ vo?: unknown; hidesRank?: boo
     this.setOnClickButton('btnRank', () => openOther('RankPage'))
     this.onResActionSuc(11701, this.redraw)
     this.onResActionSuc(11702, this.redraw)
-    this.addEvent('BagMaterialUpdate', this.drawSoon)
+    this.onBagChange(this.drawSoon)
   }
 
   override initShow(): void {

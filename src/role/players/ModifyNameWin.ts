@@ -34,6 +34,7 @@ export class ModifyNameWin extends BaseWinComp {
     }
     listenToHost(this, ['edbName'])
     this.onResActionSuc(CHANGE, this.onChanged)
+    this.onBagChange(this.drawPrices)
     this.get('listTab', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
   }
 
@@ -41,14 +42,18 @@ export class ModifyNameWin extends BaseWinComp {
     const { buy, gender } = zq.cfg.get('Image').get('Config')
     this.namePrice = SettingModel.ins.hasFreeNameTimes() ? null : buy
     this.sexPrice = SettingModel.ins.hasFreeSexTimes() ? null : gender
-    this.drawPrice('btnName', this.namePrice)
-    this.drawPrice('btnSex', this.sexPrice)
+    this.drawPrices()
     RoleModel.ins.setFreeNameCheck(0)
     this.chooseSex(this.sex)
     this.updateXList(
       'listTab',
       TABS.map((word): InfoTab => ({ text: this.localized(word) })),
     ).selectedId = 0
+  }
+
+  private drawPrices(): void {
+    this.drawPrice('btnName', this.namePrice)
+    this.drawPrice('btnSex', this.sexPrice)
   }
 
   private drawPrice(button: string, price: ItemPair | null): void {

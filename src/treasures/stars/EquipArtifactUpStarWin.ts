@@ -47,7 +47,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     super.initEvents()
     this.setOnClickButton('btnUpStar', this.onRise)
     this.setOnClickButton('btnReset', () => zq.module.open(UIID[this.twin.views.rollBack], this.treasure))
-    this.addEvent('BagItemUpdate', this.drawSoon)
+    this.onBagChange(this.drawSoon)
   }
 
   /** Copies come in bursts, which are counted once. */

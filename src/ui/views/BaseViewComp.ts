@@ -1,3 +1,4 @@
+import { BAG_EVENTS, type BagListener } from '../../app/bagChanges'
 import { GameComponent } from '../../app/GameComponent'
 import type { EventListener } from '../../app/GmsMgr'
 import { Handler } from '../../app/Handler'
@@ -114,6 +115,13 @@ export class BaseViewComp<Data = any> extends GameComponent {
   removeEvent(event: EventName): void {
     if (this._listenEvents.delete(event)) {
       this.off(event)
+    }
+  }
+
+  /** Something that the player owns has changed: whoever shows a count or a price looks again. */
+  onBagChange(callback: BagListener): void {
+    for (const event of BAG_EVENTS) {
+      this.addEvent(event, callback)
     }
   }
 

@@ -20,7 +20,7 @@ function alongMarks(rate: number, marks: number): number {
 export class SevenGoalScorePanel extends BaseViewComp {
   override initEvents(): void {
     this.onModelEvent(76, this.redraw)
-    this.addEvent('BagMaterialUpdate', () => this.redraw())
+    this.onBagChange(() => this.redraw())
   }
 
   override initShow(): void {

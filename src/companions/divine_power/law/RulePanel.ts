@@ -28,7 +28,7 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     this.setOnClickButton('btnPreview', () => zq.module.open(UIID.RuleTipsWin, this._vdata))
     this.get('checkRed', XToggle)?.setOnClickToggle(() => this.checkClick())
     this.steps?.onTap((step) => this.tellLesson(step))
-    this.addEvent(GameEvent.BagItemUpdate, this.updateView)
+    this.onBagChange(this.updateView)
     this.onResActionSuc(LAW_UP, this.onRisen)
     this.onResActionFail(LAW_UP, () => {
       this.rising = 0

@@ -24,6 +24,7 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
   override initEvents(): void {
     this.setOnClickButton('btnRecast', this.onRecast)
     this.setOnClickButton('btnKeep', this.onKeep)
+    this.onBagChange(this.drawCost)
     for (const request of CHANGES) {
       this.onResActionSuc(request, this.drawFlame)
     }

@@ -1,5 +1,5 @@
 import { BaseModel } from '../../../app/BaseModel'
-import { GmsMgr } from '../../../app/GmsMgr'
+import { onBagChange } from '../../../app/bagChanges'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -41,8 +41,7 @@ export abstract class HallDrawModel extends BaseModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(HallVal._default, notify)
-    GmsMgr.on('BagItemUpdate', this.onBag, this)
-    GmsMgr.on('BagMaterialUpdate', this.onBag, this)
+    onBagChange(this.onBag, this)
   }
 
   /** Nothing else that the bag holds can light a badge here. */

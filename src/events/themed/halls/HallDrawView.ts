@@ -50,8 +50,7 @@ export abstract class HallDrawView extends HallView {
     super.initEvents()
     const { page, wishes, targets } = this.hall
     this.onModelEvent(this.draws.type, this.updateView)
-    this.addEvent('BagItemUpdate', (_, { code }) => this.onBag(code))
-    this.addEvent('BagMaterialUpdate', (_, { code }) => this.onBag(code))
+    this.onBagChange((_, { code }) => this.onBag(code))
     this.addEvent('ChouAgain', this.drawAgain)
     this.setOnClickButton('btnOne', () => this.drawPrizes(1))
     this.setOnClickButton('btnTen', () => this.drawPrizes(this.draws.multMark))

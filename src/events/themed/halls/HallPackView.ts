@@ -20,7 +20,7 @@ abstract class HallPackView extends HallView {
   override initEvents(): void {
     super.initEvents()
     this.onModelEvent(this.hall.packs.type, this.updateView)
-    this.addEvent('BagMaterialUpdate', this.showPacks)
+    this.onBagChange(this.showPacks)
   }
 
   override initShow(): void {

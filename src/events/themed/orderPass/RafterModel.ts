@@ -1,6 +1,6 @@
 import { integerKeys, type ModuleRecord } from '../../../app/BaseModuleData'
+import { onBagChange } from '../../../app/bagChanges'
 import type { ItemPair } from '../../../app/cfg/rows'
-import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
 import { EventPassModel, Line } from '../../pass/EventPassModel'
 import type { EventConfig } from '../../tables'
@@ -77,7 +77,7 @@ export class RafterModel extends EventPassModel {
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(RafterVal._default, notify)
-    GmsMgr.on('BagMaterialUpdate', this.onBag, this)
+    onBagChange(this.onBag, this)
   }
 
   override setDatas(record: ModuleRecord, notify?: boolean, mode?: number): void {

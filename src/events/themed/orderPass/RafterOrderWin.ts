@@ -20,7 +20,7 @@ export class RafterOrderWin extends RafterPanel {
 
   override initEvents(): void {
     super.initEvents()
-    this.addEvent('BagMaterialUpdate', () => this.updateView())
+    this.onBagChange(() => this.updateView())
     this.setOnClickButton('btnBuy', () => this.actModel.openOrderBuy())
     this.setOnClickButton('btnGet', this.claim)
     this.setOnClickButton('imgBigAward', this.onShowcase, undefined, undefined, true)

@@ -31,7 +31,7 @@ export class RafterView extends RafterPanel {
   override initEvents(): void {
     super.initEvents()
     this.addEvent('UpdateActivity', () => this.updateView())
-    this.addEvent('BagMaterialUpdate', () => this.drawLevel())
+    this.onBagChange(() => this.drawLevel())
     this.setOnClickButton(
       'orderNode',
       () => models.YunModel.openOperateExtra(this.actId, PASS),

@@ -31,7 +31,7 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
 
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
-    this.addEvent('BagMaterialUpdate', () => this.showHeld())
+    this.onBagChange(() => this.showHeld())
     this.setSchedule(this.updateTime, SECOND)
     this.setOnClickButton('btnOnce', this.onHandIn)
     this.setOnClickButton('btnQuFu', this.onPreview)

@@ -1,6 +1,6 @@
+import { onBagChange } from '../../../app/bagChanges'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GlobalVar } from '../../../app/GlobalVar'
-import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
@@ -46,7 +46,7 @@ export const stepsOf = (owners: number, paid: number, step: number): number =>
 export class Yunying57Model extends YunActModel {
   constructor() {
     super()
-    GmsMgr.on('BagMaterialUpdate', this.updateRedByBagInfo, this)
+    onBagChange(this.updateRedByBagInfo, this)
   }
 
   get config(): BoatConfig {

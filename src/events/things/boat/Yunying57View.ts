@@ -32,7 +32,7 @@ export class Yunying57View extends YunBasePanel<Yunying57Model> {
 
   override initEvents(): void {
     this.onModelEvent(this.actId, this.setView)
-    this.addEvent('BagMaterialUpdate', (_, { code }) => Number(code) === this.prop && this.setView())
+    this.onBagChange((_, { code }) => Number(code) === this.prop && this.setView())
     this.addEvent('YunAction', (_, result) => this.onSpent(result))
     this.setOnClickButton('btnHit', this.onHit)
     this.setOnClickButton('btnAdd', this.openWays)

@@ -24,7 +24,7 @@ interface LayerEntry {
 export class Yunying58View extends YunBasePanel<Yunying58model> {
   override initEvents(): void {
     this.onModelEvent(this.actId, this.updateView)
-    this.addEvent('BagMaterialUpdate', () => this.updateView())
+    this.onBagChange(() => this.updateView())
   }
 
   override initShow(): void {

@@ -15,7 +15,7 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
   private tab = LEVELS
 
   override initEvents(): void {
-    this.addEvent('BagMaterialUpdate', this.redraw)
+    this.onBagChange(this.redraw)
     this.onModelEvent(DivinityOrderModel.ins.type, this.redraw)
     this.setOnClickButton('btnBuy', this.onBuy)
   }

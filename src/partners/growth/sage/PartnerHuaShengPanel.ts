@@ -58,6 +58,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.setOnClickButton('btnRank', () => zq.module.open(UIID.PartnerRankWin, this.vo))
     this.get('checkClick', XToggle)?.setOnClickToggle(() => this.onClickCheck())
     this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
+    this.onBagChange(() => this.drawMaterial(this.vo))
     this.addEvent(GameEvent.PartnerHSUpClose, () => this.get('nodePB', false))
     this.addEvent(GameEvent.GuideEvent, this.oGuideEvent)
     this.addEvent(GameEvent.GuideEventOneEnd, () => this.setListPosH(0))

@@ -30,7 +30,7 @@ export class CommonStarPanel extends StarPanel {
     this.setOnClickButton('btnUp', this.clickUp)
     this.setOnClickButton('imgPoint2', this.openUpAttr, undefined, undefined, true)
     this.setOnClickButton('btnPreview', this.clickPriview)
-    this.addEvent(GameEvent.BagItemUpdate, this.updateSoon)
+    this.onBagChange(this.updateSoon)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
   }
 

@@ -58,7 +58,7 @@ export class EquipStarUpWin extends BaseWinComp<Starred> {
     for (const row of Object.values(REQUESTS)) {
       this.onResActionSuc(row?.id ?? 0, this.onStarred)
     }
-    this.addEvent('BagMaterialUpdate', this.drawPrice)
+    this.onBagChange(this.drawPrice)
   }
 
   override initView(): void {

@@ -7,7 +7,7 @@ import { BaseViewComp } from '../../views/BaseViewComp'
 import { BaseButton } from '../BaseButton'
 import { pricedText } from '../prices'
 import { type BtnColorType, XButton } from '../XButton'
-import { BagEvent, type CostEntry, costView, isCovered } from './entry'
+import { type CostEntry, costView, isCovered } from './entry'
 
 /** size of the icons as the template has them */
 const USUAL_ICON_SCALE = 0.25
@@ -56,7 +56,7 @@ export class ComBuyButton extends BaseViewComp {
     if (face !== null) {
       face.enabled = false
     }
-    this.addEvent(BagEvent.Material, this.onBag)
+    this.onBagChange((_, { code }) => this.onBag(code))
   }
 
   override initShow(): void {
@@ -70,8 +70,8 @@ export class ComBuyButton extends BaseViewComp {
     return this.get('XButton', XButton)
   }
 
-  private onBag(): void {
-    if (this._autoCheck || this._showStorage) {
+  private onBag(code: number): void {
+    if (this.cost.some(([thing]) => Number(thing) === code)) {
       this.render()
     }
   }

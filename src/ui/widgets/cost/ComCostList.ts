@@ -9,7 +9,6 @@ import { type Node, register } from '../../../engine'
 import { UiListItem } from '../../lists/UiListItem'
 import { uiidOf } from '../../names'
 import { BaseViewComp } from '../../views/BaseViewComp'
-import { BagEvent } from './entry'
 
 const RECHARGE_TAB = 6
 /** the premium currency */
@@ -21,8 +20,7 @@ export class ComCostList extends BaseViewComp {
   codes: readonly number[] = []
 
   override initEvents(): void {
-    this.addEvent(BagEvent.Item, this.refresh)
-    this.addEvent(BagEvent.Material, this.refresh)
+    this.onBagChange(this.refresh)
   }
 
   override initShow(): void {

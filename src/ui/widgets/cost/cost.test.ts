@@ -26,6 +26,12 @@ beforeEach(async () => {
   vi.spyOn(models.BagModel, 'getItemCount').mockImplementation((code) => held[Number(code)] ?? 0)
 })
 
+/** The bag tells of it as of a consumable, or as of any other thing. */
+function hold(count: number, event: 'BagMaterialUpdate' | 'BagItemUpdate' = 'BagMaterialUpdate'): void {
+  held[PILL] = count
+  zq.gms.dispatchEvent(event, { code: PILL } as never)
+}
+
 async function button(settings: Partial<ComBuyButton> = {}): Promise<ComBuyButton> {
   const node = instantiate(await resources.load('gui/common/ComBuyButton', Prefab))
   game.root.addChild(node)
@@ -65,9 +71,16 @@ describe('ComBuyButton', () => {
 
   test('the holding beside a cost is what is left', async () => {
     const made = (await button({ showStorage: true })).setCost([[PILL, 1]])
-    held[PILL] = 2
-    zq.gms.dispatchEvent('BagMaterialUpdate' as 'GameEnter')
+    hold(2)
     expect(textOf(made)).toBe('7A5334:27A5334:/1')
+  })
+
+  test('a price is no longer red once the bag covers it, whatever it is paid with', async () => {
+    const made = (await button()).setCost([[PILL, 5]])
+    hold(5, 'BagItemUpdate')
+    expect(textOf(made)).toBe('7A5334:5')
+    hold(4, 'BagMaterialUpdate')
+    expect(textOf(made)).toBe('CA2626:5')
   })
 
   test('checks the bag when it is asked to, and follows it', async () => {
@@ -76,8 +89,7 @@ describe('ComBuyButton', () => {
     const grey = vi.spyOn(made, 'setGray')
     made.setCost([[PILL, 5]])
     expect([look(), grey.mock.lastCall]).toEqual([0, [true]])
-    held[PILL] = 5
-    zq.gms.dispatchEvent('BagMaterialUpdate' as 'GameEnter')
+    hold(5)
     expect([look(), grey.mock.lastCall]).toEqual([1, [false]])
     made.setCost([])
     expect([look(), grey.mock.lastCall]).toEqual([0, [true]])

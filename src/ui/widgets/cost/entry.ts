@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { type EventName, models } from '../../../app/registry'
+import { models } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import type { Rich, RichSegment } from '../../display/richText'
@@ -19,9 +19,6 @@ export interface CostView {
   held: number | null
   isAffordable: boolean
 }
-
-/** raised by the bag */
-export const BagEvent = { Item: 'BagItemUpdate' as EventName, Material: 'BagMaterialUpdate' as EventName } as const
 
 export const isNumeric = (value: unknown): boolean =>
   value !== '' && value !== null && value !== undefined && typeof value !== 'object' && !Number.isNaN(Number(value))
