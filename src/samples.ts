@@ -16,3 +16,6 @@ for (const [view, make] of all.flatMap((own) => Object.entries(own))) {
 }
 
 export const samples = together as Samples
+
+/** sets of data to open a view with; most need none */
+export const samplesOf = (view: string): readonly unknown[] => together[view]?.() ?? [undefined]

@@ -13,6 +13,7 @@ import { memory, type Shelf, type Store } from './Store'
 import { newest, servers } from './servers'
 import { holdsClient } from './standIn'
 import { rareLookItems } from './tables/role/looks'
+import { LAST_STEPS, raiseAll } from './veteran'
 import { World } from './World'
 
 export { dice } from '../src/engine/testing'
@@ -236,15 +237,12 @@ function storeOn(shelves: Shelves): Store {
   }
 }
 
-/**
- * Somebody who has some of everything comes back to his world, and all that is told to his client: for tests and
- * pictures of screens. He got it only once; each of them finds world and player as they were then.
- */
-export function collector(): { visitor: Visitor; told: Received[] } {
+/** Somebody comes back to his world; what he was there before is made only once. */
+function comeBack(who: string, live: (world: World) => void): { visitor: Visitor; told: Received[] } {
   // his strength is worked out where no client is held, and estimated beside one
-  const shelves = once(`the world of a collector, ${holdsClient()}`, () => {
+  const shelves = once(`the world of a ${who}, ${holdsClient()}`, () => {
     const own = emptyShelves()
-    collect(testWorld({ gm: true }, storeOn(own)))
+    live(testWorld({ gm: true }, storeOn(own)))
     return own
   })
   const world = testWorld({ gm: true }, { ...memory, load: storeOn(shelves).load })
@@ -252,3 +250,22 @@ export function collector(): { visitor: Visitor; told: Received[] } {
   const visitor = stranger({ world })
   return { visitor, told: [...visitor.take(), ...visitor.login()] }
 }
+
+/**
+ * Somebody who has some of everything comes back to his world, and all that is told to his client: for tests and
+ * pictures of screens. He got it only once; each of them finds world and player as they were then.
+ */
+export const collector = () => comeBack('collector', collect)
+
+/** The same at the end of every ladder, and a woman. */
+export const veteran = () =>
+  comeBack('veteran', (world) => {
+    collect(world)
+    const visitor = stranger({ world })
+    visitor.login()
+    raiseAll(visitor.state)
+    for (const command of LAST_STEPS) {
+      visitor.ask(10405, { command })
+    }
+    visitor.close()
+  })

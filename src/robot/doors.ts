@@ -3,7 +3,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { type UIConfigRow, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game, type Node } from '../engine'
-import { samples } from '../samples'
+import { samplesOf } from '../samples'
 import type { Control } from './hand'
 import type { Robot } from './Robot'
 
@@ -15,9 +15,6 @@ const LEFT_OUT = /(close|back|return|can(c)?el|blank|mask|quit|exit|btnGM)[^/]*$
 const [OPENS, ANSWERED] = [1, 3]
 /** times that a view is opened anew, as taps lead out of it */
 const MOST_RETURNS = 60
-
-const samplesOf = (view: string): readonly unknown[] =>
-  (samples as { [view: string]: (() => readonly unknown[]) | undefined })[view]?.() ?? [undefined]
 
 /** Taps each control of a view once, to see where it leads. */
 export class Doors {

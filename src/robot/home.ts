@@ -12,8 +12,8 @@ import type { play } from '../playing'
 import { Robot } from './Robot'
 
 /** Somebody for whom single views are opened: no idle battle, bars or dots. */
-export async function inGame(): Promise<Robot> {
-  const robot = await Robot.start()
+export async function inGame(who?: Parameters<typeof play>[0]): Promise<Robot> {
+  const robot = await Robot.start(who)
   // clouds hide the way from one page to the next
   zq.gameMgr.initEvents()
   // touches keep the screen awake: after five minutes without one a clock would cover what he looks at

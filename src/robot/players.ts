@@ -1,5 +1,5 @@
 // Whom the robot plays.
-import { collector, newcomer } from '../../world/testing'
+import { collector, newcomer, veteran } from '../../world/testing'
 
 /** Somebody who has come that far, with what the way has brought him. */
 function traveller(stage: number) {
@@ -16,3 +16,8 @@ export const players = {
 } as const
 
 export type PlayerName = keyof typeof players
+
+/** who looks at every view: at the beginning, in the middle and at the end of all ladders */
+export const lookers = { newcomer: players['at stage 1'], collector, veteran } as const
+
+export type Looker = keyof typeof lookers

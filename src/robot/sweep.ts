@@ -1,16 +1,20 @@
 // npm run sweep -- taps [VIEW …] [--workers N]: every control of every view is tapped on a bad connection.
 // npm run sweep -- dots [JOB …] [--workers N]: beginners and a rich player do nothing but follow dots, for three days;
 // and each view is asked where its controls lead, to find those without a door.
-// Both print a line for each finding, and fail if there is one.
+// npm run sweep -- pictures [JOB …] [--workers N]: opens every view for a beginner, a rich player and one at the end of
+// every ladder, to find pictures that a release lacks.
+// All print a line for each finding, and fail if there is one.
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { LayerType, UIConfigData } from '../app/registry'
+import { zq } from '../app/zq'
 import { game } from '../engine'
+import { samplesOf } from '../samples'
 import { Crawl } from './crawl'
 import { Doors, namedInCode, reachable, type Ways } from './doors'
 import { DotWalk } from './dots'
 import { atHome, inGame } from './home'
-import { type PlayerName, players } from './players'
+import { type Looker, lookers, type PlayerName, players } from './players'
 import type { Robot } from './Robot'
 import { TapSweep } from './taps'
 import { unreleased } from './unreleased'
@@ -115,7 +119,32 @@ async function followDots(name: string): Promise<string[]> {
   return [...walk.findings.values(), ...crawl.findings, ...stuck].map(({ what, way }) => `${name}: ${way} ${what}`)
 }
 
-const jobs = { taps: tapAll, dots: followDots } as const
+/** nothing for who lacks the things that its samples show */
+function setsFor(view: string): readonly unknown[] {
+  try {
+    return samplesOf(view)
+  } catch {
+    return []
+  }
+}
+
+async function openViews(name: string): Promise<string[]> {
+  const [who = '', lot = 0] = name.split(' ')
+  robot = await inGame(lookers[who as Looker])
+  const lines: string[] = []
+  for (const { name: view, uiid } of views.slice(Number(lot) * DOORS_EACH, (Number(lot) + 1) * DOORS_EACH)) {
+    for (const data of setsFor(view)) {
+      zq.module.clear(true)
+      await robot.wait(0.3)
+      zq.module.open(uiid, data as never)
+      await robot.wait(1)
+    }
+    lines.push(...unreleased().map((picture) => `${view}: a release lacks ${picture}, which a ${who} sees`))
+  }
+  return lines
+}
+
+const jobs = { taps: tapAll, dots: followDots, pictures: openViews } as const
 type Kind = keyof typeof jobs
 
 function work(kind: Kind): void {
@@ -168,11 +197,12 @@ function lead(): void {
   }
   // the page of all events takes longest
   const lots = Array.from({ length: Math.ceil(views.length / DOORS_EACH) }, (_, lot) => `doors ${lot}`)
-  const all =
-    kind === 'dots'
-      ? [...Object.keys(players).reverse(), ...lots]
-      : [...new Set(['YunyingPage', ...views.map(({ name }) => name)])]
-  const left = wanted.length > 0 ? wanted : all
+  const all: { readonly [kind in Kind]: () => readonly string[] } = {
+    dots: () => [...Object.keys(players).reverse(), ...lots],
+    taps: () => [...new Set(['YunyingPage', ...views.map(({ name }) => name)])],
+    pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
+  }
+  const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]
   const reached = new Set<string>()
   const found = new Map<string, readonly string[]>()
   const tell = (lines: readonly string[]) => {

@@ -2,7 +2,7 @@
 import { LayerType, UIConfigData, type UIConfigRow, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { Button, type Node } from '../engine'
-import { samples } from '../samples'
+import { samplesOf } from '../samples'
 import { OwnBars } from '../ui/layers/OwnBars'
 import { slowFiles } from '../ui/testing'
 import { BaseButton } from '../ui/widgets/BaseButton'
@@ -71,9 +71,6 @@ const asksForOthers = (data: unknown): boolean =>
   typeof data === 'object' &&
   data !== null &&
   Object.values(data).some((one) => typeof one === 'function' || typeof one?.func === 'function' || one?.runWith)
-
-const samplesOf = (view: string): readonly unknown[] =>
-  (samples as { [view: string]: (() => readonly unknown[]) | undefined })[view]?.() ?? [undefined]
 
 export class TapSweep {
   private readonly findings: Finding[] = []
