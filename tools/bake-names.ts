@@ -89,18 +89,18 @@ const hasSex = (code: string): boolean => code.startsWith('601') && !code.endsWi
 
 /** What is shown of one thing can be shown of all of its kind: card/12000100_f -> card/12000200_f, card/12000300_f, … */
 function ofKind(paths: readonly string[]): string[] {
-  const shapes = new Set<string>()
+  /** form -> a code of its kind that was seen there */
+  const shapes = new Map<string, string>()
   for (const one of paths) {
     const [code] = /(?<!\d)[1-7]\d{7}(?!\d)/.exec(one) ?? []
     if (code !== undefined) {
-      shapes.add(`${code.slice(0, 3)}|${hasSex(code) ? 'sex' : ''}|${one.replaceAll(code, '*')}`)
+      shapes.set(`${code.slice(0, 3)}${hasSex(code) ? ' of either sex' : ''}|${one.replaceAll(code, '*')}`, code)
     }
   }
-  return [...shapes].flatMap((shape) => {
-    const [kind = '', sex = '', form = ''] = shape.split('|')
-    const alike = shownCodes.filter((code) => code.startsWith(kind))
-    const named = sex ? alike.flatMap((code) => ['1', '2'].map((one) => code.slice(0, -1) + one)) : alike
-    return [...new Set(named)].map((code) => form.replaceAll('*', code))
+  return [...shapes].flatMap(([shape, seen]) => {
+    const alike = [seen, ...shownCodes.filter((code) => code.startsWith(seen.slice(0, 3)))]
+    const named = hasSex(seen) ? alike.flatMap((code) => ['1', '2'].map((sex) => code.slice(0, -1) + sex)) : alike
+    return [...new Set(named)].map((code) => shape.slice(shape.indexOf('|') + 1).replaceAll('*', code))
   })
 }
 

@@ -91,7 +91,8 @@ export const VALUES: { readonly [form: string]: readonly Texts[] } = {
   'picture@realm/img_jinjie_*': [REALMS],
   'picture@realm/dec_jinjie_l*': [REALMS],
   'picture@realm/dec_jinjie_r*': [REALMS],
-  'common1_zh#icon_lv*': [ids('PracticeBreak')],
+  // before and after
+  'common1_zh#icon_lv*': [['0', ...ids('PracticeBreak').map((level) => String(Number(level) + 1))]],
   'picture@role/job/job_*_*': [['l', 'c', 'y']],
   'picture@role/card/*': [SEEN],
   'picture@role/clothes/*': [SEEN],

@@ -24,8 +24,8 @@ export class BeautyLiHuiPage extends BaseWinComp<Gallery> {
     const { list } = this._vdata
     this.place = Math.min(Math.max(place, 0), list.length - 1)
     const code = list[this.place]?.code ?? 0
-    this.updateImg('imgMan', `picture@beauty/img_${code}`, false)
-    this.updateImg('imgName', `picture@beauty/name_${code}`, false)
+    this.updateImg('imgMan', code > 0 ? `picture@beauty/img_${code}` : '', false)
+    this.updateImg('imgName', code > 0 ? `picture@beauty/name_${code}` : '', false)
     this.get('btnLeft', this.place > 0)
     this.get('btnRight', this.place < list.length - 1)
   }
