@@ -135,6 +135,8 @@ declare module './registry' {
     MainTabLayer: new () => Component & { init(): void }
     /** brings the pictures that the home page shows first, once the player's data are there */
     loadFirstSight(): Promise<unknown>
+    /** the same and more, for a player who is only about to be */
+    loadForNewcomer(): Promise<unknown>
     FightCtr: { isClickGuaJi(event: TouchEvent, position: { x: number; y: number }): boolean }
     /** sets up the combat formulas */
     CombatSystemInit: () => void

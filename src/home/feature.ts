@@ -5,7 +5,7 @@ import { ExpFightCfgModel } from './ExpFightCfgModel'
 import { ExploreModel, ExploreVal } from './ExploreModel'
 import './events'
 import { ForetellModel } from './ForetellModel'
-import { loadFirstSight } from './firstSight'
+import { loadFirstSight, loadForNewcomer } from './firstSight'
 import './frame/MainTabBar'
 import { MainTabLayer } from './frame/MainTabLayer'
 import './frame/MainTopBar'
@@ -50,7 +50,7 @@ export default feature({
     TimeTracWin: () => ({ show: TimeTracModel.ins.isActOpen(), timeHandler: () => TimeTracModel.ins.getLeftTime() }),
   },
   services: { guide: () => new GuideMgr(), sysTipsMgr: () => SysTipsMgr.ins },
-  shared: { SysProceedTips, ExploreVal, LoadingCloud, MainTabLayer, loadFirstSight },
+  shared: { SysProceedTips, ExploreVal, LoadingCloud, MainTabLayer, loadFirstSight, loadForNewcomer },
 })
 
 declare module '../app/services' {

@@ -1,10 +1,11 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { PropItem } from '../app/items/GlobalConst'
-import { models } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
-import { SpriteFrame } from '../engine'
+import { SkeletonAsset, SpriteFrame } from '../engine'
 import { resources } from '../framework'
 import { GameResPath } from '../ui'
+import { LoadingCloud } from './awards/LoadingCloud'
 import { ExpFightCfgModel } from './ExpFightCfgModel'
 import { ExploreModel } from './ExploreModel'
 import { entriesOf, faceOf, hasCome, iconRows, Place } from './entries/rows'
@@ -23,6 +24,9 @@ const ALWAYS = [
   'common1#player1_kuang',
   'common1#img_sqtds',
 ]
+
+/** Bones and movements that the first figures share. Each asks for them only when its own file has come. */
+const BUILDS = ['cultivator-adult', 'beast-cub', 'beast-turtle', 'beast-spirit']
 
 /** Pictures that the home page shows in its first moment. */
 export function firstSight(): string[] {
@@ -50,7 +54,7 @@ export function firstSight(): string[] {
 }
 
 /** With them the page stands whole when the player sees it first. Whoever shows what doesn't come asks for it again. */
-export function loadFirstSight(): Promise<unknown> {
+export async function loadFirstSight(): Promise<unknown> {
   const names = new Set(firstSight())
   return Promise.allSettled(
     [...names].map((name) => {
@@ -58,4 +62,11 @@ export function loadFirstSight(): Promise<unknown> {
       return resources.load(path, SpriteFrame, bundle)
     }),
   )
+}
+
+/** While a new player names his role the network rests: what his first minute shows comes then. */
+export function loadForNewcomer(): Promise<unknown> {
+  const builds = BUILDS.map((name) => resources.load(`build/${name}`, SkeletonAsset, 'spine'))
+  const views = [UIID.NetErrorWin, UIID.FightSence].map((view) => zq.layerMgr.prepare(view))
+  return Promise.allSettled([loadFirstSight(), LoadingCloud.prepare(), ...builds, ...views])
 }

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { Sex } from '../../app/items/GlobalConst'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
-import { type MessageBody, models } from '../../app/registry'
+import { type MessageBody, models, shared } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
 import { EditBox, game } from '../../engine'
@@ -23,6 +23,8 @@ const REFUSALS: readonly number[] = [900901, 900902, 900128]
 const NAME_ACCEPTED = 111
 const COOL_MS = 500
 const REPORT_SECONDS = 1.5
+/** in which the page's own pictures are asked for, before those of the next one */
+const OWN_PICTURES_SECONDS = 0.5
 const INVITATION = /^[A-Za-z0-9]{4,10}$/
 
 type PageData = { type?: number; should_invite?: boolean } | null | undefined
@@ -69,6 +71,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
   }
 
   private initCreate(): void {
+    this.scheduleOnce(() => shared.loadForNewcomer?.(), OWN_PICTURES_SECONDS)
     this.updateImg('imgTitle', 'create1#img_cjjs')
     this.get('btnSure', ComBuyButton)?.setActionText(this.localized('common.sure'))
     this.drawName()
