@@ -4,16 +4,21 @@ import { RoleModel } from '../RoleModel'
 /** a hero who has just come to that level of the realm */
 const atRealm = (refining_level: number) => RoleModel.ins.vo.clone().update({ refining_level }, true)
 
-/** pages about the realm tell of the player's own hero */
+const FARTHEST = 25
+
+/** pages about the realm tell of the player's own hero; who has come farther himself stays where he is */
 function climb(refining_level: number): undefined {
-  RoleModel.ins.vo.update({ refining_level }, true)
+  const { vo } = RoleModel.ins
+  if (Number(vo.getMeta('refining_level')) <= FARTHEST) {
+    vo.update({ refining_level }, true)
+  }
   return undefined
 }
 
 export const samples: Samples = {
-  RoleRealmPage: () => [climb(25)],
-  RoleRealmAwardWin: () => [climb(25)],
-  JingJieShowWin: () => [climb(25)],
+  RoleRealmPage: () => [climb(FARTHEST)],
+  RoleRealmAwardWin: () => [climb(FARTHEST)],
+  JingJieShowWin: () => [climb(FARTHEST)],
   RoleRealmBreakPage: () => [climb(7)],
   RoleRefiningBreakSucWin: () => [atRealm(15), atRealm(8)],
 }
