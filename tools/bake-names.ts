@@ -151,11 +151,24 @@ function ofStates(places: readonly string[]): string[] {
   return open.flatMap((place) => [`${place}1`, `${place}2`])
 }
 
+/** more stars than a row has places begin again in another colour */
+const STAR_TIERS = 10
+
+/** `common1#star{0}`: the tier of a row of stars, or none for an empty place */
+const starNames = (texts: readonly string[]): string[] =>
+  matches(texts, /'([\w/]+#\w*)\{0\}'/g).flatMap((name) =>
+    Array.from({ length: STAR_TIERS }, (_, tier) => placeOf(`${name}${tier || ''}`)),
+  )
+
 /** whole names in code, and those that it puts together */
 function inCode(): [whole: string[], joined: string[]] {
-  const names = matches(textsIn('src', /\.tsx?$/), /['"`]([\w/]+#\w+|picture@[\w/]*\w)['"`]/g)
+  const texts = textsIn('src', /\.tsx?$/)
+  const names = matches(texts, /['"`]([\w/]+#\w+|picture@[\w/]*\w)['"`]/g)
   const places = names.map(placeOf)
-  return [[...places, ...ofStates(places)], pictureForms().flatMap(({ names = [] }) => names.map(placeOf))]
+  return [
+    [...places, ...starNames(texts), ...ofStates(places)],
+    pictureForms().flatMap(({ names = [] }) => names.map(placeOf)),
+  ]
 }
 
 /** Code takes one picture or another, by the hour perhaps: the feature's own words may stand for those beside a known one. */
