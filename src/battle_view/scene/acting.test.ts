@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { useTables } from '../../app/cfg/testing'
+import { SystemType } from '../../app/items/GameEnum'
 import { ACT_TYPE } from '../../battle/FightConst'
 import { testFights } from '../../battle/testing/playback'
 import '../../features'
@@ -56,4 +57,29 @@ test.each(Object.entries(FATES))('nobody waits for the end of its skill when %s'
   const { unit, struck, ended } = actingUnit()
   befall(unit)
   expect([struck.value, ended.value]).toEqual([true, true])
+})
+
+test('a hero hides neither his mount nor his back decoration, whichever way he looks', () => {
+  testFights()
+  const parts = [
+    { id: 'any', cid: SystemType.Rider, offset: [80, 16] },
+    { id: 'any', cid: SystemType.BackDecoration, offset: [0, 62] },
+  ]
+  useTables({ ...playTables, Resources: { ...playTables.Resources, ResourcesAction2: parts } } as never)
+  const placesOf = (idx: number) => {
+    const hero = game.root.addChild(new Node('hero')).addComponent(PartnerUnit)
+    hero.initNode()
+    hero.initVo(new PartnerUnitVO({ idx, hp: 10, isPlayer: true, rideId: 60400201, backDecId: 60700101 }))
+    return [hero.rideBodyMc, hero.backDecMc].map((part) => [part?.node.x ?? 0, part?.node.y ?? 0].map(Math.sign))
+  }
+  expect([6, 106].map(placesOf)).toEqual([
+    [
+      [1, 1],
+      [0, 1],
+    ],
+    [
+      [-1, 1],
+      [-0, 1],
+    ],
+  ])
 })
