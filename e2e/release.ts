@@ -3,6 +3,7 @@
 import type { Browser } from 'playwright-core'
 import { ViewShots } from '../tools/shot/views'
 import { isOfCast } from '../world/cast/people'
+import { collector, veteran } from '../world/testing'
 import { GamePage } from './GamePage'
 import { loseLineInFight, outliveRelease } from './missing'
 
@@ -47,6 +48,10 @@ const jadeOf = () => [...game.world.players.values()].find((one) => !isOfCast(on
 
 /** The price goes to the payment service, and what it has been paid for comes from the game server. */
 async function buy(): Promise<void> {
+  await game.tap('LoginPage/btnStart', 60)
+  await game.see('MainTabBar', 30)
+  await game.gone('LoginPage')
+  await game.leaveWindows()
   await game.page.evaluate((place) => (globalThis as unknown as Shown).zq.module.openModule(place), RECHARGE)
   const jade = jadeOf()
   await game.tap('RechargeView/btnBuy')
@@ -63,19 +68,21 @@ async function sayWhatIsLacking(): Promise<void> {
 }
 
 /** one of the pages on which the views open side by side */
-async function openViews(first: number): Promise<void> {
-  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true)
-  await views.openAll({ thoroughly: true, first, of: PAGES })
+async function openViews(first: number, visit = collector): Promise<void> {
+  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true, visit)
+  await views.openAll({ thoroughly: visit === collector, first, of: PAGES })
   game.problems.push(...views.missing.map((url) => `missing: ${url}`))
   await views.close()
 }
 
-/** what the first minutes don't show */
+/** what the first minutes don't show, and what months do */
 async function openEveryView(): Promise<void> {
-  await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
+  for (const visit of [collector, veteran]) {
+    await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first, visit)))
+  }
 }
 
-for (const step of [logInAgain, play, buy, loseLineInFight, outliveRelease, sayWhatIsLacking, openEveryView]) {
+for (const step of [logInAgain, play, loseLineInFight, outliveRelease, buy, sayWhatIsLacking, openEveryView]) {
   await step(game).catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]

@@ -36,7 +36,7 @@ function raise(one: object, ladders: Ladders): void {
 /** as developers say it: the last stage, floor and grade */
 export const LAST_STEPS = [
   ...['stage 299', 'tower 60', 'tree 60', 'fairyland 99', 'law 99', '设置昆仑禁地关卡 99', 'trials 99', 'tiermatch 99'],
-  ...['userlead level 999', 'userlead refining_level 999', 'setmodule 13 data 101 16'],
+  ...['userlead level 999', 'userlead refining_level 999', 'setmodule 13 data 101 15'],
 ] as const
 
 /** A woman, too: half of all players' pictures are hers. */

@@ -22,6 +22,8 @@ type Global = { live: Live }
 
 const AWARD = 50010
 const PATIENCE = 400
+/** milliseconds; whoever serves the page makes other players ready meanwhile */
+const FIRST_LOAD = 120_000
 const QUIET = 4
 const MOST_FLAWS = 12
 
@@ -43,7 +45,14 @@ export class ViewShots {
     tab.on('console', (message) => this.missing.push(...(message.text().match(/no picture "[^"]+"/) ?? [])))
   }
 
-  static async open(browser: Browser, width = 720, height = 1280, isReleased = false): Promise<ViewShots> {
+  /** `visit`: who comes back to his world, and what he is told there */
+  static async open(
+    browser: Browser,
+    width = 720,
+    height = 1280,
+    isReleased = false,
+    visit = collector,
+  ): Promise<ViewShots> {
     const { outputFiles } = await build({
       entryPoints: ['tools/shot/live.ts'],
       bundle: true,
@@ -63,9 +72,10 @@ export class ViewShots {
       }
     })
     tab.on('pageerror', (error) => console.log(error.stack))
-    await tab.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`)
+    const { port } = server.address() as AddressInfo
+    await tab.goto(`http://127.0.0.1:${port}/`, { timeout: FIRST_LOAD })
     // awards that wait for each other would lie over the views
-    const { visitor, told: all } = collector()
+    const { visitor, told: all } = visit()
     // others, for rankings
     castOf(visitor.world, visitor.state.nid)
     const hushed = (messages: typeof all) => messages.filter(({ id }) => id !== AWARD)
