@@ -1,4 +1,4 @@
-// What the graphics chip holds of a release after a player has looked at everything.
+// What the graphics chip holds of a release on the home page, after a player has gone to many others and back.
 import { ViewShots } from '../tools/shot/views'
 import { openBrowser } from './browser'
 import type { Figure } from './run'
@@ -7,13 +7,15 @@ export const where = 'node'
 export const isReleased = true
 export const isSteady = true
 
+const PAGES = 30
+
 let measured: Promise<Figure[]> | undefined
 
 async function measure(): Promise<Figure[]> {
   const browser = await openBrowser()
   // small, because only drawing takes longer in a large one
   const views = await ViewShots.open(browser, 180, 320, true)
-  const bytes = await views.openAll()
+  const bytes = await views.walk(PAGES)
   await views.close()
   await browser.close()
   return [{ name: 'memory.textures', value: bytes / 1e6, unit: 'MB' }]

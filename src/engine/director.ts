@@ -5,6 +5,7 @@ import type { Keyboard } from './keyboard'
 import type { SafeArea } from './layout'
 import { activate, flushDestroyed, runLateStarts, runLateUpdates, runStarts, runUpdates } from './lifecycle'
 import { Node } from './node'
+import { Pace } from './pace'
 import { problems } from './problems'
 import type { Renderer } from './render'
 import { scheduler } from './scheduler'
@@ -15,7 +16,7 @@ import { Touches } from './touch'
 import { updateTweens } from './tween'
 import { view } from './view'
 import type { WebPages } from './WebView'
-import { drawTree, isInView } from './walk'
+import { drawScene, isInView } from './walk'
 
 function newRoot(): Node {
   const root = new Node('root')
@@ -41,6 +42,7 @@ class Game {
   readonly scheduler = scheduler
   readonly touch = new Touches(() => this.root)
   readonly view = view
+  private readonly pace = new Pace()
   private painter: Renderer | undefined
   private next: Callback[] = []
 
@@ -60,6 +62,7 @@ class Game {
     runLateUpdates(dt)
     settleAll()
     this.events.emit('before-draw')
+    this.pace.pass(dt, this.touch)
     this.draw()
     this.events.emit('after-draw')
     flushDestroyed()
@@ -113,6 +116,7 @@ class Game {
   /** asks for a new picture although nothing in the scene has changed */
   redraw(): void {
     frame.dirty = true
+    this.pace.hurry()
   }
 
   /** the logical screen has another size */
@@ -126,6 +130,7 @@ class Game {
   fitRoot(): void {
     this.root.setSize(view.width, view.height).setPosition(view.width / 2, view.height / 2)
     this.layoutAll()
+    this.redraw()
   }
 
   /** lays out a node now that would have to wait for the end of the frame */
@@ -151,6 +156,7 @@ class Game {
     this.clock = clock
     this.events = new Emitter()
     this.next = []
+    this.pace.reset()
     this.root = newRoot()
     this.painter = undefined
     this.resize(720, 1280, { ratio: 1, safe: { top: 0, bottom: 0 } })
@@ -169,13 +175,14 @@ class Game {
   }
 
   private draw(): void {
-    if (this.painter === undefined || !frame.dirty) {
+    if (this.painter === undefined || !frame.dirty || !this.pace.isDue) {
       return
     }
     frame.dirty = false
     frame.count++
+    this.pace.drawn()
     this.painter.begin()
-    drawTree(this.root, null, this.painter.batch)
+    drawScene(this.root, this.painter.batch)
     this.painter.end()
   }
 

@@ -160,6 +160,7 @@ export function activate(top: Node): void {
     }
     components.push(...node.components)
   }
+  top.redraw()
   inOrder(components)
   components.forEach(load)
   components.forEach(enable)
@@ -168,6 +169,7 @@ export function activate(top: Node): void {
 
 export function deactivate(top: Node): void {
   const nodes = nodesBelow(top, [], (child) => child.activeInHierarchy)
+  top.redraw()
   for (const node of nodes) {
     node.setLive(false)
   }
@@ -218,6 +220,7 @@ function stopTime(owner: Node | Component): void {
 }
 
 export function doomNode(top: Node): void {
+  top.redraw()
   for (const node of nodesBelow(top, [], () => true)) {
     node.isValid = false
     stopTime(node)
@@ -227,7 +230,6 @@ export function doomNode(top: Node): void {
     }
   }
   doomed.push(top)
-  frame.dirty = true
 }
 
 export function doomComponent(component: Component): void {
@@ -235,7 +237,7 @@ export function doomComponent(component: Component): void {
   stopTime(component)
   component.node.dropComponent(component)
   doomed.push(component)
-  frame.dirty = true
+  component.node.redraw()
 }
 
 function bury(component: Component): void {

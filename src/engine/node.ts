@@ -1,6 +1,7 @@
 import type { Component } from './component'
 import { copyNode } from './copy'
 import { frame, unsettle } from './frame'
+import { isBehindGround } from './ground'
 import type { Content, LayoutBox, LayoutRules } from './layout'
 import { activate, deactivate, doomNode, wake } from './lifecycle'
 import type { Rect, Vec2 } from './math'
@@ -104,7 +105,7 @@ export class Node extends Spatial {
       this.emit(NodeEvent.ChildAdded, child)
       child.moved(before)
     }
-    frame.dirty = true
+    child.redraw()
     unsettle(child)
     return child
   }
@@ -195,10 +196,13 @@ export class Node extends Spatial {
     return this.isLive
   }
 
+  protected override get isInSight(): boolean {
+    return this.isLive && this.isValid && !isBehindGround(this)
+  }
+
   /** for the engine: says whether the scene shows the node, and wakes nobody */
   setLive(isLive: boolean): void {
     this.isLive = isLive
-    frame.dirty = true
   }
 
   private followParent(): void {
@@ -217,8 +221,8 @@ export class Node extends Spatial {
     if (rest.length === this.list.length) {
       return false
     }
+    child.redraw()
     this.list = rest
-    frame.dirty = true
     return true
   }
 
@@ -359,7 +363,7 @@ export class Node extends Spatial {
   /** for the engine: one of the components that can be seen was switched on or off */
   painterChanged(): void {
     this.painter = this.parts.find((one) => one.draw !== undefined && one.isAwake) ?? null
-    frame.dirty = true
+    this.redraw()
   }
 
   /** subclasses count as well */

@@ -19,6 +19,8 @@ export interface Picture {
   top: number
   right: number
   bottom: number
+  /** without holes: nothing behind it can be seen */
+  solid?: boolean
 }
 
 /** Pictures move between pages of many sizes; `before` is a copy. */

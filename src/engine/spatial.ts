@@ -21,6 +21,9 @@ export abstract class Spatial extends Emitter {
   /** whether the scene shows it */
   abstract get activeInHierarchy(): boolean
 
+  /** whether a change would be seen */
+  protected abstract get isInSight(): boolean
+
   /** size or anchor are others now */
   protected abstract resized(): void
 
@@ -123,9 +126,7 @@ export abstract class Spatial extends Emitter {
   }
 
   private changed(): void {
-    if (this.activeInHierarchy) {
-      frame.dirty = true
-    }
+    this.redraw()
     if (this.hasListeners) {
       this.emit(NodeEvent.Transform, this)
     }
@@ -133,9 +134,7 @@ export abstract class Spatial extends Emitter {
 
   /** something else that is seen of the node is another now */
   redraw(): void {
-    if (this.activeInHierarchy) {
-      frame.dirty = true
-    }
+    frame.dirty ||= this.isInSight
   }
 
   // ---------------------------------------------------------------- size

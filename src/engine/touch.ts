@@ -128,6 +128,11 @@ export class Touches {
 
   constructor(private readonly root: () => Node) {}
 
+  /** a finger is on the screen */
+  get isPressed(): boolean {
+    return this.fingers.size > 0
+  }
+
   begin(id: number, x: number, y: number): void {
     if (!this.enabled) {
       return

@@ -1,4 +1,5 @@
 // Draws the scene from back to front. Nothing is made anew on the way.
+import { wayToGround } from './ground'
 import { contains, intersects, type Rect } from './math'
 import type { Cutter, Node } from './node'
 import { boxAt, place, placeNow } from './place'
@@ -48,6 +49,28 @@ export function drawTree(node: Node, parent: Placement | null, batch: Batch): vo
   }
   if (mask !== null) {
     batch.popMask()
+  }
+}
+
+/** The whole scene, but for what lies behind something that fills the screen. */
+export function drawScene(root: Node, batch: Batch): void {
+  drawFromGround(root, null, wayToGround(root), batch)
+}
+
+function drawFromGround(node: Node, parent: Placement | null, way: ReadonlyMap<Node, Node | null>, batch: Batch): void {
+  const next = way.get(node) ?? null
+  if (next === null) {
+    drawTree(node, parent, batch)
+    return
+  }
+  place(node, parent)
+  drawFromGround(next, node.world, way, batch)
+  const { children } = node
+  for (let i = next.siblingIndex + 1; i < children.length; i++) {
+    const child = children[i] as Node
+    if (child.active && !child.culled) {
+      drawTree(child, node.world, batch)
+    }
   }
 }
 

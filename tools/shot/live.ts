@@ -5,15 +5,16 @@ import { provide } from '../../src/app/facade'
 import { GlobalVar } from '../../src/app/GlobalVar'
 import { addTabLayer } from '../../src/app/homeLayers'
 import { ProxyManager } from '../../src/app/ProxyManager'
-import { models, serviceRows, UIConfigData } from '../../src/app/registry'
+import { LayerType, models, serviceRows, UIConfigData, UIID } from '../../src/app/registry'
 import { type TestNet, testFacade } from '../../src/app/testing'
 import { zq } from '../../src/app/zq'
-import { assets, game, JsonAsset, Node } from '../../src/engine'
+import { assets, game, JsonAsset, Node, Sprite } from '../../src/engine'
 import { frame } from '../../src/engine/frame'
 import { type Engine, prepare } from '../../src/engine/web/boot'
 import '../../src/features'
 import { language, languagePath } from '../../src/framework/language'
 import { resources } from '../../src/framework/resources'
+import { spotOn } from '../../src/robot/hand'
 import { samples } from '../../src/samples'
 import { joinTables } from '../../world/table'
 import { allTables, eventTables } from '../../world/tables'
@@ -157,8 +158,8 @@ const TIDIED = 60
 /** steps in which a view must have got all that it asks for */
 const SETTLED = 10
 
-async function look(uiid: number, data: unknown): Promise<void> {
-  isSeen = false
+/** until it has got all that it asks for; false when it doesn't open */
+async function lookAt(uiid: number, data: unknown): Promise<boolean> {
   zq.module.open(uiid, data)
   for (let i = 0, settled = 0; i < PATIENCE && settled < SETTLED; i++) {
     await step()
@@ -166,19 +167,69 @@ async function look(uiid: number, data: unknown): Promise<void> {
   }
   await frames(1)
   isSeen = false
-  zq.module.clear()
-  zq.module.remove(uiid)
-  await step()
+  return zq.module.has(uiid)
 }
 
-/** Opens and closes every view, or each `of`th of them; the bytes that textures take then. */
-async function openAll(thoroughly: boolean, first: number, of: number): Promise<number> {
+/** Opens and closes every view, or each `of`th of them. */
+async function openAll(thoroughly: boolean, first: number, of: number): Promise<void> {
   countWhatComes()
+  isSeen = false
   for (const { uiid, name } of Object.values(UIConfigData).filter((_, at) => at % of === first)) {
     const sets = sampleSets(name)
     for (const data of thoroughly && sets.length > 0 ? sets : [sets[0]]) {
-      await look(uiid, data)
+      await lookAt(uiid, data)
+      zq.module.clear()
+      zq.module.remove(uiid)
+      await step()
     }
+  }
+}
+
+/** ways out of a page */
+const BACK = /^btn(Close|Back|Return)$/
+/** a page that has just come takes no taps yet, in ms */
+const [LOOK_AGAIN, TAKEN] = [50, 1500]
+
+const waysBack = (node: Node): Node[] => [...(BACK.test(node.name) ? [node] : []), ...node.children.flatMap(waysBack)]
+
+/** Whether the page has a button that leads back, and goes when a finger taps it. */
+async function leave(uiid: number): Promise<boolean> {
+  const spots = waysBack(zq.layerMgr.ui.getByUuid(uiid) ?? new Node()).map(spotOn)
+  const spot = spots.find((one) => one !== null)
+  for (let waited = 0; spot && waited < TAKEN && zq.module.has(uiid); waited += LOOK_AGAIN) {
+    game.touch.begin(1, spot.x, spot.y)
+    game.touch.end(1, spot.x, spot.y)
+    await new Promise((resolve) => setTimeout(resolve, LOOK_AGAIN))
+    await step()
+  }
+  return !zq.module.has(uiid)
+}
+
+/**
+ * From the home page to so many others, one after the other, each closed by its own button: the bytes that textures take
+ * then. What a page shows must not have gone with the ones before.
+ */
+async function walk(pages: number): Promise<number> {
+  countWhatComes()
+  isSeen = false
+  await lookAt(UIID.ExplorePage, undefined)
+  const rows = Object.values(UIConfigData).filter(
+    ({ layer, uiid }) => layer === LayerType.UI && uiid !== UIID.ExplorePage,
+  )
+  let walked = 0
+  for (const { uiid, name } of rows) {
+    if (walked < pages && (await lookAt(uiid, sampleSets(name)[0]))) {
+      const lost = game.root.getComponentsInChildren(Sprite).find(({ frame }) => frame?.isValid === false)
+      if (lost) {
+        throw new Error(`${name}: "${lost.node.name}" shows a picture that was let go`)
+      }
+      walked += (await leave(uiid)) ? 1 : 0
+    }
+    zq.module.clear()
+    await step()
+  }
+  if (walked < pages) {
+    throw new Error(`only ${walked} pages could be left`)
   }
   // with each frame that is drawn the pictures that are left draw nearer together
   for (let i = 0; i < TIDIED; i++) {
@@ -205,4 +256,4 @@ async function settledSets(view: string): Promise<readonly unknown[]> {
 
 const countSamples = (view: string): number => sampleSets(view).length
 
-Object.assign(globalThis, { live: { start, open, openAll, frames, countSamples, flaws }, zq, game })
+Object.assign(globalThis, { live: { start, open, openAll, walk, frames, countSamples, flaws }, zq, game })

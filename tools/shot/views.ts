@@ -13,7 +13,8 @@ import { served } from './serve'
 interface Live {
   start(told: unknown): Promise<void>
   open(view: string, sample: number, data?: unknown): Promise<void>
-  openAll(thoroughly: boolean, first: number, of: number): Promise<number>
+  openAll(thoroughly: boolean, first: number, of: number): Promise<void>
+  walk(pages: number): Promise<number>
   countSamples(view: string): number
   frames(count: number): Promise<void>
   flaws(): string[]
@@ -95,15 +96,20 @@ export class ViewShots {
   }
 
   /**
-   * What textures take after every view was opened and closed, in bytes. `thoroughly`: with all its samples; `of`: only
-   * each second, third, … of them, beginning with `first`.
+   * Opens and closes every view. `thoroughly`: with all its samples; `of`: only each second, third, … of them, beginning
+   * with `first`.
    */
-  openAll({ thoroughly = false, first = 0, of = 1 } = {}): Promise<number> {
+  openAll({ thoroughly = false, first = 0, of = 1 } = {}): Promise<void> {
     return this.tab.evaluate(([all, from, step]) => (globalThis as unknown as Global).live.openAll(all, from, step), [
       thoroughly,
       first,
       of,
     ] as const)
+  }
+
+  /** What textures take after a player has gone from the home page to so many others and back, in bytes. */
+  walk(pages: number): Promise<number> {
+    return this.tab.evaluate((count) => (globalThis as unknown as Global).live.walk(count), pages)
   }
 
   /** `data` in place of the view's samples */

@@ -1,6 +1,7 @@
 import type { Insets, SpriteFrame } from '../assets/SpriteFrame'
 import { packColour } from '../colour'
 import { Component } from '../component'
+import { type Ground, noteGround } from '../ground'
 import type { Axis, Content } from '../layout'
 import { clamp } from '../math'
 import { register } from '../registry'
@@ -14,7 +15,7 @@ export type SpriteMode = 'simple' | 'sliced' | 'tiled' | 'filled'
 export type SpriteSize = 'trimmed' | 'raw' | 'custom'
 
 /** Shows a picture. */
-export class Sprite extends Component implements Content {
+export class Sprite extends Component implements Content, Ground {
   static override readonly saved = [
     'size',
     'mode',
@@ -26,6 +27,7 @@ export class Sprite extends Component implements Content {
     'insets',
     'additive',
     'flipX',
+    'solid',
   ]
   private picture: SpriteFrame | null = null
   private look: SpriteMode = 'simple'
@@ -37,6 +39,7 @@ export class Sprite extends Component implements Content {
   private side: FillFrom = 'left'
   private ownInsets: Insets | undefined
   private isFlipped = false
+  private isSolid = false
   /** the corners, as long as nothing changes */
   private mesh: Mesh | null = null
 
@@ -47,6 +50,7 @@ export class Sprite extends Component implements Content {
   set frame(frame: SpriteFrame | null) {
     if (frame !== this.picture) {
       this.picture = frame
+      this.isSolid = false
       this.fitNode()
       this.changed()
     }
@@ -142,6 +146,26 @@ export class Sprite extends Component implements Content {
     this.changed()
   }
 
+  /** the picture has no holes, though others on its page do; another one has to say so itself */
+  get solid(): boolean {
+    return this.isSolid
+  }
+
+  set solid(solid: boolean) {
+    this.isSolid = solid
+  }
+
+  /** what lies behind it can't be seen */
+  get isGround(): boolean {
+    const { picture, look, style } = this
+    const page = picture?.texture.picture
+    if (!picture || !page || look !== 'simple' || (style & ADDITIVE) !== 0) {
+      return false
+    }
+    const isWhole = picture.fullWidth === picture.width && picture.fullHeight === picture.height
+    return isWhole && (this.isSolid || page.solid === true)
+  }
+
   override attached(): void {
     this.tellLayout()
   }
@@ -213,6 +237,9 @@ export class Sprite extends Component implements Content {
     const v0 = page.top + down * frame.v0
     const v1 = page.top + down * frame.v1
     batch.quad(at, page.page, left, bottom, right, top, u0, v0, u1, v1, this.tint, this.style)
+    if ((this.isSolid || page.solid === true) && at.alpha === 1 && this.isGround) {
+      noteGround(this, at)
+    }
   }
 
   private newMesh(frame: SpriteFrame, page: Picture): Mesh {

@@ -28,6 +28,8 @@ export interface SavedSprite {
   grey?: boolean
   flipX?: boolean
   additive?: boolean
+  /** the picture has no holes */
+  solid?: boolean
   fill?: number
   fillFrom?: FillFrom
 }
@@ -76,4 +78,6 @@ export interface SavedComponents {
   EditBox?: { placeholder?: string; maxLength?: number; multiline?: boolean; numeric?: boolean; label?: NodeRef }
   ScrollView?: { content: NodeRef; view: NodeRef; horizontal?: boolean; vertical?: boolean }
   BlockInput?: object
+  /** pictures a second that are enough while nobody touches the screen */
+  Calm?: { pictures: number }
 }

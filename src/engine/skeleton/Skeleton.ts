@@ -43,7 +43,7 @@ export class Skeleton extends Component {
     this.asset = data
     this.player = data === null ? null : this.playerFor(data)
     this.pose = null
-    frame.dirty = true
+    this.node.redraw()
     if (this.animation !== '') {
       this.play(this.animation, this.loop)
     }
@@ -79,7 +79,7 @@ export class Skeleton extends Component {
   set colour(colour: string) {
     this.tintText = colour
     this.tint = packColour(colour)
-    frame.dirty = true
+    this.node.redraw()
   }
 
   /** size of the figure as it was drawn; 0 without data */
@@ -102,7 +102,7 @@ export class Skeleton extends Component {
 
   /** false when the data lacks the animation; it completes all the same */
   play(name: string, loop = false, track = 0): boolean {
-    frame.dirty = true
+    this.node.redraw()
     return this.player?.play(name, loop, track) ?? false
   }
 
@@ -114,12 +114,12 @@ export class Skeleton extends Component {
   /** stays at one moment of an animation, from 0 to 1 */
   hold(name: string, share: number, track = 0): void {
     this.player?.hold(name, share, track)
-    frame.dirty = true
+    this.node.redraw()
   }
 
   clear(track?: number): void {
     this.player?.clear(track)
-    frame.dirty = true
+    this.node.redraw()
   }
 
   override update(dt: number): void {

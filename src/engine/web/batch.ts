@@ -31,6 +31,9 @@ export class QuadBatch implements Batch {
   private readonly units: number[] = []
   private readonly stamps: number[] = []
   private stamp = 0
+  /** what was last drawn from each texture unit, and in which call */
+  private readonly held = new Int32Array(UNITS).fill(-1)
+  private readonly heldIn = new Int32Array(UNITS)
   private readonly masks = new Masks()
   private readonly player: CallPlayer
   private program: WebGLProgram
@@ -308,6 +311,7 @@ export class QuadBatch implements Batch {
     call.first = this.count
     call.count = 0
     call.pageCount = 0
+    call.pages.fill(-1)
     call.clip = this.masks.clip
     call.depth = depth
     call.purpose = purpose
@@ -324,12 +328,32 @@ export class QuadBatch implements Batch {
       this.startCall(this.call.purpose, this.call.depth)
     }
     const { call } = this
-    const unit = call.pageCount
+    const unit = this.unitFor(page)
+    this.held[unit] = page
+    this.heldIn[unit] = this.stamp
     call.pages[unit] = page
     call.pageCount += 1
     this.units[page] = unit
     this.stamps[page] = this.stamp
     return unit
+  }
+
+  /** where the page is already, or what nobody has needed for the longest time */
+  private unitFor(page: number): number {
+    const { held, heldIn, stamp } = this
+    let oldest = -1
+    for (let unit = 0; unit < UNITS; unit++) {
+      if (heldIn[unit] === stamp) {
+        continue
+      }
+      if (held[unit] === page) {
+        return unit
+      }
+      if (oldest < 0 || (heldIn[unit] as number) < (heldIn[oldest] as number)) {
+        oldest = unit
+      }
+    }
+    return oldest
   }
 
   private grew(quads: number): void {

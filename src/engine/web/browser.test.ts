@@ -47,6 +47,10 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     expect(seen).toEqual(['255,0,0', '255,0,0', '0,255,0'])
   })
 
+  it('draws pictures smoothly at an eighth of their size', async () => {
+    expect(await page.evaluate('tests.smallStripes()')).toEqual(['grey', 'grey'])
+  })
+
   it('keeps drawing when its buffer fills in the middle of a mesh', async () => {
     expect(await page.evaluate('tests.manyCorners()')).toEqual(['255,0,0', '0,0,255', '0,0,255', '255,0,0'])
   })

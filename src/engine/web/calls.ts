@@ -20,6 +20,7 @@ export type Purpose = 'draw' | 'raise' | 'lower'
 export interface Call {
   first: number
   count: number
+  /** by texture unit; -1: whatever is there */
   pages: Int32Array
   pageCount: number
   clip: Clip | null
@@ -45,7 +46,8 @@ const NO_CLIP: Clip = {
 
 /** speaks to WebGL only where something differs from the call before */
 export class CallPlayer {
-  private bound = new Int32Array(UNITS)
+  private bound = new Int32Array(UNITS).fill(-1)
+  private changes = -1
   private clip: Clip | null = null
   private depth = 0
   private purpose: Purpose = 'draw'
@@ -59,7 +61,10 @@ export class CallPlayer {
 
   begin(uniforms: Uniforms): void {
     this.rest()
-    this.bindWhite()
+    if (this.changes !== this.pages.changes) {
+      this.changes = this.pages.changes
+      this.bindWhite()
+    }
     this.uniforms = uniforms
     this.isSoft = true
     this.fade(null)
@@ -104,9 +109,9 @@ export class CallPlayer {
 
   private bindPages(call: Call): void {
     const { gl, bound } = this
-    for (let unit = 0; unit < call.pageCount; unit++) {
+    for (let unit = 0; unit < UNITS; unit++) {
       const page = call.pages[unit] as number
-      if (bound[unit] !== page) {
+      if (page >= 0 && bound[unit] !== page) {
         bound[unit] = page
         gl.activeTexture(gl.TEXTURE0 + unit)
         gl.bindTexture(gl.TEXTURE_2D, this.pages.textureOf(page))

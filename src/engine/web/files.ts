@@ -90,11 +90,18 @@ async function imageFrom(blob: Blob): Promise<Image> {
   return image
 }
 
+/** whether a WebP file says at its beginning that nothing of the picture is transparent */
+function isSolid(bytes: Uint8Array): boolean {
+  const kind = String.fromCharCode(...bytes.subarray(12, 16))
+  const flags = { 'VP8 ': 0, VP8X: bytes[20], VP8L: bytes[24] }[kind]
+  return flags !== undefined && (flags & 0x10) === 0
+}
+
 export async function decodePicture(bytes: Uint8Array, pages: Pages): Promise<DecodedPicture> {
   const blob = new Blob([bytes as Uint8Array<ArrayBuffer>], { type: types.get(bytes) ?? '' })
   const again = () => imageFrom(blob)
   const image = await again()
   const { width, height } = image
-  const source: PictureSource = { image, again }
+  const source: PictureSource = { image, again, solid: isSolid(bytes) }
   return { width, height, ...infos.get(bytes), picture: pages.add(source, width, height) }
 }

@@ -1,5 +1,6 @@
 // Texture pages: pictures share them, so that a screen needs few draw calls.
 import type { Picture } from '../render'
+import { UNITS } from './program'
 import { type Place, Shelves } from './shelves'
 
 export type Image = HTMLCanvasElement | HTMLImageElement | ImageBitmap
@@ -7,6 +8,8 @@ export type Image = HTMLCanvasElement | HTMLImageElement | ImageBitmap
 /** A decoded picture that can be had again when the graphics chip forgets it. Until then only its file is kept. */
 export interface PictureSource {
   image: Image | null
+  /** nothing behind it can be seen */
+  solid?: boolean
   again(): Promise<Image>
 }
 
@@ -14,7 +17,7 @@ interface Page {
   texture: WebGLTexture | null
   width: number
   height: number
-  /** how often the picture is halved for small sizes */
+  /** has the picture in smaller sizes as well */
   halved: boolean
   /** null when one picture has the page to itself */
   shelves: Shelves | null
@@ -44,7 +47,12 @@ const LARGE = 384 * 384
 /** the picture's edge goes on around it, or its neighbours would shine through when it is drawn small */
 const MARGIN = 2
 
-const even = (size: number): number => Math.ceil(size / 2) * 2
+/** Sizes in which a picture is there, each half as large as the one before: an icon may be drawn at an eighth of its size. */
+const LEVELS = 3
+/** so that a place begins and ends between two pixels of the smallest size */
+const GRID = 2 ** (LEVELS - 1)
+
+const onGrid = (size: number): number => Math.ceil(size / GRID) * GRID
 
 function isSource(source: unknown): source is PictureSource {
   return typeof source === 'object' && source !== null && 'again' in source
@@ -57,7 +65,9 @@ export class Pages {
   /** pictures went: the others may fit on fewer pages */
   private isLoose = false
   private readonly scratch = document.createElement('canvas')
-  private readonly half = document.createElement('canvas')
+  private readonly smaller = Array.from({ length: LEVELS - 1 }, () => document.createElement('canvas'))
+  /** grows when textures go or are made anew under their old numbers: those that were in use may be others now */
+  changes = 0
 
   constructor(private readonly gl: WebGL2RenderingContext) {
     const spot = document.createElement('canvas')
@@ -82,7 +92,9 @@ export class Pages {
   }
 
   add(from: unknown, width: number, height: number): Picture {
-    const source = isSource(from) ? from : { image: from as Image, again: () => Promise.resolve(from as Image) }
+    const source: PictureSource = isSource(from)
+      ? from
+      : { image: from as Image, again: () => Promise.resolve(from as Image) }
     const { page, place } = this.room(width, height)
     const sheet = this.pages[page] as Page
     const margin = sheet.shelves === null ? 0 : MARGIN
@@ -92,6 +104,7 @@ export class Pages {
       top: (place.y + margin) / sheet.height,
       right: (place.x + margin + width) / sheet.width,
       bottom: (place.y + margin + height) / sheet.height,
+      solid: source.solid === true,
     }
     sheet.pictures.set(picture, { source, place })
     this.upload(sheet, place, source.image as Image)
@@ -124,15 +137,14 @@ export class Pages {
   }
 
   removePage(page: number): void {
+    this.changes++
     this.gl.deleteTexture(this.textureOf(page))
     this.pages[page] = undefined
   }
 
   /** copies the upper left part of a canvas to a page */
   write(page: number, level: number, x: number, y: number, width: number, height: number, from: Image): void {
-    const { gl } = this
-    gl.activeTexture(gl.TEXTURE0)
-    gl.bindTexture(gl.TEXTURE_2D, this.textureOf(page))
+    this.hold(this.textureOf(page))
     this.copy(level, x, y, width, height, from)
   }
 
@@ -156,6 +168,7 @@ export class Pages {
 
   /** after the graphics chip forgot everything: new textures at once, then all pictures again */
   async restore(): Promise<void> {
+    this.changes++
     for (const page of this.pages) {
       if (page !== undefined) {
         page.texture = this.newTexture(page)
@@ -183,8 +196,8 @@ export class Pages {
   }
 
   private room(width: number, height: number): Home {
-    const wide = even(width + 2 * MARGIN)
-    const high = even(height + 2 * MARGIN)
+    const wide = onGrid(width + 2 * MARGIN)
+    const high = onGrid(height + 2 * MARGIN)
     if (wide * high > LARGE || wide > WIDTH || high > HEIGHT) {
       return { page: this.addPage(width, height, true), place: { x: 0, y: 0, width, height } }
     }
@@ -266,9 +279,8 @@ export class Pages {
     const { gl } = this
     const to = this.pages[page] as Page
     const { source, place: old } = from.pictures.get(picture) as Held
-    gl.activeTexture(gl.TEXTURE0)
-    gl.bindTexture(gl.TEXTURE_2D, to.texture)
-    for (const level of [0, 1]) {
+    this.hold(to.texture)
+    for (let level = 0; level < LEVELS; level++) {
       const [x, y, oldX, oldY, width, height] = [place.x, place.y, old.x, old.y, old.width, old.height].map(
         (length) => length >> level,
       ) as [number, number, number, number, number, number]
@@ -285,23 +297,30 @@ export class Pages {
     picture.bottom = down(picture.bottom)
   }
 
+  /** on a unit of its own: drawing finds its textures where it left them */
+  private hold(texture: WebGLTexture | null): void {
+    const { gl } = this
+    gl.activeTexture(gl.TEXTURE0 + UNITS)
+    gl.bindTexture(gl.TEXTURE_2D, texture)
+  }
+
   private upload(page: Page, place: Place, image: Image): void {
     const { gl } = this
-    gl.activeTexture(gl.TEXTURE0)
-    gl.bindTexture(gl.TEXTURE_2D, page.texture)
+    this.hold(page.texture)
     if (page.shelves === null) {
       this.copy(0, 0, 0, place.width, place.height, image)
       gl.generateMipmap(gl.TEXTURE_2D)
       return
     }
-    const framed = this.framed(place, image)
-    this.copy(0, place.x, place.y, place.width, place.height, framed)
-    const width = place.width >> 1
-    const height = place.height >> 1
-    if (width > 0 && height > 0) {
-      const context = clean(this.half, width, height)
-      context.drawImage(framed, 0, 0, place.width, place.height, 0, 0, width, height)
-      this.copy(1, place.x >> 1, place.y >> 1, width, height, this.half)
+    let { x, y, width, height } = place
+    let larger = this.framed(place, image)
+    this.copy(0, x, y, width, height, larger)
+    for (const [at, canvas] of this.smaller.entries()) {
+      const context = clean(canvas, width / 2, height / 2)
+      context.drawImage(larger, 0, 0, width, height, 0, 0, width / 2, height / 2)
+      ;[x, y, width, height] = [x / 2, y / 2, width / 2, height / 2]
+      this.copy(at + 1, x, y, width, height, canvas)
+      larger = canvas
     }
   }
 
@@ -325,9 +344,8 @@ export class Pages {
   private newTexture({ width, height, halved }: Page): WebGLTexture | null {
     const { gl } = this
     const texture = gl.createTexture()
-    const levels = halved && width > 1 && height > 1 ? 2 : 1
-    gl.activeTexture(gl.TEXTURE0)
-    gl.bindTexture(gl.TEXTURE_2D, texture)
+    const levels = halved ? Math.min(LEVELS, 1 + Math.floor(Math.log2(Math.max(width, height)))) : 1
+    this.hold(texture)
     gl.texStorage2D(gl.TEXTURE_2D, levels, gl.RGBA8, width, height)
     // old browsers take a texture for unfinished, and so for black, until they know that no smaller level follows
     gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MAX_LEVEL, levels - 1)
@@ -339,7 +357,7 @@ export class Pages {
   }
 }
 
-const bytesOf = ({ width, height, halved }: Page): number => width * height * 4 * (halved ? 1.25 : 1)
+const bytesOf = ({ width, height, halved }: Page): number => width * height * 4 * (halved ? (4 - GRID ** -2) / 3 : 1)
 
 interface Packed {
   shelves: Shelves

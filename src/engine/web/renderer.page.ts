@@ -80,7 +80,7 @@ export function manyPages(): { seen: string[]; calls: number } {
 export function leftovers(): { pages: number[]; seen: string[] } {
   const { pages } = renderer
   const before = pages.bytes
-  const taken = () => (pages.bytes - before) / (2048 * 1024 * 5)
+  const taken = () => (pages.bytes - before) / (2048 * 1024 * 5.25)
   const pictures = Array.from({ length: 62 }, (_, i) => plain(COLOURS[i % COLOURS.length] as string, 300))
   const full = taken()
   const { page } = pages.white
@@ -103,6 +103,24 @@ export function leftovers(): { pages: number[]; seen: string[] } {
     renderer.removePicture(picture)
   }
   return { pages: [full, few], seen }
+}
+
+/** Fine stripes at an eighth of their size are seen as their mean: on a shared page, and on one of their own. */
+export function smallStripes(): string[] {
+  return [128, 512].map((size) => {
+    const source = document.createElement('canvas')
+    source.width = source.height = size
+    const context = source.getContext('2d') as CanvasRenderingContext2D
+    context.fillStyle = '#fff'
+    for (let x = 0; x < size; x += 4) {
+      context.fillRect(x, 0, 2, size)
+    }
+    const picture = renderer.addPicture(source, size, size)
+    drawn(() => show(picture, at(32, 32), size / 16))
+    const seen = [-2, -1, 0, 1].map((x) => Number(pixel(32 + x, 32).split(',')[0]))
+    renderer.removePicture(picture)
+    return seen.every((light) => light > 96 && light < 160) ? 'grey' : seen.join()
+  })
 }
 
 /** the buffer grows in the middle of a mesh */

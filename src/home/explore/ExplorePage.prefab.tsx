@@ -198,7 +198,7 @@ function lowerRow() {
 export default prefab('gui/explore/ExplorePage', () =>
   placed({ name: 'ExplorePage', pin: FILLED }, 'page', { Layout: {}, BlockInput: {} }, [
     battle(),
-    placed({ name: 'viewNode', pin: FILLED }, 'view', { Layout: { flow: 'column' } }, [
+    placed({ name: 'viewNode', pin: FILLED }, 'view', { Layout: { flow: 'column' }, Calm: { pictures: 30 } }, [
       placed({ height: TOP_BAR }, 'top bar', { Layout: { safe: 'top' } }),
       <Layer grow>
         <Holder name="nodeGuide" pin={FIELD} />

@@ -62,35 +62,40 @@ function battery() {
 }
 
 const clock = prefab('gui/explore/PowerSavingWin', () =>
-  placed({ pin: { left: 0, right: 0, top: 0, bottom: 0 } }, 'clock', { Layout: {}, BlockInput: {} }, [
-    <Layer fill="#050a0e" pin={{ left: 0, right: 0, top: -200, bottom: -200 }} />,
-    <Holder name="effect" width={2} height={2} pin={{ centerY: 350 }} />,
-    <Column gap={6} align="center" pin={{ left: 0, right: 0, centerY: 170 }}>
-      <Label name="labTime" look="lightStrong" size={120} align="center" />
-      <Label name="labDate" look="light" tone="lightQuiet" align="center" />
-    </Column>,
-    <Column gap={10} align="center" pin={{ left: 0, right: 0, centerY: -60 }}>
-      <Label name="labelExplore" look="golden" align="center" />
-      <Row gap={0} justify="center">
-        <Label name="labState" look="light" />
-        <Label name="labPassOmit" look="light" width={60} />
-      </Row>
-    </Column>,
-    <Row gap={30} justify="center" pin={{ left: 0, right: 0, bottom: 210 }}>
-      {battery()}
-      <Row gap={8}>
-        <Image name="imgNet" size={30} />
-        <Label name="labNet" look="lightSmall" tone="lightQuiet" />
-      </Row>
-    </Row>,
-    <Label
-      text="setting.swipe"
-      look="lightSmall"
-      tone="lightQuiet"
-      align="center"
-      pin={{ left: 0, right: 0, bottom: 130 }}
-    />,
-  ]),
+  placed(
+    { pin: { left: 0, right: 0, top: 0, bottom: 0 } },
+    'clock',
+    { Layout: {}, BlockInput: {}, Calm: { pictures: 10 } },
+    [
+      <Layer fill="#050a0e" pin={{ left: 0, right: 0, top: -200, bottom: -200 }} />,
+      <Holder name="effect" width={2} height={2} pin={{ centerY: 350 }} />,
+      <Column gap={6} align="center" pin={{ left: 0, right: 0, centerY: 170 }}>
+        <Label name="labTime" look="lightStrong" size={120} align="center" />
+        <Label name="labDate" look="light" tone="lightQuiet" align="center" />
+      </Column>,
+      <Column gap={10} align="center" pin={{ left: 0, right: 0, centerY: -60 }}>
+        <Label name="labelExplore" look="golden" align="center" />
+        <Row gap={0} justify="center">
+          <Label name="labState" look="light" />
+          <Label name="labPassOmit" look="light" width={60} />
+        </Row>
+      </Column>,
+      <Row gap={30} justify="center" pin={{ left: 0, right: 0, bottom: 210 }}>
+        {battery()}
+        <Row gap={8}>
+          <Image name="imgNet" size={30} />
+          <Label name="labNet" look="lightSmall" tone="lightQuiet" />
+        </Row>
+      </Row>,
+      <Label
+        text="setting.swipe"
+        look="lightSmall"
+        tone="lightQuiet"
+        align="center"
+        pin={{ left: 0, right: 0, bottom: 130 }}
+      />,
+    ],
+  ),
 )
 
 export default [settings, saving, clock]

@@ -30,5 +30,5 @@ export function whole(name: string): SavedSprite {
 
 /** one colour all over, with eight digits also half transparent */
 export function plain(colour: string): SavedSprite {
-  return { frame: imageRef('skin#white'), size: 'custom', colour }
+  return { frame: imageRef('skin#white'), size: 'custom', colour, solid: true }
 }

@@ -1,7 +1,7 @@
 import type { UIConfigRow, ViewClass } from '../../app/registry'
 import type { ViewCallbacks, ViewData } from '../../app/services'
 import { zq } from '../../app/zq'
-import { assets, Component, instantiate, isChipFull, type Node, Prefab } from '../../engine'
+import { assets, Component, game, instantiate, isChipFull, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { uiidOf } from '../names'
@@ -26,6 +26,18 @@ const AGAIN_SECONDS = 2
 const FEWEST_KEPT = 2
 /** A new screen has closed none yet. */
 export const forgetClosedViews = (): void => void stock.splice(0)
+
+/** the frame in which somebody last asked for it */
+let clearedIn = -1
+
+/** Pictures that only closed views have shown go with the next ones that close: until then the views may come back. */
+function clearAway(): void {
+  if (clearedIn !== game.frames) {
+    clearedIn = game.frames
+    // what closes holds its pictures to the end of the frame, also when a touch between two frames closes it
+    game.nextFrame(() => game.nextFrame(() => assets.releaseUnclaimed()))
+  }
+}
 
 const isOpen = (view: ViewParams | undefined): view is ViewParams => view?.valid === true && !view.waitsFor
 
@@ -173,6 +185,7 @@ export class LayerUI extends Component implements ViewOwner {
         this.keepForAWhile(view.cfg)
       }
     }
+    clearAway()
     const { top, uncovered } = this
     this.uncovered = null
     if (top !== null && top === uncovered) {
@@ -194,7 +207,6 @@ export class LayerUI extends Component implements ViewOwner {
     for (const oldest of stock.splice(0, stock.length - most)) {
       oldest.layer.letGo(oldest.row)
     }
-    assets.releaseUnclaimed()
   }
 
   /** The prefab goes with its last view. */

@@ -1,0 +1,114 @@
+// What the graphics chip of a phone has to do while nobody touches it: pictures a second, and how often each of their
+// pixels is painted.
+import type { Views } from '../src/app/registry'
+import type { Renderer } from '../src/engine'
+import { arrived, enterWorld, show } from './inWorld'
+import type { Figure } from './run'
+
+export { leaveWorld as close } from './inWorld'
+
+export const where = 'game'
+
+/** seconds without a touch, and those that count */
+const [CALM, SEEN] = [4, 4] as const
+
+interface Rest {
+  pictures: number
+  layers: number
+}
+
+/** Runs in the page: lets time pass by the clock of a phone's screen, however long the frames take here. */
+async function rest(seconds: number): Promise<Rest> {
+  const [engine, frames] = ['/src/engine/index.ts', '/src/engine/frame.ts']
+  const { game } = (await import(engine as string)) as typeof import('../src/engine')
+  const { frame } = (await import(frames as string)) as typeof import('../src/engine/frame')
+  const { clock, view } = game
+  const renderer = game.renderer as Renderer
+  const { source } = clock
+  const { tick } = game
+  const STEP = 1 / 60
+  let time = source.now()
+  clock.source = { now: () => time, wall: () => source.wall() }
+  // the page's own frames would come between
+  game.tick = () => {}
+  // nobody looks: what would be painted is enough
+  const { end } = renderer
+  renderer.end = () => {}
+  const before = frame.count
+  for (let count = 0; count < seconds / STEP; count++) {
+    time += STEP * 1000
+    tick.call(game, STEP)
+    if (count % 10 === 0) {
+      // what the server answers
+      await new Promise((done) => setTimeout(done))
+    }
+  }
+  const pictures = (frame.count - before) / seconds
+  clock.source = source
+  game.tick = tick
+  renderer.end = end
+
+  // the corners of the last picture, as they went to the graphics chip
+  interface Run {
+    first: number
+    count: number
+    purpose: string
+    clip: { left: number; bottom: number; right: number; top: number } | null
+  }
+  const { floats, calls, callCount } = renderer.batch as unknown as {
+    floats: Float32Array
+    calls: Run[]
+    callCount: number
+  }
+  const [CORNER, QUAD] = [6, 24]
+  const within = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value))
+  let painted = 0
+  for (const { first, count, purpose, clip } of calls.slice(0, callCount)) {
+    const left = Math.max(0, clip?.left ?? 0)
+    const bottom = Math.max(0, clip?.bottom ?? 0)
+    const right = Math.min(view.width, clip?.right ?? view.width)
+    const top = Math.min(view.height, clip?.top ?? view.height)
+    for (let quad = first; quad < first + count && purpose === 'draw'; quad++) {
+      const corners = [0, 1, 2, 3].map((corner) => quad * QUAD + corner * CORNER)
+      const across = corners.map((at) => within(left, floats[at] as number, right))
+      const up = corners.map((at) => within(bottom, floats[at + 1] as number, top))
+      painted += (Math.max(...across) - Math.min(...across)) * (Math.max(...up) - Math.min(...up))
+    }
+  }
+  return { pictures, layers: painted / (view.width * view.height) }
+}
+
+let measured: Promise<Figure[]> | undefined
+
+/** Runs in the page: the home page lies under everything else. */
+async function goHome(): Promise<void> {
+  const facade = '/src/app/zq.ts'
+  const { zq } = (await import(facade as string)) as typeof import('../src/app/zq')
+  zq.module.clear(true)
+}
+
+/** null: home */
+const SCREENS = { page: 'BagWin', home: null, saving: 'PowerSavingWin' } as const satisfies {
+  [name: string]: keyof Views | null
+}
+
+async function measure(): Promise<Figure[]> {
+  const game = await enterWorld(() => {})
+  const figures: Figure[] = []
+  for (const [name, view] of Object.entries(SCREENS)) {
+    await (view === null ? game.page.evaluate(goHome) : show(game, view))
+    await game.page.evaluate(rest, CALM)
+    // an effect may have led to the next one
+    await arrived(game, name)
+    const { pictures, layers } = await game.page.evaluate(rest, SEEN)
+    figures.push({ name: `rest.${name}.pictures`, value: pictures, unit: 'pictures/s' })
+    figures.push({ name: `rest.${name}.layers`, value: layers, unit: 'screens' })
+  }
+  return figures
+}
+
+/** counts, which come out the same each time */
+export function run(): Promise<Figure[]> {
+  measured ??= measure()
+  return measured
+}
