@@ -1,5 +1,5 @@
-// What the graphics chip of a phone has to do while nobody touches it: pictures a second, and how often each of their
-// pixels is painted.
+// What the graphics chip of a phone has to do while nobody touches it: pictures a second, how often each of their pixels is
+// painted, and how often another texture is taken for it.
 import type { Views } from '../src/app/registry'
 import type { Renderer } from '../src/engine'
 import { arrived, enterWorld, show } from './inWorld'
@@ -15,6 +15,7 @@ const [CALM, SEEN] = [4, 4] as const
 interface Rest {
   pictures: number
   layers: number
+  binds: number
 }
 
 /** Runs in the page: lets time pass by the clock of a phone's screen, however long the frames take here. */
@@ -48,6 +49,20 @@ async function rest(seconds: number): Promise<Rest> {
   game.tick = tick
   renderer.end = end
 
+  const { prototype } = WebGL2RenderingContext
+  const { bindTexture } = prototype
+  let binds = 0
+  prototype.bindTexture = function (...given) {
+    binds++
+    bindTexture.apply(this, given)
+  }
+  for (let picture = 0; picture < 2; picture++) {
+    binds = 0
+    game.redraw()
+    game.tick(0)
+  }
+  prototype.bindTexture = bindTexture
+
   // the corners of the last picture, as they went to the graphics chip
   interface Run {
     first: number
@@ -75,7 +90,7 @@ async function rest(seconds: number): Promise<Rest> {
       painted += (Math.max(...across) - Math.min(...across)) * (Math.max(...up) - Math.min(...up))
     }
   }
-  return { pictures, layers: painted / (view.width * view.height) }
+  return { pictures, binds, layers: painted / (view.width * view.height) }
 }
 
 let measured: Promise<Figure[]> | undefined
@@ -100,9 +115,10 @@ async function measure(): Promise<Figure[]> {
     await game.page.evaluate(rest, CALM)
     // an effect may have led to the next one
     await arrived(game, name)
-    const { pictures, layers } = await game.page.evaluate(rest, SEEN)
+    const { pictures, layers, binds } = await game.page.evaluate(rest, SEEN)
     figures.push({ name: `rest.${name}.pictures`, value: pictures, unit: 'pictures/s' })
     figures.push({ name: `rest.${name}.layers`, value: layers, unit: 'screens' })
+    figures.push({ name: `rest.${name}.binds`, value: binds, unit: 'textures' })
   }
   return figures
 }

@@ -22,20 +22,30 @@ const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
 const MOST_KEPT = 8
 /** until a view without which the player can't go on is asked for again */
 const AGAIN_SECONDS = 2
-/** while the graphics chip is full */
-const FEWEST_KEPT = 2
 /** A new screen has closed none yet. */
 export const forgetClosedViews = (): void => void stock.splice(0)
 
 /** the frame in which somebody last asked for it */
 let clearedIn = -1
 
+function letOldestGo(): void {
+  const oldest = stock.shift()
+  oldest?.layer.letGo(oldest.row)
+}
+
 /** Pictures that only closed views have shown go with the next ones that close: until then the views may come back. */
 function clearAway(): void {
+  while (stock.length > 0 && isChipFull()) {
+    letOldestGo()
+  }
+  assets.releaseUnclaimed()
+}
+
+/** What closes holds its pictures to the end of the frame, also when a touch between two frames closes it. */
+function clearAwaySoon(): void {
   if (clearedIn !== game.frames) {
     clearedIn = game.frames
-    // what closes holds its pictures to the end of the frame, also when a touch between two frames closes it
-    game.nextFrame(() => game.nextFrame(() => assets.releaseUnclaimed()))
+    game.nextFrame(() => game.nextFrame(clearAway))
   }
 }
 
@@ -185,7 +195,7 @@ export class LayerUI extends Component implements ViewOwner {
         this.keepForAWhile(view.cfg)
       }
     }
-    clearAway()
+    clearAwaySoon()
     const { top, uncovered } = this
     this.uncovered = null
     if (top !== null && top === uncovered) {
@@ -203,14 +213,13 @@ export class LayerUI extends Component implements ViewOwner {
       stock.splice(before, 1)
     }
     stock.push({ layer: this, row })
-    const most = isChipFull() ? FEWEST_KEPT : MOST_KEPT
-    for (const oldest of stock.splice(0, stock.length - most)) {
-      oldest.layer.letGo(oldest.row)
+    if (stock.length > MOST_KEPT) {
+      letOldestGo()
     }
   }
 
   /** The prefab goes with its last view. */
-  private letGo({ prefab, bundle }: UIConfigRow): void {
+  letGo({ prefab, bundle }: UIConfigRow): void {
     if (!this.views.some((view) => view.prefabPath === prefab)) {
       letPrefabGo(resources.get(prefab, Prefab, bundle))
     }

@@ -70,7 +70,7 @@ beforeEach(async () => {
   }
 })
 
-test('of closed views only the latest stay in memory, fewer when the graphics chip is full', async () => {
+test('of closed views only the latest stay in memory, and none while the graphics chip is full', async () => {
   const inMemory = () => MANY.filter((name) => assets.bundle('resources')?.get(name))
   for (const [at, name] of MANY.entries()) {
     row(50 + at, name)
@@ -84,7 +84,8 @@ test('of closed views only the latest stay in memory, fewer when the graphics ch
   watchDrawing()
   Object.assign(game.renderer ?? {}, { cost: { calls: 0, bytes: 1e9 } })
   zq.layerMgr.remove(49 + MANY.length, false)
-  expect(inMemory()).toEqual(MANY.slice(-2))
+  advance(0.1)
+  expect(inMemory()).toEqual([])
 })
 
 test('a point is in view wherever the screen shows it', () => {
