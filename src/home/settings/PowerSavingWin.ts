@@ -50,10 +50,11 @@ export class PowerSavingWin extends BaseWinComp {
     zq.gms.dispatchEvent('ShowOrHideGameClub', false)
     zq.gms.dispatchEvent('ExploreCoverChange', { is_cover: true })
     const once = Handler.create(this, () =>
-      zq.display.addSkeleton(EFFECT, place, { actName: 'idle', loop: true, scale: 3 }),
+      zq.display.addSkeleton(EFFECT, place, { actName: 'idle', isAutoPlay: true, loop: true, scale: 3 }),
     )
     const place = this.get('effect')
-    zq.display.addSkeleton(EFFECT, place, { actName: 'effect', playTimes: 1, scale: 3, playCompeletCall: once })
+    const first = { actName: 'effect', isAutoPlay: true, playTimes: 1, scale: 3, playCompeletCall: once }
+    zq.display.addSkeleton(EFFECT, place, first)
     this.showTime()
     this.showDevice()
     this.showProgress()

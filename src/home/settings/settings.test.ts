@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import { Skeleton } from '../../engine'
 import { advance, drag, named, tap, textOf } from '../../engine/testing'
 import { storage } from '../../framework'
 import { pass, play } from '../../playing'
@@ -27,8 +28,9 @@ test('the clock screen comes after the chosen time without a touch, and goes wit
   await pass(3)
   expect([isResting(), zq.layerMgr.ui.node.opacity, textOf('labelExplore')]).toEqual([true, 0, '正在闯荡第30关'])
   tap('labTime')
-  await pass(0.5)
-  expect(isResting()).toBe(true)
+  await pass(2)
+  const ring = named('effect', named('PowerSavingWin') ?? undefined)?.getComponentInChildren(Skeleton)
+  expect([isResting(), ring?.playing()]).toEqual([true, 'idle'])
   drag({ x: 300, y: 600 }, { x: 450, y: 600 })
   await pass(0.5)
   expect([isResting(), zq.layerMgr.ui.node.opacity]).toEqual([false, 255])
