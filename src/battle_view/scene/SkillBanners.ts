@@ -34,7 +34,8 @@ export class SkillBanners {
     const group = this.scene.get('stongSkillgroup')
     const rival = isRivalSlot(slot)
     const banner = group?.getChild(rival ? 'rightSTSkill' : 'letSTSkill')
-    if (!group || !banner) {
+    // the fight may have been left while the words were still to come
+    if (!group?.isValid || !banner) {
       if (done) {
         done.value = true
       }
