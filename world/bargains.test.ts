@@ -4,9 +4,12 @@ import type { ChargeConfigRow, ItemPair } from '../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { givesVouchers } from '../src/app/items/vouchers'
 import { ShopEnum } from '../src/commerce/shops/ShopEnum'
+import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { plans, rulesOf } from './eventKinds'
 import { eventTables } from './tables'
+import { PASS_TOKEN } from './tables/events/orderPass'
+import { PASS } from './tables/fishing'
 import { DropRule, IDLE_YIELD } from './tables/items'
 import { visit } from './testing'
 
@@ -64,14 +67,40 @@ const auctions = auctioned.map(({ id, price, item }) => ({
   cost: price,
   gives: [item] as const,
 }))
+
+/** What events pay by days for a charge that is bought on their first one, to somebody who is there on each. */
+const paidByDays = new Map<number, readonly ItemPair[]>()
+{
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  player.give([[PASS_TOKEN, 500]])
+  for (const { id, days } of plans) {
+    const { sells, unclaimed, act, day } = rulesOf(id) ?? {}
+    for (const charge of unclaimed ? Object.keys(sells?.(player, id) ?? {}) : []) {
+      visitor.ask(10405, { command: `event ${id} day 1` })
+      player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+      visitor.ask(10402, { id: Number(charge) })
+      Array.from({ length: days - 1 }, () => day?.(player, id))
+      visitor.ask(10405, { command: `event ${id} day ${days}` })
+      const claims = unclaimed?.(player, id).map((action) => () => act?.(player, id, { ...action, id }))
+      paidByDays.set(Number(charge), player.gather(claims ?? []))
+      visitor.ask(10405, { command: `event ${id} end` })
+    }
+  }
+}
+
 const charges = cfg
   .get('Charge')
   .get('ChargeConfig')
   .values.flatMap((row): Bargain[] => {
-    const { name = '', money, currency, props: gives = [] } = row
-    const cost =
-      currency ?? (money && !givesVouchers(row) ? ([DadoZarAr, money * VOUCHERS_A_YUAN] as const) : undefined)
-    return cost ? [{ name: `charge ${row.id} ${name}`, cost, gives }] : []
+    const { id, name = '', money = 0, currency, props = [] } = row
+    const prices: ItemPair[] = [
+      [DadoZarAr, money * VOUCHERS_A_YUAN],
+      [ZhekouQuan, money],
+    ]
+    const costs = currency ? [currency] : money && !givesVouchers(row) ? prices : []
+    const gives = [...props, ...(paidByDays.get(id) ?? [])]
+    return costs.map((cost) => ({ name: `charge ${id} ${name}`, cost, gives }))
   })
 
 /** A row of a pool, as standing draws or those of events tell it. */

@@ -41,6 +41,23 @@ export function actTable(activityId: number, subTable: string, rows: readonly ob
   return { table: String(activityId), subTable, rows: rows as TablePart['rows'] }
 }
 
+const NAME = /\{name of (\d+)\}/g
+/** Stands in a text for a thing's name, whichever file gives it one. */
+export const nameOf = (code: number): string => `{name of ${code}}`
+
+/** The text of all tables, where each thing that they speak of is called as in the bag. */
+export function withNames(text: string, parts: readonly TablePart[]): string {
+  const things = parts.filter((part) => part.table === 'Prop' && part.subTable === 'Prop').flatMap(({ rows }) => rows)
+  const names = new Map(things.map(({ id, name }) => [`${id}`, name]))
+  return text.replace(NAME, (_, code) => {
+    const name = names.get(code)
+    if (!name) {
+      throw new Error(`a text speaks of ${code}, which has no name`)
+    }
+    return `${name}`
+  })
+}
+
 /** Whole tables that somebody keeps as one object. */
 export function tablesOf(tables: { readonly [table: string]: object }): TablePart[] {
   return Object.entries(tables).flatMap(([name, subTables]) =>

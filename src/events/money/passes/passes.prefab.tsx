@@ -50,9 +50,10 @@ const pass = prefab('gui/yunying/Yunying28_1', () => (
 // ---------------------------------------------------------------- an order with paid columns
 
 const COLUMN = 134
+const DAY_NUMBER = 84
 const headings = (
   <Row name="descNode" gap={6} padding={[0, 12, 0, 8]}>
-    <Label name="0" look="strong" size={24} align="center" width={84} />
+    <Label name="0" look="strong" size={24} align="center" width={DAY_NUMBER} />
     <Label name="1" look="strong" size={24} align="center" width={COLUMN} />
     {['2', '3', '4'].map((name) => (
       <Label name={name} look="strong" size={24} tone="good" align="center" width={COLUMN} />
@@ -62,7 +63,7 @@ const headings = (
 
 const day = (
   <Row name="day" is="Yunying60Item" height={126} gap={6}>
-    <Layer width={84} height={126}>
+    <Layer width={DAY_NUMBER} height={126}>
       <Layer name="progressNode" width={12} height={70} pin={{ top: 94 }}>
         <Image image="skin#track" sliced width={12} height={70} />
         <Image name="img_qitian_04" image="skin#fillGold" sliced width={8} height={66} hidden />
@@ -80,9 +81,10 @@ const day = (
   </Row>
 )
 
+/** each stands below the column that it opens */
 const tier = (
-  <Layer name="tier" is="Yunying60BuyItem" width={200} height={78}>
-    <Button name="btnBuy" size="row" means="agree" width={196} />
+  <Layer name="tier" is="Yunying60BuyItem" width={COLUMN} height={78}>
+    <Button name="btnBuy" size="row" means="agree" width={COLUMN} />
   </Layer>
 )
 
@@ -91,7 +93,9 @@ const order = prefab('gui/yunying/Yunying60_1', () => (
     <List name="listTab" horizontal centre cell={pictureTab('Yunying60TabItem')} height={76} padding={[4, 4, 4, 4]} />
     {headings}
     <List name="listView" cell={day} grow />
-    <List name="listBtn" horizontal centre cell={tier} height={86} padding={[4, 4, 4, 4]} />
+    <Row padding={[0, 12, 0, DAY_NUMBER + COLUMN + 20]}>
+      <List name="listBtn" horizontal cell={tier} gap={6} height={86} padding={[4, 0, 4, 0]} grow />
+    </Row>
   </EventView>
 ))
 

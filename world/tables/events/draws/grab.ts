@@ -1,10 +1,10 @@
 // The grab for treasure, and awards for the points that it brings.
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
-import { actTable, type TablePart } from '../../../table'
+import { actTable, nameOf, type TablePart } from '../../../table'
 import { GRAB_RANK } from '../../races'
 import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
-import { drawToken, nameOf, odds, prizes, tokenOf } from './pools'
+import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const GRAB = 302901
 export const GRAB_TARGETS = 301401

@@ -1,7 +1,7 @@
 // The house of lanterns: layers of prizes, each with a big award that the player chooses.
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import type { LanternRow } from '../../../../src/events/draws/lanterns/YuanxiaoModel'
-import { actTable, type TablePart } from '../../../table'
+import { actTable, nameOf, type TablePart } from '../../../table'
 import {
   BEST_EGG,
   BREAK,
@@ -17,7 +17,7 @@ import {
   SAND,
 } from '../../welfare/things'
 import { announce } from '../announce'
-import { drawToken, nameOf, targetsFor, tokenOf } from './pools'
+import { drawToken, targetsFor, tokenOf } from './pools'
 
 export const LANTERNS = 902601
 const [TREASURE_BOX, SOUL_BOX] = [20602004, 20602005]

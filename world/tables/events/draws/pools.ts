@@ -3,9 +3,8 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
 import type { PrizeRow, TargetRow } from '../../../../src/events/draws/tables'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
-import { type TablePart, table } from '../../../table'
+import { nameOf, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
-import { itemTables } from '../../items'
 import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 
 /** why the world refuses a draw */
@@ -64,21 +63,11 @@ export const drawShop = table('Shop', 'Shop', [
 
 // ---------------------------------------------------------------- chances
 
-const names = new Map(
-  itemTables
-    .filter(({ table: name, subTable }) => name === 'Prop' && subTable === 'Prop')
-    .flatMap(({ rows }) => rows as readonly { id: number; name?: string }[])
-    .flatMap(({ id, name }) => (name ? [[id, name] as const] : [])),
-)
-
 /** Rows of prizes, numbered from 1: each is what comes out, its weight, and what is special about it. */
 export const prizes = (
   rows: readonly (readonly [thing: ItemPair, weight: number, more?: Partial<PrizeRow> & { readonly show?: number }])[],
 ): readonly (PrizeRow & { readonly award: number; readonly award_num: number; readonly weight: number })[] =>
   rows.map(([[award, award_num], weight, more], at) => ({ id: at + 1, award, award_num, weight, ...more }))
-
-/** A thing as players know it. */
-export const nameOf = (code: number): string => names.get(code) ?? `道具${code}`
 
 const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%`
 

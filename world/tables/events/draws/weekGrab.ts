@@ -1,7 +1,7 @@
 // The grab for treasure week after week: as a chest, and as a board of limited prizes.
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { GENERAL_PRIZE } from '../../../../src/events/draws/weekGrab/WeekGrabModels'
-import { actTable, type TablePart } from '../../../table'
+import { actTable, nameOf, type TablePart } from '../../../table'
 import { WEEK_RANK, WEEK_TARGETS } from '../../races'
 import {
   BEST_EGG,
@@ -18,7 +18,7 @@ import {
   SAND,
 } from '../../welfare/things'
 import { announce } from '../announce'
-import { drawToken, nameOf, odds, prizes, tokenOf } from './pools'
+import { drawToken, odds, prizes, tokenOf } from './pools'
 
 export const WEEK_GRAB = 2503201
 export const BOARD_GRAB = 2504901

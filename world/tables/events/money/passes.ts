@@ -168,7 +168,8 @@ const fundTables: readonly TablePart[] = [
     DAILY.map((thing, at) => ({
       id: at + 1,
       name: `第${at + 1}日`,
-      award: [[COUPON, 10 + 2 * at], [JADE, 100 + 30 * at], times(thing, 2)],
+      // coupons buy the next fund, too: less comes back than it costs
+      award: [[COUPON, 6 + at], [JADE, 100 + 30 * at], times(thing, 2)],
     })),
   ),
   table('Charge', 'ChargeConfig', [{ id: FUND_CHARGE, name: '聚宝基金', money: 68, ...once }]),
@@ -186,7 +187,11 @@ export const passEventTables: readonly TablePart[] = [
       name: '玄天战令',
       explain: '活动每开启一日，便可多领一日奖励；解锁战令后，第七日可得背饰「玄天幡」。',
     },
-    { id: ORDER, name: '三才宝令', explain: '每日一份免费奖励，解锁宝令后可另领三份；已达成天数的奖励可一并领取。' },
+    {
+      id: ORDER,
+      name: '三才宝令',
+      explain: '每日一份免费奖励；三枚宝令各解锁其上方的一列奖励，可分别购买。已达成天数的奖励可一并领取。',
+    },
     { id: FUND, name: '聚宝基金', explain: '一次购买，活动期间每日领取一份；未领取的可在活动结束前补领。' },
   ]),
   ...passTables,
