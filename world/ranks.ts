@@ -17,6 +17,8 @@ export interface Ranking {
    * Without it they need a value of their own.
    */
   readonly cast?: number
+  /** the highest value that there is: nobody of the cast goes beyond */
+  last?(role: Player): number
   /** further fields of a row */
   more?(role: Player): Partial<Row>
   /** the least value for a place, from 1: whoever has less stands further down, and places may stay empty */
@@ -53,17 +55,21 @@ export function rankingOf(world: World, nid: number, type: number): Ranked[] {
   const values = new Map(players.map((role) => [role, rule.value(role)]))
   const even = rule.cast && Math.max(rule.cast, ...values.values())
   for (const role of cast) {
-    values.set(role, rule.value(role) || Math.floor(personOf(role).pace * giftOf(role, type) * (even ?? 0)))
+    const value = rule.value(role) || Math.floor(personOf(role).pace * giftOf(role, type) * (even ?? 0))
+    values.set(role, Math.min(value, rule.last?.(role) ?? value))
   }
   return placed(values, rule.least)
 }
 
-/** Gives everybody with a value his place, the best first. */
+/** Gives everybody with a value his place, the best first; of equals, players stand before the cast. */
 export function placed(values: Iterable<readonly [Player, number]>, least?: Ranking['least']): Ranked[] {
   let place = 0
   return [...values]
     .filter(([, value]) => value > 0)
-    .sort(([a, first], [b, second]) => second - first || a.state.role_id - b.state.role_id)
+    .sort(
+      ([a, first], [b, second]) =>
+        second - first || Number(isOfCast(a)) - Number(isOfCast(b)) || a.state.role_id - b.state.role_id,
+    )
     .map(([role, value]) => {
       for (place++; least && least(place) > value; ) {
         place++

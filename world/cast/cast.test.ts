@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest'
+import { ALL_STARS } from '../../src/dungeons/trials/stars'
 import { RankEnum } from '../../src/pvp/ranks/RankEnum'
 import { fightAgain } from '../battles'
+import { cfg } from '../config'
 import { faceOf } from '../faces'
 import { lineUpOf } from '../lineUps'
+import { stageOf } from '../openings'
+import { placeOf, rankingOf } from '../ranks'
 import { newest } from '../servers'
 import { stranger, visit } from '../testing'
 import { castOf, knownCast, whoWould } from './cast'
@@ -63,4 +67,26 @@ test('they fight with their own partners, the weaker ones lose; temper and hour 
   const [fierce, kind] = [whoWould(world, newest.id, 'fierce'), whoWould(world, newest.id, 'kind')]
   expect(fierce.length).toBeGreaterThan(5)
   expect(kind).not.toEqual(fierce)
+})
+
+test('nobody is beyond the end of a ladder, and the player who has come to it is the first', () => {
+  const { TrialTower, FusangTree, Kunlun, TrialRule, NineStarRank, WonderLand, TowerCamp_Hell } = RankEnum.Type
+  const visitor = visit({ gm: true })
+  const { world } = visitor
+  // they were there before him
+  castOf(world, newest.id)
+  const player = stranger({ world })
+  player.login()
+  for (const command of ['stage 299', 'tower 60', 'tree 60', 'law 99', '设置昆仑禁地关卡 99', 'trials 99']) {
+    player.ask(10405, { command })
+  }
+  visitor.wait(HOUR)
+  const [first] = castOf(world, newest.id)
+  expect(first && stageOf(first)).toBeGreaterThan(299)
+  const levels = Object.values(first?.state.partners ?? {}).map(({ level }) => level)
+  expect([first?.state.hero.level, ...levels]).toEqual(Array(6).fill(200))
+  const places = [TrialTower, FusangTree, Kunlun, TrialRule].map((type) => placeOf(player.player, type))
+  expect(places).toEqual([1, 1, 1, 1])
+  const best = [NineStarRank, WonderLand, TowerCamp_Hell].map((type) => rankingOf(world, newest.id, type)[0]?.value)
+  expect(best).toEqual([cfg.get('Nine').get('Chapter').keys.length * ALL_STARS, 24, 40_040])
 })

@@ -44,12 +44,21 @@ function make(world: World, nid: number): number[] {
   })
 }
 
+/** The road never ends, but what grows along it does. */
+const within = (ladder: { getLast(): { readonly id: number } | null }, value: number): number =>
+  Math.min(value, ladder.getLast()?.id ?? value)
+
 /** Partners as somebody has them who has come so far; everybody likes others. */
 function lineUp(role: Player, number: number, stage: number): void {
   const { state } = role
   const count = 1 + JOINED.filter((from) => from <= stage).length
   const codes = Array.from({ length: count }, (_, at) => roster[(number * 3 + at * 7) % roster.length]?.id ?? 0)
-  const growth = { level: stage, star: Math.min(5, Math.floor(stage / 20)), break_level: Math.floor(stage / 10) }
+  const ladders = cfg.get('Partner')
+  const growth = {
+    level: within(ladders.get('PartnerLv'), stage),
+    star: Math.min(5, Math.floor(stage / 20)),
+    break_level: within(ladders.get('PartnerBreak'), Math.floor(stage / 10)),
+  }
   state.partners = Object.fromEntries(
     codes.map((code, at) => [code, { ...newPartner(code), ...growth, ...gearAt(stage, state.role_id, at) }]),
   )
@@ -89,7 +98,7 @@ function goOn(role: Player, number: number, furthest: number): void {
   }
   if (stage !== before || !state.power) {
     role.set(EXPLORE, { [STAGE]: stage })
-    state.hero.level = stage
+    state.hero.level = within(cfg.get('Role').get('Practice'), stage)
     state.power = String(stageOf(stage).fights[0]?.power ?? 0)
     lineUp(role, number, stage)
     dress(role, number, stage)

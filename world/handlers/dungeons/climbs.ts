@@ -10,6 +10,7 @@ import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { cfg } from '../../config'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
+import type { Ranking } from '../../ranks'
 import { BREAK, LING_QI, PILL } from '../../tables/welfare/things'
 import { floorRecords, recordFloor } from './floorRecords'
 import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
@@ -176,7 +177,11 @@ function jump(player: Player, climb: Climb, written: string | undefined): void {
 }
 
 const gives = (climb: Climb) => (player: Player, _: number, count: number) => changeStamina(player, climb, count)
-const ranking = ({ module }: Climb) => ({ value: (role: Player) => role.get(module, Keys.level), cast: 12 })
+const ranking = ({ module, floors }: Climb): Ranking => ({
+  value: (role) => role.get(module, Keys.level),
+  cast: 12,
+  last: () => floors().keys.length,
+})
 
 /** The trial tower and the tree. */
 export const climbs = part({

@@ -55,7 +55,7 @@ export const kunlun = part({
   name: 'kunlun',
   begin: (player) => player.set(KUNLUN, KunlunVar._default),
   day: (player) => player.set(KUNLUN, { [Keys.DayAward]: 0 }),
-  ranks: { [RANKING]: { value: progressOf, cast: 6 } },
+  ranks: { [RANKING]: { value: progressOf, cast: 6, last: () => points().keys.length } },
   requests: {
     15601: (player, { verify_data }) => endFloor(player, verify_data),
     15602: (player, { id }) => claimPass(player, id),

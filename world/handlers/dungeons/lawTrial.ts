@@ -26,6 +26,8 @@ function periodOf(world: World): number {
 
 const tellPeriod = (player: Player): void => player.push(40201, { id: periodOf(player.world) })
 
+const lastFloor = ({ world }: Player): number => periods().get(periodOf(world))?.keys.length ?? 0
+
 /** Whoever hasn't come this week stands nowhere. */
 function floorOf({ state, world }: Player): number {
   const until = state.renewals?.[LAW]?.[Keys.floor] ?? 0
@@ -62,7 +64,7 @@ export const lawTrial = part({
   begin: (player) => player.set(LAW, TrialRuleVal._default),
   day: tellPeriod,
   login: tellPeriod,
-  ranks: { [RankEnum.Type.TrialRule]: { value: floorOf, cast: 8 } },
+  ranks: { [RankEnum.Type.TrialRule]: { value: floorOf, cast: 8, last: lastFloor } },
   requests: {
     20201: (player, { verify_data }) => climb(player, verify_data),
     20202: (player, { from, to }) => swap(player, from, to),
@@ -70,7 +72,7 @@ export const lawTrial = part({
   texts: {
     /** "law 5": so many floors of this week are cleared */
     law(player, [count]) {
-      const floor = floorWithin(count, periods().get(periodOf(player.world))?.keys.length ?? 0)
+      const floor = floorWithin(count, lastFloor(player))
       tally(player, [LAW, Keys.floor], floor - player.get(LAW, Keys.floor), Period.week)
     },
   },

@@ -165,7 +165,13 @@ export const nineTrials = part({
     tellStars(player)
   },
   login: tellStars,
-  ranks: { [RankEnum.Type.NineStarRank]: { value: (role) => role.get(TRIALS, Keys.allStarNum), cast: 40 } },
+  ranks: {
+    [RankEnum.Type.NineStarRank]: {
+      value: (role) => role.get(TRIALS, Keys.allStarNum),
+      cast: 40,
+      last: () => tables().get('Chapter').keys.length * ALL_STARS,
+    },
+  },
   requests: {
     16601: (player, { chapter_id, id, verify_data }) => fight(player, chapter_id, id, verify_data),
     16602: sweep,

@@ -20,10 +20,8 @@ const OPENS = 9
 const config = () => cfg.get('TowerCamp').get('Config')
 const progressOf = (player: Player, camp: number): number =>
   player.get(CAMP_TOWERS, Keys.Progress + camp) || camp * LADDER
-const barrierAt = (id: number): BarrierRow | null => {
-  const rows = cfg.get('TowerCamp').get('Barrier')
-  return rows.has(id) ? rows.get(id) : null
-}
+const barriers = () => cfg.get('TowerCamp').get('Barrier')
+const barrierAt = (id: number): BarrierRow | null => (barriers().has(id) ? barriers().get(id) : null)
 const isOpenToday = (player: Player, camp: number): boolean => !!config().open_limit[camp]?.includes(weekdayOf(player))
 
 function mustBeToday(player: Player, camp: number): void {
@@ -47,9 +45,15 @@ function sweepable(player: Player, camp: number): Sweepable {
 /** The client shows the barrier's place for its id. */
 const ranking = (camp: number): Ranking => ({
   value(role) {
-    const passed = progressOf(role, camp) + Math.min(40, climbedByCast(role, OPENS, 0.7))
+    const passed = progressOf(role, camp) + climbedByCast(role, OPENS, 0.7)
     return passed === camp * LADDER ? 0 : passed
   },
+  last: () =>
+    Math.max(
+      ...barriers()
+        .values.filter((row) => row.camp === camp)
+        .map(({ id }) => id),
+    ),
 })
 const { TowerCamp_All } = RankEnum.Type
 

@@ -309,7 +309,11 @@ function lookAround(player: Player): void {
 export const wonderland = part({
   name: 'wonderland',
   ranks: {
-    [RANKING]: { value: (role) => role.state.wonderland?.level ?? climbedByCast(role, 20, 0.3), cast: 6 },
+    [RANKING]: {
+      value: (role) => role.state.wonderland?.level ?? climbedByCast(role, 20, 0.3),
+      cast: 6,
+      last: () => mazes().keys.length,
+    },
   },
   day: endSeason,
   login: tellAll,
