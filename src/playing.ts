@@ -73,6 +73,7 @@ export async function play(
       notes.push(`the client says: ${words}`)
     }
   }
+  zq.rd.init()
   zq.cache.initAllModule()
   prepare()
   const { visitor, told } = who()

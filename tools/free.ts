@@ -2,6 +2,7 @@
 import { velmora } from '../proto'
 import { features, mtMap, UIID } from '../src/app/registry'
 import '../src/features'
+import { log } from '../src/framework/log'
 
 /** events make theirs from here on */
 const RUNNING = 100_000
@@ -9,6 +10,8 @@ const RUNNING = 100_000
 const [FAMILY, ANSWERS, SHORTEST] = [100, 20_000, 10_000]
 /** new models count on from here */
 const MODELS = 1500
+/** badges that hang below no other count on from here */
+const BADGES = 7000
 
 const nextFree = (taken: ReadonlySet<number>, from: number): number =>
   taken.has(from) ? nextFree(taken, from + 1) : from
@@ -41,3 +44,15 @@ if (Number(wanted) > 0) {
 const family = nextFree(new Set([...families, ...[...families].map((id) => id - ANSWERS / FAMILY)]), 100) * FAMILY
 console.log(`a new family of messages: requests from ${family + 1}, answers from ${family + ANSWERS + 1}`)
 console.log(`a new model: ${nextFree(new Set(Object.keys(mtMap).map(Number)), MODELS)}`)
+// the tables tell how long they took
+log.enabled = false
+const { cfg } = await import('../world/config')
+/** its number begins those of the badges below it */
+const badges = new Set(
+  cfg
+    .get('RedDot')
+    .get('RedDot')
+    .values.map(({ id }) => Number(String(id).slice(0, 4))),
+)
+const badge = nextFree(badges, BADGES)
+console.log(`a new badge: ${badge}, with ${badge}01 and so on below it; each needs a row in RedDot/RedDot`)

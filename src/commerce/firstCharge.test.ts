@@ -13,7 +13,6 @@ const DAY = 86_400
 let playing: Playing
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
 })
 
 const press = async (control: string, seconds = 1) => {

@@ -15,7 +15,6 @@ import { LimitGiftMark } from './gifts/PushedGiftModel'
 let playing: Playing
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
   storage.setUser(Math.random())
 })
 

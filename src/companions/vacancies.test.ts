@@ -8,7 +8,6 @@ const [ACTIVE, HELPING] = [1, 2]
 
 beforeAll(async () => {
   await play()
-  zq.rd.init()
 })
 afterEach(() => void vi.restoreAllMocks())
 

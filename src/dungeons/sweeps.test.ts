@@ -11,7 +11,6 @@ const toasts: unknown[] = []
 let player: Playing
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
   zq.module.toast = (words: unknown) => void toasts.push(words)
 })
 beforeEach(async () => {

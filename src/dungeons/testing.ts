@@ -54,7 +54,6 @@ export async function playWithFights(): Promise<Playing> {
   const player = await play()
   vi.stubGlobal('fetch', async (url: string) => stored(player, url))
   await assets.loadBundle('spine')
-  zq.rd.init()
   zq.fightCache = FightCache.ins
   zq.battleMgr = BattleCtr.Ins
   zq.battleMgr.battleHttp = 'https://logs/'

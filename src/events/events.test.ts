@@ -26,7 +26,6 @@ const press = async (control: Node | string, seconds = 0.6) => {
 
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
   models.YunModel.forEach((_, event) => {
     event.checkRed()
   })

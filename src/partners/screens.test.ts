@@ -30,7 +30,6 @@ let player: Playing
 
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
 })
 
 beforeEach(async () => {

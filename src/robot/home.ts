@@ -28,7 +28,6 @@ export async function inGame(who?: Parameters<typeof play>[0]): Promise<Robot> {
 export async function atHome(who?: Parameters<typeof play>[0], pays = (_charge: number) => false): Promise<Robot> {
   framework.query = new LaunchQuery('?nopl=1')
   const robot = await Robot.start(who, () => {
-    zq.rd.init()
     GlobalVar.isLoadCfg = true
     for (const service of WITH_FEATURES.filter((one) => serviceRows[one])) {
       provide(service)

@@ -46,7 +46,6 @@ const heard = (id: number) => {
 
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
 })
 
 test('a task is claimed once, its points reach the chests when they have landed, and a chest opens', async () => {

@@ -15,7 +15,6 @@ const pay = vi.fn()
 
 beforeEach(async () => {
   player = await play()
-  zq.rd.init()
   pay.mockReset()
   shared.SdkUtils = { ...shared.SdkUtils, pay } as never
 })

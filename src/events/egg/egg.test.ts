@@ -27,7 +27,6 @@ const lit = () => zq.rd.checkRedTimes(EGG_RED)
 
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
   egg().checkRed()
 })
 beforeEach(() => {

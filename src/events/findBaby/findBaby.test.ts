@@ -11,7 +11,6 @@ let playing: Playing
 
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
 })
 afterEach(() => {
   zq.module.clear(true)

@@ -118,7 +118,6 @@ test('only the page in front draws again, and a free draw has no price', async (
   storage.set('treasure_check', '1')
   await open('XunBaoPage')
   const before = held(COMPASS)
-  zq.rd.init()
   models.TreasureModel.checkRed()
   const isLit = () => zq.rd.checkRedTimes(TreasureVal.Red.today) > 0
   expect(isLit()).toBe(true)

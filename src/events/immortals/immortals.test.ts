@@ -26,7 +26,6 @@ const setVip = (level: number) =>
 
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
   model().checkRed()
 })
 beforeEach(() => {

@@ -17,7 +17,6 @@ const end = () => zq.timer.getServerTime() + 1000
 
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
 })
 
 test('events of a week share a tab, and a link finds the tab of its event or of its group', async () => {

@@ -82,7 +82,6 @@ test('reels show the pack that was bought, whatever paid for it, and no award is
   zq.module.clear(true)
   await pass(1)
   expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
-  zq.rd.init()
   reels.onSetMetaDatas()
   expect(isLit()).toBe(true)
   await buy(gift?.charge_id ?? 0, 1)

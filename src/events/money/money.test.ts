@@ -20,7 +20,6 @@ const pay = vi.fn()
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
   models.YunModel.forEach((_, event) => {
     event.checkRed()
   })

@@ -16,7 +16,6 @@ let playing: Playing
 
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
 })
 
 test('the pass is offered once a day, and a claim leads to what else waits', async () => {

@@ -12,7 +12,6 @@ const [TARGETS, PRO] = [2503401, 1000] as const
 
 test('points of the week pay step by step: what is due comes first, what was claimed last', async () => {
   const playing = await play()
-  zq.rd.init()
   const model = models.YunModel.getModel<Yunying34Model>(TARGETS)
   const lit = () => zq.rd.checkRedTimes(model.getRedID(1))
   const list = () => (named('listView') as Node).getComponent(XList) as XList

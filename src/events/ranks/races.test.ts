@@ -27,7 +27,6 @@ const mails = () => playing.visitor.state.mailbox?.mails ?? []
 
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
 })
 beforeEach(async () => {
   zq.module.clear(true)

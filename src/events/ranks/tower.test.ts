@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { models } from '../../app/registry'
-import { zq } from '../../app/zq'
 import { game, Node } from '../../engine'
 import { named } from '../../engine/testing'
 import { pass, play, sent } from '../../playing'
@@ -19,7 +18,6 @@ async function show(): Promise<Node> {
 
 test('the tower tells once in a while how the player has moved, and keeps the place that he has seen', async () => {
   const playing = await play()
-  zq.rd.init()
   playing.visitor.player.attempt(() => playing.visitor.player.set(7, { 1: 12 }))
   const first = await show()
   const place = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)?.index

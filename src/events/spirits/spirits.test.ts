@@ -20,7 +20,6 @@ let bars: boolean[]
 
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
   zq.gms.on('ShowOrHideTopMenu', (_, isShown) => void bars.push(isShown))
 })
 afterEach(() => {

@@ -9,7 +9,6 @@ import { ActXLDaBiaoView } from './ActDaBiaoView'
 
 beforeEach(async () => {
   await play()
-  zq.rd.init()
 })
 const list = () => (named('listView') as Node).getComponent(XList) as XList
 const rows = () => list().data.map(({ row }) => row.cid)

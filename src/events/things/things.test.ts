@@ -16,7 +16,6 @@ const [DRUMSTICK, PEARL, JADE] = [20303057, 20303058, 20001002] as const
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
 })
 afterEach(async () => {
   // awards wait for each other

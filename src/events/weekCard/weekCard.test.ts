@@ -14,7 +14,6 @@ const DAY = 86_400
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
 })
 afterEach(() => {
   zq.module.clear(true)
@@ -71,7 +70,6 @@ test('the card is claimed once a day, grows by its upgrade, and can be bought an
 })
 
 test('a letter lights the icon of its hub until it is opened, and pays once', async () => {
-  zq.rd.init()
   const letter = models.YunModel.getModel<Yunying50Model>(LETTER)
   playing.visitor.player.attempt(() => playing.visitor.player.set(LETTER, { 1: 0 }))
   playing.wait(0)

@@ -14,7 +14,6 @@ let player: Playing
 
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
   // entries follow what the player has got
   hear(player.visitor.wait(1))
 })

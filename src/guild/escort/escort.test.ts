@@ -77,7 +77,6 @@ describe('on the page', () => {
   beforeEach(async () => {
     player = await play()
     zq.battleMgr = BattleCtr.Ins
-    zq.rd.init()
     await open('GuildTransPage')
     await pass(0.5)
     if (inFront('btnBlank')) {
@@ -201,7 +200,6 @@ describe('on the page', () => {
 
 test('without a guild nothing calls', async () => {
   player = await play()
-  zq.rd.init()
   await open('GuildTransPage')
   GuildModel.ins.guild_id = ''
   model().checkRed()

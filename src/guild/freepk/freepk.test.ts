@@ -176,7 +176,6 @@ test('records that are asked for twice in a row are shown once', async () => {
   await pass(0.5)
   expect([ask.mock.calls.length, shown()]).toEqual([2, count])
   const { ToAct } = GuildFreepkVal.Red
-  zq.rd.init()
   models.GuildFreepkModel.beAttacked()
   expect(zq.rd.checkRedTimes(ToAct)).toBe(1)
   await press('nodeItem1')

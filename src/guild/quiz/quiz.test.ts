@@ -104,7 +104,6 @@ test('the quiz calls nobody who has left his guild', () => {
   const badge = () => Number(zq.rd.checkRedTimes(QuestionVal.Red.taskGet))
   const { ins } = GuildModel
   const own = ins.getMemberList(ins.guild_id).find(({ role_id }) => role_id === models.RoleModel.role_id)
-  zq.rd.init()
   QuestionModel.ins.setData(stateKey(2), QuizState.ready)
   QuestionModel.ins.checkRedAll()
   const lit = badge()

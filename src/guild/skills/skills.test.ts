@@ -63,7 +63,6 @@ test('the chain opens link by link, and high skills when it is complete', () => 
 })
 
 test('levels are bought one by one or as many as the bag pays, and come back with a reset', async () => {
-  zq.rd.init()
   give(AURA, 100_000)
   model().checkRed()
   expect(zq.rd.checkRedTimes(GuildSkillVal.Red.learn)).toBe(1)

@@ -62,7 +62,6 @@ test('a task runs, is ready and is claimed; its points fly to those of the guild
 })
 
 test('the badge calls for tasks and milestones, and for nothing without a guild', () => {
-  zq.rd.init()
   const none = Object.fromEntries(Array.from({ length: 8 }, (_, at) => [2001 + at, 0]))
   const isLit = () => zq.rd.checkRedTimes(Red.dayActiveGift) > 0
   tell(252, { ...none, [Keys.dayActiveGetProgress]: 1 })

@@ -28,7 +28,6 @@ const held = (code: number): number => models.BagModel.getItemCount(code)
 
 beforeEach(async () => {
   player = await play()
-  zq.rd.init()
   ExploreModel.ins.checkRed()
   player.wait(2 * HOUR)
 })

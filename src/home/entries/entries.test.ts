@@ -40,7 +40,6 @@ async function show(...icons: HomeIconRow[]): Promise<void> {
 beforeEach(async () => {
   ExplorePage.ins = null
   await play()
-  zq.rd.init()
   // those of events are not asked for here
   vi.spyOn(models.YunModel, 'getActPortIcons').mockReturnValue([] as never)
   const table = zq.cfg.get('Systemopen').get('Icon')

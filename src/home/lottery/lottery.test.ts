@@ -36,7 +36,6 @@ const hatch = async (at: number) => {
 
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
   toasts = []
   vi.spyOn(zq.module, 'toast').mockImplementation((words) => void toasts.push(words))
 })

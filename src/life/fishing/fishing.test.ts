@@ -31,7 +31,6 @@ const asked = () => sent(17701).map((body) => (body as { action: number }).actio
 
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
   contest().checkRed()
 })
 beforeEach(() => {

@@ -39,7 +39,6 @@ const reds = () => [SIGN, FIGHT, ALL].map((id) => Number(zq.rd.checkRedTimes(id)
 beforeAll(async () => {
   playing = await play()
   playing.isUnanswered = true
-  zq.rd.init()
   zq.gms.on('ZiroDuvInfoUpate', (_, news) => told.push(news))
 })
 

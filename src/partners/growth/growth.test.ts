@@ -21,7 +21,6 @@ let player: Playing
 
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
   CardModel.ins.checkRed()
 })
 

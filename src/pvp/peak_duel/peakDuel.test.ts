@@ -23,7 +23,6 @@ const text = (name: string) => inFront(name)?.getComponent(Label)?.text
 
 beforeEach(async () => {
   player = await play()
-  zq.rd.init()
 })
 
 describe('the model', () => {

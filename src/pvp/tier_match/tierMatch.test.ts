@@ -68,7 +68,6 @@ describe('rules', () => {
 describe('the match', () => {
   beforeEach(async () => {
     player = await play()
-    zq.rd.init()
   })
 
   test('the model knows what is left, and what waits', () => {

@@ -23,7 +23,6 @@ const hero = () => RoleModel.ins.vo
 
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
 })
 
 beforeEach(async () => {

@@ -19,7 +19,6 @@ let player: Playing
 
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
 })
 
 beforeEach(async () => {

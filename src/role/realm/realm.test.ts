@@ -24,7 +24,6 @@ const hero = () => RoleModel.ins.vo
 
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
 })
 
 beforeEach(async () => {

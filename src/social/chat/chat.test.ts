@@ -25,7 +25,6 @@ let lines = 0
 
 beforeAll(async () => {
   player = await play()
-  zq.rd.init()
   models.GuildModel.guild_id = 0
 })
 

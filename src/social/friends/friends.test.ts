@@ -13,7 +13,6 @@ let playing: Playing
 
 beforeAll(async () => {
   playing = await play()
-  zq.rd.init()
   models.FriendModel.checkRed()
 })
 beforeEach(() => {

@@ -19,7 +19,6 @@ let cauldron: number
 
 beforeEach(async () => {
   playing = await play()
-  zq.rd.init()
   fight.mockClear()
   zq.battleMgr = { ...zq.battleMgr, battlePvp: fight } as never
   ;[gourd = 0, , pagoda = 0, cauldron = 0] = treasureRows().map(({ id }) => id)

@@ -12,6 +12,9 @@ const HUB_DIGIT = '8'
 /** the badge of all events together */
 const ALL_EVENTS = 7001
 
+/** the number of an event begins with no 0, those of features do behind their 7 */
+const OF_FEATURE = /^.0/
+
 const withDigit = (id: number): number => Number(`${HUB_DIGIT}${id}`)
 const hubOf = (id: number): number => HUB * Math.floor(id / HUB)
 
@@ -25,6 +28,8 @@ export class RdMgr {
   private static pages = new Map<number, Key>()
   /** badge of an icon that comes later than its page -> the stage that has to be passed */
   private static stages = new Map<number, number>()
+  /** ids that the tables don't have, and that were told */
+  private static readonly missing = new Set<number>()
 
   /** Builds the tree from the game tables; every count starts at 0. */
   static init(): void {
@@ -32,6 +37,7 @@ export class RdMgr {
     RdMgr.isReady = true
     RdMgr.nodes = new Map()
     RdMgr.held = new Map()
+    RdMgr.missing.clear()
     const icons = zq.cfg.get('Systemopen')?.get('Icon')?.values ?? []
     RdMgr.pages = new Map(icons.flatMap(({ red_dot, open }) => (red_dot ? [[red_dot, open] as const] : [])))
     RdMgr.stages = new Map(
@@ -79,7 +85,7 @@ export class RdMgr {
   /** The badges of events come into being when somebody asks for them. */
   static getNode(id: number): RedDotNode | undefined {
     const known = RdMgr.nodes.get(id)
-    if (known || !(id > HUB)) {
+    if (known || !(id > HUB) || OF_FEATURE.test(String(id))) {
       return known
     }
     if (String(id).startsWith(HUB_DIGIT)) {
@@ -94,9 +100,22 @@ export class RdMgr {
     return RdMgr.insertRedId(id, [event.id])
   }
 
+  /** The badge that somebody sets or looks at; one without a row in the table stays dark, and the log tells it once. */
+  private static find(id: number): RedDotNode | undefined {
+    if (!RdMgr.isReady) {
+      return undefined
+    }
+    const node = RdMgr.getNode(id)
+    if (!node && id && !RdMgr.missing.has(id)) {
+      RdMgr.missing.add(id)
+      log.config.error(`RedDot: no row for the badge ${id}, which stays dark`)
+    }
+    return node
+  }
+
   /** Sets a count, lights or clears what lies above, and tells the badges, the topmost first. */
   static setRdTimes(id: number, times = 1): void {
-    const node = RdMgr.isReady ? RdMgr.getNode(id) : undefined
+    const node = RdMgr.find(id)
     if (node) {
       RdMgr.write(node, times)
     }
@@ -133,17 +152,17 @@ export class RdMgr {
   /** Tells the count of now again. */
   static checkShowRed(id: number): void {
     if (RdMgr.isReady) {
-      GmsMgr.rd.dispatchEvent(id, RdMgr.getNode(id)?.times ?? 0)
+      GmsMgr.rd.dispatchEvent(id, RdMgr.find(id)?.times ?? 0)
     }
   }
 
   static checkRedTimes(id: number): number {
-    return RdMgr.isReady ? (RdMgr.getNode(id)?.times ?? 0) : 0
+    return RdMgr.find(id)?.times ?? 0
   }
 
   /** Whether the badge is lit by new things alone. */
   static checkRedisNew(id: number): boolean {
-    const node = RdMgr.isReady ? RdMgr.getNode(id) : undefined
+    const node = RdMgr.find(id)
     if (!node || node.times <= 0) {
       return false
     }
@@ -153,7 +172,7 @@ export class RdMgr {
 
   /** Writes the counts of a badge and of all below it to the log. */
   static logRed(id: number): void {
-    const node = RdMgr.isReady ? RdMgr.getNode(id) : undefined
+    const node = RdMgr.find(id)
     if (node) {
       log.business.info(id, ' : ---> ', node.times)
       for (const child of node.children) {

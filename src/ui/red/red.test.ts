@@ -122,6 +122,17 @@ describe('the tree', () => {
   })
 })
 
+test('a badge that the table lacks stays dark, lights no event, and is told once', () => {
+  const said: string[] = []
+  log.sink = (level, _, parts) => void said.push(`${level} ${parts}`)
+  for (const id of [99, 7020040101]) {
+    RdMgr.setRdTimes(id)
+    game.root.addChild(new Node('host')).addComponent(RdComp).setRedID(id)
+    expect(counts(id, 7001)).toEqual([0, 0])
+  }
+  expect(said).toEqual([99, 7020040101].map((id) => expect.stringMatching(`^error .* ${id}\\b`)))
+})
+
 describe('a badge', () => {
   const badge = () => game.root.addChild(new Node('host')).setSize(100, 50).addComponent(RdComp)
 

@@ -66,6 +66,7 @@ const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
 const byPrice = [...gifts].sort((one, other) => (one.money ?? 0) - (other.money ?? 0))
 
 export const firstDayTables = [
+  table('RedDot', 'RedDot', [{ id: 70200504, parent: [702003] }]),
   table('Rankingact', 'GiftConfig', [{ id: GIFTS, open_time: DAYS }]),
   table(
     'Rankingact',

@@ -65,7 +65,7 @@ export const homeTables = [
     { id: 1052, name: '省电', open: uiidOf('PowerSavingSettingWin'), icon_pos: 7, sort: 2 },
     { id: 4504, name: '天阙日历', open: uiidOf('HeavenCalendarWin'), icon_pos: 8, sort: 1 },
     { id: 304, name: '福利', open: uiidOf('WelfarePage'), icon_pos: 6, sort: 1, red_dot: 702003 },
-    { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 4, sort: 90 },
+    { id: 2912, name: '合服', open: uiidOf('ServerMergerMainWin'), icon_pos: 4, sort: 90, red_dot: 70202501 },
     // shows the gift that waits, or what opens next
     { id: 208, name: '功能预告', open: uiidOf('ExpForetellWin'), icon_pos: 2, sort: 5, red_dot: 702501 },
   ]),
@@ -84,6 +84,8 @@ export const homeTables = [
         // the drawer lights up for what is in it
         { id: 7000 },
         { id: 7018 },
+        // the running quest, gifts of what has opened, the letter about a merge
+        ...[7022, 702501, 70202501].map((id) => ({ id })),
         ...[701801, 701804, 701811].map((id) => ({ id, parent: [7018] })),
         { id: 701406 },
         { id: 701407, parent: [7000] },

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { UIID } from '../../../src/app/registry'
 import { table } from '../../table'
+import { SIDE_THINGS } from '../../views'
 
 const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
 
@@ -27,4 +28,5 @@ export const inviteTables = [
   table('Systemopen', 'Icon', [
     { id: 1947, name: '邀请仙友', open: UIID.InvitePage, icon_pos: 2, sort: 31, red_dot: 703201 },
   ]),
+  table('RedDot', 'RedDot', [{ id: 703201, parent: [7000], system_id: SIDE_THINGS }]),
 ]

@@ -40,7 +40,7 @@ export const socialTables = [
       RedDot: [
         { id: 7010, parent: [7000] },
         ...[701001, 701002].map((id) => ({ id, parent: [7010] })),
-        ...[702701, 703201].map((id) => ({ id, parent: [7000], system_id: SIDE_THINGS })),
+        { id: 702701, parent: [7000], system_id: SIDE_THINGS },
         ...[701503, 701504].map((id) => ({ id })),
         ...[70090401, 70090402, 70090403].map((id) => ({ id, parent: [700904] })),
       ],

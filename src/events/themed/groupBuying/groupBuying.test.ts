@@ -28,7 +28,6 @@ test('each gift has the same part of the bar', () => {
 
 test('who has bought a pack claims what all have earned; a badge calls on each new day', async () => {
   const playing = await play()
-  zq.rd.init()
   const model = models.YunModel.getModel<SuperValGroupBuyingModel>(GROUP)
   const lit = () => zq.rd.checkRedTimes(model.getRedID(1))
   // a day that was kept in an earlier round

@@ -119,7 +119,6 @@ test('a new period is announced once, to whoever sees the idle battle', async ()
 })
 
 test('badges are lit for free packs, for draws that are paid, and for gifts of whoever the period presents', async () => {
-  zq.rd.init()
   playing.net.sendMsg(10405, { command: 'hall fairy next' })
   playing.net.sendMsg(10405, { command: 'hall monkey next' })
   await pass(1)

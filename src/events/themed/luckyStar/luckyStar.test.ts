@@ -13,7 +13,6 @@ const buy = (at: number) => tap(named('btnGet', list().getItemByListId(at) as No
 
 test('the shop of the lucky star gives, sells for jade, and goes when its time is over', async () => {
   const playing = await play()
-  zq.rd.init()
   const model = FuXingLaiLinModel.ins
   const lit = () => zq.rd.checkRedTimes(70201201)
   const days: number[] = []

@@ -45,7 +45,6 @@ test('claimed tasks come packed in bits; levels follow the tokens', async () => 
 
 test('tasks bring tokens, tokens levels, and who buys the pass gets what is due at once', async () => {
   const playing = await play()
-  zq.rd.init()
   const { player } = playing.visitor
   player.attempt(() => player.give([[TOKEN, 60 - player.count(TOKEN)]]))
   playing.wait(0)

@@ -115,7 +115,6 @@ test('a pack that cannot be bought is only there for whoever lacks its skin', ()
 
 test('the badge goes out once both skins were looked at, and with the event', async () => {
   const badge = () => zq.rd.checkRedTimes(model(SEVERAL, SkinBuysModel).getRedID(0))
-  zq.rd.init()
   storage.set(StorageKey.SkinBuy1, '')
   storage.set(StorageKey.SkinBuy2, '')
   model(SEVERAL, SkinBuysModel).checkRed()

@@ -12,7 +12,6 @@ const count = (): string | undefined => inFront('editBoxNum')?.getComponent(Edit
 
 test('snowballs go to the own camp, as many as there are and as many as may be', async () => {
   const playing = await play()
-  zq.rd.init()
   const model = models.YunModel.getModel(SNOW)
   const lit = () => zq.rd.checkRedTimes(model?.getRedID(1) ?? 0)
   await open('YunyingPage', { bigId: 2, actId: SNOW })
