@@ -247,6 +247,11 @@ test('what is praised as cheap costs no more than in the town, and nothing at on
   expect([offers.length > 0, dear.map(({ name }) => name)]).toEqual([true, []])
 })
 
+test('the flag of a pack says what it is worth, in percent of its price', () => {
+  const flags = cfg.get('Charge').get('ChargeConfig').values.flatMap(({ discount }) => discount ?? [])
+  expect([flags.length > 0, flags.filter((one) => one <= 100)]).toEqual([true, []])
+})
+
 test('vouchers are for money: nothing sells them for vouchers or things', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor

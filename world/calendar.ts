@@ -43,7 +43,7 @@ const SINGLES: { readonly [event: number]: number | undefined } = {
   203801: 3 * WEEK,
   102501: 3 * WEEK + 2, // 红包雨
   104401: 4 * WEEK, // 九尾临凡
-  105501: 4 * WEEK + 2, // 招财灵猫
+  105501: 4 * WEEK, // 招财灵猫, as long as the ranking to which it leads
   101801: 5 * WEEK, // 异兽华裳
   100902: 5 * WEEK + 1, // 夜市红包
   102802: 5 * WEEK + 3, // 玄天战令

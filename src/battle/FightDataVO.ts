@@ -87,6 +87,8 @@ export class FightDataVO extends FightBouts {
   uuid: string | undefined = undefined
   /** the page that a result window goes back to */
   returnUIID: number | undefined = undefined
+  /** what that page was opened with */
+  returnData: unknown = undefined
   start_time = 0
   /** slot of an idle unit that flies to the home page in the end */
   idx8Effect: number | undefined = undefined

@@ -1,3 +1,4 @@
+import { BattleType, battleTypeOf } from '../../src/battle/FightConst'
 import { VideoType, VideoVal } from '../../src/battle/VideoModel'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -29,6 +30,14 @@ function opinionOf(player: Player, uuid: string) {
   return opinions[uuid]
 }
 
+/** The lists of the gallery, by the kind of fight; all others are matches. */
+const LISTS: { readonly [fightType: string]: number | undefined } = {
+  [BattleType.ANCIENTYJ]: VideoType.yijie,
+  [BattleType.PEAKDUEL]: VideoType.dianfend,
+}
+const listOf = ({ world }: Player, uuid: string): number =>
+  LISTS[battleTypeOf(world.battleLogs.get(uuid)?.fight_id ?? 0)] ?? VideoType.biwu
+
 function tell(player: Player, uuid: string): void {
   const { role_id, opinions } = player.state
   const { time = 0 } = battleOf(player, uuid)
@@ -38,7 +47,7 @@ function tell(player: Player, uuid: string): void {
     time,
     like,
     share,
-    video_type: VideoType.biwu,
+    video_type: listOf(player, uuid),
     collect: collected ? 1 : 0,
     is_collect: collected,
     challenge: role_id,

@@ -15,12 +15,17 @@ const CAMP_TOWERS: readonly string[] = [
   BattleType.TOWER_CAMP4,
 ]
 
+/** What the page was opened with, but for the tab: that may have been left for another one. */
+function dataOf({ returnData, result }: FightDataVO): object {
+  return { ...(returnData as object | undefined), tabIdx: undefined, fromFight: true, fightResult: result }
+}
+
 /** Opens the page on which the fight began, unless that has stayed open under it. */
 export function openPageOf(fight: FightDataVO): void {
-  const { fightType, returnUIID, result } = fight
+  const { fightType, returnUIID } = fight
   const page = CAMP_TOWERS.includes(fightType) ? uiidOf('TowerCampPage') : returnUIID
   if (page) {
-    zq.module.open(page, { fromFight: true, fightResult: result })
+    zq.module.open(page, dataOf(fight))
   }
 }
 

@@ -19,7 +19,7 @@ import { showBlackView } from './drawOrder'
 import { FightControls } from './FightControls'
 import { FightSpCtr } from './FightSpCtr'
 import type { PartnerUnit } from './PartnerUnit'
-import { leavePageBelow } from './pageBelow'
+import { leavePageBelow, type PageBelow } from './pageBelow'
 import { SceneBars } from './SceneBars'
 import { SceneUnits } from './SceneUnits'
 import { SkillBanners } from './SkillBanners'
@@ -68,7 +68,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
   private emyRun = false
   private framNum = 1
   private indexStr = ''
-  private _secondUI: number | undefined = undefined
+  private _secondUI: PageBelow | undefined = undefined
 
   get pUnitMap(): ReadonlyMap<number, PartnerUnit> {
     return this.units.pUnitMap
@@ -168,7 +168,8 @@ export class FightSence extends BaseWinComp implements BattleScene {
       zq.sound.playMusic(settlement.voice)
     }
     this.isJump = false
-    fight.returnUIID = this._secondUI
+    fight.returnUIID = this._secondUI?.uiid
+    fight.returnData = this._secondUI?.data
     zq.guide.logic.trigger99007011(fightType)
     zq.guide.logic.trigger99007021(fightType)
     this.get('tgAuto', false)

@@ -1,4 +1,5 @@
 import { zq } from '../../app/zq'
+import { DelegateComponent } from '../../ui/layers/DelegateComponent'
 import { uiidOf } from '../../ui/names'
 
 /** pages that may stay open under a fight */
@@ -16,8 +17,14 @@ const STAYING = [
   'TrialRulePage',
 ]
 
+/** A page that was closed for a fight, with what it showed. */
+export interface PageBelow {
+  readonly uiid: number
+  readonly data: unknown
+}
+
 /** Closes the page on which a fight began, and tells which one it was: the player goes back there afterwards. */
-export function leavePageBelow(scene: number): number | undefined {
+export function leavePageBelow(scene: number): PageBelow | undefined {
   const page = zq.layerMgr.ui.openList.filter((uiid) => uiid !== scene).at(-1)
   if (page === uiidOf('ZiroDuvMeetWin')) {
     zq.gms.dispatchEvent('ZiroDuvViewActiveState', false)
@@ -25,6 +32,7 @@ export function leavePageBelow(scene: number): number | undefined {
   if (page === undefined || STAYING.some((name) => uiidOf(name) === page)) {
     return undefined
   }
+  const data = zq.layerMgr.ui.getByUuid(page)?.getComponent(DelegateComponent)?.viewParams?.params
   zq.layerMgr.remove(page, true)
-  return page
+  return { uiid: page, data }
 }

@@ -144,7 +144,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
     const place = own?.index ?? 0
     const last = lastPlace()
     if (place > 0 && place !== last) {
-      zq.module.open(UIID.SawingLogsTip, { rankType: type })
+      zq.module.open(UIID.SawingLogsTip, { rankType: type, last })
     }
     if (!last) {
       this.scheduleOnce(() => zq.proxy.activity.reqChongbangRank(type, place), ACKNOWLEDGE_DELAY)

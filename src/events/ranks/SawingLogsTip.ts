@@ -4,13 +4,14 @@ import { PlaceChangeWin } from '../../pvp/ranks/PlaceChange'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 
 /** Tells the player how he has moved in a ranking since he saw it last. */
-export class SawingLogsTip extends PlaceChangeWin<{ readonly rankType: number }> {
+export class SawingLogsTip extends PlaceChangeWin<{ readonly rankType: number; readonly last?: number }> {
   override initView(): void {
-    const { rankType } = this._vdata
+    // the place is told as seen before a slow window is there
+    const { rankType, last = models.RankingModel.lastPlaceIn(rankType) } = this._vdata
     const own = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, rankType)
     if (own) {
       const place = own.index ?? 0
-      this.showChange(models.RankingModel.lastPlaceIn(rankType), place)
+      this.showChange(last, place)
       zq.proxy.activity.reqChongbangRank(rankType, place)
     }
   }

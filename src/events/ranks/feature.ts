@@ -33,6 +33,6 @@ declare module '../../app/registry' {
   interface Views {
     RakingActPage: RakingActData
     RankAwardsWin: RankAwardsData
-    SawingLogsTip: { readonly rankType: number }
+    SawingLogsTip: { readonly rankType: number; readonly last?: number }
   }
 }

@@ -42,7 +42,7 @@ export class TaskRing extends BaseViewComp {
     const isReached = done >= row.target
     const colour = isReached ? (open ? READY : OVER) : RUNNING
     this.showFace({
-      words: isReached && !open ? `${done}` : `${done}/${row.target}`,
+      words: isReached && !open ? `${done}` : `${Math.min(done, row.target)}/${row.target}`,
       colour,
       icon: CfgUtils.getIconByCode(model.taskAward(row, kind)[0]?.[0] ?? 0),
       share: done / row.target,

@@ -4,6 +4,7 @@ import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channel
 import { fightAgain } from '../../battles'
 import { castOf } from '../../cast/cast'
 import { isOfCast, isUp, personOf } from '../../cast/people'
+import { DAY, midnightOf } from '../../days'
 import { lineUpOf } from '../../lineUps'
 import { neighbours } from '../../neighbours'
 import type { Player } from '../../Player'
@@ -191,6 +192,12 @@ const SOON = 0.5
 /** a day */
 const MOST_STRIKES = 6
 
+/** The day's rivals come one after the other, whenever it is that he sits there. */
+function strikesByNow(world: World): number {
+  const share = (world.now() - midnightOf(world.today())) / DAY
+  return 1 + Math.floor(share * (MOST_STRIKES - 1))
+}
+
 function comeFor(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
@@ -200,7 +207,7 @@ function comeFor(player: Player): void {
   if (own.struckOn !== world.today()) {
     Object.assign(own, { struck: 0, struckOn: world.today() })
   }
-  if (!seat || own.master || own.struck >= MOST_STRIKES || isExempt(world, war, position)) {
+  if (!seat || own.master || own.struck >= strikesByNow(world) || isExempt(world, war, position)) {
     return
   }
   const age = world.now() - seat.since

@@ -19,7 +19,7 @@ const GOAT_EGG = 20115003
 const MAP = 23105
 
 const EVENTS: readonly Announced[] = [
-  { id: 100101, name: '云市特惠', explain: '云市限时开张，礼包每日所余有限，售完即止。' },
+  { id: 100101, name: '云市特惠', explain: '云市限时开张，各礼包在活动期间限购数次，购满即止。' },
   { id: 100102, name: '旧市清仓' },
   { id: 101101, name: '七日签灯', explain: '活动期间每日登录，可点亮一盏灯，领取当日好礼。' },
   { id: 200101, name: '月华礼市', explain: '以灵玉或银两换取月华礼包，限购次数于活动结束时清零。' },
@@ -62,10 +62,10 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       currency: [JADE, 180],
       buy_time: 3,
       props: [
-        [BREAK, 20],
-        [PILL, 20],
+        [BREAK, 100],
+        [PILL, 100],
       ],
-      discount: 60,
+      discount: 140,
       ...ever,
     },
     {
@@ -91,7 +91,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       ],
       ...ever,
     },
-    { name: '月华丹匣', type: 1, currency: [JADE, 100], buy_time: 10, props: [[BREAK, 10]], discount: 50, ...ever },
+    { name: '月华丹匣', type: 1, currency: [JADE, 100], buy_time: 10, props: [[BREAK, 60]], discount: 150, ...ever },
     {
       name: '金灵礼包',
       type: 1,

@@ -81,8 +81,9 @@ export class SnowBallView extends YunBasePanel<SnowBallModel> {
 
   private showDates(): void {
     const { start_time = 0, end_time = 0 } = models.YunModel.getActOpenData(this.actId) ?? {}
-    const dates = [start_time, end_time].map((time) => {
-      const [month = '', day = ''] = (DateUtils.getFormatBySecond5(Number(time), 2) ?? '').split('.')
+    // it ends with its last day, at midnight
+    const dates = [Number(start_time), Number(end_time) - 1].map((time) => {
+      const [month = '', day = ''] = (DateUtils.getFormatBySecond5(time, 2) ?? '').split('.')
       return this.localized('yunying.yueri', [month, day])
     })
     this.updateLabel('actTime1', dates.join('~'))

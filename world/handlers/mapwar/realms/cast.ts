@@ -26,14 +26,12 @@ import {
 } from './war'
 
 const CanMoveIn = RealmsEnum.MoveInType.CanMoveIn
-const HOUR = 3600
+const [MINUTE, HOUR] = [60, 3600] as const
 const FIRST_FIGHTS = 5
 /** those who go on in a minute */
 const MOVES = 2
 /** chance that a rival beside a player attacks him, each minute */
 const ATTACKS = 0.06
-/** whoever hasn't fallen gets back so many HP in a minute: nobody is better off dead */
-const HEALS = 5
 
 const everybody = (world: World, home: number): Player[] => neighbours(world, home).flatMap((nid) => castOf(world, nid))
 const pick = <T>(world: World, list: readonly T[]): T | undefined => list[Math.floor(world.random() * list.length)]
@@ -107,13 +105,19 @@ function canGo(role: Player, position: number): boolean {
   return isOpen && peopleAt(war, position).length < crowd_limit
 }
 
+/** Whoever hasn't fallen is whole again as soon as one who has: nobody is better off dead. */
+function healed(hp: number): number {
+  const { hp_limit, resurgence_limit } = rules()
+  return Math.min(hp_limit, hp + Math.ceil((hp_limit * MINUTE) / resurgence_limit))
+}
+
 function recover(world: World, war: Realms, role: Player): void {
   const soldier = soldierOf(war, role)
   const { hp_limit, resurgence_limit } = rules()
   if (soldier && soldier.fell > 0 && world.now() >= soldier.fell + resurgence_limit) {
     Object.assign(soldier, { hp: hp_limit, fell: 0 })
   } else if (soldier && soldier.fell === 0) {
-    soldier.hp = Math.min(hp_limit, soldier.hp + HEALS)
+    soldier.hp = healed(soldier.hp)
   }
 }
 
@@ -122,7 +126,7 @@ function heal(player: Player): void {
   const soldier = soldierOf(realmsOf(player), player)
   const { hp_limit } = rules()
   if (soldier && soldier.hp > 0 && soldier.hp < hp_limit) {
-    soldier.hp = Math.min(hp_limit, soldier.hp + HEALS)
+    soldier.hp = healed(soldier.hp)
     keep(player)
     showSoldier(player.world, homeOfRole(player), player.state.role_id)
   }

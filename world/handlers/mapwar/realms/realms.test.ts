@@ -115,6 +115,13 @@ test('who has no HP left goes home, and stands up for a price or in time', () =>
   expect(tipOf(visitor.ask(16809, {}))).toBe(901188)
 })
 
+test('who has hung on is whole again as soon as one who fell', () => {
+  visitor.ask(16801, { pos_id: home() })
+  Object.assign(own() ?? {}, { hp: 1 })
+  Array.from({ length: 10 }, () => visitor.wait(60))
+  expect(own()?.hp).toBe(100)
+})
+
 test('income is paid once, also what was gathered elsewhere', () => {
   expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
   visitor.wait(1300)

@@ -53,7 +53,7 @@ const packsWith = (token: number): readonly Pack[] => [
     name: '入殿礼包',
     money: 6,
     buy_time: 2,
-    discount: 60,
+    discount: 600,
     tag: 1,
     ...ever,
     props: [
@@ -65,7 +65,7 @@ const packsWith = (token: number): readonly Pack[] => [
     name: '心愿礼包',
     money: 30,
     buy_time: 3,
-    discount: 55,
+    discount: 800,
     tag: 2,
     ...ever,
     props: [
@@ -78,7 +78,7 @@ const packsWith = (token: number): readonly Pack[] => [
     name: '镇殿宝匣',
     money: 98,
     buy_time: 2,
-    discount: 50,
+    discount: 1000,
     ...ever,
     props: [
       [token, 150],

@@ -81,7 +81,7 @@ const lookTables: readonly TablePart[] = [
       name: '福泽苍生',
       money: 30,
       buy_time: 3,
-      discount: 60,
+      discount: 500,
       props: [
         [20702010, 1],
         [JADE, 600],
@@ -211,7 +211,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       name: '金灵宝匣',
       money: 30,
       buy_time: 2,
-      discount: 50,
+      discount: 800,
       props: [
         [GOLDEN, 30],
         [JADE, 300],
