@@ -248,7 +248,10 @@ test('what is praised as cheap costs no more than in the town, and nothing at on
 })
 
 test('the flag of a pack says what it is worth, in percent of its price', () => {
-  const flags = cfg.get('Charge').get('ChargeConfig').values.flatMap(({ discount }) => discount ?? [])
+  const flags = cfg
+    .get('Charge')
+    .get('ChargeConfig')
+    .values.flatMap(({ discount }) => discount ?? [])
   expect([flags.length > 0, flags.filter((one) => one <= 100)]).toEqual([true, []])
 })
 

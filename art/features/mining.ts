@@ -273,7 +273,8 @@ export const pictures: Pictures = [
   [/^mining#chest$/, () => chest()],
   [/^mining#img_gray$/, () => fog()],
   [/^mining#img_(lv|hong)_select$/, ([, colour]) => chosen(colour === 'lv' ? '#7df08a' : '#ff5a48')],
-  [/^mining#icon_linqi$/, () => icon('spiritStone', 64)],
+  // no currency: it is only won and spent in the shaft
+  [/^mining#icon_linqi$/, () => icon('dragonPearl', 64)],
   [/^mining#relic_([123])$/, ([, number = '']) => relic(number)],
   [/^mining#btn_([123])(_s|_guanggao)?$/, ([, number = '', state = '']) => toolButton(number, state)],
   [/^mining#btn_rank$/, () => iconOn('medal', 'ranking', 96)],

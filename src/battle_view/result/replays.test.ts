@@ -9,6 +9,7 @@ import { BattleCmdType } from '../../battle/fightCommands'
 import { assets, game } from '../../engine'
 import { tap } from '../../engine/testing'
 import { samples } from '../../home/samples'
+import { CardModel } from '../../partners/CardModel'
 import { open, type Playing, pass, play } from '../../playing'
 import { FightSence } from '../scene/FightSence'
 import { ComSucWin } from './ComSucWin'
@@ -113,8 +114,11 @@ test('a replay leads back to its result, and nowhere when it was left before its
   expect([zq.layerMgr.openList, models.CommonModel.resultData, player.faults]).toEqual([[], null, []])
 })
 
-test('who leaves a fight in the middle stands on the page where he began it', async () => {
-  await open('TrialTowerPage')
+test.each([
+  ['TrialTowerPage', () => ({})],
+  ['PartnerMainWin', () => ({ vo: CardModel.ins.getAllCards()[0] })],
+] as const)('who leaves a fight in the middle stands on %s where he began it', async (page, dataOf) => {
+  await open(page, dataOf() as never)
   zq.battleMgr.battlePve(TOWER)
   await until(() => FightSence.ins?.isStaged)
   expect(zq.layerMgr.openList).toEqual([UIID.FightSence])
@@ -123,7 +127,7 @@ test('who leaves a fight in the middle stands on the page where he began it', as
   models.CommonModel.setFightAward(TYPE, { data: [{ key: 20001002, value: '5' }] })
   tap('BtnSplit')
   await pass(2)
-  expect([zq.layerMgr.openList, player.faults]).toEqual([[UIID.TrialTowerPage], []])
+  expect([zq.layerMgr.openList, player.faults]).toEqual([[UIID[page]], []])
   // what waits for the end goes on, and the next result tells only of its own awards
   expect([over.mock.calls, models.CommonModel.getFightAward(TYPE).data]).toEqual([[[TYPE, null]], []])
   zq.module.clear(true)

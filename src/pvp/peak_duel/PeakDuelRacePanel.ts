@@ -6,6 +6,7 @@ import { FormConst } from '../../battle/FightConst'
 import { Label, register } from '../../engine'
 import { TeamInfoPanel5 } from '../../formations/panels/facingPanels'
 import { BasePanelComp, coloured, XList } from '../../ui'
+import type { Word } from '../../ui/blocks/texts'
 import { COLOUR } from '../../ui/theme'
 import { fillBracket } from '../BracketItem'
 import { watchFrom } from '../replays'
@@ -151,10 +152,21 @@ export class PeakDuelRacePanel extends BasePanelComp {
     this.updateRichText('labOwnTips', this.localized(key as string, [coloured(value as number, COLOUR.power)]))
     const isChampionStage = stage >= PeakDuelStage.champion
     this.get('stateNode', !isChampionStage || !curReport || !isRace)
-    const begun = this.model.isTopRaceOver ? 'peakDuel.dianfeiweijieshu' : 'peakDuel.isOn'
-    this.updateLabel('stateNode', this.localized(isChampionStage ? begun : 'peakDuel.notYet'))
+    this.updateLabel('stateNode', this.localized(isChampionStage ? this.stateOfRace : 'peakDuel.notYet'))
     this.get('challengeNode', isRace && isChampionStage)
     this.get('btnForm', isRace)
+  }
+
+  private get stateOfRace(): Word {
+    if (this.model.isTopRaceOver) {
+      return 'peakDuel.dianfeiweijieshu'
+    }
+    return this.model.isRace && this.isFightAhead ? 'peakDuel.ownIsAhead' : 'peakDuel.isOn'
+  }
+
+  private get isFightAhead(): boolean {
+    const { status, end_time = 0 } = this.model.data
+    return !this.model.isOut && status === RoundStatus.prepare && end_time > zq.timer.getServerTime()
   }
 
   private showOwn(): void {
@@ -191,8 +203,7 @@ export class PeakDuelRacePanel extends BasePanelComp {
     const { model } = this
     const { status, type = 1, end_time = 0 } = model.data
     const left = leftUntil(end_time)
-    const isFightAhead = !model.isOut && status === RoundStatus.prepare && end_time > zq.timer.getServerTime()
-    this.updateRichText('richTime', isFightAhead ? `${this.localized('peakDuel.julitiaozhankaishi')}${left}` : '')
+    this.updateRichText('richTime', this.isFightAhead ? `${this.localized('peakDuel.julitiaozhankaishi')}${left}` : '')
     if (model.stage !== PeakDuelStage.champion || model.isTopRaceOver) {
       const isAhead = model.stage < PeakDuelStage.champion
       this.updateLabel('labelTime', this.localized(isAhead ? 'peakDuel.dianfeiweikaiqi' : 'peakDuel.dianfeiweijieshu'))

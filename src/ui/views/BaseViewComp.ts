@@ -37,6 +37,8 @@ type GuideOptions = Parameters<GuideService['registerGuide']>[3]
 const asHandler = (target: unknown, callback: Callback | Handler): Handler =>
   callback instanceof Handler ? callback : Handler.create(target, callback)
 
+const START = ['checkAddBlockNode', 'initEvents', 'initShow', 'dataView'] as const
+
 /**
  * Base of everything that shows something: a fixed start, short ways to its
  * controls, and an end that lets go of all it listened to.
@@ -68,16 +70,22 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.startView()
   }
 
-  /** One view that fails leaves the others alone, and stays as far as it came. */
+  /**
+   * One view that fails leaves the others alone, and stays as far as it came. What it does first may be its end, as
+   * when it asks for something without a connection: then nothing is left to build.
+   */
   protected startView(): void {
     this.isShow = true
     try {
-      this.checkAddBlockNode()
-      this.initEvents()
-      this.initShow()
-      this.dataView()
+      for (const hook of START) {
+        if (this.isValid) {
+          this[hook]()
+        }
+      }
     } catch (error) {
-      log.view.error(`${this.constructor.name} failed to start`, error)
+      if (this.isValid) {
+        log.view.error(`${this.constructor.name} failed to start`, error)
+      }
     }
   }
 

@@ -216,6 +216,20 @@ test('a panel loads its contents when it is first shown, and tries again when th
   expect(lines.filter((line) => line.startsWith('BasePanelComp'))).toEqual(['BasePanelComp-Warning => '])
 })
 
+test('a view that is left while it starts builds nothing more, and is no failure', async () => {
+  class Leaving extends BaseViewComp {
+    override initEvents(): void {
+      this.node.destroy()
+    }
+    override initShow(): void {
+      heard.push('built')
+    }
+  }
+  game.root.addChild(new Node('leaving')).addComponent(Leaving)
+  advance(0.02)
+  expect([heard, lines]).toEqual([[], []])
+})
+
 test('a panel that is hidden while it loads stays hidden', async () => {
   const panel = game.root.addChild(new Node('panel')).addComponent(StarPanel)
   panel._prefabURL = 'panel'

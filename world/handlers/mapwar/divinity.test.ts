@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { DivinityEnum, DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import { collector, type Visitor } from '../../testing'
-import { allPositions, DIVINITY, levelOf, warOf } from './war'
+import { allPositions, DIVINITY, levelOf, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
 const { Keys } = DivinityVar
@@ -113,4 +113,16 @@ test('energy comes back point by point, also while nobody is there', () => {
   visitor.world.clock.moveOn(5 * 360)
   visitor.reconnect()
   expect(at(Keys.Energy)).toBe(30)
+})
+
+test("a day's rivals don't all come in its first hours, however eager they are", () => {
+  fight(free(), Fight.Occupy)
+  Object.assign(visitor.world, { random: () => 0 })
+  for (let hour = 0; hour < 6; hour++) {
+    visitor.wait(3600)
+    // he frees himself each time
+    standingOf(war(), visitor.state.role_id).master = 0
+  }
+  // it is nine in the morning
+  expect(standingOf(war(), visitor.state.role_id).struck).toBe(2)
 })

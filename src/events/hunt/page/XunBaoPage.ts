@@ -1,6 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
+import { ShopEnum } from '../../../commerce/shops/ShopEnum'
 import { register } from '../../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../../ui'
 import { TreasureVal } from '../TreasureModel'
@@ -29,7 +30,7 @@ export class XunBaoPage extends BaseWinComp<{ readonly tabIdx2?: number } | unde
   override initEvents(): void {
     this.get('listTab', XList)?.setSelectHandler((_: unknown, at: number) => this.choose(at))
     this.setOnClickButton('btnGift', () => zq.module.openModule(UIID.ZhuanXiangWin))
-    this.setOnClickButton('btnShop', () => zq.module.toast('bag.weikaifang', true))
+    this.setOnClickButton('btnShop', () => zq.module.showShop(ShopEnum.ID.Shenqi))
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.FindBabyInfoWin, { tabIdx: this.at }))
     this.bindRed(Red.xb_free, undefined, 'btnShop')
     this.addEvent('XunbaoSheidClick', (_, isOn) => this.get('nodeClick', isOn))

@@ -281,6 +281,14 @@ export class TiledMapMeetContrller extends Component {
     return this.roadSeeker.seekTdhwPath(from, to)
   }
 
+  /** The first building on the way that fits, else the one where it ends. */
+  firstOnWay(from: number, to: number, fits: (building: number) => boolean): number {
+    const passed = this.getXingJunPath(from, to)[0].flatMap(
+      (cell) => this.centreOf(this.mapData.tmxObjectMap[cell])?.topThing?.id ?? [],
+    )
+    return passed.find((id) => id !== from && fits(id)) ?? to
+  }
+
   // ---------------------------------------------------------------- taps
 
   /** From the upper left corner of what is seen, y downwards. */

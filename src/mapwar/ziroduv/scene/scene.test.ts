@@ -15,6 +15,7 @@ import { warConfig } from '../warTimes'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { SlowPhone } from './hud/SlowPhone'
 import { TipZheMap } from './hurry'
+import { isOwnGuild } from './look'
 import { ZiroDuvMeetWin } from './ZiroDuvMeetWin'
 
 const { SafeBattle, HunBattle } = TdhwMathStage
@@ -205,6 +206,23 @@ test('whoever stands in the way, is tired or comes at the wrong time is told why
   Object.assign(building ?? {}, { actList: [] })
   tell([TdhwInfoUpdataType.Own])
   expect(map().roadPathLayer.ownXingJunPath.size).toBe(map().getXingJunPath(other, goal)[0].length)
+})
+
+test('whoever is sent past a foreign building sees and hears that he will stop there', async () => {
+  await enter()
+  Object.assign(team() ?? {}, { state: Defend })
+  const home = team()?.buildid ?? 0
+  const isForeign = (id: number) => !isOwnGuild(war().getBuildInfoById(id)?.guild_id)
+  const behind = Object.keys(map().roadSeeker.conntBuildInfo).map(Number)
+  const goal = behind.find((id) => isForeign(id) && map().firstOnWay(home, id, isForeign) !== id) ?? 0
+  const first = map().firstOnWay(home, goal, isForeign)
+  map().openBuildMsg(goal)
+  await pass(0.5)
+  const way = map().getXingJunPath(home, first)[0]
+  expect([goal > 0, map().roadPathLayer.ownXingJunPath.size]).toEqual([true, way.length])
+  expect(textOf('dwTime')).toBe(DateUtils.getFormatBySecond3_2(marchTime(warConfig().way_time, way.length)))
+  await press('sxJunBtn')
+  expect([said[0], sent(17313).at(-1)]).toEqual(['ziroduvmeet.stopsAt', { id: goal, distance: way.length }])
 })
 
 test('one finger moves the land, a short touch chooses, and the small map leads about', async () => {

@@ -43,6 +43,7 @@ export const words = {
   'ziroduvmeet.noFight': '暂无交战',
   'ziroduvmeet.actswei': '攻打守卫',
   'ziroduvmeet.sxingjun': '行军',
+  'ziroduvmeet.stopsAt': '前路未通，队伍将停驻{0}',
   'ziroduvmeet.auto': '自动攻打守卫',
   'ziroduvmeet.noAuto': '当前不能自动攻打守卫',
   'ziroduvmeet.explain1': '占领该建筑获得积分点',

@@ -37,8 +37,8 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   private curOffTime = 0
   /** the queues are empty until the answer comes */
   private isFilling = false
-  /** the way there, and from where it begins */
-  private path: { from: number; cells: readonly string[]; isBlocked: boolean } | undefined
+  /** the way there as far as the team may go, and from where it begins */
+  private path: { from: number; stop: number; cells: readonly string[]; isBlocked: boolean } | undefined
   private autoTimer = ''
   private queues: Queues | null = null
   private readonly attacks = new GuardAttacks()
@@ -228,7 +228,7 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
   }
 
   private showThere(building: TdhwBuildInfo, own: TdhwPlayerInfo): void {
-    const { cells, isBlocked } = this.wayThere(own.teamState?.buildid ?? 0)
+    const { stop, cells, isBlocked } = this.wayThere(own.teamState?.buildid ?? 0)
     const offer = offerMarch(building, own, isBlocked)
     const from = own.teamState?.buildid ?? 0
     this.showParts({ time: true, button: true, auto: false })
@@ -241,15 +241,18 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     this.showOffer(offer, 'ziroduvmeet.sxingjun')
     if (offer.tip === undefined && cells.length > 1) {
       this.map?.roadPathLayer.createOwnXingJunCanRoad(cells)
-      this.map?.topLayer.createOwnCanXingJunPath(from, this.toDoBuildId)
+      this.map?.topLayer.createOwnCanXingJunPath(from, stop)
     }
   }
 
-  /** Asked for again once the own team stands elsewhere. */
+  /** Nobody walks past a building that isn't his guild's. Asked for again once the own team stands elsewhere. */
   private wayThere(from: number) {
     if (this.path?.from !== from) {
-      const [cells, isBlocked] = this.map?.getXingJunPath(from, this.toDoBuildId) ?? [[], true]
-      this.path = { from, cells, isBlocked }
+      const { map, war, toDoBuildId } = this
+      const isForeign = (id: number) => !isOwnGuild(war.getBuildInfoById(id)?.guild_id)
+      const stop = map?.firstOnWay(from, toDoBuildId, isForeign) ?? toDoBuildId
+      const [cells, isBlocked] = map?.getXingJunPath(from, stop) ?? [[], true]
+      this.path = { from, stop, cells, isBlocked }
     }
     return this.path
   }
@@ -266,10 +269,19 @@ export class ZiroDuvBuildToDoView extends BaseViewComp {
     if (this.btnTipId) {
       zq.module.toast(this.btnTipId)
     } else if (this.btnState === Face.march) {
-      this.oneAtATime(() => zq.proxy.ziroDuv.reqTdhwMarch(this.toDoBuildId, this.path?.cells.length ?? 0))
+      this.march()
     } else if (this.btnState === Face.guard) {
       this.oneAtATime(attackGuard)
     }
+  }
+
+  private march(): void {
+    const { toDoBuildId, path, war } = this
+    if (path && path.stop !== toDoBuildId) {
+      const row = buildingRow(war.getBuildInfoById(path.stop)?.typeId)
+      zq.module.toast('ziroduvmeet.stopsAt', true, [`${row?.name ?? ''}${path.stop}`])
+    }
+    this.oneAtATime(() => zq.proxy.ziroDuv.reqTdhwMarch(toDoBuildId, path?.cells.length ?? 0))
   }
 
   // ---------------------------------------------------------------- attacks that follow by themselves
