@@ -75,14 +75,20 @@ test('three thousand items cost one run of each badge', () => {
   expect(stage.badges.get(BagVal.Red.propsOneKey)?.writes).toBe(1)
 })
 
-test('a new look shows itself once the player is in the game', () => {
+test('a look shows itself when it is new and the player is in the game', () => {
   const shown: number[] = []
-  const role = { loginSuccess: false, showNewWin: (code: number) => shown.push(code) }
+  const vo = { getSkin: () => owned }
+  let owned: object | null = null
+  const role = { vo, loginSuccess: false, showNewWin: (code: number) => shown.push(code) }
   stage = enterGame(tables, { RoleModel: role })
   push(LOOK, 1)
   role.loginSuccess = true
   stage = enterGame(tables, { RoleModel: role })
   push(LOOK, 1)
+  push(LOOK, 2)
+  expect(shown).toEqual([60110010])
+  push(LOOK, 0)
+  owned = {}
   push(LOOK, 1)
   expect(shown).toEqual([60110010])
 })

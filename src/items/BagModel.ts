@@ -93,7 +93,9 @@ export class BagModel extends BagSouls {
       log.model.warn(`没有找到id为${code}的配置`)
       return
     }
-    const isNewLook = row.mark === BAG_TYPE.SURFACE && count > this.getItemCount(code)
+    const isFirst = row.mark === BAG_TYPE.SURFACE && count > 0 && this.getItemCount(code) === 0
+    // an item of a look that he has is for its stars
+    const isNewLook = isFirst && !ItemVO.getTemp().update(record).getMappingVO()
     if (isNewLook && models.RoleModel.loginSuccess) {
       models.RoleModel.showNewWin(row.image ?? 0)
     }

@@ -39,7 +39,7 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
   private drawn: V | null = null
   /** the second way to grow is open instead of the levels */
   protected isSecond = false
-  private unlocking!: Unlocking
+  protected unlocking!: Unlocking
   private figureOf = 0
   private qualityOf = -1
   /** how it stands on the stage */
@@ -96,22 +96,22 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     this.updateView()
   }
 
-  /** Sorts the list anew; whoever was chosen stays so, and in sight. */
   updateView(): void {
-    const code = this.shown?.code
     this.sortAnew()
+    this.drawn = null
+    this.playerKouHao()
+  }
+
+  /** Whoever was chosen stays so, and in sight. */
+  protected sortAnew(): void {
+    const code = this.shown?.code
+    const model = this.screens.model()
+    this.list = model.getRoster().sort(model.getSortFn())
     this.place = Math.max(
       0,
       this.list.findIndex((vo) => vo.code === code),
     )
-    this.drawn = null
     this.updateXList('tab', this.list).setClickIndex(this.place)
-    this.playerKouHao()
-  }
-
-  protected sortAnew(): void {
-    const model = this.screens.model()
-    this.list = model.getRoster().sort(model.getSortFn())
   }
 
   // ---------------------------------------------------------------- choosing
@@ -224,14 +224,18 @@ export abstract class CompanionPanel<V extends CompanionVO> extends BasePanelCom
     const level = Number((vo as { readonly level?: number }).level ?? 0)
     this.get('imgLock', !isOwned)
     this.get('img_lock', !isOwned)
-    this.get('btnLeft', this.place > 0)
-    this.get('btnRight', this.place < this.list.length - 1)
+    this.drawArrows()
     this.get('boxStar', isOwned && vo.star > 0)
     this.get('ComStars', ComStars)?.setStars(vo.star)
     this.updateLabel('lbStar', this.localized('beauty.xxxing', vo.star))
     this.updateLabel('lbName', `${vo.name}${level > 0 ? `+${level}` : ''}`)
     this.updateLabel('lbScore', this.localized('beauty.zhan', MathUtls.toOneSimple(vo.power)))
     this.drawQuality(vo.newQuality)
+  }
+
+  protected drawArrows(): void {
+    this.get('btnLeft', this.place > 0)
+    this.get('btnRight', this.place < this.list.length - 1)
   }
 
   private drawQuality(quality: number): void {

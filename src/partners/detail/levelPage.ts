@@ -57,8 +57,8 @@ export function drawLevelPage(view: BaseViewComp, card: CardVO, isShownOnly: boo
   view.updateXList('listAttr', card.getAttributes().toDescriptions(AttrEnum.DescType.BasicValue))
   const plan = CardModel.ins.onGetCardCanUpLvByCode(card.code)
   const hasCost = plan.cost.length > 0
-  // the way to what holds the partner back
-  view.get('boxHero', plan.isEqualLv && !isShownOnly && hasView(uiidOf('RoleInfoPage')))
+  // the way to what holds the partner back, unless he is at the top
+  view.get('boxHero', plan.isEqualLv && hasCost && !isShownOnly && hasView(uiidOf('RoleInfoPage')))
   view.get('btnUpLevel', hasCost && !isShownOnly)
   view.get('imgMax', !hasCost && !isShownOnly)
   if (hasCost && !isShownOnly) {

@@ -18,9 +18,14 @@ const matrices = matrixDesigns.map(({ id, name, quality, dec }) => ({
   dec,
 }))
 
-/** Further skills come with the stars, and grow with them. */
-const skillLevel = (star: number, slot: number): number =>
-  fromTo(0, 3).filter((step) => star >= 2 * (slot - 1) + 3 * step).length
+/** By slot: the stars at which its skill comes, and at which it grows. */
+const SKILL_STARS = [
+  [0, 3, 6, 9],
+  [2, 5, 8, 11],
+  [4, 7, 10, 12],
+  [6, 8, 10, 12],
+] as const
+const skillLevels = (star: number): number[] => SKILL_STARS.map((stars) => stars.filter((one) => star >= one).length)
 
 export const matrixTables = [
   table('Matrix', 'Matrix', matrices),
@@ -32,8 +37,8 @@ export const matrixTables = [
       id: star,
       star_attribute: star * 0.2,
       ...columns('fragment_cost', (quality) => starChips(quality, star)),
-      ...columns('skill_up', () => fromTo(1, MAIN_SLOTS).map((slot) => skillLevel(star, slot))),
-      ...columns('skill_help_up', () => skillLevel(star, 1)),
+      ...columns('skill_up', () => skillLevels(star)),
+      ...columns('skill_help_up', () => skillLevels(star)[0]),
     })),
   ),
   table('Matrix', 'Config', {

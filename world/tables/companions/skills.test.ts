@@ -32,3 +32,15 @@ test('a matrix opens the fight and goes on working; a fairy uses her skills in t
   const used = [fairy, matrix].map((unit) => unit?.slot_skills.filter(([id]) => report.includes(String(id))).length)
   expect(used).toEqual([4, 4])
 })
+
+test.each([
+  ['fairies', () => cfg.get('Fairy').get('Fairy').values, () => cfg.get('Fairy').get('Star').getLast()],
+  ['matrices', () => cfg.get('Matrix').get('Matrix').values, () => cfg.get('Matrix').get('Star').getLast()],
+])('stars bring every level of the skills of %s', (_, all, lastStar) => {
+  const last = lastStar()
+  const effects = cfg.get('Skill').get('SkillEffect')
+  for (const { skills = [], skill_help, quality = 0 } of all()) {
+    const levels = [...skills, skill_help ?? 0].map((id) => Math.floor(Number(effects.get(id)?.keys.at(-1)) / 100))
+    expect([...(last?.[`skill_up${quality}`] ?? []), last?.[`skill_help_up${quality}`]]).toEqual(levels)
+  }
+})

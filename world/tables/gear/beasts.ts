@@ -106,5 +106,5 @@ export const beastTables = [
     get_way: String(uiidOf('BeastSoulCopyPage')),
     tips_dec: '同脉兽魂相伴，可激发其力。',
   }),
-  table('Systemopen', 'SystemOpen', [{ id: String(uiidOf('BeastSoulCopyPage')), name: '兽魂秘境' }]),
+  table('Systemopen', 'SystemOpen', [{ id: String(uiidOf('BeastSoulCopyPage')), name: '魂域' }]),
 ]

@@ -6,14 +6,14 @@ import { UIID } from '../../../app/registry'
 import { big } from '../../../app/utils/big'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
-import { ProgressBar, register } from '../../../engine'
-import { ComBuyButton, coloured } from '../../../ui'
+import { type Node, ProgressBar, register } from '../../../engine'
+import { ComBuyButton, coloured, XList } from '../../../ui'
 import type { BeautyVO } from '../../BeautyVO'
 import type { Figure } from '../../page/CompanionPanel'
 import type { CompanionScreens, LevelPlan } from '../../screens'
 import { GodtonInfoPanel } from '../page/GodtonInfoPanel'
 import { LEVEL, POWER } from '../screens'
-import './BeautyBaseItem'
+import { BeautyBaseItem } from './BeautyBaseItem'
 
 const CHIPS_MISSING = 901201
 const BETWEEN = 0.3
@@ -37,6 +37,9 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
   ]
 
   override initShow(): void {
+    this.get('tab', XList)?.setInitHandler((cell: Node) => {
+      cell.getComponent(BeautyBaseItem)?.setUnlocking(this.unlocking)
+    })
     super.initShow()
     zq.display.addSkeleton(GLOW, this.get('boxGlow'), { loop: true, isAutoPlay: true, y: 100, tag: TAG })
   }
@@ -79,7 +82,7 @@ export class BeautyInfoPanel extends GodtonInfoPanel {
   /** Who joins or leaves moves in the strip. */
   protected override onTeamChange(): void {
     this.sortAnew()
-    this.updateXList('tab', this.list)
+    this.drawArrows()
   }
 
   protected override askLevels(vo: BeautyVO, plan: LevelPlan): void {
