@@ -1,19 +1,8 @@
 // Runs before each test file: it gets a game of its own, so nothing that others left behind is there. A thread for each
 // file would do the same, and take most of the time for its start.
 import { afterAll, afterEach, vi } from 'vitest'
+import { forgetSpies } from './forgetSpies'
 import { newGame, shownNames } from './newGame'
-
-/** Every spy is remembered for good, and with it the whole game that it watched; the list shows itself only here. */
-function forgetSpies(): void {
-  vi.restoreAllMocks()
-  const { forEach } = Set.prototype
-  Set.prototype.forEach = function (...visitor) {
-    forEach.apply(this, visitor)
-    this.clear()
-  }
-  vi.clearAllMocks()
-  Set.prototype.forEach = forEach
-}
 
 forgetSpies()
 vi.resetModules()
