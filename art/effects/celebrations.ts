@@ -1,9 +1,17 @@
 // What festivals play: red packets that fall, and skins that are for sale.
 import { skinIcons } from '../features/skinSales'
+import { itemPicture } from '../items'
 import { figureFor } from '../people'
 import { coinRain, fallingPacket, risingLanterns } from '../rig/effects/redPackets'
 import { faceInRing, unveil } from '../rig/effects/unveil'
 import type { Effects } from '../shown'
+import { portrait } from '../signs'
+
+/** what is worn by itself, such as a decoration for the back, has no face */
+const NO_FIGURE = /^60[^14]/
+
+const inRing = (skin: number) =>
+  faceInRing((size) => (NO_FIGURE.test(String(skin)) ? itemPicture(String(skin)) : portrait(figureFor(skin), size)))
 
 export const effects: Effects = {
   // packets, and what moves behind them
@@ -14,7 +22,5 @@ export const effects: Effects = {
   51000311: { effect: unveil, tone: 'fire' },
   51000312: { effect: unveil, tone: 'violet' },
   51000313: { effect: unveil, tone: 'gold' },
-  ...Object.fromEntries(
-    skinIcons().map(([id, skin]) => [id, { effect: faceInRing(figureFor(skin)), tone: 'sky' }] as const),
-  ),
+  ...Object.fromEntries(skinIcons().map(([id, skin]) => [id, { effect: inRing(skin), tone: 'sky' }] as const)),
 }

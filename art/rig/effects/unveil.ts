@@ -1,6 +1,5 @@
 // What shows a skin for sale: a silk painting that unrolls, and its face in a ring on the home page.
-import { part } from '../../drawing'
-import { type FigureSpec, portraitPicture } from '../../kit/figures'
+import { type Drawing, part } from '../../drawing'
 import { times } from '../../kit/svg'
 import { RAYS } from './draws'
 import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
@@ -64,7 +63,7 @@ export const unveil: Effect = {
 const FACE = 250
 
 /** takes the place of an icon */
-export const faceInRing = (who: FigureSpec): Effect => ({
+export const faceInRing = (picture: (size: number) => Drawing): Effect => ({
   loop: true,
   length: 2600,
   pieces: [
@@ -74,10 +73,9 @@ export const faceInRing = (who: FigureSpec): Effect => ({
       size: [FACE, FACE],
       draw: ([, middle, dark]) => {
         const size = FACE * 0.82
-        const head = { svg: portraitPicture(who, size), width: size, height: size }
         return [
           `<circle r="112" fill="${middle}" stroke="${dark}" stroke-width="6"/><clipPath id="round"><circle r="106"/></clipPath>`,
-          `<g clip-path="url(#round)">${part(head, { x: -size / 2, y: -size / 2 + 6 })}</g>`,
+          `<g clip-path="url(#round)">${part(picture(size), { x: -size / 2, y: -size / 2 + 6, width: size, height: size })}</g>`,
           `<circle r="110" fill="none" stroke="#7a3a10" stroke-width="15"/><circle r="110" fill="none" stroke="${GOLD}" stroke-width="9"/>`,
         ].join('')
       },
