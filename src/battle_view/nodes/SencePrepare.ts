@@ -74,7 +74,7 @@ export class SencePrepare extends FightBaseBeHavior {
     }
     this.noBattle = FightCtr.ins.fightCfg(fight.fightId)?.empty_combat === 1
     fight.spitActionBount()
-    mendCovers(fight.getCurBoutInfo())
+    mendCovers(fight.getCurBoutInfo(), (slot) => fight.unitsInfo[slot]?.hp ?? 0)
     this.at = fight.currentBout
     board.write(BlackBoardEnum.CurBoundDieIdxs, [])
     this.chooseMoveTarget(fight)

@@ -35,12 +35,32 @@ const ofEntry = ({ idx, hurt = [], actIngPassives = [] }: SkillEntry): Hit[] => 
   ...actIngPassives.flatMap(ofEntry),
 ]
 
-/** Of a unit that covers another the report only knows the HP afterwards: playback needs to know what it has lost. */
-export function mendCovers(bout: FightBoutVO | undefined): void {
-  for (const { hit } of hitsOf(bout)) {
+/** HP with which a record has left its unit, and from which none goes on. */
+function endsOf(records: readonly HpRecord[], before: number): number[] {
+  const ends = [before, ...records.map(({ curHp }) => curHp)]
+  for (const { preHp } of records) {
+    const at = ends.indexOf(preHp)
+    if (at >= 0) {
+      ends.splice(at, 1)
+    }
+  }
+  return ends
+}
+
+/**
+ * Of a unit that covers another the report only knows the HP afterwards: playback needs to know what it has lost. That
+ * is less than the blow when a shield took some of it: the HP goes on from where the records before have left it.
+ */
+export function mendCovers(bout: FightBoutVO | undefined, hpBefore: (slot: number) => number): void {
+  const hits = hitsOf(bout)
+  for (const [at, { slot, hit }] of hits.entries()) {
     const { hurtSign, hurt = 0, hpData } = hit
     if (hurtSign === IHurtSign.Intervene && hpData?.preHp === hpData?.curHp && hpData) {
-      hpData.preHp = Math.min(hpData.curHp + hurt, hpData.maxHp)
+      const { curHp, maxHp } = hpData
+      const others = hits.slice(0, at).flatMap((one) => (one.slot === slot ? (one.hit.hpData ?? []) : []))
+      const most = Math.min(curHp + hurt, maxHp)
+      const known = endsOf(others, hpBefore(slot)).filter((hp) => hp >= curHp && hp <= most)
+      hpData.preHp = known.length > 0 ? Math.min(...known) : most
     }
   }
 }
