@@ -9,7 +9,7 @@ const PASSIVE = SKILL_TYPE.PASSIVE
 const ATTACK_ONCE = 1
 const HEAL = 500
 const REVIVE_OR_HEAL = 501
-const ATTACH = 502
+export const ATTACH = 502
 const DISPEL = 503
 const MULTI_HIT = 511
 
@@ -183,7 +183,7 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
         ...carries(STATUS.SHIELD, 500),
       },
     ],
-    dec: '每回合开始时50%几率获得护盾。',
+    dec: '每回合开始时#%几率获得护盾。',
   }),
   allure: () => ({
     skill_type: PASSIVE,
@@ -210,6 +210,6 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     effects: [
       { sort: 2001, target_select: 6, target_select_flag: OWN_SIDE, times_per_round: 1, ...carries(STATUS.FURY, 600) },
     ],
-    dec: '每回合开始时60%几率获得战意，攻击逐层提升。',
+    dec: '每回合开始时#%几率获得战意，攻击逐层提升。',
   }),
 }

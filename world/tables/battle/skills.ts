@@ -1,7 +1,7 @@
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
 import { ATTACK, COMRADES, MAX_HP, type SkillDesign } from './design'
-import { carries, skillKinds } from './skillKinds'
+import { ATTACH, carries, skillKinds } from './skillKinds'
 import { STATUS, TICK } from './statuses'
 
 const ACTIVE = SKILL_TYPE.ACTIVE
@@ -9,7 +9,6 @@ const PASSIVE = SKILL_TYPE.PASSIVE
 
 const ATTACK_ONCE = 1
 const HEAL = 500
-const ATTACH = 502
 
 /** What the partners can do: a normal attack, a skill with a cooldown and one or two more. */
 export const partnerSkills: readonly SkillDesign[] = roster.flatMap(({ id, strike, skills }) => {

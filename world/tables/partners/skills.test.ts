@@ -12,4 +12,11 @@ test('skills suit their routines at every level, and grow', () => {
   expect(faults).toEqual([])
   const power = (cid: number) => rows.find((row) => row.id === 42000102 && row.cid === cid)?.power
   expect([power(101), power(201), power(601)]).toEqual([1100, 1188, 1540])
+  const alike = new Map<string, number>()
+  for (const { id, cid, dec } of rows as unknown as { id: number; cid: number; dec: string }[]) {
+    if (cid % 100 === 1) {
+      alike.set(`${id} ${dec}`, (alike.get(`${id} ${dec}`) ?? 0) + 1)
+    }
+  }
+  expect([...alike].filter(([, levels]) => levels > 1)).toEqual([])
 })

@@ -1,44 +1,77 @@
 import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { table, tablesOf } from '../../table'
-import { effectRows, type SkillDesign, skillRows } from '../battle/design'
-import { skillKinds } from '../battle/skillKinds'
+import { type EffectDesign, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
+import { ATTACH, carries, skillKinds } from '../battle/skillKinds'
+import { STATUS } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { AWAKENED } from './growth'
-import { roster, skillOf, skillsOf, talentOf } from './roster'
+import { roster, type SkillKind, skillOf, skillsOf, talentOf } from './roster'
 import { skinSkills } from './skins'
 
 const LEVELS = fromTo(1, AWAKENED)
-/** what a level adds to the power of a skill's effects */
+/** what a level adds to the power of a skill's effects, or to the chance of what has none */
 const PER_LEVEL = 0.08
+const SURE = 1000
 
-type Worded = SkillDesign & { readonly dec: string }
+/** What has neither power nor chance brings more from its second level on: a status for its own side. */
+const FURTHER: { readonly [kind in SkillKind]?: { readonly status: number; readonly words: string } } = {
+  guard: { status: STATUS.SHIELD, words: '，并有#%几率再加一层' },
+  cleanse: { status: STATUS.REGROWTH, words: '，并有#%几率令其持续回春' },
+}
+/** in thousandths */
+const furtherRate = (level: number): number => 100 * (level - 1)
+
+interface Worded extends SkillDesign {
+  readonly kind: SkillKind
+  readonly dec: string
+}
 
 const designs: readonly Worded[] = [
   ...roster.flatMap(({ id, skills }) =>
-    skills.map(([kind, name], at) => ({ id: skillOf(id, at + 2), name, ...skillKinds[kind](skillOf(id, 1)) })),
+    skills.map(([kind, name], at) => ({ id: skillOf(id, at + 2), kind, name, ...skillKinds[kind](skillOf(id, 1)) })),
   ),
-  ...skinSkills.map(({ id, name, kind }) => ({ id, name, ...skillKinds[kind](id) })),
+  ...skinSkills.map(({ id, name, kind }) => ({ id, kind, name, ...skillKinds[kind](id) })),
 ]
 
-const grown = (power: number, level: number): number => Math.round(power * (1 + PER_LEVEL * (level - 1)))
+const grown = (worth: number, level: number): number => worth * (1 + PER_LEVEL * (level - 1))
+const chanceOf = ({ power, status_rate: [rate = SURE] = [] }: EffectDesign): number =>
+  power || rate >= SURE ? 0 : rate
 
 /** Numbers that count things, such as the debuffs of a cleansing, stay as they are. */
-const atLevel = ({ effects, ...skill }: Worded, level: number): SkillDesign => ({
-  ...skill,
-  effects: effects.map((effect) =>
-    effect.power && effect.power >= 100 ? { ...effect, power: grown(effect.power, level) } : effect,
-  ),
-})
+function effectAt(effect: EffectDesign, level: number): EffectDesign {
+  const { power = 0 } = effect
+  const chance = chanceOf(effect)
+  return {
+    ...effect,
+    ...(power >= 100 && { power: Math.round(grown(power, level)) }),
+    // in whole percent
+    ...(chance > 0 && { status_rate: [10 * Math.round(grown(chance, level) / 10)] }),
+  }
+}
+
+function atLevel({ kind, dec, effects, ...skill }: Worded, level: number): Worded {
+  const further = level > 1 ? FURTHER[kind] : undefined
+  const all = effects.map((effect) => effectAt(effect, level))
+  if (!further) {
+    return { ...skill, kind, dec, effects: all }
+  }
+  const rate = furtherRate(level)
+  const more = { sort: ATTACH, target_select_flag: OWN_SIDE, target_max_num: 5, ...carries(further.status, rate) }
+  const words = further.words.replace('#', String(rate / 10))
+  return { ...skill, kind, dec: dec.replace(/。$/, `${words}。`), effects: [...all, more] }
+}
 
 /** A level's effects have keys of their own; what an effect only refers to is the same at every level. */
-const levelRows = (design: Worded, level: number) =>
-  effectRows([atLevel(design, level)])
+function levelRows(design: Worded, level: number) {
+  const own = atLevel(design, level)
+  return effectRows([own])
     .filter(({ cid }) => cid > 100 || level === 1)
     .map((row) => ({
       ...row,
       cid: row.cid < 100 ? row.cid : row.cid + 100 * (level - 1),
-      dec: design.dec.replace('#', String((row.power ?? 0) / 10)),
+      dec: own.dec.replace('#', String((row.power || chanceOf(row)) / 10)),
     }))
+}
 
 /** By class: what a partner's talent gives a level, and what it is called. */
 const TALENTS: readonly (readonly [name: string, attributes: AttributeMap, dec: string])[] = [
@@ -68,7 +101,7 @@ export const partnerSkillTables = [
     Skill: {
       SkillConfig: [
         ...skillRows(designs.filter(({ id }) => id % 100 === 9)).map(
-          ({ dec: _, ...row }: { dec?: string; id: number }) => row,
+          ({ dec: _, kind: __, ...row }: { dec?: string; kind?: string; id: number }) => row,
         ),
         ...designs.map(({ id, dec }) => ({ id, dec: dec.replace('#', '') })),
         ...roster.map(({ id, strike }) => ({ id: skillOf(id, 1), dec: `${strike}：对1名敌人造成攻击100%的伤害。` })),
