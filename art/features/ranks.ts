@@ -1,5 +1,5 @@
 // Pictures of the leaderboards.
-import { icon, type Pictures, skin, stretched } from '../drawing'
+import { composed, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { flag, greyed } from '../signs'
 
@@ -21,11 +21,18 @@ const TABS: { readonly [name: string]: IconName | undefined } = {
 
 export const names = Object.keys(TABS).map((tab) => `rank1_zh#${tab}`)
 
+/** the first of two tabs is chosen; who shows the second one turns it over */
+const twoTabs = () =>
+  composed(298, 44, () => [
+    part(stretched(skin('tabOff'), 298, 44), { x: 0, y: 0 }),
+    '<rect x="5" y="5" width="142" height="32" rx="7" fill="#c98a2b" stroke="#ffe08a" stroke-width="2"/>',
+  ])
+
 export const pictures: Pictures = [
   [/^rank1_zh#(\w+)$/, ([, name = '']) => icon(TABS[name] ?? 'ranking', 64)],
   [/^rank1#liked$/, () => icon('health', 64)],
   [/^rank1#like$/, () => greyed(icon('health', 64))],
   // beside who has come into another arena
   [/^rank1#mig_jj(2?)$/, ([, second]) => flag(second ? '晋级' : '精锐', 72, 34)],
-  [/^rank1#img_both$/, () => stretched(skin('tabOff'), 298, 44)],
+  [/^rank1#img_both$/, twoTabs],
 ]

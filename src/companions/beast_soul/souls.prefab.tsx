@@ -112,8 +112,8 @@ const up = prefab('gui/equip/BeastSoulUpWin', () => (
       <Button name="btnOneKey" text="beastSoul.onekey" means="neutral" />
       <Button name="btnUp" text="beastSoul.qh" means="forward" />
     </Buttons>
-    <Knob name="btnLeft" sign="back" size={64} pin={{ left: -42, top: 120 }} />
-    <Knob name="btnRight" sign="next" size={64} pin={{ right: -42, top: 120 }} />
+    <Knob name="btnLeft" sign="back" size={64} pin={{ left: -28, top: 120 }} />
+    <Knob name="btnRight" sign="next" size={64} pin={{ right: -28, top: 120 }} />
   </Window>
 ))
 

@@ -7,7 +7,6 @@ import { CopyCell } from './CopyCell'
 import { viewOf } from './modes'
 import type { CopyRow } from './tables'
 
-const RED_OFFSET = [18, -10] as const
 /** row -> its pictures */
 const ART: { readonly [id: number]: string | undefined } = {
   1001: 'fyt',
@@ -82,7 +81,7 @@ export class CopyListItem extends CopyCell {
     this.updateRichText('labInfo', '')
     this.updateRichText(isPlain ? 'labInfo' : 'labLevel', words)
     if (!isTick) {
-      this.setRedId(red ?? 0, RED_OFFSET)
+      this.setRedId(red ?? 0, [0, 0])
       this.recheck()
     }
   }

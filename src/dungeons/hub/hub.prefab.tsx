@@ -64,12 +64,12 @@ const entry = (
       <Label name="labTips" look="small" />
       <Image name="imgLock" size={60} pin={{ loose: true }} />
     </Column>
-    <Layer name="infoNode" width={270} height={100} pin={{ left: 24, top: 30 }}>
-      <Label name="labName" look="strong" pin={{ left: 0, top: 0 }} />
-      <Row name="levelNode" on="pill" height={44} padding={[0, 16, 0, 16]} pin={{ left: 0, top: 44 }}>
+    <Layer name="infoNode" pin={FILLED}>
+      <Label name="labName" look="strong" pin={{ left: 24, top: 30 }} />
+      <Row name="levelNode" on="pill" height={44} padding={[0, 16, 0, 16]} pin={{ left: 24, top: 74 }}>
         <RichText name="labLevel" look="light" size={21} />
       </Row>
-      <RichText name="labInfo" look="small" pin={{ left: 0, top: 50 }} />
+      <RichText name="labInfo" look="small" pin={{ left: 24, top: 80 }} />
     </Layer>
   </Layer>
 )

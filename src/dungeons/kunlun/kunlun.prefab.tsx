@@ -129,11 +129,11 @@ const award = (which: 'Curr' | 'Next') => (
 
 const daily = prefab('gui/kunlun/KunlunAwardsWin', () => (
   <Window title="kunlun.daily">
-    {award('Curr')}
+    {award('Next')}
     <Row name="imgArrow" justify="center" height={44}>
       <Image image="climb1#img_up" size={44} />
     </Row>
-    {award('Next')}
+    {award('Curr')}
     <Row justify="center">
       <Button name="btnGet" text="common.lingqu" means="forward" size="large" />
     </Row>

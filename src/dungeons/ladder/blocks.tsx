@@ -26,11 +26,9 @@ function FloorRow({ is, children }: { is: string; children?: Child }) {
   return (
     <Layer name="floor" is={is} height={154}>
       <Image name="imgBg" image="skin#row" sliced pin={FILLED} />
+      <Image name="imgLock2" image="skin#row" sliced colour="#d5cfc0" pin={FILLED} />
       <Row gap={10} padding={[8, 14, 10, 16]} pin={FILLED}>
-        <Column width={92} gap={6} align="center">
-          <Label name="labIndex" look="heading" size={27} align="center" width={92} />
-          <Image name="imgLock2" image="common1#head_lock" size={40} />
-        </Column>
+        <Label name="labIndex" look="heading" size={27} align="center" width={92} />
         <Column grow gap={4}>
           <Label name="labAward" look="small" tone="link" />
           <Rewards name="rlist" width={330} step={6} gap={6} centre={false} self="start" />

@@ -344,9 +344,9 @@ const places = prefab('gui/guild/GuildTransRankWin', () => (
     <Tabs name="tabs" tabWidth={180} />
     <Label name="labTip" look="small" align="center" />
     <List name="listView" cell={band} height={590} empty="common.empty" />
-    <Row on="rowOwn" height={112} gap={12} padding={[4, 18, 8, 22]}>
-      <Label name="labMyRank" look="strong" grow />
-      <Rewards name="myAward" step={5} width={230} centre={false} />
+    <Row on="rowOwn" height={112} gap={12} padding={[4, 18, 8, 16]}>
+      <Label name="labMyRank" look="strong" size={24} align="center" lines={2} width={100} />
+      <Rewards name="myAward" step={5} centre={false} grow />
     </Row>
   </Window>
 ))

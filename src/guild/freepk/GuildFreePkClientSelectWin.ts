@@ -11,6 +11,7 @@ import { GuildFreepkVal } from './GuildFreepkVal'
 
 const REQUESTS = [18806, 18807] as const
 const BADGE = [-8, -8] as const
+const TITLES = ['melee.notices', 'melee.ours'] as const
 const WAYS = ['匹配', '挑战', '复仇'] as const
 
 type Notice = Message<'Melee_Notice'>
@@ -19,7 +20,7 @@ type Entry = { readonly notice: Notice } | { readonly revenge: Revenge }
 
 /** Who has made a name for himself, and who has come for the own guild: both can be called out. */
 export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
-  private readonly tabs = new TwoTabs(this, ['melee.notices', 'melee.ours'], (tab) => this.ask(tab))
+  private readonly tabs = new TwoTabs(this, TITLES, (tab) => this.ask(tab))
   /** what has come of each answer */
   private notices: Entry[] = []
   private revenges: Entry[] = []
@@ -40,6 +41,7 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
   }
 
   private ask(tab: number): void {
+    this.updateLabel('labTitle', this.localized(TITLES[tab] ?? TITLES[0]))
     this.get('labEndTime', tab === 0)
     this.get('imgNothing', false)
     this.updateXList('consList', [])

@@ -102,8 +102,8 @@ const infoPage = prefab('gui/partner/PartnerInfoPage', () => (
       <Layer name="boxStar" pin={FILLED} hidden>
         <PanelHolder name="panelStar" is="PartnerStarUpPanel" prefab="gui/partner/PartnerStarUpPanel" pin={FILLED} />
       </Layer>
-      <Knob name="btnLeft" sign="back" size={66} pin={{ left: 14, top: 300 }} hidden />
-      <Knob name="btnRight" sign="next" size={66} pin={{ right: 110, top: 300 }} hidden />
+      <Knob name="btnLeft" sign="back" size={66} pin={{ left: 14, bottom: 720 }} hidden />
+      <Knob name="btnRight" sign="next" size={66} pin={{ right: 110, bottom: 720 }} hidden />
     </Layer>
   </Page>
 ))

@@ -28,8 +28,8 @@ const tab = (
 
 const panel = <PanelHolder name="panelInfo" is="PartnerSXWin" prefab="gui/partner/PartnerSXWin" pin={FILLED} />
 const arrows = [
-  <Knob name="btnLeft" sign="back" size={66} pin={{ left: 12, top: 250 }} hidden />,
-  <Knob name="btnRight" sign="next" size={66} pin={{ right: 96, top: 250 }} hidden />,
+  <Knob name="btnLeft" sign="back" size={66} pin={{ left: 12, bottom: 720 }} hidden />,
+  <Knob name="btnRight" sign="next" size={66} pin={{ right: 96, bottom: 720 }} hidden />,
 ]
 
 const main = prefab('gui/partner/PartnerMainWin', () => (

@@ -108,14 +108,15 @@ const main = prefab('gui/tierMatch/TierMatchMainPanel', () => (
 
 const change = prefab('gui/tierMatch/TierMatchGradeAlertWin', () => (
   <Window title="tierMatch.change" open>
-    <Column on="panel" gap={8} align="center">
-      <Row gap={24} justify="center" height={176}>
+    <Column on="panel" gap={8}>
+      <Row gap={24}>
         <Image name="imgGrade0" size={132} />
-        <Image image="skin#arrowNext" width={44} height={28} />
-        <Image name="imgGrade1" size={172} />
+        <Label name="labFrom" look="body" grow />
       </Row>
-      <Label name="labFrom" look="body" align="center" width={460} />
-      <Label name="labTo" look="heading" align="center" width={460} />
+      <Row gap={24}>
+        <Image name="imgGrade1" size={132} />
+        <Label name="labTo" look="heading" grow />
+      </Row>
     </Column>
     <Row justify="center">
       <Button name="btnSure" text="common.sure" means="agree" />

@@ -29,8 +29,12 @@ export class TopDuelAwardItem extends XListItem<NewPeaksTask> {
     this.updateLabel('labRound', id)
     this.updateLabel('labState', { text: this.localized(text), colour })
     this.get('imgRight', waiting === 1 && state === GuessState.right)
-    this.get('imgNone', state === undefined ? currRound > id : state === GuessState.none)
-    this.get('imgDone', !!state && waiting !== undefined && waiting <= 0)
+    const isMissed = state === undefined ? currRound > id : state === GuessState.none
+    const isDone = !!state && waiting !== undefined && waiting <= 0
+    this.get('imgNone', isMissed)
+    this.get('imgDone', isDone)
+    // a stamp says it, or the button
+    this.get('labState', !isMissed && !isDone && !(waiting && waiting > 0))
     this.get('getNode', (waiting ?? 0) > 0)
     this.updateImg('imgPro', currRound >= id ? 'topDuel#reached' : 'topDuel#ahead', false)
     this.updateXList('listItem', GameUtils.createProps(award))

@@ -120,7 +120,7 @@ const mine = (
 const band = (
   <Row name="band" is="TopDuelBandItem" on="row" height={112} gap={10} padding={[0, 12, 6, 12]}>
     <Image name="imgRank" width={116} height={48} />
-    <Rewards name="listAward" step={5} grow centre={false} />
+    <Rewards name="listAward" step={6} gap={8} grow centre={false} />
   </Row>
 )
 
