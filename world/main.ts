@@ -1,6 +1,7 @@
 // npm start: the game in the browser, with a world of its own.
 import { parseArgs } from 'node:util'
 import { developed } from './client'
+import { dayOf } from './days'
 import { parts } from './handlers'
 import { openWorld } from './http'
 import { FileStore, memory } from './Store'
@@ -33,6 +34,10 @@ const world = new World({
   store: values.memory ? memory : new FileStore('.data'),
   isForDevelopers: values.gm,
 })
+const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
+if (pause > 1) {
+  console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take half a minute.`)
+}
 const { port } = await openWorld(world, wanted, values.released ? undefined : developed)
 if (port !== wanted) {
   console.log(`Port ${wanted} is taken.`)
