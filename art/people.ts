@@ -102,12 +102,13 @@ const COATS: { readonly [name: string]: Coat | undefined } = {
 /** immortals of whom the story says more than their sex */
 const IMMORTALS: { readonly [name: string]: Partial<CultivatorLook> | undefined } = {
   刑天: {
-    age: 'elder',
+    age: 'young',
     armour: true,
+    hairStyle: 'crown',
     trait: 'horns',
     hair: ['#7a4632', '#2f1610'],
     robe: ['#ffd9cc', '#e2604c', '#931f26', '#ffdf94'],
-    pose: 'sword',
+    pose: 'axe',
     stand: 'ground',
   },
   素娥: { hair: ['#f7f5ff', '#a9a8d4'], robe: ['#ffffff', '#cfe3f2', '#7fa8cc', '#2f6ea8'], pose: 'lantern' },

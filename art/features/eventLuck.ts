@@ -1,5 +1,6 @@
 // Luck in events: the machine with three reels, what its packs look like, a pond with lucky carps, and three bosses.
 import { bossDesigns } from '../../world/tables/events/luck/bosses'
+import { wildOf } from '../../world/tables/partners/roster'
 import { composed, type Drawing, iconOf, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear, radial, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -110,5 +111,9 @@ export function bossPicture(path: string): Drawing | undefined {
   if (!boss) {
     return undefined
   }
-  return what === 'tab' ? sign(boss.code, Number(number)) : what === 'name' ? title(boss.name, 52) : painting(boss.code)
+  return what === 'tab'
+    ? sign(wildOf(boss.code), Number(number))
+    : what === 'name'
+      ? title(boss.name, 52)
+      : painting(wildOf(boss.code))
 }

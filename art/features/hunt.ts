@@ -81,10 +81,10 @@ const [NICHE, SHELF_GAP] = [130, 12] as const
 
 /** what was found before stands on a shelf, over a lattice that leaves the middle to the vessel */
 function cabinet(): Drawing {
-  const [width, height, shelf] = [470, 560, 84] as const
+  const [width, height, shelf] = [470, 700, 84] as const
   const left = (width - 3 * NICHE - 2 * SHELF_GAP) / 2
   const lattice = times(
-    5,
+    7,
     (row) =>
       `<path d="M30 ${262 + row * 58}H440M${64 + row * 86} 236V${height}" stroke="#c9822a" stroke-width="5" opacity=".55"/>`,
   )

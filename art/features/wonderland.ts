@@ -126,7 +126,14 @@ const end = (): Drawing =>
 
 const LESSONS: readonly (readonly [words: string, ...cells: (readonly [string, number, number])[]])[] = [
   ['轻触石砖，翻开一格', ['brick_1', 1, 0], ['floor', 2, 0], ['brick_2', 3, 0]],
-  ['数字是四周尚未找到的天雷', ['floor', 1, 0], ['brick_3', 2, 0], ['icon_boom', 2, 0]],
+  [
+    '数字是四周尚未找到的天雷',
+    ['brick_3', 1, 0],
+    ['icon_boom', 1, 0],
+    ['number_2', 2, 0],
+    ['brick_1', 3, 0],
+    ['icon_boom', 3, 0],
+  ],
   ['翻到天雷，一只异兽会受伤', ['floor', 2, 0], ['icon_boom', 2, 0]],
   ['疑有天雷之处，可插旗标记', ['brick_4', 2, 0], ['icon_flag', 2, 0]],
   ['宝匣翻开后，再点一次收取', ['floor', 2, 0], ['icon_box', 2, 0]],
@@ -155,7 +162,22 @@ export function boardLesson(name: string): Drawing | undefined {
   ])
 }
 
+/** as the board writes it */
+function counted(number: string): Drawing {
+  const cell = floor()
+  const { width, height } = cell
+  return composed(width, height, () => [
+    part(cell, { x: 0, y: 0 }),
+    letters(number, width / 2, height / 2, { size: 52, fill: '#ffdc7a', outline: '#3a1c0c' }),
+  ])
+}
+
 function pictureOf(name: string): Drawing {
+  const [, number] = /^number_(\d)$/.exec(name) ?? []
+  return number === undefined ? cellOf(name) : counted(number)
+}
+
+function cellOf(name: string): Drawing {
   const [, number] = /^brick_(\d)$/.exec(name) ?? []
   if (number) {
     return brick(Number(number))

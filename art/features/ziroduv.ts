@@ -69,6 +69,6 @@ export const pictures: Pictures = [
   [/ziroduvmain#lins_jingong(\d)/, ([, kind]) => arrow(Number(kind))],
   [/ziroduvmain#chosen/, chosen],
   [/ziroduvbigmap#cell/, mark],
-  [/ziroduvbigmap#icon_(\w+)/, ([, name = '']) => house(name, name === 'palace' ? 72 : 40)],
+  [/ziroduvbigmap#icon_(\w+)/, ([, name = '']) => house(name, name === 'palace' ? 96 : 58)],
   [/ziroduvbigmap#img_(\w+)/, ([, name = '']) => house(name, 60)],
 ]

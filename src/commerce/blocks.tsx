@@ -39,6 +39,7 @@ export function PackRow({ name, is, height = 168, more, rewards, buy, children }
     <Row name={name} is={is} on="row" height={height} padding={[10, 14, 12, 20]}>
       <Column grow gap={6}>
         <Row gap={10}>
+          <Image name="imgNewRed" image="common1_zh#img_new" width={54} height={30} hidden />
           <RichText name="labDec" size={25} />
           <Label name="labLimit" look="small" grow />
         </Row>
@@ -57,7 +58,6 @@ export function PackRow({ name, is, height = 168, more, rewards, buy, children }
         <Image image="skin#flag" sliced pin={FILLED} />
         <Label name="labZhe" digits="price" size={24} align="center" pin={{ left: 4, right: 4 }} />
       </Layer>
-      <Image name="imgNewRed" image="common1_zh#img_new" width={54} height={30} pin={{ left: 0, top: -2 }} hidden />
       <Holder name="imgMark" width={2} height={2} pin={{ right: 46, top: 16 }} hidden />
     </Row>
   )

@@ -1,9 +1,7 @@
 // Vessels that draws open: chests, a tripod, a lotus. They can hardly wait; then they shake, and light pours out.
-import { stroke, times } from '../../kit/svg'
+import { BRONZE, chestBox, chestLid, DOME, TRIPOD, WOOD } from './caskets'
 import { RAYS } from './draws'
 import { type Effect, fade, GLOW, type Piece, SPARK } from './kind'
-
-const GOLD = '#f2c25c'
 
 interface Vessel {
   readonly idle: Effect
@@ -12,36 +10,6 @@ interface Vessel {
 
 // ---------------------------------------------------------------- the chest
 
-/** what it is made of: lit, in the shade, its outline, and the light on its lid */
-type Stuff = readonly [lit: string, shade: string, edge: string, shine: string]
-const WOOD: Stuff = ['#a8452c', '#7a2c20', '#4a1710', '#e89a78']
-const BRONZE: Stuff = ['#4f8a72', '#2f5f52', '#123029', '#a8dcbc']
-
-const chestBox = ([lit, shade, edge]: Stuff): Piece => ({
-  name: 'box',
-  size: [320, 190],
-  draw: () =>
-    [
-      `<path d="M-146 -76H146L134 82H-134Z" fill="${lit}" stroke="${edge}" stroke-width="7" stroke-linejoin="round"/>`,
-      `<path d="M-138 30H138L134 82H-134Z" fill="${shade}"/>`,
-      `<path d="M-112 -76L-104 82M112 -76L104 82" stroke="${GOLD}" stroke-width="20"/>`,
-      `<path d="M-146 -76H146" stroke="${GOLD}" stroke-width="14" stroke-linecap="round"/>`,
-      `<path d="M-140 76H140" stroke="${GOLD}" stroke-width="12" stroke-linecap="round"/>`,
-      `<rect x="-32" y="-84" width="64" height="70" rx="12" fill="${GOLD}" stroke="${edge}" stroke-width="6"/>`,
-      `<circle cy="-56" r="9" fill="${edge}"/><path d="M0 -54V-34" stroke="${edge}" stroke-width="8" stroke-linecap="round"/>`,
-    ].join(''),
-})
-const chestLid = ([lit, , edge, shine]: Stuff): Piece => ({
-  name: 'lid',
-  size: [330, 140],
-  draw: () =>
-    [
-      `<path d="M-150 56V10Q-140 -58 0 -58Q140 -58 150 10V56Z" fill="${lit}" stroke="${edge}" stroke-width="7" stroke-linejoin="round"/>`,
-      `<path d="M-112 56V0Q-108 -34 -92 -44M112 56V0Q108 -34 92 -44" fill="none" stroke="${GOLD}" stroke-width="20"/>`,
-      stroke('M-134 2Q-116 -40 -30 -44', shine, 7, 0.8),
-      `<path d="M-150 52H150" stroke="${GOLD}" stroke-width="14" stroke-linecap="round"/>`,
-    ].join(''),
-})
 const INSIDE: Piece = {
   name: 'inside',
   size: [300, 80],
@@ -113,11 +81,11 @@ const opened: Pick<Effect, 'length' | 'bones' | 'events'> = {
 }
 
 /** Whatever has a lid. */
-function lidded(box: Piece, lid: Piece): Vessel {
+function lidded(box: Piece, lid: Piece, unit = 1): Vessel {
   const pieces = [RAYS, GLOW, INSIDE, box, lid, SPARK]
   return {
-    idle: { unit: 1, loop: true, length: 2400, pieces, bones: closed },
-    open: { unit: 1, pieces, ...opened },
+    idle: { unit, loop: true, length: 2400, pieces, bones: closed },
+    open: { unit, pieces, ...opened },
   }
 }
 
@@ -135,47 +103,13 @@ function onAltar({ idle, open }: Vessel, lower = 0): Vessel {
 }
 
 export const chest = lidded(chestBox(WOOD), chestLid(WOOD))
-export const bronzeChest = onAltar(lidded(chestBox(BRONZE), chestLid(BRONZE)), 46)
+/** on the altar they leave room for what stands around them */
+const SMALLER = 0.82
+export const bronzeChest = onAltar(lidded(chestBox(BRONZE), chestLid(BRONZE), SMALLER), 76)
 
 // ---------------------------------------------------------------- the tripod
 
-const [BODY, DARK, LINE] = ['#d79a3a', '#9a5f1e', '#4f2a0c'] as const
-/** a band of thunder signs */
-const signs = times(
-  9,
-  (i) =>
-    `<path transform="translate(${-104 + i * 26} -30)" d="M-9 8V-8H9V4H-2V-2" fill="none" stroke="${LINE}" stroke-width="4"/>`,
-)
-const TRIPOD: Piece = {
-  name: 'box',
-  size: [340, 260],
-  draw: ([light]) =>
-    [
-      `<path d="M-96 62L-112 124H-80L-58 76ZM96 62L112 124H80L58 76ZM-16 82L-14 128H14L16 82Z" fill="${DARK}" stroke="${LINE}" stroke-width="6" stroke-linejoin="round"/>`,
-      `<path d="M-136 -76Q-166 -76 -164 -40Q-162 -16 -134 -18M136 -76Q166 -76 164 -40Q162 -16 134 -18" fill="none" stroke="${LINE}" stroke-width="22" stroke-linecap="round"/>`,
-      `<path d="M-136 -76Q-166 -76 -164 -40Q-162 -16 -134 -18M136 -76Q166 -76 164 -40Q162 -16 134 -18" fill="none" stroke="${BODY}" stroke-width="11" stroke-linecap="round"/>`,
-      `<path d="M-146 -76H146Q150 20 96 66Q50 96 0 96Q-50 96 -96 66Q-150 20 -146 -76Z" fill="${BODY}" stroke="${LINE}" stroke-width="7" stroke-linejoin="round"/>`,
-      `<path d="M-128 24Q-108 62 -62 80Q0 100 62 80Q108 62 128 24Q60 52 0 52Q-60 52 -128 24Z" fill="${DARK}" opacity=".75"/>`,
-      `<path d="M-138 -50H138V-10H-134Z" fill="#f4d68a" opacity=".6"/>`,
-      signs,
-      `<path d="M-146 -76H146" stroke="${light}" stroke-width="13" stroke-linecap="round"/>`,
-      `<circle cy="30" r="20" fill="#1f7f78" stroke="${LINE}" stroke-width="6"/><circle cx="-6" cy="24" r="6" fill="#c8fff0"/>`,
-      stroke('M-122 4Q-112 40 -84 58', '#ffe9a8', 8, 0.8),
-    ].join(''),
-}
-const DOME: Piece = {
-  name: 'lid',
-  size: [330, 170],
-  draw: ([light]) =>
-    [
-      `<path d="M-16 -46Q-34 -80 0 -82Q34 -80 16 -46Z" fill="#1f9a8c" stroke="${LINE}" stroke-width="6"/>`,
-      `<path d="M-142 56Q-136 -46 0 -50Q136 -46 142 56Z" fill="${BODY}" stroke="${LINE}" stroke-width="7" stroke-linejoin="round"/>`,
-      `<path d="M-92 34Q-60 -16 0 -18Q60 -16 92 34" fill="none" stroke="${DARK}" stroke-width="8" stroke-linecap="round"/>`,
-      stroke('M-118 26Q-100 -22 -40 -34', '#ffe9a8', 8, 0.8),
-      `<path d="M-146 52H146" stroke="${light}" stroke-width="13" stroke-linecap="round"/>`,
-    ].join(''),
-}
-export const tripod = onAltar(lidded(TRIPOD, DOME))
+export const tripod = onAltar(lidded(TRIPOD, DOME, SMALLER), 30)
 
 // ---------------------------------------------------------------- the lotus
 

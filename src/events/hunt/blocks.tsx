@@ -7,7 +7,7 @@ export const PRIZES = { 'hunt.purple': 4, 'hunt.orange': 5, 'hunt.red': 6, 'hunt
 export type Prize = keyof typeof PRIZES
 
 /** The altar on which a vessel waits and opens. */
-export function Vessel({ pin = { centerX: 0, centerY: 20 } }: Pick<Placed, 'pin'>) {
+export function Vessel({ pin = { centerX: 0, centerY: -50 } }: Pick<Placed, 'pin'>) {
   return (
     <Layer name="vessel" width={440} height={440} pin={pin}>
       <Image image="findbaby1#altar" size={440} pin={{ centerX: 0, centerY: 0 }} />

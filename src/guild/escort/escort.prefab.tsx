@@ -75,11 +75,9 @@ const slot = (number: number) => (
 )
 
 const lanes = (
-  <Row gap={2} pin={{ left: 0, right: 0, top: -123, bottom: -100 }}>
-    {BOXES.map(() => (
-      <Image image="guild_trans#lane" sliced width={SLOT} self="stretch" />
-    ))}
-  </Row>
+  <Layer pin={{ left: 0, right: 0, top: -123, bottom: -100 }} with={{ Mask: {} }}>
+    <Image image="guild_trans#track" width={SCENE} height={1000} pin={{ left: 0, top: 0 }} />
+  </Layer>
 )
 
 const scene = (

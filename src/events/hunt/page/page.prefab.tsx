@@ -35,7 +35,7 @@ const page = prefab('gui/findbaby/XunBaoPage', () => (
       names={['TanBaoView', 'ZhenBaoView']}
       places={['nodeTanBao', 'nodeZhenBao']}
       blocker="nodeClick"
-      behind={<Image image="findbaby1#cabinet" width={470} height={560} pin={{ centerX: 0, centerY: 226 }} />}
+      behind={<Image image="findbaby1#cabinet" width={470} height={700} pin={{ centerX: 0, centerY: 156 }} />}
     >
       <Column gap={12} pin={{ left: 16, top: 84 }}>
         <Entrance name="btnAward" icon="chestOpen" text="hunt.pool" />

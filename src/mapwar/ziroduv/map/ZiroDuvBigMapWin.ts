@@ -2,7 +2,7 @@ import { AstarHexagons } from '../../../app/geometry/AstarHexagons'
 import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
 import type { Point, Rectangle } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
-import { type Node, Pattern, type TouchEvent, TouchEventName, tween } from '../../../engine'
+import { type Node, Pattern, Sprite, type TouchEvent, TouchEventName, tween } from '../../../engine'
 import { log } from '../../../framework/log'
 import { BaseWinComp } from '../../../ui'
 import {
@@ -10,8 +10,6 @@ import {
   TdhwBuildTypeIcon,
   TdhwBuildTypeIcon2,
   TdhwBuildTypeIconPyStr,
-  TdhwColor,
-  TdhwRoadType,
 } from '../land'
 import { TdhwInfoUpdataType, type WarNews } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
@@ -22,9 +20,12 @@ import { edgeAround } from './ZiroDuvMeetCamera'
 const iconOf = (name = ''): string => `gui/ziroduvmeet/img/ziroduvbigmap#${name}`
 const MOST_A_FRAME = 25
 /** a mark's point lies that share of its height above its lower edge: the hexagon is above the point */
-const [CELL_PIVOT, ICON_PIVOT] = [0.11, 0.1] as const
+const [CELL_PIVOT, ICON_PIVOT] = [0.36, 0.1] as const
+/** of a cell's picture: below that one sees how thick the ground is */
+const SURFACE = 0.72
+const UNTINTED = '#ffffff'
 /** the palace covers several cells */
-const LARGE_ICON = 72
+const LARGE_ICON = 96
 /** how far the right edge may be drawn inwards */
 const BEYOND = 100
 /** a finger that stayed within this distance has tapped */
@@ -35,7 +36,6 @@ interface SmallCell {
   readonly x: number
   readonly y: number
   readonly cellStr: string
-  readonly roadType: number
   readonly buildType: number
   guildId?: string | null
   /** outline of the building's icon */
@@ -129,7 +129,7 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
       if (ground && cx >= 0 && cy >= 0) {
         const buildType = ground.topThing?.tType ?? TdhwBuildType.Unkown
         const place = { x: px * this.ratio, y: py * this.ratio }
-        this.minCellInfo.set(cellStr, { ...place, cellStr, roadType: ground.rType, buildType })
+        this.minCellInfo.set(cellStr, { ...place, cellStr, buildType })
       }
     }
   }
@@ -253,10 +253,9 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
 
   private drawCell(cell: SmallCell): void {
     const { cellStr, buildType } = cell
-    const free = cell.roadType === TdhwRoadType.NoRun ? TdhwColor.B21 : TdhwColor.B22
     const node = this.cellNodeMap.get(cellStr) ?? this.newMark(cell)
     node.active = true
-    zq.display.setColorFilter(node, cell.guildId ? guildColour(cell.guildId) : free)
+    zq.display.setColorFilter(node, cell.guildId ? guildColour(cell.guildId) : UNTINTED)
     const icon = this.cellBuildNodeMap.get(cellStr)
     if (icon) {
       icon.active = true
@@ -269,7 +268,17 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     const node = this.cellPattern.make()
     this.get('roadLayer')?.addChild(node)
     this.cellNodeMap.set(cellStr, node)
+    this.showGround(node, cellStr)
     return node.setPosition(x, -y)
+  }
+
+  /** the same picture as in the war itself, seen from far above */
+  private showGround(node: Node, cellStr: string): void {
+    const sprite = node.getComponent(Sprite)
+    const ground = this.ctr?.cellNodeMap.get(cellStr)?.getComponent(Sprite)?.frame
+    if (sprite && ground) {
+      Object.assign(sprite, { frame: ground, mode: 'filled', fillFrom: 'top', fill: SURFACE })
+    }
   }
 
   private newIcon({ cellStr, x, y, buildType }: SmallCell): void {

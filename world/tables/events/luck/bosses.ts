@@ -15,10 +15,12 @@ const ALWAYS_WON = 4
 const MIDDLE = 2
 const HP = 900_000_000
 
+const WILD = 1
+
 /** nobody's second and third team are as good as his first */
 export const bossDesigns = [
-  { name: '焚天魔君', code: 12000100, stage: 26 },
-  { name: '噬月妖王', code: 12000400, stage: 14 },
+  { name: '焚天魔君', code: 12045100, stage: 26 },
+  { name: '噬月妖王', code: 12000900, stage: 14 },
   { name: '幽冥鬼帝', code: 12000600, stage: 8 },
 ] as const
 
@@ -36,6 +38,7 @@ const fights = bossDesigns.map(({ name, stage, code }, at): FightRow => {
     round: 8,
     condition: ALWAYS_WON,
     formation: [[code, MIDDLE]],
+    enemy_skin: { [MIDDLE]: WILD },
     attribute: { ...strengthOf(stage, 'boss'), 1001: HP },
     special: { [MIDDLE]: [1.6, 1, 1, 1] },
   } as FightRow
