@@ -1,5 +1,7 @@
 // What stands in names of pictures that code puts together, where the code beside them doesn't tell it: the values that
 // the game tables have.
+import { landFile } from '../art/ziroduv/file'
+import { readTmx } from '../src/engine/tiled/tmx'
 import { BAG_TYPE } from '../src/items/BagEnum'
 import { allTables, eventTables } from '../world/tables'
 
@@ -55,6 +57,8 @@ export function fieldValues(name: string): Texts | undefined {
 
 const MEDALS = upTo(3)
 const SEXES = upTo(2)
+/** pictures of which the war's land is made */
+const GROUNDS = [...readTmx(landFile()).tiles.values()].map(({ image }) => image.replace(/\.\w+$/, ''))
 const ATTRIBUTES = ids('Attribute')
 const VIPS = ['0', ...ids('Vip')]
 const REALMS = column('RefiningBreak.asstes_id')
@@ -220,6 +224,7 @@ export const VALUES: { readonly [form: string]: readonly Texts[] } = {
   'picture@battlefield/building_*': [column('Building.level')],
   'picture@battlefield/sj_building_*': [[...column('Position.war_lv_1'), ...column('Position.war_lv_2')]],
   'picture@map/*/ziroduvminmap': [['vazoziz_map']],
+  'picture@map/*/*': [['vazoziz_map'], GROUNDS],
   'picture@heaven/*': [['plate']],
   'divinity1#btn_chongtian_*': [column('WarZone.war_zone_lv')],
   'divinity1#img_mingc0*': [column('Build.type')],

@@ -16,16 +16,6 @@ const hexagon = (width: number, height: number, inner: string) => {
   ])
 }
 
-/** a cell of the overview: light from above, and blades of grass */
-const mark = () => {
-  const [width, height] = [44.5, 32]
-  return composed(width, height, () => [
-    '<path d="M0 16L11.200 0H33.300L44.500 16L33.300 32H11.200Z" fill="#fff"/>',
-    '<path d="M0 16L11.200 32H33.300L44.500 16L41.500 16L31.800 29.500H12.700L3 16Z" opacity=".13"/>',
-    '<path d="M14 12l2 -4l2 4M27 21l2 -4l2 4M30 11l1.500 -3l1.500 3M12 22l1.500 -3l1.500 3" fill="none" stroke="#000" stroke-width="1.200" opacity=".16"/>',
-  ])
-}
-
 const STRIPS = [
   ['#fff0a0', '#d8941c'],
   ['#ffb09c', '#c42f24'],
@@ -68,7 +58,6 @@ export const pictures: Pictures = [
   [/ziroduvmain#dk_17/, () => hexagon(171, 137, '.5')],
   [/ziroduvmain#lins_jingong(\d)/, ([, kind]) => arrow(Number(kind))],
   [/ziroduvmain#chosen/, chosen],
-  [/ziroduvbigmap#cell/, mark],
   [/ziroduvbigmap#icon_(\w+)/, ([, name = '']) => house(name, name === 'palace' ? 96 : 58)],
   [/ziroduvbigmap#img_(\w+)/, ([, name = '']) => house(name, 60)],
 ]

@@ -61,9 +61,12 @@ export const unveil: Effect = {
 }
 
 const FACE = 250
+/** as large as the medals of other entries: their names stand close below */
+const MEDAL_UNIT = 0.31
 
 /** takes the place of an icon */
 export const faceInRing = (picture: (size: number) => Drawing): Effect => ({
+  unit: MEDAL_UNIT,
   loop: true,
   length: 2600,
   pieces: [

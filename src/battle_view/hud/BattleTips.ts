@@ -45,7 +45,7 @@ export class BattleTips extends BaseViewComp {
     }
     this.updateImg('Label', lbPath || `explore1_zh#icon_xianfu0${GlobalVar.notUseEgg ? 4 : 8}`)
     // on the sign itself: its node lies at the hero's feet, over the names of partners
-    this.showRed(red, [0, -6], 'Label')
+    this.showRed(red, [14, 10], 'Label')
   }
 
   setViewAction(): void {

@@ -1,5 +1,8 @@
 // What the war's map file, the game tables and the screens agree on.
 
+/** folder of the land where a season names no other */
+export const USUAL_MAP = 'vazoziz_map'
+
 /** Keys of `Vazoziz/Build`. */
 export const TdhwBuildType = {
   Unkown: 0,

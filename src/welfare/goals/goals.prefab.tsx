@@ -81,6 +81,7 @@ const target = prefab('gui/sevengoal/SevenGoalTargetView', () => (
         text="welfare.pass"
         means="forward"
         size="row"
+        width={226}
         icon="secretBook"
         pin={{ left: 28, bottom: 26 }}
       >

@@ -2,15 +2,10 @@ import { AstarHexagons } from '../../../app/geometry/AstarHexagons'
 import { HexagonsMapUtils } from '../../../app/geometry/HexagonsMapUtils'
 import type { Point, Rectangle } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
-import { type Node, Pattern, Sprite, type TouchEvent, TouchEventName, tween } from '../../../engine'
+import { type Node, Pattern, type TouchEvent, TouchEventName, tween } from '../../../engine'
 import { log } from '../../../framework/log'
 import { BaseWinComp } from '../../../ui'
-import {
-  TdhwBuildType,
-  TdhwBuildTypeIcon,
-  TdhwBuildTypeIcon2,
-  TdhwBuildTypeIconPyStr,
-} from '../land'
+import { TdhwBuildType, TdhwBuildTypeIcon, TdhwBuildTypeIcon2, TdhwBuildTypeIconPyStr, USUAL_MAP } from '../land'
 import { TdhwInfoUpdataType, type WarNews } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 import { guildColour, markOwners } from './roadOwners'
@@ -268,17 +263,19 @@ export class ZiroDuvBigMapWin extends BaseWinComp<undefined> {
     const node = this.cellPattern.make()
     this.get('roadLayer')?.addChild(node)
     this.cellNodeMap.set(cellStr, node)
-    this.showGround(node, cellStr)
+    if (this.ctr) {
+      this.showGround(node, this.ctr, cellStr)
+    }
     return node.setPosition(x, -y)
   }
 
   /** the same picture as in the war itself, seen from far above */
-  private showGround(node: Node, cellStr: string): void {
-    const sprite = node.getComponent(Sprite)
-    const ground = this.ctr?.cellNodeMap.get(cellStr)?.getComponent(Sprite)?.frame
-    if (sprite && ground) {
-      Object.assign(sprite, { frame: ground, mode: 'filled', fillFrom: 'top', fill: SURFACE })
-    }
+  private showGround(node: Node, { tiledMap, mapData }: TiledMapMeetContrller, cellStr: string): void {
+    const { gid = 0 } = mapData.tmxObjectMap[cellStr] ?? {}
+    const ground = tiledMap.asset?.map.tiles.get(gid)?.image.replace(/\.\w+$/, '')
+    const land = ZiroDuvMeetModel.ins.matchState.tiledMapUrl || USUAL_MAP
+    this.updateImg(node, `picture@map/${land}/${ground}`, false)
+    this.updateImg(node, { mode: 'filled', fillFrom: 'top', fill: SURFACE })
   }
 
   private newIcon({ cellStr, x, y, buildType }: SmallCell): void {

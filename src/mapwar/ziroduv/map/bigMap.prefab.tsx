@@ -19,7 +19,7 @@ export default prefab('gui/ziroduvmeet/ZiroDuvBigMapWin', () => (
           <Moved name="visSprite" image="skin#select" sliced width={180} height={320} />
         </Moved>
       </Moved>
-      <Moved name="itemCell" image="gui/ziroduvmeet/img/ziroduvbigmap#cell" width={45.5} height={45.5} />
+      <Moved name="itemCell" image="" width={45.5} height={45.5} />
       <Moved name="itemBuild" image="" width={58} height={58} />
     </Layer>
     <Row name="itemBox" on="band" height={104} gap={4} justify="center" padding={[8, 12, 8, 12]}>

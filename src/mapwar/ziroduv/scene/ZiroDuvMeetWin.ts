@@ -13,6 +13,7 @@ import {
 import { log } from '../../../framework/log'
 import { resources } from '../../../framework/resources'
 import { BaseWinComp } from '../../../ui'
+import { USUAL_MAP } from '../land'
 import type { WarMapHost } from '../map/host'
 import { TiledMapMeetContrller } from '../map/TiledMapMeetContrller'
 import {
@@ -46,7 +47,6 @@ import { ZiroDuvOwnConntListView } from './ZiroDuvOwnConntListView'
 
 /** they tell of the scene, and go with it */
 const WINDOWS = [UIID.ZiroDuvTeamToDoView, UIID.ZiroDuvJiaSuXingJunFuHeView, UIID.ZiroDuvRoleInfoWin]
-const USUAL_MAP = 'vazoziz_map'
 const SECOND = 1000
 /** a finger that moved less taps: its square */
 const TAP = 36
