@@ -38,7 +38,15 @@ const tab = (
 )
 
 const passButton = (text: Word) => (
-  <Button name="btnOrder" text={text} means="forward" size="row" width={226} icon="secretBook" pin={{ left: 28, bottom: 26 }}>
+  <Button
+    name="btnOrder"
+    text={text}
+    means="forward"
+    size="row"
+    width={226}
+    icon="secretBook"
+    pin={{ left: 28, bottom: 26 }}
+  >
     <Holder name="nodeOrder" width={2} height={2} pin={{ left: 44 }} />
   </Button>
 )
