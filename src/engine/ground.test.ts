@@ -54,10 +54,12 @@ test('what lies behind a ground that fills the screen is neither drawn nor asks 
   expect(pagesDrawn()).toEqual([1, 2, 0])
   home.siblingIndex = 0
 
+  const painter = ground.getComponent(Sprite) as Sprite
   const ways: [there: () => unknown, back: () => unknown][] = [
     [() => Object.assign(page, { opacity: 254 }), () => Object.assign(page, { opacity: 255 })],
     [() => ground.setPosition(200, 0), () => ground.setPosition(0, 0)],
     [() => Object.assign(page, { active: false }), () => Object.assign(page, { active: true })],
+    [() => Object.assign(painter, { enabled: false }), () => Object.assign(painter, { enabled: true })],
     [() => page.destroy(), () => undefined],
   ]
   for (const [there, back] of ways) {

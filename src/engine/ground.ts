@@ -55,8 +55,9 @@ export function noteGround(found: Ground, at: Placement): void {
   }
 }
 
-function stillHides({ node, isGround }: Ground): boolean {
-  if (!isGround || !node.activeInHierarchy) {
+function stillHides(ground: Ground): boolean {
+  const { node, isGround } = ground
+  if (!isGround || !node.activeInHierarchy || node.painter !== ground) {
     return false
   }
   const at = placeNow(node)
