@@ -7,7 +7,7 @@ import { defs, linear, radial, times } from '../kit/svg'
 import { letters } from '../letters'
 import { nameOfThing } from '../named'
 import { figureFor } from '../people'
-import { figure, flag, GOLDEN, greyed, portrait } from '../signs'
+import { figure, flag, GOLDEN, portrait } from '../signs'
 
 const [WIDTH, HEIGHT] = [720, 1400] as const
 /** of pages whose lower part is a sheet of paper */
@@ -16,17 +16,16 @@ const TITLE = { fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' } as co
 const [MONKEY, SHRINE] = ['灵猿宝殿', '仙魔神殿'] as const
 const KING: FigureSpec = { name: '山魈王', beast: { species: 'bear', coat: 'gold', fierce: true } }
 
-/** a lacquered pillar with a dragon's worth of gold around it */
+/** a lacquered pillar with a dragon's worth of gold around it; it has no foot, which would stand behind the buttons */
 const pillar = (x: number): string => {
   const bands = times(
-    9,
+    12,
     (i) =>
       `<path d="M${x - 30} ${90 + i * 130}q30 34 60 0" fill="none" stroke="#f2c25c" stroke-width="9" opacity=".75"/>`,
   )
   return [
-    `<rect x="${x - 30}" y="40" width="60" height="1200" fill="url(#lacquer)" stroke="#3a0c0a" stroke-width="5"/>`,
+    `<rect x="${x - 30}" y="40" width="60" height="${HEIGHT}" fill="url(#lacquer)" stroke="#3a0c0a" stroke-width="5"/>`,
     bands,
-    `<path d="M${x - 46} 1236H${x + 46}L${x + 58} 1290H${x - 58}Z" fill="#7d6a58" stroke="#2e2019" stroke-width="5"/>`,
   ].join('')
 }
 
@@ -84,12 +83,7 @@ function announcement(period: string): Drawing {
 
 /** the face of whoever has a tab */
 function faceTab(code: string, isOn: boolean): Drawing {
-  const face = portrait(figureFor(code), 84)
-  const drawn = composed(104, 98, () => [
-    part(skin(isOn ? 'tabOn' : 'tabOff'), { x: 0, y: 0, width: 104, height: 98 }),
-    part(face, { x: 10, y: 7 }),
-  ])
-  return isOn ? drawn : greyed(drawn)
+  return eventTab(nameOfThing(code) ?? SHRINE, portrait(figureFor(code), 84), isOn)
 }
 
 /** the hall itself, that of somebody presented there, or the announcement of a period */

@@ -9,3 +9,12 @@ export function packColour(text: string): number {
   }
   return ((value & 255) << 24) | (((value >>> 8) & 255) << 16) | (((value >>> 16) & 255) << 8) | ((value >>> 24) & 255)
 }
+
+/** as light as the colour */
+export function greyOf(colour: string): string {
+  const packed = packColour(colour)
+  const light = 0.299 * (packed & 255) + 0.587 * ((packed >>> 8) & 255) + 0.114 * ((packed >>> 16) & 255)
+  const digits = Math.round(light).toString(16).padStart(2, '0')
+  const opacity = (packed >>> 24).toString(16).padStart(2, '0')
+  return `#${digits}${digits}${digits}${opacity}`
+}

@@ -4,7 +4,7 @@ import { Column, Image, Label, Layer, type Placed } from '../ui/blocks'
 /** height of the sheet below a treasure */
 export const TREASURE_SHEET = 752
 /** what `BannerPanel` makes of the scenery above it */
-export const TREASURE_STAGE = { height: 300, grow: 1.5 }
+export const TREASURE_STAGE = { height: 300, grow: true }
 
 /** The treasure of a tab, on the scenery above its sheet. */
 export function TreasureHead() {

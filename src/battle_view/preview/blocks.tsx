@@ -3,17 +3,18 @@ import { Column, Image, Knob, Label, Layer, Row } from '../../ui/blocks'
 
 interface PreviewFightProps {
   head: Child
-  /** of the fight: the hero stands above all others, and needs more */
-  height?: number
   children?: Child
 }
 
+/** The hero stands above all others, with his name and his health over him. */
+const FIGHT = 890
+
 /** A window as wide as the screen, like every fight; `children` lie above the fight, or over its head. */
-export function PreviewFight({ head, height = 760, children }: PreviewFightProps) {
+export function PreviewFight({ head, children }: PreviewFightProps) {
   return (
     <Column width={720} gap={0} with={{ BlockInput: {} }}>
       {head}
-      <Layer name="nodeFight" height={height} with={{ Mask: {} }} />
+      <Layer name="nodeFight" height={FIGHT} with={{ Mask: {} }} />
       <Column on="footBar" gap={6} padding={[14, 20, 16, 20]}>
         <Label name="lbDec" look="golden" align="center" />
         <Row gap={16} justify="center">

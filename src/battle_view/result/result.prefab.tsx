@@ -25,6 +25,8 @@ const WIDTH = 700
 const HEIGHT = 760
 const HEADLINE = 190
 const ROW = 71
+/** height of the `measures` */
+const STRIP = 64
 
 const COLUMNS: readonly { icon: string; bar: string }[] = [
   { icon: 'icon_atk', bar: 'state_dps' },
@@ -108,7 +110,7 @@ function Title() {
   )
 }
 
-function Choices() {
+function Choices({ lower }: { lower: number }) {
   const choice = (name: string, words: string, means: 'neutral' | 'forward', text: Word) => {
     const button = <Button name={name} text={text} means={means} />
     // views name the words of these two apart
@@ -118,7 +120,7 @@ function Choices() {
     }
   }
   return (
-    <Row name="btnGroup" gap={40} justify="center" hidden pin={{ left: 0, right: 0, bottom: -104 }}>
+    <Row name="btnGroup" gap={40} justify="center" hidden pin={{ left: 0, right: 0, bottom: -104 - lower }}>
       {choice('backBtn', 'xtxt0', 'neutral', 'common.back')}
       {choice('againBtn', 'xtxt1', 'forward', 'common.againbattle')}
     </Row>
@@ -176,11 +178,14 @@ interface ResultProps {
   isWon: boolean
   /** what stands in the place of the awards */
   lost?: SavedNode
+  /** what the victory was measured by: a strip between the deeds and the buttons */
+  measures?: SavedNode
   /** what the mode has below it */
   below?: Child
 }
 
-export function Result({ isWon, lost = hints, below }: ResultProps) {
+export function Result({ isWon, lost = hints, measures, below }: ResultProps) {
+  const lower = measures === undefined ? 0 : STRIP + 10
   return placed({ width: WIDTH, height: HEIGHT }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={12} padding={[16, 24, 14, 24]}>
@@ -192,8 +197,13 @@ export function Result({ isWon, lost = hints, below }: ResultProps) {
     <Label name="TipLabel" look="light" align="center" pin={{ left: 0, right: 0, bottom: -44 }} hidden />,
     // windows of other modes put it to use
     <Holder name="playBtn" hidden />,
-    <Choices />,
-    <BlankHint pin={{ bottom: -74 }} />,
+    measures !== undefined && (
+      <Column height={STRIP} pin={{ left: 0, right: 0, bottom: -STRIP - 8 }}>
+        {measures}
+      </Column>
+    ),
+    <Choices lower={lower} />,
+    <BlankHint pin={{ bottom: -74 - lower }} />,
     below,
   ])
 }

@@ -93,9 +93,10 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
     for (const tier of TIERS) {
       this.get(`tier${tier}`, tier < tiers.length)
       this.updateXList(`listAward${tier}`, thingsOf(tiers[tier - 1]))
+      const isDone = isBought(gift, tier)
       this.get(`btnBuy${tier}`, XButton)
-        ?.setBtnLabel(`${priceOf(tiers[tier - 1])}元`)
-        .setGrayScale(isBought(gift, tier))
+        ?.setBtnLabel(isDone ? this.localized('welfare.yigoumai') : `${priceOf(tiers[tier - 1])}元`)
+        .setGrayScale(isDone)
     }
     this.updateXList('listAll', thingsOf(whole))
     const isOpen = gift.buy_state.length === 0

@@ -93,9 +93,9 @@ const buy = prefab('gui/shop/ShopBuyWin', () => (
 ))
 
 const check = (name: string) => (
-  <Row name={name} is="ShopAutoBuyCheck" gap={2} height={64} hidden>
+  <Row name={name} is="ShopAutoBuyCheck" on="panelLight" gap={-8} height={68} padding={[0, 10, 2, 8]} hidden>
     <Toggle name="toggle" />
-    <Column gap={-2}>
+    <Column gap={-4}>
       {price}
       <Label name="labDiscount" look="small" size={20} />
     </Column>
@@ -112,7 +112,7 @@ const autoGoods = (
         <Layer grow height={10} />
         <Button name="btnAll" size="small" width={132} />
       </Row>
-      <Row name="boxChecks" gap={10}>
+      <Row name="boxChecks" gap={8}>
         {check('check1')}
         {check('check2')}
         {check('check3')}

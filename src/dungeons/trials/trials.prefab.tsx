@@ -336,8 +336,8 @@ const taskOfResult = (
 const won = prefab('gui/trials/NineBattleSunWin', () => (
   <Result
     isWon
-    below={
-      <Row on="glass" height={64} gap={6} padding={[2, 6, 2, 12]} pin={{ left: 0, right: 0, bottom: -180 }}>
+    measures={
+      <Row on="glass" height={64} gap={6} padding={[2, 6, 2, 12]}>
         <Label name="labTaskIf" look="golden" size={20} lines={2} width={44} />
         <List
           name="listTasks"

@@ -1,6 +1,7 @@
 import { passThrough } from '../accessors'
 import { BitmapFont } from '../assets/BitmapFont'
 import { FontAsset } from '../assets/kinds'
+import { greyOf } from '../colour'
 import { Component } from '../component'
 import { unsettle } from '../frame'
 import type { Axis, Content } from '../layout'
@@ -104,6 +105,7 @@ export class Label extends Component implements Content, Look {
   private shown: readonly Shown[] | null = null
   private pictures: PictureText | null = null
   private lookName: string | undefined
+  private isGrey = false
 
   override attached(): void {
     this.node.content = this
@@ -156,6 +158,19 @@ export class Label extends Component implements Content, Look {
   set look(name: string | undefined) {
     this.lookName = name
     Object.assign(this, textLooks[name ?? ''])
+  }
+
+  /** its outline has lost its colour, as has what it lies on */
+  get grey(): boolean {
+    return this.isGrey
+  }
+
+  set grey(grey: boolean) {
+    if (grey !== this.isGrey) {
+      this.isGrey = grey
+      this.shown = null
+      this.node.redraw()
+    }
   }
 
   /** of the longest line, without any limit */
@@ -356,7 +371,7 @@ export class Label extends Component implements Content, Look {
       underline,
       colour,
       bottomColour,
-      outline,
+      outline: this.isGrey && outline !== undefined ? greyOf(outline) : outline,
       outlineWidth: outline === undefined ? 0 : outlineWidth * squeeze,
       shadow,
       spacing: spacing * squeeze,

@@ -4,13 +4,15 @@ import { Component } from '../component'
 import { type Ground, noteGround } from '../ground'
 import type { Axis, Content } from '../layout'
 import { clamp } from '../math'
+import type { Node } from '../node'
 import { register } from '../registry'
 import { ADDITIVE, type Batch, GREY, type Picture, type Placement } from '../render'
 import { type FillFrom, fillMesh, type Mesh, slicedMesh, tiledMesh } from './meshes'
 
 export type { FillFrom } from './meshes'
 
-export type SpriteMode = 'simple' | 'sliced' | 'tiled' | 'filled'
+/** `fitted`: as large as fits without a change of its shape, in the middle */
+export type SpriteMode = 'simple' | 'fitted' | 'sliced' | 'tiled' | 'filled'
 /** the node takes the size of what is left after trimming, or of the whole picture, or keeps its own */
 export type SpriteSize = 'trimmed' | 'raw' | 'custom'
 
@@ -201,7 +203,7 @@ export class Sprite extends Component implements Content, Ground {
     if (picture === null || page === null || page === undefined) {
       return
     }
-    if (this.look === 'simple') {
+    if (this.look === 'simple' || this.look === 'fitted') {
       this.drawWhole(batch, at, picture, page)
       return
     }
@@ -215,9 +217,10 @@ export class Sprite extends Component implements Content, Ground {
   }
 
   private drawWhole(batch: Batch, at: Placement, frame: SpriteFrame, page: Picture): void {
-    const { width, height, anchorX, anchorY } = this.node
-    let left = -width * anchorX
-    let bottom = -height * anchorY
+    const { node } = this
+    const { width, height } = this.look === 'fitted' ? fitted(node, frame) : node
+    let left = (node.width - width) / 2 - node.width * node.anchorX
+    let bottom = (node.height - height) / 2 - node.height * node.anchorY
     let right = left + width
     let top = bottom + height
     if (this.sizing !== 'trimmed' && (frame.fullWidth !== frame.width || frame.fullHeight !== frame.height)) {
@@ -269,6 +272,12 @@ export class Sprite extends Component implements Content, Ground {
     this.mesh = null
     this.node.redraw()
   }
+}
+
+/** the largest size with the shape of the picture */
+function fitted(node: Node, { fullWidth, fullHeight }: SpriteFrame): { width: number; height: number } {
+  const scale = Math.min(node.width / fullWidth, node.height / fullHeight)
+  return { width: fullWidth * scale, height: fullHeight * scale }
 }
 
 register('Sprite', Sprite)

@@ -121,6 +121,17 @@ test('a trimmed picture lies where it did in the full one', () => {
   expect([left, bottom, right, top]).toEqual([20, 110, 120, 160])
 })
 
+test.each([
+  ['a broad place', 200, 20, [-20, -10, 20, 10]],
+  ['a narrow one', 20, 200, [-10, -5, 10, 5]],
+])('a fitted picture keeps its shape in %s', (_, width, height, corners) => {
+  const own = sprite('words', game.root)
+  Object.assign(own, { frame: picture(60, 30), size: 'custom', mode: 'fitted' })
+  own.node.setSize(width, height)
+  advance(FRAME)
+  expect(watched.drawn[0]?.values.slice(2, 6)).toEqual(corners)
+})
+
 test('nine-slice keeps its edges, tiles repeat, a fill shows its share', () => {
   const own = game.root.addChild(new Node()).addComponent(Sprite)
   own.size = 'custom'
@@ -180,6 +191,18 @@ test('a label takes the size of its words, at once', () => {
   expect(own.node.height).toBe(60)
   advance(FRAME)
   expect(words()).toEqual(['神兽', '神…'])
+})
+
+test('a label on something grey has a grey outline, and its own one afterwards', () => {
+  const own = Object.assign(label('挑战'), { outline: '#4f0f10' })
+  const outline = () => {
+    advance(FRAME)
+    return (watched.drawn[0]?.values[1] as { style: { outline: string } } | undefined)?.style.outline
+  }
+  own.grey = true
+  expect(outline()).toBe('#222222ff')
+  own.grey = false
+  expect(outline()).toBe('#4f0f10')
 })
 
 test('words of one line shrink a little, then end with dots', () => {

@@ -22,7 +22,7 @@ export interface NodeRef {
 
 export interface SavedSprite {
   frame?: ImageRef
-  mode?: 'simple' | 'sliced' | 'tiled' | 'filled'
+  mode?: 'simple' | 'fitted' | 'sliced' | 'tiled' | 'filled'
   size?: 'trimmed' | 'raw' | 'custom'
   colour?: string
   grey?: boolean

@@ -146,6 +146,7 @@ export abstract class PiecePicker<Piece extends LevelledPiece & GameEvents[Choic
   override initView(): void {
     const likes = this.likes()
     const chosen = this.idOf(this._vdata.selected)
+    this.get('labHint', likes.length > 0)
     this.updateXList('listPieces', likes).selectedId = likes.findIndex((piece) => this.idOf(piece) === chosen)
     this.get('listPieces', XList)?.setClickListener(({ itemData }: ClickRecord<Piece>) => {
       zq.gms.dispatchEvent(this.choice, itemData)

@@ -130,6 +130,7 @@ const choice = (
 
 export const PiecePicker = ({ title, empty }: { title: Word; empty: Word }) => (
   <Window title={title}>
+    <Label name="labHint" text="equip.pickMaterial" look="small" align="center" />
     <List name="listPieces" columns={4} gap={8} cell={choice} height={420} hug empty={empty} />
   </Window>
 )

@@ -25,7 +25,7 @@ const thing = (name: string) => <Layer name={name} width={56} height={56} with={
 const page = prefab('gui/jindan/JinDanWin', () => (
   <Page mood="dusk" land="terrace" bare foot={<PictureTabs name="iconList" is="JinDanTab" />}>
     <Layer grow>
-      <Image image="jindan1#title" width={420} height={110} pin={{ centerX: 0, top: 16 }} />
+      <Image image="jindan1#title" fitted width={420} height={110} pin={{ centerX: 0, top: 16 }} />
       <Row on="pill" height={46} gap={8} padding={[0, 24, 0, 8]} pin={{ centerX: 0, top: 136 }}>
         <Icon icon="limited" size={38} />
         <Label name="lbTimeLeft" look="light" size={22} />

@@ -68,7 +68,7 @@ const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Wor
           pin={FILLED}
           hidden
         />
-        <TimeLeft name="lbTime" width={330} height={42} pin={{ left: 20, top: 2 }} />
+        <TimeLeft name="lbTime" width={330} height={42} pin={{ left: 20, top: 16 }} />
       </Layer>
     </Page>
   )),

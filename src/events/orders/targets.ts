@@ -10,7 +10,6 @@ import { NV_WA, type OrderKind, PAN_GU } from './kinds'
 
 const NOT_YET = 900205
 const TABS = [0, 1, 2] as const
-const GREY = '979797'
 
 interface Day {
   readonly day: number
@@ -124,7 +123,7 @@ export class OrderDayItem extends XListItem<Day> {
     const goals = kind.goals()
     this.updateLabel('labName', this.localized('charge.day', [StringUtils.translateNumber2(day)]))
     this.get('imgLock', isLocked)
-    this.setColorFilter('imgBg', isLocked ? GREY : null)
+    zq.display.setNodeGray(this.get('imgBg'), isLocked)
     this.get('imgAll', !isLocked && goals.getWeeksIsAllGet(day))
     this.showRed(goals.getWeeksRed(day))
     this.selectChange()

@@ -19,7 +19,7 @@ import { RaceRow, RaceView } from './blocks'
 const scene = <Image name="bg" width={720} height={366} pin={{ top: 0 }} />
 const tools = (
   <Layer height={72} pin={{ left: 0, right: 0, top: 0 }}>
-    <ImageButton name="imgTitle" width={300} height={64} pin={{ centerX: 0, top: 4 }} />
+    <ImageButton name="imgTitle" fitted width={300} height={64} pin={{ centerX: 0, top: 4 }} />
     <Knob name="btnHelp" sign="help" size={60} pin={{ right: 14, top: 8 }} />
   </Layer>
 )

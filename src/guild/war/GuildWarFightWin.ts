@@ -86,7 +86,10 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
       const [ratio = 1, , score = 0] = obtained[difficulty] ?? []
       this.updateLabel(`labDiff${difficulty}`, `难度${Math.ceil(100 * ratio)}%`)
       this.updateLabel(`labScore${difficulty}`, `+${score}积分`)
-      this.get(`btnGo${difficulty}`, XButton)?.setGrayScale(star >= difficulty)
+      const isTaken = star >= difficulty
+      this.get(`btnGo${difficulty}`, XButton)
+        ?.setBtnLabel(this.localized(isTaken ? 'war.taken' : 'melee.fight'))
+        .setGrayScale(isTaken)
     }
   }
 

@@ -25,6 +25,7 @@ export const words = {
   'war.tries': '挑战次数',
   'war.challenge': '挑战守将',
   'war.allStars': '三星尽失，可直接扫荡',
+  'war.taken': '已夺星',
   'war.defences': '防守记录',
   'war.noDefences': '尚无人来犯',
   'war.noLogs': '暂无战报',

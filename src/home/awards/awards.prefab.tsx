@@ -240,7 +240,7 @@ const chapter = prefab('gui/explore/ExpChapterSucWin', () => (
     <Holder name="nodeMask" pin={FILLED} />
     <Column name="contentNode" width={720} height={420} align="center" gap={0}>
       <Holder name="nodeTitle" width={600} height={210} />
-      <Label name="aName" look="golden" align="center" pin={{ centerX: 0, top: 172 }} />
+      <Label name="aName" look="golden" align="center" height={44} />
       <Layer on="band" width={720} grow padding={[14, 34, 14, 34]}>
         <List name="listView" columns={5} gap={[20, 10]} cell={gainCell} width={640} pin={{ top: 14, bottom: 14 }} />
       </Layer>

@@ -171,10 +171,12 @@ const rate = (dark: boolean) => (
     <Image name="imgBg" pin={FILLED} />
     <Row pin={{ left: 16, right: dark ? 16 : 60, top: 0, bottom: 0 }} gap={8}>
       <Label name="lab0" look={dark ? 'light' : 'body'} size={23} width={150} />
-      <Label name="lab1" look={dark ? 'light' : 'strong'} size={23} align="center" grow />
+      <Label name="lab1" look={dark ? 'light' : 'strong'} size={23} align="center" width={dark ? 140 : 110} />
       <Image image="skin#arrowNext" width={34} height={22} />
-      <Label name="lab2" look={dark ? 'light' : 'strong'} size={23} align="center" grow />
-      <Image name="imgArr" size={24} hidden />
+      <Label name="lab2" look={dark ? 'light' : 'strong'} size={23} align="center" width={dark ? 140 : 110} />
+      <Layer width={24} height={24}>
+        <Image name="imgArr" size={24} hidden />
+      </Layer>
     </Row>
     <Layer
       name="imgUnlock"

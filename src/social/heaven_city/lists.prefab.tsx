@@ -90,7 +90,8 @@ const calendar = prefab('gui/heavenscene/HeavenCalendarWin', () => (
       <Label text="heaven.today" look="heading" grow />
       <Label name="Time" digits="calendar" size={32} align="right" width={300} />
     </Row>
-    <List name="ActScrollView" cell={activity} height={420} empty="heaven.noActivity" />
+    {/* half a row more than two: there are others below */}
+    <List name="ActScrollView" cell={activity} height={352} empty="heaven.noActivity" />
     <Buttons>
       <Button name="BtnDownClose" text="common.close" means="neutral" />
     </Buttons>

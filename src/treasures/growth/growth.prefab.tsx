@@ -29,7 +29,7 @@ export default prefab('gui/equip/EquipArtifactMainWin', () => (
           <Knob name="btnL" sign="back" pin={{ left: 16, bottom: 152 }} />
           <Knob name="btnR" sign="next" pin={{ right: 16, bottom: 152 }} />
         </Layer>
-        <Layer grow minHeight={TREASURE_SHEET} />
+        <Layer height={TREASURE_SHEET} />
       </Column>
       <Layer name="unClickNode" pin={OVER_ALL} with={{ BlockInput: {} }} hidden />
     </Layer>

@@ -145,15 +145,23 @@ interface ImageProps extends Placed {
   size?: number
   /** stretches only its middle */
   sliced?: boolean
+  /** keeps its shape, whatever the place: for words that are pictures */
+  fitted?: boolean
   flip?: boolean
   grey?: boolean
   colour?: string
   opacity?: number
 }
 
-export function Image({ image, size, sliced, flip, grey, colour, opacity, ...props }: ImageProps) {
+export function Image({ image, size, sliced, fitted, flip, grey, colour, opacity, ...props }: ImageProps) {
   const base = image === undefined ? { size: 'custom' as const } : sliced === true ? skin(image) : whole(image)
-  const Sprite = { ...base, ...(flip && { flipX: true }), ...(grey && { grey }), ...(colour && { colour }) }
+  const Sprite = {
+    ...base,
+    ...(fitted && { mode: 'fitted' as const }),
+    ...(flip && { flipX: true }),
+    ...(grey && { grey }),
+    ...(colour && { colour }),
+  }
   const node = placed({ width: size, height: size, ...props }, 'image', { Sprite })
   return opacity === undefined ? node : { ...node, opacity }
 }

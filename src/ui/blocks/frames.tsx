@@ -1,7 +1,7 @@
 // The frames of screens: full page, pop-up window, tab panel.
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { childList } from '../../engine/jsx/jsx-runtime'
-import { COLOUR } from '../theme'
+import { COLOUR, SCREEN } from '../theme'
 import { Column, FILLED, Image, Layer, type Placed, placed, Row } from './basic'
 import { List } from './lists'
 import { plain, skin } from './refs'
@@ -175,13 +175,16 @@ interface WindowProps extends Placed {
 
 /** Pop-up: as high as its contents, never higher than the phone. The dim mask behind it comes from the game. */
 export function Window({ title, titleName, help, open, blank, gap = 22, children, ...props }: WindowProps) {
+  const { width = 616 } = props
   const Layout = { flow: 'column', gap, padding: [76, 44, 52, 44] } as const
-  return placed({ width: 616, ...props }, 'window', { Layout, BlockInput: {} }, [
+  // the cross of a wide one stays on the screen, but for the empty rim of its picture
+  const overhang = Math.min(14, (SCREEN.width - width) / 2 + 6)
+  return placed({ ...props, width }, 'window', { Layout, BlockInput: {} }, [
     // a child, because the dim mask goes below all children
     <Image image="skin#window" sliced pin={FILLED} />,
     children,
     <TitlePlaque text={title} name={titleName} />,
-    open !== true && <Knob name="btnClose" sign="close" size={68} pin={{ right: -14, top: -16 }} />,
+    open !== true && <Knob name="btnClose" sign="close" size={68} pin={{ right: -overhang, top: -16 }} />,
     help === true && <Knob name="btnHelp" sign="help" size={60} pin={{ left: -10, top: -12 }} />,
     blank === true && <BlankHint />,
   ])
@@ -245,7 +248,7 @@ interface BannerPanelProps {
   /** what lies above the sheet */
   head: Child
   height?: number
-  /** height of the sheet on the smallest phone; of the room of taller ones the banner then takes its share */
+  /** height of the sheet; the banner then takes the room of taller phones */
   sheet?: number
   children?: Child
 }
@@ -254,10 +257,10 @@ interface BannerPanelProps {
 export function BannerPanel({ head, height = BANNER, sheet, children }: BannerPanelProps) {
   return (
     <Panel gap={0}>
-      <Layer height={height} grow={sheet === undefined ? false : 1.5}>
+      <Layer height={height} grow={sheet !== undefined}>
         {head}
       </Layer>
-      <Column grow gap={12} minHeight={sheet} padding={[18, 24, 16, 24]}>
+      <Column grow={sheet === undefined} height={sheet} gap={12} padding={[18, 24, 16, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -14, bottom: -10 }} />
         {children}
       </Column>

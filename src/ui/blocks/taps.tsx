@@ -152,13 +152,14 @@ interface ImageButtonProps extends Placed {
   image?: string
   size?: number
   flip?: boolean
+  fitted?: boolean
   children?: Child
 }
 
 /** a picture that is a button; words and marks may lie on it */
-export function ImageButton({ image, size, flip, children, ...props }: ImageButtonProps) {
+export function ImageButton({ image, size, flip, fitted, children, ...props }: ImageButtonProps) {
   return placed({ width: size, height: size, ...props }, 'button', { Layout: {}, XButton: {} }, [
-    <Image name="xbg" image={image} flip={flip} pin={FILLED} />,
+    <Image name="xbg" image={image} flip={flip} fitted={fitted} pin={FILLED} />,
     children,
   ])
 }

@@ -187,7 +187,7 @@ export function GoodsCell({
       <Label name={thing} look="strong" size={24} align="center" />,
       <Item name={item} />,
       <Label name={limit} look="small" size={20} align="center" />,
-      <PriceButton name={buy} />,
+      <PriceButton name={buy} width={undefined} self="stretch" />,
     ],
   )
 }

@@ -34,9 +34,9 @@ export function createNode(name: string | Node, fullStretch = true, parent?: Nod
 
 // ---------------------------------------------------------------- looks
 
-const GREYABLE = [Sprite, Skeleton] as const
+const GREYABLE = [Sprite, Skeleton, Label] as const
 
-/** Takes the colour from a node and all below it, or gives it back. */
+/** Takes the colour from a node and all below it, or gives it back; of words only the outline loses it. */
 export function setNodeGray(target: Node | Component | null, grey: boolean): void {
   const node = nodeOf(target)
   for (const type of GREYABLE) {

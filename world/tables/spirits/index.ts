@@ -10,7 +10,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
 import { hang } from '../items/badges'
 import { roster } from '../partners/roster'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../welfare/things'
 
 /** calls a spirit; pays for a lot */
 export const [CALL, LOT] = [20305001, 20305002]
@@ -203,7 +203,11 @@ export const spiritTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    // they have their own boxes for jade and what calls
-    Object.entries(PAGES).map(([view, title]) => ({ id: String(uiidOf(view)), title, currency: [LING_QI] })),
+    // two have their own boxes for jade and what calls
+    Object.entries(PAGES).map(([view, title]) => ({
+      id: String(uiidOf(view)),
+      title,
+      currency: view === 'XianLingPage' ? [JADE, CALL] : [],
+    })),
   ),
 ]

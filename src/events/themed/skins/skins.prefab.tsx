@@ -24,7 +24,6 @@ import { EventView } from '../../blocks'
 
 const preview = prefab('gui/yunying/SkinPriview', () => (
   <PreviewFight
-    height={890}
     head={
       <Layer height={150}>
         <Image name="imgBg" pin={FILLED} />

@@ -126,8 +126,8 @@ const seasons = prefab('gui/ziroduvmeet/ZiroDuvSearonWin', () => (
   <Window title="ziroduvmeet.title" width={690} help gap={12}>
     <List name="listSeason" horizontal centre cell={season} gap={8} height={104} />
     <Label name="labelTitle2" look="heading" align="center" />
-    <Layer name="boxTitle" on="band" height={52} hidden>
-      <Label name="labTitleRank" look="light" align="center" pin={{ left: 20, right: 20, centerY: 0 }} />
+    <Layer name="boxTitle" on="panel" height={52} hidden>
+      <Label name="labTitleRank" look="strong" align="center" pin={{ left: 20, right: 20, centerY: 0 }} />
     </Layer>
     <Layer height={640}>
       {signUp}
