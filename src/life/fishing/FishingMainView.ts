@@ -127,10 +127,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
   // ---------------------------------------------------------------- the ground
 
   get groundId(): number {
-    if (this.shownGround === NONE) {
-      this.groundId = groundOf(this.firstOwn)
-    }
-    return this.shownGround
+    return this.shownGround === NONE ? groundOf(this.firstOwn) : this.shownGround
   }
 
   set groundId(ground: number) {
@@ -147,11 +144,13 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
   }
 
   private chooseGround(): void {
-    if (this.shownGround === NONE && this.firstOwn === 0) {
-      this.openGroundView()
-    }
     // a ground that another view has chosen is on its way already
-    this.groundId
+    if (this.shownGround === NONE) {
+      if (this.firstOwn === 0) {
+        this.openGroundView()
+      }
+      this.groundId = groundOf(this.firstOwn)
+    }
   }
 
   openGroundView(): void {
