@@ -14,6 +14,8 @@ export async function outliveRelease(game: GamePage): Promise<void> {
   const { page, problems } = game
   const known = problems.length
   const address = page.url()
+  // partners join him while his battle goes on, and present themselves
+  await game.leaveWindows()
   await page.route(CODE, (route) => route.fulfill({ status: 404 }))
   await page.route(address, async (route) => {
     const response = await route.fetch()

@@ -3,7 +3,7 @@
 import type { Browser } from 'playwright-core'
 import { ViewShots } from '../tools/shot/views'
 import { isOfCast } from '../world/cast/people'
-import { collector, veteran } from '../world/testing'
+import { veteran } from '../world/testing'
 import { GamePage } from './GamePage'
 import { loseLineInFight, outliveRelease } from './missing'
 
@@ -68,18 +68,16 @@ async function sayWhatIsLacking(): Promise<void> {
 }
 
 /** one of the pages on which the views open side by side */
-async function openViews(first: number, visit = collector): Promise<void> {
-  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true, visit)
-  await views.openAll({ thoroughly: visit === collector, first, of: PAGES })
+async function openViews(first: number): Promise<void> {
+  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true, veteran)
+  await views.openAll({ thoroughly: true, first, of: PAGES })
   game.problems.push(...views.missing.map((url) => `missing: ${url}`))
   await views.close()
 }
 
-/** what the first minutes don't show, and what months do */
+/** What the first minutes don't show. The release was made from what others ask for, so this player has come to every end. */
 async function openEveryView(): Promise<void> {
-  for (const visit of [collector, veteran]) {
-    await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first, visit)))
-  }
+  await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
 }
 
 for (const step of [logInAgain, play, loseLineInFight, outliveRelease, buy, sayWhatIsLacking, openEveryView]) {
