@@ -15,6 +15,7 @@ import { visit } from './testing'
 
 const JADE = 20001002
 const VOUCHERS_A_YUAN = 100
+const JADE_A_YUAN = 10
 /** where things always have the same price */
 const TOWN: readonly number[] = [ShopEnum.ID.Common, ShopEnum.ID.Yunyou]
 
@@ -232,27 +233,38 @@ test('no chain of offers and draws gives back more than it takes', () => {
   expect([...coins].map(gainOn).filter(Boolean)).toEqual([])
 })
 
-test('what is praised as cheap costs no more than in the town, and nothing at once at an auction', () => {
-  const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count
-  const usual = new Map<number, number>()
-  for (const one of shops.filter(
-    ({ shop, cost, isPraised }) => TOWN.includes(shop) && !isPraised && cost[0] === JADE,
-  )) {
+const priceOf = ({ cost, gives: [[, count]] }: (typeof auctions)[number]) => cost[1] / count
+/** What a thing costs in jade in these shops, when nothing praises it. */
+function pricesIn(isOne: (shop: number) => boolean): Map<number, number> {
+  const usual = new Map([[JADE, 1]])
+  for (const one of shops.filter(({ shop, cost, isPraised }) => cost[0] === JADE && !isPraised && isOne(shop))) {
     const [[code]] = one.gives
     usual.set(code, Math.min(priceOf(one), usual.get(code) ?? Number.POSITIVE_INFINITY))
   }
+  return usual
+}
+const inTown = pricesIn((shop) => TOWN.includes(shop))
+
+test('what is praised as cheap costs no more than in the town, and nothing at once at an auction', () => {
   const atOnce = auctions.map((one, at) => ({ ...one, cost: auctioned[at]?.fixed_price ?? one.cost }))
   const offers = [...shops.filter(({ isPraised }) => isPraised), ...atOnce].filter(({ cost }) => cost[0] === JADE)
-  const dear = offers.filter((one) => priceOf(one) > (usual.get(one.gives[0][0]) ?? Number.POSITIVE_INFINITY))
+  const dear = offers.filter((one) => priceOf(one) > (inTown.get(one.gives[0][0]) ?? Number.POSITIVE_INFINITY))
   expect([offers.length > 0, dear.map(({ name }) => name)]).toEqual([true, []])
 })
 
-test('the flag of a pack says what it is worth, in percent of its price', () => {
-  const flags = cfg
+test('the flag of a pack promises more than its price, and no more than its things cost in shops', () => {
+  const usual = new Map([...pricesIn(() => true), ...inTown])
+  const worthOf = ({ props = [], money = 0, currency }: ChargeConfigRow): number => {
+    const worth = props.reduce((sum, [code, count]) => sum + count * (usual.get(code) ?? 0), 0)
+    return (100 * worth) / (currency?.[1] ?? money * JADE_A_YUAN)
+  }
+  const flagged = cfg
     .get('Charge')
     .get('ChargeConfig')
-    .values.flatMap(({ discount }) => discount ?? [])
-  expect([flags.length > 0, flags.filter((one) => one <= 100)]).toEqual([true, []])
+    .values.filter(({ discount }) => discount)
+  const wrong = flagged.filter((row) => Number(row.discount) <= 100 || Number(row.discount) > worthOf(row))
+  const told = wrong.map((row) => `${row.name}: ${row.discount}, worth ${Math.round(worthOf(row))}`)
+  expect([flagged.length > 0, told]).toEqual([true, []])
 })
 
 test('vouchers are for money: nothing sells them for vouchers or things', () => {

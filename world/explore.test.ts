@@ -57,19 +57,24 @@ test('charms count for the wave in which they struck, however long it took, and 
   const CHARM = 20116003
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.set(1, { [GUANKA]: 12 }))
-  const strike = (wave: number, seconds: number) => {
+  const strike = (wave: number, seconds: number, late = () => {}) => {
     visitor.ask(10602, { msg: wave })
     visitor.wait(seconds)
+    late()
     const verify_data = { result: 1, begin_seed: SEED, last_seed: 1 }
     visitor.ask(10603, { verify_data, click_cnt: 0, pos_hp: [] } as never)
     return place(visitor)
   }
   expect(strike(1, 10)).toEqual([12, 0])
-  visitor.player.attempt(() => visitor.player.give([[CHARM, 20]]))
+  const giveCharms = () => visitor.player.attempt(() => visitor.player.give([[CHARM, 20]]))
+  giveCharms()
   // nothing strikes where nobody fights
   visitor.wait(3600)
   expect(strike(1, 1000)).toEqual([12, 1])
   expect(strike(2, 10)).toEqual([12, 1])
+  // those that come at the end of a long wave strike in the next one, too
+  expect(strike(2, 1000, giveCharms)).toEqual([12, 2])
+  expect(strike(3, 10)).toEqual([13, 0])
 })
 
 test('a won wave is paid once', () => {

@@ -60,7 +60,7 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   const won = isWon(player, ending)
   const { open } = idle
   if (open) {
-    tireCharms(player, player.world.now() - open.since)
+    tireCharms(player, open.since)
   }
   idle.open = null
   idle.isFresh = !won

@@ -48,7 +48,7 @@ const packs: readonly Row[] = [
     name: '灵气日礼',
     money: 6,
     buy_time: 3,
-    discount: 300,
+    discount: 120,
     tag: Tag.value,
     props: [
       [LING_QI, 9000],
@@ -222,7 +222,7 @@ const must: readonly Must[] = [
     name: '聚灵妙礼',
     money: 6,
     buy_time: 2,
-    discount: 500,
+    discount: 150,
     tag: Tag.value,
     props: [
       [LING_QI, 20000],

@@ -76,7 +76,7 @@ const packs: readonly Pack[] = [
     money: 6,
     buy_time: 2,
     vip_limit: 1,
-    discount: 400,
+    discount: 160,
     tag: Tag.value,
     ...week,
     props: [

@@ -103,7 +103,7 @@ export const partnerSkillTables = [
         ...skillRows(designs.filter(({ id }) => id % 100 === 9)).map(
           ({ dec: _, kind: __, ...row }: { dec?: string; kind?: string; id: number }) => row,
         ),
-        ...designs.map(({ id, dec }) => ({ id, dec: dec.replace('#', '') })),
+        ...designs.map((design) => ({ id: design.id, dec: levelRows(design, 1)[0]?.dec })),
         ...roster.map(({ id, strike }) => ({ id: skillOf(id, 1), dec: `${strike}：对1名敌人造成攻击100%的伤害。` })),
       ],
       SkillEffect: [
