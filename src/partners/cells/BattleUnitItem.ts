@@ -57,7 +57,7 @@ function templetOf(vo: Unit | null): Partial<UnitTemplet> {
   if (vo instanceof TreasuredVO) {
     return {
       background: `common1#card_${vo.quality}`,
-      description: String(vo.showLevel),
+      description: vo.showLevel > 0 ? String(vo.showLevel) : '',
       colour: ON_CARD,
       ...starsOf(vo),
     }

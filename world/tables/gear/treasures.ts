@@ -136,7 +136,8 @@ export const treasureTables = [
     'EquipTreasureUpgrade',
     fromTo(1, LEVELS).map((level) => ({
       id: level,
-      level,
+      // steps gained: pieces that were never raised show none
+      level: level - 1,
       break_limit: Math.floor((level - 1) / LEVELS_PER_BREAK),
       reborn_upgrade_cost: sumOf(fromTo(2, level).map(levelCost)),
     })),
