@@ -52,6 +52,8 @@ export const gear = schema(
       spirits: [6, 'Spirit_Hole[]'],
       essence: [7, 'Essence'],
       action: [9, 'int32?'],
+      /** what was laid in by hand for its stars, less the copies and items in whose place it was taken */
+      instead: [10, 'Int_Int[]'],
     },
     Relic: {
       relic_id: [1, 'int64'],

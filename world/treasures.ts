@@ -5,6 +5,7 @@ import { cfg } from './config'
 import { type Gear, putGear, takeGear } from './handlers/gear'
 import { pushPartner } from './handlers/partnerRecords'
 import { type Player, type Reward, Tip } from './Player'
+import { balance, together } from './rewards'
 
 export type TreasureKind = 320 | 360
 /** Relics have no level and no lock. */
@@ -176,9 +177,24 @@ export function copiesOfStar(kind: TreasureKind, treasure: Treasure, star: numbe
   return starRow(kind, star)?.[`star_cost_${column}`] ?? 0
 }
 
+/** What a star takes when nothing is laid in by hand. */
+const priceOfStar = (kind: TreasureKind, treasure: Treasure, star: number): Reward[] => [
+  [familyOf(kind, treasure), copiesOfStar(kind, treasure, star)],
+  ...(starRow(kind, star)?.extra_cost ?? []),
+]
+
+/** Remembers which pieces were laid in for the star: they are what comes back for it. */
+export function insteadOf(treasure: Treasure, star: number, pieces: readonly Treasure[]): Treasure['instead'] {
+  const laid = pieces.map(({ code }): Reward => [code, 1])
+  const spared = priceOfStar(320, treasure, star).map(([code, count]): Reward => [code, -count])
+  return balance([...earlier(treasure), ...laid, ...spared]).map(([key, value]) => ({ key, value }))
+}
+
+const earlier = ({ instead = [] }: Treasure): Reward[] => instead.map(({ key = 0, value = 0 }) => [key, value])
+
 /** What all stars of the treasure have cost, without the treasure itself. */
 export function starPrice(kind: TreasureKind, treasure: Treasure): Reward[] {
   const stars = Array.from({ length: treasure.star ?? 0 }, (_, at) => at + 1)
-  const sum = stars.reduce((total, star) => total + copiesOfStar(kind, treasure, star), 0)
-  return [...copies(kind, treasure, sum - 1), ...stars.flatMap((star) => starRow(kind, star)?.extra_cost ?? [])]
+  const prices = stars.flatMap((star) => priceOfStar(kind, treasure, star))
+  return together([...prices, [familyOf(kind, treasure), -1], ...earlier(treasure)])
 }

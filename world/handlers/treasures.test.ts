@@ -98,6 +98,34 @@ test('slots take what they ask for, each piece once, and nothing that is locked'
   expect(last(320).code).toBe(BLANK)
 })
 
+test('what was laid in by hand comes back as what it was, beside the copies and items that were paid', () => {
+  const { visitor, own, give, last, awards } = player()
+  const refund = (uid: number) =>
+    Object.fromEntries(
+      awards(visitor.ask(11611, { uid })).flatMap(({ data }) => data.map(({ key, value }) => [key, Number(value)])),
+    )
+  give([RULER, 1])
+  const ruler = idOf(last(320))
+  give([PLAIN, 1], [RULER, 1])
+  visitor.ask(11602, star(ruler, [idOf(own(320)[1] as Treasure)]))
+  visitor.ask(11602, star(ruler))
+  expect(refund(ruler)).toEqual({ [PLAIN]: 1, [RULER]: 1 })
+  // what has come back once doesn't come again
+  visitor.ask(11602, star(ruler))
+  expect(refund(ruler)).toEqual({ [RULER]: 1 })
+
+  // beyond an awakening any good pieces do, and no sand is taken
+  const [LYRE, BETTER] = [32000700, 32009500]
+  give([BELL, 1])
+  const bell = idOf(last(320, { code: AWAKENED_BELL, star: 6 }))
+  const paid = 8
+  give([BETTER, 1], [LYRE, 1], [BELL, 1], [PLAIN, 1])
+  const laid = own(320).slice(-4).map(idOf)
+  visitor.ask(11602, star(bell, laid.slice(0, 3), laid.slice(3)))
+  expect(last(320).star).toBe(7)
+  expect(refund(bell)).toEqual({ [BELL]: paid + 1, [SAND]: 2, [BETTER]: 1, [LYRE]: 1, [PLAIN]: 1 })
+})
+
 test('many artifacts rise at once, by as many stars as is asked and paid', () => {
   const { visitor, own, give, isRefused } = player()
   give([RULER, 2], [PLAIN, 1])

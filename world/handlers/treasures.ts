@@ -14,6 +14,7 @@ import {
   essencePrice,
   familyOf,
   freeSpirits,
+  insteadOf,
   isFullStar,
   rowOf,
   starPrice,
@@ -98,6 +99,7 @@ function riseByHand(player: Player, uid: number, slots: readonly (readonly numbe
   let { treasure } = place
   for (let step = 0; step < steps; step++) {
     const next = risen(player, 320, treasure)
+    const laid: Treasure[] = []
     for (const [at, slot] of (starRow(320, next.star as number)?.star_cost ?? []).entries()) {
       const [, , , count] = slot
       const used = (left[at] ?? []).filter((piece) => fits(treasure, slot, piece)).slice(0, count)
@@ -105,8 +107,9 @@ function riseByHand(player: Player, uid: number, slots: readonly (readonly numbe
         player.refuse(Tip.lacksItem, '神器')
       }
       left[at] = (left[at] ?? []).filter((piece) => !used.includes(piece))
+      laid.push(...used)
     }
-    treasure = next
+    treasure = { ...next, instead: insteadOf(treasure, next.star as number, laid) }
   }
   if (steps < 1 || left.some((pieces) => pieces.length > 0)) {
     never(player)
@@ -156,7 +159,7 @@ function rollBack(player: Player, kind: TreasureKind, uid: number): void {
     ...treasure,
     code: familyOf(kind, treasure),
     star: TreasureVO.costStar,
-    ...(kind === 320 && { level: 1 }),
+    ...(kind === 320 && { level: 1, instead: [] }),
     spirits: [],
     essence: undefined,
   })

@@ -78,18 +78,19 @@ function order(a: ItemObject, b: ItemObject): number {
   return group === 0 ? worthOf(b) - worthOf(a) || b.code - a.code : (b.cfg?.quality ?? 0) - (a.cfg?.quality ?? 0)
 }
 
-/** A piece that was reset comes back as it is now; without it the copies that came back count one more. */
+/** A worn piece that was reset comes back as it is now; one from the bag counts among the copies that came back. */
 function withReset(items: ItemObject[], kind: number, piece: PropVO | null): ItemObject[] {
   if (piece?.getOwner()) {
     return [piece.clone().carry({ head: headOf(piece.getOwner() as Holder) }) as unknown as ItemObject, ...items]
   }
-  for (const item of items) {
-    if (CfgUtils.getCodeType(item.code) === kind) {
-      const one = item as unknown as PropVO
-      one.update({ count: one.count + 1 }, true)
-    }
+  const isCopy = ({ code, cfg }: ItemObject) =>
+    CfgUtils.getCodeType(code) === kind && (!piece || cfg?.id === piece.cfg?.id)
+  const copies = items.filter(isCopy) as unknown as PropVO[]
+  for (const one of copies) {
+    one.update({ count: one.count + 1 }, true)
   }
-  return items
+  // all that was paid for its stars may have been other pieces
+  return piece && copies.length === 0 ? [piece.clone() as unknown as ItemObject, ...items] : items
 }
 
 const RESETS: { readonly [type: number]: ((items: ItemObject[]) => ItemObject[]) | undefined } = {

@@ -13,10 +13,22 @@ export function resetMaterials(treasure: TreasureVO): ItemObject[] | null {
     return null
   }
   const material = models.BagModel.checkCodeTransform(treasure.code)
-  const levels = treasure instanceof TreasuredVO ? treasure.getLvCfg()?.reborn_upgrade_cost : []
-  const list = GameUtils.combineItems(starMaterials(treasure, material), essenceMaterials(treasure, material), levels)
-  return list.sort(([a], [b]) => a - b).flatMap((item) => GameUtils.createOneProp(item) ?? [])
+  const list = GameUtils.combineItems(
+    starMaterials(treasure, material),
+    essenceMaterials(treasure, material),
+    treasure instanceof TreasuredVO ? artifactMaterials(treasure) : [],
+  )
+  return list
+    .filter(([, count]) => count > 0)
+    .sort(([a], [b]) => a - b)
+    .flatMap((item) => GameUtils.createOneProp(item) ?? [])
 }
+
+/** Levels, and pieces that were taken in place of copies. */
+const artifactMaterials = (artifact: TreasuredVO): ItemPair[] => [
+  ...(artifact.getLvCfg()?.reborn_upgrade_cost ?? []),
+  ...artifact.getMeta('instead').map(({ key, value }) => [key, value] as const),
+]
 
 function starMaterials(treasure: TreasureVO, material: number): ItemPair[] {
   const equip = zq.cfg.get('Equip')

@@ -5,6 +5,7 @@ import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
+import { XList } from '../../ui'
 import type { TreasuredVO } from '../TreasuredVO'
 import { EquipArtifactUpStarPropItem } from './EquipArtifactUpStarPropWin'
 import { planRises } from './plan'
@@ -51,6 +52,26 @@ test('an artifact rises with what was laid into its slots, and only when all are
   expect([zq.module.has(UIID.EquipArtifactRefineSuccWin), player.faults]).toEqual([true, []])
 })
 
+test('a look at what taking back its stars gives tells plain pieces from copies, and the award keeps its word', async () => {
+  const plain = some((one) => one.isCost && !one.owner)
+  const { uid, code } = some((one) => isLoose(one) && one.quality === plain.quality && one.star === 1)
+  const promised = [
+    [code, 1],
+    [plain.code, 1],
+  ]
+  const costs = { cost_first: [{ key: 0, value: plain.uid }], cost_second: [], cost_third: [] }
+  zq.proxy.partner.reqTreasuredUpStar({ uid, ...costs })
+  await pass(0.5)
+  const listed = () => {
+    const list = (inFront('listItem') ?? inFront('listView'))?.getComponent(XList)?.data ?? []
+    return (list as TreasuredVO[]).map(({ cfg, count }) => [cfg?.id, count])
+  }
+  await open('EquipArtifactResetWin', { data: models.BagModel.getTreasure(uid), index: 1 })
+  expect(listed()).toEqual(promised)
+  await press(inFront('btnSure'), 3)
+  expect([zq.module.has(UIID.CommonGainWin), listed(), player.faults]).toEqual([true, promised, []])
+})
+
 test('a worn piece leaves its wearer before it is chosen, a locked one is none', async () => {
   const worn = some(({ owner, quality, awake }) => owner && quality === 5 && awake)
   const wearer = worn.owner as unknown as CardVO
@@ -92,10 +113,10 @@ test('a plan uses no piece twice, serves the first ones first, and is carried ou
   expect([sent(RISE_MANY).length, player.faults]).toEqual([1, []])
 })
 
-test('a level is taken back on its own, and its material returns', async () => {
+test('a level is taken back on its own, and its material returns; who has none wears no number', async () => {
   const grown = some((one) => one.canReset && isLoose(one))
   await open('EquipArtifactResetWin', { data: grown, index: 0 })
   await press(inFront('btnSure'))
-  expect([sent(RESET_LEVEL), grown.level]).toEqual([[{ uid: grown.uid }], 1])
+  expect([sent(RESET_LEVEL), grown.level, grown.showLevel]).toEqual([[{ uid: grown.uid }], 1, 0])
   expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
 })

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
+import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -13,8 +14,9 @@ export const rememberReset = (treasure: TreasureVO): void =>
   storage.set(StorageKey[twinOf(treasure).resetKey], treasure.uid)
 
 /** A worn treasure stays with its wearer, and comes first; all other copies go into the bag. */
-export function withWorn(refund: readonly ItemObject[], { owner }: TreasureVO): ItemObject[] {
-  const copies = owner ? refund.find((item) => item instanceof TreasureVO) : undefined
+export function withWorn(refund: readonly ItemObject[], { owner, code }: TreasureVO): ItemObject[] {
+  const family = models.BagModel.checkCodeTransform(code)
+  const copies = owner ? refund.find((item) => item instanceof TreasureVO && item.cfg?.id === family) : undefined
   if (!copies) {
     return [...refund]
   }
