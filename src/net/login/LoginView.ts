@@ -103,6 +103,8 @@ export class LoginView extends BaseViewComp {
       this.onUpdateSuc()
     } else if (sdk?.pkgInfo?.bundleId) {
       this.startHotUpdate()
+    } else {
+      log.operator.warn('window.veVedo.pkgInfo has no bundleId: the login waits for the event GameStartHotUpdate')
     }
   }
 

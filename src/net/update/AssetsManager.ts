@@ -1,3 +1,4 @@
+import { log } from '../../framework'
 import type { NativeFiles } from '../host/nativeBridge'
 import type { Fetch } from '../http/HttpManager'
 import { digestOf, isSigned, type Manifest, readManifest } from './manifest'
@@ -29,10 +30,21 @@ export class AssetsManager {
 
   /** The manifest that came with the package, or the newer one of the last update. */
   async loadLocal(): Promise<Manifest | null> {
-    const found = [await this.files.read(`${this.storagePath}/${MANIFEST}`), await this.files.read(MANIFEST)]
-    const manifests = found.flatMap((bytes) => (bytes ? [readManifest(bytes)] : []))
+    const found = [await this.readLocal(`${this.storagePath}/${MANIFEST}`), await this.readLocal(MANIFEST)]
+    const manifests = found.filter((manifest) => manifest !== null)
     this.local = manifests.sort((one, other) => -this.compare(one.version, other.version))[0] ?? null
     return this.local
+  }
+
+  /** One that is damaged counts as missing. */
+  private async readLocal(path: string): Promise<Manifest | null> {
+    try {
+      const bytes = await this.files.read(path)
+      return bytes && readManifest(bytes)
+    } catch (error) {
+      log.business.warn('【热更新】', path, error)
+      return null
+    }
   }
 
   /** Whether there is a newer version. */

@@ -28,12 +28,12 @@ export class Hot {
     return `${nativeBridge()?.files?.writablePath ?? ''}native_remote`
   }
 
-  async init(options: HotOptions, makeManager = newManager): Promise<void> {
+  async init(options: HotOptions, key = UPDATE_KEY): Promise<void> {
     const files = nativeBridge()?.files
     if (this.assetsMgr) {
       return
     }
-    if (!files || !UPDATE_KEY) {
+    if (!files || !key) {
       // nothing could be written, or nobody could vouch for what comes
       log.business.warn(`【热更新】 this edition has no ${files ? 'key' : 'files'} for updates`)
       options.onNoNeedToUpdate()
@@ -45,7 +45,7 @@ export class Hot {
       options.onVersionInfo({ local, server })
       return compareVersions(local, server)
     }
-    this.assetsMgr = makeManager(files, this.storagePath, UPDATE_KEY, compare)
+    this.assetsMgr = new AssetsManager(files, this.storagePath, key, compare)
     await this.checkUpdate()
   }
 
@@ -58,7 +58,9 @@ export class Hot {
     this.state = Hot.State.Check
     try {
       if (!assetsMgr.local && !(await assetsMgr.loadLocal())) {
-        log.business.error(`【热更新】加载本地 manifest 失败 ${MANIFEST}`)
+        // the package can't tell what it consists of, and no other try would change that: it plays as it is
+        log.operator.warn(`【热更新】加载本地 manifest 失败 ${MANIFEST}`)
+        options.onNoNeedToUpdate()
         return
       }
       if (await assetsMgr.check()) {
@@ -102,5 +104,3 @@ export class Hot {
     this.options?.onUpdateFailed(error)
   }
 }
-
-const newManager = (...given: ConstructorParameters<typeof AssetsManager>) => new AssetsManager(...given)

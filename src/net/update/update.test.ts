@@ -5,7 +5,7 @@ import { advance, settled, testGame } from '../../engine/testing'
 import { log } from '../../framework'
 import type { NativeBridge, NativeFiles } from '../host/nativeBridge'
 import { AssetsManager, MANIFEST } from './AssetsManager'
-import type { Hot, HotOptions } from './Hot'
+import { Hot, type HotOptions } from './Hot'
 import { HotUpdate } from './HotUpdate'
 import { digestOf } from './manifest'
 import { compareVersions, sizeText } from './versions'
@@ -130,15 +130,24 @@ test('browsers have nothing to update', () => {
   expect(done).toBe(1)
 })
 
-test('a native package that can write no files goes on to the login', async () => {
-  Object.assign(globalThis, { nativeBridge: { os: 'iOS', send: () => {} } satisfies NativeBridge })
-  let [done, isShown] = [0, false]
-  GmsMgr.on('GameOnHotUpdateSuc', () => done++)
-  new HotUpdate().startHotUpdate({ ...view, setVisible: (visible) => (isShown = visible) })
-  expect([done, isShown]).toEqual([0, true])
-  advance(0.2)
-  await settled()
-  expect([done, isShown]).toEqual([1, false])
+test('a native package that can write no files, or lost track of its own, goes on to the login', async () => {
+  const damaged = new MemoryFiles()
+  damaged.texts.set(MANIFEST, '{"version":')
+  for (const files of [undefined, new MemoryFiles(), damaged]) {
+    Object.assign(globalThis, { nativeBridge: { os: 'iOS', files, send: () => {} } satisfies NativeBridge })
+    let [done, isShown] = [0, false]
+    const count = () => done++
+    GmsMgr.on('GameOnHotUpdateSuc', count)
+    const hot = new Hot()
+    const init = hot.init.bind(hot)
+    hot.init = (options) => init(options, publicKey)
+    new HotUpdate(hot).startHotUpdate({ ...view, setVisible: (visible) => (isShown = visible) })
+    expect([done, isShown]).toEqual([0, true])
+    advance(0.2)
+    await settled()
+    GmsMgr.off('GameOnHotUpdateSuc', count)
+    expect([done, isShown]).toEqual([1, false])
+  }
 })
 
 test('a failed update is tried again later and later', () => {
