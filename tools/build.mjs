@@ -4,6 +4,7 @@ import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, wr
 import { availableParallelism } from 'node:os'
 import path from 'node:path'
 import { parseArgs } from 'node:util'
+import { nameByContent } from './release/lasting.mjs'
 import { withAssets, withHost } from './release/page.mjs'
 import { ensurePackages, ROOT } from './setup.mjs'
 
@@ -92,6 +93,7 @@ await Promise.all([run(path.join('node_modules', 'vite', 'bin', 'vite.js'), 'bui
 renameSync(path.join(ROOT, BAKED), path.join(ROOT, 'dist', 'assets'))
 // beside the credits of fonts and silhouettes
 renameSync(path.join(ROOT, 'dist', 'LICENCES.txt'), path.join(ROOT, 'dist', 'assets', 'LICENCES.txt'))
+change('index.html', (page) => nameByContent(path.join(ROOT, 'dist', 'assets'), page))
 change('assets/resources/config/version.json', (text) =>
   JSON.stringify({ ...JSON.parse(text), pkgType: Number(options.pkgType) }),
 )

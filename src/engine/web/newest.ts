@@ -4,8 +4,8 @@ const PATIENCE = 5000
 const OWN = 'id="game"'
 
 /**
- * Whether the game's page names another program by now than the one that runs, which is this file. An error when the page
- * can't be had.
+ * Whether the game's page names another program by now than the one that runs, which is this file, or other assets. An error
+ * when the page can't be had.
  */
 export async function isOutdated(program: string): Promise<boolean> {
   const patience = new AbortController()
@@ -17,7 +17,8 @@ export async function isOutdated(program: string): Promise<boolean> {
     if (!answer.ok || !page.includes(OWN)) {
       throw new Error(`the game's page isn't there: ${answer.status}`)
     }
-    return !page.includes(file)
+    const assets = document.querySelector<HTMLElement>('#game')?.dataset.release ?? ''
+    return !page.includes(file) || !page.includes(assets)
   } finally {
     clearTimeout(timer)
   }
