@@ -18,7 +18,6 @@ export class Unlocking {
     private readonly onShown: (code: number) => void,
   ) {
     view.onResActionSuc(COMPOSE, this.play, this)
-    view.onResActionFail(COMPOSE, this.end, this)
   }
 
   get isPending(): boolean {
@@ -28,7 +27,10 @@ export class Unlocking {
   ask(vo: CompanionVO): void {
     if (!this.isPending && GameUtils.isEnoughItem([[vo.chip, vo.getUnLockChips()]], false, undefined, true)) {
       this.code = vo.code
-      zq.proxy.bag.Res_Debris_Synthesis(vo.chip)
+      this.view.whenAnswered(
+        () => zq.proxy.bag.Res_Debris_Synthesis(vo.chip),
+        (fate) => fate !== 'done' && this.end(),
+      )
     }
   }
 

@@ -34,14 +34,13 @@ export interface TemperData {
   readonly part?: number
 }
 
+/** one temper at a time: it is asked for, its result comes and is drawn, and its effects play */
+type Stage = 'rests' | 'asks' | 'comes' | 'plays'
+
 /** Tempers the equipment of a partner: a bonus that only grows, and lines that are rolled until they are locked. */
 export class EquipCuiLianWin extends BaseWinComp<TemperData> {
   private piece: EquipVO | null = null
-  /** false from a temper until its effects have played */
-  private canClick = true
-  /** a temper is on its way; its result is here and not drawn yet */
-  private isSent = false
-  private hasCome = false
+  private stage: Stage = 'rests'
   /** the bonus that was drawn last */
   private shownBonus = 0
 
@@ -64,7 +63,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     })
     this.addEvent('PartnerLvUpdate', (_, { code }) => this.onPartner(code))
     this.addEvent('RoleInfoChange', this.redrawSoon)
-    this.addEvent('CuiLianBtnReset', this.openGate)
+    this.addEvent('CuiLianBtnReset', this.onPlayed)
     this.addEvent('CuiLianMoreCnt', (_, count) => {
       pointAt(this, GUIDE, false)
       this.sendCl(count)
@@ -72,7 +71,6 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     for (const request of Object.values(Request)) {
       this.onResActionSuc(request, this.redrawSoon)
     }
-    this.onResActionFail(Request.temper, this.onRefused)
     this.onProxyMsg(30501, () => drawHoldings(this))
   }
 
@@ -112,7 +110,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
 
   private onPartner(code: number): void {
     if (this.piece && ownerOf(this.piece).code === code) {
-      this.hasCome ||= this.isSent
+      this.stage = this.stage === 'asks' ? 'comes' : this.stage
       this.redrawSoon()
     }
   }
@@ -131,10 +129,11 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
   }
 
   private redraw(): void {
-    const { piece, hasCome } = this
+    const { piece } = this
     if (!piece) {
       return
     }
+    const hasCome = this.stage === 'comes'
     this.get('nodeNoClick', false)
     pointAt(this, GUIDE, false)
     drawHoldings(this)
@@ -147,11 +146,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     )
     this.drawButtons(piece)
     if (hasCome) {
-      this.isSent = false
-      this.hasCome = false
-      if (!isFresh) {
-        this.openGate()
-      }
+      this.stage = isFresh ? 'plays' : 'rests'
     }
   }
 
@@ -170,7 +165,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     this.get('barx', ProgressBar, { progress: most > 0 ? bonus / most : 0 })
     this.updateImg('barx.the bar', `equip1#img_jingdu_0${bonus === most ? 3 : 2}`, false)
     const parent = this.get('boxBar')
-    if (this.hasCome && bonus > this.shownBonus && parent) {
+    if (this.stage === 'comes' && bonus > this.shownBonus && parent) {
       zq.gms.dispatchEvent('UpdateAttrCost', {
         type: 3,
         parent,
@@ -196,18 +191,13 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
 
   // ---------------------------------------------------------------- tempering
 
-  private openGate(): void {
-    this.canClick = true
-  }
-
-  private onRefused(): void {
-    this.isSent = false
-    this.openGate()
+  private onPlayed(): void {
+    this.stage = this.stage === 'plays' ? 'rests' : this.stage
   }
 
   private onCuiLian(): void {
-    const { piece, canClick } = this
-    if (!piece || !canClick) {
+    const { piece, stage } = this
+    if (!piece || stage !== 'rests') {
       return
     }
     if (!isAwake(piece)) {
@@ -237,9 +227,13 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
       zq.module.toast('equip.clMadeTip4', true)
       return
     }
-    this.canClick = false
-    this.isSent = true
-    zq.proxy.partner.Req_Sub_Equipment_Quench(ownerOf(piece).code, partOf(piece), count)
+    this.stage = 'asks'
+    this.whenAnswered(
+      () => zq.proxy.partner.Req_Sub_Equipment_Quench(ownerOf(piece).code, partOf(piece), count),
+      (fate) => {
+        this.stage = fate === 'done' ? this.stage : 'rests'
+      },
+    )
   }
 
   private onAutoCl(): void {

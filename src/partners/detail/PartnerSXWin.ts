@@ -27,7 +27,6 @@ export type DetailPage = (typeof DetailPage)[keyof typeof DetailPage]
 
 const BOXES = ['boxUp', 'boxEquip', 'boxSx', 'boxSkin'] as const
 const NOT_GROWN = 900306
-const STAR_UP = 10204
 const CREATION = 5
 /** file ending of the large figure, and how far below its place it stands */
 const LARGE = 'sp'
@@ -90,9 +89,6 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
       this.onResActionSuc(request, () => this.typePage === DetailPage.Equip && this.onUpdateInfo())
     }
     this.onProxyMsg(30501, this.updateSoon)
-    this.onResActionFail(STAR_UP, () => {
-      this.isCanClickUp = true
-    })
   }
 
   override initShow(): void {

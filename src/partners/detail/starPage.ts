@@ -103,11 +103,15 @@ function freeStars(this: StarView): void {
 }
 
 /** One star at a time: the next one waits until this one was celebrated. */
-export function holdStars(view: StarView): void {
+export function askForStar(view: StarView, card: CardVO): void {
   view.isCanClickUp = false
   // that of the last star would free this one too early
   view.unschedule(freeStars)
   view.scheduleOnce(freeStars, CELEBRATES)
+  view.whenAnswered(
+    () => zq.proxy.partner.reqUpStar(card.code),
+    (fate) => fate !== 'done' && freeStars.call(view),
+  )
 }
 
 /** What a tap on the star button does. */
@@ -118,8 +122,7 @@ export function raiseStar(view: StarView, card: CardVO): void {
   } else if (held(card.chip) < (next.fragment_cost ?? 0)) {
     zq.module.toast(Tip.tooFewChips)
   } else {
-    holdStars(view)
-    zq.proxy.partner.reqUpStar(card.code)
+    askForStar(view, card)
   }
 }
 

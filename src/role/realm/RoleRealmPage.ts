@@ -66,9 +66,6 @@ export class RoleRealmPage extends BaseWinComp {
     this.onResActionSuc(Request.steps, this.onSteps)
     this.onResActionSuc(Request.stage, this.onBroken)
     this.onResActionSuc(Request.occupation, this.onOccupation)
-    for (const request of [Request.steps, Request.stage]) {
-      this.onResActionFail(request, this.free)
-    }
     this.initTaps()
   }
 
@@ -305,7 +302,14 @@ export class RoleRealmPage extends BaseWinComp {
     if (isBreak === 1) {
       this.button.work()
     }
-    zq.proxy.role.reqRoleRefiningUp()
+    this.ask()
+  }
+
+  private ask(type?: number): void {
+    this.whenAnswered(
+      () => zq.proxy.role.reqRoleRefiningUp(type),
+      (fate) => fate !== 'done' && this.free(),
+    )
   }
 
   /** Steps were taken: light shows them, then the mark goes on. */
@@ -378,7 +382,7 @@ export class RoleRealmPage extends BaseWinComp {
     this.makeRoom(true)
     playFirst(this, {
       play: (over) => this.showTribulation(over),
-      ask: () => zq.proxy.role.reqRoleRefiningUp(1),
+      ask: () => this.ask(1),
       free: () => this.makeRoom(false),
       left: () => this.free(),
       longest: LONGEST_TRIBULATION,

@@ -30,9 +30,6 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     this.steps?.onTap((step) => this.tellLesson(step))
     this.onBagChange(this.updateView)
     this.onResActionSuc(LAW_UP, this.onRisen)
-    this.onResActionFail(LAW_UP, () => {
-      this.rising = 0
-    })
   }
 
   override initShow(): void {
@@ -96,7 +93,12 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     const { upLevel } = BeautyModel.ins.getRuleUpByCode(code)
     this.rising = upLevel
     this.place = this.steps?.next ?? 0
-    zq.proxy.beauty.reqUpgrade(code)
+    this.whenAnswered(
+      () => zq.proxy.beauty.reqUpgrade(code),
+      (fate) => {
+        this.rising = fate === 'done' ? this.rising : 0
+      },
+    )
   }
 
   /** One level after the other lights up. */

@@ -17,7 +17,6 @@ import { godCost, ladderOf, offsetOf, placeOf } from './ladder'
 import './PartnerHSLstItem'
 
 const Tip = { notGrown: 900306, fewStars: 900313, lacking: 900314 } as const
-const Request = { sage: 10231, god: 10246 } as const
 const BOXES = 4
 const BEGIN = '未化圣'
 const COLOUR = { words: '503231', good: '00B31D', bad: 'c84942' } as const
@@ -63,8 +62,6 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.addEvent(GameEvent.GuideEvent, this.oGuideEvent)
     this.addEvent(GameEvent.GuideEventOneEnd, () => this.setListPosH(0))
     this.addEvent(GameEvent.TujianScrollVal, (_, y) => this.ladder?.scrollView.scrollTo({ y }))
-    this.onResActionFail(Request.sage, this.unblock)
-    this.onResActionFail(Request.god, this.unblock)
     this.scheduleOnce(this.registerSteps, 0.5)
   }
 
@@ -268,7 +265,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     this.scheduleOnce(() => zq.gms.dispatchEvent(GameEvent.HuaShengUpEff, refining_level), 0.2)
     this.unschedule(this.unblock)
     this.scheduleOnce(this.unblock, LONGEST)
-    request()
+    this.whenAnswered(request, (fate) => fate !== 'done' && this.unblock())
   }
 
   private showWays(): void {

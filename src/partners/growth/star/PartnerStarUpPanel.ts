@@ -5,13 +5,12 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { ComBuyButton } from '../../../ui'
 import type { CardVO } from '../../CardVO'
-import { celebrateStar, drawStarRows, holdStars } from '../../detail/starPage'
+import { askForStar, celebrateStar, drawStarRows } from '../../detail/starPage'
 import { CommonInfoBtnPanel } from '../../info/CommonInfoBtnPanel'
 import { StarPanel, starShares } from './StarPanel'
 import { drawStarSkill, nextStarSkill } from './starSkill'
 
 const TOO_FEW_CHIPS = 900308
-const STAR_UP = 10204
 const BELOW = -60
 
 /** The stars of a partner: what the next one brings, and the way to it. */
@@ -27,9 +26,6 @@ export class PartnerStarUpPanel extends StarPanel {
     }
     this.onBagChange(this.updateSoon)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
-    this.onResActionFail(STAR_UP, () => {
-      this.isCanClickUp = true
-    })
     this.registerGuide('PartnerStarUpPanel.btnUp', 'btnUp')
   }
 
@@ -83,8 +79,7 @@ export class PartnerStarUpPanel extends StarPanel {
       zq.module.toast(TOO_FEW_CHIPS)
       return
     }
-    holdStars(this)
-    zq.proxy.partner.reqUpStar(vo.code)
+    askForStar(this, vo)
   }
 
   /** The window that celebrated a new star has closed. */

@@ -33,7 +33,6 @@ export interface Growth {
 
 /** The hero's realm as a constellation: a star for each step. */
 export class RoleRefiningPanel extends BasePanelComp {
-  private isBusy = false
   /** taps that wait for their turn */
   private taps = 0
 
@@ -42,14 +41,11 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.setOnClickButton('btnYMJ', () => zq.module.toast('equip.levelFull', true))
     this.setOnClickButton('btnShow', () => this.showPreview(true))
     this.setOnClickButton('btnClosePre', () => this.showPreview(false))
-    this.addEvent('RoleInfoChange', () => !this.isBusy && this.redraw())
-    this.addEvent('ChangeUpdateState', this.free)
+    this.addEvent('RoleInfoChange', () => !this.isAsking && this.redraw())
+    this.addEvent('ChangeUpdateState', this.forgetTaps)
     this.addEvent('RoleBreakSucc', this.tellTop)
     this.onResActionSuc(Request.steps, this.onSteps)
     this.onResActionSuc(Request.stage, this.onBroken)
-    for (const request of [Request.steps, Request.stage]) {
-      this.onResActionFail(request, this.free)
-    }
     this.get('listStage', XList)?.setSelectHandler((_: unknown, __: number, stage: PreviewStage | undefined) =>
       this.updateLabel(
         'labPreview',
@@ -67,8 +63,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.registerGuide('RoleRefiningPanel.btnUpdate', 'btnUpdate')
   }
 
-  private free(): void {
-    this.isBusy = false
+  private forgetTaps(): void {
     this.taps = 0
   }
 
@@ -82,7 +77,6 @@ export class RoleRefiningPanel extends BasePanelComp {
   // ---------------------------------------------------------------- drawing
 
   private redraw(): void {
-    this.isBusy = false
     const { vo } = RoleModel.ins
     const next = vo.getRefiningCfg(1)
     const isStageFull = next?.breakthrough !== vo.getRefiningCfg()?.breakthrough
@@ -139,18 +133,23 @@ export class RoleRefiningPanel extends BasePanelComp {
 
   private onAction(): void {
     this.taps++
-    if (!this.isBusy) {
-      this.isBusy = true
-      zq.proxy.role.reqRoleRefiningUp()
-    }
+    this.ask()
+  }
+
+  private ask(): void {
+    this.oneAtATime(() =>
+      this.whenAnswered(
+        () => zq.proxy.role.reqRoleRefiningUp(),
+        (fate) => fate !== 'done' && this.forgetTaps(),
+      ),
+    )
   }
 
   /** Whoever tapped again meanwhile takes the next step, too. */
   private goOn(): void {
     this.taps = Math.max(this.taps - 1, 0)
     if (this.taps > 0 && GameUtils.isEnoughItem(RoleModel.ins.onGetRoleRefinCanUpLv().cost, false)) {
-      this.isBusy = true
-      zq.proxy.role.reqRoleRefiningUp()
+      this.ask()
     }
   }
 
