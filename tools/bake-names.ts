@@ -198,9 +198,11 @@ const grownPieces = (): string[] =>
     .flatMap(({ rows }) => rows as { id: number; cid: number; stage?: number }[])
     .map(({ id, cid, stage = cid }) => `picture@equipicon/${id + stage}_e`)
 
-/** whoever wins the skin of a partner sees its card, in whatever view he is */
-const skinCards = (): string[] =>
-  shownCodes.filter((code) => code.startsWith('610')).map((code) => `picture@card/${code}`)
+/** Whoever wins the skin of a partner sees its card, in whatever view he is; then the partner shows its face in it. */
+const partnerSkins = (): string[] =>
+  shownCodes
+    .filter((code) => code.startsWith('610'))
+    .flatMap((code) => [`picture@card/${code}`, `picture@head/${code}`])
 
 /** looks that code names by their codes, for both sexes */
 const clothes = (): string[] =>
@@ -269,7 +271,7 @@ export function pictureNames(): string[][] {
     ...ofOtherDays(),
     ...eventPictures,
     ...grownPieces(),
-    ...skinCards(),
+    ...partnerSkins(),
     ...clothes(),
   ].map(placeOf)
   const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
