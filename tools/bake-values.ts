@@ -97,7 +97,7 @@ export const VALUES: { readonly [form: string]: readonly Texts[] } = {
   'picture@realm/dec_jinjie_r*': [REALMS],
   // before and after
   'common1_zh#icon_lv*': [['0', ...ids('PracticeBreak').map((level) => String(Number(level) + 1))]],
-  'picture@role/job/job_*_*': [['l', 'c', 'y']],
+  'picture@role/job/job_*_*': [['l', 'c', 'y', 'l2', 'c2', 'y2']],
   'picture@role/card/*': [SEEN],
   'picture@role/clothes/*': [SEEN],
   'picture@skinbook/*': [ids('MountSkin', 'BackDecoration')],

@@ -12,26 +12,39 @@ import { figure, flag, greyed, iconOn, stamp, title } from '../signs'
 
 /** A tablet of office, in the colours of its rank. */
 const TABLETS: readonly IconName[] = ['bamboo', 'scroll', 'seal', 'horn', 'recruitToken', 'crown', 'heavenGate', 'sun']
+/** of the higher one of two offices, with twice as many rays */
+const HIGHER: readonly IconName[] = [
+  'bamboo',
+  'slip',
+  'lamp',
+  'skillBook',
+  'starMedal',
+  'lineUp',
+  'cauldron',
+  'dragonHead',
+]
 const SIZES: { readonly [place: string]: number | undefined } = { c: 124, l: 190, y: 170 }
 
-/** "job_4_l": the rank, and where it stands */
+/** "job_4_l": the rank, and where it stands; "l2" for the higher office */
 export function officeBadge(name: string): Drawing {
   const [, quality = '0', place = 'l'] = name.split('_')
-  const size = SIZES[place] ?? 190
+  const size = SIZES[place.charAt(0)] ?? 190
+  const isHigher = place.endsWith('2')
+  const [rays, tablets] = isHigher ? [16, HIGHER] : [8, TABLETS]
   const { light, middle, dark, rim } = qualityOf(Number(quality))
   const ring = (r: number, colour: string, width: number) =>
     `<circle cx="100" cy="100" r="${r}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
   const badge = composed(200, 200, () => [
     defs(linear('metal', [light, middle, dark])),
     times(
-      8,
+      rays,
       (i) =>
-        `<path transform="rotate(${i * 45} 100 100)" d="M100 2L118 34H82Z" fill="${middle}" stroke="${dark}" stroke-width="3"/>`,
+        `<path transform="rotate(${(i * 360) / rays} 100 100)" d="M100 2L118 34H82Z" fill="${middle}" stroke="${dark}" stroke-width="3"/>`,
     ),
     '<circle cx="100" cy="100" r="80" fill="url(#metal)" stroke="#0c1c24" stroke-width="5"/>',
     ring(70, rim, 4),
     '<circle cx="100" cy="100" r="58" fill="#12303c" fill-opacity=".82"/>',
-    part(icon(TABLETS[Number(quality)] ?? 'crown', 92), { x: 54, y: 52 }),
+    part(icon(tablets[Number(quality)] ?? 'crown', 92), { x: 54, y: 52 }),
   ])
   return stretched(badge, size, size)
 }

@@ -105,6 +105,7 @@ export const meanings: Meanings = {
     [/狼/, 'wolfHead'],
     [/剑/, 'flyingSword'],
     [/盾|甲|鳞|守|御|护|金身|皮$/, 'defence'],
+    [/开山|劈山/, 'hammer'],
     [/山|岳|石|土|地|碑/, 'mountain'],
     [/血|伤/, 'bleeding'],
     [/牙|噬|咬|刺|影|杀|暗/, 'dagger'],

@@ -21,6 +21,10 @@ export function privilegeTexts(hero: RoleVO, offset = 0, colour = PAPER, good: s
   })
 }
 
+/** two offices share a quality; the higher one has a badge of its own */
+const isHigher = ({ id, quality }: JobRow): boolean =>
+  jobsOf().some((other) => other.quality === quality && other.id < id)
+
 /** Name and picture of an office; its rank colours the line around the letters. */
 export function drawJob(view: BaseViewComp, job: JobRow | null, picture: 'l' | 'c' | 'y'): void {
   const quality = job?.quality ?? 0
@@ -28,7 +32,8 @@ export function drawJob(view: BaseViewComp, job: JobRow | null, picture: 'l' | '
   if (label) {
     label.outline = `#${RoleEnum.JobQualityOutLine[quality]}`
   }
-  view.updateImg('imgJob', `picture@role/job/job_${quality}_${picture}`, false)
+  const look = job && isHigher(job) ? `${picture}2` : picture
+  view.updateImg('imgJob', `picture@role/job/job_${quality}_${look}`, false)
 }
 
 /** Offices without rights and powers say so. */
