@@ -39,7 +39,7 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   月华兑换: ['night meadow', 'woman', 'flower silver', 'sky', 'fan', 'sky deer', '夜明珠'],
   玉兔商铺: ['night clouds', 'girl', 'buns pink', 'peach', 'lantern', 'rose nineTails', '金桂花'],
   折桂有礼: ['night terrace', 'man', 'crown ink', 'gold', 'greeting', 'white crane', '金桂花'],
-  万仙同购: ['dawn clouds', 'woman', 'loops gold', 'rose', 'talisman', 'gold qilin', '代金券'],
+  万仙同购: ['dawn clouds', 'woman', 'loops gold', 'rose', 'talisman', 'gold qilin'],
   七日兑宝: ['jade terrace', 'man', 'bun brown', 'bamboo', 'fan', 'jade turtle', '乾坤宝印'],
   龙宫宝阁: ['jade clouds', 'woman', 'loops sea', 'lake', 'lotus', 'sky dragon', '东海珍珠'],
   豪掷千金: ['dusk terrace', 'man', 'crown gold', 'gold', 'fan', 'gold lion', '乾坤福袋'],

@@ -44,7 +44,7 @@ function prayTree(): Drawing {
   return composed(STAGE_WIDTH, STAGE_HEIGHT, () => [
     defs(radial('shine', ['#fff3c4aa', '#ffe08a44', '#ffe08a00'], 'cx="50%" cy="50%" r="50%"')),
     `<ellipse cx="${middle}" cy="362" rx="190" ry="16" fill="#1a0c10" opacity=".35"/>`,
-    `<circle cx="${middle}" cy="160" r="300" fill="url(#shine)"/>`,
+    `<ellipse cx="${middle}" cy="${STAGE_HEIGHT / 2}" rx="${middle}" ry="${STAGE_HEIGHT / 2}" fill="url(#shine)"/>`,
     `<path d="M${middle - 60} 366Q${middle - 26} 300 ${middle - 30} 220Q${middle - 80} 190 ${middle - 130} 170L${middle - 120} 156Q${middle - 60} 176 ${middle - 20} 180L${middle + 6} 120L${middle + 22} 124L${middle + 18} 190Q${middle + 70} 170 ${middle + 120} 140L${middle + 132} 152Q${middle + 84} 200 ${middle + 34} 226Q${middle + 30} 300 ${middle + 70} 366Z" fill="#6a3f2c" stroke="#3a2016" stroke-width="5" stroke-linejoin="round"/>`,
     // all of it below the upper edge
     `<g transform="translate(${0.1 * middle} 28) scale(.9)">`,

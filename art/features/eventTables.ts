@@ -4,6 +4,7 @@ import { LANTERN } from '../kit/lantern'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { title } from '../signs'
+import { lotus } from './fishing'
 
 const GOLD = '#f2c25c'
 
@@ -94,6 +95,43 @@ function bubble(quality: number): Drawing {
   ])
 }
 
+// ---------------------------------------------------------------- the pool
+
+const [POOL_WIDTH, POOL_HEIGHT] = [700, 330] as const
+const [MIDDLE, WATER] = [POOL_WIDTH / 2, 136] as const
+
+/** a basin of stones with clear water, on which lotuses float */
+function pool(): Drawing {
+  const random = randomFrom('pool of blessings')
+  const round = (rx: number, ry: number, more: string, cy: number = WATER) =>
+    `<ellipse cx="${MIDDLE}" cy="${cy}" rx="${rx}" ry="${ry}" ${more}/>`
+  const joints = times(28, (i) => {
+    const angle = (i / 28) * 2 * Math.PI + 0.1
+    const at = (rx: number, ry: number) =>
+      `${(MIDDLE + rx * Math.cos(angle)).toFixed(0)} ${(WATER + ry * Math.sin(angle)).toFixed(0)}`
+    return `M${at(340, 130)}L${at(312, 108)}`
+  })
+  const rings = times(14, () => {
+    const [angle, reach] = [random() * 2 * Math.PI, Math.sqrt(random()) * 0.8]
+    const [x, y] = [MIDDLE + 290 * reach * Math.cos(angle), WATER + 100 * reach * Math.sin(angle)]
+    return `<ellipse cx="${x.toFixed(0)}" cy="${y.toFixed(0)}" rx="${(24 + random() * 26).toFixed(0)}" ry="7" fill="none" stroke="#f0fff8" stroke-width="3" opacity="${(0.2 + random() * 0.3).toFixed(2)}"/>`
+  })
+  return composed(POOL_WIDTH, POOL_HEIGHT, () => [
+    defs(
+      linear('stone', ['#f4e8cc', '#c4b4a0']),
+      linear('wall', ['#8f8080', '#5a4a58']),
+      radial('deep', ['#8ff0dc', '#36a8b0', '#125a74']),
+    ),
+    round(346, 128, 'fill="#1a1420" opacity=".3"', 200),
+    `<path d="M10 ${WATER}V184A340 130 0 0 0 690 184V${WATER}Z" fill="url(#wall)" stroke="#4a3c48" stroke-width="5"/>`,
+    round(340, 130, 'fill="url(#stone)" stroke="#4a3c48" stroke-width="5"'),
+    `<path d="${joints}" stroke="#6a5a5c" stroke-width="3" opacity=".6"/>`,
+    round(312, 108, 'fill="url(#deep)" stroke="#4a3c48" stroke-width="5"'),
+    rings,
+    lotus(130, 160, 0.8) + lotus(540, 186, 0.9) + lotus(330, 222, 0.7) + lotus(450, 62, 0.5) + lotus(606, 116, 0.5),
+  ])
+}
+
 const ribbon = (words: string): Drawing =>
   composed(260, 58, () => [
     defs(linear('silk', ['#d8432f', '#8a1a18'])),
@@ -110,5 +148,6 @@ export const pictures: Pictures = [
   [/^yunying26_\d#img_lantern/, lantern],
   [/^yunying26_\d#img_change/, change],
   [/^yunying(?:5|30|39|56)_\d#img_qipao_(\d+)/, ([, quality]) => bubble(Number(quality))],
+  [/^yunying56_\d#img_pool/, pool],
   [/^yunying30_\d#img_top/, () => ribbon('心愿大奖在此')],
 ]

@@ -86,14 +86,22 @@ const arrow = (isOut: boolean): Drawing =>
 /** the head of an area in the list of grounds */
 function areaBand(isSupreme: boolean): Drawing {
   const [width, height] = [692, 188]
-  const { mood } = isSupreme ? SUPREME : ORDINARY
+  const { mood, colours, ripple } = isSupreme ? SUPREME : ORDINARY
   const land = landscape(`area ${mood}`, width, height, { mood, ground: 'clouds', horizon: 0.6 })
   const prize = fishDrawing(isSupreme ? 16 : 4)
+  const random = randomFrom(`area ${mood}`)
+  const ripples = times(16, () => {
+    const [x, y, long] = [random() * width - 30, 66 + random() * 116, 40 + random() * 70]
+    return `<path d="M${x} ${y}q${long / 4} -7 ${long / 2} 0t${long / 2} 0" fill="none" stroke="${ripple}" stroke-width="3" stroke-linecap="round" opacity=".4"/>`
+  })
   return composed(width, height, () => [
+    defs(linear('lake', colours)),
     '<clipPath id="band"><rect width="692" height="188" rx="20"/></clipPath><g clip-path="url(#band)">',
     part(land, { x: 0, y: 0 }),
-    `<rect width="${width}" height="${height}" fill="${isSupreme ? '#1c1450' : '#0f4a56'}" opacity=".42"/>`,
-    part(prize, { x: 240, y: 20, width: 150, height: 150, opacity: 0.55 }),
+    `<path d="M0 50Q180 40 346 50T692 50V188H0Z" fill="url(#lake)"/>`,
+    `<rect width="${width}" height="${height}" fill="${isSupreme ? '#1c1450' : '#0f4a56'}" opacity=".3"/>`,
+    part(prize, { x: 250, y: 52, width: 132, height: 132, opacity: 0.75 }),
+    ripples,
     '</g>',
     `<rect x="3" y="3" width="686" height="182" rx="18" fill="none" stroke="${isSupreme ? '#ffd86a' : '#a8e0d4'}" stroke-width="5"/>`,
   ])

@@ -52,7 +52,7 @@ function clearing(): Drawing {
   const rabbit = figure({ name: '玉兔', beast: { species: 'rabbit', fierce: false } }, 150)
   return composed(700, 690, () => [
     defs(radial('halo', ['#fff6cccc', '#ffe9a877', '#ffe9a800'], ROUND), linear('ground', ['#d9c9a0', '#8a7a68'])),
-    '<circle cx="350" cy="310" r="345" fill="url(#halo)"/>',
+    '<circle cx="350" cy="320" r="318" fill="url(#halo)"/>',
     '<path d="M20 640Q120 586 250 604Q350 570 460 602Q600 590 680 640Q600 690 350 686Q110 690 20 640Z" fill="url(#ground)" stroke="#5a4a40" stroke-width="5" stroke-linejoin="round"/>',
     '<path d="M120 640Q200 620 300 634M420 642Q520 622 600 642" fill="none" stroke="#fff6dc" stroke-width="4" stroke-linecap="round" opacity=".5"/>',
     part(rabbit, { x: 96, y: 500 }),

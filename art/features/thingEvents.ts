@@ -35,13 +35,24 @@ function river(): Drawing {
 const [LONG, TALL] = [640, 330] as const
 const ROWERS = ['#d8402f', '#f2b23e', '#2f9c86', '#d8402f', '#f2b23e'] as const
 
+/** he looks where the boat goes; every other one shouts in time with the drum */
+const face = (x: number, isShouting: boolean): string =>
+  [
+    `<circle cx="${x}" cy="168" r="19" fill="#ffe0bf" stroke="#4a1a10" stroke-width="4"/>`,
+    `<ellipse cx="${x - 2}" cy="169" rx="2.800" ry="4" fill="#3a1a14"/><ellipse cx="${x + 10}" cy="169" rx="2.800" ry="4" fill="#3a1a14"/>`,
+    `<circle cx="${x - 8}" cy="176" r="3.500" fill="#ff9a84" opacity=".7"/><circle cx="${x + 14}" cy="176" r="2.500" fill="#ff9a84" opacity=".7"/>`,
+    isShouting
+      ? `<ellipse cx="${x + 4}" cy="179" rx="4" ry="3.500" fill="#a8302a"/>`
+      : `<path d="M${x - 1} 177q5 5 10 0" fill="none" stroke="#7a2a1c" stroke-width="2.500" stroke-linecap="round"/>`,
+  ].join('')
+
 /** hat, face, coat, and an oar that dips into the water */
 const rower = (at: number): string => {
   const [x, coat] = [196 + at * 62, ROWERS[at] as string]
   return [
     `<path d="M${x - 22} 226q2 -46 22 -46t22 46Z" fill="${coat}" stroke="#4a1a10" stroke-width="4"/>`,
-    `<circle cx="${x}" cy="168" r="15" fill="#ffe0bf" stroke="#4a1a10" stroke-width="4"/>`,
-    `<path d="M${x - 25} 162L${x} 140L${x + 25} 162Z" fill="#e8c06a" stroke="#4a1a10" stroke-width="4" stroke-linejoin="round"/>`,
+    face(x, at % 2 === 1),
+    `<path d="M${x - 28} 161Q${x} 152 ${x + 28} 161L${x} 132Z" fill="#e8c06a" stroke="#4a1a10" stroke-width="4" stroke-linejoin="round"/>`,
     `<path d="M${x + 8} 204L${x - 26} 304" stroke="#7a4a20" stroke-width="8" stroke-linecap="round"/>`,
     `<path d="M${x - 20} 284l-16 38 16 2 12 -36Z" fill="#f2c25c" stroke="#4a1a10" stroke-width="4" stroke-linejoin="round"/>`,
   ].join('')

@@ -74,9 +74,6 @@ const reward = (
   </Layer>
 )
 
-/** beside a lock in the corner */
-const BESIDE = 28
-
 /** a level, and what is still missing for it */
 const needed = (
   <Column gap={-4} align="center" width={88}>
@@ -86,10 +83,9 @@ const needed = (
 )
 
 const level = (
-  <LevelRow name="level" is="PrivilegeLevel" level={needed} height={112} inset={BESIDE}>
+  <LevelRow name="level" is="PrivilegeLevel" level={needed} height={112} locks>
     <List name="freeAward" horizontal centre cell={reward} gap={4} width={180} height={90} />
     <List name="payAward" horizontal centre cell={reward} gap={4} width={270} height={90} />
-    <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
   </LevelRow>
 )
 
@@ -123,7 +119,7 @@ const view = prefab('gui/privilege/Privilege1View', () => (
     </Row>
     {things('boxAtOnce', 'listAtOnce', 'welfare.atOnce')}
     {things('boxAll', 'listAward', 'welfare.inAll')}
-    <LevelHeads inset={BESIDE}>
+    <LevelHeads>
       <Label text="events.free" look="strong" width={180} align="center" />
       <Label text="events.paid" look="strong" tone="good" width={270} align="center" />
     </LevelHeads>

@@ -7,10 +7,9 @@ const line = [
 ]
 
 const day = (
-  <LevelRow name="day2" is="TwoTrackItem" level="labelNum" height={146} rail={line}>
+  <LevelRow name="day2" is="TwoTrackItem" level="labelNum" height={146} rail={line} locks>
     <Rewards name="listReward1" width={220} step={4} centre={false} />
     <Rewards name="listReward2" width={260} step={4} centre={false} />
-    <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
   </LevelRow>
 )
 

@@ -4,10 +4,11 @@ import {
   Buttons,
   ClaimButton,
   Column,
+  FILLED,
+  Image,
   Item,
   itemSize,
   Label,
-  Layer,
   LevelHeads,
   LevelRow,
   List,
@@ -47,7 +48,7 @@ const threeTracks = (
     <Item name="freeItem" step={3} />
     <Item name="advItem" step={3} />
     <Item name="luxItem" step={3} />
-    <Layer name="img_liebzhez_g3" fill="#2a1c0a30" pin={{ left: 4, right: 4, top: 4, bottom: 8 }} hidden />
+    <Image name="img_liebzhez_g3" image="skin#row" sliced colour="#2a1c0a" opacity={48} pin={FILLED} hidden />
   </LevelRow>
 )
 

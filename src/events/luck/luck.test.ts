@@ -36,7 +36,8 @@ const buy = async (id: number, seconds = 0.3) => {
 test('the wished lord comes at last, and packs for his growth open with the wish', async () => {
   const [lords, growth] = [modelOf<LordFallModel>(LORDS), modelOf<AscendModel>(GROWTH)]
   expect([lords.bigAward, growth.wish, growth.checkOpenTab()]).toEqual([undefined, undefined, false])
-  await show(LORDS)
+  await show(GROWTH)
+  await press('btnWish')
   await press('btnOne')
   expect(lords.history).toBe(0)
   act(LORDS, { action: 3, value: String(FOX) })

@@ -84,10 +84,9 @@ const single = prefab(`gui/yunying/Yunying53_1_${View.SingleRankView}`, () => (
 // ---------------------------------------------------------------- the pass
 
 const level = (
-  <LevelRow name="level" is="Yunying54Item" level="labelLv" height={132}>
+  <LevelRow name="level" is="Yunying54Item" level="labelLv" height={132} locks>
     <Rewards name="listBaseReward" width={200} step={4} centre={false} />
     <Rewards name="listReward" width={282} step={4} centre={false} />
-    <Image name="imgUnlock" image="common1#lock" size={34} pin={{ right: 6, top: 6 }} hidden />
   </LevelRow>
 )
 

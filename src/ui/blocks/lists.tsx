@@ -27,6 +27,8 @@ export interface ListProps extends Placed {
   bleed?: Edges
   /** what to do when there is nothing to show */
   empty?: Word
+  /** a button that leads to where that is done */
+  emptyWay?: Child
   /** which of the two list components the view speaks to */
   kind?: 'XList' | 'UiScrollList' | 'TabBar'
 }
@@ -36,7 +38,7 @@ const BLEED: Edges = [4, 8, 4, 8]
 
 export function List(props: ListProps) {
   const { cell, columns = 1, gap = SPACE.cell, padding = EDGE, horizontal = false, empty, kind = 'XList' } = props
-  const { uneven, centre, paged, virtual, hug, height, bleed = BLEED } = props
+  const { uneven, centre, paged, virtual, hug, height, emptyWay, bleed = BLEED } = props
   const list: SavedList = {
     columns,
     gap: typeof gap === 'number' ? [gap, gap] : gap,
@@ -61,7 +63,11 @@ export function List(props: ListProps) {
     placed({ name: 'view', pin: FILLED }, 'view', { Mask: { bleed } }, [
       placed({ name: 'content', pin: contentPin }, 'content', { Layout: contentRules }, [cell]),
     ]),
-    empty !== undefined && <EmptyMark name="the empty mark" text={empty} />,
+    empty !== undefined && (
+      <EmptyMark name="the empty mark" text={empty}>
+        {emptyWay}
+      </EmptyMark>
+    ),
   ])
 }
 
@@ -78,11 +84,12 @@ export function Scroll({ children, gap = SPACE.block, ...props }: Placed & { chi
 }
 
 /** a quiet beast and one sentence that says what to do */
-export function EmptyMark({ text, ...props }: Placed & { text: Word }) {
+export function EmptyMark({ text, children, ...props }: Placed & { text: Word; children?: Child }) {
   return (
     <Column hidden gap={20} self="center" align="center" padding={[24, 40, 24, 40]} {...props}>
       <Image image="skin#sleeper" size={190} />
       <Label text={text} tone="inkQuiet" align="center" lines={3} />
+      {children}
     </Column>
   )
 }

@@ -87,12 +87,14 @@ interface LevelRowProps extends Placed {
   inset?: number
   /** in place of the common rail */
   rail?: Child
+  /** its medal can bear a lock, `imgUnlock`: things have locks of their own */
+  locks?: boolean
   children?: Child
 }
 
 /** A level of a pass: its medal on the rail, and beside it what each track gives. */
 export function LevelRow(props: LevelRowProps) {
-  const { level, medal = 76, inset = INSET, rail, children, ...row } = props
+  const { level, medal = 76, inset = INSET, rail, locks, children, ...row } = props
   return (
     <Row gap={MEDALS.gap} {...row}>
       <Layer width={MEDALS.width} height={row.height}>
@@ -103,6 +105,7 @@ export function LevelRow(props: LevelRowProps) {
         ) : (
           level
         )}
+        {locks && <Image name="imgUnlock" image="common1#lock" size={32} pin={{ centerX: 27, centerY: 26 }} hidden />}
       </Layer>
       <Row on="row" grow gap={SPACE.cell} padding={[4, inset, 8, inset]} justify="between">
         {children}

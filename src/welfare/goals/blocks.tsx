@@ -22,10 +22,9 @@ const reward = (
 )
 
 const level = (
-  <LevelRow name="level" is="SevenGoalOrderLevel" level="labLevel" height={112} medal={70}>
+  <LevelRow name="level" is="SevenGoalOrderLevel" level="labLevel" height={112} medal={70} locks>
     <List name="freeAward" horizontal centre cell={reward} gap={4} width={150} height={90} />
     <List name="payAward" horizontal centre cell={reward} gap={4} width={220} height={90} />
-    <Image name="imgUnlock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
   </LevelRow>
 )
 

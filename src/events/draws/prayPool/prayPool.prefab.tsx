@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Button, Holder, Label, Layer, Row } from '../../../ui/blocks'
+import { Button, Holder, Image, Label, Layer, Row } from '../../../ui/blocks'
 import { DrawFoot, DrawView } from '../blocks'
 import { type Afloat, Bubble, EventTitle } from '../bubbles/blocks'
 
@@ -25,6 +25,7 @@ export default prefab('gui/yunying/Yunying56_1', () => (
       <Layer width={688} height={600}>
         <Holder name="nodeSke" width={200} height={200} pin={{ centerX: 150, top: 6 }} />
         <Layer name="itemNode" width={688} height={440} pin={{ bottom: 0 }}>
+          <Image image="yunying56_0#img_pool" width={700} height={330} pin={{ centerX: 0, centerY: -100 }} />
           {PLACES.map((at, i) => (
             <Bubble name={`item${i + 1}`} is="Yunying56BubbleItem" at={at} />
           ))}

@@ -20,6 +20,7 @@ export class AscendView extends YunBasePanel<AscendModel> {
     for (const event of GROWTH) {
       this.addEvent(event, () => this.refresh())
     }
+    this.setOnClickButton('btnWish', () => zq.module.openModule(this.actModel.link))
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler(() => this.showSteps(true))
   }
 

@@ -72,12 +72,11 @@ const view = prefab('gui/yunying/Yunying3_1', () => (
 ))
 
 const rung = (
-  <LevelRow name="rung" is="RafterOrderItem" level="labelNum" height={126}>
+  <LevelRow name="rung" is="RafterOrderItem" level="labelNum" height={126} locks>
     <Layer width={100} height={100}>
       <Item name="BaseItem" step={4} pin={{ centerX: 0, centerY: 0 }} />
     </Layer>
     <Rewards name="listReward" width={290} step={4} centre={false} />
-    <Image name="imgUnlock" image="common1#lock" size={30} pin={{ right: 6, top: 6 }} hidden />
   </LevelRow>
 )
 
