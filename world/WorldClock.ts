@@ -59,7 +59,12 @@ export class WorldClock {
 
   /** After a pause: this happened so long ago that nobody has seen it, and later things have taken its place. */
   get isLongPast(): boolean {
-    return this.missed > 0 && this.missed < this.source() + this.state.ahead - PACES.hour
+    return this.isOver(PACES.hour)
+  }
+
+  /** After a pause: what begins at this moment and lasts so long has ended before anybody can find it. */
+  isOver(seconds: number): boolean {
+    return this.missed > 0 && this.missed < this.source() + this.state.ahead - seconds
   }
 
   /** Days since the world began. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ReadFlag } from '../../src/social/mail/MailModel'
+import { MAILS } from '../tables/social/mails'
 import { type Visitor, visit } from '../testing'
 import { sendMail } from './mails'
 
@@ -80,4 +81,14 @@ test('a code counts for whoever gave it: not the own one, not an unknown one, an
     host.ask(20502, { msg: 1 })
   }
   expect(taken()).toBe(invited())
+})
+
+test('after a long absence the box holds the places of the days that mails are kept, each with its day', () => {
+  const visitor = visit()
+  visitor.close()
+  visitor.wait(60 * DAY)
+  visitor.reconnect()
+  const places = (visitor.state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.places)
+  const ages = places.map(({ send_time }) => Math.ceil((visitor.world.now() - send_time) / DAY))
+  expect(ages).toEqual(Array.from({ length: 15 }, (_, at) => 15 - at))
 })

@@ -23,6 +23,7 @@ const [JADE, LING_QI] = [20001002, 20001003]
 const Action = { read: 1, claim: 2 } as const
 const All = { claim: 1, remove: 2 } as const
 
+const keptFor = (): number => cfg.get('Mail').get('Config').mail_expire_time * DAY
 const boxOf = ({ state }: Player) => state.mailbox ?? { last: 0, mails: [] }
 const hasThings = ({ attachments = [], flag }: Mail): boolean => attachments.length > 0 && flag !== ReadFlag.Get
 const typeOf = ({ code }: Mail): number => cfg.get('Mail').get('MailConfig').get(code)?.type ?? 0
@@ -102,14 +103,15 @@ export const mails = part({
     })
   },
   day(player) {
-    const oldest = player.world.now() - cfg.get('Mail').get('Config').mail_expire_time * DAY
+    const oldest = player.world.now() - keptFor()
     for (const mail of boxOf(player).mails.filter(({ send_time }) => send_time < oldest)) {
       change(player, mail, ReadFlag.Delete)
     }
   },
   clock: {
     day(world) {
-      for (const player of world.players.values()) {
+      // a ranking for each day of a year would hold up the world's start for half a minute
+      for (const player of world.clock.isOver(keptFor()) ? [] : world.players.values()) {
         if (!isOfCast(player)) {
           sendPlaces(player)
         }
