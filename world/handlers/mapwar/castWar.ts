@@ -195,7 +195,7 @@ const MOST_STRIKES = 6
 /** The day's rivals come one after the other, whenever it is that he sits there. */
 function strikesByNow(world: World): number {
   const share = (world.now() - midnightOf(world.today())) / DAY
-  return 1 + Math.floor(share * (MOST_STRIKES - 1))
+  return 1 + Math.floor(share * MOST_STRIKES)
 }
 
 function comeFor(player: Player): void {

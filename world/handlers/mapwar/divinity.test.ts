@@ -124,5 +124,5 @@ test("a day's rivals don't all come in its first hours, however eager they are",
     standingOf(war(), visitor.state.role_id).master = 0
   }
   // it is nine in the morning
-  expect(standingOf(war(), visitor.state.role_id).struck).toBe(2)
+  expect(standingOf(war(), visitor.state.role_id).struck).toBe(3)
 })
