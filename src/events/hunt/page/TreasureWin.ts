@@ -13,7 +13,7 @@ import { buyThing } from './OlderTreasureView'
 import { TREASURE } from './TreasurePanel'
 import { TreasureView } from './TreasureView'
 
-const [DRAW, EXCHANGE, BOUGHT] = [11301, 11302, 10801]
+const [DRAW, EXCHANGE] = [11301, 11302]
 const [COMMON, DEAR] = [1, 2] as const
 const PAGES = ['XunBaoPage', 'Xunbao2Win'] as const
 
@@ -33,7 +33,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
     this.addEvent('TreasureDrawData', (_, { type, cont }) => this.drawPicked(type, cont))
     this.addEvent('ChouAgain', (_, { type }) => type === ResAwardType.Treasure && this.drawAgain())
     this.onModelEvent(TREASURE, this.drawAll)
-    this.onResActionSuc(BOUGHT, this.drawAll)
+    this.onBagChange(this.drawAll)
   }
 
   override initView(): void {
