@@ -264,6 +264,8 @@ function checkDoings(): void {
   models.GuildTaskModel.checkRed()
   models.GuildTransNewModel.checkRed()
   models.AncientGodYJModel.checkRed()
+  models.GuildFreepkModel.checkRed()
+  models.GuildWarModel.checkFightRed()
 }
 
 /** He has just been taken in, or has founded a guild. */

@@ -181,7 +181,7 @@ describe('a leader', () => {
     expect(sent(10711)).toMatchObject([{ guild_name: '', check: 0, need_power: '777' }])
   })
 
-  test('is called by what waits for him, and by nothing once he has left', async () => {
+  test('is called by what waits for him, and by nothing once he has left', () => {
     const { applicants, recruit, sign, hall } = GuildVal.Red
     const lit = () => [applicants, recruit, sign, hall, TAB].map((red) => zq.rd.checkRedTimes(red))
     model().checkRed()
@@ -189,8 +189,6 @@ describe('a leader', () => {
     zq.proxy.guild.reqGuildSign()
     expect(lit()).toEqual([1, 1, 0, 0, 1])
     zq.proxy.guild.reqGuildLeave()
-    // badges of doings follow with the next frame
-    await pass(0.05)
     expect(lit()).toEqual([0, 0, 0, 0, 0])
   })
 

@@ -1,6 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import { GuildFreepk2Model } from './GuildFreepk2Model'
@@ -193,12 +193,13 @@ export class GuildFreepkModel extends BaseModel {
     if (!zq.cfg?.get('Melee')) {
       return
     }
-    const { takesPart } = this
+    // the season tells only later that he has left his guild
+    const isCalled = this.takesPart && !!models.GuildModel.guild_id
     const lights = {
-      [Red.CanSearch]: this.canMatch,
-      [Red.ToAct]: takesPart && this.beAckRed,
-      [Red.TaskCanGet]: takesPart && hasClaimable(),
-      [Red.CanGetGift]: takesPart && hasFreePack(),
+      [Red.CanSearch]: isCalled && this.canMatch,
+      [Red.ToAct]: isCalled && this.beAckRed,
+      [Red.TaskCanGet]: isCalled && hasClaimable(),
+      [Red.CanGetGift]: isCalled && hasFreePack(),
     }
     for (const [id, isLit] of Object.entries(lights)) {
       zq.rd.setRdTimes(Number(id), Number(isLit))
