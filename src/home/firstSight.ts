@@ -66,7 +66,11 @@ export async function loadFirstSight(): Promise<unknown> {
 
 /** While a new player names his role the network rests: what his first minute shows comes then. */
 export function loadForNewcomer(): Promise<unknown> {
-  const builds = BUILDS.map((name) => resources.load(`build/${name}`, SkeletonAsset, 'spine'))
+  const builds = BUILDS.map(async (name) => {
+    const build = await resources.load(`build/${name}`, SkeletonAsset, 'spine')
+    // pages of the login close before the first figure comes, and what nobody holds goes with them
+    build.addRef()
+  })
   const views = [UIID.NetErrorWin, UIID.FightSence].map((view) => zq.layerMgr.prepare(view))
   return Promise.allSettled([loadFirstSight(), LoadingCloud.prepare(), ...builds, ...views])
 }
