@@ -85,7 +85,7 @@ const arrow = (isOut: boolean): Drawing =>
 
 /** the head of an area in the list of grounds */
 function areaBand(isSupreme: boolean): Drawing {
-  const [width, height] = [692, 188]
+  const [width, height] = [640, 188]
   const { mood, colours, ripple } = isSupreme ? SUPREME : ORDINARY
   const land = landscape(`area ${mood}`, width, height, { mood, ground: 'clouds', horizon: 0.6 })
   const prize = fishDrawing(isSupreme ? 16 : 4)
@@ -96,14 +96,14 @@ function areaBand(isSupreme: boolean): Drawing {
   })
   return composed(width, height, () => [
     defs(linear('lake', colours)),
-    '<clipPath id="band"><rect width="692" height="188" rx="20"/></clipPath><g clip-path="url(#band)">',
+    '<clipPath id="band"><rect width="640" height="188" rx="20"/></clipPath><g clip-path="url(#band)">',
     part(land, { x: 0, y: 0 }),
     `<path d="M0 50Q180 40 346 50T692 50V188H0Z" fill="url(#lake)"/>`,
     `<rect width="${width}" height="${height}" fill="${isSupreme ? '#1c1450' : '#0f4a56'}" opacity=".3"/>`,
-    part(prize, { x: 250, y: 52, width: 132, height: 132, opacity: 0.75 }),
+    part(prize, { x: 476, y: 44, width: 144, height: 144, opacity: 0.8 }),
     ripples,
     '</g>',
-    `<rect x="3" y="3" width="686" height="182" rx="18" fill="none" stroke="${isSupreme ? '#ffd86a' : '#a8e0d4'}" stroke-width="5"/>`,
+    `<rect x="3" y="3" width="634" height="182" rx="18" fill="none" stroke="${isSupreme ? '#ffd86a' : '#a8e0d4'}" stroke-width="5"/>`,
   ])
 }
 

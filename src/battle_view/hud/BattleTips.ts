@@ -44,8 +44,8 @@ export class BattleTips extends BaseViewComp {
       this.updateImg(icon, iconUrl)
     }
     this.updateImg('Label', lbPath || `explore1_zh#icon_xianfu0${GlobalVar.notUseEgg ? 4 : 8}`)
-    // on the sign itself: its node lies at the hero's feet, over the names of partners
-    this.showRed(red, [14, 10], 'Label')
+    // beyond the sign's corner: its letters reach to the edge, and its node lies at the hero's feet
+    this.showRed(red, [-20, -16], 'Label')
   }
 
   setViewAction(): void {

@@ -135,9 +135,9 @@ const face = (at: number) => (
 
 const area = (
   <Layer name="area" is="FishingAreaItem" width={700} height={200}>
-    <Layer name="contentNode" height={188} pin={{ left: 4, right: 4, top: 4 }} with={{ XButton: {} }}>
+    <Layer name="contentNode" height={188} pin={{ left: 30, right: 30, top: 4 }} with={{ XButton: {} }}>
       <Image name="xbg" pin={FILLED} />
-      <Row gap={12} padding={[20, 24, 20, 30]} pin={FILLED}>
+      <Row gap={6} padding={[20, 8, 20, 18]} pin={FILLED}>
         <Column grow gap={6}>
           <Row gap={12}>
             <Label name="numTitle" look="golden" size={26} />
