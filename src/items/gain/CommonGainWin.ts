@@ -29,11 +29,13 @@ const OVERLAP = 0.3
 
 const TITLE_EFFECTS = { mining: 50000140, usual: 50000100, egg: 50000121 } as const
 
+/** things come one after the other; special ones in windows of their own, for which the list waits */
+type Stage = 'fills' | 'reveals' | 'presents' | 'done'
+
 /** What an award has brought: things pop up one after the other, special ones in windows of their own. */
 export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   override _darkAlpha = 0.8
   protected items: readonly ItemObject[] = []
-  protected isDone = false
   /** partners with a window of their own */
   protected popList: readonly ItemObject[] = []
   protected again: DrawAgain | null = null
@@ -41,10 +43,9 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   protected readonly presentsNew: boolean = true
   private revealed = 0
   private popsShown = 0
-  private hasBegun = false
-  private canClose = true
+  private stage: Stage = 'fills'
   /** the player has tapped: no further waiting */
-  protected isHurried = false
+  private isHurried = false
   private closesAfterPops = false
   private hidFirstRecharge = false
 
@@ -129,7 +130,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   private showNothing(): void {
     if (this._vdata.type === ResAwardType.AutoMining) {
-      this.isDone = true
+      this.stage = 'done'
       this.get('labEmpty', true)
       drawContent(this, this._vdata)
     } else {
@@ -189,10 +190,10 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   // ---------------------------------------------------------------- one after the other
 
   protected async playEffects(isAsked = false): Promise<void> {
-    if (this.hasBegun) {
+    if (this.stage !== 'fills') {
       return
     }
-    this.hasBegun = true
+    this.stage = 'reveals'
     this.setUnclickList(true)
     const list = this.get('listView', XList)
     list?.setScrollAttenuated(false)
@@ -206,8 +207,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
       await this.reveal(at)
     }
     if (this.isValid) {
-      this.isDone = true
-      this.canClose = true
+      this.stage = 'done'
       list?.setScrollAttenuated(true)
       this.get('nodeMask', true)
       this.setUnclickList(false)
@@ -232,10 +232,10 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.revealed = at + 1
     this.grow(this.get('listView', XList)?.getItemByListId(at))
     if (pop) {
-      this.canClose = false
+      this.stage = 'presents'
       await this.wait(0.1)
       await showPop(this, pop, { vo: item, type: this._vdata.type })
-      this.canClose = true
+      this.stage = 'reveals'
     } else if (!isPartner) {
       await this.wait(POP_SECONDS * OVERLAP)
     }
@@ -253,7 +253,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   /** All partners are shown by one window, which is refilled at every tap. */
   private async showPartner(vo: ItemObject): Promise<void> {
-    this.canClose = false
+    this.stage = 'presents'
     this.popsShown++
     const hasNext = this.popsShown < this.popList.length
     const data = { dispatchReadyClose: true, vo, waitNext: hasNext, noShowPop: true } as const
@@ -264,7 +264,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     } else {
       await showPop(this, PARTNER, data)
     }
-    this.canClose = true
+    this.stage = 'reveals'
     if (this.isValid && this.items.length === 1 && !this.again) {
       // his card has shown all that there is
       this.close()
@@ -287,10 +287,10 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   /** The first tap shows what is left at once, the second closes; no partner is passed over. */
   private onAskClose(): void {
     this.setUnclickList(true)
-    if (!this.canClose) {
+    if (this.stage === 'presents') {
       return
     }
-    if (this.isDone) {
+    if (this.stage === 'done') {
       this.close()
     } else if (this.popsShown < this.popList.length) {
       this.closesAfterPops = true
