@@ -1,7 +1,7 @@
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { GuideType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { Layout, register } from '../../engine'
+import { register } from '../../engine'
 import { resources } from '../../framework'
 import { BaseButton, BaseViewComp } from '../../ui'
 import { GuideChat } from './chat/GuideChat'
@@ -10,7 +10,6 @@ import { GuideChat3 } from './chat/GuideChat3'
 import { GuideChat4 } from './chat/GuideChat4'
 import { GuideChatEgg } from './chat/GuideChatEgg'
 import { isNpcLine } from './chat/lines'
-import { clearPlace } from './clearPlace'
 import type { GuideOverlay, NewOpenData } from './events'
 import { GuideFinger } from './GuideFinger'
 import { GuideNewOpenWin } from './GuideNewOpenWin'
@@ -28,11 +27,6 @@ const LOCK_SECONDS = 3
 const LEAST_COVER_SECONDS = 0.4
 /** who taps through a conversation notices its end a little later */
 const LAST_TAP_SECONDS = 0.4
-/** where the buttons that skip stand best: at home the upper and right edges are full of entrances */
-const SKIP = { home: { right: 206, top: 384 }, elsewhere: { right: 16, top: 256 } } as const
-const BESIDE = 12
-/** so often something may have come to lie under them */
-const SKIP_CHECKS = 0.4
 
 const { chat1, finger, event, weak, chat6, fight, chat8, lock } = GuideType
 
@@ -62,8 +56,6 @@ const SPEAKERS = {
   nodeChat4: GuideChat4,
 } as const
 type Speaker = keyof typeof SPEAKERS
-/** They take all taps, so that no control below needs room, but their words do. */
-const TALKS = ['nodeChat', 'nodeChat3', 'nodeChat4'] as const
 
 /** All that is seen of the running step, over every page and window. */
 export class GuideView extends BaseViewComp implements GuideOverlay {
@@ -82,7 +74,6 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     }
     this.setOnClickButton('btnJumpChat', () => zq.guide.triggerNext())
     this.setOnClickButton('imgBlackBg', this.onTapCover)?.setPlayBtnSound(false)
-    this.schedule(this.placeSkip, SKIP_CHECKS)
   }
 
   // ---------------------------------------------------------------- there or not
@@ -91,24 +82,6 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
   override update(): void {
     this.get('body', this.isOpen && !zq.module.hasSystem())
     this.get('nodeBtns', this.canSkip && !isStepAside())
-  }
-
-  private readonly placeSkip = (): void => {
-    const buttons = this.get('nodeBtns')
-    if (buttons?.activeInHierarchy) {
-      // a conversation in bubbles darkens the entrances, and needs the middle for itself
-      const isHome = zq.guide.logic.inExplore() && !this.get('nodeChat3')?.active
-      const { right, top } = isHome ? SKIP.home : SKIP.elsewhere
-      const best = { right: right + this.leftFree, top }
-      const isTalk = TALKS.some((name) => this.get(name)?.active)
-      this.get('nodeBtns', Layout, { pin: isTalk ? best : clearPlace(buttons, best) })
-    }
-  }
-
-  /** Where a conversation could be skipped, the player may tap once more: nothing else comes to stand there. */
-  private get leftFree(): number {
-    const button = this.get('btnJumpChat')
-    return this.step?.jump === 1 && button && !button.active ? button.width + BESIDE : 0
   }
 
   private open(): void {
@@ -174,9 +147,6 @@ export class GuideView extends BaseViewComp implements GuideOverlay {
     // developers had the same from the beginning
     this.get('btnJump2', false)
     this.get('btnJumpChat', false)
-    this.placeSkip()
-    // what it has to keep clear of is known when it has its size
-    this.scheduleOnce(() => this.placeSkip())
   }
 
   private readonly hearSkip = (): void => {

@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Column, FILLED, Holder, Image, Label, Layer, placed, RichText, Row } from '../../ui/blocks'
+import { Button, Column, FILLED, Holder, Image, Label, Layer, placed, RichText } from '../../ui/blocks'
 import { chat, chatList, npcLine } from './chat/chats'
 
 const LOOSE = { loose: true }
@@ -22,6 +22,10 @@ function finger() {
   )
 }
 
+/** below the currencies, beside the way out of a high window: nothing else stands there; who taps words away never skips it all */
+const SKIP = { right: 112, top: 74 } as const
+const SKIP_WORDS = { right: 288, top: 74 } as const
+
 const view = prefab('gui/guide/GuideView', () => (
   <Layer name="GuideView" is="GuideView" pin={FILLED}>
     <Layer name="body" pin={FILLED} hidden>
@@ -31,11 +35,19 @@ const view = prefab('gui/guide/GuideView', () => (
       {npcLine()}
       {chatList()}
       {chat('GuideChat4')}
-      <Row name="nodeBtns" justify="end" hidden pin={{ right: 16, top: 256 }}>
-        <Button name="btnJump" text="guide.skip" means="neutral" size="small" hidden />
-        <Button name="btnJump2" text="guide.skip" means="danger" size="small" hidden />
-        <Button name="btnJumpChat" text="guide.skipWords" means="neutral" size="small" hidden />
-      </Row>
+      <Layer name="nodeBtns" pin={FILLED} with={{ SafeArea: {} }} hidden>
+        <Button name="btnJump" text="guide.skip" means="neutral" size="small" height={48} hidden pin={SKIP} />
+        <Button name="btnJump2" text="guide.skip" means="danger" size="small" height={48} hidden pin={SKIP} />
+        <Button
+          name="btnJumpChat"
+          text="guide.skipWords"
+          means="neutral"
+          size="small"
+          height={48}
+          hidden
+          pin={SKIP_WORDS}
+        />
+      </Layer>
     </Layer>
   </Layer>
 ))

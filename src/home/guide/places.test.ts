@@ -3,7 +3,8 @@ import { GuideType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { intersects, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { pass } from '../../playing'
+import { open, pass } from '../../playing'
+import { BaseButton } from '../../ui'
 import { control, guided } from './testing'
 
 const { chat1, event, finger, lock, weak } = GuideType
@@ -18,6 +19,8 @@ const words = {
 afterEach(() => vi.restoreAllMocks())
 
 const boxOf = (name: string) => (named(name) as Node).worldBox()
+/** what fills more is the ground of a screen */
+const isSmall = ({ width, height }: Node): boolean => width * height < 0.3 * 720 * 1280
 const isClear = (name: string, button: Node): boolean => {
   const [one, other] = [boxOf(name), button.worldBox()]
   return one.y >= other.y + other.height || one.y + one.height <= other.y
@@ -60,34 +63,27 @@ test.each([
   expect([box.x >= 0, box.x + box.width <= 720, box.y >= TABS]).toEqual([true, true, true])
 })
 
-test('the button that skips stands on no control, wherever that is by then', async () => {
-  await guided({ steps: [{ id: STEP, type: finger, control: 'Some.button' }] })
-  const button = await control('Some.button', 0, -300)
-  button.on('click', () => undefined)
+const mail = { id: 1, code: 1, attachments: [], title_placeholder: [], content_placeholder: [] }
+
+test.each([
+  ['ExplorePage'],
+  ['BagPage'],
+  ['PartnerPage'],
+  ['RoleMainWin'],
+  // a high window, whose way out lies in its upper corner
+  ['MailWin', mail],
+] as const)('the button that skips lies on no control of %s', async (view, data?: object) => {
+  await guided({ steps: [{ id: STEP, type: lock }] })
+  await open(view, data)
   zq.guide.triggerGuide(STEP)
   await pass(4)
-  const usual = boxOf('btnJump')
-  const isOn = (): boolean => intersects(boxOf('btnJump'), button.worldBox())
-  for (const [x, y] of [
-    [usual.x + usual.width / 2, usual.y],
-    [usual.x, usual.y - 100],
-  ] as const) {
-    button.setPosition(x - 360, y - 640)
-    await pass(0.5)
-    expect(isOn()).toBe(false)
-  }
-})
-
-test('the button that skips gives way to no control while a conversation takes all taps', async () => {
-  await guided({ steps: [{ id: 100, type: chat1 }], words: [{ ...words, id: 'plot_100', guide_image: [[1, -1, 0]] }] })
-  const button = await control('Some.button', 0, 0)
-  button.on('click', () => undefined)
-  zq.guide.triggerGuide(100)
-  await pass(4)
-  const usual = boxOf('btnJump')
-  button.setPosition(usual.x + usual.width / 2 - 360, usual.y + usual.height / 2 - 640)
-  await pass(0.5)
-  expect(boxOf('btnJump')).toEqual(usual)
+  const button = boxOf('btnJump')
+  const { ui, tab, popup, dialog } = zq.layerMgr
+  const controls = [ui.node, tab, popup.node, dialog.node]
+    .flatMap((layer) => layer.getComponentsInChildren(BaseButton))
+    .filter(({ node }) => node.activeInHierarchy && isSmall(node))
+  expect(controls.length).toBeGreaterThan(0)
+  expect(controls.filter(({ node }) => intersects(button, node.worldBox())).map(({ node }) => node.name)).toEqual([])
 })
 
 test('who taps on where a conversation could be skipped never skips the tutorial', async () => {
