@@ -6,7 +6,6 @@ import { gJBattleType } from '../battle_view/fightTypes'
 import { Component, type ComponentClass, game } from '../engine'
 import { storage } from '../framework'
 import { battleDebug } from './battleLog'
-import { battleTypeOf } from './FightConst'
 import type { FightDataVO } from './FightDataVO'
 import { type BattleCmdKey, BattleCmdType, type CommandTable, type FightCommand, FightCommands } from './fightCommands'
 import { type PlaybackTree, presentation, stages } from './stage'
@@ -220,5 +219,3 @@ export class FightHost extends Component {
     presentation.numbers?.clear()
   }
 }
-
-export const isIdleFight = (fightId: number | string): boolean => gJBattleType.includes(battleTypeOf(fightId))

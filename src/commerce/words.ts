@@ -1,5 +1,6 @@
 export const words = {
   'common.chongzhitishi': '确定花费{0}张{1}吗？',
+  'commerce.notYetOpen': '未开启',
 } as const
 
 declare module '../app/registry' {

@@ -18,7 +18,3 @@ export function register(name: string, cls: ComponentClass): void {
 export function componentClass(name: string): ComponentClass | undefined {
   return classes.get(name)
 }
-
-export function registeredNames(): string[] {
-  return [...classes.keys()]
-}

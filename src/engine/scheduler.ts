@@ -35,10 +35,6 @@ export class Scheduler {
     this.timers.set(target, own)
   }
 
-  isScheduled(target: object, fn: Callback): boolean {
-    return this.timers.get(target)?.some((timer) => timer.fn === fn) ?? false
-  }
-
   unschedule(target: object, fn?: Callback): void {
     const own = this.timers.get(target)
     if (own === undefined) {

@@ -75,6 +75,8 @@ export const words = {
   'hatch.qiuqian': '求签{0}次',
   'yunying.ztbci': '再探{0}次',
   'guild.trandec': '护送{0}，得{1}个{2}',
+  'bag.notNone': '数量不得为0',
+  'bag.chooseChip': '请选择指定的碎片',
 } as const
 
 declare module '../app/registry' {

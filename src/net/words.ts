@@ -96,6 +96,13 @@ export const words = {
   'yunying.wawazhushou': '昆仑信使',
   'act.jinsh': '今日次数已用完',
   'login.adPlays': '广告播放中，请稍候',
+  'login.guideFirst': '请先完成新手引导',
+  'login.shortcutAdded': '添加桌面快捷方式成功!',
+  'login.shortcutFailed': '添加桌面快捷方式失败!',
+  'login.subscribed': '订阅成功',
+  'login.wrongInvitation': '邀请码错误',
+  'login.maintained': '服务器维护中',
+  'login.stateIgnored': '成功忽略服务器状态',
 } as const
 
 declare module '../app/registry' {

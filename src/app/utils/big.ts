@@ -125,10 +125,6 @@ export class Big {
     return this.widen().comparedTo(other.widen()) ?? Number.NaN
   }
 
-  eq(value: BigValue): boolean {
-    return this.compare(value) === 0
-  }
-
   gt(value: BigValue): boolean {
     return this.compare(value) > 0
   }
@@ -215,9 +211,3 @@ export const big = (value: BigValue): Big => Big.of(value)
 
 /** 10 to that power. */
 export const tenTo = (power: number): Big => Big.of(`1${'0'.repeat(power)}`)
-
-/** The value as a plain number; 0 for what is none. */
-export function amountOf(value: BigValue): number {
-  const amount = Big.of(value)
-  return amount.isNaN() ? 0 : amount.toNumber()
-}

@@ -115,7 +115,7 @@ export class ActChaoZhiDay extends XListItem<Day> {
 
   override clickOpen(): boolean {
     if (!this.isReached) {
-      zq.module.toast('未开启')
+      zq.module.toast('commerce.notYetOpen', true)
     }
     return this.isReached
   }

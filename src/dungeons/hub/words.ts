@@ -17,6 +17,7 @@ export const words = {
   'nineBattle.nobattle': '尚未挑战',
   'nineBattle.jinricansannum': '今日可扫荡{0}次',
   'wonderland.kaiqishijian': '静候开启',
+  'copy.freeSweepStays': '必须勾选免费扫荡',
 } as const
 
 declare module '../../app/registry' {

@@ -33,7 +33,7 @@ export class DemonPage extends BaseWinComp {
     this.onBagChange(() => this.onBag())
     this.addEvent('DemonLockEffComplete', () => this.block(false))
     this.setOnClickButton('btnSweep', this.onSweepAll)
-    this.setOnClickButton('checkBox1', () => zq.module.toast('必须勾选免费扫荡'))
+    this.setOnClickButton('checkBox1', () => zq.module.toast('copy.freeSweepStays', true))
     this.get('checkBox2', XToggle)?.setOnClickToggle(({ isChecked }: { isChecked: boolean }) => {
       storage.set(StorageKey.DemonVelmoraSweep, isChecked ? '1' : '')
       this.updateCost()

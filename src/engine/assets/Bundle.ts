@@ -82,12 +82,6 @@ export class Bundle {
     this.get(path, type)?.release()
   }
 
-  releaseUnused(): void {
-    for (const asset of [...this.loaded.values()]) {
-      asset.release()
-    }
-  }
-
   /** of the assets in a folder and below; its pictures may be one asset, which has the folder's name */
   paths(folder = ''): string[] {
     const start = folder === '' || folder.endsWith('/') ? folder : `${folder}/`

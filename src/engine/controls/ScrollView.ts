@@ -142,14 +142,6 @@ export class ScrollView extends Component {
     this.scrollToPercent({ y: 1 }, seconds)
   }
 
-  scrollToLeft(seconds = 0): void {
-    this.scrollTo({ x: 0 }, seconds)
-  }
-
-  scrollToRight(seconds = 0): void {
-    this.scrollToPercent({ x: 1 }, seconds)
-  }
-
   /** where it is */
   stop(): void {
     this.flight = null

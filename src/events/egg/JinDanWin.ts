@@ -125,11 +125,11 @@ export class JinDanWin extends BaseWinComp {
     if (JinDan1Model.ins.isOpened) {
       zq.module.toast('jindan.rewarded', true)
     } else if (countOf(hammer) < 1) {
-      zq.module.toast('金锤不足，请前往获得')
+      zq.module.toast('jindan.noHammer', true)
       const options = { isAutoPlay: true, loop: true }
       zq.display.addSkeletonNode(GameUtils.getGuideEff(), this.get('boxGuide'), options)
     } else if (this.stage === Stage.grows) {
-      zq.module.toast('成长期结束后可进行砸蛋')
+      zq.module.toast('jindan.stillGrows', true)
     } else if (countOf(savings) === 0) {
       zq.module.toast('jindan.noMoney', true)
     } else {

@@ -12,6 +12,8 @@ export const words = {
   'jindan.none': '今日已无任务，明日再来',
   'jindan.saved': '蛋中存玉',
   'jindan.packTip': '金锤一柄，砸开金蛋，蛋中存玉成倍返还',
+  'jindan.noHammer': '金锤不足，请前往获得',
+  'jindan.stillGrows': '成长期结束后可进行砸蛋',
 } as const
 
 declare module '../../app/registry' {

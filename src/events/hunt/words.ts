@@ -53,6 +53,8 @@ export const words = {
   'hunt.noPacks': '礼包已售罄，改日再来',
   'hunt.normal': '普通寻宝',
   'hunt.advanced': '高级寻宝',
+  'hunt.fewPoints': '积分不足',
+  'hunt.tooFew': '{0}不足{1}个',
 } as const
 
 declare module '../../app/registry' {

@@ -107,7 +107,7 @@ export class GuildBossPage extends BaseWinComp {
   private challenge(): void {
     const { usedCount, bossMax, freeNum, nextBossCost } = this.model
     if (usedCount >= bossMax) {
-      zq.module.toast('挑战次数不足')
+      zq.module.toast('guildBoss.noAttempts', true)
     } else if (usedCount < freeNum) {
       zq.proxy.guild.reqBossFight()
     } else if (GameUtils.isEnoughItem(nextBossCost, true)) {

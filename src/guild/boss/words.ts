@@ -10,6 +10,7 @@ export const words = {
   'guild.bossYours': '我的奖励',
   'guild.bossNoRank': '挑战首领即可上榜',
   'guild.chuyao': '合力除妖',
+  'guildBoss.noAttempts': '挑战次数不足',
 } as const
 
 declare module '../../app/registry' {

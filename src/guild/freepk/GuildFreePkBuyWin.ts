@@ -59,7 +59,7 @@ export class GuildFreePkBuyItem extends XListItem<Tier> {
   private buy(): void {
     const { share, price } = this.data
     if (models.BagModel.getItemCount(price[0]) < price[1]) {
-      zq.module.toast('道具不足')
+      zq.module.toast('freepk.tooFewThings', true)
     } else {
       zq.proxy.guild.reqGuildMeleeBoost(share)
     }

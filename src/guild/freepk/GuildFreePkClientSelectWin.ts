@@ -119,7 +119,7 @@ export class GuildFreePkClientItem extends XListItem<Entry> {
     const { action, isNotice } = this
     const { role_id } = this.record
     if (models.GuildFreepk2Model.isMatched) {
-      zq.module.toast(`已经匹配了宗门无法${action}`)
+      zq.module.toast('freepk.alreadyMatched', true, [action])
       return
     }
     askToPay(zq.cfg.get('Melee').get('Config').prop_2, action, () => {

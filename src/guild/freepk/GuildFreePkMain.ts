@@ -165,7 +165,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
       if (models.GuildFreepkModel.freeMatches.left > 0) {
         beginFreely(() => this.send())
       } else if (models.BagModel.getItemCount(prop_1) < nextPrice()) {
-        zq.module.toast('道具不足')
+        zq.module.toast('freepk.tooFewThings', true)
       } else {
         askToPay(prop_1, '匹配', () => this.send())
       }

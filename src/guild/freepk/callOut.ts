@@ -36,7 +36,7 @@ export function askToPay(thing: number | undefined, what: string, request: () =>
   const price = nextPrice()
   const pay = () => {
     if (models.BagModel.getItemCount(thing) < price) {
-      zq.module.toast('道具不足')
+      zq.module.toast('freepk.tooFewThings', true)
     } else {
       go()
     }

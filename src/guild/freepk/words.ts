@@ -45,6 +45,8 @@ export const words = {
   'melee.condition': '上公告条件：击败10名以上成员，或全歼一宗',
   'melee.guild': '宗门情报',
   'melee.restored': '连胜回春',
+  'freepk.tooFewThings': '道具不足',
+  'freepk.alreadyMatched': '已经匹配了宗门无法{0}',
 } as const
 
 declare module '../../app/registry' {

@@ -126,7 +126,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private drawGuild(): void {
     const base = this.model.ownBase
     if (!base) {
-      zq.module.toast('宗门站没有数据返回')
+      zq.module.toast('guildWar.noAnswer', true)
       return
     }
     const { sum_score, score, win_count, fail_count } = base

@@ -32,6 +32,7 @@ export const words = {
   'war.lineUp': '布阵',
   'war.brings': '可获奖励',
   'war.race': '宗门战对阵',
+  'guildWar.noAnswer': '宗门站没有数据返回',
 } as const
 
 declare module '../../app/registry' {

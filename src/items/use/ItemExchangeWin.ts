@@ -42,9 +42,9 @@ export class ItemExchangeWin extends BaseWinComp<ItemVO> {
   private onClickUse(): void {
     const { chosen, stepper } = this
     if (stepper.count <= 0) {
-      zq.module.toast('数量不得为0')
+      zq.module.toast('bag.notNone', true)
     } else if (chosen === NOTHING) {
-      zq.module.toast('请选择指定的碎片')
+      zq.module.toast('bag.chooseChip', true)
     } else {
       zq.proxy.bag.reqUse({ code: this._vdata.code, count: String(stepper.count), index: chosen })
       this.close()

@@ -19,7 +19,7 @@ export class MinerButton {
     private readonly showCard: () => void,
   ) {
     view.setOnClickButton('btnNode', () => this.onClick())
-    view.setOnClickButton('autoNode', () => zq.module.toast('自动挖宝中，请先取消'))
+    view.setOnClickButton('autoNode', () => zq.module.toast('mine.digsByItself', true))
     view.addEvent('MiningAutoState', () => this.setAutoBoxView())
     view.addEvent('GameExit', () => this.stop())
     view.onProxyMsg(50005, (_, { tip_id }) => this.aiStop(tip_id))

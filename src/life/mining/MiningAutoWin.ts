@@ -84,7 +84,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     for (const one of others) {
       one.stage = !one.stage
     }
-    zq.module.toast('保存设置失败')
+    zq.module.toast('mine.notSaved', true)
     this.updateXList('listAuto', this.targets)
   }
 

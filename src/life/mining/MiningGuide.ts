@@ -130,7 +130,7 @@ export class MiningGuide {
       this.guildIndex = 0
       this.finish()
     } else {
-      zq.module.toast('正在引导中...')
+      zq.module.toast('mine.isLed', true)
     }
   }
 }

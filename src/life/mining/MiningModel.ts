@@ -10,7 +10,7 @@ import { coloured } from '../../ui'
 import { AdType } from '../../welfare/AdVal'
 import { TREASURE_CARD, WelfareVal } from '../../welfare/WelfareVal'
 import { MiningShaft } from './MiningShaft'
-import { BOMB, begin, cellAt, columnOf, DRILL, isThing, newShaft, openCell, PICK, ROWS, rowOf, strike } from './shaft'
+import { BOMB, begin, cellAt, columnOf, DRILL, newShaft, openCell, PICK, ROWS, rowOf, strike } from './shaft'
 
 const NO_PICKS = 901142
 /** score for one award, unless the tables say otherwise */
@@ -212,10 +212,6 @@ export class MiningModel extends MiningShaft {
     }
   }
 
-  isThingAt(cell: number): boolean {
-    return isThing(this.cellBelow(cell))
-  }
-
   updateAISelectTarget({ ids }: { ids?: readonly number[] }): void {
     this.selAutoIds = ids ?? []
     zq.gms.dispatchEvent('MiningAutoBack')
@@ -265,7 +261,7 @@ export class MiningModel extends MiningShaft {
   }
 
   private tellPassed(): void {
-    zq.module.toast(`超越${coloured(this.minePrevRole?.role_name ?? '', '00ff00')}，势要挖穿地表！`)
+    zq.module.toast('mine.passed', true, [coloured(this.minePrevRole?.role_name ?? '', '00ff00')])
   }
 
   // ---------------------------------------------------------------- awards

@@ -215,7 +215,7 @@ describe('the automatic miner', () => {
     answer(1)
     expect(toasts).toEqual([])
     player.net.receive(35903, { ids: [] })
-    expect(toasts).toEqual(['保存设置失败'])
+    expect(toasts).toEqual(['mine.notSaved'])
   })
 
   test('is over with its free day, unless the card was bought', async () => {
@@ -265,7 +265,7 @@ test('every way out of the page leads somewhere, and back', async () => {
   await pass(0.5)
   expect([named('autoNode') !== null, sent(15902)]).toEqual([true, [{ status: 1 }]])
   tap(named('autoNode') as Node)
-  expect(toasts).toContain('自动挖宝中，请先取消')
+  expect(toasts).toContain('mine.digsByItself')
   zq.gms.dispatchEvent('GameExit')
   expect([model().isAutoMining, sent(15902).length]).toEqual([false, 2])
   await press('btnClose')

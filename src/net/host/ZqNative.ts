@@ -60,7 +60,7 @@ const productId = (replaceMoney: number | string): string =>
 
 function wasUsed(): boolean {
   if (zq.guide?.isNewGuide) {
-    zq.module.toast('请先完成新手引导')
+    zq.module.toast('login.guideFirst', true)
     return true
   }
   const top = zq.layerMgr.getTopUI()

@@ -71,7 +71,7 @@ export function openTbLeftBar(): void {
 
 export function addShortCut(handler?: (answer: { code: number }) => void): void {
   host()?.addShortCut?.((answer) => {
-    zq.module.toast(`添加桌面快捷方式${answer.code === 0 ? '成功' : '失败'}!`)
+    zq.module.toast(answer.code === 0 ? 'login.shortcutAdded' : 'login.shortcutFailed', true)
     handler?.(answer)
   })
 }
@@ -83,7 +83,7 @@ export function reqSubscribe(types: readonly number[], subscribe = true): void {
     log.business.warn('nothing to subscribe to', types)
     return
   }
-  const success = () => zq.module.toast('订阅成功')
+  const success = () => zq.module.toast('login.subscribed', true)
   const role_id = models.RoleModel.role_id
   sdk.reqSubscribe({ types, role_id, nid: ServerModel.ins.server.id, success }, subscribe)
 }

@@ -148,7 +148,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
       return
     }
     if (this.shouldInvite && !INVITATION.test(invitation)) {
-      zq.module.toast('邀请码错误')
+      zq.module.toast('login.wrongInvitation', true)
       return
     }
     this.showControls(false)

@@ -351,7 +351,7 @@ export class LoginView extends BaseViewComp {
       this.isEager = true
       this.getHisInfo()
     } else if (!server.isOpen && !this._forceIn) {
-      zq.module.toast('服务器维护中')
+      zq.module.toast('login.maintained', true)
       if (server.notice) {
         zq.module.open(UIID.WeiHuWin, server)
       }
@@ -470,7 +470,7 @@ export class LoginView extends BaseViewComp {
   private onSecretTap(place: SecretPlace): void {
     if (this.secretTaps.tap(place)) {
       this._forceIn = true
-      zq.module.toast('成功忽略服务器状态')
+      zq.module.toast('login.stateIgnored', true)
     }
   }
 }

@@ -312,7 +312,7 @@ test('a forced update holds back whoever has an older client, and nobody who has
 test('a closed server lets nobody in but those who know how', async () => {
   services['sd/his'] = { ...SERVER, status: 5 }
   await start()
-  expect([socket.attempts, toasts]).toEqual([[], ['服务器维护中']])
+  expect([socket.attempts, toasts]).toEqual([[], ['login.maintained']])
   for (const place of ['mm1', 'mm2', 'mm1', 'mm2', 'mm3', 'mm3']) {
     tap(place)
   }

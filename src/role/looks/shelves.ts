@@ -142,9 +142,6 @@ export const CARDS: Shelf = {
 }
 export const DRESS = [HEADS, FRAMES, TITLES, BUBBLES, CARDS] as const
 
-const ALL: readonly Shelf[] = [...WARDROBE, ...SCENES, ...DRESS]
-export const shelfOf = (kind: number): Shelf | undefined => ALL.find((shelf) => shelf.kind === kind)
-
 /** The looks of a kind that this package can show, in the order of the table. */
 export function looksOn({ table }: Shelf): ImageRow[] {
   const rows: CfgTable<ImageRow> = zq.cfg.get('Image').get(table)

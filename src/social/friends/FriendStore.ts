@@ -225,7 +225,7 @@ export class FriendStore extends BaseModel {
     }
     this.removePlayerByUid(blackList, uid)
     this.tell('UpdateFriendListByAgree', player)
-    this.tips('好友添加成功')
+    this.tips(localized('friend.added'))
     this.checkLists()
   }
 
@@ -247,7 +247,7 @@ export class FriendStore extends BaseModel {
       blackList.push(player)
     }
     this.tell('UpdateBlackListByAdd', player)
-    this.tips('黑名单添加成功')
+    this.tips(localized('friend.blocked'))
     this.checkLists()
   }
 
@@ -281,7 +281,7 @@ export class FriendStore extends BaseModel {
       })
     }
     this.tell('UpdateFriendListByOnekeyGiveReceive')
-    this.tips('一键赠领成功')
+    this.tips(localized('friend.givenAndTaken'))
     this.checkRed(Red.giftRecive)
   }
 

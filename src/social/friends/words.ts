@@ -42,6 +42,9 @@ export const words = {
   'friend.nobodyAsks': '暂无申请',
   'friend.applied': '申请已发出',
   'friend.duifangyishinidehaoyou': '对方已是你的仙友',
+  'friend.added': '好友添加成功',
+  'friend.blocked': '黑名单添加成功',
+  'friend.givenAndTaken': '一键赠领成功',
 } as const
 
 declare module '../../app/registry' {

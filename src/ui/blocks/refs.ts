@@ -1,16 +1,11 @@
 // What saved components point at.
-import type { ImageRef, NodeRef, PrefabRef, SavedSprite } from '../../engine/jsx/components'
+import type { ImageRef, NodeRef, SavedSprite } from '../../engine/jsx/components'
 import { imagePath } from '../imagePath'
 
 /** by the same names that game code uses, such as "common1#btn_add1" */
 export function imageRef(name: string): ImageRef {
   const { bundle, path } = imagePath(name)
   return { $image: `${bundle}:${path.replace(/\/spriteFrame$/, '')}` }
-}
-
-export function prefabRef(path: string): PrefabRef {
-  const at = path.indexOf('@')
-  return { $prefab: at < 0 ? `resources:${path}` : `${path.slice(0, at)}:${path.slice(at + 1)}` }
 }
 
 /** Names from the component's own node down; empty for that node itself. The prefab tool turns them into full paths. */

@@ -160,10 +160,6 @@ export class BaseViewComp<Data = any> extends GameComponent {
     this.addEvent(`ResUserActionFail_${requestId}`, callback, target)
   }
 
-  offResActionFail(requestId: number): void {
-    this.removeEvent(`ResUserActionFail_${requestId}`)
-  }
-
   onProxyMsg<Id extends number>(
     id: Id,
     handler: (id: string, body: MessageBody<Id>) => void,

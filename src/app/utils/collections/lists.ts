@@ -77,10 +77,6 @@ export class Bag<T> {
     return false
   }
 
-  removeLast(): T | undefined {
-    return this.count > 0 ? this.removeAt(this.count - 1) : undefined
-  }
-
   removeAll(bag: Bag<T>): boolean {
     let removed = false
     for (let at = 0; at < bag.count; at++) {
@@ -152,10 +148,6 @@ export class LinkedList<T> {
     return this.removeAt(this.indexOf(element))
   }
 
-  getElementAt(index: number): T | undefined {
-    return this.nodeAt(index)?.element
-  }
-
   indexOf(element: T): number {
     return this.toArray().findIndex((one) => this.equals(element, one))
   }
@@ -166,10 +158,6 @@ export class LinkedList<T> {
 
   size(): number {
     return this.count
-  }
-
-  getHead(): Node<T> | undefined {
-    return this.head
   }
 
   clear(): void {

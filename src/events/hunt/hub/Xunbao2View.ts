@@ -142,7 +142,7 @@ export class Xunbao2View extends HuntPanel {
 
   protected onGoal(): void {
     if (Xunbao2Model.ins.score < huntConfig().transition_cost) {
-      zq.module.toast('积分不足')
+      zq.module.toast('hunt.fewPoints', true)
     } else {
       this.reqModuleAction(CASH_IN, { msg: 0 })
     }

@@ -45,7 +45,7 @@ export class TreasureGetWin extends BaseWinComp<{ readonly idx: 1 | 2 }> {
       this.dispatchEvent('TreasureDrawData', { type: this._vdata.idx, cont })
       this.close()
     } else {
-      zq.module.toast(`${this.thing}不足${cont}个`)
+      zq.module.toast('hunt.tooFew', true, [this.thing, cont])
     }
   }
 }

@@ -100,7 +100,7 @@ export class TreasureWin extends BaseWinComp<undefined> {
 
   private onExchange(): void {
     if (TreasureModel.ins.value('cost_num') < huntConfig().integral) {
-      zq.module.toast('积分不足')
+      zq.module.toast('hunt.fewPoints', true)
     } else {
       this.reqModuleAction(EXCHANGE, { msg: 1 })
     }

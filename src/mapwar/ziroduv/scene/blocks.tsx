@@ -1,6 +1,6 @@
 // Heads, bars and lists of the war's scene.
 import type { Child, SavedNode } from '../../../engine/jsx/jsx-runtime'
-import { FILLED, Image, Label, Layer, nodeRef, type Placed, placed, skin, type Word } from '../../../ui/blocks'
+import { FILLED, Image, Label, Layer, nodeRef, type Placed, placed, skin } from '../../../ui/blocks'
 import { Moved } from '../map/blocks'
 
 const image = (name: string): string => `gui/ziroduvmeet/img/ziroduvmain#${name}`
@@ -85,7 +85,3 @@ export function Bubble({
     </Moved>
   )
 }
-
-export const Caption = ({ text, ...props }: Placed & { text: Word }) => (
-  <Label text={text} look="light" size={22} {...props} />
-)

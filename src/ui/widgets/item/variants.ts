@@ -5,7 +5,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { XListItem } from '../../lists/XListItem'
 import '../events'
-import { BaseItem, type ItemData, type ItemVo, qualityOf, type RectType } from './BaseItem'
+import { BaseItem, type ItemData, type ItemVo, qualityOf } from './BaseItem'
 
 const SHORT_NAME = 8
 
@@ -29,12 +29,6 @@ export class BaseItemShowName extends BaseItem {
     const job = vo?.cfg?.orienta
     if (job) {
       this.updateImg('imgJob', vo.tag === SystemType.DevelopmentPartner ? `common1#zhiye_${job}i` : '')
-    }
-  }
-
-  setRectType(rectType: RectType): void {
-    if (this.rectType !== rectType) {
-      this.rectType = rectType
     }
   }
 }
