@@ -204,10 +204,10 @@ const partnerSkins = (): string[] =>
     .filter((code) => code.startsWith('610'))
     .flatMap((code) => [`picture@card/${code}`, `picture@head/${code}`])
 
-/** looks that code names by their codes, for both sexes */
+/** looks that code names by their codes, for both sexes: whole, and as portraits */
 const clothes = (): string[] =>
   matches(textsIn('src', /\.ts$/), /\b(601\d{4}0)\b/g).flatMap((code) =>
-    [1, 2].map((sex) => `picture@role/clothes/${Number(code) + sex}`),
+    [1, 2].flatMap((sex) => ['', '_f'].map((form) => `picture@role/clothes/${Number(code) + sex}${form}`)),
   )
 
 /** the tiles of maps, which lie beside them */

@@ -3,7 +3,7 @@ import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { game, Label, type Node, RichText } from '../../engine'
-import { named, tap } from '../../engine/testing'
+import { drag, named, tap } from '../../engine/testing'
 import { SysTipsMgr } from '../../home/frame/notices/SysTipsMgr'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { HeavenCityModel } from './HeavenCityModel'
@@ -240,6 +240,9 @@ test('the calendar shows the week, and leads through the city to what takes plac
     .getComponentsInChildren(Label)
     .find(({ text }) => text.startsWith('20:00'))
   const cell = contest?.node.parent?.parent?.parent as Node
+  // it takes place in the evening, so it stands below the others
+  drag(cell, named('ActScrollView') as Node)
+  await pass(1)
   tap(named('GoBtn', cell) as Node)
   await pass(1.5)
   const { HeavenSceneWin, HeavenActivityPage, PeakDuelPage, HeavenCalendarWin } = UIID
