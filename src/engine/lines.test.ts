@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fillLines, PICTURE } from './lines'
+import { fillLines, PICTURE, unbroken } from './lines'
 import { breakLines, fixedRuler } from './text'
 
 const width = (words: string) => fixedRuler(words, '', false)
@@ -18,6 +18,8 @@ test.each([
   ['a day keeps its number', '封禁至7月1日', 5.2, ['封禁至7月', '1日']],
   ['a picture keeps its amount', `花费仙玉|${PICTURE}|120`, 5, ['花费仙玉', `${PICTURE}120`]],
   ['what is too long for one line is cut, but keeps its marks', '速度：12345。', 3.9, ['速度：', '12345。']],
+  ['a name moves on as a whole', `会心　|${unbroken('狐火迷心')}`, 5, ['会心', '狐火迷心']],
+  ['a name that fits no line is cut', `会心　|${unbroken('狐火迷心')}`, 3, ['会心', '狐火迷', '心']],
   ['letters of two halves stay whole', '好😀😀', 2, ['好😀', '😀']],
   ['spaces begin no line, but paragraphs', '  ab cd\n ef', 2.3, ['  ab', 'cd', ' ef']],
 ])('%s', (_, text, room, lines) => {

@@ -2,6 +2,10 @@
 
 /** stands for a picture among the letters */
 export const PICTURE = '\ufffc'
+/** between two letters: no line ends there; never drawn */
+const JOINER = '\u2060'
+/** A name that moves to the next line as a whole, if it fits there. */
+export const unbroken = (name: string): string => [...name].join(JOINER)
 
 /** a piece of one run, on its line */
 export interface Bit {
@@ -35,7 +39,7 @@ const TIMES = `(?:${SPACE}?[x×]\\d+(?!${NARROW}))?`
 
 /** what stays together; if that is wider than a line, what the next rule leaves together */
 const RULES = [
-  `\\n|${OPENING}(?:${LABEL}(?:${COUNT}|${NARROW}+)|${WIDE}${TIMES})${ENDED}|${SPACE}+|[^]`,
+  `\\n|${OPENING}(?:${LABEL}(?:${COUNT}|${NARROW}+)|${WIDE}(?:${JOINER}${WIDE})*${TIMES})${ENDED}|${SPACE}+|[^]`,
   `\\n|${OPENING}(?:${WIDE}|${NARROW}+)${ENDED}|${SPACE}+|[^]`,
   `${OPENING}(?:${WIDE}|[^])${CLOSING}*`,
 ].map((rule) => new RegExp(rule, 'g'))
@@ -82,7 +86,7 @@ class Words {
     let from = this.begun
     for (let { run } = this; run < this.runs.length && from < end; run++) {
       const own = this.runs[run] as string
-      const words = own.slice(Math.max(0, start - from), end - from)
+      const words = own.slice(Math.max(0, start - from), end - from).replaceAll(JOINER, '')
       if (words !== '') {
         const width = words === '\n' ? 0 : this.widthOf(words, run)
         unit.bits.push({ run, words, width })

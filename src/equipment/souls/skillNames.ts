@@ -1,10 +1,11 @@
+import { unbroken } from '../../engine'
 import type { RichSegment } from '../../ui'
 import { type SoulSkill, skillColour, skillRow } from './skills'
 
 function names(skills: readonly SoulSkill[], props?: (skill: number) => RichSegment['props']): RichSegment[] {
   return skills.flatMap((skill, at) => [
     ...(at > 0 ? [{ text: '　' }] : []),
-    { text: skillRow(skill)?.name ?? '', textColor: skillColour(skill[0]), props: props?.(skill[0]) ?? {} },
+    { text: unbroken(skillRow(skill)?.name ?? ''), textColor: skillColour(skill[0]), props: props?.(skill[0]) ?? {} },
   ])
 }
 
