@@ -182,6 +182,9 @@ const foot = (
 
 // ---------------------------------------------------------------- what comes for a moment
 
+/** Kills come while a phase is told, and rise before they go: they end below its words. */
+const [PHASE_AT, KILLS_AT] = [310, 600]
+
 const inTheMiddle = (top: number, child: SavedNode) => (
   <Layer width={0} height={0} pin={{ centerX: 0, top }}>
     {child}
@@ -300,9 +303,9 @@ const scene = prefab('gui/ziroduvmeet/ZiroDuvMeetWin', () => (
         <Layer width={0} height={0} pin={{ centerX: 0, bottom: 290 }}>
           {reviving}
         </Layer>
-        {inTheMiddle(420, phase)}
-        {inTheMiddle(440, duel)}
-        {inTheMiddle(440, manyKills)}
+        {inTheMiddle(PHASE_AT, phase)}
+        {inTheMiddle(KILLS_AT, duel)}
+        {inTheMiddle(KILLS_AT, manyKills)}
         {buildingPanel}
         {guide}
       </Layer>

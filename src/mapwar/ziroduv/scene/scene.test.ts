@@ -313,6 +313,26 @@ test('kills follow each other, and what has no banner still takes its time', asy
   expect([shown(), named('imgJbai'), named('imgDuijue')?.active]).toEqual([[true, false], null, true])
 })
 
+test('a kill leaves the words of a phase that begins free', async () => {
+  await enter(SafeBattle)
+  war().matchState.stage = HunBattle
+  tell([TdhwInfoUpdataType.Stage])
+  const { ownPlayerId } = war()
+  const tip = { tipType: TdhwTipsType.Jsha, attackId: ownPlayerId, defenseId: ownPlayerId, kill_count: 1 }
+  war().tipsInfoList.push(tip)
+  zq.gms.dispatchEvent('ZiroDuvShowTipsUpdat', [TdhwTipsType.Jsha])
+  let both = 0
+  for (let frame = 0; frame < 50; frame++) {
+    await pass(0.05, 0.05)
+    const [words, kill] = ['tuwenBox', 'jSha2Box'].map((name) => named(name)?.worldBox())
+    if (words && kill) {
+      both++
+      expect(words.y - kill.y - kill.height).toBeGreaterThanOrEqual(0)
+    }
+  }
+  expect(both).toBeGreaterThan(20)
+})
+
 test('whoever has fallen may pay, or wait', async () => {
   await enter()
   const own = war().getOwnPlayerInfo()
