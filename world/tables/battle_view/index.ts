@@ -36,6 +36,10 @@ const CLOSE: typeof PLACES = {
   4: [-200, 0],
   2: [-84, -134],
   5: [-200, -142],
+  // fairies are seen only while they act: between the sides, below the hero's mount
+  21: [16, 0],
+  22: [16, -70],
+  23: [16, -140],
 }
 /** Foes come in twos and threes, or as one boss in the second place: they have more room. */
 const CLOSE_PLACES: typeof PLACES = {
