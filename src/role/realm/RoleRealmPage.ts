@@ -3,7 +3,7 @@ import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Layout, type Node, stopTweens, tween } from '../../engine'
+import { Layout, type Node, NodeEvent, ScrollView, stopTweens, tween } from '../../engine'
 import { openOther } from '../../items/otherViews'
 import { BaseWinComp, ComBuyButton, playFirst, uiidOf, XButton } from '../../ui'
 import { RoleModel, RoleVal } from '../RoleModel'
@@ -53,6 +53,8 @@ export class RoleRealmPage extends BaseWinComp {
   private realmStage = 0
   private wheel = 0
   private isBusy = false
+  /** what the list of steps begins with, as far as it goes */
+  private stepsFrom = 0
   private steps: readonly RealmStep[] = []
   private readonly tribulation = new Tribulation(this)
   private readonly button = new RealmButton(this, 'btnUpdate')
@@ -66,6 +68,8 @@ export class RoleRealmPage extends BaseWinComp {
     this.onResActionSuc(Request.steps, this.onSteps)
     this.onResActionSuc(Request.stage, this.onBroken)
     this.onResActionSuc(Request.occupation, this.onOccupation)
+    // new steps are laid out later than they are asked for
+    this.get('scrollSteps', ScrollView)?.content?.on(NodeEvent.Size, this.scrollSteps, this)
     this.initTaps()
   }
 
@@ -181,11 +185,18 @@ export class RoleRealmPage extends BaseWinComp {
     })
   }
 
-  /** The mark stands at the step that comes next. */
+  /** The mark stands at the step that comes next, and the list shows it below the one that was taken last. */
   private moveMarker(): void {
     const taken = this.steps.filter(({ row }) => row.id <= RoleModel.ins.vo.refining_level)
     const top = taken.reduce((sum, step) => sum + heightOf(step), 0)
     this.get('imgMark', Layout, { pin: { left: 0, right: 0, top } })
+    const last = taken.at(-1)
+    this.stepsFrom = last ? top - heightOf(last) : 0
+    this.scrollSteps()
+  }
+
+  private scrollSteps(): void {
+    this.get('scrollSteps', ScrollView)?.scrollTo({ y: this.stepsFrom }, SCROLL)
   }
 
   private drawBigBreak(big: BigBreak | null): void {

@@ -107,6 +107,17 @@ test('a new stage is told of, and then shown', async () => {
   expect([textOf('labStage'), hero().refining_break_level]).toEqual(['炼气中期', 3])
 })
 
+test('the lightning at the end of the list is in sight when it comes next', async () => {
+  await climb(29)
+  await open('RoleRealmPage')
+  await pass(0.5)
+  const lowest = (name: string) => {
+    const node = named(name)
+    return node ? node.worldPosition.y - node.height / 2 : Number.NaN
+  }
+  expect(lowest('imgMark')).toBeGreaterThanOrEqual(lowest('scrollSteps'))
+})
+
 test('other stages can be looked at, and the way back is one tap', async () => {
   await climb(8)
   await open('RoleRealmPage')

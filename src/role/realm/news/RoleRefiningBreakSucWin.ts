@@ -11,11 +11,11 @@ import { changedSkill, realmValues, StageType, stageRow } from '../steps'
 const Headline = { stage: 50000103, tribulation: 50000094 } as const
 /** rows that are no attributes */
 const Key = { realm: 1, gift: 3 } as const
-/** of one row, of two, and so on */
+/** of the panel with one row, with two, and so on */
 const HEIGHTS = [300, 300, 380, 430, 480, 550, 600] as const
 const SKILL_HEIGHT = 180
-/** of a row with the gap below it, and of the list's edges */
-const Row = { height: 56, edges: 12 } as const
+/** of a row with the gap below it, and of the list beyond its rows */
+const Row = { height: 84, edges: -32 } as const
 
 export interface RealmChange {
   readonly key: number
@@ -66,7 +66,7 @@ export class RoleRefiningBreakSucWin extends BaseWinComp<RoleVO> {
     playHeadline(this.get('effNode'), isTribulation ? Headline.tribulation : Headline.stage)
     this.updateXList('listRow', rows)
     this.get('listRow', Layout, { height: rows.length * Row.height + Row.edges })
-    const height = HEIGHTS[Math.min(rows.length, HEIGHTS.length - 1)] ?? 0
+    const height = HEIGHTS[Math.min(rows.length, HEIGHTS.length) - 1] ?? 0
     const hasSkill = this.drawSkill(hero)
     this.get('panelNode', Layout, { height: height + (hasSkill ? SKILL_HEIGHT : 0) })
   }

@@ -16,7 +16,7 @@ export default prefab('gui/role/RoleRefiningBreakSucWin', () => (
     <Column name="panelNode" on="glass" justify="center" gap={16} padding={[30, 36, 28, 36]}>
       <List
         name="listRow"
-        gap={16}
+        gap={44}
         height={200}
         cell={<ChangeRow name="change" is="RoleRealmChangeItem" before="lbNowVal" after="lbNextVal" dark />}
       />
