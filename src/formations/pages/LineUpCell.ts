@@ -16,6 +16,8 @@ export interface LineUpEntry {
   /** counted from 1 */
   readonly number: number
   readonly canChange: boolean
+  /** others of its list can change places: their buttons need room in every row */
+  readonly hasChanges?: boolean
   readonly canHide: boolean
   readonly isHidden: boolean
   onButton(button: string): void
@@ -42,7 +44,7 @@ export class LineUpCell extends XListItem<LineUpEntry> {
   }
 
   override dataChanged(): void {
-    const { team, number, canChange, canHide, isHidden } = this.data
+    const { team, number, canChange, hasChanges = canChange, canHide, isHidden } = this.data
     this.updateLabel('labName', `${this.localized('common.formation')}${number}`)
     const members = team.getMembers(true)
     // the hero's own strikes count for every team, but where nobody stands nobody fights
@@ -58,6 +60,7 @@ export class LineUpCell extends XListItem<LineUpEntry> {
       this.get(button, hasView(uiidOf(window)) && GameUtils.checkOpenLimit(uiidOf(page), false))
       this.updateImg(`${button}.xbg`, companion?.icon ?? 'skin#plus', false)
     }
+    this.get('boxChange', hasChanges)
     this.get('btnChange', canChange)
     this.get('hideNode', canHide)
     this.get('hideNode', XToggle, { isChecked: isHidden })?.setLabel(this.localized('common.hideTeam', number))

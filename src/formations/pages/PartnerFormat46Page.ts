@@ -145,6 +145,7 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
       team,
       number: place + 1,
       canChange: place > 0 && !!this._vdata.change,
+      hasChanges: !!this._vdata.change,
       canHide: this._vdata.hide?.[place] === true,
       isHidden,
       onButton: (button) => this.onTapBtn(button, team),

@@ -1,5 +1,20 @@
-import { Button, Column, Image, ImageButton, Item, Label, Layer, type Placed, Row, Toggle } from '../../ui/blocks'
+import {
+  Button,
+  Column,
+  FILLED,
+  Image,
+  ImageButton,
+  Item,
+  Label,
+  Layer,
+  type Placed,
+  Row,
+  Toggle,
+} from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
+
+/** kept free in the first row, so that the boxes before it stand below each other */
+const CHANGE_WIDTH = 112
 
 const member = (at: number) => (
   <Layer name={`member${at}`} width={82} height={82}>
@@ -16,7 +31,9 @@ export function TeamRow(props: Placed) {
         <Label name="labName" look="strong" />
         <Label name="labPower" look="small" tone="power" grow />
         <Toggle name="hideNode" hidden />
-        <Button name="btnChange" text="cards.swapTeams" means="neutral" size="small" hidden />
+        <Layer name="boxChange" width={CHANGE_WIDTH} height={50} hidden>
+          <Button name="btnChange" text="cards.swapTeams" means="neutral" size="small" pin={FILLED} />
+        </Layer>
         <HaloBadge size={50} />
         <AureoleButton size={50} />
       </Row>
