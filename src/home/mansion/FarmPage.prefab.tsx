@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { FILLED, Holder, Image, Label, Layer, Page, placed } from '../../ui/blocks'
 
-/** copied for each building; the page puts it where the table says */
+/** copied for each building; the page puts it where the table says. Its signs hang so low that they touch the lowest roof. */
 function building() {
   const size = { width: 200, height: 230 }
   return placed({ name: 'building', is: 'FarmBuilding', ...size, pin: { loose: true } }, 'building', { Layout: {} }, [
@@ -14,7 +14,7 @@ function building() {
       width={44}
       minHeight={110}
       padding={[12, 6, 12, 6]}
-      pin={{ right: -14, top: 34 }}
+      pin={{ right: -14, bottom: 34 }}
     >
       <Label name="labName" look="lightSmall" lines={6} align="center" />
     </Layer>,
@@ -28,7 +28,7 @@ function building() {
       height={40}
       minWidth={96}
       padding={[0, 14, 2, 14]}
-      pin={{ left: -6, top: 6 }}
+      pin={{ left: -6, top: 84 }}
     >
       <Label name="labTag" look="lightSmall" align="center" />
       <Holder name="tagEffect" width={2} height={2} pin={{}} />
