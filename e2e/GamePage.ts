@@ -83,6 +83,7 @@ function wantMiniGames(minigames: readonly number[]): void {
 /** of a machine that has other things to do, and a client that nobody has asked for yet */
 const FIRST_LOAD = 120_000
 const LOOK_AGAIN = 50
+const MOST_TAPS = 5
 /** a window that has just come takes no taps yet */
 const SETTLED = 0.4
 /** pixels that a thing may move and still be hit */
@@ -217,6 +218,25 @@ export class GamePage {
   async tap(name: string, seconds = 10): Promise<void> {
     const { x, y } = await this.rest(name, seconds)
     await this.finger.tap(x, y)
+  }
+
+  /** Taps until something comes of it: a partner who joins meanwhile presents himself in front, and takes the tap. */
+  async tapUntil(name: string, hasCome: () => boolean | Promise<boolean>, seconds = 5): Promise<void> {
+    for (let tries = 0; tries < MOST_TAPS; tries++) {
+      while (await this.isSeen('GainPartnerWin')) {
+        await this.leave('GainPartnerWin')
+      }
+      await this.tap(name)
+      const end = Date.now() + seconds * 1000 * slowness()
+      while (Date.now() < end) {
+        if (await hasCome()) {
+          return
+        }
+        await this.page.waitForTimeout(LOOK_AGAIN)
+      }
+    }
+    await this.shot('missing')
+    throw new Error(`nothing came of ${MOST_TAPS} taps on "${name}"; see shots/missing.png`)
   }
 
   /** taps an edit box and writes in place of what stands there */

@@ -54,8 +54,7 @@ async function buy(): Promise<void> {
   await game.leaveWindows()
   await game.page.evaluate((place) => (globalThis as unknown as Shown).zq.module.openModule(place), RECHARGE)
   const jade = jadeOf()
-  await game.tap('RechargeView/btnBuy')
-  await game.until(() => jadeOf() > jade, 10, 'what was paid')
+  await game.tapUntil('RechargeView/btnBuy', () => jadeOf() > jade, 10)
 }
 
 /** without WebGL 2 nothing can be drawn, but something can be said */
