@@ -241,8 +241,7 @@ export class GamePage {
 
   /** taps an edit box and writes in place of what stands there */
   async write(name: string, text: string): Promise<void> {
-    await this.tap(name)
-    await this.page.waitForSelector('input, textarea')
+    await this.tapUntil(name, () => this.page.locator('input, textarea').first().isVisible())
     await this.page.keyboard.press('Control+A')
     await this.page.keyboard.insertText(text)
   }
