@@ -10,8 +10,8 @@ import { PushGiftType } from '../../welfare/pushGifts'
 import { type Award, ResAwardType } from './award'
 import { lastDraw } from './lastDraw'
 import './CommonGainItem'
-import { hasView } from '../otherViews'
 import { canDraw, type DrawAgain, drawAgainOf } from './drawAgain'
+import { hideFirstRecharge } from './firstRecharge'
 import { drawContent } from './gainContent'
 import { gainItems, popsUp } from './gainItems'
 import { playHeadline } from './headline'
@@ -44,10 +44,8 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   private revealed = 0
   private popsShown = 0
   private stage: Stage = 'fills'
-  /** the player has tapped: no further waiting */
-  private isHurried = false
-  private closesAfterPops = false
-  private hidFirstRecharge = false
+  private isTapped = false
+  private bringBackOffer = () => {}
 
   // ---------------------------------------------------------------- opening
 
@@ -71,7 +69,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
 
   override initView(): void {
     const award = this._vdata
-    this.hideFirstRecharge()
+    this.bringBackOffer = hideFirstRecharge()
     this.get('btnNode', false)
     this.get('otherNode', false)
     this.items = this.itemsOf(award)
@@ -136,14 +134,6 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     } else {
       log.business.error('item length = 0 error !')
       this.close()
-    }
-  }
-
-  private hideFirstRecharge(): void {
-    const page = uiidOf('FirstRechargePage')
-    this.hidFirstRecharge = hasView(page) && zq.module.has(page)
-    if (this.hidFirstRecharge) {
-      zq.module.remove(page)
     }
   }
 
@@ -215,6 +205,11 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     }
   }
 
+  /** The player has tapped: no further waiting, but no partner is passed over. */
+  private get isHurried(): boolean {
+    return this.isTapped && this.popsShown >= this.popList.length
+  }
+
   private wait(seconds: number): Promise<void> {
     return this.isHurried ? Promise.resolve() : new Promise((resolve) => this.scheduleOnce(() => resolve(), seconds))
   }
@@ -273,9 +268,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     if (this.isValid && this.popsShown === 1 && this.startsWithCard) {
       this.show(true)
     }
-    if (!hasNext && this.closesAfterPops) {
-      this.onAskClose()
-    }
+    this.hurry()
   }
 
   // ---------------------------------------------------------------- closing
@@ -284,18 +277,19 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.onAskClose()
   }
 
-  /** The first tap shows what is left at once, the second closes; no partner is passed over. */
+  /** The first tap shows what is left at once, the second closes. */
   private onAskClose(): void {
     this.setUnclickList(true)
-    if (this.stage === 'presents') {
-      return
-    }
     if (this.stage === 'done') {
       this.close()
-    } else if (this.popsShown < this.popList.length) {
-      this.closesAfterPops = true
-    } else {
-      this.isHurried = true
+    } else if (this.stage !== 'presents') {
+      this.isTapped = true
+      this.hurry()
+    }
+  }
+
+  private hurry(): void {
+    if (this.isHurried) {
       this.get('nodeMask', false)
       this.playEffects(true)
     }
@@ -332,9 +326,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
   protected extraFunc(): void {}
 
   override onDispose(): void {
-    if (this.hidFirstRecharge) {
-      zq.module.open(uiidOf('FirstRechargePage'), { isBack: true })
-    }
+    this.bringBackOffer()
     this.dispatchEvent(GameEvent.CommonGainWinClose, { type: this._vdata?.type ?? 0 })
     // whoever was not shown here pops up later
     HatchDropMgr.ins._hatchPopVoList.push(...this.popList.slice(Math.max(1, this.popsShown)))

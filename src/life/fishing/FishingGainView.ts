@@ -3,9 +3,9 @@ import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { Layout, type Node, stopTweens, TouchEventName, tween } from '../../engine'
 import { log } from '../../framework/log'
+import { hideFirstRecharge } from '../../items/gain/firstRecharge'
 import { playHeadline } from '../../items/gain/headline'
-import { hasView } from '../../items/otherViews'
-import { rich, uiidOf, XList, XToggle } from '../../ui'
+import { rich, XList, XToggle } from '../../ui'
 import type { FishCell } from './FishItem'
 import { FishingPanel } from './FishingPanel'
 import type { Catch } from './FishPackage'
@@ -29,7 +29,7 @@ export class FishingGainView extends FishingPanel<GainData> {
   private fish: readonly FishCell[] = []
   private revealed = 0
   private isDone = false
-  private hidFirstRecharge = false
+  private bringBackOffer = () => {}
 
   private get isLive(): boolean {
     return isLive(this._vdata)
@@ -46,7 +46,7 @@ export class FishingGainView extends FishingPanel<GainData> {
   }
 
   override initShow(): void {
-    this.hideFirstRecharge()
+    this.bringBackOffer = hideFirstRecharge()
     zq.sound.playEffect('ui_currency_award')
     playHeadline(this.get('nodeTitle'), TITLE)
     this.get('toggle', this.isLive)
@@ -64,19 +64,9 @@ export class FishingGainView extends FishingPanel<GainData> {
     if (this.isLive) {
       model.isUnPopopenWinGainView = this.get('toggle', XToggle)?.isChecked ?? false
     }
-    if (this.hidFirstRecharge) {
-      zq.module.open(uiidOf('FirstRechargePage'))
-    }
+    this.bringBackOffer()
     model.isOpenGainView = false
     this.dispatchEvent('FishingGainPopViewClose')
-  }
-
-  private hideFirstRecharge(): void {
-    const page = uiidOf('FirstRechargePage')
-    this.hidFirstRecharge = hasView(page) && zq.module.has(page)
-    if (this.hidFirstRecharge) {
-      zq.module.remove(page)
-    }
   }
 
   private cells(): FishCell[] {
