@@ -1,7 +1,7 @@
 import { fieryEdge, menace, shock, warning } from '../rig/effects/boss'
 import { charm } from '../rig/effects/charms'
 import { halo } from '../rig/effects/fights'
-import { curtain, finger, gleam, goodsFlag, lookHere, ripple, twinkle } from '../rig/effects/signs'
+import { curtain, finger, gleam, goodsFlag, lookHere, ripple, tabSpark, twinkle } from '../rig/effects/signs'
 import { cloudRide } from '../rig/effects/travel'
 import { type Effects, of, PRIZE } from '../shown'
 
@@ -12,6 +12,7 @@ export const effects: Effects = {
   50000008: { effect: gleam, tone: 'gold' },
   50000005: PRIZE,
   50000009: PRIZE,
+  50000010: { effect: tabSpark, tone: 'gold' },
   50000011: PRIZE,
   // goods that are a must, or worth their price; what a VIP level is told to bring
   50000013: { effect: goodsFlag('必买', '#a6242a') },

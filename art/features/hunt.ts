@@ -19,11 +19,11 @@ const PLACES: { readonly [place: string]: Place | undefined } = {
 }
 const [WIDTH, HEIGHT] = [720, 1680] as const
 
-/** light falls between two rows of pillars */
+/** light falls between two rows of pillars, whose feet stand above the buttons of a short phone */
 function hall(place: string): Drawing {
   const { name, mood, ground } = PLACES[place] ?? HALL
-  const pillar = (x: number, width: number, top: number) =>
-    `<rect x="${x}" y="${top}" width="${width}" height="${1040 - top}" fill="url(#pillar)"/><rect x="${x - 8}" y="${top - 20}" width="${width + 16}" height="26" rx="6" fill="#e8b550"/><rect x="${x - 10}" y="1026" width="${width + 20}" height="34" rx="8" fill="#5a3a4a"/>`
+  const pillar = (x: number, width: number, top: number, foot: number) =>
+    `<rect x="${x}" y="${top}" width="${width}" height="${foot - top}" fill="url(#pillar)"/><rect x="${x - 8}" y="${top - 20}" width="${width + 16}" height="26" rx="6" fill="#e8b550"/><rect x="${x - 10}" y="${foot - 14}" width="${width + 20}" height="34" rx="8" fill="#5a3a4a"/>`
   const hasPillars = ground === 'terrace'
   return composed(WIDTH, HEIGHT, () => [
     part(landscape(name, WIDTH, HEIGHT, { mood, ground, horizon: 0.5 }), { x: 0, y: 0 }),
@@ -32,7 +32,14 @@ function hall(place: string): Drawing {
       linear('pillar', ['#8a3a3e', '#4a1c2c']),
     ),
     '<circle cx="360" cy="540" r="440" fill="url(#shine)"/>',
-    hasPillars ? [pillar(-14, 62, 150), pillar(672, 62, 150), pillar(78, 34, 300), pillar(608, 34, 300)].join('') : '',
+    hasPillars
+      ? [
+          pillar(-14, 62, 150, 872),
+          pillar(672, 62, 150, 872),
+          pillar(78, 34, 300, 850),
+          pillar(608, 34, 300, 850),
+        ].join('')
+      : '',
   ])
 }
 

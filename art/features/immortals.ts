@@ -2,6 +2,7 @@
 import { told } from '../chance'
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab, scene } from '../events'
+import { defs, radial } from '../kit/svg'
 import { letters } from '../letters'
 import { title } from '../signs'
 
@@ -25,7 +26,8 @@ function pack(): Drawing {
   const ground = stretched(skin('panel'), 536, 200)
   return composed(536, 200, () => [
     part(ground, { x: 0, y: 0 }),
-    '<ellipse cx="268" cy="110" rx="200" ry="84" fill="#ffe9a0" opacity=".5"/>',
+    defs(radial('shine', ['#ffe28acc', '#ffe28a00'], 'cx="50%" cy="50%" r="50%"')),
+    '<ellipse cx="268" cy="104" rx="220" ry="92" fill="url(#shine)"/>',
     part(icon('hammer', 150), { x: 193, y: 22 }),
   ])
 }

@@ -6,6 +6,7 @@ import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
 import { figureFor } from '../people'
 import { banner, flag, title } from '../signs'
+import { drawnThing } from '../things'
 
 /** tabs of their page: words and sign, and what stands on the banner */
 const TABS: { readonly [name: string]: readonly [words: string, sign: string, banner: string] | undefined } = {
@@ -40,7 +41,6 @@ const CARDS: { readonly [card: string]: readonly [mood: Mood, sign: IconName] | 
   2: ['dusk', 'secretBook'],
   3: ['demon', 'starMedal'],
   4: ['dawn', 'map'],
-  5: ['dawn', 'refiningStone'],
 }
 const LIFE_CARDS: { readonly [card: string]: string | undefined } = { 4: '终身卡', 10: '至尊终身卡' }
 const STEPS = ['一', '二', '三', '四', '五'] as const
@@ -76,6 +76,8 @@ export const pictures: Pictures = [
     /^privilege5#bg_card_(\d+)$/,
     ([name, card = '']) => banner(name, { width: 528, height: 180, mood: CARDS[card]?.[0] ?? 'dawn' }),
   ],
+  // the pass of the goddess who mends the sky
+  [/^privilege5#icon_tubiao5$/, () => drawnThing('五色神石', 130) ?? icon('refiningStone', 130)],
   [/^privilege5#icon_tubiao(\d+)$/, ([, card = '']) => icon(CARDS[card]?.[1] ?? 'secretBook', 130)],
   [/^privilege5_zh#icon_zl_([a-z]*)$/, ([, name = '']) => title(TABS[PASSES[name] ?? '']?.[2] ?? '战令', 64)],
 ]

@@ -2,6 +2,7 @@
 import { composed, icon, type Pictures, part, skin } from '../drawing'
 import { eventTab, scene } from '../events'
 import { banner, stamp, title } from '../signs'
+import { drawnThing } from '../things'
 
 /** tabs of the welfare page: what they are called, their sign, and what their banner says */
 const TABS: { readonly [name: string]: readonly [words: string, sign: string | null, banner?: string] | undefined } = {
@@ -70,7 +71,7 @@ export const pictures: Pictures = [
   // the passes of both events, where they are bought
   [/^sevengoal4#bg_nvwazhanl$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'dawn' })],
   [/^sevengoal6#bg_card_5$/, ([name]) => banner(name, { width: 528, height: 180, mood: 'night' })],
-  [/^sevengoal6#icon_tubiao$/, () => icon('yinYang', 130)],
+  [/^sevengoal6#icon_tubiao$/, () => drawnThing('混沌玉珠', 130) ?? icon('yinYang', 130)],
   [/^sevengoal4#icon_zl_nw$/, () => title('补天金卷', 64)],
   [/^sevengoal6#img_pangu$/, () => title('创世金卷', 64)],
   [/^welfare4_zh#tuijian$/, () => stamp('荐')],

@@ -40,8 +40,8 @@ const half = (part: keyof typeof HALVES, { gold, shade, gem, bands }: Shell): Pi
   draw: () =>
     [
       `<clipPath id="half-${part}"><path d="${HALVES[part]}"/></clipPath><clipPath id="shell-${part}"><path d="${EGG}"/></clipPath>`,
-      `<g clip-path="url(#half-${part})"><path d="${EGG}" fill="${gold}"/><g clip-path="url(#shell-${part})">`,
-      `<path d="M130 -60Q96 130 -70 168L130 180Z" fill="${shade}" opacity=".55"/>`,
+      `<radialGradient id="gold-${part}" gradientUnits="userSpaceOnUse" cx="-40" cy="-60" r="240"><stop stop-color="#fff3c0"/><stop offset=".4" stop-color="${gold}"/><stop offset="1" stop-color="${shade}"/></radialGradient><g clip-path="url(#half-${part})"><path d="${EGG}" fill="url(#gold-${part})"/><g clip-path="url(#shell-${part})">`,
+      `<path d="M130 -60Q96 130 -70 168L130 180Z" fill="${shade}" opacity=".4"/>`,
       ...[30, -50, 96].slice(0, bands).map((y) => band(y, gem)),
       '<ellipse cx="-46" cy="-78" rx="20" ry="44" transform="rotate(24 -46 -78)" fill="#fffdf0" opacity=".8"/></g>',
       `<path d="${EGG}" fill="none" stroke="#6a3208" stroke-width="9"/></g>`,

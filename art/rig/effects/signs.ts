@@ -155,6 +155,9 @@ const sparksAt = (...places: readonly (readonly [number, number])[]): Effect => 
 /** on a small label */
 export const twinkle = sparksAt([-110, -34], [104, 30], [30, -40])
 
+/** on the chosen tab of a page */
+export const tabSpark = sparksAt([-48, -30], [50, -12], [38, 32])
+
 /** at the corner of a speech bubble, and nowhere beside it */
 export const cornerSpark = sparksAt([-5, 2], [5, -3], [0, 4])
 

@@ -32,16 +32,16 @@ const price = (name: 'Bid' | 'Buy', text: 'auction.bid' | 'auction.fixed') => (
 
 const goods = (
   <Row name="goods" is="AuctionItem" on="row" height={168} gap={10} padding={[6, 14, 10, 14]}>
-    <Layer width={112} height={130}>
-      <Item name="BaseItem" step={3} pin={{ centerX: 0, centerY: 0 }} />
-      <Image name="imgTag" width={92} height={34} pin={{ left: -8, top: -4 }} hidden />
-    </Layer>
+    <Item name="BaseItem" step={3} />
     <Column grow gap={10}>
       <Label name="labName" look="strong" size={25} />
       <RichText name="labTime" look="small" size={21} />
-      <Layer name="btnLike" width={58} height={50} with={{ XButton: {} }}>
-        <Image name="btnLikeImg" size={42} pin={{ centerX: 0, centerY: 0 }} />
-      </Layer>
+      <Row gap={8} height={50}>
+        <Layer name="btnLike" width={50} height={50} with={{ XButton: {} }}>
+          <Image name="btnLikeImg" size={42} pin={{ centerX: 0, centerY: 0 }} />
+        </Layer>
+        <Image name="imgTag" width={92} height={34} hidden />
+      </Row>
     </Column>
     {price('Bid', 'auction.bid')}
     {price('Buy', 'auction.fixed')}

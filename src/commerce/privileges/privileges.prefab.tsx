@@ -139,9 +139,9 @@ const cardContents = [
   <Column gap={5} align="center" pin={{ left: 8, right: 8, top: 144 }}>
     <Label name="labTime" look="strong" tone="good" align="center" width={280} />
     <Label text="climb.cardAtOnce" look="small" align="center" width={280} />
-    <Rewards name="listBuy" step={5} width={290} />
+    <Rewards name="listBuy" step={6} width={280} />
     <Label text="climb.cardDaily" look="small" align="center" width={280} />
-    <Rewards name="listDay" step={5} width={296} />
+    <Rewards name="listDay" step={6} width={280} />
     <Button name="btnBuy" means="forward" />
   </Column>,
   <Knob name="btnTip" sign="help" size={52} pin={{ right: 12, top: 12 }} />,

@@ -23,7 +23,6 @@ const TABS: readonly Tab[] = [
 ]
 /** tabs over which the player sees his VIP level */
 const WITH_VIP = 2
-const BADGE = [15, 15] as const
 const LIGHT = 50000010
 
 const isOpen = ({ id }: Tab, isTold = false): boolean => GameUtils.checkOpenLimit(`${UIID.VipShopWin}#${id}`, isTold)
@@ -64,7 +63,7 @@ export class RechargePage extends BaseWinComp<{ readonly tabIdx?: number } | nul
 export class RechargeTabItem extends XListItem<Tab> {
   override dataChanged(): void {
     this.updateImg('imgIcon', `recharge1_zh#icon_${this.data.id + 1}`)
-    this.bindRed(this.data.red ?? 0, BADGE)
+    this.bindRed(this.data.red ?? 0)
     this.selectChange()
   }
 

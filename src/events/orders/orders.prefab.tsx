@@ -1,22 +1,8 @@
 import { passLists } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
-import {
-  Button,
-  FILLED,
-  Holder,
-  Image,
-  Label,
-  Layer,
-  List,
-  Page,
-  PanelHolder,
-  PictureTabs,
-  TimeLeft,
-  Window,
-  type Word,
-} from '../../ui/blocks'
+import { FILLED, Image, Label, Layer, List, Page, PanelHolder, PictureTabs, Window, type Word } from '../../ui/blocks'
 import { GoalRow, OfferPanel } from '../../welfare/blocks'
-import { PassWindow } from '../../welfare/goals/blocks'
+import { PassWindow, passButton, timeBelowName } from '../../welfare/goals/blocks'
 import { OrderEvent } from '../../welfare/goals/passTypes'
 
 const day = (
@@ -37,20 +23,6 @@ const tab = (
   </Layer>
 )
 
-const passButton = (text: Word) => (
-  <Button
-    name="btnOrder"
-    text={text}
-    means="forward"
-    size="row"
-    width={226}
-    icon="secretBook"
-    pin={{ left: 28, bottom: 26 }}
-  >
-    <Holder name="nodeOrder" width={2} height={2} pin={{ left: 44 }} />
-  </Button>
-)
-
 /** the two events have the same screens, in other words and pictures */
 const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Word) => [
   prefab(`gui/sevengoal/${event}Page`, () => (
@@ -68,7 +40,7 @@ const screens = (event: 'NvWaBuTian' | 'PanGuChuangShi', type: number, pass: Wor
           pin={FILLED}
           hidden
         />
-        <TimeLeft name="lbTime" width={330} height={42} pin={{ left: 20, top: 16 }} />
+        {timeBelowName}
       </Layer>
     </Page>
   )),

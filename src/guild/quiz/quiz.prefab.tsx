@@ -57,7 +57,7 @@ const task = (
       <Label name="labDec" look="strong" size={25} />
       <Progress name="barTask" value="labBar" />
     </Column>
-    <Layer width={130} height={74}>
+    <Layer width={148} height={74}>
       <Button name="btnGet" size="row" pin={{ centerX: 0, centerY: 0 }} with={{ ClaimButton: { done: 'imgGet' } }} />
       <Image name="imgGet" image="common1_zh#img_yilingqu" width={110} height={74} pin={{ centerX: 0 }} hidden />
     </Layer>
@@ -131,8 +131,7 @@ const countdown = prefab('gui/question/QuestionCountdownWin', () => (
 ))
 
 const result = prefab('gui/question/QuestionResultWin', () => (
-  <Success effect="effNode">
-    <Image name="imgTitle" width={320} height={84} self="center" />
+  <Success headline={<Image name="imgTitle" width={460} height={120} pin={{ centerX: 0, centerY: -14 }} />}>
     <Image name="imgPicture" width={240} height={200} self="center" />
     <Layer height={110}>
       <Image name="imgFrame" pin={FILLED} />

@@ -13,6 +13,8 @@ const COLOUR = { words: 'FFF9C9', count: '8AFF92' } as const
 const ORDER: readonly number[] = [QuizState.ready, QuizState.open, QuizState.claimed]
 const TURN = 360
 const STEP = 15
+/** of the disc, which stays golden */
+const RIM = 20
 
 /** The way into the quiz. */
 export class QuestionEnterWin extends BaseWinComp<undefined> {
@@ -139,7 +141,7 @@ export class QuestionCountdownWin extends BaseWinComp<undefined> {
   /** A dark sector goes around once a second. */
   private wipe(): void {
     const shape = this.get('mask', Shape)
-    const radius = (this.get('mask')?.width ?? 0) / 2
+    const radius = (this.get('mask')?.width ?? 0) / 2 - RIM
     for (let angle = STEP; shape && angle <= TURN; angle += STEP) {
       this.scheduleOnce(() => drawSector(shape, radius, angle), (angle / TURN) * 0.8)
     }

@@ -1,19 +1,21 @@
 // Blocks of the windows that tell what growth has brought.
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { BlankHint, Column, FILLED, Holder, Image, Label, type Placed, Rays, Row } from '../../ui/blocks'
+import { BlankHint, Column, FILLED, Holder, Image, Label, Layer, type Placed, Rays, Row } from '../../ui/blocks'
 
 interface SuccessProps extends Placed {
   /** place of the headline */
   effect?: string
+  /** in its place, where no effect brings it */
+  headline?: Child
   children?: Child
 }
 
 /** Good news: a headline over rays, and on glass what has grown. */
-export function Success({ effect = 'effNode', children, ...props }: SuccessProps) {
+export function Success({ effect = 'effNode', headline, children, ...props }: SuccessProps) {
   return (
     <Column width={640} gap={14} {...props}>
       <Rays size={720} pin={{ centerX: 0, top: -240 }} />
-      <Holder name={effect} height={190} />
+      {headline === undefined ? <Holder name={effect} height={190} /> : <Layer height={190}>{headline}</Layer>}
       <Column on="glass" gap={16} padding={[26, 36, 28, 36]}>
         {/* one pane alone lets bright pages through */}
         <Image image="skin#glass" sliced pin={FILLED} />

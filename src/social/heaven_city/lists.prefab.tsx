@@ -21,11 +21,13 @@ import {
   Window,
 } from '../../ui/blocks'
 
+const INSIDE = { left: 14, right: 14, top: 14, bottom: 14 } as const
+
 const rewards = prefab('gui/heavenscene/HeavenRewardWin', () => (
   <Window title="heaven.rewards">
     <RichText name="labSubtitle" look="strong" align="center" width={520} />
-    <Layer height={284} on="panelLight">
-      <List name="listAward" columns={4} cell={<Item name="item" step={2} />} gap={12} pin={FILLED} />
+    <Layer height={272} on="panelLight">
+      <List name="listAward" columns={4} cell={<Item name="item" step={2} />} gap={12} pin={INSIDE} />
       <Label name="labNoReward" tone="inkQuiet" align="center" pin={{ left: 0, right: 0, centerY: 0 }} hidden />
     </Layer>
   </Window>

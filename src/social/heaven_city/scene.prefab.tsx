@@ -96,7 +96,7 @@ const statue = ([x, y]: readonly [number, number], order: number) => (
     <Image image="skin#stage" width={190} height={80} pin={{ centerX: 0, bottom: 6 }} />
     <Image name="imgEmpty1" image="common1#player1" size={96} opacity={130} pin={{ centerX: 0, bottom: 56 }} />
     <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 50 }} />
-    <Holder name="btnArea" width={230} height={240} pin={{ centerX: 0, bottom: 40 }} />
+    <Holder name="btnArea" width={230} height={186} pin={{ centerX: 0, bottom: 40 }} />
     <Column name="nodeInfo" on="glass" gap={-6} padding={[2, 8, 4, 8]} width={184} pin={{ centerX: 0, bottom: -26 }}>
       <Label name="labName" look="golden" size={21} align="center" />
       <Label name="labValue1" look="lightSmall" size={20} align="center" />

@@ -1,6 +1,7 @@
 import {
   Button,
   Column,
+  Holder,
   Image,
   Item,
   Knob,
@@ -11,6 +12,7 @@ import {
   List,
   Progress,
   Row,
+  TimeLeft,
   Window,
   type Word,
 } from '../../ui/blocks'
@@ -26,6 +28,23 @@ const level = (
     <List name="freeAward" horizontal centre cell={reward} gap={4} width={150} height={90} />
     <List name="payAward" horizontal centre cell={reward} gap={4} width={220} height={90} />
   </LevelRow>
+)
+
+/** Below the event's name on the banner, above the button of its pass. */
+export const timeBelowName = <TimeLeft name="lbTime" width={260} height={42} pin={{ left: 28, top: 154 }} />
+
+export const passButton = (text: Word) => (
+  <Button
+    name="btnOrder"
+    text={text}
+    means="forward"
+    size="row"
+    width={226}
+    icon="secretBook"
+    pin={{ left: 28, bottom: 18 }}
+  >
+    <Holder name="nodeOrder" width={2} height={2} pin={{ left: 44 }} />
+  </Button>
 )
 
 /** The levels of an event's pass, for a `PassWin`; `type` is one of `OrderEvent`. */

@@ -1,12 +1,10 @@
 import { passLists } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
-  Button,
   ClaimButton,
   Column,
   CostButton,
   FILLED,
-  Holder,
   Image,
   Item,
   Label,
@@ -18,11 +16,10 @@ import {
   Progress,
   Rewards,
   Row,
-  TimeLeft,
   Window,
 } from '../../ui/blocks'
 import { AwardRow, OfferPanel } from '../blocks'
-import { PassWindow } from './blocks'
+import { PassWindow, passButton, timeBelowName } from './blocks'
 import { OrderEvent } from './passTypes'
 
 const panel = (view: string) => (
@@ -35,7 +32,7 @@ const page = prefab('gui/sevengoal/SevenGoalPage', () => (
       {panel('SevenGoalTargetView')}
       {panel('SevenGoalBuyView')}
       {panel('SevenGoalGiftView')}
-      <TimeLeft name="lbTime" width={330} height={42} pin={{ left: 20, top: 2 }} />
+      {timeBelowName}
     </Layer>
   </Page>
 ))
@@ -72,23 +69,7 @@ const milestone = (
 )
 
 const target = prefab('gui/sevengoal/SevenGoalTargetView', () => (
-  <OfferPanel
-    banner="target"
-    help
-    scene={
-      <Button
-        name="btnOrder"
-        text="welfare.pass"
-        means="forward"
-        size="row"
-        width={226}
-        icon="secretBook"
-        pin={{ left: 28, bottom: 26 }}
-      >
-        <Holder name="nodeOrder" width={2} height={2} pin={{ left: 44 }} />
-      </Button>
-    }
-  >
+  <OfferPanel banner="target" help scene={passButton('welfare.pass')}>
     <Row name="score" is="SevenGoalScorePanel" on="panel" height={152} gap={6} padding={[6, 10, 8, 14]}>
       <Column width={104} gap={2} align="center">
         <Image name="imgIconFirst" size={72} />

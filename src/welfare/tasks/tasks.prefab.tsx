@@ -30,9 +30,9 @@ const chest = (
 /** the bar ends at the middle of the last chest, and each mark of it lies above its own */
 const chests = (
   <Layer name="boxActive" is="TaskActiveItem" on="panel" height={158}>
-    <Label name="labTrack" look="small" size={20} width={130} align="center" pin={{ left: 4, top: 8 }} />
-    <Image name="imgTrack" size={62} pin={{ left: 38, top: 38 }} />
-    <Label name="labScore" look="golden" size={30} align="center" width={90} pin={{ left: 24, top: 100 }} />
+    <Label name="labTrack" look="small" size={20} width={108} align="center" pin={{ left: 0, top: 8 }} />
+    <Image name="imgTrack" size={62} pin={{ left: 23, top: 38 }} />
+    <Label name="labScore" look="golden" size={30} align="center" width={90} pin={{ left: 9, top: 100 }} />
     <Progress name="barScore" value="" height={14} width={410} pin={{ left: 112, top: 13 }} />
     <List
       name="listChest"

@@ -6,7 +6,7 @@ import { BaseItem, BaseWinComp } from '../../../ui'
 import { huntConfig } from '../kinds'
 
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
-const [NAME, COUNT] = ['5e3a2B', 'ce332f']
+const [NAME, COUNT] = ['5e3a2B', '1d7a52']
 
 export interface CountData {
   readonly itemId: number

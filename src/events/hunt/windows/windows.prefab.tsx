@@ -77,7 +77,7 @@ const packs = prefab('gui/findbaby/XunBaoShopWin', () => (
     <Layer height={200}>
       <Image name="imgBg" pin={FILLED} />
     </Layer>
-    <TabList name="listTab" tabWidth={140} />
+    <TabList name="listTab" tabWidth={184} />
     <List name="listPack" cell={<PackRow name="pack" is="XunBaoShopItem" />} height={600} empty="hunt.noPacks" />
   </Window>
 ))
