@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
+import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { stageOf } from '../tables/explore/stages'
 import { type Visitor, visit } from '../testing'
@@ -76,6 +77,26 @@ test('automatic hatching fills its bag until the eggs end, and the bag pays when
   const before = JSON.stringify(visitor.player.state.items)
   expect(answer(visitor.ask(10304, { msg: 1 }), 30301)).toEqual({ data: [] })
   expect(JSON.stringify(visitor.player.state.items)).toBe(before)
+})
+
+test('with a card eggs hatch faster by themselves, until it ends', () => {
+  const visitor = keeper(0.999)
+  const { state } = visitor.player
+  const foundIn = (seconds: number): number => {
+    const before = value(visitor, 'auto_times')
+    for (let second = 0; second < seconds; second++) {
+      visitor.wait(1)
+    }
+    return value(visitor, 'auto_times') - before
+  }
+  visitor.player.set(HATCH, { [Keys.level]: 5 })
+  visitor.ask(10305, { quick: 0, auto: 1 })
+  const plain = foundIn(30)
+  state.cards = { ...state.cards, [WelfareVal.ActId.yuecard]: visitor.player.world.now() + 60 }
+  visitor.ask(10305, { quick: 1, auto: 1 })
+  expect(foundIn(30)).toBeGreaterThan(1.3 * plain)
+  state.cards = {}
+  expect(foundIn(30)).toBe(plain)
 })
 
 test('a score pays each round once, and begins anew after the last', () => {

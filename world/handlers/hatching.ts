@@ -20,7 +20,7 @@ const { Keys } = HatchVal
 const AWARD = 9
 const SCORE = 5
 const ROUNDS = [1, 2, 3, 4, 5] as const
-/** seconds between two finds of automatic hatching */
+/** seconds between two finds of automatic hatching, as long as nobody pays for more speed */
 const PACE = 3
 /** how much is made of a result */
 const EFFECT = 2
@@ -93,6 +93,12 @@ function speedOf(player: Player): number {
   return Math.max(1, ...steps.map(([step]) => Number(step)))
 }
 
+const hasCard = ({ state }: Player): boolean => state.cards?.[WelfareVal.ActId.yuecard] !== undefined
+
+/** How many times as fast eggs hatch; that ends with the card. */
+export const hatchSpeed = (player: Player): number =>
+  (hasCard(player) && config().hatch_speed?.[value(player, 'speed_up')]) || 1
+
 function findNext(player: Player): void {
   const { found, next } = bagOf(player)
   const [egg, price] = config().cost ?? [0, 1]
@@ -105,7 +111,7 @@ function findNext(player: Player): void {
     return
   }
   const one = roll(player)
-  player.state.hatchBag = { found: [...found, [...one.item]], next: player.world.now() + PACE }
+  player.state.hatchBag = { found: [...found, [...one.item]], next: player.world.now() + PACE / hatchSpeed(player) }
   player.set(HATCH, { [Keys.auto_times]: times + 1 })
   learn(player)
   tell(player, one)
@@ -194,8 +200,7 @@ export const hatching = part({
     10304: takeBag,
     10305(player, { quick, auto }) {
       const row = cfg.get('Hatch').get('Level').get(value(player, 'level'))
-      const hasCard = player.state.cards?.[WelfareVal.ActId.yuecard] !== undefined
-      if ((quick === 1 && !hasCard) || (auto === 1 && !row?.auto_open)) {
+      if ((quick === 1 && !hasCard(player)) || (auto === 1 && !row?.auto_open)) {
         player.refuse(Tip.notOpen)
       }
       player.set(HATCH, { [Keys.speed_up]: quick === 1 ? speedOf(player) : 0, [Keys.auto_flag]: auto === 1 ? 1 : 0 })
