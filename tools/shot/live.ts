@@ -15,7 +15,7 @@ import '../../src/features'
 import { language, languagePath } from '../../src/framework/language'
 import { resources } from '../../src/framework/resources'
 import { spotOn } from '../../src/robot/hand'
-import { samples } from '../../src/samples'
+import { samplesOf } from '../../src/samples'
 import { joinTables } from '../../world/table'
 import { allTables, eventTables } from '../../world/tables'
 import { flaws } from './flaws'
@@ -118,8 +118,12 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
   }
   zq.module.clear(true)
   await pass(2)
+  const sets = data === undefined ? await settledSets(view) : [data]
+  if (sets.length === 0) {
+    throw new Error(`nothing leads this player to ${view}`)
+  }
   let isThere = false
-  zq.module.openAsync(row.uiid, data ?? (await settledSets(view))[sample]).then(() => {
+  zq.module.openAsync(row.uiid, data ?? sets[sample]).then(() => {
     isThere = true
   })
   // its code, its layout and its pictures come over the network
@@ -175,8 +179,8 @@ async function openAll(thoroughly: boolean, first: number, of: number): Promise<
   countWhatComes()
   isSeen = false
   for (const { uiid, name } of Object.values(UIConfigData).filter((_, at) => at % of === first)) {
-    const sets = sampleSets(name)
-    for (const data of thoroughly && sets.length > 0 ? sets : [sets[0]]) {
+    const sets = samplesOf(name)
+    for (const data of thoroughly ? sets : sets.slice(0, 1)) {
       await lookAt(uiid, data)
       zq.module.clear()
       zq.module.remove(uiid)
@@ -218,7 +222,8 @@ async function walk(pages: number): Promise<number> {
   )
   let walked = 0
   for (const { uiid, name } of rows) {
-    if (walked < pages && (await lookAt(uiid, sampleSets(name)[0]))) {
+    const [data] = samplesOf(name)
+    if (walked < pages && (await lookAt(uiid, data))) {
       const lost = game.root.getComponentsInChildren(Sprite).find(({ frame }) => frame?.isValid === false)
       if (lost) {
         throw new Error(`${name}: "${lost.node.name}" shows a picture that was let go`)
@@ -239,21 +244,18 @@ async function walk(pages: number): Promise<number> {
   return engine.renderer.pages.bytes
 }
 
-const sampleSets = (view: string): readonly unknown[] =>
-  (samples as { [name: string]: (() => readonly unknown[]) | undefined })[view]?.() ?? []
-
 /** Some samples lead the player to a place first, and tell what he finds there: that takes the world's answers. */
 async function settledSets(view: string): Promise<readonly unknown[]> {
-  const sets = sampleSets(view)
+  const sets = samplesOf(view)
   if (asked === 0) {
     return sets
   }
   for (let i = 0; i < PATIENCE && asked > 0; i++) {
     await pass(1)
   }
-  return sampleSets(view)
+  return samplesOf(view)
 }
 
-const countSamples = (view: string): number => sampleSets(view).length
+const countSamples = (view: string): number => samplesOf(view).length
 
 Object.assign(globalThis, { live: { start, open, openAll, walk, frames, countSamples, flaws }, zq, game })

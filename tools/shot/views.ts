@@ -87,7 +87,7 @@ export class ViewShots {
     return new ViewShots(tab, server)
   }
 
-  /** at least one: a view that needs no data has none */
+  /** at least one: whoever opens a view to which nothing leads this player hears so */
   async countSamples(view: string): Promise<number> {
     return Math.max(
       1,

@@ -40,7 +40,10 @@ export const samples: Samples = {
   PartnerBreakUpLvWin: () => [...broken().slice(0, 1), best(({ level }) => -level), RoleModel.ins.vo] as never,
   PartnerBreakLvWin: () => [...broken().slice(0, 2), RoleModel.ins.vo],
   PartnerBreakSkillWin: () => [(risen().cfg?.skill ?? []).slice(0, 1).map((id) => ({ id }))],
-  PartnerJJPreviewWin: () => [{ vo: broken()[0] as never }, { vo: broken()[1] as never, isBreak: true }],
+  PartnerJJPreviewWin: () =>
+    broken()
+      .slice(0, 2)
+      .map((vo, at) => ({ vo: vo as never, isBreak: at > 0 })),
   PartnerChipExchangeWin: () => [exchange(), { ...exchange(), type: 1 }],
   PartnerHSUpWin: () => [atStage(1), sage(), atStage(12), god()],
   PartnerHSAttrWin: () => [sage()],
