@@ -147,8 +147,17 @@ function heaven(): Land {
 
 const [WIDE, HIGH] = [3840, 3328]
 
+/** a river's banks, its water, and the light on it */
+const WATERS = [
+  ['#e6ddb0', 84],
+  ['#6fb4c4', 62],
+  ['#98d1d8', 20],
+] as const
+
+type Stretch = Omit<Feature, 'svg'> & { readonly path: string }
+
 /** a river from one edge to the other */
-function river(random: Random, from: number, across: boolean): Feature[] {
+function river(random: Random, from: number, across: boolean): Stretch[] {
   const step = 240
   const length = across ? WIDE : HIGH
   const points = Array.from(
@@ -161,11 +170,13 @@ function river(random: Random, from: number, across: boolean): Feature[] {
     const bend = across
       ? `C${x1 + 90} ${y1} ${x2 - 90} ${y2} ${x2} ${y2}`
       : `C${x1} ${y1 + 90} ${x2} ${y2 - 90} ${x2} ${y2}`
-    const path = `M${x1} ${y1.toFixed(0)}${bend}`
-    const svg = stroke(path, '#e8ddb4', 84, 0.9) + stroke(path, '#6fb4c4', 62) + stroke(path, '#a9dde0', 20, 0.7)
-    return { x: (x1 + x2) / 2, y: (y1 + y2) / 2, reach: 330, svg }
+    return { x: (x1 + x2) / 2, y: (y1 + y2) / 2, reach: 330, path: `M${x1} ${y1.toFixed(0)}${bend}` }
   })
 }
+
+/** All banks lie below all water, so that rivers flow into each other. */
+const flowing = (parts: readonly Stretch[]): Feature[] =>
+  WATERS.flatMap(([colour, width]) => parts.map(({ path, ...part }) => ({ ...part, svg: stroke(path, colour, width) })))
 
 function realms(): Land {
   const random = randomFrom('the realms of men')
@@ -183,9 +194,7 @@ function realms(): Land {
     ground: `<rect width="${WIDE}" height="${HIGH}" fill="#c6d6a0"/>`,
     features: [
       ...around(wash(['meadow', 'earth', 'moss', 'meadow'], 280, 0.75), 360),
-      ...river(random, 980, true),
-      ...river(random, 2500, true),
-      ...river(random, 2080, false),
+      ...flowing([...river(random, 980, true), ...river(random, 2500, true), ...river(random, 2080, false)]),
       ...around(peak('hill', '#2f5f56'), 400),
       ...around(peak('crag', '#4d6468'), 620),
       ...around(tree('#2f6a52'), 300),

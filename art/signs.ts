@@ -112,7 +112,7 @@ export function faceTile(spec: FigureSpec, quality: number, size = 114): Drawing
 
 /** whole figure on a card of its quality */
 export function card(spec: FigureSpec, quality: number, width = 160, height = 220): Drawing {
-  const tall = Math.round(Math.min(height * 0.86, (width * 0.96 * 100) / figureWidth(spec, 100)))
+  const tall = Math.round(Math.min(height * 0.86, (width * 0.9 * 100) / figureWidth(spec, 100)))
   const wide = figureWidth(spec, tall)
   const whole = { svg: figurePicture(spec, tall), width: wide, height: tall }
   return emptyCard(quality, width, height, () => part(whole, { x: (width - wide) / 2, y: height * 0.95 - tall }))

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { CfgUtils } from '../src/app/cfg/CfgUtils'
 import { ShopEnum } from '../src/commerce/shops/ShopEnum'
+import { cfg } from './config'
 import { Tip } from './Player'
 import { visit } from './testing'
 
@@ -60,4 +62,11 @@ test('the merchant hands over what was chosen, from VIP 3 on, with every new off
   expect(offer().every((id) => player.get(1515, id) === 1)).toBe(true)
   visitor.ask(10802, { shop_id: Yunyou })
   expect([jade() < before, offer().every((id) => player.get(1515, id) === 1)]).toEqual([true, true])
+})
+
+test('names of goods fit their cells, which cut after the fifth letter', () => {
+  const shops = cfg.get('Shop').get('Goods').values
+  const names = shops.flatMap(({ values }) => values.map(({ item }) => CfgUtils.getCfgByCode(item)?.name ?? ''))
+  expect(names.length).toBeGreaterThan(100)
+  expect([...new Set(names)].filter((name) => name.length > 5)).toEqual([])
 })

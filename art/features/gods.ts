@@ -1,4 +1,5 @@
 // Pictures of the gods of old, and of the law trial's floors.
+import { wildOf } from '../../world/tables/partners/roster'
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import { defs, linear, times } from '../kit/svg'
 import { letters } from '../letters'
@@ -64,7 +65,7 @@ const floor = (): Drawing =>
 export const pictures: Pictures = [
   [/^ancientgod1_zh#btn_(\w+)([12])$/, ([, name = '', state]) => tab(name, state === '1')],
   [/^ancientgod4#line_(liang|an)([12])$/, ([, light, place]) => knot(light === 'liang', place === '1' ? 22 : 30)],
-  [/ancientgod4#img_boss_(\d+)$/, ([, code = '']) => card(figureFor(code), 7, 170, 234)],
+  [/ancientgod4#img_boss_(\d+)$/, ([, code]) => card(figureFor(wildOf(Number(code))), 7, 170, 234)],
   [/^ancientgod1#chest$/, () => icon('chestGold', 80)],
   [/^ancientgod1#img_baoxiang_kai$/, () => icon('chestOpen', 80)],
   [/^law1#floor$/, () => floor()],

@@ -8,20 +8,20 @@ const ROCK = ['#5f7f9c', '#2c4560', '#182a3e'] as const
 /** a peak in the night, with a ledge for whoever waits there */
 const peak = (): Drawing =>
   composed(330, 470, () => [
-    defs(linear('rock', ROCK) + linear('snow', ['#ffffff', '#b9d4e6'])),
+    defs(
+      linear('rock', ROCK) +
+        linear('snow', ['#ffffff', '#b9d4e6']) +
+        linear('mist', ['#fff', '#fff', '#fff', '#fff', '#000']),
+    ),
+    // its foot fades into whatever lies below it
+    '<mask id="foot"><rect width="330" height="452" fill="url(#mist)"/></mask><g mask="url(#foot)">',
     '<path d="M165 70L214 150L236 140L318 452H12L92 148L120 156Z" fill="url(#rock)" stroke="#14262e" stroke-width="5" stroke-linejoin="round"/>',
     '<path d="M165 70L214 150L196 176L176 152L156 184L138 156L114 168L120 156Z" fill="url(#snow)"/>',
     '<path d="M92 148L60 300M236 140L262 320M150 200L128 290" fill="none" stroke="#14262e" stroke-opacity=".35" stroke-width="4" stroke-linecap="round"/>',
     '<ellipse cx="165" cy="326" rx="132" ry="26" fill="#14262e" opacity=".4"/>',
     '<ellipse cx="165" cy="318" rx="128" ry="24" fill="#8fb4c9" stroke="#14262e" stroke-width="4"/>',
     '<ellipse cx="165" cy="314" rx="104" ry="16" fill="#c4dde8"/>',
-    // its foot lies in the mist
-    ...[
-      [42, 452, 60],
-      [118, 446, 74],
-      [206, 448, 76],
-      [288, 454, 58],
-    ].map(([x, y, half = 0]) => `<ellipse cx="${x}" cy="${y}" rx="${half}" ry="${half * 0.42}" fill="#a8c6d4"/>`),
+    '</g>',
   ])
 
 /** hills in front of the peaks, with a bridge from one to the other; taller phones show more of them */

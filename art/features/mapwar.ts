@@ -184,8 +184,10 @@ const zoneSign = (level: number): Drawing => {
   return composed(170, 72, () => [
     defs(linear('silk', [from, to])),
     '<rect x="3" y="5" width="164" height="62" rx="16" fill="url(#silk)" stroke="#f0c86a" stroke-width="4"/>',
+    '<clipPath id="plate"><rect x="5" y="7" width="160" height="58" rx="14"/></clipPath><g clip-path="url(#plate)">',
     cloudShape(38, 58, 0.24, '#ffffff', '#ffffff', 0.3),
     cloudShape(136, 60, 0.26, '#ffffff', '#ffffff', 0.3),
+    '</g>',
   ])
 }
 

@@ -1,35 +1,17 @@
 // What is eaten, drunk and thrown to the fish.
-import {
-  around,
-  at,
-  band,
-  carved,
-  flame,
-  flat,
-  GOLD,
-  leaf,
-  oval,
-  PAPER,
-  piece,
-  RED,
-  shine,
-  sparkle,
-  star,
-  tassel,
-  twice,
-} from './brush'
+import { around, at, band, carved, flat, GOLD, leaf, oval, piece, shine, sparkle, star, twice } from './brush'
 
 const join = (...parts: string[]): string => parts.join('')
 const steam = (x: number, y: number, size = 1) =>
   at(x, y, band('#ffffff', 'M0 0Q-26 -30 0 -56Q26 -82 0 -112', 15, 8), size)
 
-/** a stone lock, lifted by whoever climbs towers */
-const stoneLock = join(
-  `<path d="M146 236V134Q146 62 256 62Q366 62 366 134V236" fill="none" stroke="#21140f" stroke-width="84"/><path d="M146 246V134Q146 62 256 62Q366 62 366 134V246" fill="none" stroke="#a9bccb" stroke-width="60"/>`,
-  shine('M128 150Q140 72 226 50', 13),
-  piece('steel', 'M74 220H438L470 300V470H42V300Z'),
-  carved('M42 306H470', 10),
-  piece('gold', 'M292 196L160 362H246L208 500L362 308H270L336 196Z'),
+/** stones on a pole, lifted by whoever climbs towers */
+const stonePole = join(
+  piece('wood', 'M18 232H494V286H18Z'),
+  twice(piece('steel', 'M108 96H156Q178 96 178 118V400Q178 422 156 422H108Q86 422 86 400V118Q86 96 108 96Z')),
+  twice(piece('steel', 'M52 158H84V360H52Q36 360 36 344V174Q36 158 52 158Z')),
+  twice(shine('M108 132V300', 11)),
+  piece('gold', 'M290 120L182 282H246L214 412L334 234H268Z'),
 )
 
 /** fruit of the tree in which the suns rest */
@@ -190,7 +172,7 @@ const osmanthus = join(
 )
 
 export const things = {
-  试炼体力: stoneLock,
+  试炼体力: stonePole,
   扶桑体力: sunFruit,
   仙仆体力: steamedBuns,
   蟠桃: immortalPeach,
@@ -203,4 +185,3 @@ export const things = {
   金露: goldenDew,
   金桂花: osmanthus,
 }
-void [flame, PAPER, RED, tassel, twice]

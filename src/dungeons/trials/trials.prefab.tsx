@@ -308,7 +308,14 @@ const sweeps = prefab('gui/trials/NineSouDanOrStarView', () => (
     <Label name="labHead" look="small" align="center" lines={2} />
     <Layer height={560}>
       <List name="listView" cell={missing} uneven gap={8} pin={FILLED} />
-      <Column name="sweep" is="NideChapterSaoDangItem" on="panel" gap={14} pin={{ left: 0, right: 0, top: 60 }} hidden>
+      <Column
+        name="sweep"
+        is="NideChapterSaoDangItem"
+        on="panel"
+        gap={14}
+        pin={{ left: 0, right: 0, centerY: 0 }}
+        hidden
+      >
         <Label name="labAward" look="strong" align="center" />
         <Rewards name="listAward" step={3} />
         <Label name="labLeft" look="small" align="center" />

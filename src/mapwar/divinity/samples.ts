@@ -99,6 +99,22 @@ function seen(): void {
   storage.set(StorageKey.DivinityTopCheck, 99)
 }
 
+/** Two seasons are over; the first three of each are remembered. */
+function crowned(): void {
+  const WEEK = 604_800
+  for (const season of [1, 2]) {
+    const end_time = 1_750_608_000 + (season - 2) * WEEK
+    const list = [snow, iron, { ...role(SNOW + 1, '半壶浊酒', 60010004, '97000'), sex: 1 }].map((lead, at) => ({
+      key: at + 1,
+      team: { lead, stance: [], couple_stance: [] } as never,
+      score: 5200 - 700 * at,
+      begin_time: end_time - WEEK,
+      end_time,
+    }))
+    DivinityModel.ins.setHistoryInfo({ season, list })
+  }
+}
+
 /** The next season begins in five hours. */
 function closed(): void {
   const now = zq.timer.getServerTime()
@@ -114,6 +130,14 @@ export const samples: Samples = {
   },
   DivinityOpenPage: () => {
     closed()
+    return [undefined]
+  },
+  DivinityDeityWin: () => {
+    crowned()
+    return [undefined]
+  },
+  DivinityTopWin: () => {
+    crowned()
     return [undefined]
   },
   DivinityFightWin: () => {

@@ -9,6 +9,7 @@ import {
   EmptyMark,
   FILLED,
   Head,
+  Icon,
   Image,
   Knob,
   Label,
@@ -66,10 +67,12 @@ const prey = (
     <Column grow gap={0}>
       <Row gap={8} height={34}>
         <Label name="labName" look="strong" size={24} width={178} />
+        <Icon icon="power" size={28} />
         <RichText name="labPower" size={22} />
       </Row>
       <Row name="nodeMaster" gap={8} height={30} hidden>
         <Label name="labMaster" look="small" width={178} />
+        <Icon icon="power" size={28} />
         <RichText name="labMasterPower" size={20} />
       </Row>
       <Yields name="listAwards" width={370} />

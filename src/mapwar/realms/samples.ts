@@ -26,7 +26,13 @@ function contested(): RealmsVO {
   const now = zq.timer.getServerTime()
   const me = Number(models.RoleModel.role_id)
   const own = String(models.GuildModel.guild_id || OURS)
-  model.setDatas({ ..._default, [Keys.Position]: HERE, [Keys.Energy]: 42, [Keys.Left_HP]: 80 })
+  model.setDatas({
+    ..._default,
+    [Keys.Position]: HERE,
+    [Keys.Energy]: 42,
+    [Keys.Left_HP]: 80,
+    [Keys.Last_Awards_Time]: now - 5400,
+  })
   runs(true)
   model.setGuildInfo({ guild_base: { id: own, name: '云梦仙宗', flag: 1, flag_sign: 1 } })
   model.setGuildInfo({ guild_base: { id: THEIRS, name: '七星聚义万古长青', flag: 2, flag_sign: 3 } })
@@ -76,7 +82,7 @@ function ended(result: 1 | 2, hp: readonly [number, number]) {
 
 export const samples: Samples = {
   RealmsPage: () => {
-    runs(true)
+    contested()
     return [undefined]
   },
   RealmsOpenPage: () => {
@@ -85,7 +91,7 @@ export const samples: Samples = {
   },
   RealmsBuildingPage: () => [{ vo: contested() }],
   RealmsSucWin: () => ended(1, [6, 31]),
-  RealmsLoseWin: () => ended(2, [34, 0]),
+  RealmsLoseWin: () => ended(2, [34, 12]),
   RealmsFightWin: () => {
     const rival = contested().getRole(IRON)
     return rival ? [rival] : []

@@ -1,4 +1,4 @@
-import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { getHeadByCode } from '../../../app/cfg/pictures'
 import { ProgressBar, register } from '../../../engine'
 import { log } from '../../../framework/log'
 import { BaseViewComp } from '../../../ui'
@@ -85,7 +85,7 @@ export class ZiroDuvBuildInfoView extends BaseViewComp implements BuildingPlate 
       if (head) {
         slot?.setPosition(places[at] ?? 0, slot.y)
         this.updateImg(`role${at}.imgFrame`, warImage(isOwn ? 'my_kuang2' : 'emy_kuang3'))
-        this.updateImg(`role${at}.imgHead`, CfgUtils.getIconByCode(head))
+        this.updateImg(`role${at}.imgHead`, getHeadByCode(head))
       }
     }
   }

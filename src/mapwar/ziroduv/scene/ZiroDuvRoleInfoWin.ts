@@ -1,6 +1,7 @@
 import type { Message } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ReportTeam, ReportUnit } from '../../../app/cfg/fights'
+import { getHeadByCode } from '../../../app/cfg/pictures'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import { ProgressBar } from '../../../engine'
@@ -41,7 +42,7 @@ export class ZiroDuvRoleInfoWin extends BaseWinComp<string> {
   private showTeam({ role_info, formation }: Message<'Tdhw_Formation'>): void {
     const { head_frame = 0, head = 0, role_name, power, vit = 0 } = role_info
     this.updateImg('imgFrame', CfgUtils.getIconByCode(head_frame) || NO_FRAME)
-    this.updateImg('imgHead', head ? CfgUtils.getIconByCode(head) : '')
+    this.updateImg('imgHead', head ? getHeadByCode(head) : '')
     this.updateLabel('LpName', role_name || this.localized('ziroduvmeet.guard'))
     this.updateLabel('Lpower', this.localized('ziroduvmeet.power', MathUtls.toOneSimple(power ?? 0)))
     const share = Math.ceil((vit / (warConfig().vit ?? FULL)) * 100)

@@ -56,7 +56,7 @@ interface CellScrollProps extends Placed {
 
 /** A list whose cells the game code places. */
 export function CellScroll({ content, width, height, children, ...props }: CellScrollProps) {
-  const ScrollView = { content: nodeRef(`view/${content}`), view: nodeRef('view'), vertical: true, soft: 0 }
+  const ScrollView = { content: nodeRef(`view/${content}`), view: nodeRef('view'), vertical: true }
   return placed({ width, height, ...props }, 'scroll', { Layout: {}, ScrollView }, [
     placed({ name: 'view', width, height, pin: FILLED }, 'view', { Layout: {}, Mask: { bleed: [2, 8, 0, 8] } }, [
       contentOf(<Moved name={content} width={width} />, width, height),

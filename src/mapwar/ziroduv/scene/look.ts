@@ -1,5 +1,5 @@
 // How players, guilds and teams look everywhere in the war's scene.
-import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { getHeadByCode } from '../../../app/cfg/pictures'
 import { zq } from '../../../app/zq'
 import { stopTweens, tween } from '../../../engine'
 import type { BaseViewComp, Place } from '../../../ui'
@@ -47,7 +47,7 @@ export const isOwnGuild = (guildId: number | string | null | undefined): boolean
 /** Head and frame, which tells friend from foe. */
 export function drawFace(view: BaseViewComp, frame: Place, portrait: Place, player: TdhwPlayerInfo | undefined): void {
   view.updateImg(frame, warImage(isOwnGuild(player?.guild_id) ? 'my_kuang2' : 'emy_kuang3'))
-  view.updateImg(portrait, player?.head ? CfgUtils.getIconByCode(player.head) : '')
+  view.updateImg(portrait, player?.head ? getHeadByCode(player.head) : '')
 }
 
 /** "[server]name", or the name alone until its server is known: then `later` gets all of it. */
