@@ -91,6 +91,7 @@ export const words = {
   'tips.jinengdengjijiesuo': '（{0}级突破后解锁）',
   'tips.jinengjingjiejiesuo': '（达到{0}后解锁）',
   'tips.jinengxingjijiesuo': '（{0}星解锁）',
+  'tips.jinengweikaifang': '（尚未开放）',
   'huasheng.jxxg': '觉醒效果：',
   // chips
   'common.sj': '碎片 {0}',

@@ -62,6 +62,14 @@ export function isLearnt(data: SkillData, place: number): boolean {
 export const missingBreak = (data: SkillData, place: number): string =>
   GameUtils.localized('tips.jinengdengjijiesuo', teachingBreak(ownerOf(data), place).level ?? '')
 
+/** What no star allows is awakened by a sage stage, or not yet by anything. */
+function missingAwakening(owner: Owner | null, place: number): string {
+  const stage = owner instanceof RoleVO ? undefined : awakeningOf(place)
+  return stage
+    ? GameUtils.localized('tips.jinengjingjiejiesuo', stage.state_name ?? '')
+    : GameUtils.localized('tips.jinengweikaifang')
+}
+
 /** The star or realm stage that allows the level, and whether the owner has reached it. */
 function allowingStep(owner: Owner | null, place: number, level: number) {
   const { partner, role } = tables()
@@ -73,7 +81,7 @@ function allowingStep(owner: Owner | null, place: number, level: number) {
   return {
     isReached: !!step && step.id <= (current?.id ?? -1),
     missing: !step
-      ? ''
+      ? missingAwakening(owner, place)
       : isHero
         ? GameUtils.localized('tips.jinengjingjiejiesuo', step.name ?? '')
         : GameUtils.localized('tips.jinengxingjijiesuo', at),
