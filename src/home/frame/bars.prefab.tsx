@@ -68,7 +68,8 @@ const topBar = prefab('gui/main/MainTopBar', () =>
         on="pill"
         height={34}
         padding={[0, 16, 0, 16]}
-        pin={{ right: 206, bottom: 3 }}
+        // beside the button that skips the tutorial
+        pin={{ right: 284, bottom: 3 }}
       >
         <Label name="labSave" look="lightSmall" tone="lightGood" />
       </Layer>,

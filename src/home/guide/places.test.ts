@@ -1,10 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { GuideType } from '../../app/items/GameEnum'
+import { LayerType } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { intersects, type Node } from '../../engine'
+import { intersects, Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { open, pass } from '../../playing'
 import { BaseButton } from '../../ui'
+import { MainTabLayer } from '../frame/MainTabLayer'
+import { MainTopBar } from '../frame/MainTopBar'
 import { control, guided } from './testing'
 
 const { chat1, event, finger, lock, weak } = GuideType
@@ -84,6 +87,16 @@ test.each([
     .filter(({ node }) => node.activeInHierarchy && isSmall(node))
   expect(controls.length).toBeGreaterThan(0)
   expect(controls.filter(({ node }) => intersects(button, node.worldBox())).map(({ node }) => node.name)).toEqual([])
+})
+
+test('the button that skips hides nothing of what the fight has brought', async () => {
+  await guided({ steps: [{ id: STEP, type: lock }] })
+  zq.layerMgr.getLayer(LayerType.Tab).addChild(new Node('bars')).addComponent(MainTabLayer).init()
+  zq.guide.triggerGuide(STEP)
+  await pass(4)
+  // the note grows to the left
+  const { x, width } = (MainTopBar.ins?.get('saveNode') as Node).worldBox()
+  expect(x + width).toBeLessThanOrEqual(boxOf('btnJump').x)
 })
 
 test('who taps on where a conversation could be skipped never skips the tutorial', async () => {
