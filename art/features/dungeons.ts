@@ -36,8 +36,8 @@ const MODES: { readonly [id: string]: Mode | undefined } = {
   1019: { mood: 'dawn', ground: 'meadow', who: '12044100' },
 }
 const WIDTH = 332
-const HEIGHT = 196
-const EDGE = '<rect x="4" y="4" width="324" height="188" rx="18"'
+const HEIGHT = 186
+const EDGE = `<rect x="4" y="4" width="${WIDTH - 8}" height="${HEIGHT - 8}" rx="18"`
 
 /** the name is read on it, whatever the land */
 const SHADE = defs(linear('shade', ['#10222cd9', '#10222c00'], 'x1="0" y1="0" x2="0.62" y2="1"'))

@@ -19,7 +19,8 @@ import {
 const MODES = [
   1001, 1003, 1007, 1011, 1002, 1015, 1012, 1008, 1004, 1016, 1019, 1013, 1010, 1006, 1009, 1014, 1005, 1017, 1018,
 ] as const
-const CARD = { width: 332, height: 196 } as const
+/** so high that the next row looks out from under the last one that fits a short phone */
+const CARD = { width: 332, height: 186 } as const
 
 function ModeCard({ id }: { id: number }) {
   return (
@@ -56,7 +57,7 @@ const hub = prefab('gui/copy/CopyPage', () => (
 const entry = (
   <Layer name="mode" is="CopyListItem" height={150}>
     <Layer name="btn" on="row" pin={FILLED} with={{ BaseButton: {} }}>
-      <Image name="imgInfo" width={212} height={125} pin={{ right: 12, centerY: 2 }} />
+      <Image name="imgInfo" width={212} height={119} pin={{ right: 12, centerY: 2 }} />
       <Image name="imgPress" size={60} pin={{ loose: true }} hidden />
     </Layer>
     <Column name="lockNode" gap={4} pin={{ left: 24, top: 30 }} width={270}>
