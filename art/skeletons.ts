@@ -6,6 +6,7 @@ import { knownEffect } from './effects'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
 import { hash } from './kit/svg'
+import { nameOfThing } from './named'
 import { figureFor } from './people'
 import { type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
 import { formation } from './rig/effects/formations'
@@ -15,6 +16,7 @@ import { backDecoration, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
 import { of, type Shown, type Tone } from './shown'
+import { drawnThing } from './things'
 
 export interface SkeletonFiles {
   /** figures of one build share its bones and movements, see `buildFile` */
@@ -25,6 +27,9 @@ export interface SkeletonFiles {
 const STRIKES: readonly EffectName[] = ['slash', 'burst', 'slash', 'burst', 'heal', 'shield']
 const SCREENS: readonly EffectName[] = ['levelUp', 'rays', 'burst', 'heal', 'shield']
 const TONE_NAMES = Object.keys(TONES) as Tone[]
+
+/** the sign of a matrix is large enough for fine lines */
+const SIGN = 250
 
 /** what nobody named gets something that fits its kind, always the same */
 function chosenFor(folder: string, id: number): Shown {
@@ -37,7 +42,9 @@ function chosenFor(folder: string, id: number): Shown {
   }
   if (folder === 'matrix_model') {
     const tones = ['sky', 'gold', 'violet', 'fire', 'jade'] as const
-    return { effect: formation(itemPicture(String(id))), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky' }
+    const sign = drawnThing(nameOfThing(String(id)), SIGN) ?? itemPicture(String(id))
+    // pages show it at several times its size in a fight
+    return { effect: formation(sign), tone: tones[Math.floor(id / 100) % tones.length] ?? 'sky', detail: 4 }
   }
   if (folder === 'backdecoration') {
     return { effect: backDecoration(id), tone: 'gold' }
