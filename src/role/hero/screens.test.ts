@@ -144,5 +144,5 @@ test('only a rise of the VIP level is celebrated', async () => {
   models.MsgModel.isSucLogin = true
   expect([await rise(3), await rise(3), await rise(2)]).toEqual([true, false, false])
   await open('RoleVipUpSuccWin')
-  expect(textOf('labelPrev')).toBe('VIP1')
+  expect(textOf('labelTips')).toBe('已解锁VIP2特权')
 })

@@ -26,6 +26,8 @@ export class RoleVipUpSuccWin extends BaseWinComp {
   }
 
   private drawLevel(place: 'Prev' | 'Next', level: number, isSuper: boolean): void {
+    // the badge says as much of a plain level
+    this.get(`label${place}`, isSuper)
     this.updateLabel(`label${place}`, this.localized(isSuper ? 'role.SVIP' : 'role.VIP', level))
     this.updateImg(`img${place}`, `recharge1_zh#img_viph_${level}`)
   }

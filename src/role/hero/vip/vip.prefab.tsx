@@ -5,7 +5,7 @@ import { Button, FILLED, Holder, Image, Item, Label, Layer, List, Row } from '..
 
 const level = (place: string) => (
   <Row name={`level${place}`} gap={8}>
-    <Image name={`img${place}`} width={84} height={34} />
+    <Image name={`img${place}`} width={116} height={47} />
     <Label name={`label${place}`} look="golden" />
   </Row>
 )
