@@ -70,7 +70,7 @@ export const samples: Samples = {
   ],
   EquipArtifactUpStarPropWin: () =>
     some(artifacts(), (one) => isLoose(one) && one.quality === 5 && one.star === 1).map((vo) => ({
-      index: 1,
+      index: 0,
       selectList: new Map(),
       vo: vo as TreasuredVO,
     })),

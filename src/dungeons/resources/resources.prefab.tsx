@@ -88,8 +88,8 @@ const page = prefab('gui/resources/DemonPage', () => (
     <Row name="sweepBar" on="glass" height={116} gap={10} padding={[6, 20, 8, 20]}>
       <Column grow gap={4}>
         <Layer name="checkBox1" height={44} with={{ XButton: {} }}>
-          <Row gap={8} pin={FILLED}>
-            <Image image="skin#checkOn" size={40} />
+          <Row gap={12} pin={FILLED}>
+            <Image image="skin#checkOn" size={44} />
             <Label text="copy.mfsd" look="light" grow />
           </Row>
         </Layer>

@@ -91,15 +91,21 @@ const tempering = prefab('gui/equip/EquipCuiLianWin', () => (
   </Window>
 ))
 
+/** over an attribute that the piece has already */
+const taken = (
+  <Layer name="nodeBan" pin={FILLED} hidden>
+    <Image image="skin#panelLight" sliced colour="#e8dcc4" opacity={192} pin={FILLED} />
+    <Image image="common1#lock" size={32} pin={{ right: 12, centerY: 0 }} />
+  </Layer>
+)
+
 const candidate = (
   <Layer name="candidate" is="CuiLianAutoCheckItem" on="panelLight" height={52} padding={[0, 0, 0, 0]}>
     <Row gap={8} pin={FILLED} padding={[0, 8, 2, 10]}>
       <Image name="checkBox" image="skin#checkOff" size={34} />
       <Label name="lbAttrVal" size={22} grow />
     </Row>
-    <Layer name="nodeBan" fill="#e8dcc4c0" pin={FILLED} hidden>
-      <Image image="common1#lock" size={32} pin={{ right: 12, centerY: 0 }} />
-    </Layer>
+    {taken}
   </Layer>
 )
 
@@ -237,9 +243,7 @@ const choice = (
       <Label name="lbAttrVal" size={22} grow />
       <Image name="checkBox" image="skin#checkOff" size={34} />
     </Row>
-    <Layer name="nodeBan" fill="#e8dcc4c0" pin={FILLED} hidden>
-      <Image image="common1#lock" size={32} pin={{ right: 12, centerY: 0 }} />
-    </Layer>
+    {taken}
   </Layer>
 )
 

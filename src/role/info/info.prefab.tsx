@@ -34,7 +34,7 @@ const panel = prefab('gui/role/RoleInfoPanel', () => (
       <CostButton name="btnUp" text="cards.up" size="large" />
       {maximum}
     </Row>
-    <Entrance name="btnRank" icon="ranking" text="common.ranking" size={70} pin={{ right: 0, bottom: 8 }} />
+    <Entrance name="btnRank" icon="ranking" text="common.ranking" size={70} onPaper pin={{ right: 0, bottom: 8 }} />
   </Panel>
 ))
 
@@ -77,8 +77,8 @@ const win = prefab('gui/role/RoleInfoWin', () => (
         ...(<Holder name="nodeModel" width={2} height={2} pin={{ centerX: 0, bottom: 70 }} />),
         scale: [FIGURE, FIGURE] as const,
       }}
-      <Entrance name="btnSkin" icon="robe" text="role.skins" size={76} pin={{ right: 0, top: 0 }} />
-      <Entrance name="btnST" icon="heavenEye" text="role.godPowers" size={76} pin={{ right: 0, top: 116 }} />
+      <Entrance name="btnSkin" icon="robe" text="role.skins" size={76} onPaper pin={{ right: 0, top: 0 }} />
+      <Entrance name="btnST" icon="heavenEye" text="role.godPowers" size={76} onPaper pin={{ right: 0, top: 116 }} />
       <Column gap={4} pin={{ left: 0, top: 0 }}>
         <Label name="labLevel" look="heading" />
         <Label name="labHurt" tone="power" />

@@ -243,7 +243,7 @@ const friend = card('FriendDetailsView', {
 })
 
 const door = (name: string, icon: IconName, text: Word) => (
-  <Entrance name={name} icon={icon} text={text} size={68} width={92} />
+  <Entrance name={name} icon={icon} text={text} size={68} width={92} onPaper />
 )
 
 const own = card('MyInfoWin', {

@@ -93,7 +93,7 @@ const refine = prefab('gui/equip/EquipArtifactRefine', () => (
   <Panel gap={12}>
     <Layer height={160}>
       {change}
-      <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={64} pin={{ right: 4, top: 10 }} />
+      <Entrance name="btnReset" icon="wheel" text="equip.huitui" size={64} onPaper pin={{ right: 4, top: 10 }} />
       <Image
         name="imgMax"
         image="common1_zh#img_yimanxing"

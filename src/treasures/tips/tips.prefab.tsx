@@ -30,7 +30,8 @@ const skills = (
   <TipBlock name="skillsBlock" title="equip.treasureSkills">
     <RichText name="richExclusive" look="lightSmall" />
     <Column name="TipsSkillListNode" is="TipsSkillListNode">
-      <Column name="skillsNode" gap={12} />
+      {/* marks stick out to the left of their skills */}
+      <Column name="skillsNode" gap={12} padding={[0, 0, 0, 16]} />
     </Column>
   </TipBlock>
 )

@@ -26,7 +26,7 @@ const tabBar = prefab('gui/common/TabBar', () => (
 
 /** one skill in an item's tip */
 const skill = prefab('gui/bag/TipSkillItemNode', () => (
-  <Row name="TipSkillItemNode" is="TipSkillItemNode" align="start" width={520}>
+  <Row name="TipSkillItemNode" is="TipSkillItemNode" align="start" width={488}>
     <SkillIcon />
     <Column grow gap={4}>
       <Label name="skillName" look="lightStrong" size={24} />
