@@ -25,7 +25,7 @@ import {
 const bag = prefab('gui/equip/BeastSoulBagWin', () => (
   <PieceBag
     title="beastSoul.bag"
-    height={440}
+    height={490}
     lines={3}
     more={
       <Column on="panel" padding={[10, 16, 12, 16]}>

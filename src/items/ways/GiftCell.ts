@@ -101,7 +101,7 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
   private drawTitle(name: string, more: string, textColor = LOCKED): void {
     this.updateRichText('labName', [
       { text: name, textColor: NAME },
-      { text: more, textColor },
+      { text: more && `  ${more}`, textColor },
     ])
   }
 

@@ -39,7 +39,7 @@ const all = prefab('gui/equip/SoulSkillsWin', () => (
   <Window title="equip.skills" width={660}>
     <Row gap={8}>
       <Knob name="btnPrevious" sign="back" size={52} />
-      <TabList name="listTabs" cell={<TabCell is="SkillQualityItem" words="labText" width={104} />} grow />
+      <TabList name="listTabs" cell={<TabCell is="SkillQualityItem" words="labText" width={106} />} grow />
       <Knob name="btnNext" sign="next" size={52} />
     </Row>
     {pool(700)}

@@ -23,7 +23,7 @@ const MIDDLE = { centerX: 0, centerY: 0 }
 const constellation = (
   <Layer name="boxBody" width={640} height={700} pin={{ centerX: 0, centerY: 10 }}>
     <Holder name="nodeSky" width={2} height={2} pin={MIDDLE} />
-    <Image name="imgBody" width={470} height={640} pin={{ centerX: 0, centerY: 50 }} opacity={70} />
+    <Image name="imgBody" width={470} height={640} pin={{ centerX: 0, centerY: 50 }} opacity={120} />
     {Array.from({ length: STAR_COUNT - 1 }, (_, at) => (
       <Image name={`line${at + 1}`} image="role3#img_line" width={80} height={6} pin={MIDDLE} hidden />
     ))}
@@ -96,7 +96,7 @@ const refining = prefab('gui/role/RoleRefiningPanel', () => (
 const preview = prefab('gui/role/RoleRefiningPreWin', () => (
   <Window title="role.realmLadder">
     <Label name="labPreview" look="heading" tone="power" align="center" />
-    <List name="listStage" gap={2} height={620} cell={stage} />
+    <List name="listStage" gap={2} height={596} cell={stage} />
   </Window>
 ))
 
