@@ -95,7 +95,8 @@ test('the button that skips hides nothing of what the fight has brought', async 
   zq.guide.triggerGuide(STEP)
   await pass(4)
   // the note grows to the left
-  const { x, width } = (MainTopBar.ins?.get('saveNode') as Node).worldBox()
+  const bar = MainTopBar.ins as MainTopBar
+  const { x, width } = (bar.get('saveNode') as Node).worldBox()
   expect(x + width).toBeLessThanOrEqual(boxOf('btnJump').x)
 })
 
