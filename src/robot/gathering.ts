@@ -1,5 +1,6 @@
 // What a sensible player has to grow by: all that is due, what hatches and lies in boxes, and what the shops sell.
 import { cfg } from '../../world/config'
+import { hatchSpeed } from '../../world/handlers/hatching'
 import { stageOf } from '../../world/openings'
 import type { Player } from '../../world/Player'
 import { IRON, SAND } from '../../world/tables/gear/growth'
@@ -23,7 +24,7 @@ const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
 /** what partners need beyond so many stars */
 const STONES: readonly number[] = [SAGE_STONE, GOD_SHARD]
 const SAGE_STARS = 10
-/** eggs that hatch while he looks on, as many as automatic hatching takes at a time, and kinds of blood eggs */
+/** eggs that hatch while he looks on, unless he has paid for more speed; kinds of blood eggs */
 const [HATCHED, BLOOD_EGGS] = [60, 5]
 
 const [MATRIX_CHIP, RELIC_CHIP] = [223, 224]
@@ -86,9 +87,10 @@ export function openBags(player: Player, ask: Ask): void {
   }
 }
 
-/** Eggs hatch while he looks on. */
-function hatch(ask: Ask): void {
-  repeat(() => ask(10301, { msg: 1 }), HATCHED)
+/** Eggs hatch while he looks on, as fast as he may have it. */
+function hatch(player: Player, ask: Ask): void {
+  ask(10305, { quick: 1, auto: 0 })
+  repeat(() => ask(10301, { msg: 1 }), HATCHED * hatchSpeed(player))
   ask(10302, { msg: 1 })
   ask(10309, { msg: 0 })
   for (let type = 1; type <= BLOOD_EGGS; type++) {
@@ -164,7 +166,7 @@ function shop(player: Player, ask: Ask): void {
 }
 
 export function gather(player: Player, ask: Ask): void {
-  hatch(ask)
+  hatch(player, ask)
   shop(player, ask)
   tameChips(player, ask)
 }

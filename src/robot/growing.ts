@@ -1,8 +1,10 @@
 // What a sensible player does with what he has: the strongest fight in good gear, and everything that can grow does so.
 import { cfg } from '../../world/config'
 import type { GearKind } from '../../world/handlers/gear'
+import { lineUpOf } from '../../world/lineUps'
 import type { Player } from '../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
+import { BeastSoulVO } from '../companions/BeastSoulVO'
 import { type Ask, CHIP, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
 
 type Press = readonly [id: number, body: object]
@@ -20,16 +22,18 @@ function talentOf({ state }: Player, code: number): number {
   return quality * (1 + (state.partners[code]?.star ?? 0) / 20)
 }
 
-/** The better takes the place of another, and all that one has grown. */
+/** The better takes the place of another, and all that one has grown; he goes back when the whole fight is weaker then. */
 function replace(player: Player, ask: Ask): void {
   const byTalent = (a: number, b: number): number => talentOf(player, a) - talentOf(player, b)
+  const power = (): number => Number(lineUpOf(player).power)
   const idle = codesOf(player.state.partners).filter((code) => !membersOf(player).includes(code))
   idle.sort(byTalent)
   for (const member of membersOf(player).sort(byTalent)) {
     const index = player.state.formations[MAIN]?.formation_data.find(({ value }) => value === member)?.key
     const code = idle.pop() ?? member
-    if (byTalent(member, code) < 0) {
-      ask(10208, { formation_id: MAIN, index, code })
+    const before = byTalent(member, code) < 0 ? power() : 0
+    if (before > 0 && ask(10208, { formation_id: MAIN, index, code }) && power() < before) {
+      ask(10208, { formation_id: MAIN, index, code: member })
     }
   }
 }
@@ -81,6 +85,7 @@ interface Wear {
   readonly worn: (partner: Worn, pos: number) => Piece | undefined
   /** 0: there is only one */
   readonly places: (piece: Piece) => readonly number[]
+  readonly worth?: (piece: Piece) => number
 }
 type Worn = Player['state']['partners'][number]
 
@@ -113,17 +118,19 @@ const GEAR: readonly Wear[] = [
     id: 'uid',
     worn: ({ monster_souls }, pos) => monster_souls?.find((one) => one.pos === pos)?.monster_soul as Piece,
     places: ({ code }) => [cfg.get('MonsterSoul').get('MonsterSoul').get(code)?.hole ?? 1],
+    // what was rolled tells more than the code
+    worth: (soul) => new BeastSoulVO(soul).power,
   },
 ]
 
 /** The best pieces of the bag go to whoever wears something worse. */
 function dress(player: Player, ask: Ask): void {
-  for (const { kind, request, id, worn, places } of GEAR) {
-    const loose = Object.values(player.state.gear[kind]) as Piece[]
-    for (const piece of loose.sort((a, b) => worthOf(b) - worthOf(a)).slice(0, 4 * TEAM)) {
+  for (const { kind, request, id, worn, places, worth = worthOf } of GEAR) {
+    const loose = (Object.values(player.state.gear[kind]) as Piece[]).map((piece) => ({ piece, value: worth(piece) }))
+    for (const { piece, value } of loose.sort((a, b) => b.value - a.value).slice(0, 4 * TEAM)) {
       const isWorse = (code: number, pos: number): boolean => {
         const own = worn(player.state.partners[code] as Worn, pos)
-        return !own?.code || worthOf(own) < worthOf(piece)
+        return !own?.code || worth(own) < value
       }
       const spots = membersOf(player).flatMap((code) => places(piece).map((pos) => ({ code, pos })))
       const spot = spots.find(({ code, pos }) => isWorse(code, pos))

@@ -66,12 +66,12 @@ const LUCK = 1_234_567
 interface Purse {
   readonly daily: number
   readonly dearest: number
-  /** he wants nothing else */
-  readonly wants?: RegExp
+  /** he wants nothing else, and saves for the first of them that he lacks */
+  readonly wants?: readonly string[]
 }
 const PURSES = {
   free: { daily: 0, dearest: 0 },
-  small: { daily: 3, dearest: 30, wants: /^[周月]卡$/ },
+  small: { daily: 3, dearest: 30, wants: ['月卡', '周卡'] },
   much: { daily: 300, dearest: 328 },
 } satisfies { readonly [name: string]: Purse }
 type Name = keyof typeof PURSES
@@ -102,15 +102,16 @@ interface Day extends Standing {
 const [CHARGES, EVER, CENTS] = [5, 10_008, 100] as const
 const paidBy = (robot: Robot): number => robot.own.visitor.player.get(CHARGES, EVER) / CENTS
 
-/** A card that still runs is not bought again: whoever has little saves for the next better one. */
-const offersFor = ({ dearest, wants = /./ }: Purse, { state }: Player) =>
-  cfg
+/** What he may buy today. A card that still runs is not bought again. */
+function offersFor({ dearest, wants }: Purse, { state }: Player) {
+  const offers = cfg
     .get('Charge')
     .get('ChargeConfig')
     .values.map(({ id, name = '', money: yuan = 0 }) => ({ id, name, yuan }))
-    .filter(({ id }) => state.cards[id] === undefined)
-    .filter(({ name, yuan }) => yuan > 0 && yuan <= dearest && wants.test(name || ' '))
+    .filter(({ id, yuan }) => state.cards[id] === undefined && yuan > 0 && yuan <= dearest)
     .sort((a, b) => a.yuan - b.yuan)
+  return wants ? wants.flatMap((wish) => offers.find(({ name }) => name === wish) ?? []).slice(0, 1) : offers
+}
 
 /** Buys what is on sale, the cheapest first, as long as the money lasts. */
 async function shop(robot: Robot, purse: Purse, money: Money): Promise<void> {
@@ -260,7 +261,9 @@ function faultsOf(days: readonly Day[], names: readonly Name[], length: number):
     for (const [at, day] of of(name).entries()) {
       const before = of(name)[at - 1]
       if (before && day.power <= before.power) {
-        faults.push(`${name} is no stronger on day ${day.day}: ${before.power}, ${day.power}`)
+        const less = Object.keys(day.growth).filter((kind) => (day.growth[kind] ?? 0) < (before.growth[kind] ?? 0))
+        const why = less.length > 0 ? `, with less of ${less.join(', ')}` : ''
+        faults.push(`${name} is no stronger on day ${day.day}: ${day.power} after ${before.power}${why}`)
       }
       if (day.events.length < FEWEST_EVENTS || day.events.length > MOST_EVENTS) {
         faults.push(`${day.events.length} events run on day ${day.day}`)
@@ -276,7 +279,8 @@ function faultsOf(days: readonly Day[], names: readonly Name[], length: number):
   }
   const [free, small, much] = (['free', 'small', 'much'] as const).map((name) => of(name).at(-1))
   if (free && small && much && !(free.power < small.power && small.power < much.power)) {
-    faults.push(`who pays more is not stronger: ${free.power}, ${small.power}, ${much.power}`)
+    const stand = [free, small, much].map(({ name, power, paid }) => `${name} ${power} for ${paid} yuan`)
+    faults.push(`who pays more is not stronger at the end: ${stand.join(', ')}`)
   }
   if (free && total(free.growth) === 0) {
     faults.push('who pays nothing has nothing that grows')
