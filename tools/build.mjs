@@ -3,7 +3,7 @@ import { spawn } from 'node:child_process'
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import path from 'node:path'
-import { parseArgs } from 'node:util'
+import { readOptions, refuse } from './options.mjs'
 import { nameByContent } from './release/lasting.mjs'
 import { withAssets, withHost } from './release/page.mjs'
 import { ensurePackages, ROOT } from './setup.mjs'
@@ -14,23 +14,19 @@ const HELP = `npm run build -- [options]
   --host FILE   a script that runs before the game: your host page's "window.veVedo = …"
   --assets URL  where pictures, sounds, layouts and words of your own lie, in place of dist/assets/`
 
-const { values: options } = parseArgs({
-  options: {
-    pkgType: { type: 'string', default: '2' },
-    host: { type: 'string' },
-    assets: { type: 'string' },
-    help: { type: 'boolean', default: false },
-  },
+const options = readOptions(HELP, {
+  pkgType: { type: 'string', default: '2' },
+  host: { type: 'string' },
+  assets: { type: 'string' },
 })
-if (options.help) {
-  console.log(HELP)
-  process.exit()
-}
 if (!/^[1-7]$/.test(options.pkgType)) {
-  throw new Error(`there is no pkgType ${options.pkgType}: it goes from 1 to 7`)
+  refuse(`There is no pkgType ${options.pkgType}.`, HELP)
 }
 if (options.assets && !/^https?:.*\/$/.test(options.assets)) {
-  throw new Error(`the address of assets begins with "https:" and ends in "/", unlike ${options.assets}`)
+  refuse(`The address of assets begins with "https:" and ends in "/", unlike ${options.assets}`, HELP)
+}
+if (options.host && !existsSync(options.host)) {
+  refuse(`There is no file ${options.host}.`, HELP)
 }
 const host = options.host && readFileSync(options.host, 'utf8')
 

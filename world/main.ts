@@ -1,5 +1,5 @@
 // npm start: the game in the browser, with a world of its own.
-import { parseArgs } from 'node:util'
+import { readOptions, refuse } from '../tools/options.mjs'
 import { developed } from './client'
 import { dayOf } from './days'
 import { parts } from './handlers'
@@ -14,20 +14,16 @@ const HELP = `npm start -- [options]
   --memory     forget all players at the end
   --released   serve the client of "npm run build" in place of the sources`
 
-const { values } = parseArgs({
-  options: {
-    port: { type: 'string', default: '5173' },
-    gm: { type: 'boolean', default: false },
-    memory: { type: 'boolean', default: false },
-    released: { type: 'boolean', default: false },
-    help: { type: 'boolean', default: false },
-  },
+const values = readOptions(HELP, {
+  port: { type: 'string', default: '5173' },
+  gm: { type: 'boolean', default: false },
+  memory: { type: 'boolean', default: false },
+  released: { type: 'boolean', default: false },
 })
-if (values.help) {
-  console.log(HELP)
-  process.exit()
-}
 const wanted = Number(values.port)
+if (!(wanted > 0 && wanted < 65_536)) {
+  refuse(`There is no port ${values.port}.`, HELP)
+}
 const world = new World({
   parts,
   servers,
