@@ -9,5 +9,5 @@ export function hideFirstRecharge(): () => void {
     return () => {}
   }
   zq.module.remove(page)
-  return () => void zq.module.open(page)
+  return () => void zq.module.open(page, { isBack: true })
 }
