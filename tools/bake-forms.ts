@@ -18,11 +18,24 @@ export interface Form {
   readonly names: readonly string[] | undefined
 }
 
+/** Reading a file takes its time: only what names pictures is read, and what that asks for. */
+type Source = () => Code
+
+function source(file: string, text: string, beside: readonly Source[]): Source {
+  let code: Code | undefined
+  return () => {
+    code ??= new Code(file, text, (name) => fieldValues(name) ?? wordsOf(beside, name))
+    return code
+  }
+}
+
 /** texts of a field in the code of a folder, if no table has it */
-function wordsOf(codes: readonly Code[], name: string): readonly string[] | undefined {
-  const words = codes.flatMap((code) => [...(code.words.get(name) ?? [])])
+function wordsOf(sources: readonly Source[], name: string): readonly string[] | undefined {
+  const words = sources.flatMap((code) => [...(code().words.get(name) ?? [])])
   return words.length > 0 ? [...new Set(words)] : undefined
 }
+
+const mayNamePictures = (text: string): boolean => text.includes('${') && /#|picture@|gui\//.test(text)
 
 function formsOf(file: string, code: Code): Form[] {
   return code.templates.flatMap((template) => {
@@ -32,19 +45,26 @@ function formsOf(file: string, code: Code): Form[] {
   })
 }
 
-export function pictureForms(): Form[] {
+function read(): Form[] {
+  const folders = new Map<string, Source[]>()
   const files = readdirSync('src', { recursive: true })
     .map(String)
     .filter((file) => SOURCE.test(file))
-  const folders = new Map<string, Code[]>()
-  const codes = files.map((file): [string, Code] => {
+  const sources = files.map((file) => {
     const folder = path.dirname(file)
     const beside = folders.get(folder) ?? []
     folders.set(folder, beside)
     const text = readFileSync(path.join('src', file), 'utf8')
-    const code = new Code(file, text, (name) => fieldValues(name) ?? wordsOf(beside, name))
+    const code = source(file, text, beside)
     beside.push(code)
-    return [file, code]
+    return { file, text, code }
   })
-  return codes.flatMap(([file, code]) => formsOf(file, code))
+  return sources.flatMap(({ file, text, code }) => (mayNamePictures(text) ? formsOf(file, code()) : []))
+}
+
+let forms: readonly Form[] | undefined
+
+export function pictureForms(): readonly Form[] {
+  forms ??= read()
+  return forms
 }
