@@ -74,11 +74,11 @@ function wayTab(isChosen: boolean, orienta: string | undefined): Drawing {
 
 const MEDITATION: { readonly [way: string]: string } = { bg_jianxiu: '1', bg_faxiu: '3', bg_moxiu: '5' }
 
-/** whoever walks a way, on his ground, over the whole screen */
+/** whoever walks a way, on his ground, over the whole screen; the middle of both meet */
 function wayScene(way: string, sex: string): Drawing {
   const { mood } = wayOf(MEDITATION[way])
   const [width, height] = [720, 1680]
-  const land = landscape(`${way}${sex}`, width, height, { mood, ground: 'clouds', horizon: 0.5 })
+  const land = landscape(`${way}${sex}`, width, height, { mood, ground: 'clouds', horizon: 0.62 })
   const who = figure(
     {
       ...figureFor(`6011002${sex}`),
@@ -87,7 +87,7 @@ function wayScene(way: string, sex: string): Drawing {
     },
     560,
   )
-  return composed(width, height, () => [part(land, { x: 0, y: 0 }), part(who, { x: (width - who.width) / 2, y: 180 })])
+  return composed(width, height, () => [part(land, { x: 0, y: 0 }), part(who, { x: (width - who.width) / 2, y: 376 })])
 }
 
 /** medal of a break: its number */

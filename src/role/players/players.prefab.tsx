@@ -265,7 +265,7 @@ const own = card('MyInfoWin', {
       </Grid>
     </Column>
   ),
-  naming: <Button name="btnName" text="role.rename" means="neutral" size="small" height={48} />,
+  naming: <Button name="btnName" text="role.rename" means="neutral" size="small" width={130} height={48} />,
   dressing: <Button name="btnGo" text="common.genggaixingxiang" means="forward" size="row" height={60} />,
   children: <Holder name="secret" width={90} height={90} pin={{ left: 300, top: 30 }} />,
 })

@@ -90,8 +90,9 @@ const round = (at: number) => (
 )
 
 const page = prefab('gui/role/RoleChangeOccWin', () => (
-  <Page title="role.ways" bare imageName="imgPage" image="role4_bg#bg_jianxiu1">
-    <Image name="imgOld" width={720} height={1680} pin={{ top: -112 }} hidden />
+  <Page title="role.ways" bare centred imageName="imgPage" image="role4_bg#bg_jianxiu1">
+    {/* over the page's own picture, which reaches below the head bar */}
+    <Image name="imgOld" width={720} height={1680} pin={{ centerY: 56 }} hidden />
     <Layer grow />
     <Column on="glass" gap={12} padding={[20, 28, 26, 28]}>
       <Row justify="center" gap={36}>
