@@ -114,13 +114,16 @@ export function partnerCard(name: string): Drawing {
 const RACES = new Map(roster.map(({ id, camp }) => [String(id).slice(3, 6), camp]))
 
 /**
- * The whole figure as it shows itself to its friends: in the light of its home, immortals on a cloud. Feet at the lower
+ * The whole figure as it shows itself to its friends: in the light of its home, immortals on a cloud, beasts with a
+ * lifted paw. Feet at the lower
  * edge of a sheet that is the same for all.
  */
 export function portraitSheet(name: string): Drawing {
   const seen = figureFor(name)
   const spec =
-    seen.beast === undefined ? { ...seen, cultivator: { ...seen.cultivator, stand: 'cloud' as const } } : seen
+    seen.beast === undefined
+      ? { ...seen, cultivator: { ...seen.cultivator, stand: 'cloud' as const } }
+      : { ...seen, beast: { ...seen.beast, greets: true } }
   const [width, height] = [680, 760]
   const tall = spec.beast === undefined ? 740 : 600
   const wide = figureWidth(spec, tall)

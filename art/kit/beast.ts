@@ -1,7 +1,7 @@
 // Strange beasts in the same hand as the little immortals: big head, big eyes, ink line. A look gives always the same beast.
 import { ACCENT, EAR, eyes, face, GOLD, head, horns, MAIN, mane, marks, PALE } from './beast-head'
 import { type BeastDesign, type BeastLook, type Build, beastLook } from './beast-look'
-import { both, HALO, INK, linear, picture, radial, shape, stroke } from './svg'
+import { both, HALO, INK, linear, mirrored, picture, radial, shape, stroke } from './svg'
 
 export { type BeastDesign, type BeastLook, type Build, beastLook, type Coat, type Species } from './beast-look'
 
@@ -58,8 +58,17 @@ const LEG =
   shape('M176 434Q178 456 204 456Q230 456 232 434Q204 424 176 434Z', PALE, 4) +
   stroke('M196 440V450M212 440V450', INK, 3)
 
+const turned = (drawing: string, by: number, x: number, y: number): string =>
+  `<g transform="rotate(${by} ${x} ${y})">${drawing}</g>`
+
+/** Whoever greets somebody holds the head askew. */
+const held = (look: BeastLook, drawing: string): string => (look.greets ? turned(drawing, -8, 240, 300) : drawing)
+
+const PAW_AT_CHEEK = turned(mirrored(LEG), -146, 278, 356)
+
 function cub(look: BeastLook): string {
-  return tail(look) + both(wing(look)) + both(HAUNCH) + TRUNK + both(LEG) + head(look)
+  const [legs, paw] = look.greets ? [LEG, PAW_AT_CHEEK] : [both(LEG), '']
+  return tail(look) + both(wing(look)) + both(HAUNCH) + TRUNK + legs + held(look, head(look)) + paw
 }
 
 function plumes(look: BeastLook): string {
@@ -109,7 +118,7 @@ function birdFace(look: BeastLook, openEyes = eyes(look)): string {
 }
 
 function bird(look: BeastLook): string {
-  return plumes(look) + both(birdWing(look)) + both(BIRD_FOOT) + BIRD_TRUNK + CREST + birdFace(look)
+  return plumes(look) + both(birdWing(look)) + both(BIRD_FOOT) + BIRD_TRUNK + held(look, CREST + birdFace(look))
 }
 
 function coil(look: BeastLook): string {
@@ -150,7 +159,7 @@ function placed(place: BeastPlace, drawing: string): string {
 }
 
 export function dragon(look: BeastLook): string {
-  return placed('dragonBody', coil(look) + CLOUD) + placed('dragonHead', head(look) + both(whisker(look)))
+  return placed('dragonBody', coil(look) + CLOUD) + placed('dragonHead', held(look, head(look) + both(whisker(look))))
 }
 
 function snake(look: BeastLook): string {
@@ -178,7 +187,7 @@ function shell(look: BeastLook): string {
 }
 
 export function turtle(look: BeastLook): string {
-  return placed('turtleBody', snake(look) + both(TURTLE_LEG) + shell(look)) + placed('turtleHead', head(look))
+  return placed('turtleBody', snake(look) + both(TURTLE_LEG) + shell(look)) + placed('turtleHead', held(look, head(look)))
 }
 
 const FLAME =
@@ -197,7 +206,7 @@ const SPIRIT_MOUTH =
   both('<ellipse cx="150" cy="246" rx="17" ry="9" fill="#ff6f7f" opacity=".5"/>')
 
 export function spirit(look: BeastLook): string {
-  return FLAME + placed('spiritFace', eyes(look) + SPIRIT_MOUTH)
+  return held(look, FLAME + placed('spiritFace', eyes(look) + SPIRIT_MOUTH))
 }
 
 const BUILD: Record<Build, (look: BeastLook) => string> = { cub, bird, dragon, turtle, spirit }

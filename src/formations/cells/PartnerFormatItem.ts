@@ -59,7 +59,8 @@ export class PartnerFormatItem extends XListItem<FormatData | null> {
   override dataChanged(): void {
     const { vo, other = {} } = this.data ?? {}
     const unit = vo?.getValid() ?? null
-    unit?.carry({ ...other, lvVisible: true, showCreateEffect: false })
+    const isInTeam = unit !== null && other.tag === TAG && other.checkInFormation?.(unit) === true
+    unit?.carry({ ...other, lvVisible: true, showCreateEffect: false, hasFlag: isInTeam })
     this.get('BaseItem', BaseItem, { data: unit })
     const label = this.updateLabel('labName', unit?.name ?? '')
     if (label) {
@@ -69,7 +70,7 @@ export class PartnerFormatItem extends XListItem<FormatData | null> {
     if (other.badge !== undefined) {
       this.updateImg('imgTag', other.badge, false)
     }
-    this.get('imgFormat', !!unit && other.tag === TAG && other.checkInFormation?.(unit) === true)
+    this.get('imgFormat', isInTeam)
   }
 
   private drawRank(unit: FormatUnit | null): void {

@@ -294,8 +294,9 @@ function pairsOf(attributes: AttributesVO | undefined): string {
 export class PartnerSXItem extends XListItem<CardVO> {
   override dataChanged(): void {
     const { data: card } = this
-    this.get('BaseItem', BaseItem, { data: card.carry({ lvVisible: true }) })
-    this.get('chuzhan', CardModel.ins.checkIsTeamByCode(card.code))
+    const isInTeam = CardModel.ins.checkIsTeamByCode(card.code)
+    this.get('BaseItem', BaseItem, { data: card.carry({ lvVisible: true, hasFlag: isInTeam }) })
+    this.get('chuzhan', isInTeam)
     this.showRed(CardModel.ins.getStarByCode(card.code), [-10, -10])
   }
 

@@ -134,6 +134,8 @@ test("marks keep out of each other's way, and small cells leave them to the tip"
     return isShown('imgHSlv')
   }
   expect([1, 6, 1].map(hasMedal)).toEqual([true, false, true])
+  show(sage, { hasFlag: true })
+  expect(isShown('imgHSlv')).toBe(false)
 })
 
 test('the size step scales contents, node and letters', () => {

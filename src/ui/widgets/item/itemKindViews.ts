@@ -41,7 +41,7 @@ const partner: KindView = (cell, vo) => {
   if (vo.cfg?.camp === CREATION && options.showCreateEffect !== false) {
     cell.addQualityEff(vo.quality ?? vo.cfg.quality ?? 0)
   }
-  if (vo.refining_level && cell.hasRoomFor('stage')) {
+  if (vo.refining_level && !options.hasFlag && cell.hasRoomFor('stage')) {
     cell.marks.show('imgHSlv', true, vo.getHsPath)
   }
 }

@@ -27,6 +27,8 @@ export interface ItemOptions {
   removeExtraHandler?: boolean
   /** whose item it is */
   head?: unknown
+  /** true: the view lays a flag over the upper right corner, so that no medal hangs there */
+  hasFlag?: boolean
   /** false: partners of the wild-card race shine no more than others */
   showCreateEffect?: boolean
   /** when a look was granted, in seconds */
