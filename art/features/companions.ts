@@ -1,6 +1,7 @@
 // Pictures of the companions' screens: marks of their cells, the road of the law, and their map.
 import { qualityOf } from '../../src/ui/theme'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { cultivatorBust } from '../kit/cultivator'
 import { portraitPicture } from '../kit/figures'
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
@@ -33,6 +34,14 @@ function face(code: string): Drawing {
   ])
 }
 
+const CARD = 440
+
+/** From the head to the waist, with room for hair, hands and ribbons; what lies below it hides the cut. */
+function halfLength(code: string): Drawing {
+  const { name, cultivator } = figureFor(code)
+  return { svg: cultivatorBust(name, CARD, CARD, { ...cultivator, stand: 'ground' }, 400), width: CARD, height: CARD }
+}
+
 /** What stands before the code says how much of her is shown. */
 const VIEWS: { readonly [view: string]: ((code: string) => Drawing) | undefined } = {
   jb: medallion,
@@ -45,6 +54,9 @@ export function companionPicture(name: string): Drawing {
   const [, view = '', code = '', more] = /^(?:([a-z]+)_)?(\d+)(?:_(\w+))?$/.exec(name) ?? []
   if (more === 'c') {
     return partnerCard(name)
+  }
+  if (more === 'l') {
+    return halfLength(code)
   }
   const drawing = (VIEWS[view] ?? face)(code)
   return more === 'g' ? greyed(drawing) : drawing

@@ -187,7 +187,9 @@ function shell(look: BeastLook): string {
 }
 
 export function turtle(look: BeastLook): string {
-  return placed('turtleBody', snake(look) + both(TURTLE_LEG) + shell(look)) + placed('turtleHead', held(look, head(look)))
+  return (
+    placed('turtleBody', snake(look) + both(TURTLE_LEG) + shell(look)) + placed('turtleHead', held(look, head(look)))
+  )
 }
 
 const FLAME =

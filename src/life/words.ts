@@ -40,7 +40,7 @@ export const words = {
   'hatch.charged': '首充得',
   'equip.levelLock': '{0}级解锁的异兽',
   'hatch.unlock_lv': '{0}级解锁',
-  'hatch.on_unlock_lv': '{0}级已解锁',
+  'hatch.on_unlock_lv': '已解锁',
   'hatch.privileges': '孵化特权',
   'hatch.privilege1': '自动孵化',
   'hatch.privilege2': '孵化加速一',

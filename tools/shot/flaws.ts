@@ -63,7 +63,8 @@ function inSight(): { texts: Seen[]; dots: Rect[]; screen: Rect } {
         texts = []
         dots = []
       }
-      dots.push(...allDots.filter((dot) => area(dot) < 2 * area(box) && area(common(dot, box)) > 0.9 * area(box)))
+      const shown = common(box, masks.at(-1) as Rect)
+      dots.push(...allDots.filter((dot) => area(dot) < 2 * area(box) && area(common(dot, shown)) > 0.9 * area(box)))
     },
     text(at: Placement, { text, width, style }: TextLine, x, y) {
       const half = (style.size * LETTERS) / 2

@@ -93,54 +93,74 @@ export function rivalFairies(name: string) {
 
 // ---------------------------------------------------------------- banners of great skills
 
-/** they cross the screen over the heads of those who fight */
-const ABOVE_FIELD = 236
-
-function Banner({ name, side }: { name: string; side: 0 | 1 }) {
-  return (
-    <Layer name={name} width={740} height={132} hidden pin={{ loose: true }}>
-      <Image image="gui/fight/img/battle#banner" flip={side === 1} pin={FILLED} />
-      <Image name="skillsticon" size={120} pin={side === 0 ? { left: 26 } : { right: 26 }} />
-      <Image name="skillstname" width={420} height={104} pin={side === 0 ? { left: 160 } : { right: 160 }} />
-    </Layer>
-  )
+/** Where the banners are to be seen: how far from the edges of the screen, and how far over its middle those of fairies are. */
+interface Field {
+  left: number
+  right: number
+  up: number
 }
 
-function FairyBanner({ name, side }: { name: string; side: 0 | 1 }) {
+/** they cross the screen over the heads of those who fight */
+const WHOLE_SCREEN: Field = { left: 0, right: 0, up: 236 }
+const SCREEN = 720
+/** so large are names at least, as a share of their full size */
+const LEAST = 0.85
+
+interface BannerProps {
+  name: string
+  side: 0 | 1
+  width: number
+  /** names of the pictures of who acts, and of the words */
+  icon: string
+  words: string
+}
+
+function Banner({ name, side, width, icon, words }: BannerProps) {
+  const size = Math.max(width / SCREEN, LEAST)
+  const at = (distance: number) => ({ [side === 0 ? 'left' : 'right']: distance * size })
   return (
-    <Layer name={name} width={720} height={120} hidden pin={{ loose: true }}>
+    <Layer name={name} width={width} height={126 * size} hidden pin={{ loose: true }}>
       <Image image="gui/fight/img/battle#banner" flip={side === 1} pin={FILLED} />
-      <Image name="m_icon" size={112} pin={side === 0 ? { left: 20 } : { right: 20 }} />
-      <Image name="t_icon" width={380} height={96} pin={side === 0 ? { left: 150 } : { right: 150 }} />
+      <Image name={icon} size={116 * size} pin={at(23)} />
+      <Image name={words} width={404 * size} height={100 * size} pin={at(155)} />
     </Layer>
   )
 }
 
 /** a place whose children keep to what the scene says */
-function Free({ name, up = 0, hidden, children }: { name: string; up?: number; hidden?: boolean; children?: Child }) {
+function Free({ name, field, up = 0, children }: { name: string; field: Field; up?: number; children?: Child }) {
   return (
-    <Layer name={name} hidden={hidden} pin={{ ...FILLED, top: -up, bottom: up }}>
+    <Layer name={name} hidden pin={{ left: field.left, right: field.right, top: -up, bottom: up }}>
       {children}
     </Layer>
   )
 }
 
+const veil = (name: string, { left, right }: Field) => (
+  <Layer name={name} fill="#04080c" pin={{ left: -left, right: -right, top: -100, bottom: -100 }} />
+)
+
 /** The names of great skills, under which a scene looks for them. */
-export const skillBanners = () => [
-  <Free name="stongSkillgroup" hidden>
-    {[
-      <Layer name="mask" fill="#04080c" pin={{ left: 0, right: 0, top: -100, bottom: -100 }} />,
-      <Banner name="letSTSkill" side={0} />,
-      <Banner name="rightSTSkill" side={1} />,
-    ]}
-  </Free>,
-  <Free name="xianLvSkillGroup" hidden up={ABOVE_FIELD}>
-    {[
-      <Layer name="XianLvmask" fill="#04080c" pin={{ left: 0, right: 0, top: -100, bottom: -100 }} />,
-      <FairyBanner name="zhuSkill0" side={0} />,
-      <FairyBanner name="subSkill0" side={1} />,
-      <FairyBanner name="zhuSkill1" side={1} />,
-      <FairyBanner name="subSkill1" side={0} />,
-    ]}
-  </Free>,
-]
+export function skillBanners(field = WHOLE_SCREEN) {
+  const width = SCREEN - field.left - field.right
+  const power = { width, icon: 'skillsticon', words: 'skillstname' }
+  const fairy = { width, icon: 'm_icon', words: 't_icon' }
+  return [
+    <Free name="stongSkillgroup" field={field}>
+      {[
+        veil('mask', field),
+        <Banner name="letSTSkill" side={0} {...power} />,
+        <Banner name="rightSTSkill" side={1} {...power} />,
+      ]}
+    </Free>,
+    <Free name="xianLvSkillGroup" field={field} up={field.up}>
+      {[
+        veil('XianLvmask', field),
+        <Banner name="zhuSkill0" side={0} {...fairy} />,
+        <Banner name="subSkill0" side={1} {...fairy} />,
+        <Banner name="zhuSkill1" side={1} {...fairy} />,
+        <Banner name="subSkill1" side={0} {...fairy} />,
+      ]}
+    </Free>,
+  ]
+}

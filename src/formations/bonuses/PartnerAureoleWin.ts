@@ -12,7 +12,7 @@ export class PartnerAureoleWin extends BaseWinComp<{ readonly formation: Formati
     const reached = formation.getAureoleCfg()
     showAureole(this, 'boxSum.btnAureole', formation)?.clearBtnAnim()
     this.updateRichText('boxSum.labDesc', {
-      text: `${this.localized('cards.aureole_add')}${reached ? gains(reached.attribute) : this.localized('cards.aureole_none')}`,
+      text: `${this.localized('cards.aureole_add')}\n${reached ? gains(reached.attribute) : this.localized('cards.aureole_none')}`,
       textColor: Tone.sum,
     })
     const current = reached ?? steps.getFirst()

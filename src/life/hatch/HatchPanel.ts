@@ -24,6 +24,8 @@ const COUNT_SECONDS = 0.3
 /** by then the find has flown home */
 const SCORE_SECONDS = 1
 const BADGE = [-8, -8] as const
+/** on the egg's corner: the count below it is to be read */
+const EGG_BADGE = [-6, -72] as const
 const WINDOWS = {
   btnLevel: 'HatchUpgradeWin',
   btnTotal: 'HatchScoreWin',
@@ -67,7 +69,7 @@ export class HatchPanel extends BaseViewComp {
     this.registerGuide('HatchPanel.btnHatch', 'btnHatch')
     this.get('btnEgg', false)
     this.level = HatchModel.ins.level
-    this.bindRed(INCUBATE_BADGE, BADGE, 'imgXueDanBg')
+    this.bindRed(INCUBATE_BADGE, EGG_BADGE, 'imgXueDanBg')
     this.bindRed(HatchVal.Red.upgrade, BADGE, 'btnLevel')
     this.bindRed(HatchVal.Red.score, BADGE, 'btnTotal')
     this.bindRed(HatchVal.Red.bag, BADGE, 'btnBag')

@@ -21,7 +21,7 @@ export class HatchScoreWin extends BaseWinComp {
       this.setOnClickButton(`round${round}`, () => this.onRound(round))
     }
     this.setOnClickButton('btnGet', () => {
-      if (ROUNDS.some((round) => this.stateOf(round) === State.due)) {
+      if (this.isAnyDue) {
         this.reqModuleAction(CLAIM, { msg: 0 })
       } else {
         zq.module.toast(NOTHING)
@@ -45,9 +45,13 @@ export class HatchScoreWin extends BaseWinComp {
     return HatchModel.ins.getScoreState(round)
   }
 
+  private get isAnyDue(): boolean {
+    return ROUNDS.some((round) => this.stateOf(round) === State.due)
+  }
+
   private drawScore(): void {
     const score = HatchModel.ins.getHatchScore()
-    this.get('btnGet', XButton)?.setBtnLabel(this.localized('mail.get_all'))
+    this.get('btnGet', XButton)?.setBtnLabel(this.localized('mail.get_all')).setGrayScale(!this.isAnyDue)
     this.updateLabel('labTips', this.localized('hatch.score_tips', score))
     for (const round of ROUNDS) {
       const state = this.stateOf(round)

@@ -203,11 +203,11 @@ export const spiritTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    // two have their own boxes for jade and what calls
+    // they have boxes of their own for what calls, two also for jade
     Object.entries(PAGES).map(([view, title]) => ({
       id: String(uiidOf(view)),
       title,
-      currency: view === 'XianLingPage' ? [JADE, CALL] : [],
+      currency: view === 'XianLingPage' ? [JADE] : [],
     })),
   ),
 ]

@@ -23,14 +23,15 @@ interface Look {
 
 const LOOKS: { readonly [type: number]: Look } = {
   1: { icon: 0.8, stars: 0.6, base: 1, reach: 1, dot: 22 },
-  2: { icon: 0.6, stars: 0.5, base: 0.8, reach: 0.6, dot: 38 },
-  3: { icon: 0.4, stars: 0.4, base: 0.65, reach: 0.4 },
+  2: { icon: 0.6, stars: 0.5, base: 0.8, reach: 0.7, dot: 38 },
+  3: { icon: 0.4, stars: 0.4, base: 0.65, reach: 0.42 },
 }
 /** a point is that large, whatever it shows */
 export const POINT = 166
-const BASE = 105
-const STARS = 118
-const NAME = 142
+/** below the face */
+const BASE = 120
+const STARS = 123
+const NAME = 150
 
 /** A divine power on the map of fetters. */
 export class BeautyFetterPointItem extends XListItem<Point> {
