@@ -40,11 +40,15 @@ const map = (name: string): Drawing =>
 const shade = (x: number, y: number, wide: number): string =>
   `<ellipse cx="${x}" cy="${y}" rx="${wide}" ry="${wide * 0.14}" fill="#1a1420" opacity=".32"/>`
 
+/** as high as people are in windows: their heads stay below the buttons in its corner */
+const BELOW_BUTTONS = 212
+
 /** a land with the event's host and a companion, and its name in golden letters */
-export function scene(words: string): Drawing {
+export function scene(words: string, inWindow = false): Drawing {
   const { mood, ground, host, companion, thing } = welcomeTo(words)
   const land = landscape(words, WIDTH, HEIGHT, { mood, ground, horizon: 0.74 })
-  const who = figure(host, HEIGHT - 20)
+  const isTall = host.cultivator?.age !== 'child'
+  const who = figure(host, inWindow && isTall ? BELOW_BUTTONS : HEIGHT - 20)
   const pet = figure(companion, 132)
   const [right, left] = [WIDTH - who.width - 24, WIDTH - who.width - pet.width + 4]
   const present = drawnThing(thing, 160)
@@ -52,7 +56,7 @@ export function scene(words: string): Drawing {
     GOLDEN,
     part(land, { x: 0, y: 0 }),
     shade(right + who.width / 2, HEIGHT - 12, 84) + shade(left + pet.width / 2, HEIGHT - 14, 56),
-    part(who, { x: right, y: 16 }),
+    part(who, { x: right, y: HEIGHT - 4 - who.height }),
     part(pet, { x: left, y: HEIGHT - 14 - pet.height }),
     present === undefined ? '' : part(present, { x: left - 50, y: HEIGHT - 82, width: 76, height: 76 }),
     letters(
@@ -148,5 +152,6 @@ export function eventPicture(path: string): Drawing {
     const sign = iconOn(path.includes('_h_') ? 'sideTabOn' : 'sideTabOff', signOf(path), 92)
     return path.endsWith('_g') ? greyed(sign) : sign
   }
-  return Number(idIn(path)) < FIRST_EVENT ? map(path) : scene(wordsOf(path) ?? '限时盛典')
+  const id = Number(idIn(path))
+  return id < FIRST_EVENT ? map(path) : scene(wordsOf(path) ?? '限时盛典', id < 2 * FIRST_EVENT)
 }

@@ -91,7 +91,7 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   开服好礼: ['dawn terrace', 'girl', 'buns red', 'rose', 'greeting', 'rose bear', '灵蛋自选匣'],
   // welfare
   通关达标: ['jade meadow', 'boy', 'buns red', 'bamboo', 'sword', 'brown wolf', '斗法令'],
-  福缘馈赠: ['dawn clouds', 'woman', 'loops black', 'amber', 'lotus', 'jade deer', '仙缘令'],
+  福缘馈赠: ['dawn clouds', 'woman', 'loops black', 'amber', 'lotus', 'jade deer'],
   每日签到: ['dawn meadow', 'girl', 'buns jade', 'leaf', 'lotus', 'jade rabbit', '金桂花'],
   每日特惠: ['dusk clouds', 'woman', 'ponytail pink', 'peach', 'fan', 'fire nineTails', '折扣券'],
   超值好礼: ['dusk terrace', 'man', 'bun gold', 'amber', 'lantern', 'brown lion', '丹药锦囊'],

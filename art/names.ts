@@ -101,6 +101,7 @@ const LINES: Pictures = [
   [/#(icon_unlock|btn_unlock)/, () => greyed(skin('lock'))],
   [/^common1#(img_mg|player1_kuang)/, () => ring()],
   [/^common1#player1$|#role_jiany/, () => silhouette()],
+  [/^common1#nobody$/, () => nobody()],
   [/^common1#buzhend_/, () => skin('slot')],
   [/^common1#zhiye_?(\d)/, ([, job]) => iconOn('medal', nth(JOBS, job), 44)],
   [/#zhongzu_?(\d+)/, ([, race]) => iconOn('medal', nth(RACES, race), 44)],
@@ -238,6 +239,17 @@ function silhouette(): Drawing {
   return composed(104, 104, () => [
     '<rect width="104" height="104" rx="17" fill="#2a5562"/>',
     '<path d="M52 20a20 22 0 0 1 20 24q0 14-9 20q27 6 31 40H10q4-34 31-40q-9-6-9-20a20 22 0 0 1 20-24Z" fill="#7fa8a8"/>',
+  ])
+}
+
+/** the shadow of whoever is to stand there */
+function nobody(): Drawing {
+  const who = figure({ name: '无名', cultivator: { woman: false, age: 'young', pose: 'greeting' } }, 150)
+  const dark = '0 0 0 0 .17 0 0 0 0 .34 0 0 0 0 .39 0 0 0 1 0'
+  return composed(150, 150, () => [
+    `<filter id="dark"><feColorMatrix values="${dark}"/></filter><g filter="url(#dark)">`,
+    part(who, { x: (150 - who.width) / 2, y: 0 }),
+    '</g>',
   ])
 }
 

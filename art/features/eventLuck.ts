@@ -37,7 +37,7 @@ const slip = (number: number): Drawing => iconOf('slip', 96, TONES[(number - 1) 
 
 // ---------------------------------------------------------------- carps
 
-const [POND, DEPTH] = [672, 460] as const
+const [POND, DEPTH] = [672, 620] as const
 
 /** seen from above, in white with patches of its colour */
 const carp = (x: number, y: number, turn: number, size: number, colour: string): string =>
@@ -61,11 +61,11 @@ const pond = (): Drawing =>
     rings(520, 190),
     carp(210, 116, -24, 1, '#e0402c'),
     carp(450, 150, 158, 1.15, '#f0a022'),
-    carp(330, 222, 12, 0.8, '#e0402c'),
+    carp(330, 262, 12, 0.8, '#e0402c'),
     lotus(70, 66, 1.1),
     lotus(610, 84, 1.2),
-    lotus(560, 244, 0.8),
-    lotus(56, 232, 0.9),
+    lotus(560, 284, 0.8),
+    lotus(56, 272, 0.9),
     lotus(350, 52, 0.6),
     '</g>',
   ])

@@ -61,7 +61,8 @@ function lanternString(): Drawing {
     `<path d="M${x} 0V${y}" stroke="${GOLD}" stroke-width="2" opacity=".7"/><circle cx="${x}" cy="${y + size}" r="${size * 2}" fill="url(#warm)"/>${part(icon('paperLantern', size * 2), { x: x - size, y })}`
   return composed(688, 90, () => [
     defs(radial('warm', ['#ffd06a99', '#ffb04a33', '#ffb04a00'], 'cx="50%" cy="50%" r="50%"')),
-    times(9, (i) => lamp(44 + i * 75, 6 + random() * 22, 14 + random() * 8)),
+    // the floor's name hangs in their middle
+    times(9, (i) => (i > 2 && i < 6 ? '' : lamp(44 + i * 75, 6 + random() * 22, 14 + random() * 8))),
   ])
 }
 

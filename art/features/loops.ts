@@ -21,13 +21,19 @@ const LANDS: { readonly [event: string]: readonly [name: string, mood: Mood, sig
 }
 
 /** what the land is about floats in its light, over the clouds */
+const [WIDTH, HEIGHT] = [720, 1480] as const
+/** the one whose name no picture above it bears */
+const NAMED = '14'
+
 function land(event: string): Drawing {
   const [name, mood, sign] = LANDS[event] ?? ['福地', 'jade' as const, 'gift' as const]
-  return composed(720, 1360, () => [
-    part(landscape(name, 720, 1360, { mood, ground: 'clouds', horizon: 0.5 }), { x: 0, y: 0 }),
+  const words = title(name, 94)
+  return composed(WIDTH, HEIGHT, () => [
+    part(landscape(name, WIDTH, HEIGHT, { mood, ground: 'clouds', horizon: 680 / HEIGHT }), { x: 0, y: 0 }),
     defs(radial('light', ['#fff6c8', '#fff6c800'], ROUND)),
     '<circle cx="360" cy="400" r="300" fill="url(#light)" opacity="0.850"/>',
     part(icon(sign, 250), { x: 235, y: 275 }),
+    event === NAMED ? part(words, { x: (WIDTH - words.width) / 2, y: 124 - words.height / 2 }) : '',
   ])
 }
 

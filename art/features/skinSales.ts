@@ -9,8 +9,8 @@ import { chosen, figure, portrait, title } from '../signs'
 const WIDTH = 720
 /** over the fight that shows a skin */
 const STRIP = 150
-/** behind a skin for sale */
-const TALL = 560
+/** behind a skin for sale: as high as the tallest phones show */
+const TALL = 1000
 const MOODS: readonly Mood[] = ['dusk', 'night', 'demon', 'dawn']
 
 /** the skin that an event sells, or the one in the pack of that number */
@@ -65,7 +65,7 @@ function faceTab(skin: string | undefined, isOn: boolean): Drawing {
 export function skinPicture(path: string): Drawing | undefined {
   const [, ground] = /^bgs\/(\d+)$/.exec(path) ?? []
   if (ground && skinSold(ground)) {
-    return landscape(`skins ${ground}`, WIDTH, TALL, { mood: chosen(MOODS, ground), ground: 'terrace', horizon: 0.6 })
+    return landscape(`skins ${ground}`, WIDTH, TALL, { mood: chosen(MOODS, ground), ground: 'terrace', horizon: 0.66 })
   }
   const [, look, number, owner = ''] = /^tag\/tab_([hl])_(\d+)_(\d+)$/.exec(path) ?? []
   if (number) {

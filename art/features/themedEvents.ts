@@ -14,9 +14,23 @@ const flakes = (width: number, height: number, count: number): string => {
   })
 }
 
-/** a wall of snow, and what lies ready behind it */
+const BALL = 17
+/** three, two and one: they lie ready before the wall */
+const PILE = [3, 2, 1].flatMap((count, row) =>
+  Array.from({ length: count }, (_, at) => [(at - (count - 1) / 2) * 2 * BALL, 66 - row * BALL * 1.7] as const),
+)
+const ball = ([x, y]: readonly [number, number]): string =>
+  `<circle cx="${x}" cy="${y}" r="${BALL}" fill="url(#ball)" stroke="#86b0cc" stroke-width="2.500"/>`
+
+/** a wall of snow bricks with the camp's flag */
 const fort = (x: number, colour: string): string =>
-  `<g transform="translate(${x} 610)"><path d="M-130 70V20H-104V0H-72V20H-40V0H-8V20H24V0H56V20H88V0H130V70Z" fill="url(#drift)" stroke="#7fa9c8" stroke-width="4" stroke-linejoin="round"/><path d="M-126 66H126" stroke="${colour}" stroke-width="8" stroke-linecap="round"/>${times(5, (at) => `<circle cx="${-86 + at * 42}" cy="78" r="24" fill="url(#ball)" stroke="#9cc0da" stroke-width="3"/>`)}</g>`
+  [
+    `<g transform="translate(${x} 600)" stroke-linejoin="round"><ellipse cy="76" rx="150" ry="15" fill="#5f8fb0" opacity=".4"/>`,
+    `<path d="M-98 8V-62" stroke="#8a5a2c" stroke-width="7" stroke-linecap="round"/><path d="M-95 -60H-34L-47 -42L-34 -24H-95Z" fill="${colour}" stroke="#3a2a34" stroke-width="3.500"/>`,
+    '<path d="M-132 76V12Q-132 0 -120 0H-98Q-88 0 -88 12V26H-54V12Q-54 0 -44 0H-22Q-12 0 -12 12V26H22V12Q22 0 32 0H54Q64 0 64 12V26H90V12Q90 0 100 0H120Q132 0 132 12V76Z" fill="url(#drift)" stroke="#5f8fb0" stroke-width="4"/>',
+    '<path d="M-130 30H130M-130 53H130M-96 30V53M-50 30V53M-4 30V53M42 30V53M88 30V53M-72 53V74M-26 53V74M20 53V74M66 53V74M110 53V74" fill="none" stroke="#8fb8d4" stroke-width="3"/>',
+    `${PILE.map(ball).join('')}</g>`,
+  ].join('')
 
 /** where the two camps face each other */
 function snowField(): Drawing {

@@ -69,14 +69,15 @@ const boat = (): Drawing =>
     '<ellipse cx="320" cy="300" rx="290" ry="20" fill="#06303a" opacity=".35"/>',
     // its tail
     '<path d="M96 236Q30 214 34 150Q4 140 18 104Q44 116 60 108Q54 168 120 208Z" fill="url(#gold)" stroke="#4a1a10" stroke-width="5" stroke-linejoin="round"/>',
+    // its flag stands in the hull, behind the drum
+    '<path d="M150 230V34" stroke="#7a4a20" stroke-width="7"/><path d="M152 36H232L214 60L232 84H152Z" fill="#d8402f" stroke="#4a1a10" stroke-width="4" stroke-linejoin="round"/>',
+    letters('龙', 184, 59, { size: 34, fill: '#fff6dc' }, 44),
     times(5, rower),
     '<path d="M84 222H556Q540 292 460 298H190Q108 292 84 222Z" fill="url(#hull)" stroke="#4a1a10" stroke-width="6" stroke-linejoin="round"/>',
     '<path d="M84 222H556" stroke="url(#gold)" stroke-width="12" stroke-linecap="round"/>',
     scales,
     part(iconOf('dragonHead', 176, 'gold'), { x: 458, y: 50 }),
     part(icon('drum', 92), { x: 106, y: 138 }),
-    '<path d="M150 140V34" stroke="#7a4a20" stroke-width="7"/><path d="M152 36H232L214 60L232 84H152Z" fill="#d8402f" stroke="#4a1a10" stroke-width="4" stroke-linejoin="round"/>',
-    letters('龙', 184, 59, { size: 34, fill: '#fff6dc' }, 44),
     `${wave(70, 304, 150, 0.9)}${wave(260, 310, 170, 0.9)}${wave(450, 302, 140, 0.9)}`,
   ])
 

@@ -99,7 +99,7 @@ export abstract class PackCell<Data> extends XListItem<Data> {
     button?.setActionText(
       currency ? this.localized('welfare.buy') : money > 0 ? `${money}元` : this.localized('welfare.free'),
     )
-    button?.showRed(isFree(cfg) && !isOver && !isLocked, BADGE)
+    button?.setGray(isLocked).showRed(isFree(cfg) && !isOver && !isLocked, BADGE)
     this.get('nodeBubble', discount !== undefined && !currency && money > 0 && !isOver)
     this.updateLabel('labZhe', `${discount ?? 0}b`)
   }

@@ -70,7 +70,7 @@ export function GiftPack({ name }: { name: string }) {
       <Row name="btnAd" width={156} height={72} justify="center" hidden with={{ XButton: {} }}>
         <Image name="xbg" image="skin#button-jade" sliced pin={FILLED} />
         <Icon icon="ticket" size={36} />
-        <Label text="welfare.free" look="onGold" size={26} />
+        <Label text="welfare.free" look="onGold" outline="#0a3d34" size={26} />
       </Row>
     </PackRow>
   )

@@ -11,6 +11,7 @@ export const words = {
   'charge.watch': '威能预览',
   'shop.choose': '自选一件',
   'shop.materials': '自选材料礼',
+  'shop.boughtApart': '已分档购买',
   'shop.help': '东山再起',
   'shop.limited': '限时特惠',
   'shop.newSystem': '新启好礼',

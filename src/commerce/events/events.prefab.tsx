@@ -83,6 +83,7 @@ const chain = prefab('gui/yunying/Yunying8_1', () => (
             name="freeLab"
             text="common.free"
             look="onGold"
+            outline="#0a3d34"
             align="center"
             pin={{ left: 0, right: 0, centerY: 0 }}
             hidden

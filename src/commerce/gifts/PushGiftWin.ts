@@ -99,15 +99,22 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
         .setGrayScale(isDone)
     }
     this.updateXList('listAll', thingsOf(whole))
-    const isOpen = gift.buy_state.length === 0
-    this.get('btnGet', XButton)
-      ?.setBtnLabel(`${priceOf(whole)}r`)
-      .setClickEnable(isOpen, true)
+    this.showWhole(gift, priceOf(whole))
     const { sign = '' } = getPushCfg(gift) ?? {}
     this.updateLabel('labLishen', sign)
     this.get('labLishen', sign !== '')
     const left = () => (this.gift ? getPushGiftTime(this.gift) : 0)
     this.tellTimeLeft('labTime', left, { spell: DateUtils.getFormatBySecond3_1, over: '' })
+  }
+
+  /** Who has bought a tier by itself can't have all of them at once any more. */
+  private showWhole(gift: PushGift, price: number): void {
+    const isOpen = gift.buy_state.length === 0
+    this.get('btnGet', XButton)
+      ?.setBtnLabel(isOpen ? `${price}r` : '')
+      .setClickEnable(isOpen, true)
+    this.get('lbDone', !isOpen)
+    this.updateLabel('lbDone', this.localized(isBought(gift, WHOLE) ? 'welfare.yigoumai' : 'shop.boughtApart'))
   }
 
   private buyTier(tier: number): void {

@@ -13,7 +13,7 @@ import {
   Row,
   Window,
 } from '../../ui/blocks'
-import { GoldenPrice, OfferWindow } from '../blocks'
+import { OfferWindow, PriceOnce } from '../blocks'
 
 const gift = (
   <Layer name="gift" is="PushGiftIcon" width={104} height={98} with={{ XButton: {} }}>
@@ -44,7 +44,7 @@ const tiers = prefab('gui/recharge/PushGiftWin', () => (
       <Label name="labLishen" look="small" align="center" />
     </Column>
     <Row justify="center">
-      <GoldenPrice name="btnGet" />
+      <PriceOnce name="btnGet" />
     </Row>
   </Window>
 ))

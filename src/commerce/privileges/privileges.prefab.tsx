@@ -90,7 +90,7 @@ const level = (
 )
 
 const things = (box: string, list: string, text: 'welfare.atOnce' | 'welfare.inAll') => (
-  <Row name={box} on="panel" height={92} gap={10} padding={[4, 10, 6, 18]} hidden>
+  <Row name={box} on="panel" height={84} gap={10} padding={[4, 10, 6, 18]} hidden>
     <Label text={text} look="strong" size={21} width={156} />
     <Rewards name={list} step={7} centre={false} grow />
   </Row>
@@ -98,17 +98,16 @@ const things = (box: string, list: string, text: 'welfare.atOnce' | 'welfare.inA
 
 const view = prefab('gui/privilege/Privilege1View', () => (
   <BannerPanel
-    height={248}
     head={[
-      <Row gap={10} pin={{ left: 28, bottom: 22 }}>
-        <Row on="pill" height={46} padding={[0, 24, 2, 24]}>
+      <Column gap={6} align="start" pin={{ left: 28, bottom: 22 }}>
+        <Row on="pill" height={44} padding={[0, 24, 2, 24]}>
           <Label name="labNow" look="light" size={23} />
         </Row>
-        <Row name="boxTime" on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} hidden>
-          <Icon icon="limited" size={40} />
+        <Row name="boxTime" on="pill" height={44} gap={6} padding={[0, 20, 0, 6]} hidden>
+          <Icon icon="limited" size={38} />
           <Label name="labTime" look="light" size={23} tone="lightGood" />
         </Row>
-      </Row>,
+      </Column>,
     ]}
   >
     <List name="listTab" horizontal cell={stageTab} gap={8} height={72} padding={[2, 2, 2, 2]} hidden />
@@ -144,7 +143,7 @@ const cardContents = [
     <Rewards name="listDay" step={6} width={280} />
     <Button name="btnBuy" means="forward" />
   </Column>,
-  <Knob name="btnTip" sign="help" size={52} pin={{ right: 12, top: 12 }} />,
+  <Knob name="btnTip" sign="help" size={46} pin={{ left: 10, top: 10 }} />,
 ]
 const card = (name: string, width = 304) => (
   <Layer name={name} is="PrivilegeCardItem" on="panelLight" width={width} height={566}>
@@ -216,8 +215,8 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         <Label name="labAd" size={22} grow lines={2} />
       </Row>
     </Column>
-    <Row gap={12} align="stretch" height={200}>
-      <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[8, 10, 8, 10]}>
+    <Row gap={12} align="stretch" grow minHeight={200}>
+      <Column on="panelLight" gap={6} grow align="center" justify="center" padding={[2, 10, 2, 10]}>
         <Label text="climb.cardDaily" look="small" align="center" width={290} />
         <Rewards name="listDay" step={2} width={296} named />
       </Column>
@@ -228,13 +227,13 @@ const forever = prefab('gui/privilege/PrivilegeCardForeverView', () => (
         gap={6}
         align="center"
         justify="center"
-        padding={[8, 10, 8, 10]}
+        padding={[2, 10, 2, 10]}
       >
         <Label name="labExtra" look="small" align="center" width={300} />
         <Rewards name="listExtra" step={2} width={300} named />
       </Column>
     </Row>
-    <Column on="panelLight" gap={6} height={196} align="center" justify="center" padding={[8, 10, 8, 10]}>
+    <Column on="panelLight" gap={6} grow minHeight={196} align="center" justify="center" padding={[2, 10, 2, 10]}>
       <Label name="labHint" look="small" align="center" width={600} />
       <Rewards name="listBuy" step={2} gap={18} width={600} named />
     </Column>

@@ -31,8 +31,9 @@ export function MallPack({ is, parts, ground }: MallPackProps) {
         <Image name={parts.soldOut} image="common1_zh#img_yilingqu" width={110} height={74} hidden />
       </Layer>
       <Image name="imgTag" width={64} height={34} pin={{ right: 10, top: 4 }} hidden />
-      <Layer name={parts.bubble} on="pill" width={78} height={34} pin={{ right: 196, top: 20 }} hidden>
-        <Label name={parts.percent} look="lightSmall" align="center" pin={{ left: 6, right: 6 }} />
+      <Layer name={parts.bubble} width={90} height={34} pin={{ right: 200, top: 8 }} hidden>
+        <Image image="skin#flag" sliced pin={FILLED} />
+        <Label name={parts.percent} look="onGold" size={21} align="center" pin={{ left: 6, right: 6 }} />
       </Layer>
     </Row>
   )

@@ -22,7 +22,7 @@ const day = (
   <Row name="day" is="LoginDayItem" on="row" height={150} padding={[8, 16, 10, 20]}>
     <Column grow gap={4}>
       <Label name="labelDesc" look="strong" size={25} />
-      <Rewards name="listReward" width={400} step={6} centre={false} />
+      <Rewards name="listReward" width={400} step={6} centre={false} self="start" />
     </Column>
     <ClaimButton done="icon_received5" />
   </Row>

@@ -76,7 +76,7 @@ interface DrawFootProps {
 export function DrawFoot({ one, many, skip = true, paper = false, instead, children }: DrawFootProps) {
   return (
     <Column on={paper ? 'panelLight' : 'glass'} gap={4} padding={[8, 20, 14, 20]}>
-      <Row height={50} justify="between">
+      <Row justify="between">
         <Row gap={10} grow>
           {children}
         </Row>

@@ -2,7 +2,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { BasePanelComp, XButton } from '../../ui'
+import { BasePanelComp, BtnColorType, XButton } from '../../ui'
 import { ActLoopModel, type LoopTab } from './ActLoopModel'
 import { followLink, leftTime } from './links'
 import type { LoopQuest } from './tables'
@@ -66,7 +66,7 @@ export class ActLoopFuDiView extends BasePanelComp<LoopTab> {
   private drawButton(isReady: boolean): void {
     this.get('btnGet', XButton)
       ?.setBtnLabel(this.localized(isReady ? 'task.reaward' : 'task.goto'))
-      .setBgImage(isReady ? 'common1#btn_yiji1' : 'common1#btn_yiji2')
+      .setDefaultBgByType(isReady ? BtnColorType.Big_Yellow : BtnColorType.Big_Green)
       .showRed(isReady)
   }
 

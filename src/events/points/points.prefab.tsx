@@ -6,14 +6,15 @@ import { EventView } from '../blocks'
 export const pointsView = (path: string, is: string) =>
   prefab(path, () => (
     <EventView>
-      <Row on="panel" gap={14} padding={[10, 18, 12, 18]}>
+      <Row on="panel" gap={14} padding={[8, 18, 6, 18]}>
         <Column width={150} gap={2}>
           <Label text="events.points" look="small" align="center" />
           <Label name="labPoints" look="heading" size={34} tone="power" align="center" />
         </Column>
-        <Row name="boxPrizes" grow>
-          <Rewards name="listPrizes" step={4} grow />
-        </Row>
+        <Column name="boxPrizes" gap={0} grow>
+          <Label text="events.mayWin" look="small" align="center" />
+          <Rewards name="listPrizes" step={5} />
+        </Column>
       </Row>
       <List name="listView" cell={<TaskRow name="target" is={is} value="" lines={1} />} grow />
     </EventView>

@@ -1,4 +1,5 @@
 export const words = {
+  'events.mayWin': '至高可得',
   'events.points': '当前积分',
 } as const
 

@@ -32,7 +32,10 @@ export function RaceRow({ name, is, own, children }: RowProps) {
   return (
     <Row name={name} is={is} on={own ? 'rowOwn' : 'row'} height={116} gap={8} padding={[2, 12, 6, 8]}>
       <PlaceMark width={78} />
-      <Head name="iconRole" size={76} />
+      <Layer width={76} height={76}>
+        <Image image="common1#player1" size={64} opacity={90} />
+        <Head name="iconRole" size={76} />
+      </Layer>
       <Column width={children ? 150 : 190} gap={0}>
         <Label name="labName" look="strong" size={24} />
         <Label name="labInfo" look="small" tone="power" size={20} lines={2} />
@@ -41,9 +44,11 @@ export function RaceRow({ name, is, own, children }: RowProps) {
         <Rewards name="listAward" width={190} step={9} gap={4} centre={false} />
       </Row>
       {children}
-      <ImageButton name="btnZan" width={60} height={60}>
-        <Label name="labZan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -6 }} />
-      </ImageButton>
+      <Layer width={60} height={60}>
+        <ImageButton name="btnZan" width={60} height={60}>
+          <Label name="labZan" look="count" size={20} align="center" pin={{ left: 0, right: 0, bottom: -6 }} />
+        </ImageButton>
+      </Layer>
     </Row>
   )
 }
@@ -52,7 +57,7 @@ export function RaceRow({ name, is, own, children }: RowProps) {
 const podium = (is: string, place: number, middle: number, width: number, height: number) => (
   <Layer name={`modelItem${place}`} is={is} width={width} height={height} pin={{ centerX: middle, bottom: 0 }}>
     <Image image="skin#stage" width={width} height={84} pin={{ bottom: 46 }} />
-    <Image name="imgEmpty" image="common1#player1" size={96} opacity={130} pin={{ centerX: 0, bottom: 90 }} />
+    <Image name="imgEmpty" image="common1#nobody" size={150} opacity={190} pin={{ centerX: 0, bottom: 88 }} />
     <Holder name="spine" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: 90 }} />
     <Column name="bg3" on="glass" gap={-4} padding={[3, 6, 5, 6]} pin={{ left: 0, right: 0, bottom: 0 }} hidden>
       <Label name="labName" look="light" size={22} align="center" />

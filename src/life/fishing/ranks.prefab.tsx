@@ -95,7 +95,7 @@ const pass = prefab('gui/yunying/Yunying54_1', () => (
     <Row on="panel" padding={[10, 16, 10, 16]}>
       <Column grow gap={4}>
         <Label text="yunying54_1.passFor" look="small" />
-        <Rewards name="listAwards" width={384} step={6} centre={false} />
+        <Rewards name="listAwards" width={384} step={6} centre={false} self="start" />
       </Column>
       <Button name="btnBuy" size="medium" means="agree" />
       <Button name="btnGet" size="medium" means="forward" text="events.all" hidden />

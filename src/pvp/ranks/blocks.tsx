@@ -108,7 +108,13 @@ function Slot({ place, width, height }: SlotProps) {
   return (
     <Layer name={`slot${place}`} is="RankModelItem" width={width} height={tall} pin={{ centerX: middle, bottom: 0 }}>
       <Image image="skin#stage" width={width} height={disc} pin={{ bottom: PLATE - 4 }} />
-      <Image name="imgEmpty1" image="common1#player1" size={110} opacity={130} pin={{ bottom: PLATE + disc * 0.5 }} />
+      <Image
+        name="imgEmpty1"
+        image="common1#nobody"
+        size={150}
+        opacity={190}
+        pin={{ bottom: PLATE + disc * 0.5 - 2 }}
+      />
       <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }} />
       <Layer name="btnArea" pin={{ left: 20, right: 20, top: 20, bottom: PLATE }} with={{ BaseButton: {} }} />
       <Layer width={110} height={110} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }}>

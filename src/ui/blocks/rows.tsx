@@ -87,7 +87,7 @@ interface LevelRowProps extends Placed {
   inset?: number
   /** in place of the common rail */
   rail?: Child
-  /** its medal can bear a lock, `imgUnlock`: things have locks of their own */
+  /** a grey medal, `imgUnlock`, lies over its own until the level is reached: locks belong to the things */
   locks?: boolean
   children?: Child
 }
@@ -100,12 +100,12 @@ export function LevelRow(props: LevelRowProps) {
       <Layer width={MEDALS.width} height={row.height}>
         {rail ?? <Rail row={row.height} medal={medal} />}
         <Image image="skin#medal" size={medal} />
+        {locks && <Image name="imgUnlock" image="skin#medal" size={medal} grey hidden />}
         {typeof level === 'string' ? (
           <Label name={level} look="golden" size={24} align="center" pin={{ left: 4, right: 4 }} />
         ) : (
           level
         )}
-        {locks && <Image name="imgUnlock" image="common1#lock" size={32} pin={{ centerX: 27, centerY: 26 }} hidden />}
       </Layer>
       <Row on="row" grow gap={SPACE.cell} padding={[4, inset, 8, inset]} justify="between">
         {children}

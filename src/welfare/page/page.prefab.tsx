@@ -159,9 +159,9 @@ const recharge = prefab('gui/welfare/AccRechargeView', () => (
     }
   >
     <Column name="boxWeek" grow gap={12} hidden>
-      <Row on="panel" height={130} padding={[6, 24, 8, 24]}>
+      <Row on="panel" height={108} padding={[4, 24, 6, 24]}>
         <Label text="welfare.greatPrize" look="strong" size={27} grow />
-        <Item name="itemPrize" step={2} />
+        <Item name="itemPrize" step={4} />
       </Row>
       <List name="listView" cell={<AwardRow name="rechargeDay" is="AccRechargeItem" />} grow />
     </Column>

@@ -30,7 +30,7 @@ function slot(number: number) {
   return (
     <Layer name={`slot${number}`} width={SLOT} height={SLOT} pin={{ centerX, centerY }}>
       <Image image={`yunying55_1#img_award_${number}`} size={SLOT} />
-      <Label name={`labTimes${number}`} digits="cat" size={32} align="center" pin={{ left: 6, right: 6 }} />
+      <Label name={`labTimes${number}`} digits="cat" size={44} align="center" pin={{ left: 4, right: 4 }} />
     </Layer>
   )
 }

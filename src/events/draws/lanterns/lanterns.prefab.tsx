@@ -55,7 +55,7 @@ const big = (
   </Layer>
 )
 
-const tab = <TabCell is="YuanxiaoTabItem" words="labText" width={150} />
+const tab = <TabCell is="YuanxiaoTabItem" words="labText" width={164} />
 
 const view = prefab('gui/yunying/Yunying26_1', () => (
   <DrawView

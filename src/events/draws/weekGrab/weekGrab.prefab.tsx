@@ -100,7 +100,7 @@ const board = prefab('gui/yunying/Yunying49_1', () => (
       </Layer>
     }
   >
-    <RecordTicker rowHeight={40} />
+    <RecordTicker rowHeight={33} />
     <DrawFoot one="btnOne" many="btnTen">
       <Column gap={0}>
         <Row gap={6}>

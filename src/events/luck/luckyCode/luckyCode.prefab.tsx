@@ -3,6 +3,7 @@ import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
   Column,
+  FILLED,
   Head,
   Image,
   ImageButton,
@@ -35,21 +36,20 @@ const pack = (
   </Column>
 )
 
-const PRIZE_HEIGHT = 190
-/** stands before a pond that taller phones have room for */
+/** over a pond, of which taller phones show more */
 const prize = (
-  <Layer grow minHeight={PRIZE_HEIGHT}>
-    <Layer pin={{ left: 0, right: 0, top: 0, bottom: PRIZE_HEIGHT - 1 }} with={{ Mask: {} }}>
-      <Image image="yunying15_1#img_pond" width={672} height={460} pin={{ top: 0 }} />
+  <Layer grow minHeight={190}>
+    <Layer pin={FILLED} with={{ Mask: {} }}>
+      <Image image="yunying15_1#img_pond" width={672} height={620} pin={{ top: 0 }} />
     </Layer>
-    <Row on="panel" gap={24} padding={[16, 24, 18, 28]} height={PRIZE_HEIGHT} pin={{ left: 0, right: 0, bottom: 0 }}>
+    <Row on="glass" gap={24} padding={[8, 24, 10, 28]} height={172} pin={{ left: 10, right: 10, bottom: 10 }}>
       <Layer width={150} height={150}>
         <Image image="skin#rays" size={210} />
         <Item name="BaseItem" />
       </Layer>
       <Column grow gap={8}>
-        <Label text="luck.codePrize" look="heading" />
-        <RichText name="lbNum" size={23} />
+        <Label text="luck.codePrize" look="lightStrong" />
+        <RichText name="lbNum" look="light" size={23} />
         <Button name="btnRecord" text="luck.codeRecords" means="agree" size="row" width={190} />
       </Column>
     </Row>

@@ -48,7 +48,7 @@ export default prefab('gui/yunying/Yunying45_1', () => (
       </Layer>
     }
   >
-    <Column on="panel" height={560} padding={[12, 12, 12, 12]}>
+    <Column on="panel" height={532} padding={[6, 12, 6, 12]}>
       <List name="listView" cell={pack} grow />
     </Column>
   </DrawView>

@@ -64,7 +64,7 @@ const scene = (more?: SavedNode) => (
   <Layer grow minHeight={440}>
     <Layer name="boxwai" pin={FILLED}>
       <Layer pin={FILLED} with={{ Mask: {} }}>
-        <Image name="bg" width={720} height={860} pin={{ bottom: 0 }} />
+        <Image name="bg" width={720} height={1000} pin={{ bottom: 0 }} />
       </Layer>
       <Image name="imgTitle2" width={400} height={92} pin={{ left: 18, top: 14 }} />
       <Row on="pill" height={44} padding={[0, 22, 0, 22]} pin={{ left: 24, top: 112 }}>

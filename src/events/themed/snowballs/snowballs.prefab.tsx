@@ -69,7 +69,7 @@ const view = prefab('gui/yunying/Yunying7_1', () => (
     </Row>
     <Layer grow minHeight={380} with={{ Mask: {} }}>
       <Image image="yunying7_1#img_field" width={660} height={820} pin={{ centerX: 0, bottom: 0 }} />
-      <Column gap={30} pin={{ left: 10, right: 10, centerY: 20 }}>
+      <Column gap={16} justify="center" pin={{ left: 10, right: 10, top: 6, bottom: 186 }}>
         <Row justify="between">
           <Camp head="leftRole" name="leftName" count="leftCont" />
           <Camp head="rightRole" name="rightName" count="rightCount" />
