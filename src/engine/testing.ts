@@ -61,23 +61,33 @@ export function advance(seconds: number, step = FRAME): void {
   }
 }
 
-/** Code and files that are on their way: the game's time stands still for them, or a busy machine would be late. */
-const coming = new Set<Promise<unknown>>()
+/** also while a test has timers of its own */
+const { setImmediate: afterPromises } = globalThis
+const nextTurn = (): Promise<void> => new Promise((go) => afterPromises(() => go()))
 
-/** What a test's game waits for before its time goes on. */
+/** Done when all code and files that were asked for have come, and what follows from each has happened. */
+let arrivals: Promise<void> = Promise.resolve()
+
+/**
+ * What a test's game waits for before its time goes on. It comes in its turn: of two windows the one that was asked for
+ * first lies below the other, however busy the machine is.
+ */
 export function awaited<T>(arrival: Promise<T>): Promise<T> {
-  const over = () => coming.delete(arrival)
-  coming.add(arrival)
-  arrival.then(over, over)
-  return arrival
+  const inTurn = arrivals.then(() => arrival)
+  // it may fail before its turn
+  arrival.catch(() => {})
+  arrivals = inTurn.then(nextTurn, nextTurn)
+  return inTurn
 }
 
 /** lets promises go on until nothing is on its way any more */
 export async function settled(): Promise<void> {
+  let last: Promise<void>
   do {
-    await Promise.allSettled(coming)
-    await new Promise((resolve) => setImmediate(resolve))
-  } while (coming.size > 0)
+    last = arrivals
+    await last
+    await nextTurn()
+  } while (last !== arrivals)
 }
 
 const MADE = Symbol.for('made once for all test files of a thread')

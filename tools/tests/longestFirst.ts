@@ -1,14 +1,18 @@
 import { BaseSequencer, type TestSpecification } from 'vitest/node'
 
-/** a few lines that open hundreds of views, fight for every floor, or let weeks go by */
-const LONG = /\/(src\/views\/|src\/robot\/taps|tools\/prefabs\/screens|world\/(guards|calendar|welfare)\.)/
+/** a few lines that open hundreds of views, fight for every floor, read all code, or let weeks go by */
+const LONG = [
+  /\/src\/(views\/|robot\/taps)/,
+  /\/tools\/(bake-forms|prefabs\/screens)\./,
+  /\/world\/(guards|calendar|unclaimed|welfare|handlers\/(dues|mails|dungeons\/gods))\./,
+]
 
 /** The order of a run: what takes longest begins first, so that no thread is alone with it in the end. */
 export class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
     // by what the last run took, or else by size, which tells nothing of those
     const sorted = await super.sort(files)
-    const isLong = ({ moduleId }: TestSpecification): boolean => LONG.test(moduleId)
+    const isLong = ({ moduleId }: TestSpecification): boolean => LONG.some((names) => names.test(moduleId))
     return [...sorted.filter(isLong), ...sorted.filter((file) => !isLong(file))]
   }
 }
