@@ -303,6 +303,8 @@ export function paints(palette: Palette, width: number, height: number): string 
   )
 }
 
+const LEAST_SEA = 54
+
 export function scenery(name: string, width: number, height: number, land: Land): string {
   const palette = PALETTES[land.mood]
   const random = randomFrom(name)
@@ -324,9 +326,12 @@ export function scenery(name: string, width: number, height: number, land: Land)
   const cloud = (x: number, y: number, size: number) =>
     cloudShape(width * x, top * y, size * unit, 'url(#cloud)', palette.far, 0.9)
   const clouds = cloud(0.16, 0.46, 0.62) + cloud(0.92, 0.6, 0.74) + cloud(0.46, 0.8, 0.5)
-  const houses =
-    pavilion(width * 0.28, top * 0.82, 0.55 * unit, palette.near) +
-    pavilion(width * 0.8, top * 0.88, 0.75 * unit, palette.near)
+  // in a low picture the clouds would leave no more of them than a needle
+  const isDrowned = land.ground === 'clouds' && height - top < LEAST_SEA
+  const houses = isDrowned
+    ? ''
+    : pavilion(width * 0.28, top * 0.82, 0.55 * unit, palette.near) +
+      pavilion(width * 0.8, top * 0.88, 0.75 * unit, palette.near)
   const pines = pine(4, top + 6, 0.72 * unit, palette.near) + pine(width - 4, top + 2, -0.56 * unit, palette.near)
   const body = [
     defs(paints(palette, width, height)),

@@ -30,7 +30,7 @@ const awardCell = ({ award, gone }: TiersProps) => (
     <Layer name="btnNode" width={104} height={104} pin={{ top: 0 }} with={{ BaseButton: {} }}>
       <Item name="BaseItem" step={3} />
       <Image name="imgGot" image={gone} width={96} height={64} hidden />
-      <Image name="imgLock" image="common1#lock" size={36} pin={{ left: 4, top: 4 }} hidden />
+      <Image name="imgLock" image="common1#lock" size={36} pin={{ right: 4, top: 4 }} hidden />
       <ChosenRing name="imgSelected" />
       <Holder name="nodeEff" width={2} height={2} />
     </Layer>

@@ -48,7 +48,7 @@ const big = (
     <Column grow gap={6}>
       <Label text="dice.big" look="small" />
       <Layer height={44}>
-        <Layer name="img_di" on="hollow" pin={FILLED} />
+        <Layer name="img_di" on="panel" pin={FILLED} />
         <Label name="labItemName" look="strong" pin={{ left: 14, right: 14 }} />
       </Layer>
       <Label text="dice.cardsHint" look="small" />
