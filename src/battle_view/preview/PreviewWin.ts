@@ -1,7 +1,9 @@
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
+import { FightCache } from '../../battle/FightCache'
+import { BattleType, FormConst } from '../../battle/FightConst'
 import { BaseWinComp } from '../../ui'
 import { FightSence } from '../scene/FightSence'
+import { stopPlayback } from '../scene/stopPlayback'
 
 const AGAIN_SECONDS = 0.5
 const [MANY, ONE] = [
@@ -35,9 +37,18 @@ export abstract class PreviewWin<Data = undefined> extends BaseWinComp<Data> {
       if (place) {
         scene.setSize(place.width, place.height)
         place.addChild(scene)
-        this.fight()
+        // a fight that finds no stage opens one of its own, and this one stands from the next frame on
+        this.scheduleOnce(() => this.fight(), 0)
       }
     })
+  }
+
+  /** Closed at once, before it has reached its stage, the fight would open one all over the screen. */
+  override onDispose(): void {
+    if (FightCache.ins.getFightCache(BattleType.VIEW_BATTLE)?.fightId === this.fightId) {
+      stopPlayback()
+      FightCache.ins.clearFightTypeCache(BattleType.VIEW_BATTLE)
+    }
   }
 
   private fight(): void {

@@ -23,6 +23,7 @@ import { leavePageBelow, type PageBelow } from './pageBelow'
 import { SceneBars } from './SceneBars'
 import { SceneUnits } from './SceneUnits'
 import { SkillBanners } from './SkillBanners'
+import { stopPlayback } from './stopPlayback'
 import { startEmyEnterAim, WalkIn } from './walkIn'
 
 const HOME_MUSIC = 'bg_main'
@@ -409,13 +410,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       return
     }
     if (this.fight) {
-      const tree = FightCtr.ins.playFightTree
-      if (tree) {
-        tree.onBehaviorComplete = null
-        if (tree.behaviorRunning) {
-          tree.terminate()
-        }
-      }
+      stopPlayback()
     }
     this.clearSence()
     if (this.fight) {

@@ -40,6 +40,21 @@ test('a skin fights in its window again and again, and only its own fight counts
   expect([fights.mock.calls.length, FightSence.ins, playing.faults]).toEqual([3, null, []])
 })
 
+test('a preview that is closed at once leaves no fight on the screen', async () => {
+  provide('battleMgr')
+  provide('fightCache')
+  await open('ExplorePage')
+  const left: boolean[] = []
+  for (const seconds of [0.05, 0.1, 0.15, 0.2]) {
+    zq.module.open(UIID.SkinPriview, { actId: 101201, fightId: FIGHT, dec: '' })
+    await pass(seconds, 0.05)
+    zq.module.remove(UIID.SkinPriview, true)
+    await pass(4)
+    left.push(FightSence.ins !== null)
+  }
+  expect(left).toEqual([false, false, false, false])
+})
+
 test.each([
   [{ actId: 101201 }, ['picture@yunying/tag/img_101201', 'picture@yunying/tag/bgs_101201']],
   [{ actId: 101801, index: 2 }, ['picture@yunying/tag/img_101801_2', 'picture@yunying/tag/bgs_101801_2']],
