@@ -244,7 +244,21 @@ function silhouette(): Drawing {
 
 /** the shadow of whoever is to stand there */
 function nobody(): Drawing {
-  const who = figure({ name: '无名', cultivator: { woman: false, age: 'young', pose: 'greeting' } }, 150)
+  const who = figure(
+    {
+      name: '无名',
+      cultivator: {
+        woman: false,
+        age: 'young',
+        hairStyle: 'bun',
+        trait: 'none',
+        armour: false,
+        scarf: false,
+        pose: 'greeting',
+      },
+    },
+    150,
+  )
   const dark = '0 0 0 0 .17 0 0 0 0 .34 0 0 0 0 .39 0 0 0 1 0'
   return composed(150, 150, () => [
     `<filter id="dark"><feColorMatrix values="${dark}"/></filter><g filter="url(#dark)">`,

@@ -91,7 +91,7 @@ function starBanner(): Drawing {
     `<clipPath id="cut"><rect width="${width}" height="${height}" rx="16"/></clipPath><g clip-path="url(#cut)">`,
     part(land, { x: 0, y: 0 }),
     `<circle cx="446" cy="104" r="130" fill="url(#glow)"/>`,
-    star(330, 54, 34) + star(556, 46, 20) + star(304, 128, 14),
+    star(330, 54, 34) + star(556, 46, 20) + star(334, 136, 14),
     letters('福星来临', 160, 84, { size: 62, fill: 'url(#golden)', outline: '#7a1c10', rim: '#ffe9a8' }, 270),
     '</g>',
   ])

@@ -213,3 +213,19 @@ test('the window of progress follows what is bought, and closes with the last gi
   await buy(203001)
   expect(isOpen()).toBe(false)
 })
+
+test('who has bought a tier of a gift by itself reads why the whole is no longer sold, and pays nothing for it', async () => {
+  const pay = vi.spyOn(shared.SdkUtils as NonNullable<typeof shared.SdkUtils>, 'pay').mockImplementation(() => {})
+  const gift = { id: 10, type: 1, cid: 1, left_time: zq.timer.getServerTime(), handle_type: 0 }
+  const show = async (bought: readonly number[]) => {
+    models.WelfareModel.setPushGift({ ...gift, buy_state: bought.map((key) => ({ key, value: 1 })) })
+    zq.module.clear(true)
+    await pass(1)
+    await open('PushGiftWin', { type: 1, id: 10 })
+    pay.mockClear()
+    tap('btnGet')
+    return [inFront('lbDone')?.activeInHierarchy ? textOf('lbDone') : '', pay.mock.calls.length]
+  }
+  expect(await show([])).toEqual(['', 1])
+  expect(await show([1])).toEqual(['已分档购买', 0])
+})

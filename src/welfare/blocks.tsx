@@ -49,7 +49,7 @@ interface AwardRowProps {
 /** A `GoalItem`: what has to be done and how far it is, what it brings, and a button. */
 export function GoalRow({ name, is }: { name: string; is: string }) {
   return (
-    <Row name={name} is={is} on="row" height={122} gap={14} padding={[8, 16, 10, 20]}>
+    <Row name={name} is={is} on="row" height={116} gap={14} padding={[6, 16, 8, 20]}>
       <Column grow gap={6}>
         <Label name="labDec" look="strong" size={25} lines={2} />
         <Progress name="barGoal" value="labLimit" />

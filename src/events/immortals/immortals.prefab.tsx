@@ -65,7 +65,7 @@ const milestone = (
 )
 
 const target = view('gui/immortals/lmmortalsTargetView', 'lmmortals4#bg_01', [
-  <Column on="panel" gap={4} padding={[8, 12, 10, 14]}>
+  <Column on="panel" gap={0} padding={[4, 12, 4, 14]}>
     <List name="listLun" horizontal centre virtual={false} cell={wheel} gap={10} height={64} padding={[3, 4, 3, 4]} />
     <Row height={142} gap={6}>
       <Column width={104} gap={2} align="center">

@@ -4,7 +4,7 @@ import { DrawFoot, DrawView } from '../blocks'
 import { chestView, servers } from '../grab/grab.prefab'
 import { RecordTicker } from '../records/blocks'
 
-const [WIDE, HIGH] = [136, 134] as const
+const [WIDE, HIGH] = [136, 126] as const
 const [COLUMNS, ROWS] = [5, 4] as const
 
 /** clockwise around the edge, from the upper left corner */
@@ -24,7 +24,7 @@ const cell = ([x, y]: readonly [number, number], at: number) => (
     <Layer name="btnCell" pin={{ left: 4, right: 4, top: 4, bottom: 4 }} with={{ BaseButton: {} }}>
       <Layer name="boxCommon" on="glass" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} />
       <Layer name="boxLimit" on="rowFirst" pin={{ left: 0, right: 0, top: 0, bottom: 0 }} hidden />
-      <Item name="BaseItem" step={5} pin={{ top: 5 }} />
+      <Item name="BaseItem" step={5} pin={{ top: 1 }} />
       <Image name="img_zhezhao" image="shop1_zh#img_shouqing" width={96} height={62} pin={{ top: 20 }} hidden />
       <RichText name="lbCnt" look="light" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
       <Label name="lbCntLimit" look="strong" size={20} align="center" pin={{ left: 0, right: 0, bottom: 1 }} />
@@ -46,7 +46,7 @@ const light = ([x, y]: readonly [number, number], at: number) => (
 const big = (
   <Layer name="btnBig" width={3 * WIDE} height={2 * HIGH} pin={{ left: WIDE, top: HIGH }} with={{ BaseButton: {} }}>
     <Image image="skin#rays" size={330} opacity={150} />
-    <Layer name="boxModel" width={230} height={220} pin={{ left: 10, top: 10 }}>
+    <Layer name="boxModel" width={230} height={210} pin={{ left: 10, top: 4 }}>
       <Image image="skin#stage" width={210} height={84} pin={{ bottom: 0 }} />
       <Holder name="nodeFigure" width={2} height={2} pin={{ bottom: 44 }} />
     </Layer>
@@ -100,7 +100,7 @@ const board = prefab('gui/yunying/Yunying49_1', () => (
       </Layer>
     }
   >
-    <RecordTicker rowHeight={33} />
+    <RecordTicker />
     <DrawFoot one="btnOne" many="btnTen">
       <Column gap={0}>
         <Row gap={6}>
