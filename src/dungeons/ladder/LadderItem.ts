@@ -48,6 +48,8 @@ export abstract class LadderItem<Row extends FloorRow = FloorRow> extends XListI
     const isLocked = progress < row.id - 1
     this.get('imgLock', isLocked)
     this.get('imgLock2', isLocked)
+    // at the soft end of the list one would shine through the other
+    this.get('imgBg', !isLocked)
     const isOffered = isNext || row.id === progress
     const isUnlocking = isNext && page.unlocks
     this.get('btnGo', isOffered && !isUnlocking)
