@@ -23,8 +23,8 @@ const privilege = (
   </Row>
 )
 
-const noAttributes = <Label name="labNoAttr" text="role.wsx" look="small" hidden />
-const noPrivileges = <Label name="labNoPrivilege" text="role.noPrivileges" look="small" hidden />
+/** where a list begins that has nothing to show */
+const FIRST_LINE = { left: 4, right: 4, top: 6 } as const
 
 /** an office: its badge, its name, and what it brings */
 const card = (name: string) => (
@@ -34,11 +34,15 @@ const card = (name: string) => (
     </Layer>
     <Label name="labName" look="pageTitle" size={38} align="center" />
     <Label text="common.attributes" look="strong" tone="power" />
-    {noAttributes}
-    <List name="listAttr" gap={4} height={104} cell={<AttributeCell valueWidth={110} />} />
+    <Layer height={104}>
+      <List name="listAttr" gap={4} cell={<AttributeCell valueWidth={110} />} pin={FILLED} />
+      <Label name="labNoAttr" text="role.wsx" look="small" pin={FIRST_LINE} hidden />
+    </Layer>
     <Label text="role.privileges" look="strong" tone="power" />
-    {noPrivileges}
-    <List name="listPrivilege" gap={0} grow cell={privilege} />
+    <Layer grow>
+      <List name="listPrivilege" gap={0} cell={privilege} pin={FILLED} />
+      <Label name="labNoPrivilege" text="role.noPrivileges" look="small" pin={FIRST_LINE} hidden />
+    </Layer>
   </Column>
 )
 
@@ -80,8 +84,8 @@ const job = (
     </Column>
     <Column grow gap={4}>
       <Label name="labAttr" look="strong" size={23} />
-      {noAttributes}
-      {noPrivileges}
+      <Label name="labNoAttr" text="role.wsx" look="small" hidden />
+      <Label name="labNoPrivilege" text="role.noPrivileges" look="small" hidden />
       <RichText name="richPrivilege" size={21} />
     </Column>
     <Image name="imgCurrent" image="role9#img_dangqian" width={76} height={34} pin={{ right: -2, top: -2 }} hidden />
