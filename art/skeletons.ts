@@ -5,6 +5,7 @@ import { drawingBegins } from './chance'
 import { knownEffect } from './effects'
 import { honourFor } from './honours'
 import { itemPicture } from './items'
+import type { FigureSpec } from './kit/figures'
 import { hash } from './kit/svg'
 import { nameOfThing } from './named'
 import { figureFor } from './people'
@@ -98,16 +99,24 @@ const EGGS: { readonly [code: string]: keyof typeof SHELLS | undefined } = {
 
 const FIGURES = ['partner', 'dijiang', 'role', 'ride', 'beauty_model', 'fairy_model']
 
+/** In splendour ("_sp") a fairy has risen from her throne, and stands on a cloud. */
+function figureOf(folder: string, code: string, file: string): FigureSpec {
+  const spec = figureFor(code)
+  return folder === 'fairy_model' && file.endsWith('_sp')
+    ? { ...spec, cultivator: { ...spec.cultivator, stand: 'cloud' } }
+    : spec
+}
+
 /** path: folder, id and file name, as in the bundle "spine"; detail: picture pixels for each logical one */
 export function skeletonFor(path: string, detail = 2): SkeletonFiles {
   drawingBegins(`spine:${path}`)
-  const [folder = '', code = ''] = path.split('/')
+  const [folder = '', code = '', file = ''] = path.split('/')
   const shell = EGGS[code]
   if (shell) {
     return effectFiles(goldenEgg(shell), TONES.gold, 2 * detail)
   }
   if (FIGURES.includes(folder)) {
-    const { sheet, ...skeleton } = figureSkin(figureFor(code), detail)
+    const { sheet, ...skeleton } = figureSkin(figureOf(folder, code, file), detail)
     return { skeleton, sheet }
   }
   const id = Number(code)

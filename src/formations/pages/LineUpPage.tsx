@@ -49,8 +49,8 @@ const companions = (props?: Placed) => (
   </Row>
 )
 
-const bonuses = (
-  <Row gap={14}>
+const bonuses = (gap = 14) => (
+  <Row gap={gap}>
     <HaloBadge size={58} />
     <AureoleButton size={58} />
   </Row>
@@ -80,9 +80,10 @@ function Player({ name, isRight }: { name: string; isRight?: boolean }) {
     >
       <Column gap={4} align={isRight ? 'end' : 'start'} pin={isRight ? { right: 0, top: 0 } : { left: 0, top: 0 }}>
         <Row gap={10}>{isRight ? [words, head] : [head, words]}</Row>
-        {bonuses}
+        {/* beside the heroes' wings */}
+        {bonuses(4)}
       </Column>
-      {!isRight && companions({ pin: { right: 0, top: 62 } })}
+      {!isRight && companions({ pin: { right: 0, top: 36 } })}
     </Layer>
   )
 }
@@ -133,7 +134,7 @@ export function LineUpPage({ wounded, tagged, teams, above, button }: LineUpProp
         <Row name="compAlone" {...ALONE} justify="between" pin={{ left: 16, right: 16, top: 12 }}>
           <Row gap={14}>
             {power}
-            {bonuses}
+            {bonuses()}
           </Row>
           {companions()}
         </Row>

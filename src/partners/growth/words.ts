@@ -3,6 +3,7 @@ export const words = {
   'cards.noSkillUp': '下一星不提升技能',
   'cards.starHint': '收集碎片，点亮星辉',
   'cards.starCosts': '升星预览',
+  'cards.needs': '需',
   'xuemai.dec1': '每升一星，',
   'xuemai.dec2': '全属性提升',
   'xuemai.dec3': '，部分星级可',

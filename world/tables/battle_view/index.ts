@@ -44,12 +44,15 @@ const CLOSE: typeof PLACES = {
 /** Foes come in twos and threes, or as one boss in the second place: they have more room. */
 const CLOSE_PLACES: typeof PLACES = {
   ...CLOSE,
-  101: [116, 48],
+  101: [130, 48],
   102: [124, -116],
   103: [208, 142],
   104: [208, 0],
   105: [208, -142],
   106: [92, 150],
+  121: [16, 0],
+  122: [16, -70],
+  123: [16, -140],
 }
 
 /** back and forth, each time less */

@@ -159,7 +159,10 @@ const preview = prefab('gui/partner/PartnerTSPriviewWin', () => (
           <Label name="lbStar" look="strong" width={90} />
           <Item name="partner" step={4} with={{ BaseItem: { itemScale: 4, canClick: false } }} />
           <Item name="chip" step={6} />
-          <Label name="lbCost" look="strong" grow />
+          <Row gap={6} grow>
+            <Label text="cards.needs" look="small" />
+            <Label name="lbCost" look="strong" grow />
+          </Row>
         </Row>
       }
     />
