@@ -116,7 +116,8 @@ export class FightDataVO extends FightBouts {
     this.isGj = idle
     this.start_time = fight.start_time
     this.is_jump = report.is_jump ?? false
-    this.delFireHurtDieIdxs = (fight as { delFireHurtDieIdxs?: readonly number[] }).delFireHurtDieIdxs
+    this.delFireHurtDieIdxs = fight.delFireHurtDieIdxs
+    this.idx8Effect = fight.idx8Effect
     this.extName = extName
     this.resources = new FightResources(
       idle ? IDLE_OWNER : String(fight.id),

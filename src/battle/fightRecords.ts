@@ -18,6 +18,9 @@ export interface FightRecord extends BattleInput {
   skill_effect_cfg?: unknown
   status_cfg?: unknown
   status_effect_cfg?: unknown
+  /** of an idle fight, when its maker wants it so; those of the local world have neither */
+  delFireHurtDieIdxs?: readonly number[]
+  idx8Effect?: number
 }
 
 /** What playback gets of a fight. */
