@@ -1,6 +1,19 @@
 // What the welfare page and the seven days are built from.
 import type { Child } from '../engine/jsx/jsx-runtime'
-import { BannerPanel, ClaimButton, Column, Image, Knob, Label, Progress, Rewards, Row } from '../ui/blocks'
+import {
+  BannerPanel,
+  ClaimButton,
+  Column,
+  Image,
+  Item,
+  Knob,
+  Label,
+  Layer,
+  List,
+  Progress,
+  Rewards,
+  Row,
+} from '../ui/blocks'
 
 interface OfferProps {
   /** picture above the sheet; without it the page's scenery shows */
@@ -30,6 +43,45 @@ export function OfferPanel({ banner, note, help, scene, height, children }: Offe
       {children}
     </BannerPanel>
   )
+}
+
+interface MilestonesProps {
+  /** class of a milestone, and its width */
+  is: string
+  width: number
+  gap: number
+  /** of the bar below them */
+  length: number
+}
+
+/** What the points bring next, and all awards along their bar. */
+export function Milestones({ is, width, gap, length }: MilestonesProps) {
+  const milestone = (
+    <Column name="milestone" is={is} width={width} gap={2} align="center">
+      <Item name="BaseItem" step={6} />
+      <Image name="imgPoint" size={22} />
+      <Label name="lbScore" look="strong" size={20} align="center" width={width - 8} />
+    </Column>
+  )
+  return [
+    <Column width={104} gap={2} align="center">
+      <Image name="imgIconFirst" size={72} />
+      <Label name="labContent" look="strong" size={21} align="center" width={104} />
+    </Column>,
+    <Layer grow height={136}>
+      <Progress name="scoreMask" value="" height={10} width={length} pin={{ left: 4, top: 86 }} />
+      <List
+        name="listAward"
+        horizontal
+        virtual={false}
+        cell={milestone}
+        gap={gap}
+        height={136}
+        padding={[2, 0, 2, 0]}
+        pin={{ left: 0, right: 0, top: 0 }}
+      />
+    </Layer>,
+  ]
 }
 
 interface AwardRowProps {

@@ -7,8 +7,8 @@ import { PlaceMark, RankBox } from '../../pvp/ranks/blocks'
 import {
   Award,
   Button,
+  BuyWindow,
   Column,
-  CostButton,
   EmptyMark,
   FILLED,
   Head,
@@ -16,7 +16,6 @@ import {
   Icon,
   Image,
   ImageButton,
-  Input,
   Item,
   Knob,
   Label,
@@ -167,22 +166,7 @@ export const recordWindow = (is: string) => (
   </Window>
 )
 
-const shop = (
-  <Window title="climb.buy">
-    <Label name="labDH" look="strong" align="center" />
-    <Column align="center">
-      <Item name="item" />
-    </Column>
-    <Row gap={10} self="center">
-      <Knob name="btnSub" sign="minus" />
-      <Input name="ebPower" digits width={170} align="center" />
-      <Knob name="btnAdd" sign="plus" />
-    </Row>
-    <Row justify="center">
-      <CostButton name="btnBuy" means="agree" />
-    </Row>
-  </Window>
-)
+const shop = <BuyWindow title="climb.buy" note="labDH" />
 
 const intro = (
   <Award title="climb.unlocked">

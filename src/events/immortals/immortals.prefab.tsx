@@ -8,17 +8,15 @@ import {
   FILLED,
   Icon,
   Image,
-  Item,
   Label,
   Layer,
   List,
   Page,
   PanelHolder,
   PictureTabs,
-  Progress,
   Row,
 } from '../../ui/blocks'
-import { AwardRow } from '../../welfare/blocks'
+import { AwardRow, Milestones } from '../../welfare/blocks'
 
 const panel = (name: string, is: string, view: string) => (
   <PanelHolder name={name} is={is} prefab={`gui/immortals/${view}`} grow={false} pin={FILLED} hidden />
@@ -56,35 +54,11 @@ const wheel = (
   </Layer>
 )
 
-const milestone = (
-  <Column name="milestone" is="ImmortalsAwardItem" width={92} gap={2} align="center">
-    <Item name="BaseItem" step={6} />
-    <Image name="imgPoint" size={22} />
-    <Label name="lbScore" look="strong" size={20} align="center" width={84} />
-  </Column>
-)
-
 const target = view('gui/immortals/lmmortalsTargetView', 'lmmortals4#bg_01', [
   <Column on="panel" gap={0} padding={[4, 12, 4, 14]}>
     <List name="listLun" horizontal centre virtual={false} cell={wheel} gap={10} height={64} padding={[3, 4, 3, 4]} />
     <Row height={142} gap={6}>
-      <Column width={104} gap={2} align="center">
-        <Image name="imgIconFirst" size={72} />
-        <Label name="labContent" look="strong" size={21} align="center" width={104} />
-      </Column>
-      <Layer grow height={136}>
-        <Progress name="scoreMask" value="" height={10} width={500} pin={{ left: 4, top: 86 }} />
-        <List
-          name="listAward"
-          horizontal
-          virtual={false}
-          cell={milestone}
-          gap={8}
-          height={136}
-          padding={[2, 0, 2, 0]}
-          pin={{ left: 0, right: 0, top: 0 }}
-        />
-      </Layer>
+      <Milestones is="ImmortalsAwardItem" width={92} gap={8} length={500} />
     </Row>
   </Column>,
   <List name="listView" cell={<AwardRow name="quest" is="ImmortalsQuestItem" />} grow />,

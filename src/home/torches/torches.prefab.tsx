@@ -2,13 +2,12 @@ import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
   Buttons,
+  BuyWindow,
   Column,
   CostButton,
   Holder,
   Image,
-  Input,
   Item,
-  Knob,
   Label,
   Layer,
   Link,
@@ -87,21 +86,7 @@ const use = prefab('gui/explore/TorchUseWin', () => (
   </Window>
 ))
 
-const buy = prefab('gui/explore/TorchBuyWin', () => (
-  <Window title="explore.get">
-    <Column align="center">
-      <Item name="item" />
-    </Column>
-    <Row gap={10} self="center">
-      <Knob name="btnSub" sign="minus" />
-      <Input name="ebPower" digits width={170} align="center" />
-      <Knob name="btnAdd" sign="plus" />
-    </Row>
-    <Row justify="center">
-      <CostButton name="btnBuy" means="agree" />
-    </Row>
-  </Window>
-))
+const buy = prefab('gui/explore/TorchBuyWin', () => <BuyWindow title="explore.get" />)
 
 const compose = prefab('gui/explore/ExpComTorchWin', () => (
   <Window title="explore.compose">

@@ -3,16 +3,14 @@ import { FacingTeams, StandingTeam } from '../../formations/panels/blocks'
 import {
   Button,
   Buttons,
+  BuyWindow,
   Column,
-  CostButton,
   EmptyMark,
   Entrance,
   FILLED,
   Head,
   Icon,
   Image,
-  Input,
-  Item,
   Knob,
   Label,
   Layer,
@@ -169,22 +167,7 @@ const infoOne = prefab('gui/arena/ArenaInfoWin1', () => (
   </Window>
 ))
 
-const buy = prefab('gui/arena/ArenaPowerBuyWin', () => (
-  <Window title="arena.buy">
-    <Label name="labDH" look="strong" align="center" />
-    <Column align="center">
-      <Item name="item" />
-    </Column>
-    <Row gap={10} self="center">
-      <Knob name="btnSub" sign="minus" />
-      <Input name="ebPower" digits width={170} align="center" />
-      <Knob name="btnAdd" sign="plus" />
-    </Row>
-    <Row justify="center">
-      <CostButton name="btnBuy" means="agree" />
-    </Row>
-  </Window>
-))
+const buy = prefab('gui/arena/ArenaPowerBuyWin', () => <BuyWindow title="arena.buy" note="labDH" />)
 
 const tip = prefab('gui/arena/ArenaLogsTip', () => <PlaceChange />)
 

@@ -1,4 +1,5 @@
 export * from './basic'
+export * from './buy'
 export * from './figures'
 export * from './frames'
 export * from './lists'

@@ -6,7 +6,6 @@ import {
   CostButton,
   FILLED,
   Image,
-  Item,
   Label,
   Layer,
   List,
@@ -18,7 +17,7 @@ import {
   Row,
   Window,
 } from '../../ui/blocks'
-import { AwardRow, OfferPanel } from '../blocks'
+import { AwardRow, Milestones, OfferPanel } from '../blocks'
 import { PassWindow, passButton, timeBelowName } from './blocks'
 import { OrderEvent } from './passTypes'
 
@@ -60,34 +59,10 @@ const goal = (
   </Row>
 )
 
-const milestone = (
-  <Column name="milestone" is="SevenGoalAwardItem" width={88} gap={2} align="center">
-    <Item name="BaseItem" step={6} />
-    <Image name="imgPoint" size={22} />
-    <Label name="lbScore" look="strong" size={20} align="center" width={80} />
-  </Column>
-)
-
 const target = prefab('gui/sevengoal/SevenGoalTargetView', () => (
   <OfferPanel banner="target" help scene={passButton('welfare.pass')}>
     <Row name="score" is="SevenGoalScorePanel" on="panel" height={152} gap={6} padding={[6, 10, 8, 14]}>
-      <Column width={104} gap={2} align="center">
-        <Image name="imgIconFirst" size={72} />
-        <Label name="labContent" look="strong" size={21} align="center" width={104} />
-      </Column>
-      <Layer grow height={136}>
-        <Progress name="scoreMask" value="" height={10} width={478} pin={{ left: 4, top: 86 }} />
-        <List
-          name="listAward"
-          horizontal
-          virtual={false}
-          cell={milestone}
-          gap={0}
-          height={136}
-          padding={[2, 0, 2, 0]}
-          pin={{ left: 0, right: 0, top: 0 }}
-        />
-      </Layer>
+      <Milestones is="SevenGoalAwardItem" width={88} gap={0} length={478} />
     </Row>
     <Row grow gap={12} align="stretch">
       <List name="listLeft" cell={dayOf('goalDay', 'SevenGoalDayItem')} width={126} gap={6} />
