@@ -75,6 +75,9 @@ const WORDS: Words = {
   ...Object.assign({}, ...Object.values(files).map((file) => (file as { words: Words }).words)),
 }
 
+/** parts of names that have words */
+export const WRITTEN: readonly string[] = Object.keys(WORDS)
+
 /** the words that a picture's name speaks of; the longest name that fits counts */
 export function wordsIn(name: string): string | undefined {
   const chinese = /[\u4e00-\u9fff]+/.exec(name)

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
+import { WRITTEN } from '../art/words'
 import { Code } from './bake-code'
 import { pictureForms } from './bake-forms'
 import { pictureNames } from './bake-names'
 import { VALUES } from './bake-values'
+
+const forms = pictureForms()
 
 test('what can stand in a name is read from the code around it', () => {
   const code = new Code(
@@ -28,7 +31,6 @@ test('what can stand in a name is read from the code around it', () => {
 })
 
 test('a release knows all that can stand in the names which code puts together', () => {
-  const forms = pictureForms()
   const untold = forms.filter(({ names }) => names === undefined).map(({ file, form }) => `${file}: ${form}`)
   expect(untold, 'say in tools/bake-values.ts what stands there').toEqual([])
   const known = new Set(forms.map(({ form }) => form))
@@ -43,4 +45,14 @@ test('a release brings what players reach last, pieces as they grow them, and wh
   const worn = ['role/clothes/60110012_f', 'head/60013100', 'equipicon/37000408_e', 'equipicon/34000203_e']
   const names = [...realms, ...worn, 'yunying/tag/bg_order_5305401']
   expect(pictureNames().flat()).toEqual(expect.arrayContaining(names.map((name) => `picture:${name}`)))
+})
+
+test('where words are written for a picture, a release brings it', () => {
+  const lacking = forms.flatMap(({ form, names = [] }) => {
+    const [, family = ''] = form.split('#')
+    const isOfFamily = new RegExp(`^${family.replaceAll('*', '\\w+')}$`)
+    const written = family.replaceAll('*', '').length > 3 ? WRITTEN.filter((part) => isOfFamily.test(part)) : []
+    return written.filter((part) => !names.some((name) => name.endsWith(`#${part}`)))
+  })
+  expect(lacking).toEqual([])
 })

@@ -1,5 +1,6 @@
 // What stands in names of pictures that code puts together, where the code beside them doesn't tell it: the values that
 // the game tables have.
+import { WRITTEN } from '../art/words'
 import { landFile } from '../art/ziroduv/file'
 import { readTmx } from '../src/engine/tiled/tmx'
 import { BAG_TYPE } from '../src/items/BagEnum'
@@ -74,6 +75,8 @@ const GROUPS = ['1', '2', '4', '8', '16', '32', '64', '128']
 const LANDS = ['4', '5', '8', '13', '14', '16', '18']
 /** partners that ascend in the halls, by the items that bring them */
 const ASCENDING = ids('Ascend').map((item) => `1${item.slice(1)}`)
+/** what the home page's tabs say can be done there */
+const TAGS = WRITTEN.flatMap((part) => /^tsjb_(\d+)$/.exec(part)?.[1] ?? [])
 /** what views ask for tells their folders and kinds: see bake-names.ts */
 const SEEN: Texts = []
 
@@ -114,7 +117,7 @@ export const VALUES: { readonly [form: string]: readonly Texts[] } = {
   'partner7#btn_*': [SEEN],
   'partner11#img_*dui': [upTo(3)],
   'partner3#prog_xuel*': [upTo(3)],
-  'common1_zh#tsjb_*': [upTo(9)],
+  'common1_zh#tsjb_*': [TAGS],
   'picture@card/*_c': [SEEN],
   'picture@fullbodyicon/*': [SEEN],
   'picture@fullbodyicon/*_f': [SEEN],
