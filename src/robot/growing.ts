@@ -148,6 +148,14 @@ const levels = (id: number, code?: number): Press[] => [
   [id, { code, count: 1 }],
 ]
 
+/** Gear grows evenly: each level costs more than the last, and a fight is lost where the barest one falls. */
+function strengthenBarest(player: Player): Press {
+  const levelsOf = (code: number): number =>
+    (player.state.partners[code]?.sub_equipments ?? []).reduce((sum, { level = 0 }) => sum + level, 0)
+  const [uid] = membersOf(player).sort((a, b) => levelsOf(a) - levelsOf(b))
+  return [11618, { uid, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]
+}
+
 function riseRelic(player: Player, uid: number): Press[] {
   const { relic } = player.state.partners[uid] ?? {}
   if (!relic?.code) {
@@ -169,12 +177,12 @@ function growers(player: Player): (() => Press[])[] {
   return [
     () => [...levels(11701), [11702, { msg: 1 }]],
     () => [...levels(11708), [11709, { type: 1 }]],
+    () => [strengthenBarest(player)],
     ...membersOf(player).flatMap((code) => [
       (): Press[] => [...levels(10203, code), [10202, { code }]],
       (): Press[] => [[10204, { code }]],
       (): Press[] => [[10231, { code }]],
       (): Press[] => [[10246, { code }]],
-      (): Press[] => [[11618, { uid: code, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]],
       (): Press[] => (player.state.partners[code]?.artifact?.code ? [[11602, { uid: code, ...noCopies }]] : []),
       () => riseRelic(player, code),
     ]),
