@@ -6,6 +6,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { XButton, XListItem } from '../../ui'
+import { COLOUR } from '../../ui/theme'
 import { WelfareVal } from '../../welfare/WelfareVal'
 
 const { zhoucard, yuecard } = WelfareVal.ActId
@@ -57,7 +58,10 @@ export class PrivilegeCardItem extends XListItem<{ readonly code: number }> {
       this.updateImg('btnBuy.xbg', button)
     }
     showCardButton(this.get('btnBuy', XButton), code, (money) => this.localized('welfare.yuan', [money]))
-    this.updateLabel('labTime', card ? this.localized('welfare.day', [card.days]) : this.localized('welfare.weijihuo'))
+    this.updateLabel('labTime', {
+      text: card ? this.localized('welfare.day', [card.days]) : this.localized('welfare.weijihuo'),
+      colour: card ? COLOUR.good : COLOUR.inkQuiet,
+    })
     const isTaken = !!card && card.state !== WAITS
     const things = (award: Parameters<typeof markedAward>[0], isDone: boolean) =>
       isDone ? markedAward(award, AwardMark.claimed, () => {}) : GameUtils.createProps(award)

@@ -30,7 +30,7 @@ const pack = (
       <Label name="labGift" look="small" />
     </Row>
     <Button name="btnBuy" means="forward" size="row" width={186} height={62} />
-    <Image name="imgDouble" image="common1_zh#img_double" width={84} height={38} pin={{ left: 0, top: 38 }} hidden />
+    <Image name="imgDouble" image="common1_zh#img_double" width={74} height={34} pin={{ left: 0, top: 36 }} hidden />
   </Column>
 )
 

@@ -34,7 +34,7 @@ const map = prefab('gui/yunying/YunyingServerMergerPage', () => (
     mood="dusk"
     land="terrace"
     foot={
-      <Row>
+      <Row height={104}>
         <Knob name="btnClose" sign="back" size={76} />
       </Row>
     }
