@@ -114,7 +114,6 @@ const BUTTONS = {
   bait: 'knot',
   creel: 'bag',
   help: 'scroll',
-  fold: 'compass',
 } as const satisfies { readonly [name: string]: IconName }
 
 /** behind a shared catch in the chat */
@@ -156,6 +155,15 @@ export const passSign = (path: string): Drawing | undefined => {
   return what === undefined ? undefined : passPicture(what)
 }
 
+/** puts the others away, and brings them back */
+const more = (): Drawing =>
+  composed(80, 80, () => [
+    part(skin('medal'), { x: 0, y: 0, width: 80, height: 80 }),
+    ...[24, 40, 56].map(
+      (x) => `<circle cx="${x}" cy="40" r="5.500" fill="#ffe39a" stroke="#5a3a10" stroke-width="2.500"/>`,
+    ),
+  ])
+
 export const pictures: Pictures = [
   [/^common1_zh#img_yijihuo/, () => stamp('已激活', '#2a7d3f')],
   [/^yunying53_1#btn_dy/, () => button('垂钓', 'jade', 132, 60)],
@@ -164,9 +172,10 @@ export const pictures: Pictures = [
   [/^yunying53_1#btn_jiantou0([12])$/, ([, way]) => arrow(way === '2')],
   [/^yunying53_1#btn_xunbaoyq0([12])/, ([, on]) => stretched(skin(on === '1' ? 'tabOn' : 'tabOff'), 180, 72)],
   [
-    /^yunying53_1#btn_(change|bait|creel|help|fold)/,
+    /^yunying53_1#btn_(change|bait|creel|help)/,
     ([, name = '']) => iconOn('medal', BUTTONS[name as keyof typeof BUTTONS], 80),
   ],
+  [/^yunying53_1#btn_fold/, () => more()],
   [/^yunying53_1#tag_quanfu0([1234])$/, ([, place]) => rankTag(Number(place))],
   [/^yunying53_1#img_ban0([12])/, ([, kind]) => board(kind === '2')],
   [

@@ -49,7 +49,7 @@ const page = prefab('gui/privilege/PrivilegePage', () => (
   <Page mood="dusk" bare foot={<PictureTabs name="listTab" is="PrivilegeTab" />}>
     <Layer grow>
       <Image name="imgBg" width={720} height={300} pin={{ top: 0 }} />
-      <Image name="imgTag" width={138} height={46} pin={{ left: 28, top: 14 }} hidden />
+      <Image name="imgTag" width={120} height={40} pin={{ left: 20, top: 6 }} hidden />
       {panel(11, 'PrivilegeCardView')}
       {panel(12, 'PrivilegeCardForeverView')}
       {Object.entries(TRACK_TABS).map(track)}

@@ -15,6 +15,8 @@ import { isFighting } from './takePlace'
 
 const { Keys, View, Red, EnterViewType } = FishingVar
 const NONE = -1
+/** the task's words end close to its corner */
+const BESIDE_WORDS = [-8, -10] as const
 type Report = Message<'Res_Fishing_Ground'>
 
 /** A fishing ground with its six positions, and all that the player does from there. */
@@ -99,7 +101,7 @@ export class FishingMainView extends YunBasePanel<FishingModel, number | undefin
 
   override initShow(): void {
     const model = this.actModel
-    this.bindRed(model.getRedID(Red.Task), undefined, 'taskBtn')
+    this.bindRed(model.getRedID(Red.Task), BESIDE_WORDS, 'taskBtn')
     this.bindRed(model.getRedID(Red.Tujian), undefined, 'bagBtn')
     this.bindRed(model.getRedID(Red.Like), undefined, 'btnSwitch')
     if (typeof this._vdata === 'number') {
