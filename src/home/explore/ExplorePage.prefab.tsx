@@ -69,7 +69,7 @@ function battle() {
     <Layer name="the upper edge" height={0} pin={{ left: MIDDLE.left - 12, right: 0, top: TOP_BAR + POWERS + 26 }}>
       {powers('leftShenTong', 0)}
     </Layer>,
-    ...skillBanners({ ...MIDDLE, up: 176 }),
+    ...skillBanners({ ...MIDDLE, up: 140 }),
   ])
 }
 
