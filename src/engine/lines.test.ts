@@ -8,14 +8,16 @@ const filled = (text: string, room: number) =>
   fillLines(text.split('|'), width, room).map((bits) => bits.map(({ words }) => words).join(''))
 
 test.each([
-  ['a mark begins no line, whatever colour stands before it', '内有|天元果|。', 5, ['内有天元', '果。']],
+  ['a mark begins no line, whatever colour stands before it', '内有|天元|。', 4, ['内有天', '元。']],
   ['nor does a closing bracket', '他说(你好|)吗', 4.8, ['他说(你', '好)吗']],
   ['an opening bracket ends no line', '使用《天书》', 3.2, ['使用', '《天', '书》']],
   ['a value stays with what it is called', '气血：120 速度：33', 8, ['气血：120', '速度：33']],
   ['a share stays whole', '每日至多|10| / 次', 5.5, ['每日至多', '10 / 次']],
   ['what is won keeps its number', '得天元果|x3', 4.5, ['得天元', '果x3']],
   ['a number keeps what it counts', '折损300万兵', 4.3, ['折损', '300万兵']],
-  ['a day keeps its number', '封禁至7月1日', 5.2, ['封禁至7月', '1日']],
+  ['a day keeps its number, and its month beside it', '封禁至7月1日', 5.2, ['封禁至', '7月1日']],
+  ['no letter is left alone at the end', '场次越多|奖励越丰。\n好', 8, ['场次越多奖励', '越丰。', '好']],
+  ['a name in brackets moves on as a whole', '夺下|【|白玉宝箱|】', 6.5, ['夺下', '【白玉宝箱】']],
   ['a picture keeps its amount', `花费仙玉|${PICTURE}|120`, 5, ['花费仙玉', `${PICTURE}120`]],
   ['what is too long for one line is cut, but keeps its marks', '速度：12345。', 3.9, ['速度：', '12345。']],
   ['a name moves on as a whole', `会心　|${unbroken('狐火迷心')}`, 5, ['会心', '狐火迷心']],

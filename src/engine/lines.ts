@@ -24,10 +24,13 @@ export type RunWidth = (words: string, run: number) => number
 const SPACE = '[^\\S\\n]'
 /** begin no line */
 const CLOSING = '[，。、；：！？）》」』】〉”’…—～·,.;:!?)\\]/]'
+const MARKS = new RegExp(CLOSING, 'g')
 /** end no line, unless there are more of them than anybody needs: each one more would be tried with all before it */
 const OPENING = '[（《「『【〈“‘(\\[]{0,4}'
 const WIDE = '(?:[\\ud800-\\udbff][\\udc00-\\udfff]|[\\u2e80-\\uffff])'
 const NARROW = '[^\\s\\u2e80-\\uffff“‘(\\[]'
+/** a short name in brackets of its own */
+const NAMED = '【[^【】\\n]{1,8}】|《[^《》\\n]{1,8}》'
 const ENDED = `(?:${SPACE}*${CLOSING}+)?`
 /** "速度：" before its value, a picture before its amount */
 const LABEL = `(?:(?:[\\u4e00-\\u9fff]{1,4}[：:]${SPACE}*)?${PICTURE}?(?=[+-]?\\d))?`
@@ -39,23 +42,25 @@ const TIMES = `(?:${SPACE}?[x×]\\d+(?!${NARROW}))?`
 
 /** what stays together; if that is wider than a line, what the next rule leaves together */
 const RULES = [
-  `\\n|${OPENING}(?:${LABEL}(?:${COUNT}|${NARROW}+)|${WIDE}(?:${JOINER}${WIDE})*${TIMES})${ENDED}|${SPACE}+|[^]`,
+  `\\n|(?:${NAMED})${ENDED}|${OPENING}(?:${LABEL}(?:${COUNT}|${NARROW}+)|${WIDE}(?:${JOINER}${WIDE})*${TIMES})${ENDED}|${SPACE}+|[^]`,
   `\\n|${OPENING}(?:${WIDE}|${NARROW}+)${ENDED}|${SPACE}+|[^]`,
   `${OPENING}(?:${WIDE}|[^])${CLOSING}*`,
 ].map((rule) => new RegExp(rule, 'g'))
 const WHOLE_LINES = /\n|[^\n]+/g
 
-function join(line: Unit, { bits, width }: Unit): void {
-  for (const bit of bits) {
-    const last = line.bits[line.bits.length - 1]
+/** Pieces of one run that follow each other are one. */
+function joined(units: readonly Unit[]): Bit[] {
+  const line: Bit[] = []
+  for (const bit of units.flatMap(({ bits }) => bits)) {
+    const last = line[line.length - 1]
     if (last?.run === bit.run) {
       last.words += bit.words
       last.width += bit.width
     } else {
-      line.bits.push(bit)
+      line.push({ ...bit })
     }
   }
-  line.width += width
+  return line
 }
 
 class Words {
@@ -109,25 +114,52 @@ class Words {
   }
 }
 
+const isSpace = ({ bits }: Unit): boolean => bits.length === 1 && bits[0]?.words.trim() === ''
+
+interface Filled {
+  units: Unit[]
+  width: number
+  /** no space was left out between it and the line above */
+  isTight?: boolean
+}
+
+/** A paragraph doesn't end with a lone letter: the one before it comes along. */
+function keepCompany(lines: readonly Filled[], room: number): void {
+  const [above, last] = lines.slice(-2)
+  const [lone, ...others] = last?.units ?? []
+  const friend = above?.units[above.units.length - 1]
+  if (last?.isTight !== true || lone === undefined || friend === undefined || others.length > 0) {
+    return
+  }
+  const letters = lone.bits.map(({ words }) => words).join('')
+  const isLone = letters.replace(MARKS, '').length <= 2
+  if (isLone && above !== undefined && above.units.length >= 4 && friend.width + lone.width <= room) {
+    above.units.pop()
+    last.units.unshift(friend)
+  }
+}
+
 /** Fills line after line; spaces where a line ends are left out. */
 export function fillLines(runs: readonly string[], widthOf: RunWidth, room: number): Bit[][] {
-  const lines: Unit[] = [{ bits: [], width: 0 }]
-  let spaces: Unit = { bits: [], width: 0 }
+  const lines: Filled[] = [{ units: [], width: 0 }]
+  let spaces: Unit[] = []
   for (const unit of new Words(runs, widthOf, room).units()) {
-    const words = unit.bits[0]?.words ?? ''
-    const line = lines[lines.length - 1] as Unit
-    if (words === '\n') {
-      lines.push({ bits: [], width: 0 })
-    } else if (unit.bits.length === 1 && words.trim() === '' && Number.isFinite(room)) {
-      join(spaces, unit)
+    const line = lines[lines.length - 1] as Filled
+    const before = spaces.reduce((sum, { width }) => sum + width, 0)
+    if (unit.bits[0]?.words === '\n') {
+      keepCompany(lines, room)
+      lines.push({ units: [], width: 0 })
+    } else if (isSpace(unit) && Number.isFinite(room)) {
+      spaces.push(unit)
       continue
-    } else if (line.width > 0 && line.width + spaces.width + unit.width > room) {
-      lines.push(unit)
+    } else if (line.width > 0 && line.width + before + unit.width > room) {
+      lines.push({ units: [unit], width: unit.width, isTight: spaces.length === 0 })
     } else {
-      join(line, spaces)
-      join(line, unit)
+      line.units.push(...spaces, unit)
+      line.width += before + unit.width
     }
-    spaces = { bits: [], width: 0 }
+    spaces = []
   }
-  return lines.map(({ bits }) => bits)
+  keepCompany(lines, room)
+  return lines.map(({ units }) => joined(units))
 }

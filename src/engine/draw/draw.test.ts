@@ -260,7 +260,7 @@ test('tags are read into pieces', () => {
 test('rich text breaks its lines and hears taps on its links', () => {
   const own = game.root.addChild(new Node('rich')).addComponent(RichText)
   Object.assign(own, { size: 20, maxWidth: 100 })
-  own.text = '神兽<on click=open param=7>神兽神兽</on>'
+  own.text = '神兽<on click=open param=7>神兽神兽神</on>'
   expect([own.node.width, own.node.height]).toEqual([100, 55])
   const heard: string[] = []
   own.onLink = (name, param) => heard.push(`${name} ${param}`)
@@ -271,7 +271,7 @@ test('rich text breaks its lines and hears taps on its links', () => {
   tap({ x: box.x + 60, y: box.y + 10 })
   expect(heard).toEqual(['open 7', 'open 7'])
   advance(FRAME)
-  expect(words()).toEqual(['神兽', '神兽神', '兽'])
+  expect(words()).toEqual(['神兽', '神兽神', '兽神'])
   const under = game.root.addChild(new Node('under'))
   under.siblingIndex = 0
   under.setSize(400, 400)
