@@ -1,20 +1,29 @@
 // Pictures of the matches of three teams, and of the contest of 64.
-import { qualityOf } from '../../src/ui/theme'
 import { composed, type Drawing, type Folders, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import { defs, linear, times } from '../kit/svg'
 import { changed, flag, greyed, stamp } from '../signs'
 
-/** what each class carries, from the lowest to the highest */
-const CLASSES: readonly IconName[] = [
-  ...(['refiningStone', 'ironOre', 'dagger', 'weapon', 'axe', 'runeSword', 'flyingSword', 'crown'] as const),
+type Metal = readonly [light: string, middle: string, dark: string, rim: string]
+
+/** what each class carries and what its shield is made of, from the lowest to the highest */
+const CLASSES: readonly (readonly [sign: IconName, metal: Metal])[] = [
+  ['refiningStone', ['#d9d4c8', '#a09a8c', '#5c574c', '#e9e4d8']], // stone
+  ['ironOre', ['#8fa0ac', '#5a6a78', '#2a343e', '#b4c2cc']], // iron
+  ['dagger', ['#e2a878', '#a86a3c', '#54301a', '#f2c8a0']], // bronze
+  ['weapon', ['#ffffff', '#cbd8e0', '#7c909c', '#ffffff']], // silver
+  ['axe', ['#fff0a8', '#f0b838', '#9c6010', '#fff6c8']], // gold
+  ['runeSword', ['#ecc8ff', '#a862e0', '#542490', '#f4dcff']], // amethyst
+  ['flyingSword', ['#c4ecff', '#4c9ce8', '#1c3c94', '#dcf6ff']], // starlight
 ]
+/** a crown in flames */
+const HIGHEST = ['crown', ['#ffd89c', '#e8442c', '#841410', '#ffe49c']] as const
 
 /** "tier_3": a winged shield with the weapon of its class */
 export function tierEmblem(name: string): Drawing {
   const tier = Number(/\d+/.exec(name)?.[0] ?? 1)
-  const { light, middle, dark, rim } = qualityOf(Math.min(7, tier))
+  const [sign, [light, middle, dark, rim]] = CLASSES[tier - 1] ?? HIGHEST
   const feather = (at: number, side: number) => {
     const turn = side * (24 + at * 17)
     return `<path transform="translate(150 190) rotate(${turn})" d="M-13 -${92 + at * 9}Q0 -${150 + at * 6} 13 -${92 + at * 9}L8 -40H-8Z" fill="url(#metal)" stroke="#102630" stroke-width="4" stroke-linejoin="round"/>`
@@ -25,7 +34,7 @@ export function tierEmblem(name: string): Drawing {
     times(wings, (at) => feather(wings - at, -1) + feather(wings - at, 1)),
     '<path d="M150 46L226 76V160Q226 232 150 268Q74 232 74 160V76Z" fill="url(#metal)" stroke="#102630" stroke-width="6" stroke-linejoin="round"/>',
     `<path d="M150 68L206 90V160Q206 216 150 244Q94 216 94 160V90Z" fill="url(#inner)" stroke="${rim}" stroke-width="4" stroke-linejoin="round"/>`,
-    part(icon(CLASSES[tier - 1] ?? 'crown', 104), { x: 98, y: 98 }),
+    part(icon(sign, 104), { x: 98, y: 98 }),
   ])
 }
 
@@ -105,7 +114,7 @@ export const pictures: Pictures = [
   [/^peakDuel4#img_([gs])$/, ([, kind]) => stretched(skin(kind === 'g' ? 'rowOwn' : 'row'), 528, 140)],
   [/^peakDuel4#img_ph0(\d)$/, ([, size = '']) => flag(PLATES[size] ?? '', 96, 32)],
   [/^topDuel#(race|guess|hall|own)([12])$/, ([, tab = '', look]) => duelTab(tab, look === '1')],
-  [/^topDuel#versus$/, () => icon('arena', 128)],
+  [/^topDuel#versus$/, () => icon('arena', 160)],
   [/^topDuel#won$/, () => flag('胜', 58, 40)],
   [/^topDuel#lost$/, () => greyed(flag('负', 58, 40))],
   [/^topDuel#missed$/, () => stamp('未参与', '#6c7a80')],
