@@ -159,6 +159,7 @@ const LINES: Pictures = [
 
   // words that code shows as pictures
   [/_zh#tsjb_(\d+)/, (_, name) => byKind(name, 'flag')],
+  [/^common1_zh#img_tongzong$/, () => flag('同宗', 56, 30)],
   [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 32)],
   [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 32)],
   [/^common1_zh#img_(yimanxing|weijiesuo|yilingqu)/, (_, name) => byKind(name, 'stamp')],
