@@ -1,4 +1,5 @@
 import { getTeamInFightCfg } from '../app/cfg/fights'
+import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Samples } from '../samples'
 import type { StoredFight } from './service/Replays'
@@ -10,7 +11,6 @@ const DAY = 86_400
 
 const teamOf = (fight: number) => getTeamInFightCfg(fight) as StoredFight['rival_team']
 
-/** The server tells of its videos one by one, a moment after the gallery has opened. */
 function tellVideos(): void {
   FIGHTS.forEach((fight_id, at) => {
     const uuid = `sample-${at}`
@@ -31,9 +31,17 @@ function tellVideos(): void {
   zq.gms.dispatchEvent(`ResUserActionSuc_${17901}`)
 }
 
+/** The server tells of its videos a moment after the gallery has opened, which takes as long as its files do. */
+function tellOnceOpen(tries = 100): void {
+  const isOpen = !!zq.layerMgr.ui.getByUuid(UIID.VideoWin)
+  if (isOpen || tries > 0) {
+    zq.timer.scheduleOnce(isOpen ? tellVideos : () => tellOnceOpen(tries - 1), 0.3)
+  }
+}
+
 export const samples: Samples = {
   VideoWin: () => {
-    zq.timer.scheduleOnce(tellVideos, 0.3)
+    tellOnceOpen()
     return [undefined]
   },
 }

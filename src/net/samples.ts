@@ -42,7 +42,7 @@ export const samples: Samples = {
     { force: false, update_for: 2 },
   ],
   ShiLingTipsWin: () => [1, 2, 3],
-  NetErrorWin: () => [undefined, { dec: 'common.kick_off', single: true }],
+  NetErrorWin: () => [{ dec: 'common.kick_off', single: true }, undefined],
   FengjinAlertWin: () => [{ dec: '此账号违反了仙山律令，已被封禁至2025年7月1日。' }],
   WeiHuWin: () => [new ServerInfo({ notice: { start_at: '06-24 03:00', end_at: '06-24 06:00' } })],
   ServerListWin: () => [askedServices()],

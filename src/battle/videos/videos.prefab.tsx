@@ -23,7 +23,7 @@ const PLACES = [1, 2, 3, 4, 5]
 /** one of the two who fought */
 function Side({ side }: { side: number }) {
   return (
-    <Column name={`side${side}`} width={314} gap={6}>
+    <Column name={`side${side}`} width={304} gap={6}>
       <Layer height={104}>
         <Image name={`imgBanner${side}`} sliced pin={FILLED} />
         <Row gap={8} pin={{ left: 8, right: 8, top: 8 }}>
