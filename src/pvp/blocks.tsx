@@ -4,11 +4,11 @@ import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, PanelHold
 /** `PanelPage`: pictures that lead to its panels; a single one is hidden */
 export function PanelTabs() {
   const tab = (
-    <Layer name="tab" is="PanelPageTab" width={106} height={100} with={{ XButton: {} }}>
-      <Image name="imgIcon" width={104} height={98} />
+    <Layer name="tab" is="PanelPageTab" width={100} height={92} with={{ XButton: {} }}>
+      <Image name="imgIcon" width={98} height={92} />
     </Layer>
   )
-  return <List name="listTab" horizontal centre cell={tab} gap={44} height={104} padding={[2, 2, 2, 2]} />
+  return <List name="listTab" horizontal centre cell={tab} gap={48} height={96} padding={[2, 2, 2, 2]} />
 }
 
 /** the panels themselves, one over the other; their layouts lie in the folder */

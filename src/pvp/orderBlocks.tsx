@@ -1,11 +1,10 @@
 // Passes with two tracks.
-import { Column, Image, Label, LevelHeads, LevelRow, List, type Placed, Rewards } from '../ui/blocks'
+import { Column, Label, LevelHeads, LevelRow, List, type Placed, Rewards } from '../ui/blocks'
 
 const level = (
-  <LevelRow name="level" is="OrderLevelItem" level="labLevel" height={116}>
+  <LevelRow name="level" is="OrderLevelItem" level="labLevel" height={116} locks>
     <Rewards name="listFree" step={6} gap={4} width={140} />
     <Rewards name="listPay" step={6} gap={4} width={264} />
-    <Image name="imgLock" image="common1#lock" size={28} pin={{ left: 6, top: 6 }} hidden />
   </LevelRow>
 )
 

@@ -48,6 +48,7 @@ export class MagicartsModelItem extends XListItem<RivalPlace> {
     const owner = GameUtils.isRobot(id) ? RoleModel.ins.role_id : id
     const server = this.getServerNameById(owner, () => this.showServer())
     this.updateLabel('labServer', server && `[${server}]`)
+    this.get('labServer', !!server)
   }
 
   private showRank(): void {

@@ -380,12 +380,14 @@ const record = (
     <Image name="imgBg" pin={FILLED} />
     <Row gap={10} padding={[4, 14, 10, 22]} pin={FILLED}>
       <Column grow gap={0}>
-        <Label name="labName" look="strong" />
+        <Row gap={18}>
+          <Label name="labName" look="strong" />
+          <RichText name="labScore" size={21} />
+        </Row>
         <Row gap={18}>
           <Label name="labRank" look="small" />
           <Label name="labPower" look="small" tone="power" />
         </Row>
-        <RichText name="labScore" size={21} />
         <Label name="labTime" look="small" size={20} />
       </Column>
       <Button name="btnPlay" size="small" text="arena.watch" means="neutral" />

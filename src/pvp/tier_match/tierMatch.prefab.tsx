@@ -91,7 +91,7 @@ const main = prefab('gui/tierMatch/TierMatchMainPanel', () => (
       <Row on="panelLight" height={132} gap={12} padding={[6, 16, 8, 18]}>
         <Column grow gap={2}>
           <Label name="labGift" look="strong" size={24} />
-          <Rewards name="listGift" step={7} gap={6} width={400} centre={false} />
+          <Rewards name="listGift" step={7} gap={6} width={400} centre={false} self="start" />
         </Column>
         <Button name="getBtn" size="row" text="tierMatch.rewardBtn" means="forward" />
       </Row>
