@@ -21,7 +21,7 @@ export const words = {
   'guild.rm3': '宗门奖励',
   'guild.rm4': '个人奖励',
   'guild.jiangli': '护宝排名奖励',
-  'guild.dangrank': '当前排名：',
+  'guild.dangrank': '当前\n排名：',
   'guild.weishanbang': '未上榜',
   'guild.yishuyun': '已护宝{0}次',
   'guild.boxBzu': '宝库中没有宝箱',

@@ -92,7 +92,7 @@ const info = prefab('gui/guild/GuildInfoWin', () => (
         <Row gap={10}>
           <Label name="labAllPower" look="small" grow />
           <Label text="guild.people" look="small" />
-          <Label name="labManCount" look="small" tone="ink" align="right" width={80} />
+          <Label name="labManCount" look="small" tone="ink" />
         </Row>
         <Label name="labCommond" look="small" tone="ink" lines={2} />
       </Column>

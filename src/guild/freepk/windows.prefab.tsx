@@ -252,7 +252,7 @@ const guild = prefab('gui/guildfreepk/GuildFreePkInfoWin', () => (
         <Row gap={4} height={30}>
           <Label name="labAllPower" look="small" grow />
           <Label text="guild.people" look="small" />
-          <Label name="labManCount" look="small" tone="ink" align="right" width={76} />
+          <Label name="labManCount" look="small" tone="ink" />
         </Row>
         <Label name="labCommond" look="small" tone="ink" lines={2} />
       </Column>

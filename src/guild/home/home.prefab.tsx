@@ -139,7 +139,7 @@ const hall = prefab('gui/guild/GuildHallWin', () => (
           <Row gap={4}>
             <Label name="labAllPower" look="small" grow />
             <Label text="guild.people" look="small" />
-            <Label name="labManCount" look="small" tone="ink" align="right" width={76} />
+            <Label name="labManCount" look="small" tone="ink" />
           </Row>
           <Progress name="nodePro" value="labPro" />
         </Column>

@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { Button, Column, Icon, Image, Item, Label, Layer, List, Progress, Rewards, Row, Window } from '../../ui/blocks'
 
-const [BAR, MARK] = [482, 70]
+const [BAR, MARK] = [466, 70]
 
 /** each takes an equal share of the bar, and stands at its end */
 const milestone = (
@@ -27,7 +27,7 @@ const task = (
     <Column width={148} gap={2} align="center">
       <Label name="lbProgress" look="small" align="center" width={140} />
       <Button name="btnTask" size="row" with={{ ClaimButton: { done: 'getSign', dot: false } }} />
-      <Button name="btnAd" size="row" text="guild.watch" icon="limited" means="forward" hidden />
+      <Button name="btnAd" size="row" text="guild.watch" icon="advert" means="forward" hidden />
       <Image name="getSign" image="common1_zh#img_yilingqu" width={110} height={74} hidden />
     </Column>
   </Row>
