@@ -106,7 +106,7 @@ const arena = prefab('gui/arena/ArenaWin', () => (
     <OwnStanding>
       <TaskRingButton />
     </OwnStanding>
-    <List name="listView" cell={<RankRow name="rank" />} empty="rank.empty" height={430} />
+    <List name="listView" cell={<RankRow name="rank" />} empty="rank.empty" grow />
   </Page>
 ))
 
@@ -130,7 +130,7 @@ const rivals = prefab('gui/arena/ArenaChallegeWin', () => (
     <OwnStanding />
     <List name="listView" cell={rival} height={584} empty="common.empty" />
     <Row gap={10}>
-      <Column gap={4} grow>
+      <Column gap={4} grow align="start">
         <Challenges on="hollow" />
         <Label name="labFreeTime" look="small" />
       </Column>
