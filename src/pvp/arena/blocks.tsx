@@ -206,7 +206,7 @@ interface DuelResultProps {
 
 /** The end of a fight between two players, for windows on `ComSucWin` and `ComLoseWin`. */
 export function DuelResult({ isWon, ranked = true, about = scores }: DuelResultProps) {
-  const height = ranked ? { won: 500, lost: 570 } : { won: 444, lost: 500 }
+  const height = ranked ? { won: 500, lost: 570 } : { won: 470, lost: 500 }
   return placed({ width: 700, height: isWon ? height.won : height.lost }, 'result', { Layout: {}, BlockInput: {} }, [
     isWon && <Image image="skin#rays" size={720} pin={{ top: -460 }} />,
     <Column on="glass" pin={FILLED} gap={14} padding={[18, 24, 16, 24]}>
