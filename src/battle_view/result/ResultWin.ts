@@ -3,6 +3,7 @@ import { BattleType } from '../../battle/FightConst'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseWinOrLoseWin } from './BaseWinOrLoseWin'
+import { openStatistics } from './openStatistics'
 import { type Palette, StatisticsPanel } from './StatisticsPanel'
 
 export const DEMONS: readonly string[] = [
@@ -106,6 +107,9 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     switch (name) {
       case 'spitBtn':
         this.statistics.switchSide()
+        break
+      case 'playBtn':
+        openStatistics(this.fight)
         break
       case 'backBtn':
         this._isClick = true

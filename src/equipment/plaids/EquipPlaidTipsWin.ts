@@ -1,18 +1,17 @@
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
-import { BaseWinComp, XButton } from '../../ui'
+import { XButton } from '../../ui'
 import type { PlaidVO } from '../PlaidVO'
 import { drawAttributeLines, drawDescription, drawGearHead } from '../tips/gearTips'
+import { PieceTip } from '../tips/PieceTip'
 
 const WEAR = 10223
 const TAKE_OFF = 10224
 const FORGE_ONLY = 2
 
 /** What a stone gives, and what can be done with it. */
-export class EquipPlaidTipsWin extends BaseWinComp<PlaidVO> {
-  override _darkAlpha = 0
-
+export class EquipPlaidTipsWin extends PieceTip<PlaidVO> {
   override initEvents(): void {
     const plaid = this._vdata
     const vo = plaid.owner as CardVO | null
@@ -21,20 +20,7 @@ export class EquipPlaidTipsWin extends BaseWinComp<PlaidVO> {
       vo ? zq.module.open(UIID.PlaidBagWin, { vo, other: { type: plaid.slot } }) : zq.module.open(UIID.EquipPage),
     )
     this.offer('btnTaskOff', () => vo && zq.proxy.partner.reqPlaidTakeOff(vo.code, plaid.slot))
-    this.onResActionSuc(WEAR, () => this.leave('equip.chuandaichenggong'))
-    this.onResActionSuc(TAKE_OFF, () => this.leave('equip.xiexiachenggong'))
-  }
-
-  private offer(button: string, action: () => unknown): void {
-    this.setOnClickButton(button, () => {
-      action()
-      this.close()
-    })
-  }
-
-  private leave(words: string): void {
-    zq.module.toast(words, true)
-    this.close()
+    this.closeAfter([WEAR], [TAKE_OFF])
   }
 
   override initView(): void {

@@ -1,6 +1,6 @@
 import { ComLoseWin } from '../../battle_view/result/ComLoseWin'
 import { ArenaModel } from './ArenaModel'
-import { openStatistics, outcomeOf, showFighters, showLostAwards, showRankNow, showScores } from './results'
+import { outcomeOf, showFighters, showLostAwards, showRankNow, showScores } from './results'
 
 /** whatever sign the server sends: who has lost has less now, and the other one more */
 const change = (sign: '-' | '+', amount = 0): string => (amount ? `(${sign}${Math.abs(amount)})` : '(无变化)')
@@ -24,13 +24,5 @@ export class ArenaLoseWin extends ComLoseWin {
 
   override showAwards(): void {
     showLostAwards(this, this._vdata)
-  }
-
-  override clickFn(name: string): void {
-    if (name === 'playBtn') {
-      openStatistics(this.fight)
-    } else {
-      super.clickFn(name)
-    }
   }
 }

@@ -1,5 +1,5 @@
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
-import { openStatistics, outcomeOf, showFighters, showRankNow, showScores } from './results'
+import { outcomeOf, showFighters, showRankNow, showScores } from './results'
 
 /** "(+15)"; nothing stands for 0 */
 const change = (amount = 0): string => `(${amount > 0 ? '+' : ''}${amount || ''})`
@@ -13,13 +13,5 @@ export class ArenaSucWin extends ComSucWin {
     showScores(this, outcome, [change(outcome.scores[1]), change(outcome.scores[3])])
     showRankNow(this, outcome)
     this.get('imgChange', outcome.now !== outcome.before)
-  }
-
-  override clickFn(name: string): void {
-    if (name === 'playBtn') {
-      openStatistics(this.fight)
-    } else {
-      super.clickFn(name)
-    }
   }
 }

@@ -1,6 +1,4 @@
 // What both result windows of the arenas tell: who fought, and what has become of scores and ranks.
-import { UIID } from '../../app/registry'
-import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { type Award, itemOf } from '../../battle_view/result/awards'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
@@ -55,14 +53,6 @@ export function showRankNow(view: BaseViewComp, { before, now }: Outcome): void 
     text: places ? `${hasFallen ? '↓' : ''}${places}` : '',
     colour: hasFallen ? COLOUR.lightBad : COLOUR.lightGood,
   })
-}
-
-export function openStatistics(fight: FightDataVO | undefined): void {
-  if (fight?.hurtData) {
-    const { playerInfos, hurtData, unitsInfo, result } = fight
-    const side = (at: 0 | 1) => ({ player: playerInfos[at], hurt: hurtData[at], unitsInfo, result })
-    zq.module.open(UIID.HurtViewWin, { hurt: side(0), hurt_enemy: side(1) })
-  }
 }
 
 /** What a lost fight has brought all the same, or else how to get stronger. */

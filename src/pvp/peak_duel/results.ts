@@ -4,7 +4,7 @@ import { ComLoseWin } from '../../battle_view/result/ComLoseWin'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
 import type { BaseViewComp } from '../../ui'
 import { COLOUR } from '../../ui/theme'
-import { openStatistics, showFighters, showLostAwards } from '../arena/results'
+import { showFighters, showLostAwards } from '../arena/results'
 
 /** What the match has done to the points of both. */
 function showPoints(view: BaseViewComp, { fightType, extData }: ResultData): void {
@@ -25,14 +25,6 @@ export class PeakDuelBattleSuccWin extends ComSucWin {
     showFighters(this, this.fight)
     showPoints(this, this._vdata)
   }
-
-  override clickFn(name: string): void {
-    if (name === 'playBtn') {
-      openStatistics(this.fight)
-    } else {
-      super.clickFn(name)
-    }
-  }
 }
 
 export class PeakDuelBattleLoseWin extends ComLoseWin {
@@ -44,13 +36,5 @@ export class PeakDuelBattleLoseWin extends ComLoseWin {
 
   override showAwards(): void {
     showLostAwards(this, this._vdata)
-  }
-
-  override clickFn(name: string): void {
-    if (name === 'playBtn') {
-      openStatistics(this.fight)
-    } else {
-      super.clickFn(name)
-    }
   }
 }

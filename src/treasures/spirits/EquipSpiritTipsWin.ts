@@ -2,7 +2,8 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { drawAttributeLines, drawGearHead } from '../../equipment/tips/gearTips'
-import { BaseWinComp, XButton } from '../../ui'
+import { PieceTip } from '../../equipment/tips/PieceTip'
+import { XButton } from '../../ui'
 import type { SpiritVO } from '../SpiritVO'
 import { openForge } from './openForge'
 import { spiritTwinOf } from './spiritTwins'
@@ -16,35 +17,16 @@ export interface SpiritTips {
 }
 
 /** What a spirit gives, and what can be done with it. */
-export class EquipSpiritTipsWin extends BaseWinComp<SpiritTips> {
-  override _darkAlpha = 0
-
+export class EquipSpiritTipsWin extends PieceTip<SpiritTips> {
   private get spirit(): SpiritVO {
     return this._vdata.vo
   }
 
   override initEvents(): void {
-    this.offer('btnWear', this.goToHole)
-    this.offer('btnTaskOff', this.takeOut)
+    this.offer('btnWear', () => this.goToHole())
+    this.offer('btnTaskOff', () => this.takeOut())
     this.offer('btnForge', () => openForge(this.spirit))
-    for (const request of PUT_IN) {
-      this.onResActionSuc(request, () => this.leave('equip.chuandaichenggong'))
-    }
-    for (const request of TAKE_OUT) {
-      this.onResActionSuc(request, () => this.leave('equip.xiexiachenggong'))
-    }
-  }
-
-  private offer(button: string, action: () => void): void {
-    this.setOnClickButton(button, () => {
-      action.call(this)
-      this.close()
-    })
-  }
-
-  private leave(words: string): void {
-    zq.module.toast(words, true)
-    this.close()
+    this.closeAfter(PUT_IN, TAKE_OUT)
   }
 
   /** A free one is set in where gear is worn. */

@@ -2,11 +2,12 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { drawAttributeLines, drawDescription, drawGearHead, ON_DARK } from '../../equipment/tips/gearTips'
+import { PieceTip } from '../../equipment/tips/PieceTip'
 import { PartnerFormatItem } from '../../formations/cells/PartnerFormatItem'
 import { openOther } from '../../items/otherViews'
 import { fitScroll } from '../../items/ways/fitScroll'
 import type { CardVO } from '../../partners/CardVO'
-import { BaseWinComp, type RichSegment, XButton } from '../../ui'
+import { type RichSegment, XButton } from '../../ui'
 import { TipsSkillListNode } from '../../ui/widgets/skillTips'
 import { EquipEssenceAttr } from '../essence/EquipEssenceAttr'
 import { EquipArtifaceSpiritAttr } from '../spirits/EquipArtifaceSpiritAttr'
@@ -41,8 +42,7 @@ export interface TreasureTip {
 }
 
 /** What an artifact or relic is and gives, and what can be done with it. */
-export class EquipFbTipsWin extends BaseWinComp<TreasureTip> {
-  override _darkAlpha = 0
+export class EquipFbTipsWin extends PieceTip<TreasureTip> {
   /** code with which the window was opened */
   private recordCode = 0
 
@@ -63,26 +63,13 @@ export class EquipFbTipsWin extends BaseWinComp<TreasureTip> {
   }
 
   override initEvents(): void {
-    this.setOnClickButton('btnUpNode', () => {
-      zq.module.open(UIID[this.twin.views.growth], { vo: this.treasure })
-      this.close()
-    })
+    this.offer('btnUpNode', () => zq.module.open(UIID[this.twin.views.growth], { vo: this.treasure }))
     this.setOnClickButton('btnExchange', () => this.wearer && zq.module.open(UIID[this.twin.views.picker], this.wearer))
     this.setOnClickButton('btnWearNode', this.onWear)
     this.setOnClickButton('btnFirst', () => this.showForm(true))
     this.setOnClickButton('btnLast', () => this.showForm(false))
     const { on, off } = this.twin.requests
-    for (const request of on) {
-      this.onResActionSuc(request, () => this.leave('equip.chuandaichenggong'))
-    }
-    for (const request of off) {
-      this.onResActionSuc(request, () => this.leave('equip.xiexiachenggong'))
-    }
-  }
-
-  private leave(words: string): void {
-    zq.module.toast(words, true)
-    this.close()
+    this.closeAfter(on, off)
   }
 
   override initView(): void {

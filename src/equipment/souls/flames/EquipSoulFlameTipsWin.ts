@@ -1,10 +1,10 @@
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type FormatUnit, PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
-import { BaseWinComp } from '../../../ui'
 import type { FlameVO } from '../../FlameVO'
 import { drawSkill } from '../../tips/drawSkill'
 import { drawDescription, drawGearHead, ON_DARK } from '../../tips/gearTips'
+import { PieceTip } from '../../tips/PieceTip'
 import { Tab } from '../forge/choice'
 import { type GearTip, UNROLLED } from '../tips/EquipSoulTipsWin'
 import { drawExclusive } from '../tips/exclusive'
@@ -14,9 +14,7 @@ const TAKE_OUT = 11668
 const FLAME_DRAWER = 5
 
 /** What a flame teaches, and what can be done with it. */
-export class EquipSoulFlameTipsWin extends BaseWinComp<GearTip<FlameVO>> {
-  override _darkAlpha = 0
-
+export class EquipSoulFlameTipsWin extends PieceTip<GearTip<FlameVO>> {
   override initEvents(): void {
     const { vo: flame } = this._vdata
     const soul = flame.owner
@@ -25,20 +23,7 @@ export class EquipSoulFlameTipsWin extends BaseWinComp<GearTip<FlameVO>> {
     this.offer('btnDress', () => zq.module.open(UIID.SoulForgePage, { other: { tabIdx: Tab.flame } }))
     this.offer('btnForge', () => zq.module.open(UIID.SoulFlameRecastWin, { vo: flame }))
     this.setOnClickButton('btnSkill', () => zq.module.open(UIID.SoulSkillsWin, { tabIdx: FLAME_DRAWER }))
-    this.onResActionSuc(SET, () => this.leave('equip.chuandaichenggong'))
-    this.onResActionSuc(TAKE_OUT, () => this.leave('equip.xiexiachenggong'))
-  }
-
-  private offer(button: string, action: () => unknown): void {
-    this.setOnClickButton(button, () => {
-      action()
-      this.close()
-    })
-  }
-
-  private leave(words: string): void {
-    zq.module.toast(words, true)
-    this.close()
+    this.closeAfter([SET], [TAKE_OUT])
   }
 
   override initView(): void {

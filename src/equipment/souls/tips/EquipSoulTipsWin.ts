@@ -4,10 +4,11 @@ import { zq } from '../../../app/zq'
 import { PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
 import { openOther } from '../../../items/otherViews'
 import type { CardVO } from '../../../partners/CardVO'
-import { BaseWinComp, XButton } from '../../../ui'
+import { XButton } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
 import { drawSkill } from '../../tips/drawSkill'
 import { drawAttributeLines, drawDescription, drawGearHead, ON_DARK } from '../../tips/gearTips'
+import { PieceTip } from '../../tips/PieceTip'
 import { soulConfig } from '../forge/choice'
 import { drawExclusive } from './exclusive'
 
@@ -27,9 +28,7 @@ export interface GearTip<Gear> {
 }
 
 /** What a soul gives, what it knows, and what can be done with it. */
-export class EquipSoulTipsWin extends BaseWinComp<GearTip<SoulVO>> {
-  override _darkAlpha = 0
-
+export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
   override initEvents(): void {
     const { vo: soul } = this._vdata
     const owner = soul.owner as CardVO | null
@@ -40,21 +39,8 @@ export class EquipSoulTipsWin extends BaseWinComp<GearTip<SoulVO>> {
     this.setOnClickButton('btnSkills', () => zq.module.open(UIID.SoulSkillsWin))
     this.setOnClickButton('btnFlameSkills', () => zq.module.open(UIID.SoulSkillsWin, { tabIdx: FLAME_DRAWER }))
     this.setOnClickButton(`imgNoSkill${FLAME}`, this.chooseFlame, undefined, undefined, true)
-    this.onResActionSuc(WEAR, () => this.leave('equip.chuandaichenggong'))
-    this.onResActionSuc(TAKE_OFF, () => this.leave('equip.xiexiachenggong'))
+    this.closeAfter([WEAR], [TAKE_OFF])
     this.onResActionSuc(FLAME_SET, this.drawFlame)
-  }
-
-  private offer(button: string, action: () => unknown): void {
-    this.setOnClickButton(button, () => {
-      action()
-      this.close()
-    })
-  }
-
-  private leave(words: string): void {
-    zq.module.toast(words, true)
-    this.close()
   }
 
   private chooseFlame(): void {

@@ -5,7 +5,7 @@ import type { ResultData } from '../../../battle_view/result/BaseWinOrLoseWin'
 import { ComLoseWin } from '../../../battle_view/result/ComLoseWin'
 import { ComSucWin } from '../../../battle_view/result/ComSucWin'
 import { ProgressBar } from '../../../engine'
-import { openStatistics, showFighters, showLostAwards } from '../../../pvp/arena/results'
+import { showFighters, showLostAwards } from '../../../pvp/arena/results'
 import type { BaseViewComp } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 
@@ -36,14 +36,6 @@ export class RealmsSucWin extends ComSucWin {
     super.updateView()
     showScore(this, this.fight, this._vdata)
   }
-
-  override clickFn(name: string): void {
-    if (name === 'playBtn') {
-      openStatistics(this.fight)
-    } else {
-      super.clickFn(name)
-    }
-  }
 }
 
 export class RealmsLoseWin extends ComLoseWin {
@@ -54,13 +46,5 @@ export class RealmsLoseWin extends ComLoseWin {
 
   override showAwards(): void {
     showLostAwards(this, this._vdata)
-  }
-
-  override clickFn(name: string): void {
-    if (name === 'playBtn') {
-      openStatistics(this.fight)
-    } else {
-      super.clickFn(name)
-    }
   }
 }
