@@ -63,7 +63,7 @@ const section = (
 const pool = prefab('gui/findbaby/Xunbao2AwardWin', () => (
   <Window title="hunt.pool" width={664} gap={10}>
     <TabList name="listTab" tabWidth={180} width={372} self="center" />
-    <Layer on="lacquer" height={760} padding={[8, 8, 8, 8]}>
+    <Layer on="lacquer" height={840} padding={[8, 8, 8, 8]}>
       <List name="listView1" cell={section} uneven pin={FILLED} />
       <List name="listView2" cell={section} uneven pin={FILLED} hidden />
     </Layer>

@@ -22,7 +22,7 @@ import {
 } from '../../../ui/blocks'
 
 const time = (
-  <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 10 }}>
+  <Row on="pill" height={46} gap={6} padding={[0, 20, 0, 6]} pin={{ left: 24, bottom: 20 }}>
     <Icon icon="limited" size={40} />
     <RichText name="labelTime" look="light" size={22} width={290} />
   </Row>
