@@ -70,7 +70,7 @@ const homeOf = (race: string): readonly [Mood, Ground] => HOMES[Number(race) - 1
 
 function home(race: string, width: number, height: number): Drawing {
   const [mood, ground] = homeOf(race)
-  return landscape(`home${race}`, width, height, { mood, ground, horizon: 0.45 })
+  return landscape(`home${race}`, width, height, { mood, ground, horizon: 0.41 })
 }
 
 export const pictures: Pictures = [
@@ -87,7 +87,7 @@ export const pictures: Pictures = [
   [/^common1_zh#img_(yimanji|zhenwang|hecheng)$/, ([, name = '']) => stamp(STAMPS[name] ?? '')],
   [/^partner2#img_moxin/, () => ({ svg: stage(480, 192), width: 480, height: 192 })],
   [/^common1_zh#zz(\d)/, ([, rank]) => flag(`${QUALIFICATIONS[Number(rank) - 1] ?? ''}品`, 76, 34)],
-  [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1000)],
+  [/^partner1_bg#bg_(\d)/, ([, race = '']) => home(race, 720, 1100)],
   [
     /^partner2#card1_sx_(\d)/,
     ([, quality]) => {
