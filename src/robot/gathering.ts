@@ -4,6 +4,7 @@ import { hatchSpeed } from '../../world/handlers/hatching'
 import { stageOf } from '../../world/openings'
 import type { Player } from '../../world/Player'
 import { IRON, SAND } from '../../world/tables/gear/growth'
+import { MAP, SLIP } from '../../world/tables/hunt/things'
 import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
 import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
 import { ShopEnum } from '../commerce/shops/ShopEnum'
@@ -21,6 +22,14 @@ export const CHIP = 10_000_000
 const [JADE, VALOUR, TREASURE_BOX] = [20001002, 20110007, 20602004]
 /** jade that he keeps, what a mark of valour costs of it, and how many are sold at once */
 const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
+/** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
+const { Common, Shenqi, Curios, Shentong, Xianlv } = ShopEnum.ID
+const HUNTS = [
+  { token: MAP, pool: 'godtreasure', draw: 15403, wish: 15404, claim: 15405, shop: Shentong },
+  { token: SLIP, pool: 'Peri', draw: 15406, wish: 15407, claim: 15408, shop: Xianlv },
+] as const
+/** jade from which on he buys more draws, ten at a time */
+const RICH = 3000
 /** what partners need beyond so many stars */
 const STONES: readonly number[] = [SAGE_STONE, GOD_SHARD]
 const SAGE_STARS = 10
@@ -140,14 +149,19 @@ function missing(player: Player, chip: number): number {
   return (price ?? Number.POSITIVE_INFINITY) - player.count(chip)
 }
 
-/** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
-function shop(player: Player, ask: Ask): void {
-  const { Common, Shenqi, Curios } = ShopEnum.ID
-  const buy = (shop_id: number, isWanted: (thing: number) => boolean, num = 1): boolean =>
+type Buy = (shop: number, isWanted: (thing: number) => boolean, num?: number) => boolean
+
+/** Buys the first of the wanted things that he can have. */
+const buyer =
+  (player: Player, ask: Ask): Buy =>
+  (shop_id, isWanted, num = 1) =>
     (cfg.get('Shop').get('Goods').get(shop_id)?.values ?? [])
       .filter(({ item }) => isWanted(item))
       .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
       .some(({ cid: goods_id }) => ask(10801, { shop_id, goods_id, num }))
+
+/** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
+function shop(player: Player, buy: Buy): void {
   if (membersOf(player).some((code) => starOf(player, code) >= SAGE_STARS)) {
     repeat(() => player.count(JADE) > SAVED && buy(Common, (thing) => STONES.includes(thing)))
   }
@@ -165,8 +179,27 @@ function shop(player: Player, ask: Ask): void {
   repeat(() => wishes.filter((wish) => wish()).length > 0)
 }
 
+/** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */
+function hunt(player: Player, ask: Ask, buy: Buy): void {
+  for (const { token, pool, draw, wish, claim, shop } of HUNTS) {
+    repeat(() => player.count(JADE) > RICH && buy(Common, (thing) => thing === token, MANY))
+    const [best] = cfg
+      .get('Treasure')
+      .get(pool)
+      .values.filter((row) => row.prob_baodi === 1)
+    repeat(() => {
+      ask(wish, { code: best?.drop })
+      return ask(draw, { cnt: MANY }) || ask(draw, { cnt: 1 })
+    })
+    ask(claim, { id: 0 })
+    repeat(() => buy(shop, () => true))
+  }
+}
+
 export function gather(player: Player, ask: Ask): void {
+  const buy = buyer(player, ask)
   hatch(player, ask)
-  shop(player, ask)
+  shop(player, buy)
+  hunt(player, ask, buy)
   tameChips(player, ask)
 }
