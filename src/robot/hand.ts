@@ -88,10 +88,10 @@ export const goesOn = ({ node }: Control): boolean =>
 /** what stands on buttons that lead into a fight */
 export const FIGHTS = /^(挑战|闯关|开战|战斗|出战|攻打|匹配)/
 
-/** green buttons go there, open and buy */
+/** green buttons go there, open and buy; arrows point to the next place on a map */
 export const isOffer = ({ node, words }: Control): boolean =>
   FIGHTS.test(words) ||
-  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-(gold|jade)/.test(frame?.name ?? ''))
+  node.getComponentsInChildren(Sprite).some(({ frame }) => /button-(gold|jade)|img_arrow/.test(frame?.name ?? ''))
 
 /** a thing of an award that shines until a tap claims it */
 export const isDue = ({ node }: Control): boolean => node.getComponent(BaseItem)?.isDue === true

@@ -45,7 +45,7 @@ const STAYING: { readonly [view: string]: string } = {
   MiniGame: 'the game; its way out shows after twenty seconds',
   CreateRolePage: 'a role',
   'ForceUpdateWin#0': 'the update',
-  'NetErrorWin#1': 'another login: somebody else plays now',
+  'NetErrorWin#0': 'another login: somebody else plays now',
   FengjinAlertWin: 'another login: this account is banned',
 }
 
