@@ -1,9 +1,10 @@
 // Events whose goals open day by day, with a pass whose levels their points reach.
 import { ResAwardType } from '../src/items/gain/award'
 import { cfg } from './config'
-import { nameOfCharge, sendUnclaimed } from './handlers/dues'
+import { nameOfCharge } from './handlers/dues'
 import { type Measure, measured } from './measures'
 import { type Player, Tip } from './Player'
+import type { Owed } from './part'
 import { together } from './rewards'
 
 const PROGRESS = 10_000
@@ -82,11 +83,10 @@ function payLevels(player: Player, event: GoalEvent): void {
   player.award(0, together(things))
 }
 
-/** What the pass has earned comes by mail when the event is over. */
-export function sendLevels(player: Player, event: GoalEvent, charge: number): void {
-  if (player.get(event.pass, BOUGHT) > 0) {
-    sendUnclaimed(player, nameOfCharge(charge), [() => payLevels(player, event)])
-  }
+/** What the bought pass has earned and he hasn't claimed. */
+export function owedLevels(player: Player, event: GoalEvent, charge: number): Owed | undefined {
+  const hasPass = player.get(event.pass, BOUGHT) > 0
+  return hasPass ? { name: nameOfCharge(charge), claims: [() => payLevels(player, event)] } : undefined
 }
 
 /** How its pass is sold: once. */

@@ -28,6 +28,14 @@ export interface WebRequest {
   /** host and port under which the client has found the world */
   readonly host: string
 }
+/** What a player has earned and not claimed. */
+export interface Owed {
+  /** what it was for, as players know it */
+  readonly name: string
+  /** as he would claim it; what isn't due is refused */
+  readonly claims: readonly (() => void)[]
+}
+
 /** undefined: there is no such thing */
 export type WebService = (world: World, request: WebRequest) => unknown
 
@@ -55,6 +63,8 @@ export interface WorldPart {
   readonly clock?: Ticks
   /** Hears of every request that was honoured, whoever answered it; a refusal here undoes it. */
   did?(player: Player, deed: Deed): void
+  /** What a module holds for a player until he claims it: it comes by mail before `conclude` clears the module. */
+  owes?(player: Player, module: number): Owed | undefined
   /** Somebody who is away was awarded things, which he hasn't got yet. */
   absent?(player: Player, things: readonly Reward[]): void
   /** Hears of every price that was paid with things. */

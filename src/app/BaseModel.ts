@@ -1,4 +1,5 @@
 import { BaseModuleData, integerKeys, type ModuleRecord } from './BaseModuleData'
+import { changed, looked, moduleFact } from './reads'
 
 const instances = new Map<unknown, BaseModel>()
 
@@ -49,6 +50,7 @@ export class BaseModel {
     if (notify) {
       this.onSetMetaDatas(keys, record)
     }
+    changed(moduleFact(this.type))
   }
 
   private keysToSet(data: BaseModuleData, record: ModuleRecord, mode: number): readonly number[] {
@@ -87,10 +89,12 @@ export class BaseModel {
   }
 
   get<T extends number | string = number>(key: number): T | undefined {
+    looked(moduleFact(this.type))
     return this.moduleData.getData(key) as T | undefined
   }
 
   getKeys(): readonly number[] {
+    looked(moduleFact(this.type))
     return this.moduleData.getKeys()
   }
 
@@ -99,6 +103,7 @@ export class BaseModel {
   }
 
   forEachData(visit: (key: string, value: number | string) => void, target?: unknown): void {
+    looked(moduleFact(this.type))
     this.moduleData.forEachData(visit, target)
   }
 

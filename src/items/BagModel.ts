@@ -3,6 +3,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
+import { looked } from '../app/reads'
 import { GameEvent, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
@@ -170,6 +171,7 @@ export class BagModel extends BagSouls {
 
   /** Held of a plain item. */
   getItemCount(code: number | string): number {
+    looked(Number(code))
     return this.getPropInBag(SystemType.Item, Number(code))?.count ?? 0
   }
 

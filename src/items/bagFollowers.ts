@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import type { PropRow } from '../app/cfg/rows'
 import { ExcuteOnceModel } from '../app/ExcuteOnceModel'
+import { changed } from '../app/reads'
 import { GameEvent, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from './BagEnum'
@@ -24,6 +25,7 @@ const WATCHED: readonly { item: () => number | undefined; check: () => void }[] 
 
 /** Tells the other features of a plain item that has changed. */
 export function followBag(record: Message<'Res_Item_Info'>, item: ItemVO, { mark }: PropRow): void {
+  changed(record.code)
   if (mark === BAG_TYPE.COIN || mark === BAG_TYPE.CONSUMABLE) {
     zq.gms.dispatchEvent(GameEvent.BagMaterialUpdate, record)
     ExcuteOnceModel.ins.doOnceInTime('BagAccRecharge', RECHARGE_MILLISECONDS, () =>

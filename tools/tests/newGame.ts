@@ -17,12 +17,15 @@ type Start = (require: (name: string) => unknown, module: Compiled, exports: obj
 const MADE = Symbol.for('the compiled game')
 /** what a test file imports is asked for here: see wholeGame.ts */
 const GAME = Symbol.for('game of a test file')
+/** what tests of the client import of the world: it has a client of its own, as on a server */
+const WORLD = Symbol.for('game of the world')
 /** who draws for all games of this thread: see artist.ts */
 const ARTIST = Symbol.for('the artist of all tests')
 const FIRST = Symbol.for('names before the first test file')
 const thread = globalThis as {
   [MADE]?: Start
   [GAME]?: Game
+  [WORLD]?: Game
   [ARTIST]?: () => object
   [FIRST]?: ReadonlySet<string>
 }
@@ -71,6 +74,7 @@ const ROOM = 400_000_000
 /** Between two games next to nothing is in use. Left alone, each thread would let a gigabyte pile up. */
 function tidy(): void {
   Reflect.deleteProperty(thread, GAME)
+  Reflect.deleteProperty(thread, WORLD)
   if (getHeapStatistics().used_heap_size > ROOM) {
     setFlagsFromString('--expose-gc')
     runInNewContext('gc')()
@@ -90,14 +94,14 @@ function start(): Game {
   }
 }
 
-/** He begins while another game runs, whose names stay. */
-function startArtist(): object {
+/** A module of another game begins while one runs, whose names stay. */
+function runBeside(game: Game, part: string): object {
   const names = new Map(shownNames().map((name) => [name, Reflect.get(globalThis, name)]))
-  const artist = start()('art/answer.ts')
+  const module = game(part)
   for (const name of shownNames()) {
     names.has(name) ? Reflect.set(globalThis, name, names.get(name)) : Reflect.deleteProperty(globalThis, name)
   }
-  return artist
+  return module
 }
 
 export function newGame(): Game {
@@ -105,10 +109,15 @@ export function newGame(): Game {
   if (!thread[ARTIST]) {
     let artist: object | undefined
     thread[ARTIST] = () => {
-      artist ??= startArtist()
+      artist ??= runBeside(start(), 'art/answer.ts')
       return artist
     }
   }
   thread[GAME] = start()
+  let world: Game | undefined
+  thread[WORLD] = (part) => {
+    world ??= start()
+    return runBeside(world, part)
+  }
   return thread[GAME]
 }

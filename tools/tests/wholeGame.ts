@@ -17,8 +17,10 @@ const TEST = /\.test\.tsx?$/
 const IMPORT = /\b(?:from|import|import\()\s*'(\.[^']+)'/g
 const MOCK = /\bvi\.(mock|doMock)\(\s*'\./
 const PART = '\0part:'
-/** the game of the test file that runs: see newGame.ts */
-const GAME = `globalThis[Symbol.for('game of a test file')]`
+/** the same, of the world that answers a client's test */
+const WORLD_PART = '\0world:'
+/** see newGame.ts */
+const GAMES: { readonly [part: string]: string } = { [PART]: 'game of a test file', [WORLD_PART]: 'game of the world' }
 
 /** the file that is meant, from the project's folder on, if it is a module of the game */
 function fileOf(source: string, importer: string): string | undefined {
@@ -51,6 +53,9 @@ const shared: BuildPlugin = {
   setup({ onResolve }) {
     onResolve({ filter: /^\.\/sets$/ }, () => ({ path: path.join(ROOT, 'tools/tests/sets.ts') }))
     onResolve({ filter: /\/art\/answer$/ }, () => ({ path: path.join(ROOT, 'tools/tests/artist.ts') }))
+    onResolve({ filter: /\/world\/(testing|config)$/ }, ({ importer }) =>
+      /\bsrc\b.playing\.ts$/.test(importer) ? { path: path.join(ROOT, 'tools/tests/world.ts') } : undefined,
+    )
   },
 }
 
@@ -84,7 +89,8 @@ export function wholeGame(): Plugin {
     },
     resolveId(source, importer = '') {
       const file = source.startsWith('.') && TEST.test(importer) ? fileOf(source, importer) : undefined
-      return file && PART + file
+      const isAnswering = file?.startsWith('world/') && path.relative(ROOT, importer).startsWith('src')
+      return file && (isAnswering ? WORLD_PART : PART) + file
     },
     transform(code, id) {
       if (TEST.test(id) && MOCK.test(code)) {
@@ -92,8 +98,9 @@ export function wholeGame(): Plugin {
       }
     },
     load(id) {
-      if (id.startsWith(PART)) {
-        const part = `${GAME}(${JSON.stringify(id.slice(PART.length))})`
+      const kind = Object.keys(GAMES).find((start) => id.startsWith(start))
+      if (kind) {
+        const part = `globalThis[Symbol.for('${GAMES[kind]}')](${JSON.stringify(id.slice(kind.length))})`
         return `const part = ${part}; ${ssrExportAllKey}(part); export default part.default`
       }
       return undefined

@@ -3,13 +3,11 @@ import { type WeekConfig, WeeklyCardVar } from '../../src/events/weekCard/Weekly
 import { type Envelope, Yunying50Val } from '../../src/events/weekCard/Yunying50Model'
 import { DAY, dayOf, midnightOf } from '../days'
 import { awardOf, type EventRules, eventTable } from '../events'
-import { forget, type Place } from '../handlers/counts'
+import { forget, type Place, purchasesOf } from '../handlers/counts'
 import { type Player, Tip } from '../Player'
 import { LETTER, WEEK_CARD } from '../tables/events/weekCard'
 
 const { Start_Time, End_Time, Last_Get_Time } = WeeklyCardVar.Keys
-const CHARGES = 5
-const BOUGHT = 100_000
 const TERM = 7
 /** a card bought on any day keeps its whole term */
 const ALWAYS = 3650
@@ -29,10 +27,7 @@ function end(player: Player, id: number): void {
   const { recharge_id_1, recharge_id_2, recharge_id_3 } = weekOf(id)
   forget(player, [
     ...[Start_Time, End_Time, Last_Get_Time].map((key): Place => [id, key]),
-    ...[recharge_id_1, recharge_id_2, recharge_id_3].flatMap((charge): Place[] => [
-      [id, charge],
-      [CHARGES, charge + BOUGHT],
-    ]),
+    ...[recharge_id_1, recharge_id_2, recharge_id_3].flatMap((charge): Place[] => [[id, charge], purchasesOf(charge)]),
   ])
 }
 

@@ -5,7 +5,7 @@ import { cfg } from '../config'
 import { type Offer, sell } from '../ledger'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
-import { forget, Period, type Place, tally } from './counts'
+import { forget, Period, purchasesOf, tally } from './counts'
 
 /** How a charge is sold, where it differs from its row; mostly it doesn't. */
 export interface Goods extends Omit<Offer, 'costs'> {
@@ -29,9 +29,8 @@ export interface Sale {
 }
 
 const CHARGES = 5
-const countOf = (chargeId: number): Place => [CHARGES, chargeId + 100_000]
 /** Whether the player has it, or has had it in this period. */
-export const hasBought = (player: Player, chargeId: number): boolean => player.get(...countOf(chargeId)) > 0
+export const hasBought = (player: Player, chargeId: number): boolean => player.get(...purchasesOf(chargeId)) > 0
 const Total = {
   todayAmount: 10002,
   todayFirst: 10006,
@@ -77,7 +76,7 @@ function offerOf(row: ChargeConfigRow, { counts = [], ...goods }: Goods, costs: 
     openDays: open_day,
     systems: [open_module, system_id].filter((system) => system !== undefined),
     ...goods,
-    counts: [countOf(row.id), ...counts],
+    counts: [purchasesOf(row.id), ...counts],
     costs,
   }
 }

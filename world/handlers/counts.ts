@@ -12,6 +12,9 @@ declare module '../Player' {
 /** Module and key under which a client reads a count. */
 export type Place = readonly [module: number, key: number]
 
+/** How often a charge was bought, as clients read it. */
+export const purchasesOf = (charge: number): Place => [5, charge + 100_000]
+
 /** How long a count stands. */
 export const Period = { day: 1, week: 2, month: 3, ever: 4 } as const
 export type Period = (typeof Period)[keyof typeof Period]

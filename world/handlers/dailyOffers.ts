@@ -9,8 +9,8 @@ import { part } from '../part'
 import { together } from '../rewards'
 import { weekId } from '../tables/welfare/offers'
 import { claimFree } from './charges'
-import { forget, Period } from './counts'
-import { sendUnclaimed } from './dues'
+import { Period, purchasesOf } from './counts'
+import { conclude } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -26,7 +26,6 @@ declare module '../Player' {
 const WELFARE = 26
 const WEEKS = 55
 const FUYUAN = 131
-const CHARGES = 5
 const { accRechargeDay, accRechargeState, accRechargeType, accRechargeTime } = WelfareVal.Keys
 const { today_money } = FuYuanVal.Keys
 const CENTS = 100
@@ -66,7 +65,7 @@ function sign(player: Player): void {
 
 // ---------------------------------------------------------------- deals of the day
 
-const boughtOf = (player: Player, id: number): number => player.get(CHARGES, id + 100_000)
+const boughtOf = (player: Player, id: number): number => player.get(...purchasesOf(id))
 const hasSingle = (player: Player): boolean => Deal.single.some((id) => boughtOf(player, id) > 0)
 
 /** The pack of all deals comes first: what the client hears last counts. */
@@ -97,16 +96,7 @@ function beginSpan(player: Player): void {
   const group = number === 0 ? 1 : 2
   if (player.state.rechargeSpan !== number) {
     player.state.rechargeSpan = number
-    const keys = Object.keys(player.state.modules[WELFARE] ?? {}).map(Number)
-    sendUnclaimed(
-      player,
-      '连日充值',
-      keys.map((day) => () => claimDay(player, day)),
-    )
-    forget(
-      player,
-      keys.map((key) => [WELFARE, key]),
-    )
+    conclude(player, [WELFARE])
   }
   player.set(WELFARE, { [accRechargeType]: group, [accRechargeTime]: end, [accRechargeState]: 0 })
 }
@@ -176,6 +166,10 @@ export const dailyOffers = part({
         }
       }
     },
+  },
+  owes(player, module) {
+    const days = module === WELFARE ? Object.keys(player.state.modules[WELFARE] ?? {}).map(Number) : []
+    return { name: '连日充值', claims: days.map((day) => () => claimDay(player, day)) }
   },
   sells(player, { id }) {
     const isSingle = Deal.single.includes(id)

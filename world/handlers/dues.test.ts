@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
+import { TierMatchOrderVar } from '../../src/pvp/tier_match/TierMatchVal'
 import { eventTable } from '../events'
 import type { Reward } from '../Player'
 import { PACK as GOLDEN_EGG } from '../tables/egg'
@@ -8,6 +10,10 @@ import { GROUP_BUYING } from '../tables/events/groupBuying'
 import { FUND, LOOK_PASS } from '../tables/events/money/passes'
 import { ORDER_PASS, PASS_TOKEN } from '../tables/events/orderPass'
 import { PASS, PASS_CHARGE } from '../tables/fishing'
+import { MERIT as WAR_MERIT } from '../tables/mapwar/divinity'
+import { DIVINITY_ORDER } from '../tables/mapwar/divinityOrder'
+import { BADGE, MERIT_OF_FIGHTS } from '../tables/privileges'
+import { TIER_ORDER } from '../tables/pvp/tierMatch'
 import { MAILS } from '../tables/social/mails'
 import { ORDER } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
@@ -15,6 +21,8 @@ import { type Visitor, visit } from '../testing'
 
 const DAY = 86_400
 const JADE = 20001002
+/** the module in which matches of the season's pass count */
+const MATCHES = 245
 const NVWA = { charge: 211_101, points: 20001071 }
 
 const lettersOf = ({ player }: Visitor): readonly unknown[] =>
@@ -39,6 +47,11 @@ const bought: readonly (readonly [
   ['垂钓令', () => PASS_CHARGE, [], TIERS],
   ['金锤礼包', () => GOLDEN_EGG, [], TIERS],
   ['招财灵猫', () => eventTable(CAT, 'Runner').get(1).charge_id, [], []],
+  ['勤修战令', () => 210_730, [], TIERS],
+  ['斗法战令', () => 210_740, [[BADGE, 500]], TIERS],
+  ['镇魔战令', () => 210_770, [[MERIT_OF_FIGHTS, 500]], TIERS],
+  ['论剑战令', () => TIER_ORDER, [], TIERS],
+  ['神域战令', () => DIVINITY_ORDER, [[WAR_MERIT, 5000]], TIERS],
   ['万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge, [], TIERS],
 ]
 
@@ -49,6 +62,8 @@ test.each(bought)(
     const { player } = visitor
     player.give(points)
     player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+    player.set(TIMED_LADDERS.points.module, { [PassKeys.exp]: 500 })
+    player.set(MATCHES, { [TierMatchOrderVar.Keys.MatchNum]: 60 })
     visitor.ask(10402, { id: charge() })
     visitor.close()
     visitor.wait(15 * DAY)

@@ -4,6 +4,7 @@ import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
 import { part } from '../part'
 import { MAILS } from '../tables/social/mails'
+import { forget, type Place } from './counts'
 import { sendMail } from './mails'
 
 declare module '../Player' {
@@ -44,12 +45,26 @@ export function handOver(player: Player, what: string, things: readonly Reward[]
   }
 }
 
-/** What these claims would bring comes by mail, now that he can't claim it any more. */
-export function sendUnclaimed(player: Player, name: string, claims: readonly (() => void)[]): void {
-  const things = player.gather(claims)
-  if (things.length > 0) {
-    keep(player, `「${name}」未领奖励`, things)
+/** What a module owes him comes by mail, now that he can't claim it any more. */
+export function settle(player: Player, module: number): void {
+  for (const part of player.world.parts) {
+    const { name = '', claims = [] } = part.owes?.(player, module) ?? {}
+    const things = player.gather(claims)
+    if (things.length > 0) {
+      keep(player, `「${name}」未领奖励`, things)
+    }
   }
+}
+
+/** Something has ended: its modules pay what they owe, and then nothing of them is left, nor of these counts. */
+export function conclude(player: Player, modules: readonly number[], counts: readonly Place[] = []): void {
+  for (const module of modules) {
+    settle(player, module)
+  }
+  const keys = modules.flatMap((module) =>
+    Object.keys(player.state.modules[module] ?? {}).map((key): Place => [module, Number(key)]),
+  )
+  forget(player, [...keys, ...counts])
 }
 
 export const nameOfCharge = (charge: number): string => cfg.get('Charge').get('ChargeConfig').get(charge)?.name ?? ''

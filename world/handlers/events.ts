@@ -7,8 +7,8 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { tellOwnPlace } from '../ranks'
 import type { World } from '../World'
-import { forget, type Place } from './counts'
-import { sendUnclaimed } from './dues'
+import { purchasesOf } from './counts'
+import { conclude } from './dues'
 import { goOn, tellRecords } from './eventRecords'
 
 declare module '../Player' {
@@ -21,27 +21,23 @@ declare module '../Player' {
 }
 
 const HUB = 100_000
-const CHARGES = 5
-const BOUGHT = 100_000
 /** of an event, as the client knows it: it runs, or will soon */
 const [RUNS, ANNOUNCED] = [1, 2]
 
-/** All that the client holds of the event, as zeros: what isn't told stays as it was. */
+const nameOf = (id: number): string =>
+  cfg
+    .get('ActivityTotal')
+    .get('Activity')
+    .get(Math.floor(id / HUB))
+    ?.get(id)?.name1 ?? ''
+
 function clear(player: Player, id: number): void {
-  const { act, unclaimed } = rulesOf(id) ?? {}
-  const claims = unclaimed?.(player, id) ?? []
-  sendUnclaimed(
-    player,
-    cfg
-      .get('ActivityTotal')
-      .get('Activity')
-      .get(Math.floor(id / HUB))
-      ?.get(id)?.name1 ?? '',
-    claims.map((action) => () => act?.(player, id, { ...action, id })),
-  )
-  const keys = Object.keys(player.state.modules[id] ?? {}).map((key): Place => [id, Number(key)])
   const charges = Object.keys(rulesOf(id)?.sells?.(player, id) ?? {})
-  forget(player, [...keys, ...charges.map((charge): Place => [CHARGES, Number(charge) + BOUGHT])])
+  conclude(
+    player,
+    [id],
+    charges.map((charge) => purchasesOf(Number(charge))),
+  )
 }
 
 /** A new round finds nothing of the last one; each day counts once. */
@@ -177,6 +173,11 @@ export const events = part({
     if (player.world.now() >= (player.state.eventsDue ?? 0)) {
       tellAll(player)
     }
+  },
+  owes(player, id) {
+    const { act, unclaimed } = rulesOf(id) ?? {}
+    const claims = unclaimed?.(player, id)
+    return claims && { name: nameOf(id), claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }
   },
   sells(player, { id: charge }) {
     const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[charge])

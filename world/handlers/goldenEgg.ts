@@ -4,7 +4,7 @@ import { openDaysOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { DEW, GRADES, HAMMER, PACK, QUESTS, SAVINGS, TIMES } from '../tables/egg'
-import { nameOfCharge, sendUnclaimed } from './dues'
+import { nameOfCharge, settle } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -113,7 +113,7 @@ function strike(player: Player): void {
 /** Who has bought the hammer and missed the days for it gets by mail what he had saved up. */
 function sendSavings(player: Player): void {
   if (openDaysOf(player) > OPENS[1]) {
-    sendUnclaimed(player, nameOfCharge(PACK), [() => strike(player)])
+    settle(player, MODULE)
   }
 }
 
@@ -132,6 +132,8 @@ export const goldenEgg = part({
     }
   },
   did: (player) => tellQuests(player),
+  owes: (player, module) =>
+    module === MODULE ? { name: nameOfCharge(PACK), claims: [() => strike(player)] } : undefined,
   sells(player, { id }) {
     const isOffered = id === PACK && (isWithin(player, GROWS) || isWithin(player, OPENS))
     return isOffered ? { counts: [[PACKS, PACK]], limit: 1 } : undefined

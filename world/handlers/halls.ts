@@ -17,7 +17,8 @@ import { NO_WISH } from '../tables/events/halls'
 import { consolation, FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/events/halls/prizes'
 import { uiidOf } from '../views'
 import type { World } from '../World'
-import { forget } from './counts'
+import { type Place, purchasesOf } from './counts'
+import { conclude } from './dues'
 import { letOtherWin, liveServers, winsSince } from './eventRecords'
 
 declare module '../Player' {
@@ -118,11 +119,12 @@ function takePart(player: Player, hall: Hall): void {
     player.state.halls[id] = cycle
     const gifts = Object.keys(player.state.modules[GIFTS] ?? {}).map(Number)
     const own = gifts.filter((key) => hall.ladder(Math.floor(key / PLACES), key % PLACES))
-    const keysOf = (module: number) => Object.keys(player.state.modules[module] ?? {}).map(Number)
-    forget(player, [
-      ...own.map((key) => [GIFTS, key] as const),
-      ...[id, hall.packs].flatMap((module) => keysOf(module).map((key) => [module, key] as const)),
-    ])
+    const bought = Object.keys(player.state.modules[hall.packs] ?? {}).map(Number)
+    conclude(
+      player,
+      [id, hall.packs],
+      [...own.map((key): Place => [GIFTS, key]), ...bought.map((charge): Place => purchasesOf(charge))],
+    )
     if (hall.plan.cycles) {
       player.set(id, { [PERIOD]: contentCycle(hall.plan, cycle) })
     }

@@ -6,8 +6,8 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { DAYS, PEACH, packIds, QUESTS } from '../tables/immortals'
-import { forget, type Place } from './counts'
-import { sendUnclaimed } from './dues'
+import { purchasesOf } from './counts'
+import { conclude, settle } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -21,8 +21,6 @@ const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
 const FEAST_NAME = '群仙蟠桃会'
 const CLAIMED = 100
 const ROUND = 1000
-const CHARGES = 5
-const BOUGHT = 100_000
 const FEAST: EventPlan = { id: MODULE, days: DAYS, since: 1 }
 
 const tables = () => cfg.get('Immortals')
@@ -42,12 +40,11 @@ function takePart(player: Player): void {
   if (player.state.immortals?.cycle === cycle) {
     return
   }
-  const keys = Object.keys(player.state.modules[MODULE] ?? {})
-  sendTiers(player)
-  forget(player, [
-    ...keys.map((key): Place => [MODULE, Number(key)]),
-    ...packIds.map((id): Place => [CHARGES, id + BOUGHT]),
-  ])
+  conclude(
+    player,
+    [MODULE],
+    packIds.map((id) => purchasesOf(id)),
+  )
   player.give([[PEACH, -player.count(PEACH)]])
   player.state.immortals = { cycle, before: { ...deedsBeforeToday(player) } }
   player.set(MODULE, { [Key.start]: start, [Key.round]: 1 })
@@ -82,7 +79,6 @@ function claimQuest(player: Player, id: number): void {
 
 /** All milestones that are reached. */
 function claimGoals(player: Player): void {
-  check(player)
   const claimed = player.get(MODULE, Key.goal)
   const due = tables()
     .get('ImmortalsGoal')
@@ -117,25 +113,18 @@ function claimTier(player: Player, cid: number): void {
   player.award(0, tier.award)
 }
 
-/** What the charges of a feast have earned comes after it: round by round, as far as they go. */
-function sendTiers(player: Player): void {
-  const claims = tables()
-    .get('ImmortalsTotal')
-    .values.flatMap((round) =>
-      round.values.map(
-        ({ cid }) =>
-          () =>
-            claimTier(player, cid),
-      ),
-    )
-  sendUnclaimed(player, FEAST_NAME, claims)
+/** Milestones of the peaches, and what was recharged for: round by round, as far as it goes. */
+function claimsOf(player: Player): readonly (() => void)[] {
+  const rounds = tables().get('ImmortalsTotal').values
+  const tiers = rounds.flatMap((round) => round.values.map(({ cid }) => cid))
+  return [() => claimGoals(player), ...tiers.map((cid) => () => claimTier(player, cid))]
 }
 
 /** Between two feasts he gets what the last one still owes him. */
 function comeBack(player: Player): void {
   countQuests(player)
   if (!runs(player)) {
-    sendTiers(player)
+    settle(player, MODULE)
   }
 }
 
@@ -149,6 +138,7 @@ export const immortals = part({
     }
   },
   did: countQuests,
+  owes: (player, module) => (module === MODULE ? { name: FEAST_NAME, claims: claimsOf(player) } : undefined),
   sells: (player, { id }) => (packIds.includes(id) && runs(player) ? { counts: [[MODULE, id]] } : undefined),
   sold(player, { yuan }) {
     if (yuan > 0 && runs(player)) {
@@ -157,7 +147,10 @@ export const immortals = part({
     }
   },
   requests: {
-    15001: claimGoals,
+    15001(player) {
+      check(player)
+      claimGoals(player)
+    },
     15002: (player, { task_id }) => claimQuest(player, task_id),
     15003(player, { cid }) {
       check(player)

@@ -5,7 +5,7 @@ import type { EventPlan } from '../events'
 import { type Player, wholeCount } from '../Player'
 import { part } from '../part'
 import { STAR_LEVELS } from '../tables/events/luckyStar'
-import { forget, type Place } from './counts'
+import { forget, type Place, purchasesOf } from './counts'
 
 declare module '../Player' {
   interface State {
@@ -16,7 +16,6 @@ declare module '../Player' {
 
 const STAR = 92
 const [END, LEVEL] = [1, 2]
-const [CHARGES, BOUGHT] = [5, 100_000]
 /** it stays for a while, and comes back richer */
 const PLAN: EventPlan = { id: STAR, days: 5, since: 1 }
 
@@ -37,10 +36,7 @@ function open(player: Player): void {
     const bought = all.filter((charge) => player.get(STAR, charge) > 0)
     forget(
       player,
-      bought.flatMap((charge): Place[] => [
-        [STAR, charge],
-        [CHARGES, charge + BOUGHT],
-      ]),
+      bought.flatMap((charge): Place[] => [[STAR, charge], purchasesOf(charge)]),
     )
     player.state.luckyStar = cycle
   }

@@ -5,7 +5,7 @@ import { openDaysOf } from '../openings'
 import type { Player } from '../Player'
 import { part } from '../part'
 import { MUST_BUY_DAYS, MUST_BUY_ROUNDS } from '../tables/commerce/packs'
-import { forget, type Place } from './counts'
+import { forget, type Place, purchasesOf } from './counts'
 
 declare module '../Player' {
   interface State {
@@ -15,7 +15,6 @@ declare module '../Player' {
 }
 
 const MUST_BUY = 108
-const CHARGES = 5
 const { Keys } = ActChaoZhiVal
 /** a round begins every week, and its packs are offered for some days */
 const WEEK = 7
@@ -32,10 +31,7 @@ function begin(player: Player): void {
   // who was away may come back to the same round
   if (player.state.mustBuyWeek !== week) {
     player.state.mustBuyWeek = week
-    const places = rowsOf(round).flatMap(({ cid }): Place[] => [
-      [MUST_BUY, cid],
-      [CHARGES, cid + 100_000],
-    ])
+    const places = rowsOf(round).flatMap(({ cid }): Place[] => [[MUST_BUY, cid], purchasesOf(cid)])
     forget(player, places)
   }
   player.set(MUST_BUY, {

@@ -1,12 +1,13 @@
 import { DAY, dayOf, midnightOf } from '../days'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
-import { claimGoal, claimLevels, countGoals, type GoalEvent, sellPass, sendLevels } from '../goalEvents'
+import { claimGoal, claimLevels, countGoals, type GoalEvent, owedLevels, sellPass } from '../goalEvents'
 import { deedsBeforeToday } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { goalsOf, NV_WA, PAN_GU } from '../tables/orders'
-import { forget, type Place } from './counts'
+import { purchasesOf } from './counts'
+import { conclude, settle } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -16,7 +17,6 @@ declare module '../Player' {
 }
 
 const DAYS = 7
-const [CHARGES, BOUGHT] = [5, 100_000]
 
 interface OrderEvent extends GoalEvent {
   readonly plan: EventPlan
@@ -54,12 +54,7 @@ function takePart(player: Player, event: OrderEvent): void {
   if (player.state.orders?.[event.goals]?.cycle === cycle) {
     return
   }
-  sendLevels(player, event, event.charge)
-  const modules = [event.goals, event.pass]
-  const keys = modules.flatMap((module) =>
-    Object.keys(player.state.modules[module] ?? {}).map((key): Place => [module, Number(key)]),
-  )
-  forget(player, [...keys, [CHARGES, event.charge + BOUGHT]])
+  conclude(player, [event.pass, event.goals], [purchasesOf(event.charge)])
   player.give([[event.points, -player.count(event.points)]])
   player.state.orders = { ...player.state.orders, [event.goals]: { cycle, before: deedsBeforeToday(player) } }
 }
@@ -68,7 +63,7 @@ function tellAll(player: Player): void {
   for (const event of EVENTS) {
     takePart(player, event)
     if (!event.isRunning(player)) {
-      sendLevels(player, event, event.charge)
+      settle(player, event.pass)
     }
     // badges follow the goals, and look at the day
     player.push(event.info, { day: event.dayNow(player), end_time: roundNow(player, event).end })
@@ -89,6 +84,10 @@ export const orders = part({
     for (const event of EVENTS) {
       countGoals(player, event)
     }
+  },
+  owes(player, module) {
+    const event = EVENTS.find(({ pass }) => pass === module)
+    return event && owedLevels(player, event, event.charge)
   },
   sells(player, { id }) {
     const event = EVENTS.find(({ charge }) => charge === id)

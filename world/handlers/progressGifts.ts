@@ -7,7 +7,7 @@ import { cfg } from '../config'
 import { isInFirstHour } from '../firstHour'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { forget } from './counts'
+import { forget, purchasesOf } from './counts'
 
 type Gift = Message<'Res_Push_Gift'>
 
@@ -19,7 +19,6 @@ declare module '../Player' {
 }
 
 const [EXPLORE, HATCH, TOWER] = [1, 2, 7]
-const CHARGES = 5
 
 interface Road {
   readonly type: number
@@ -83,7 +82,7 @@ function offer(player: Player, type: number, row: PushGiftRow): void {
   kept.gifts = [...kept.gifts.filter((one) => one.type !== type || one.id !== row.id), gift]
   forget(
     player,
-    tiersOf(gift).map((id) => [CHARGES, id + 100_000] as const),
+    tiersOf(gift).map((id) => purchasesOf(id)),
   )
   player.push(34201, gift)
 }

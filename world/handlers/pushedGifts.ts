@@ -6,7 +6,7 @@ import { isOpen, openDaysOf, vipOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import type { Deed } from '../part'
 import { part } from '../part'
-import { forget } from './counts'
+import { forget, purchasesOf } from './counts'
 
 interface Family {
   readonly module: number
@@ -42,7 +42,6 @@ const FAMILIES: { readonly [word: string]: Family } = {
 
 const BEGUN = 100
 const BOUGHT = 1000
-const CHARGES = 5
 const PAUSE = 1800
 
 const rowsOf = ({ sheet }: Family): readonly PushedRow[] => cfg.get('ActiPush').get(sheet).values
@@ -50,10 +49,7 @@ const begunAt = (player: Player, { module }: Family, { id }: PushedRow): number 
 
 /** It begins anew, with nothing bought. */
 function begin(player: Player, { module }: Family, { id, recharge_id }: PushedRow): void {
-  const places = recharge_id.flatMap((charge) => [
-    [module, BOUGHT + charge] as const,
-    [CHARGES, charge + 100_000] as const,
-  ])
+  const places = recharge_id.flatMap((charge) => [[module, BOUGHT + charge] as const, purchasesOf(charge)])
   forget(
     player,
     places.filter(([place, key]) => player.get(place, key) > 0),

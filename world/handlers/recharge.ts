@@ -4,6 +4,7 @@ import { sell } from '../ledger'
 import { vipOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
+import { purchasesOf } from './counts'
 
 const CHARGES = 5
 const ROLE = 13
@@ -27,7 +28,7 @@ function raiseVip(player: Player, yuan: number): void {
 }
 
 /** The first pack of jade of each size holds twice as much. */
-const isDoubled = (player: Player, id: number): boolean => id < FIRST_VOUCHER && !player.get(CHARGES, id + 100_000)
+const isDoubled = (player: Player, id: number): boolean => id < FIRST_VOUCHER && !player.get(...purchasesOf(id))
 
 /** Packs of jade and vouchers, and the VIP levels to which money leads. */
 export const recharge = part({

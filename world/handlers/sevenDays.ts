@@ -1,14 +1,14 @@
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
 import { DAY, dayOf, midnightOf } from '../days'
-import { checkRunning, claimGoal, claimLevels, countGoals, type GoalEvent, sellPass, sendLevels } from '../goalEvents'
+import { checkRunning, claimGoal, claimLevels, countGoals, type GoalEvent, owedLevels, sellPass } from '../goalEvents'
 import { deedsNow } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
-import { sendUnclaimed } from './dues'
+import { settle } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -110,13 +110,8 @@ function payTotal(player: Player, id: number): void {
 /** What he has paid for in his first week, and not claimed by its end. */
 function sendRest(player: Player): void {
   if (!isRunning(player)) {
-    sendLevels(player, EVENT, ORDER)
-    const tiers = table().get('WeeksTotal').keys.map(Number)
-    sendUnclaimed(
-      player,
-      '七日累充',
-      tiers.map((id) => () => payTotal(player, id)),
-    )
+    settle(player, PASS)
+    settle(player, GOAL_DATA)
   }
 }
 
@@ -139,6 +134,13 @@ export const sevenDays = part({
     sendRest(player)
   },
   did: (player) => countGoals(player, EVENT),
+  owes(player, module) {
+    if (module === PASS) {
+      return owedLevels(player, EVENT, ORDER)
+    }
+    const tiers = module === GOAL_DATA ? table().get('WeeksTotal').keys.map(Number) : []
+    return { name: '七日累充', claims: tiers.map((id) => () => payTotal(player, id)) }
+  },
   sells(player, { id }) {
     if (id === ORDER) {
       return sellPass(player, EVENT)

@@ -5,9 +5,9 @@ import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { CALL, LOT } from '../tables/spirits'
 import { uiidOf } from '../views'
+import { purchasesOf } from './counts'
 import { awardHunt, drawHunt } from './hunt/drawing'
 
-const CHARGES = 5
 /** values of both draws: how many were drawn, and whether the free one of today is gone */
 const [COUNT, FREE] = [1, 2]
 /** from here on stands which targets were claimed */
@@ -61,7 +61,7 @@ function draw(player: Player, { module, view, table, award, counts }: Draw, cnt:
 const packs = () => cfg.get('HatchXian').get('Shop')
 
 function tellShop(player: Player): void {
-  const goods = packs().values.map(({ id }) => ({ key: id, value: player.get(CHARGES, id + 100_000) }))
+  const goods = packs().values.map(({ id }) => ({ key: id, value: player.get(...purchasesOf(id)) }))
   player.push(34802, { goods })
 }
 

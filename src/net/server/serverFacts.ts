@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
+import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { language, log } from '../../framework'
@@ -37,6 +38,7 @@ export class ServerFacts extends BaseModel {
     const days = info.open_days ?? 0
     if (this.knowsOpenDays && days !== this.open_days) {
       GmsMgr.dispatchEvent('GlobalCrossDay')
+      changed(TODAY)
       models.RedModel.updateDayRed()
     }
     this.open_days = days

@@ -3,6 +3,7 @@ import { GameComponent } from '../../app/GameComponent'
 import type { EventListener } from '../../app/GmsMgr'
 import { Handler } from '../../app/Handler'
 import { filled, localized } from '../../app/items/texts'
+import { Reader } from '../../app/reads'
 import { type EventName, type MessageBody, models } from '../../app/registry'
 import { type Fate, requests } from '../../app/requests'
 import type { GuideService } from '../../app/services'
@@ -54,6 +55,7 @@ export class BaseViewComp<Data = any> extends GameComponent {
   /** what `oneAtATime` has asked for last */
   private _asked: Tap | null = null
   private _timeLeft: TimeLeft | null = null
+  private readonly _drawings = new Map<() => void, Reader>()
 
   // ---------------------------------------------------------------- hooks, in the order in which they run
 
@@ -96,6 +98,9 @@ export class BaseViewComp<Data = any> extends GameComponent {
     for (const id of this._scheduleUUIDs) {
       zq.timer.unschedule(id)
     }
+    for (const drawing of this._drawings.values()) {
+      drawing.end()
+    }
     try {
       this.removeEvents()
       this._listenEvents.clear()
@@ -124,6 +129,23 @@ export class BaseViewComp<Data = any> extends GameComponent {
     if (this._listenEvents.delete(event)) {
       this.off(event)
     }
+  }
+
+  /**
+   * Draws now, and anew whenever something changes that the drawing has looked at: things in the bag, values of modules,
+   * the day. For whatever shows a count, a price or a condition; a view that is hidden draws when it comes back.
+   */
+  keepDrawn(draw: () => void): void {
+    let drawing = this._drawings.get(draw)
+    if (!drawing) {
+      const again = () => drawing?.run()
+      drawing = new Reader(
+        () => draw.call(this),
+        () => this.scheduleOnce(again),
+      )
+      this._drawings.set(draw, drawing)
+    }
+    drawing.run()
   }
 
   /** Something that the player owns has changed: whoever shows a count or a price looks again. */

@@ -6,7 +6,7 @@ import { deedsBeforeToday, measured } from '../../measures'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { CALENDAR, goalsOf, type LoopEventPlan, loopEventOfCharge, salesOf } from '../../tables/loops/events'
-import { forget, type Place } from '../counts'
+import { forget, type Place, purchasesOf } from '../counts'
 
 declare module '../../Player' {
   interface State {
@@ -28,8 +28,6 @@ interface LoopState {
 }
 
 const LOOPS = 74
-const CHARGES = 5
-const BOUGHT = 100_000
 
 const rowsOf = (id: number): readonly LoopQuest[] => loopTable().get('Quest').get(id)?.values ?? []
 
@@ -59,10 +57,7 @@ function begin(player: Player, event: LoopEventPlan, cycle: number): LoopState {
   const { packs, shop } = salesOf(event)
   forget(
     player,
-    [...packs, ...shop].flatMap(({ id }): Place[] => [
-      [LOOPS, id],
-      [CHARGES, id + BOUGHT],
-    ]),
+    [...packs, ...shop].flatMap(({ id }): Place[] => [[LOOPS, id], purchasesOf(id)]),
   )
   const { logins } = deedsBeforeToday(player)
   const before = [...measuresOf(event).values()].map((measure) => [measure, measured(player, measure)])

@@ -10,7 +10,7 @@ import { call, eachHour, eachMinute, peopleWar } from './castWar'
 import { free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
 import { harvestAt, lootAt, pairs, scoreOf, tributeOf } from './harvest'
-import { beginPass, claimLevels, claimQuest, count, countMerit, isPassBought, openPass } from './order'
+import { beginPass, claimLevels, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
 import { followAll, rememberPast, skip } from './seasons'
 import { begins, keepPlace, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
@@ -148,6 +148,7 @@ export const divinity = part({
     },
     hour: eachHour,
   },
+  owes: owedByPass,
   sells(player, { id }) {
     return id === DIVINITY_ORDER && !isPassBought(player) ? { deliver: () => openPass(player) } : undefined
   },

@@ -3,9 +3,11 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { CLAIMED, DivinityOrderVar, progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
 import { cfg } from '../../config'
 import { type Player, type Reward, Tip } from '../../Player'
+import type { Owed } from '../../part'
 import { together } from '../../rewards'
 import { MERIT } from '../../tables/mapwar/divinity'
-import { DivinityQuest } from '../../tables/mapwar/divinityOrder'
+import { DIVINITY_ORDER, DivinityQuest } from '../../tables/mapwar/divinityOrder'
+import { conclude, nameOfCharge } from '../dues'
 import type { War } from './war'
 
 const ORDER = 229
@@ -26,17 +28,15 @@ export function countMerit(player: Player, rewards: readonly Reward[]): void {
   }
 }
 
-/** With a season the pass begins anew; merit of the old one is worth nothing. */
+/** With a season the pass begins anew; merit of the old one is worth nothing more. */
 export function beginPass(player: Player, { season, end }: War): void {
-  const quests = tables().get('DivinityQuest').values
-  const cleared = quests.flatMap((quest) => [progressKey(quest), quest.id + CLAIMED])
+  conclude(player, [ORDER])
   const merit = player.count(MERIT)
   if (merit > 0) {
     player.give([[MERIT, -merit]])
   }
   player.set(ORDER, {
     ..._default,
-    ...Object.fromEntries(cleared.map((key) => [key, 0])),
     [Keys.Season]: season,
     [Keys.Reset_time]: end,
   })
@@ -71,6 +71,11 @@ export function claimQuest(player: Player, id: number): void {
   countMerit(player, row.award)
   player.award(ResAwardType.CommonWin, row.award as Reward[])
 }
+
+export const owedByPass = (player: Player, module: number): Owed | undefined =>
+  module === ORDER && isPassBought(player)
+    ? { name: nameOfCharge(DIVINITY_ORDER), claims: [() => claimLevels(player)] }
+    : undefined
 
 export const isPassBought = (player: Player): boolean => player.get(ORDER, Keys.Bought_flag) > 0
 export const openPass = (player: Player): void => player.set(ORDER, { [Keys.Bought_flag]: 1 })

@@ -26,6 +26,7 @@ import { type Deed, part } from '../../part'
 import { together } from '../../rewards'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
 import { DAILY, WEEKLY } from '../../tables/welfare/duties'
+import { conclude, nameOfCharge } from '../dues'
 
 const [TOWER, KUNLUN, TRIALS] = [7, 83, 102]
 const FLOOR = 1
@@ -85,9 +86,8 @@ const leftOf = (player: Player, ladder: TimedLadder): number =>
 
 /** Nothing of the old pass remains, neither claims nor progress. */
 function beginAnew(player: Player, { module, index }: TimedLadder): void {
-  const startTime = midnightOf(player.world.today())
-  player.state.modules[module] = {}
-  player.set(module, { [PassKeys.startTime]: startTime })
+  conclude(player, [module])
+  player.set(module, { [PassKeys.startTime]: midnightOf(player.world.today()) })
   const things = { [battle.index]: BADGE, [boss.index]: MERIT_OF_FIGHTS }[index]
   if (things && player.count(things) > 0) {
     player.give([[things, -player.count(things)]])
@@ -150,6 +150,12 @@ export const tracks = part({
   begin: renew,
   day: renew,
   did: follow,
+  owes(player, module) {
+    const ladder = timedLadders.find((one) => one.module === module)
+    return ladder && player.get(module, PassKeys.isBuy)
+      ? { name: nameOfCharge(passOf(ladder, config()) ?? 0), claims: [() => claim(player, ladder)] }
+      : undefined
+  },
   sells(player, { id }) {
     const pass = passBy(id)
     if (!pass) {

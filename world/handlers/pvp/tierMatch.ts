@@ -22,6 +22,7 @@ import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
 import type { NetTeam } from '../../teams'
 import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
+import { conclude, nameOfCharge } from '../dues'
 import { sendPrize } from '../mails'
 import { seedOf } from './seats'
 
@@ -116,17 +117,12 @@ function followSeason(player: Player): void {
   const isFirst = seat.season === 0
   const before = player.get(MODULE, Keys.GradeId)
   const grade = isFirst ? 1 : endSeason(player)
+  const order = PLACES.map((key, at) => [key, player.get(MODULE, key) || at + 1])
+  conclude(player, [ORDER, MODULE])
   Object.assign(seat, { season: start, rival: undefined })
   if (!isFirst && seat.joined) {
     player.push(40003, { orig_rating: before, rating: grade })
   }
-  player.set(ORDER, {
-    [OrderKeys.BuyOrder]: 0,
-    [OrderKeys.Tap_pos_free]: 0,
-    [OrderKeys.Tap_pos_pay]: 0,
-    [OrderKeys.MatchNum]: 0,
-  })
-  const order = PLACES.map((key, at) => [key, player.get(MODULE, key) || at + 1])
   // the client has forgotten all of it
   player.set(MODULE, {
     ...TierMatchVal._default,
@@ -312,11 +308,12 @@ function hide(player: Player, digits: string): void {
   player.set(MODULE, { [Keys.HideLineId]: Number(digits) })
 }
 
+/** For each class, the first time that it is reached in a season. */
 function claimGift(player: Player, id: number): void {
   const row = tables().get('ClassReward').get(id)
   const isNext = id === player.get(MODULE, Keys.GetMaxGradeGiftId) + 1
   const grade = row?.tier?.[0] ?? LAST_GRADE + 1
-  if (!row || !isNext || !isOpen(player.world) || player.get(MODULE, Keys.SeasonMaxGradeId) < grade) {
+  if (!row || !isNext || player.get(MODULE, Keys.SeasonMaxGradeId) < grade) {
     player.refuse(Tip.unknownRequest)
   }
   player.set(MODULE, { [Keys.GetMaxGradeGiftId]: id })
@@ -365,6 +362,7 @@ export const tierMatch = part({
   ranks: { [RANKING]: { value: (role) => (hasCome(role) ? gradeOf(role) : 0), servers: neighbours } },
   begin: followSeason,
   login(player) {
+    followSeason(player)
     if (seatOf(player).rival) {
       tellMatch(player)
     }
@@ -372,6 +370,14 @@ export const tierMatch = part({
   day: (player) => player.set(MODULE, { [Keys.MatchTimes]: 0, [Keys.BuyTimes]: 0 }),
   second: followSeason,
   clock: { hour: strikeOut },
+  owes(player, module) {
+    if (module === ORDER) {
+      const isBought = player.get(ORDER, OrderKeys.BuyOrder) > 0
+      return isBought ? { name: nameOfCharge(TIER_ORDER), claims: [() => claimOrder(player)] } : undefined
+    }
+    const gifts = module === MODULE ? tables().get('ClassReward').keys.map(Number) : []
+    return { name: '论剑段位', claims: gifts.map((id) => () => claimGift(player, id)) }
+  },
   sells(player, { id }) {
     return id === TIER_ORDER ? { deliver: () => player.set(ORDER, { [OrderKeys.BuyOrder]: 1 }) } : undefined
   },
@@ -395,7 +401,12 @@ export const tierMatch = part({
     20004: (player, { team_a, team_b }) => swap(player, team_a, team_b),
     20005: (player, { team_id }) => hide(player, team_id),
     20006: (player, { verify_data }) => fight(player, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)),
-    20007: (player, { msg }) => claimGift(player, msg),
+    20007(player, { msg }) {
+      if (!isOpen(player.world)) {
+        player.refuse(Tip.unknownRequest)
+      }
+      claimGift(player, msg)
+    },
     20008: claimOrder,
     20009(player, { op }) {
       if (op === 1) {
