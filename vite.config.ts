@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url'
 import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { CONTEXT, GROUND } from './src/engine/web/context.ts'
-import { fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
+import { bearLostScripts, fitCanvas, openScreen, startProgram } from './src/engine/web/early.ts'
 import { SOURCES } from './src/engine/web/program.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { core } from './tools/release/core.ts'
@@ -82,7 +82,11 @@ function firstFiles(): Plugin {
           attrs: { ...link, crossorigin: true },
           injectTo: 'head' as const,
         }))
-        return [...links, { tag: 'script', children: EARLY, injectTo: 'body' }]
+        return [
+          { tag: 'script', children: `${bearLostScripts}\nbearLostScripts(2, 1500)`, injectTo: 'head-prepend' },
+          ...links,
+          { tag: 'script', children: EARLY, injectTo: 'body' },
+        ]
       },
     },
   }

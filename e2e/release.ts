@@ -66,6 +66,20 @@ async function sayWhatIsLacking(): Promise<void> {
   await page.close()
 }
 
+/** The line breaks while the first script comes: the page tries again by itself. */
+async function bearLostStart(): Promise<void> {
+  const page = await game.another()
+  let isLost = false
+  await page.route(/\/code\/index-[^/]*\.js/, (route) => {
+    const wasLost = isLost
+    isLost = true
+    return wasLost ? route.continue() : route.abort()
+  })
+  await page.goto(game.page.url())
+  await page.waitForFunction(() => 'zq' in globalThis && !document.querySelector('#loading'), null, { timeout: 20_000 })
+  await page.close()
+}
+
 /** one of the pages on which the views open side by side */
 async function openViews(first: number): Promise<void> {
   const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true, veteran)
@@ -79,7 +93,16 @@ async function openEveryView(): Promise<void> {
   await Promise.all(Array.from({ length: PAGES }, (_, first) => openViews(first)))
 }
 
-for (const step of [logInAgain, play, loseLineInFight, outliveRelease, buy, sayWhatIsLacking, openEveryView]) {
+for (const step of [
+  logInAgain,
+  play,
+  loseLineInFight,
+  outliveRelease,
+  buy,
+  sayWhatIsLacking,
+  bearLostStart,
+  openEveryView,
+]) {
   await step(game).catch((error: Error) => game.problems.push(error.message))
 }
 const problems = [...new Set(game.problems)]

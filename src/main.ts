@@ -26,6 +26,7 @@ storage.keepWhereAllowed(() => localStorage)
 page.veVedo ??= Object.assign(browserHost({ ...DEV_SERVICES, askToPay, onInvitation: tellInvitation }), DEV_SERVICES)
 const canvas = document.querySelector('#game') as HTMLCanvasElement
 const onRefused = () => {
+  document.querySelector('#loading')?.remove()
   canvas.remove()
   document.querySelector('#noGraphics')?.removeAttribute('hidden')
 }
@@ -45,4 +46,6 @@ LoginLoadMgr.fetchFeatures = () => {
 start.letters = loadLetters('WenKai', '踏入仙途').catch(() => {})
 // Not while this file itself runs: a browser that is being watched tells where each request comes from, and would have to
 // read the whole file once more for it.
-Promise.resolve().then(() => openScene(Main))
+Promise.resolve()
+  .then(() => openScene(Main))
+  .then(() => document.querySelector('#loading')?.remove())

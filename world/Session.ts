@@ -114,11 +114,22 @@ export class Session {
     if (id === 10012) {
       this.send([serverFrame(30010, NOTHING)])
     } else if (id === 10001) {
-      this.login(body)
+      this.guarded(id, () => this.login(body))
     } else if (id === 10009) {
-      this.createRole(body)
+      this.guarded(id, () => this.createRole(body))
     } else if (id !== 10002 && id !== 10003) {
       this.answer(id, body)
+    }
+  }
+
+  /** A player whose data are damaged can't come in; all others play on. */
+  private guarded(id: number, enter: () => void): void {
+    try {
+      enter()
+    } catch (error) {
+      console.error(`request ${id} of ${this.account?.uid} went wrong:`, error)
+      this.leave()
+      this.refuse(id, Tip.unknownRequest, [])
     }
   }
 
@@ -127,6 +138,7 @@ export class Session {
       this.refuse(10001, Tip.unknownRequest, [])
       return
     }
+    this.leave()
     this.account = { uid, nid }
     const player = this.world.roleOf(uid, nid)
     if (!player) {

@@ -1,4 +1,14 @@
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs'
 import path from 'node:path'
 
 const SHELVES = ['players', 'commons', 'battles'] as const
@@ -24,6 +34,32 @@ function writeWhole(file: string, text: string): void {
   renameSync(`${file}.new`, file)
 }
 
+const LOCK = 'lock'
+const RETRY = 5000
+/** a world that hasn't touched its lock for so long is gone, whoever has its process id now */
+const LOST = 300_000
+const TOUCH = 60_000
+
+function isRunning(id: number): boolean {
+  try {
+    process.kill(id, 0)
+    return true
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM'
+  }
+}
+
+/** Each world holds all players in memory and writes them whole: two on one folder would undo each other's work. */
+function lock(folder: string): void {
+  const file = path.join(folder, LOCK)
+  const id = existsSync(file) ? Number(readFileSync(file, 'utf8')) : 0
+  if (id && id !== process.pid && isRunning(id) && Date.now() - statSync(file).mtimeMs < LOST) {
+    throw new Error(`The players in ${folder} are in another world that runs (process ${id}). End that one first.`)
+  }
+  writeFileSync(file, String(process.pid))
+  setInterval(() => existsSync(file) && utimesSync(file, new Date(), new Date()), TOUCH).unref()
+}
+
 /** A folder for each shelf, a file for each name. */
 export class FileStore implements Store {
   private readonly waiting = new Map<string, string>()
@@ -33,8 +69,12 @@ export class FileStore implements Store {
     for (const shelf of SHELVES) {
       mkdirSync(path.join(folder, shelf), { recursive: true })
     }
+    lock(folder)
     this.finish()
-    process.on('exit', () => this.write())
+    process.on('exit', () => {
+      this.write()
+      rmSync(path.join(folder, LOCK), { force: true })
+    })
   }
 
   load(shelf: Shelf): Map<string, string> {
@@ -45,7 +85,11 @@ export class FileStore implements Store {
 
   private read(file: string): string | null {
     try {
-      return JSON.stringify(JSON.parse(readFileSync(file, 'utf8')))
+      const value = JSON.parse(readFileSync(file, 'utf8'))
+      if (typeof value !== 'object' || value === null) {
+        throw new Error('there is nothing in it')
+      }
+      return JSON.stringify(value)
     } catch (error) {
       console.error(`${file} can't be read and is put aside:`, error)
       renameSync(file, `${file}.broken`)
@@ -58,13 +102,25 @@ export class FileStore implements Store {
     this.timer ??= setTimeout(() => this.write(), SAVE_DELAY)
   }
 
-  /** What changes together, a trade, is written together: the journal holds it until all files do. */
+  /**
+   * What changes together, a trade, is written together: the journal holds it until all files do. When that fails, as
+   * with a full disk, the world goes on and tries again.
+   */
   write(): void {
     this.timer = null
-    if (this.waiting.size > 0) {
-      writeWhole(path.join(this.folder, JOURNAL), JSON.stringify([...this.waiting]))
-      this.waiting.clear()
+    try {
+      // one that could not be worked off yet comes first
       this.finish()
+      if (this.waiting.size > 0) {
+        writeWhole(path.join(this.folder, JOURNAL), JSON.stringify([...this.waiting]))
+        this.waiting.clear()
+        this.finish()
+      }
+    } catch (error) {
+      console.error(
+        `${this.folder} can't be written: ${(error as Error).message}. Nothing is lost while this world runs.`,
+      )
+      this.timer = setTimeout(() => this.write(), RETRY)
     }
   }
 

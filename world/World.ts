@@ -10,6 +10,13 @@ import type { Store } from './Store'
 import type { ServerEntry } from './servers'
 import { WorldClock } from './WorldClock'
 
+declare module './Commons' {
+  interface Commons {
+    /** the newest role of a server */
+    lastRole: { id: number }
+  }
+}
+
 type Handler = (player: Player, body: unknown) => void
 type Giver = (player: Player, code: number, count: number) => void
 
@@ -65,7 +72,7 @@ export class World {
     this.faces = parts.flatMap(({ face }) => face ?? [])
     this.commons = new CommonThings(this.attempts, store)
     this.battleLogs = new BattleLogs(this)
-    this.commons.declare('world', { clock: this.clock.begin })
+    this.commons.declare('world', { clock: this.clock.begin, lastRole: () => ({ id: 0 }) })
     for (const part of parts) {
       this.commons.declare(part.name, part.commons)
       this.addHandlers(part.name, part.requests)
@@ -150,7 +157,10 @@ export class World {
 
   createRole(uid: string, nid: number, { name, sex }: { name: string; sex: number }): Player {
     const numbers = [...this.players.keys()].filter((id) => Math.floor(id / ROLES_OF_A_SERVER) === nid)
-    const role_id = Math.max(nid * ROLES_OF_A_SERVER, ...numbers) + 1
+    // that of a role whose file was lost isn't given again: others keep things under it
+    const last = this.common('lastRole', nid)
+    const role_id = Math.max(nid * ROLES_OF_A_SERVER, last.id, ...numbers) + 1
+    last.id = role_id
     const state = newState({ role_id, uid, nid, name, sex, created: this.now() })
     const player = new Player(this, state)
     this.players.set(role_id, player)

@@ -1,7 +1,7 @@
-import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { Attempts, KeptFields } from './attempts'
 import { part } from './part'
 import { FileStore } from './Store'
@@ -119,5 +119,33 @@ test('whoever was changed is saved, also while away, and so is what belongs to n
   expect(again.roleOf('other', newest.id)?.count(VELMORA)).toBe(1)
   expect(again.common('testChest', newest.id).given).toEqual([5])
   expect(again.common('testChest', 1).given).toEqual([9])
-  expect(readdirSync(folder).sort()).toEqual(['battles', 'commons', 'players'])
+  expect(readdirSync(folder).sort()).toEqual(['battles', 'commons', 'lock', 'players'])
+})
+
+test('a folder belongs to one world; what can’t be written now is written later', () => {
+  const folder = mkdtempSync(path.join(tmpdir(), 'world-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const own = String(process.pid)
+  const lock = path.join(folder, 'lock')
+  for (const [holder, isFree] of [
+    [String(process.ppid), false],
+    ['999999999', true],
+  ] as const) {
+    writeFileSync(lock, holder)
+    const open = () => new FileStore(folder)
+    isFree ? open() : expect(open).toThrow(holder)
+    expect(readFileSync(lock, 'utf8')).toBe(isFree ? own : holder)
+  }
+  const store = new FileStore(folder)
+  const told = vi.spyOn(console, 'error').mockReturnValue()
+  onTestFinished(() => told.mockRestore())
+  // a folder stands where the journal is written
+  const place = path.join(folder, 'journal.new')
+  mkdirSync(place)
+  store.save('players', '1', () => '{"a":1}')
+  store.write()
+  expect([told.mock.calls.length, store.load('players').size]).toEqual([1, 0])
+  rmSync(place, { recursive: true })
+  store.write()
+  expect([...store.load('players')]).toEqual([['1', '{"a":1}']])
 })

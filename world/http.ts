@@ -50,7 +50,12 @@ function send(response: ServerResponse, found: Found | undefined): void {
   response.end(found.body)
 }
 
-async function answer(world: World, client: Client | null, request: IncomingMessage, response: ServerResponse) {
+async function answer(
+  world: World,
+  making: Promise<Client | null>,
+  request: IncomingMessage,
+  response: ServerResponse,
+) {
   if (!isOurs(request)) {
     response.writeHead(403).end()
     return
@@ -65,6 +70,7 @@ async function answer(world: World, client: Client | null, request: IncomingMess
     return
   }
   const own = await ownAsset(name)
+  const client = await making
   if (own || !client) {
     send(response, own ?? (await releasedAsset(name)))
   } else {
@@ -120,7 +126,11 @@ export interface Running {
 
 /** Opens the world at the port, or at the next free one. Without a client of its own it serves the released one. */
 export async function openWorld(world: World, port: number, makeClient?: ClientMaker): Promise<Running> {
-  let client: Client | null = null
+  // a page that is still open asks at once: it waits until there is somebody to answer
+  let ready: (client: Client | null) => void = () => {}
+  const client = new Promise<Client | null>((resolve) => {
+    ready = resolve
+  })
   const server = createServer((request, response) => {
     answer(world, client, request, response).catch((error) => {
       console.error(`${request.method} ${request.url} went wrong:`, error)
@@ -133,7 +143,7 @@ export async function openWorld(world: World, port: number, makeClient?: ClientM
   }
   const sockets = listenForPlayers(server, world)
   keepTime(server, world)
-  client = (await makeClient?.(server)) ?? null
+  ready((await makeClient?.(server)) ?? null)
   const { port: own } = server.address() as { port: number }
   return {
     port: own,

@@ -1,10 +1,11 @@
 // npm start: the game in the browser, with a world of its own.
+import { existsSync } from 'node:fs'
 import { readOptions, refuse } from '../tools/options.mjs'
 import { developed } from './client'
 import { dayOf } from './days'
 import { parts } from './handlers'
 import { openWorld } from './http'
-import { FileStore, memory } from './Store'
+import { FileStore, memory, type Store } from './Store'
 import { servers } from './servers'
 import { World } from './World'
 
@@ -24,12 +25,19 @@ const wanted = Number(values.port)
 if (!(wanted > 0 && wanted < 65_536)) {
   refuse(`There is no port ${values.port}.`, HELP)
 }
-const world = new World({
-  parts,
-  servers,
-  store: values.memory ? memory : new FileStore('.data'),
-  isForDevelopers: values.gm,
-})
+if (values.released && !existsSync('dist/index.html')) {
+  refuse('There is no release yet: "npm run build" makes one.', HELP)
+}
+
+function store(): Store {
+  try {
+    return values.memory ? memory : new FileStore('.data')
+  } catch (error) {
+    return refuse((error as Error).message, HELP)
+  }
+}
+
+const world = new World({ parts, servers, store: store(), isForDevelopers: values.gm })
 const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
 if (pause > 1) {
   console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take half a minute.`)
@@ -41,6 +49,6 @@ if (port !== wanted) {
 console.log(`\n  The game is at http://localhost:${port}/\n`)
 // whoever draws the pictures is awake before the browser asks
 fetch(`http://127.0.0.1:${port}/assets/resources.json`).catch(() => {})
-for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
   process.on(signal, () => process.exit())
 }

@@ -9,7 +9,7 @@ export interface ServerEntry {
   readonly is_recommend: 0 | 1
   /** which day of its own it was when the world began */
   readonly open_days: number
-  /** days until it is merged with others, when that was announced */
+  /** on which day of the world it is merged with others, when that was announced */
   readonly merges_in?: number
   readonly notice?: { readonly start_at: string; readonly end_at: string }
 }

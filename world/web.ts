@@ -9,6 +9,8 @@ import type { WebRequest, WebService } from './part'
 import { newest, type ServerEntry } from './servers'
 import type { World } from './World'
 
+const OPEN = 2
+
 /** date and time of this machine: 2026-01-31 08:00:00 */
 const dateText = (seconds: number): string => new Date(seconds * 1000).toLocaleString('sv-SE')
 
@@ -17,12 +19,19 @@ function roleText(role: Player): object {
   return { role_name, power, head, head_frame }
 }
 
+/** It is being worked on in the hours that its notice names. */
+function statusOf(world: World, { status, notice }: ServerEntry): number {
+  const [, time = ''] = dateText(world.now()).split(' ')
+  return notice && !(notice.start_at <= time && time < notice.end_at) ? OPEN : status
+}
+
 /** A server as the lists show it. */
 function entry(world: World, server: ServerEntry, uid: string): object {
   const { open_days: _, ...shown } = server
   const own = world.roleOf(uid, server.id)
   return {
     ...shown,
+    status: statusOf(world, server),
     server_id: 1,
     create_time: dateText(midnightOf(world.today() - world.openDays(server) + 1)),
     config_v: configVersion,

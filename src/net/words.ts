@@ -15,6 +15,7 @@ export const words = {
   'login.must_agree': '请先阅读并同意用户协议和隐私政策',
   'login.banhao':
     '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+  'login.publication': '著作权人：{0}　出版单位：{1}\n批准文号：{2}　出版物号：{3}',
   'login.type1': '适龄提示',
   'login.type2': '用户协议',
   'login.type3': '隐私政策',
@@ -53,6 +54,7 @@ export const words = {
   'common.duanxiancl': '网络连接已断开，正在尝试重新连接..',
   'common.kick_off': '您的账号已在别处登录，请重新登录',
   'common.fenjing': '您的账号已被封禁，如有疑问请联系客服',
+  'common.bannedFor': '您的账号已被封禁',
   'common.netError': '连接中断',
   'common.banned': '账号封禁',
   'common.updateTitle': '版本更新',

@@ -83,6 +83,8 @@ function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
 function renew(world: World, nid: number): void {
   const house = houseOf(world, nid)
   const now = world.now()
+  // a clock that was ahead and is put right would leave them to begin some day
+  house.sales = house.sales.filter(({ start_time, leader }) => leader > 0 || start_time <= now + 3 * MINUTE)
   for (const [at, { id, price }] of cfg.get('Auction').get('Commodity').values.entries()) {
     if (house.sales.some((sale) => sale.id === id)) {
       continue

@@ -2,6 +2,7 @@ import { configVersion } from '../config'
 import { dayOf, midnightOf } from '../days'
 import type { Player } from '../Player'
 import { part } from '../part'
+import type { ServerEntry } from '../servers'
 import type { World } from '../World'
 
 const VERSION = '1.0.0'
@@ -9,25 +10,29 @@ const VERSION = '1.0.0'
 /** Days of a season that servers share. */
 export const SEASON = 30
 
+/** It was announced the day before the world began. */
+function mergeOf({ merges_in }: ServerEntry, age: number, today: number, open_days: number) {
+  if (merges_in === undefined) {
+    return undefined
+  }
+  return age < merges_in
+    ? { announce_combine_time: midnightOf(today - age - 1), next_combine_time: midnightOf(today - age + merges_in) }
+    : { is_combine: 1, before_combine_open_days: open_days - (age - merges_in) }
+}
+
 function serverInfo(player: Player): void {
   const { world, state } = player
   const server = world.servers.find(({ id }) => id === state.nid)
   if (!server) {
     return
   }
-  const { merges_in } = server
   const today = world.today()
-  const merge = merges_in && {
-    announce_combine_time: midnightOf(today - 1),
-    next_combine_time: midnightOf(today + merges_in),
-  }
   const open_days = world.openDays(server)
   player.push(30008, {
     start_date: midnightOf(today - open_days + 1),
     open_days,
-    // nothing has been merged yet
     before_combine_open_days: open_days,
-    ...merge,
+    ...mergeOf(server, world.age(), today, open_days),
   })
 }
 

@@ -96,7 +96,9 @@ export const surveys = part({
       setStatus(player, survey, SurveyStatus.finished)
       player.award(0, survey.awards)
     },
-    10010(player, { code }) {
+    10010(player, { code: typed }) {
+      // it was copied out of a chat
+      const code = typed.trim().toUpperCase()
       const { usedCodes = [] } = player.state
       const award = GIFT_CODES.get(code) ?? player.refuse(CodeTip.unknown)
       if (usedCodes.includes(code)) {

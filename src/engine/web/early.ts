@@ -19,6 +19,26 @@ export function startProgram(gl: WebGL2RenderingContext, [vertex, fragment]: Sou
   return program
 }
 
+/** A line that breaks while the first script comes leaves nobody who could try again: the page does, then the player. */
+export function bearLostScripts(tries: number, pause: number): void {
+  const key = 'lost scripts'
+  const onError = ({ target }: Event) => {
+    if (!(target instanceof HTMLScriptElement)) {
+      return
+    }
+    const lost = 1 + Number(sessionStorage.getItem(key))
+    if (lost <= tries) {
+      sessionStorage.setItem(key, String(lost))
+      setTimeout(() => location.reload(), pause)
+    } else {
+      sessionStorage.removeItem(key)
+      document.querySelector('#loading')?.remove()
+      document.querySelector('#notLoaded')?.removeAttribute('hidden')
+    }
+  }
+  window.addEventListener('error', onError, true)
+}
+
 /** The whole window on a phone, a centred column in wide windows, sharp on fine screens. */
 export function fitCanvas(canvas: HTMLCanvasElement): void {
   // wider windows than this keep the game in a column; more pixels across can hardly be told apart, but cost battery

@@ -217,7 +217,8 @@ test.each<[why: string, sdk: HostSdk]>([
 })
 
 const SERVICES = { cdnRoot: 'a/', serviceUrl: 'https://b/', serviceUrl2: './c/', dotServiceUrl: '/d/' }
-const HOST: HostSdk = { ...SERVICES, battleServiceUrl: 'e/', login: () => {}, pay: () => {} }
+const METHODS: HostSdk = { login() {}, pay() {}, copyToClipBoard() {}, wxShare() {} }
+const HOST: HostSdk = { ...SERVICES, ...METHODS, battleServiceUrl: 'e/' }
 test.each<[why: string, pkgType: number, sdk: HostSdk, told: RegExp[]]>([
   ['all is there', 2, HOST, []],
   ['two are missing', 2, { ...HOST, pay: undefined, serviceUrl: '' }, [/pay is missing/, /serviceUrl is missing/]],

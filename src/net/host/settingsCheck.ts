@@ -12,6 +12,8 @@ const WITHOUT: { readonly [name in keyof HostSdk]?: string } = {
   serviceUrl2: 'there are no notices, and ads are not counted',
   dotServiceUrl: 'there are no statistics',
   battleServiceUrl: 'replays are looked for beside the page',
+  copyToClipBoard: 'nothing can be copied: invitation codes, ids, group numbers',
+  wxShare: 'nobody can be invited',
 }
 const ADDRESSES = Object.keys(DEV_SERVICES) as (keyof typeof DEV_SERVICES)[]
 const METHODS = ['login', 'pay', 'restartGame', 'logout', 'watchVideoAd', 'wxShare'] as const

@@ -84,7 +84,7 @@ export default prefab('gui/login/LoginView', () => (
         <Progress name="pgb" colour="gold" width={560} height={30} />
       </Column>
       {consent}
-      <Label name="labBanHao" text="login.banhao" look="small" size={20} align="center" lines={3} />
+      <Label name="labBanHao" text="login.banhao" look="small" size={20} align="center" lines={4} />
       <Space size={10} />
     </Column>
   </Column>

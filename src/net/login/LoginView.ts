@@ -32,6 +32,8 @@ const HOST_SECONDS = 4
 const READING_SECONDS = 0.1
 const RETRY_SECONDS = 3
 const PRESSED = 106
+/** the request by which an account comes in */
+const LOGIN = 10001
 const CONNECTED = 108
 
 /** Runs the login: update, host account, server, consent, connection, loading. */
@@ -51,7 +53,7 @@ export class LoginView extends BaseViewComp {
     this.setOnClickButton('btnStart', this.onClickStart)
     this.setOnClickButton('btnSL', () => zq.module.open(UIID.ShiLingTipsWin, LoginAlertType.ShiLing))
     this.setOnClickButton('btnGG', () => ServerModel.ins.openNotice().catch(() => this.tellBrokenNet()))
-    this.setOnClickButton('btnRandom', () => this.setAccount(StringUtils.getRandomStr(8)))
+    this.setOnClickButton('btnRandom', this.takeRandomAccount)
     this.setOnClickButton('sbg', this.onClickServer)
     this.get('randomName')?.on('editing-ended', this.onAccountTyped, this)
     for (const place of SECRET_PLACES) {
@@ -60,6 +62,7 @@ export class LoginView extends BaseViewComp {
     this.addEvent('ChooseServerNode', this.onChooseServer)
     this.addEvent('GameServerConnected', this.onConnected)
     this.addEvent('GameServerNetError', this.onNetError)
+    this.onResActionFail(LOGIN, this.onRefused)
     this.addEvent('LoginPrivacyAction', (_, { agree }) => this.setConsent(agree))
     this.addEvent('ForceEnterGame', this.onForceEnter)
     this.addEvent('GameStartHotUpdate', this.startHotUpdate)
@@ -183,8 +186,25 @@ export class LoginView extends BaseViewComp {
     this.get('randomName', EditBox, { text: uid })
   }
 
+  private takeRandomAccount(): void {
+    this.setAccount(StringUtils.getRandomStr(8))
+    this.forgetServers()
+  }
+
   private onAccountTyped(): void {
-    AccountModel.ins.uid = this.get('randomName', EditBox)?.text ?? ''
+    const uid = this.get('randomName', EditBox)?.text ?? ''
+    if (uid !== AccountModel.ins.uid) {
+      AccountModel.ins.uid = uid
+      this.forgetServers()
+    }
+  }
+
+  /** Another account has its roles elsewhere. */
+  private forgetServers(): void {
+    if (this._sdkLoginSuc) {
+      ServerModel.ins.forgetServers()
+      this.getHisInfo()
+    }
   }
 
   private get canChooseAccount(): boolean {
@@ -302,6 +322,7 @@ export class LoginView extends BaseViewComp {
 
   private updateExtendInfo(info: ExtendInfo): void {
     const sdk = host()
+    this.updateLabel('labBanHao', this.publicationOf(info))
     this.get('pNode', info.is_open_privacy === 1 || AccountModel.ins.isHuaWeiChannel)
     const isForced = info.is_force_open_privacy === 1 || SdkUtils.isOnReviewMode(false)
     if (isForced && !this._agreePrivacy) {
@@ -318,6 +339,14 @@ export class LoginView extends BaseViewComp {
     } else {
       this.checkAutoEnter()
     }
+  }
+
+  /** What the authorities want to be read here. */
+  private publicationOf({ is_open_health, is_open_info, ...info }: ExtendInfo): string {
+    const { copyright_company = '', publish_company = '', approval_number = '', isbn = '' } = info
+    const advice = is_open_health === 0 ? [] : [this.localized('login.banhao')]
+    const facts = [copyright_company, publish_company, approval_number, isbn]
+    return [...advice, ...(is_open_info === 1 ? [this.localized('login.publication', facts)] : [])].join('\n')
   }
 
   /** Whether the host lets the player in without a tap; if so, presses Start. */
@@ -351,10 +380,11 @@ export class LoginView extends BaseViewComp {
       this.isEager = true
       this.getHisInfo()
     } else if (!server.isOpen && !this._forceIn) {
-      zq.module.toast('login.maintained', true)
-      if (server.notice) {
-        zq.module.open(UIID.WeiHuWin, server)
-      }
+      // the window says it, too, and a toast would lie over its words
+      server.notice ? zq.module.open(UIID.WeiHuWin, server) : zq.module.toast('login.maintained', true)
+    } else if (!AccountModel.ins.uid) {
+      this.isEager = true
+      this.takeRandomAccount()
     } else {
       storage.set(StorageKey.LoginAccount, AccountModel.ins.uid)
       this.enterServer()
@@ -400,6 +430,12 @@ export class LoginView extends BaseViewComp {
         this.hideLoginNode(false)
       }
     }, SOCKET_SECONDS)
+  }
+
+  /** The server doesn't let this account in. */
+  private onRefused(): void {
+    zq.net.abandon()
+    this.hideLoginNode(false)
   }
 
   /** All attempts have failed: the player may try again, or choose another server. */

@@ -166,6 +166,25 @@ test('who is still writing his account when he logs in finds its box gone, until
   expect(box?.enabledInHierarchy).toBe(true)
 })
 
+test('an empty account box makes a newcomer of the player; a refused account leaves him the choice', async () => {
+  Object.assign(globalThis, { veVedo: { customAccount: true } satisfies HostSdk })
+  await openLogin()
+  const box = find('randomName')?.getComponent(EditBox) as EditBox
+  box.text = ''
+  box.node.emit('editing-ended')
+  await wait()
+  tap('privacyToggle')
+  tap('btnStart')
+  await wait()
+  expect(box.text).toMatch(/^\w{8}$/)
+  socket.open()
+  await wait()
+  expect(socket.sent[0]?.[1]).toMatchObject({ uid: box.text })
+  receive(50005, { tip_id: 5, req_id: 10001 })
+  await wait()
+  expect(box.enabledInHierarchy).toBe(true)
+})
+
 test('a connection that breaks during the login logs in once more, and only once', async () => {
   await start()
   socket.open()

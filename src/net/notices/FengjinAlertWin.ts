@@ -1,5 +1,5 @@
 import { StorageKey } from '../../app/StorageKey'
-import { storage } from '../../framework'
+import { host, storage } from '../../framework'
 import { SdkUtils } from '../host/SdkUtils'
 import { PAUSE_SCOPE } from '../login/autoEnter'
 import { NetErrorWin } from './NetErrorWin'
@@ -14,6 +14,10 @@ export class FengjinAlertWin extends NetErrorWin {
 
   override initView(): void {
     this.showReason()
+    if (!host()?.openKefuChat) {
+      this.get('btnSure', false)
+      this.updateLabel('labTips', this.localized('common.bannedFor'))
+    }
   }
 
   /** The next login waits for the player. */

@@ -1,5 +1,6 @@
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { host } from '../../framework'
 import { BaseWinComp } from '../../ui'
 import { SdkUtils } from '../host/SdkUtils'
 import type { ServerInfo } from '../server/ServerInfo'
@@ -14,9 +15,11 @@ export class WeiHuWin extends BaseWinComp<ServerInfo> {
     const { start_at = '', end_at = '' } = this._vdata.notice ?? {}
     this.updateLabel('labContent', this.localized('login.weihu', [start_at, end_at]))
     const hasClub = SdkUtils.gameClubEnable()
-    this.get('btnClub', hasClub)
+    // only the host's own button, which lies over ours, leads there
+    const hasClubButton = !!host()?.showWeChatGameClubButton
+    this.get('btnClub', hasClubButton)
     this.get('btnGzh', hasClub)
-    if (hasClub) {
+    if (hasClubButton) {
       // its place is known once the layout of this frame stands
       this.scheduleOnce(() => this.layClubButton())
     }

@@ -121,6 +121,13 @@ export class ServerModel extends ServerFacts {
     this.serverHistoriesData = new ServerListData().setData(histories, this.listDefaults)
   }
 
+  /** What is known of the servers was for another account. */
+  forgetServers(): void {
+    this.server = new ServerInfo()
+    this.serverListData = null
+    this.serverHistoriesData = null
+  }
+
   /** Finds out where the chosen server is reached. */
   async fecthServerInfo(): Promise<void> {
     if (!this.server.game_ip) {

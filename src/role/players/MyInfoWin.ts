@@ -1,13 +1,12 @@
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type GameEvents, models, UIID } from '../../app/registry'
-import { StorageKey } from '../../app/StorageKey'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { FormModel } from '../../formations/FormModel'
 import { host } from '../../framework/host'
-import { SettingModel } from '../../home/SettingModel'
+import { SettingModel, SettingVal } from '../../home/SettingModel'
 import { hasView, openOther } from '../../items/otherViews'
 import { PlatformJudge } from '../../net/host/PlatformJudge'
 import { SdkUtils } from '../../net/host/SdkUtils'
@@ -113,7 +112,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     )
     this.get('RoleIcon', RoleIcon)?.setClickHandler(Handler.create(this, this.askForDress))
     this.bindRed(DRESS_RED, undefined, 'RoleIcon')
-    this.addEvent('RoleInfoChange', this.drawWho)
+    this.addEvent('RoleInfoChange', this.redrawWho)
     this.addEvent('UpdateVipSetting', this.drawVip)
     this.addEvent('UpdateSlaveList', this.drawServants)
     this.addEvent('ChooseServerNode', (_, choice) => this.onChooseServer(choice))
@@ -162,8 +161,16 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.updateSex(sex)
   }
 
+  /** He looks otherwise now, also in his line-up. */
+  private redrawWho(): void {
+    const main = FormModel.ins.getMain()
+    this.drawWho()
+    this.updateRoleImage(main)
+    this.updateTeam(main)
+  }
+
   private get showsVip(): boolean {
-    return SettingModel.ins.getStorage(StorageKey.ClickVipSetting) === 1
+    return SettingModel.ins.get(SettingVal.Keys.show_vip) === 1
   }
 
   private drawVip(): void {
@@ -242,6 +249,10 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     const current = ServerModel.ins.server
     const isSameRole = !server.isFlyServer() || role?.username === current.getLastFlyRole()?.username
     if (server.id === current.id && isSameRole) {
+      return
+    }
+    if (!server.isOpen) {
+      zq.module.toast('login.maintained', true)
       return
     }
     this.layHostButtons(false)

@@ -1,12 +1,11 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { castOf } from '../../../world/cast/cast'
 import { GameEvent, UIID } from '../../app/registry'
-import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { EditBox, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
-import { storage } from '../../framework'
+import { SettingModel, SettingVal } from '../../home/SettingModel'
 import { ServerInfo } from '../../net/server/ServerInfo'
 import { ServerModel } from '../../net/server/ServerModel'
 import { open, type Playing, pass, play, sent } from '../../playing'
@@ -85,7 +84,7 @@ test('a card that fails to come for this player is not filled with the first one
 test('the own card: a hidden VIP level says so, three taps let developers in, another server starts the game anew', async () => {
   let opened = 0
   zq.gms.on(GameEvent.SecretGmOpen, () => opened++, player)
-  storage.set(StorageKey.ClickVipSetting, 0)
+  SettingModel.ins.setData(SettingVal.Keys.show_vip, 0)
   await open('MyInfoWin')
   expect(textOf('labName')).toBe(RoleModel.ins.role_name)
   await press('imgVip')
@@ -97,7 +96,7 @@ test('the own card: a hidden VIP level says so, three taps let developers in, an
   zq.gms.dispatchEvent('ChooseServerNode', { server })
   await pass(0.5)
   expect(zq.module.has(UIID.AlertWin)).toBe(false)
-  zq.gms.dispatchEvent('ChooseServerNode', { server: new ServerInfo({ id: 4242, name: '云州' }) })
+  zq.gms.dispatchEvent('ChooseServerNode', { server: new ServerInfo({ id: 4242, name: '云州', status: 3 }) })
   await pass(0.5)
   expect(zq.module.has(UIID.AlertWin)).toBe(true)
   zq.module.clear(true)

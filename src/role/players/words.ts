@@ -41,7 +41,7 @@ export const words = {
   'role.privacy': '隐私政策',
   'role.agreement': '用户协议',
   'role.contactGroup': '交流群',
-  'role.vipReturn': '贵宾返利',
+  'role.vipReturn': '充值有礼',
   'role.copyId': '复制',
   'role.club': '游戏圈',
   // a new name
