@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { Received } from '../proto/frames'
+import { AttributesVO } from '../src/app/attributes/AttributesVO'
 import { GlobalVar } from '../src/app/GlobalVar'
 import { UIID } from '../src/app/registry'
 import { testFacade } from '../src/app/testing'
@@ -144,9 +145,13 @@ test('the server refuses what the rules forbid', () => {
   expect(refused(10202, { code: 12055100 })).toEqual([50005])
 })
 
-test('the ranking of a partner tells the power that its owner sees', () => {
+test('the ranking of a partner, and whoever looks at it, are told the power that its owner sees', () => {
   const { visitor } = collector()
   const card = CardModel.ins.getAllCards()[0] as CardVO
   const own = visitor.ask(11503, { code: card.code }).find(({ id }) => id === 31506)
   expect(own?.body).toMatchObject({ value: String(card.power) })
+  const { role_id } = visitor.state
+  const told = visitor.ask(11504, { role_id, code: card.code }).find(({ id }) => id === 31507)
+  const { info } = (told as Received).body as unknown as { info: { attribute: never } }
+  expect(AttributesVO.create(AttributesVO.transferAttrs(info.attribute)).getPower(0)).toBe(card.power)
 })

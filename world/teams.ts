@@ -55,7 +55,11 @@ export function netTeam(team: TeamRecord, lead: Lead = leadOf(team)): NetTeam {
       level: unit.level ?? 1,
       dresses: unit.skin && Number(unit.skin) !== unit.code ? [{ key: Number(unit.skin), value: 1 }] : [],
     })),
-    couple_stance: (couple_stance ?? []).map((unit) => ({ ...unitOf(unit), level_id: unit.level ?? 1 })),
+    couple_stance: (couple_stance ?? []).map((unit) => ({
+      ...unitOf(unit),
+      level_id: unit.level ?? 1,
+      rule_level: unit.rule_level ?? 0,
+    })),
     beauty_stance: (beauty_stance ?? []).map((unit) => ({
       ...unitOf(unit),
       level: unit.level ?? 1,

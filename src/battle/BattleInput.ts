@@ -14,6 +14,8 @@ export interface UnitRecord {
   refining_level?: number
   /** of fairies: others work out from it which skills they have */
   break_level?: number
+  /** of divine powers: only shown */
+  rule_level?: number
   /** starting HP; the maximum when absent */
   hp?: number
   maxHp?: number

@@ -1,42 +1,51 @@
+import { AttributesVO } from '../../src/app/attributes/AttributesVO'
 import { CardModel } from '../../src/partners/CardModel'
 import { type Player, Tip } from '../Player'
-import { asClient, canStandIn } from '../standIn'
+import { asAnybody, asClient, canStandIn } from '../standIn'
 import { strengthOf } from '../tables/partners/growth'
 import { type PartnerState, partnerOf, partnerRow } from './partnerRecords'
 
 const MOST_ROWS = 50
 
-/** What an onlooker is told of a partner's strength; its owner's client works it out exactly. */
-function attributesOf({ code, level, star, break_level, refining, god_level }: PartnerState) {
+/** A partner's attributes as they are told, and what they are worth. */
+interface Strength {
+  readonly attribute: readonly { readonly key: number; readonly value: string }[]
+  readonly power: number
+}
+
+const strengthAs = (values: AttributesVO): Strength => ({
+  power: Number(values.getPower(0, false)),
+  attribute: values.toArray(true),
+})
+
+/** What can be told of a partner while its owner's client can't be asked. */
+function estimateOf({ code, level, star, break_level, refining, god_level }: PartnerState): Strength {
   const row = partnerRow(code)
   const growth = 1 + 0.05 * star + 0.1 * refining + 0.2 * god_level
   const times = ((row?.quality ?? 3) + 0.3 * level + 6 * break_level) * growth
-  return Object.entries(strengthOf(row?.orienta ?? 1, times)).map(([key, value]) => ({
-    key: Number(key),
-    value: String(value),
-  }))
+  return asAnybody(() => strengthAs(AttributesVO.create(strengthOf(row?.orienta ?? 1, times))))
 }
 
-const roughPowerOf = (partner: PartnerState): number =>
-  Math.round(
-    attributesOf(partner).reduce((sum, { key, value }) => sum + Number(value) * (key === 1001 ? 0.04 : 0.4), 0),
-  )
+/** players' partners as their own clients show them, as long as they stay as they are */
+const known = new WeakMap<Player, { readonly stamp: string; readonly strengths: ReadonlyMap<number, Strength> }>()
 
-/** what a player's partners are worth, as long as they stay as they are */
-const known = new WeakMap<Player, { readonly stamp: string; readonly powers: ReadonlyMap<number, number> }>()
+function workOut(owner: Player): ReadonlyMap<number, Strength> {
+  return asClient(owner, () => {
+    const cards = Object.keys(owner.state.partners).flatMap((code) => CardModel.ins.getCard(Number(code)) ?? [])
+    return new Map(
+      cards.map((card) => [card.code, strengthAs(AttributesVO.create(card.getAttributes().toFinally(true)))]),
+    )
+  })
+}
 
-/** As the owner's own client shows it. */
-function powerOf(owner: Player, code: number, isFresh: boolean): number | undefined {
-  const { partners = {} } = owner.state
-  const stamp = JSON.stringify(partners)
+function strengthIn(owner: Player, partner: PartnerState, isFresh: boolean): Strength {
+  const stamp = JSON.stringify(owner.state.partners)
   let entry = known.get(owner)
   if ((isFresh || entry?.stamp !== stamp) && canStandIn(owner)) {
-    const codes = Object.keys(partners).map(Number)
-    const powers = asClient(owner, () => codes.map((one) => [one, Number(CardModel.ins.getCard(one)?.power)] as const))
-    entry = { stamp, powers: new Map(powers) }
+    entry = { stamp, strengths: workOut(owner) }
     known.set(owner, entry)
   }
-  return entry?.powers.get(code)
+  return entry?.strengths.get(partner.code) ?? estimateOf(partner)
 }
 
 /** Who has raised this partner highest, and where the player stands. */
@@ -47,12 +56,12 @@ export function rankPartners(player: Player, code: number): void {
   const rows = [...player.world.players.values()]
     .flatMap((owner) => {
       const partner = owner.state.partners?.[code]
-      return partner ? [{ owner, state: owner.state, partner, power: roughPowerOf(partner) }] : []
+      return partner ? [{ owner, state: owner.state, partner, power: estimateOf(partner).power }] : []
     })
     .sort((a, b) => b.power - a.power)
     // the exact power takes long to work out: only for those who will be seen
     .slice(0, MOST_ROWS)
-    .map((row) => ({ ...row, power: powerOf(row.owner, code, row.owner === player) ?? row.power }))
+    .map((row) => ({ ...row, power: strengthIn(row.owner, row.partner, row.owner === player).power }))
     .sort((a, b) => b.power - a.power)
   player.push(31598, { type: code })
   for (const [at, { state, partner, power }] of rows.entries()) {
@@ -75,14 +84,14 @@ export function rankPartners(player: Player, code: number): void {
 }
 
 /** A partner as others see it. */
-export function toldPartner(owner: Player, code: number) {
+export function toldPartner(owner: Player, code: number, isFresh = true) {
   const partner = partnerOf(owner, code)
-  return { ...partner, attribute: attributesOf(partner) }
+  return { ...partner, attribute: [...strengthIn(owner, partner, isFresh).attribute] }
 }
 
 export function sendOtherPartner(player: Player, roleId: number, code: number, push: 30245 | 31507): void {
   const owner = player.world.players.get(roleId) ?? player.refuse(Tip.unknownRequest)
-  const record = toldPartner(owner, code)
+  const record = toldPartner(owner, code, owner === player)
   if (push === 31507) {
     player.push(31507, { info: record })
   } else {

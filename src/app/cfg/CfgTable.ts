@@ -20,6 +20,11 @@ type GroupIndex<Row> = { [valueText: string]: Row[] }
  */
 // biome-ignore lint/suspicious/noExplicitAny: tables that no feature declares have rows of any shape
 export class CfgTable<Row = any> {
+  /** In tests, client and world share the tables that one of them has read, with a class of its own. */
+  static [Symbol.hasInstance](value: unknown): boolean {
+    return typeof value === 'object' && value !== null && 'NAME' in value && 'getLast' in value
+  }
+
   /** of a group in a two-level table: its outer key */
   readonly id?: Key
 

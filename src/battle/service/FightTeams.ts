@@ -233,7 +233,10 @@ function supportOf(team: FormationVO, known: MainAttributes | null, taught: Taug
   const make = <Helper extends CompanionVO>(
     units: ReadonlyMap<number, Helper>,
     attributes: AttributesBySlot | undefined,
-    own: (unit: Helper, pos: number) => Pick<UnitRecord, 'skills' | 'slot_skills' | 'level' | 'break_level'>,
+    own: (
+      unit: Helper,
+      pos: number,
+    ) => Pick<UnitRecord, 'skills' | 'slot_skills' | 'level' | 'break_level' | 'rule_level'>,
   ): UnitRecord[] => {
     const records: UnitRecord[] = []
     for (const [pos, unit] of units) {
@@ -252,6 +255,7 @@ function supportOf(team: FormationVO, known: MainAttributes | null, taught: Taug
     couple_stance: make(team.getBeauties(), known?.beauties, (unit) => ({
       skills: Object.fromEntries(unit.getSkills(true, Skill)),
       level: unit.level,
+      rule_level: unit.rule_level,
     })),
     beauty_stance: make(team.getFairies(), known?.fairies, (unit, pos) => {
       const slot_skills = unit.getUseSkills(pos)

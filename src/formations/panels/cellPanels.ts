@@ -1,5 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { UIID } from '../../app/registry'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { Label, register } from '../../engine'
@@ -10,7 +11,14 @@ import { TeamPanel } from './TeamPanel'
 /** A team as cells; a tap tells about a unit. */
 export class TeamInfoPanel2 extends TeamPanel {
   override updateView(): void {
-    this.fillCells('teamNode', this._teamVO, { showTip: true })
+    this.fillCells('teamNode', this._teamVO, { showTip: true, role_id: this.owner })
+  }
+
+  /** Another player's server knows more of a partner than a line-up tells. */
+  private get owner(): number | string | undefined {
+    const owner = this._teamVO.getRole().getMeta('role_id')
+    const isOther = !GameUtils.isRobot(owner) && String(owner) !== String(models.RoleModel.role_id)
+    return isOther ? owner : undefined
   }
 }
 

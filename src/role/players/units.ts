@@ -11,6 +11,8 @@ interface UnitRecord {
   readonly pos: number
   readonly level_id?: number
   readonly level?: number
+  readonly break_level?: number
+  readonly rule_level?: number
 }
 export type Unit = PropVO | UnitRecord
 
@@ -29,21 +31,22 @@ interface Kind {
   readonly place: (slots: Slots, code: number) => number
 }
 
-const levelOf = ({ level_id, level }: UnitRecord): number => level_id ?? level ?? 1
+/** Records of fairies have an empty `level_id` beside their level. */
+const levelOf = ({ level_id, level }: Pick<UnitRecord, 'level' | 'level_id'>): number => level_id || level || 0
 
 /** What stands behind a line-up: divine powers, fairies, matrices. */
 export const KINDS = {
   [SystemType.Beauty]: {
     cell: 'stItem',
     count: 5,
-    make: (unit) => new BeautyVO({ code: unit.code, star: unit.star, level_id: levelOf(unit) }),
+    make: ({ code, star, rule_level, ...unit }) => new BeautyVO({ code, star, level_id: levelOf(unit), rule_level }),
     isOwn: (unit) => unit instanceof BeautyVO,
     place: (slots, code) => slots.getBeautyIndex(code),
   },
   [SystemType.Fairy]: {
     cell: 'xlItem',
     count: 3,
-    make: (unit) => new FairyVO({ code: unit.code, star: unit.star, level: levelOf(unit) }),
+    make: ({ code, star, break_level, ...unit }) => new FairyVO({ code, star, level: levelOf(unit), break_level }),
     isOwn: (unit) => unit instanceof FairyVO,
     place: (slots, code) => slots.getFairyIndex(code),
   },
