@@ -98,17 +98,19 @@ export class WorldClock {
     }
     const chores = due
       .sort((a, b) => a.at - b.at)
-      .map(({ at, name, tick }) => ({ name, run: () => this.makeUp(at, tick) }))
+      .map(({ at, name, tick }) => ({ name, run: () => this.makeUp(at, () => tick?.(this.world)) }))
     const ran = { name: 'the clock', run: () => void Object.assign(this.state, { ran: now }) }
     return [...chores, ran]
   }
 
-  private makeUp(at: number, tick: Ticks[Pace]): void {
+  /** Lets something happen as if it were that time, which was missed. */
+  makeUp(at: number, happen: () => void): void {
+    const now = this.missed
     this.missed = at
     try {
-      tick?.(this.world)
+      happen()
     } finally {
-      this.missed = 0
+      this.missed = now
     }
   }
 }

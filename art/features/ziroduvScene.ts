@@ -1,4 +1,6 @@
 // Pictures of the war's scene: whose head it is, what a team does, what the phases are called.
+
+import { warHours } from '../../world/tables/ziroduv/config'
 import { composed, type Drawing, type Folders, icon, iconOf, type Pictures, part, skin } from '../drawing'
 import type { Material } from '../kit/icon-table'
 import type { IconName } from '../kit/icons'
@@ -85,7 +87,11 @@ function phase(words: string, name: IconName): Drawing {
 }
 
 const LESSONS: Lessons = {
-  vazoziz1_1: { words: '宗主报名，宗门同赴大会', mood: 'dawn', icons: ['tabGuild', 'horn', 'map'] },
+  vazoziz1_1: {
+    words: `宗主报名：${warHours.signUpBegins}至${warHours.signUpEnds}`,
+    mood: 'dawn',
+    icons: ['tabGuild', 'horn', 'map'],
+  },
   vazoziz1_2: { words: '先布阵，方可出征', mood: 'jade', icons: ['lineUp', 'weapon', 'boots'] },
   vazoziz2_1: { words: '点选建筑，沿路行军', mood: 'jade', icons: ['map', 'boots', 'castle'] },
   vazoziz2_2: { words: '道路相连，方能抵达', mood: 'dawn', icons: ['castle', 'bridge', 'castle'] },
@@ -98,7 +104,7 @@ const LESSONS: Lessons = {
   vazoziz6_1: { words: '战败之后，静待复活', mood: 'night', icons: ['skull', 'lotus', 'health'] },
   vazoziz6_2: { words: '复活丹，即刻再战', mood: 'dusk', icons: ['pillRed', 'health', 'weapon'] },
   vazoziz7_1: { words: '宗门与个人，皆有排名', mood: 'dawn', icons: ['ranking', 'tabGuild', 'crown'] },
-  vazoziz7_2: { words: '赛季终了，奖励入邮', mood: 'dusk', icons: ['gift', 'mail', 'chestGold'] },
+  vazoziz7_2: { words: `${warHours.ends}终了，奖励入邮`, mood: 'dusk', icons: ['gift', 'mail', 'chestGold'] },
 }
 
 export const guildWarLesson = (name: string): Drawing | undefined => drawLesson(LESSONS, name)

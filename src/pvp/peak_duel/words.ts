@@ -6,7 +6,7 @@ export const words = {
   'peakDuel.awards': '奖励',
   'peakDuel.baoming': '报名',
   'peakDuel.baomingchenggong': '报名成功，静候开赛',
-  'peakDuel.baomingshengyushijian': '报名剩余：',
+  'peakDuel.baomingshengyushijian': '距资格赛开始：',
   'peakDuel.baomingyijieshu': '报名已结束',
   'peakDuel.bisaidaojishi': '{0}激战中 {1}',
   'peakDuel.dangqiankegoumai': '可购{0}次',

@@ -2,7 +2,7 @@
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
-import { pointsAt, takeLoot } from './harvest'
+import { harvestAt, pointsAt, takeLoot, tributeOf } from './harvest'
 import { bind, keepPlace, note, tellOwn, tellPlaces } from './telling'
 import { homeOf, placeOf, standingOf, type War, warOf } from './war'
 
@@ -16,7 +16,7 @@ export interface Victory {
   readonly uuid: string
 }
 
-/** Somebody has no place any more; what he has gathered there is lost, his points stay. */
+/** Somebody has no place any more; what he has not collected there is lost, his points stay. */
 export function leave(world: World, war: War, position: number): Player | undefined {
   const seat = war.seats[position]
   if (!seat) {
@@ -25,6 +25,18 @@ export function leave(world: World, war: War, position: number): Player | undefi
   standingOf(war, seat.role).score += pointsAt(world, position, seat, war.end)
   delete war.seats[position]
   return world.players.get(seat.role)
+}
+
+/** Everything that waits for him; from now on something new does. */
+export function collect(role: Player): { own: Reward[]; tribute: Reward[] } {
+  const { world, state } = role
+  const war = warOf(role)
+  const position = placeOf(war, state.role_id)
+  const things = { own: harvestAt(world, war, position), tribute: tributeOf(world, war, state.role_id) }
+  Object.assign(war.seats[position] ?? {}, { got: world.now() })
+  standingOf(war, state.role_id).taxed = world.now()
+  keepPlace(role)
+  return things
 }
 
 /** He hears of it at once, or when he comes back. */
@@ -50,7 +62,7 @@ export function occupy(world: World, war: War, role: Player, position: number): 
   keepPlace(role)
 }
 
-/** Gives what a robber has taken; all others win places and people. */
+/** Gives what comes with it: a robber's loot, or all that has waited for him at the place that he leaves for this one. */
 export function win(world: World, { type, striker, position, uuid }: Victory): readonly Reward[] {
   const war = warOf(striker)
   const home = homeOf(world, striker.state.nid)
@@ -58,8 +70,11 @@ export function win(world: World, { type, striker, position, uuid }: Victory): r
   const before = placeOf(war, own)
   const holder = world.players.get(war.seats[position]?.role ?? 0)
   const master = holder && war.roles[holder.state.role_id]?.master
+  let things: readonly Reward[] = []
   let items: readonly Reward[] = []
   if (type === Fight.Occupy) {
+    const { own: harvest, tribute } = collect(striker)
+    things = [...harvest, ...tribute]
     leave(world, war, position)
     occupy(world, war, striker, position)
     lose(holder, position)
@@ -79,7 +94,7 @@ export function win(world: World, { type, striker, position, uuid }: Victory): r
   for (const one of [striker, holder, world.players.get(master ?? 0)]) {
     one?.isOnline && tellOwn(one)
   }
-  return items
+  return [...things, ...items]
 }
 
 /** Somebody serves nobody any more. */

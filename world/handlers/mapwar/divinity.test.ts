@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { DivinityEnum, DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
+import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
 import { collector, type Visitor } from '../../testing'
-import { allPositions, DIVINITY, levelOf, standingOf, warOf } from './war'
+import { harvestAt } from './harvest'
+import { allPositions, buildAt, DIVINITY, levelOf, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
 const { Keys } = DivinityVar
@@ -75,6 +77,39 @@ test('who is beaten serves the winner, whose harvest grows by it; both read of i
   expect(own?.body.params).toEqual(['901725'])
   visitor.ask(18006, {})
   expect(war().roles[visitor.state.role_id]?.guard).toBe(0)
+})
+
+test('what has gathered is lost by nothing that its holder does himself', () => {
+  const { player } = visitor
+  const crystals = () => player.count(CRYSTAL)
+  const mailed = () => visitor.state.mailbox?.mails.at(-1)?.attachments?.find(({ key }) => key === CRYSTAL)?.value ?? 0
+  const held = free()
+  const [[, each = 0] = []] = buildAt(held)?.harvest ?? []
+  fight(held, Fight.Occupy)
+  fight(prey(), Fight.Dominate)
+  visitor.wait(3600)
+  // he has been subdued only now: nothing of that hour is his master's
+  const own = () => harvestAt(visitor.world, war(), at(Keys.Position)).find(([code]) => code === CRYSTAL)?.[1]
+  const before = own()
+  expect(before).toBeGreaterThanOrEqual(6 * each)
+  standingOf(war(), visitor.state.role_id).master = 1
+  standingOf(war(), visitor.state.role_id).serves = visitor.world.now()
+  expect(own()).toBe(before)
+  standingOf(war(), visitor.state.role_id).master = 0
+  // he takes another place
+  let had = crystals()
+  fight(free(), Fight.Occupy)
+  expect(crystals() - had).toBeGreaterThan(6 * each)
+  // he lets his guard go
+  visitor.wait(3600)
+  had = crystals()
+  visitor.ask(18006, {})
+  expect(crystals()).toBeGreaterThan(had)
+  // the season ends, and the merit that has gathered counts for its pass
+  const merit = player.count(MERIT)
+  visitor.ask(10405, { command: 'divinity next' })
+  expect(Number(mailed()) % 20).toBeGreaterThan(0)
+  expect(player.count(MERIT)).toBeGreaterThan(merit)
 })
 
 test('robbers take what has gathered, and less is left', () => {

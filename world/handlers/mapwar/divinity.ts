@@ -7,12 +7,12 @@ import { part } from '../../part'
 import { together } from '../../rewards'
 import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
 import { call, eachHour, eachMinute, peopleWar } from './castWar'
-import { free } from './deeds'
+import { collect, free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
-import { harvestAt, lootAt, pairs, scoreOf, tributeOf } from './harvest'
+import { harvestAt, lootAt, pairs, scoreOf, taxedPeriods, tributeOf } from './harvest'
 import { beginPass, claimLevels, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
 import { followAll, rememberPast, skip } from './seasons'
-import { begins, keepPlace, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
+import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
@@ -48,23 +48,32 @@ function claim(player: Player): void {
   const war = warOf(player)
   const position = placeOf(war, state.role_id)
   const seat = war.seats[position] ?? player.refuse(Refused.noPlace)
-  const own = harvestAt(world, war, position)
-  const tribute = tributeOf(world, war, state.role_id)
+  const isTaxed = taxedPeriods(world, war, seat) > 0
+  const { own, tribute } = collect(player)
   if (own.length + tribute.length === 0) {
     player.refuse(Refused.nothing)
   }
-  const standing = standingOf(war, state.role_id)
-  seat.got = world.now()
-  standing.taxed = world.now()
-  keepPlace(player)
   tellPlace(player, position)
-  const tip = tribute.length > 0 ? OF_GUARD : standing.master ? TO_MASTER : undefined
+  const tip = tribute.length > 0 ? OF_GUARD : isTaxed ? TO_MASTER : undefined
   const type = tip ? ResAwardType.Divinity : ResAwardType.CommonWin
   const awards = together([...own, ...tribute])
   countMerit(player, awards)
   player.award(type, awards, { params: tip ? [tip] : [] })
   tellOwn(player)
   count(player, 'claims')
+}
+
+/** What the guard has yielded until now is his master's. */
+function release(player: Player): void {
+  const { world, state } = player
+  const war = warOf(player)
+  const guard = world.players.get(standingOf(war, state.role_id).guard) ?? player.refuse(Tip.unknownRequest)
+  const tribute = tributeOf(world, war, state.role_id)
+  free(world, guard)
+  if (tribute.length > 0) {
+    countMerit(player, tribute)
+    player.award(ResAwardType.CommonWin, tribute)
+  }
 }
 
 function tellAwards(player: Player, type: number, position: number): void {
@@ -170,10 +179,7 @@ export const divinity = part({
         count(player, 'resisted')
       }
     },
-    18006(player) {
-      const { guard } = standingOf(warOf(player), player.state.role_id)
-      free(player.world, player.world.players.get(guard) ?? player.refuse(Tip.unknownRequest))
-    },
+    18006: release,
     18007(player) {
       if (player.get(DIVINITY, Keys.Left_HP) >= FULL) {
         player.refuse(Refused.nothing)

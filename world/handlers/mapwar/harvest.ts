@@ -46,6 +46,12 @@ function finds(position: number, from: number, to: number): Reward[] {
     : []
 }
 
+/** Periods of which a part goes to his master. */
+export function taxedPeriods(world: World, war: War, seat: Seat): number {
+  const { master = 0, serves = 0 } = war.roles[seat.role] ?? {}
+  return master ? periodsBetween(Math.max(seat.got, serves), world.now()) : 0
+}
+
 /** What waits at a place for who holds it; his master's share is not in it. */
 export function harvestAt(world: World, war: War, position: number): Reward[] {
   const seat = war.seats[position]
@@ -53,8 +59,8 @@ export function harvestAt(world: World, war: War, position: number): Reward[] {
     return []
   }
   const now = world.now()
-  const share = war.roles[seat.role]?.master ? 1 - rules().eldest_ratio : 1
-  const factor = periodsBetween(seat.got, now) * (1 + resonance(world, war, position)) * share
+  const periods = periodsBetween(seat.got, now) - rules().eldest_ratio * taxedPeriods(world, war, seat)
+  const factor = periods * (1 + resonance(world, war, position))
   return merged([...times(position, factor), ...finds(position, seat.got, now)])
 }
 

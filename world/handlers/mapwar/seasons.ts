@@ -5,11 +5,14 @@ import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
 import { leadOf } from '../../faces'
 import { neighbours } from '../../neighbours'
-import type { Player } from '../../Player'
+import type { Player, Reward } from '../../Player'
 import { rankingOf } from '../../ranks'
+import { together } from '../../rewards'
+import { MERIT } from '../../tables/mapwar/divinity'
 import type { World } from '../../World'
 import { sendPrize } from '../mails'
-import { beginPass } from './order'
+import { collect } from './deeds'
+import { beginPass, countMerit } from './order'
 import { tellHistory, tellOwn, tellSeason } from './telling'
 import { beginSeason, DIVINITY, homeOf, Keys, playersOf, REMEMBERED, rules, tables, type War, warAt } from './war'
 
@@ -66,14 +69,25 @@ export function rememberPast(world: World, home: number): void {
   }
 }
 
+/** What he has not collected. Merit is his at once: it counts for the pass of this season. */
+function leftFor(role: Player): Reward[] {
+  const { own, tribute } = collect(role)
+  const things = together([...own, ...tribute])
+  countMerit(role, things)
+  role.give(things.filter(([code]) => code === MERIT))
+  return things.filter(([code]) => code !== MERIT)
+}
+
 function pay(world: World, home: number): void {
   const war = warAt(world, home)
   const all = rankingOf(world, home, RANKING)
   remember(war, war.season, [war.begin, war.end], all)
+  const places = new Map(all.map(({ role, place }) => [role, place]))
   const bands = tables().get('RankAward').values
-  const players = new Set(playersOf(world, home))
-  for (const { role, place } of all.filter((one) => players.has(one.role))) {
-    sendPrize(role, 'divinity', bands.find(({ rank }) => place <= rank)?.rank_award ?? [])
+  const players = playersOf(world, home)
+  for (const role of players) {
+    const award = bands.find(({ rank }) => (places.get(role) ?? Number.POSITIVE_INFINITY) <= rank)?.rank_award ?? []
+    sendPrize(role, 'divinity', together([...award, ...leftFor(role)]))
   }
   war.isPaid = true
   for (const player of players) {

@@ -130,7 +130,7 @@ export function bind(war: War, master: number, guard: number, now: number): void
   if (before) {
     standingOf(war, before).guard = 0
   }
-  standingOf(war, guard).master = master
+  Object.assign(standingOf(war, guard), { master, serves: now })
   if (master) {
     Object.assign(standingOf(war, master), { guard, taxed: now })
   }

@@ -1,4 +1,9 @@
 import { expect, test } from 'vitest'
+import { ENTRANTS } from '../../../src/pvp/peak_duel/PeakDuelVal'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { DAY } from '../../days'
+import { placeOf } from '../../ranks'
+import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 import { seeded, stepAfter } from '../../tournament'
 
@@ -84,4 +89,44 @@ test('a guess, six rounds, and a champion', () => {
   // the next one begins at midnight
   const next = pushes(player.wait(86_400), 36708).at(-1)
   expect([next.order, next.index, next.match_times]).toEqual([0, 0, 0])
+})
+
+test('whoever looks in once a day is paid for what he has begun', () => {
+  const player = visit({ gm: true, hasAllEvents: false })
+  player.ask(10405, { command: 'stage 30' })
+  const prizes = () =>
+    (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder: [name = ''] = [], attachments = [] }) =>
+      name.startsWith(CONTESTS.peakDuel)
+        ? [[name, new Set(attachments.map(({ key }) => key)).size === attachments.length]]
+        : [],
+    )
+  player.ask(10405, { command: 'clock 12:30' })
+  player.wait(60)
+  player.ask(16702, { msg: 0 })
+  player.close()
+  player.wait(DAY)
+  // for qualifying and for the bracket; nothing stands twice in them
+  expect(prizes()).toEqual([1, 2].map(() => [CONTESTS.peakDuel, true]))
+  player.reconnect()
+  player.ask(10405, { command: 'clock 19:30' })
+  player.wait(60)
+  player.ask(16701, { index: 4 })
+  player.close()
+  player.wait(DAY + 6 * 3600)
+  expect(prizes().slice(2)).toEqual([[CONTESTS.peakGuess, true]])
+})
+
+test('the last who gets in is the one whom the ranking names', () => {
+  const player = guest()
+  player.wait(60)
+  player.ask(16702, { msg: 0 })
+  const contest = player.world.common('peakDuel', 9)
+  const { role_id } = player.state
+  const scores = Object.entries(contest.scores).filter(([role]) => Number(role) !== role_id)
+  contest.scores[role_id] = scores.map(([, score]) => score).sort((a, b) => b - a)[ENTRANTS - 1] ?? 0
+  const place = placeOf(player.player, RankEnum.Type.PeakDuel)
+  expect(place).toBeLessThanOrEqual(ENTRANTS)
+  expect(pushes(player.ask(16709, { msg: 0 }), 36706)[0].order).toBe(place)
+  at(player, '3')
+  expect(contest.racers).toContain(role_id)
 })

@@ -8,6 +8,8 @@ import { lineUpOf, ownTeam } from '../../lineUps'
 import { neighbours } from '../../neighbours'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
+import { placed } from '../../ranks'
+import { together } from '../../rewards'
 import { playRound, type Round, rivalOf, type Step, seeded } from '../../tournament'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
@@ -96,7 +98,7 @@ function enterStep(world: World, home: number, contest: Contest): void {
   } else if (stage === Stage.champion && status === Status.watch) {
     fightRound(world, contest, round)
   } else if (stage === Stage.over) {
-    payWinners(world, contest)
+    payWinners(world, home, contest)
   }
 }
 
@@ -106,10 +108,14 @@ function letCastIn(world: World, home: number, { scores }: Contest): void {
   }
 }
 
-const bestOf = ({ scores }: Contest): number[] =>
-  Object.keys(scores)
-    .map(Number)
-    .sort((a, b) => (scores[b] ?? 0) - (scores[a] ?? 0) || a - b)
+/** In the order of the ranking. */
+function bestOf(world: World, { scores }: Contest): number[] {
+  const values = Object.entries(scores).flatMap(([id, score]) => {
+    const role = world.players.get(Number(id))
+    return role ? [[role, score] as const] : []
+  })
+  return placed(values).map(({ role }) => role.state.role_id)
+}
 
 function bandAward(sheet: number, place: number): readonly Reward[] {
   const rows = cfg.get('Peak').get('RankAward').get(sheet)?.values ?? []
@@ -117,7 +123,7 @@ function bandAward(sheet: number, place: number): readonly Reward[] {
 }
 
 function qualify(world: World, contest: Contest): void {
-  const best = bestOf(contest)
+  const best = bestOf(world, contest)
   contest.racers = seeded(best.slice(0, ENTRANTS))
   contest.candidates = best.slice(0, CANDIDATES)
   for (const [at, id] of best.entries()) {
@@ -126,7 +132,7 @@ function qualify(world: World, contest: Contest): void {
       // others are told how strong he is
       ownTeam(role)
     }
-    pay(world, id, 'peakDuel', [...bandAward(1, at + 1), ...bandAward(2, at + 1)])
+    pay(world, id, 'peakDuel', together([...bandAward(1, at + 1), ...bandAward(2, at + 1)]))
   }
 }
 
@@ -135,7 +141,7 @@ const racersIn = ({ racers, rounds }: Contest, round: number): readonly number[]
   round <= 1 ? racers : (rounds[round - 2]?.winners ?? [])
 
 function fightRound(world: World, contest: Contest, round: number): void {
-  const best = bestOf(contest)
+  const best = bestOf(world, contest)
   const fight = referee(world, (first, second, { isWon, report }) => {
     const roles = rolesOf(best, first.state.role_id, second.state.role_id)
     const log = { uuid: report, time: world.now(), champion_type: ENTRANTS / 2 ** round, ...roles }
@@ -146,7 +152,7 @@ function fightRound(world: World, contest: Contest, round: number): void {
 }
 
 /** The last place of whoever has fallen in the same round. */
-function payWinners(world: World, contest: Contest): void {
+function payWinners(world: World, home: number, contest: Contest): void {
   const order = [...new Set([...contest.rounds].reverse().flatMap(({ winners }) => winners)), ...contest.racers]
   const champion = order[0] ?? 0
   for (const [at, id] of [...new Set(order)].entries()) {
@@ -156,7 +162,8 @@ function payWinners(world: World, contest: Contest): void {
   const right = contest.candidates.indexOf(champion) + 1 || ANYBODY
   for (const player of world.players.values()) {
     const own = player.state.peakDuel
-    if (own?.guess && own.contest === contest.id) {
+    // contests of other servers have the same number
+    if (own?.guess && own.contest === contest.id && homeOf(world, player.state.nid) === home) {
       const award = own.guess === right ? guess_right_award : guess_error_award
       pay(world, player.state.role_id, 'peakGuess', award as Reward[])
     }
@@ -193,7 +200,7 @@ function standingOf(player: Player, contest: Contest) {
     type: round,
     status,
     score,
-    order: score ? bestOf(contest).indexOf(player.state.role_id) + 1 : 0,
+    order: score ? bestOf(player.world, contest).indexOf(player.state.role_id) + 1 : 0,
     stage_end_time: contests.endOfStage(contest),
     end_time: contests.endOf(contest),
     match_times: seat.matches,
@@ -280,7 +287,7 @@ function tellLogs(player: Player, contest: Contest): void {
 function match(player: Player, contest: Contest): void {
   const { world, state } = player
   const seat = seatOf(player, contest)
-  const best = bestOf(contest)
+  const best = bestOf(world, contest)
   const own = best.indexOf(state.role_id)
   if (stepIn(contest).stage !== Stage.identity || own < 0) {
     player.refuse(Tip.notOpen)

@@ -85,15 +85,26 @@ export function fall(scene: Scene, role: number, team: Team): void {
   tellLeader(scene, role)
 }
 
-/** It stands at home again, wherever it was. */
-export function comeHome(scene: Scene, role: number, team: Team, vit = team.vit): void {
-  const { at: from, state } = team
-  const refuge = refugeOf(scene.war, team.guild)
+/** Nobody sees it any more where it was, or on its way. */
+function vanish(scene: Scene, role: number, { at, to, state }: Team): void {
   if (state === XingJun) {
     tellAll(scene, 37318, { role_id: String(role) })
-    tellLeaving(scene, role, team.to)
+    tellLeaving(scene, role, to)
   }
-  tellLeaving(scene, role, from)
+  tellLeaving(scene, role, at)
+}
+
+export function goOut(scene: Scene, role: number, team: Team): void {
+  vanish(scene, role, team)
+  Object.assign(team, { state: View, to: 0, until: 0 })
+  tellBuilding(scene, team.at)
+}
+
+/** It stands at home again, wherever it was. */
+export function comeHome(scene: Scene, role: number, team: Team, vit = team.vit): void {
+  const { at: from } = team
+  const refuge = refugeOf(scene.war, team.guild)
+  vanish(scene, role, team)
   Object.assign(team, { state: refuge ? Defend : View, at: refuge || from, to: 0, until: 0, vit })
   if (refuge) {
     tellArrival(scene, role)

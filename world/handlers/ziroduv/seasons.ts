@@ -12,6 +12,7 @@ import { guildsOf } from '../guild/castGuilds'
 import { guildById } from '../guild/melee/records'
 import { type Guild, guildOf, leaderOf, powerOf } from '../guild/records'
 import { sendPrize } from '../mails'
+import { playersOf } from '../mapwar/war'
 import { infoOf } from './faces'
 import { type Scene, type Season, teamsOf, type War } from './war'
 
@@ -128,18 +129,16 @@ export function tellPeopleRanks(player: Player, scene: Scene, asked: number): vo
 function awardFor(table: Awards, place: number, days: number): readonly Reward[] {
   const groups = cfg.get('Vazoziz').get(table).values
   const group = groups.filter((rows) => Number(rows.values[0]?.id) <= days).at(-1)
-  return group?.values.find(({ rank }: WarAwardRow) => place <= rank)?.rank_award ?? []
+  return group?.values.find(({ rank }: WarAwardRow) => place > 0 && place <= rank)?.rank_award ?? []
 }
 
-/** Whoever has only looked on is told the end, too. */
+/** A guild's prize is for all its people, also for those who have only looked on. */
 function settleFor(player: Player, place: { readonly guild: number; readonly role: number }): void {
   const { world, state } = player
   const server = world.servers.find(({ id }) => id === state.nid)
   const days = server ? world.openDays(server) : 1
-  if (place.role > 0) {
-    sendPrize(player, 'ziroduvGuild', awardFor('RewardGuild', place.guild, days))
-    sendPrize(player, 'ziroduv', awardFor('RewardRole', place.role, days))
-  }
+  sendPrize(player, 'ziroduvGuild', awardFor('RewardGuild', place.guild, days))
+  sendPrize(player, 'ziroduv', awardFor('RewardRole', place.role, days))
   player.push(37315, { rank_guild: place.guild, rank_role: place.role })
 }
 
@@ -158,20 +157,12 @@ export function endSeason(scene: Scene): void {
       delete seasons[old]
     }
   }
-  for (const [role, team] of teamsOf(war)) {
-    const player = team.isPlayers ? world.players.get(role) : undefined
-    if (player) {
-      const guild = placeIn(
-        guilds.map(({ guild_id }) => guild_id),
-        team.guild,
-      )
-      settleFor(player, {
-        guild,
-        role: placeIn(
-          people.map(({ role_id }) => role_id),
-          role,
-        ),
-      })
+  const [guildIds, roleIds] = [guilds.map(({ guild_id }) => guild_id), people.map(({ role_id }) => role_id)]
+  for (const player of playersOf(world, home)) {
+    const { role_id, guild: own = 0 } = player.state
+    const guild = war.teams[role_id]?.guild ?? own
+    if (war.homes[guild]) {
+      settleFor(player, { guild: placeIn(guildIds, guild), role: placeIn(roleIds, role_id) })
     }
   }
 }

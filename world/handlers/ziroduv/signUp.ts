@@ -12,11 +12,12 @@ import { guildsOf } from '../guild/castGuilds'
 import { guildById } from '../guild/melee/records'
 import { type Guild, guildOf, leaderOf, memberOf, powerOf, rolesOf } from '../guild/records'
 import { known } from './faces'
+import { settle } from './fights'
 import { ground } from './ground'
-import { lasting } from './moves'
+import { goOut, lasting } from './moves'
 import { isOnMap, rules, type Scene, type Team, teamsOf, type War } from './war'
 
-const { Buzhen, Defend } = TdhwTeamState
+const { Buzhen, Defend, View } = TdhwTeamState
 /** the first Monday since 1970 */
 const MONDAY = 4
 const WEEK = 7
@@ -134,6 +135,19 @@ export function musterAll(scene: Scene): void {
   scene.war.level = Math.max(1, stages.sort((a, b) => a - b)[Math.floor(stages.length / 2)] ?? 1)
 }
 
+/** What he has won stays with his guild and counts for his own prize, but he fights no more. */
+function retire(scene: Scene, role: number, team: Team): void {
+  const { war } = scene
+  if (team.state === Buzhen) {
+    delete war.teams[role]
+  } else if (team.state !== View) {
+    for (const fight of war.fights.filter(({ attacker, defender }) => attacker === role || defender === role)) {
+      settle(scene, fight)
+    }
+    goOut(scene, role, team)
+  }
+}
+
 /** His team, if his guild takes part. Players set theirs up themselves; who has changed his guild begins anew there. */
 export function muster(scene: Scene, role: Player): Team | undefined {
   const { war, world } = scene
@@ -141,13 +155,18 @@ export function muster(scene: Scene, role: Player): Team | undefined {
   const at = war.homes[guild]
   const team = war.teams[role_id]
   if (!at) {
-    delete war.teams[role_id]
+    team && retire(scene, role_id, team)
     return undefined
   }
   if (team?.guild === guild) {
     return team
   }
   const isPlayers = !isOfCast(role)
+  if (team) {
+    // his points stay with the guild for which he has won them
+    war.points[team.guild] = (war.points[team.guild] ?? 0) + team.score
+    war.points[guild] = (war.points[guild] ?? 0) - team.score
+  }
   const { vit, lives } = rules()
   const fresh = { vit, lives, score: 0, kills: 0, row: 0, attacks: 0, ...team }
   const next = world.now() + Math.floor(FIRST_STEPS * world.random()) + (role_id % FIRST_STEPS)

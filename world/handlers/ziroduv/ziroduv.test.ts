@@ -3,17 +3,18 @@ import { marchTime } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { Tip } from '../../Player'
 import { newest } from '../../servers'
+import { CONTESTS } from '../../tables/social/mails'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from '../guild/castGuilds'
-import { type Guild, join } from '../guild/records'
+import { type Guild, guildOf, join, leave } from '../guild/records'
 import { homeOf } from '../pvp/contests'
 import { forgetTeam } from './faces'
 import { ground } from './ground'
 import { buildingRow, keptWar, ownerOf, type Report, rules, setPlace, type Team, teamsOf } from './war'
 
 const { BaoMing, EndBaoMing, BattleBef, SafeBattle, HunBattle, EndMath } = TdhwMathStage
-const { Buzhen, Defend, XingJun, Revive, Battle } = TdhwTeamState
+const { Buzhen, Defend, XingJun, Revive, Battle, View } = TdhwTeamState
 const REVIVAL = 20110202
 const HASTE = 20110203
 
@@ -86,11 +87,11 @@ test('whoever has only just come so far finds a war, and a place in it', () => {
   expect([Object.keys(warOf(player).homes).length, bodies(season(), 37302)[0]?.state]).toEqual([8, 0])
   join(player.player, guildsOf(player.world, player.state.nid)[0] as Guild)
   expect(bodies(season(), 37302)[0]?.state).toBe(Buzhen)
-  const mails = player.state.mailbox?.mails.length
+  const mails = player.state.mailbox?.mails.length ?? 0
   player.ask(10405, { command: 'clock 23:29' })
-  // he has fought nobody
+  // he has fought nobody, but his guild has
   expect(bodies(player.wait(120), 37315)).toEqual([{ rank_guild: expect.any(Number), rank_role: 0 }])
-  expect(player.state.mailbox?.mails.length).toBe(mails)
+  expect(player.state.mailbox?.mails.length).toBe(mails + 1)
 })
 
 test('officers sign up their guild, once it is fit', () => {
@@ -180,7 +181,7 @@ test('guards fall one after the other until the building is taken; the battle ca
   setPlace(war, goal, { guild: 0 })
   // nobody else is in the way
   for (const [role, team] of teamsOf(war)) {
-    team.state = role === player.state.role_id ? Defend : TdhwTeamState.View
+    team.state = role === player.state.role_id ? Defend : View
   }
   marchTo(player, goal)
   player.wait(own(player).lasts + 1)
@@ -248,6 +249,28 @@ test('a season ends once, and pays whoever has fought in it', () => {
   expect(mails()).toBe(before + 2)
   expect(bodies(player.ask(17316, { season }), 37312).length).toBeGreaterThan(7)
   expect(bodies(player.ask(17308, { season: 0 }), 37308)[0]).toMatchObject({ stage: BaoMing, season: season + 1 })
+})
+
+test('who leaves his guild during the war is out; it keeps his points, and he his prize', () => {
+  const player = warrior(HunBattle)
+  const { world, state } = player
+  enter(player)
+  lineUp(player)
+  own(player).score = 9000
+  const guild = guildOf(player.player) as Guild
+  world.attempts.run(() => leave(player.player, guild))
+  enter(player)
+  expect([own(player).state, own(player).guild, tipOf(lineUp(player))]).toEqual([
+    View,
+    guild.id,
+    ZiroDuvTip.cannotEnter,
+  ])
+  const best = bodies(player.ask(17316, { season: 0 }), 37312)[0]?.guild_info as unknown as { guild_id: string }
+  expect(best.guild_id).toBe(String(guild.id))
+  const told = player.ask(10405, { command: `ziroduv ${EndMath}` })
+  expect(bodies(told, 37315)).toEqual([{ rank_guild: 1, rank_role: 1 }])
+  const names = (state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
+  expect(names).toEqual(expect.arrayContaining([CONTESTS.ziroduv, CONTESTS.ziroduvGuild]))
 })
 
 test('the war moves on while somebody looks, and all of it is told', () => {

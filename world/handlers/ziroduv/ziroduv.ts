@@ -2,7 +2,7 @@
 import { TdhwBuildTeamType, TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
-import { config } from '../../tables/ziroduv/config'
+import { BEGINS, config, PAUSE } from '../../tables/ziroduv/config'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
 import { endOfStep, type Step, stepAfter, stepOf } from '../../tournament'
 import type { World } from '../../World'
@@ -43,9 +43,9 @@ const MAP = 1
 
 /** It begins half an hour after midnight, and is over half an hour before. */
 const STEPS: readonly Step[] = [
-  { stage: Unkown, seconds: 30 * MINUTE },
+  { stage: Unkown, seconds: BEGINS },
   { stage: BaoMing, seconds: config.apply_continue_time },
-  { stage: EndBaoMing, seconds: 5 * MINUTE },
+  { stage: EndBaoMing, seconds: PAUSE },
   { stage: BattleBef, seconds: config.ready_time },
   { stage: SafeBattle, seconds: config.safe_time - config.ready_time },
   { stage: HunBattle, seconds: config.fight_time },
@@ -65,6 +65,12 @@ const contest = new ContestOfTheDay<War>({
 
 const { sceneFor } = looking
 const stageOf = (war: War): number => (war.step < 0 ? Unkown : contest.stepIn(war).stage)
+
+/** In which stage its battle was at that time. */
+const stageAt =
+  (war: War) =>
+  (time: number): number =>
+    STEPS[stepAfter(STEPS, time - war.began)]?.stage ?? Unkown
 
 // ---------------------------------------------------------------- stages
 
@@ -89,6 +95,8 @@ function enter(scene: Scene): void {
       war.minute = Math.floor((war.began + endOfStep(STEPS, stepOf(STEPS, BattleBef))) / MINUTE)
       break
     case EndMath:
+      // minutes that nobody has seen pass are fought, too
+      goOnMinutes(scene, stageAt(war))
       endBattle(scene)
       break
   }
@@ -198,7 +206,7 @@ function everyMinute(world: World): void {
     const scene = sceneOf(world, home)
     const { war, watchers } = scene
     if (isFighting(stageOf(war))) {
-      goOnMinutes(scene, (time) => STEPS[stepAfter(STEPS, time - war.began)]?.stage ?? Unkown)
+      goOnMinutes(scene, stageAt(war))
     }
     for (const player of watchers) {
       tellClock(player, war)

@@ -1,9 +1,12 @@
 import type { ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
-import { FRUIT, JADE, PILL } from '../welfare/things'
+import { FRUIT, JADE } from '../welfare/things'
 import { HASTE, REVIVAL, SIGIL } from './items'
 import { ZiroDuvTip } from './tips'
 
 const [MINUTE, HOUR] = [60, 3600] as const
+
+/** when sign-up begins after midnight, and how long it is over before teams line up */
+export const [BEGINS, PAUSE] = [30 * MINUTE, 5 * MINUTE] as const
 
 /** Every day: guilds sign up until noon, and fight until half past eleven in the evening. */
 export const config: ZiroDuvConfig = {
@@ -18,7 +21,7 @@ export const config: ZiroDuvConfig = {
   min_member_count: 5,
   min_sign_count: 5,
   min_power: 20_000,
-  show_item: [SIGIL, JADE, FRUIT, PILL],
+  show_item: [SIGIL, JADE, FRUIT],
 
   vit: 100,
   monster_vit: 1,
@@ -52,3 +55,13 @@ export const config: ZiroDuvConfig = {
   tips_18: ZiroDuvTip.requirements,
   tips_19: ZiroDuvTip.cannotEnter,
 }
+
+/** Times of the day, as clocks show them. */
+const clock = (seconds: number): string =>
+  [seconds / HOUR, (seconds % HOUR) / MINUTE].map((part) => String(Math.floor(part)).padStart(2, '0')).join(':')
+const signUpEnds = BEGINS + config.apply_continue_time
+export const warHours = {
+  signUpBegins: clock(BEGINS),
+  signUpEnds: clock(signUpEnds),
+  ends: clock(signUpEnds + PAUSE + config.safe_time + config.fight_time),
+} as const

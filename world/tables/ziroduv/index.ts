@@ -41,13 +41,6 @@ const bands = (rows: readonly (readonly [rank: number, worth: number])[]): WarAw
     rows.map(([rank, worth], at) => ({ id, cid: at + 1, rank, rank_award: award(Math.round(worth * share)) })),
   )
 
-const RULES = [
-  '每日子时过半开启报名，午时截止；宗主或副宗主为宗门报名，亦可设为自动报名。',
-  '午时开战，战队自大营出发，沿路行军，途经他宗或无主的建筑便会停下，击败守卫即可占领建筑。',
-  '占领建筑可持续获得宗门积分，击败敌队与守卫可得个人积分。',
-  '深夜二十三时三十分战事结束，依排行以信件发放奖励。',
-]
-
 export const ziroduvTables = [
   ...itemTables,
   ...tablesOf({
@@ -75,7 +68,6 @@ export const ziroduvTables = [
     },
     Systemopen: {
       SystemOpen: [opensAfter('ZiroDuvSearonWin', 25)],
-      SystemExplain: [{ id: uiidOf('ZiroDuvSearonWin'), name: '规则', dec: RULES.join('\\n') }],
       Icon: [{ id: 1880, name: '天道大会', open: uiidOf('ZiroDuvSearonWin'), icon_pos: 4, sort: 3, red_dot: 700609 }],
     },
   }),

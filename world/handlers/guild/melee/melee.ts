@@ -24,11 +24,8 @@ const PACKS = 225
 const { Keys, Quest } = GuildFreepkVal
 const { GuildFreePerson, GuildFreeGuild } = RankEnum.Type
 
-const guildScore = (world: World, guild: Guild): number =>
-  rolesOf(world, guild).reduce((sum, role) => sum + records.scoreOf(role), 0)
-
 const rankScores = (world: World, nid: number, ownId?: number) =>
-  rankGuilds(world, records.allGuilds(world, nid), (guild) => guildScore(world, guild), ownId)
+  rankGuilds(world, records.allGuilds(world, nid), ({ id }) => records.pointsOf(world, nid)[id] ?? 0, ownId)
 
 // ---------------------------------------------------------------- the day
 

@@ -19,6 +19,8 @@ interface Melee {
   /** whose fights these are; 0 as long as nobody has asked */
   day: number
   scores: { [role: number]: number }
+  /** guild -> what its people have won for it; absent on a day that began before this was kept */
+  points?: { [guild: number]: number }
   notices: Notice[]
   /** guild -> who has come for it */
   revenges: { [guild: number]: Revenge[] }
@@ -55,7 +57,7 @@ export function isHour(world: World, time = world.now()): boolean {
 }
 
 const keeperOf = (world: World, nid: number): number => neighbours(world, nid)[0] ?? nid
-export const newMelee = (): Melee => ({ day: 0, scores: {}, notices: [], revenges: {} })
+export const newMelee = (): Melee => ({ day: 0, scores: {}, points: {}, notices: [], revenges: {} })
 export const keptMelee = (world: World, nid: number): Melee => world.common('melee', keeperOf(world, nid))
 
 /** Those of the cast have fought since the morning. Never ask for it in a login. */
@@ -76,9 +78,28 @@ export function meleeOf(world: World, nid: number): Melee {
 
 export const scoreOf = (role: Player): number => meleeOf(role.world, role.state.nid).scores[role.state.role_id] ?? 0
 
+/** Points stay with the guild for which they were won, wherever its people go. */
+export function pointsOf(world: World, nid: number): { [guild: number]: number } {
+  const melee = meleeOf(world, nid)
+  if (!melee.points) {
+    melee.points = {}
+    for (const [role, score] of Object.entries(melee.scores)) {
+      const guild = world.players.get(Number(role))?.state.guild ?? 0
+      melee.points[guild] = (melee.points[guild] ?? 0) + score
+    }
+  }
+  return melee.points
+}
+
 export function addScore(role: Player, more: number): void {
-  const { scores } = meleeOf(role.world, role.state.nid)
-  scores[role.state.role_id] = Math.max(0, (scores[role.state.role_id] ?? 0) + more)
+  const { world, state } = role
+  const { role_id, nid, guild = 0 } = state
+  const { scores } = meleeOf(world, nid)
+  const points = pointsOf(world, nid)
+  const before = scores[role_id] ?? 0
+  const after = Math.max(0, before + more)
+  scores[role_id] = after
+  points[guild] = Math.max(0, (points[guild] ?? 0) + after - before)
 }
 
 export const guildById = (world: World, id: number): Guild | undefined =>

@@ -6,11 +6,11 @@ import { neighbours } from '../../../neighbours'
 import type { Player } from '../../../Player'
 import type { World } from '../../../World'
 import { guildsOf } from '../../guild/castGuilds'
-import { guildById } from '../../guild/melee/records'
 import { playersOf } from '../war'
 import { strike } from './fights'
-import { checkEntry, keep, moveTo, takePart } from './moves'
-import { homeOfRole, showBuildings, showSoldier } from './telling'
+import { score } from './income'
+import { checkEntry, forgetGuilds, keep, moveTo, takePart } from './moves'
+import { homeOfRole, showSoldier } from './telling'
 import {
   allPositions,
   enlist,
@@ -71,7 +71,7 @@ export function peopleRealms(world: World, home: number): void {
       const beyond = land.flatMap(nextTo).filter((next) => (rowAt(next)?.level ?? 0) > 0)
       const position = at % 5 === 0 ? war.homes[soldier.guild] : at % 5 === 1 ? beyond[at % beyond.length] : undefined
       moveTo(role, position ?? land[at % land.length] ?? soldier.position)
-      soldier.score = 20 * (1 + ((at * 7) % 23))
+      score(war, soldier, 20 * (1 + ((at * 7) % 23)))
     }
   }
   for (const striker of roles.filter((_, at) => at % 9 === 1).slice(0, FIRST_FIGHTS)) {
@@ -153,21 +153,6 @@ function comeFor(player: Player, roles: readonly Player[]): void {
     }
   } else if (fierce && soldier.hp > 0 && world.random() < ATTACKS) {
     strike(fierce, player)
-  }
-}
-
-/** A guild that is no more holds nothing. */
-function forgetGuilds(world: World, home: number): void {
-  const war = realmsAt(world, home)
-  for (const id of Object.keys(war.homes).map(Number)) {
-    if (!guildById(world, id)) {
-      delete war.homes[id]
-      const held = allPositions().filter((position) => war.places[position]?.guild === id)
-      for (const position of held) {
-        placeAt(war, position).guild = 0
-      }
-      showBuildings(world, home, held)
-    }
   }
 }
 

@@ -7,6 +7,7 @@ import { type Player, Tip } from '../../../Player'
 import { keepLog, type Settled, settleFight } from '../../battle'
 import { seedOf } from '../../pvp/seats'
 import { shareOf } from '../fights'
+import { score } from './income'
 import { keep, moveTo } from './moves'
 import { homeOfRole, showSoldier } from './telling'
 import { Keys, REALMS, type Realms, realmsOf, rowAt, rules, type Soldier, soldierOf } from './war'
@@ -143,13 +144,11 @@ export function attack(player: Player, id: number): void {
 export function strike(striker: Player, defender: Player): void {
   const order = { fightId: FIGHT, seed: seedOf(striker.world), own: lineUpOf(striker), rival: lineUpOf(defender) }
   const outcome = fightAgain(null, order)
-  if (outcome) {
+  const soldier = soldierOf(realmsOf(striker), striker)
+  if (outcome && soldier) {
     const fight = { ...outcome, uuid: keepLog(striker, outcome) }
-    const { score, leave } = settleClash({ striker, defender, fight })
-    const soldier = soldierOf(realmsOf(striker), striker)
-    if (soldier) {
-      soldier.score += score
-    }
-    leave()
+    const clash = settleClash({ striker, defender, fight })
+    score(realmsOf(striker), soldier, clash.score)
+    clash.leave()
   }
 }

@@ -1,35 +1,52 @@
 // What buildings yield to those who stand there, and what that is worth in the rankings.
 import { incomeOf, incomeRatio } from '../../../../src/mapwar/realms/rules'
+import { dayOf, midnightOf } from '../../../days'
 import type { Reward } from '../../../Player'
 import type { World } from '../../../World'
-import { countsAt, type Realms, rowAt, rules, type Soldier } from './war'
+import { countsAt, palace, peopleAt, pointsOf, type Realms, rowAt, rules, type Soldier } from './war'
 
 const [SHARE, TURN] = [9, 7]
 
-/** Some buildings yield more, every day others; never the homes. */
-export const isHigh = (world: World, position: number): boolean =>
-  (rowAt(position)?.level ?? 0) > 0 && (position * TURN + world.today() * 2) % SHARE < 2
+/** Some buildings yield more, every day others; the palace always, homes never. */
+export const isHigh = (position: number, day: number): boolean =>
+  position === palace() || ((rowAt(position)?.level ?? 0) > 0 && (position * TURN + day * 2) % SHARE < 2)
 
-export function ratioAt(world: World, war: Realms, position: number): number {
-  const crowd = { counts: countsAt(war, position), isHigh: isHigh(world, position) }
-  return incomeRatio(rules(), rowAt(position), crowd, world.now())
+function ratioAt(war: Realms, position: number, moment: number): number {
+  const crowd = { counts: countsAt(war, position), isHigh: isHigh(position, dayOf(moment)) }
+  return incomeRatio(rules(), rowAt(position), crowd, moment)
 }
 
-const periods = (world: World, war: Realms, { counted }: Soldier): number =>
-  Math.max(0, Math.floor((Math.min(world.now(), war.end) - counted) / rules().earnings_time))
+const periodsUntil = (moment: number, { counted }: Soldier): number =>
+  Math.max(0, Math.floor((moment - counted) / rules().earnings_time))
 
-/** Counts what has come since the last time, at the rate of now. */
+const periods = (world: World, war: Realms, soldier: Soldier): number =>
+  soldier.position ? periodsUntil(Math.min(world.now(), war.end), soldier) : 0
+
+/** Points count for the guild for which they are won, wherever its people go afterwards. */
+export function score(war: Realms, soldier: Soldier, more: number): void {
+  pointsOf(war)[soldier.guild] = (pointsOf(war)[soldier.guild] ?? 0) + more
+  soldier.score += more
+}
+
+/** Counts what has come since the last time: each day at its own rate, which holds for a period that it begins. */
 export function gather(world: World, war: Realms, soldier: Soldier): void {
-  const times = soldier.position ? periods(world, war, soldier) : 0
-  if (times === 0) {
-    return
-  }
   const row = rowAt(soldier.position)
-  for (const [code, count] of incomeOf(row, ratioAt(world, war, soldier.position))) {
-    soldier.stock[code] = (soldier.stock[code] ?? 0) + count * times
+  for (let left = periods(world, war, soldier); left > 0; left = periods(world, war, soldier)) {
+    const tomorrow = midnightOf(dayOf(soldier.counted) + 1)
+    const times = Math.min(left, Math.max(1, periodsUntil(tomorrow, soldier)))
+    for (const [code, count] of incomeOf(row, ratioAt(war, soldier.position, soldier.counted))) {
+      soldier.stock[code] = (soldier.stock[code] ?? 0) + count * times
+    }
+    score(war, soldier, times * (row?.integral_award ?? 0))
+    soldier.counted += times * rules().earnings_time
   }
-  soldier.score += times * (row?.integral_award ?? 0)
-  soldier.counted += times * rules().earnings_time
+}
+
+/** Before somebody comes or goes, which changes what all others there get. */
+export function gatherAt(world: World, war: Realms, position: number): void {
+  for (const role of position ? peopleAt(war, position) : []) {
+    gather(world, war, war.soldiers[role] as Soldier)
+  }
 }
 
 export function takeStock(soldier: Soldier): Reward[] {
@@ -38,6 +55,18 @@ export function takeStock(soldier: Soldier): Reward[] {
   return stock.filter(([, count]) => count > 0)
 }
 
+const uncounted = (world: World, war: Realms, soldier: Soldier): number =>
+  periods(world, war, soldier) * (rowAt(soldier.position)?.integral_award ?? 0)
+
 /** With what has not been counted yet. */
 export const scoreOf = (world: World, war: Realms, soldier: Soldier | undefined): number =>
-  soldier ? soldier.score + periods(world, war, soldier) * (rowAt(soldier.position)?.integral_award ?? 0) : 0
+  soldier ? soldier.score + uncounted(world, war, soldier) : 0
+
+/** The same of all guilds. */
+export function guildScores(world: World, war: Realms): { readonly [guild: number]: number } {
+  const scores = { ...pointsOf(war) }
+  for (const soldier of Object.values(war.soldiers)) {
+    scores[soldier.guild] = (scores[soldier.guild] ?? 0) + uncounted(world, war, soldier)
+  }
+  return scores
+}

@@ -5,16 +5,19 @@ import { isOfCast } from '../../../cast/people'
 import { midnightOf } from '../../../days'
 import type { Player } from '../../../Player'
 import type { World } from '../../../World'
+import { guildById } from '../../guild/melee/records'
 import { type Guild, guildOf } from '../../guild/records'
 import { playersOf } from '../war'
-import { gather } from './income'
+import { gatherAt, guildScores } from './income'
 import { homeOfRole, showBuildings, showLeaving, showSoldier, tellGuild } from './telling'
 import {
   allPositions,
   countsAt,
   enlist,
+  hasHomes,
   Keys,
   nextTo,
+  palace,
   placeAt,
   REALMS,
   type Realms,
@@ -88,11 +91,11 @@ export function settleDue(world: World, home: number): void {
 /** As the client finds it; whoever is inside already may stay. */
 export function checkEntry(world: World, war: Realms, { guild, position: from }: Soldier, to: number): MoveInType {
   const [row, place, now] = [rowAt(to), placeAt(war, to), world.now()]
-  const highest = Math.max(...allPositions())
-  const opens = to === highest ? openingAfter(rules(), war.end, midnightOf(world.today())) : 0
+  const isPalace = to === palace()
+  const opens = isPalace ? openingAfter(rules(), war.end, midnightOf(world.today())) : 0
   const faults: readonly (readonly [applies: boolean, result: MoveInType])[] = [
     [from === to, Move.IsInside],
-    [opens > now || (to === highest && opens === 0), Move.NotOpen],
+    [opens > now || (isPalace && opens === 0), Move.NotOpen],
     [place.guild === guild, Move.CanMoveIn],
     [row?.level === 0, Move.OtherSource],
     [isResting(rules(), now), Move.RestTime],
@@ -129,7 +132,9 @@ export function moveTo(role: Player, position: number): void {
     return
   }
   const from = soldier.position
-  gather(world, war, soldier)
+  for (const one of [from, position]) {
+    gatherAt(world, war, one)
+  }
   soldier.position = position
   for (const one of [from, position]) {
     settle(world, war, one)
@@ -138,6 +143,58 @@ export function moveTo(role: Player, position: number): void {
   showLeaving(world, home, state.role_id, from)
   showSoldier(world, home, state.role_id)
   showBuildings(world, home, [from, position])
+}
+
+// ---------------------------------------------------------------- guilds
+
+/** A guild holds nothing any more, and its people stand nowhere. */
+function dismiss(world: World, home: number, guild: number): void {
+  const war = realmsAt(world, home)
+  delete war.homes[guild]
+  const held = allPositions().filter((position) => war.places[position]?.guild === guild)
+  for (const position of held) {
+    placeAt(war, position).guild = 0
+  }
+  for (const [role, soldier] of Object.entries(war.soldiers)) {
+    if (soldier.guild === guild && soldier.position) {
+      gatherAt(world, war, soldier.position)
+      showLeaving(world, home, Number(role), soldier.position)
+      Object.assign(soldier, { guild: 0, position: 0 })
+    }
+  }
+  showBuildings(world, home, held)
+}
+
+/** Those that are no more. */
+export function forgetGuilds(world: World, home: number): void {
+  for (const id of Object.keys(realmsAt(world, home).homes).map(Number)) {
+    if (!guildById(world, id)) {
+      dismiss(world, home, id)
+    }
+  }
+}
+
+/** Where all homes are taken, the last of the guilds without players gives up its own for those of players. */
+function makeRoom(world: World, home: number): void {
+  forgetGuilds(world, home)
+  const war = realmsAt(world, home)
+  const scores = guildScores(world, war)
+  const isPlayers = (id: number) => playersOf(world, home).some(({ state }) => state.guild === id)
+  const [last] = Object.keys(war.homes)
+    .map(Number)
+    .filter((id) => !isPlayers(id))
+    .sort((a, b) => (scores[a] ?? 0) - (scores[b] ?? 0))
+  if (last && !hasHomes(war)) {
+    dismiss(world, home, last)
+  }
+}
+
+function homeFor(role: Player, guild: Guild): number {
+  const war = realmsOf(role)
+  if (!war.homes[guild.id] && !hasHomes(war) && !isOfCast(role)) {
+    makeRoom(role.world, homeOfRole(role))
+  }
+  return enlist(war, guild)
 }
 
 /** Joins the war with his guild, changes sides with him, or leaves it. */
@@ -149,17 +206,20 @@ export function takePart(role: Player): void {
     return
   }
   const isNew = guild && !war.homes[guild.id]
-  const position = guild ? enlist(war, guild) : 0
+  const position = guild ? homeFor(role, guild) : 0
   if (!position && !before?.position) {
     return
   }
   if (before) {
-    gather(world, war, before)
+    gatherAt(world, war, before.position)
     showLeaving(world, home, state.role_id, before.position)
   }
-  const soldier = before ?? { hp: rules().hp_limit, fell: 0, score: 0, stock: {}, counted: world.now() }
+  gatherAt(world, war, position)
+  const soldier = before ?? { hp: rules().hp_limit, fell: 0, score: 0, stock: {}, counted: 0 }
   const from = before?.position ?? 0
-  war.soldiers[state.role_id] = { ...soldier, guild: position && guild ? guild.id : 0, position }
+  // he gets nothing for the time without a place
+  const counted = from ? soldier.counted : world.now()
+  war.soldiers[state.role_id] = { ...soldier, counted, guild: position && guild ? guild.id : 0, position }
   settle(world, war, from)
   keep(role)
   for (const player of guild && position ? (isNew ? playersOf(world, home) : [role]) : []) {

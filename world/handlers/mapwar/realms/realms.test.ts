@@ -1,12 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
+import { GuildPostEnum } from '../../../../src/guild/GuildVal'
 import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { DAY, midnightOf } from '../../../days'
+import type { Player } from '../../../Player'
 import { SEAL } from '../../../tables/mapwar/realms'
-import { collector, type Visitor } from '../../../testing'
+import { collector, type Visitor, visit } from '../../../testing'
 import { guildsOf } from '../../guild/castGuilds'
-import { join, leave } from '../../guild/records'
+import { type Guild, guildOf, join, leave, memberOf, newGuild, rolesOf } from '../../guild/records'
+import { guildScores, isHigh } from './income'
+import { moveTo, takePart } from './moves'
 import { homeOfRole } from './telling'
-import { countsAt, Keys, nextTo, peopleAt, placeAt, REALMS, realmsOf, rowAt, soldierOf } from './war'
+import { allPositions, countsAt, Keys, nextTo, peopleAt, placeAt, REALMS, realmsOf, rowAt, soldierOf } from './war'
 
 let visitor: Visitor
 const war = () => realmsOf(visitor.player)
@@ -143,6 +148,61 @@ test('who leaves his guild has no place, and his new one gives him another', () 
   world.attempts.run(() => next && join(player, next))
   visitor.wait(1)
   expect(at(Keys.Position)).toBe(war().homes[next?.id ?? 0])
+})
+
+test('each day is paid at its own rate, and nothing for a time without a guild', () => {
+  const { player, world } = visitor
+  const today = world.today()
+  const position = allPositions().find((one) => isHigh(one, today - 1) && !isHigh(one, today)) as number
+  for (const role of peopleAt(war(), position)) {
+    delete war().soldiers[role]
+  }
+  world.attempts.run(() => moveTo(player, position))
+  // he has stood there since this time yesterday
+  Object.assign(own() ?? {}, { counted: world.now() - DAY })
+  const [[, seals = 0] = []] = rowAt(position)?.award ?? []
+  const high = Math.ceil((midnightOf(today) - world.now() + DAY) / 600)
+  const [award] = bodies(visitor.ask(16804, {}), 50010)
+  expect(award?.data[0]).toEqual({ key: SEAL, value: String(seals * (high + DAY / 600)) })
+  const guild = guildOf(player) as Guild
+  const post = memberOf(guild, player.state.role_id)?.post
+  world.attempts.run(() => {
+    leave(player, guild)
+    takePart(player)
+    Object.assign(own() ?? {}, { counted: world.now() - DAY })
+    join(player, guild, post)
+    takePart(player)
+  })
+  expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
+})
+
+test('points stay with the guild for which they were won', () => {
+  const { player, world } = visitor
+  const scoreOf = (guild: Guild) => guildScores(world, war())[guild.id] ?? 0
+  const [first, second] = guildsOf(world, player.state.nid).filter(({ id }) => id !== player.state.guild)
+  const [role] = rolesOf(world, first as Guild)
+  const before = [first, second].map((guild) => scoreOf(guild as Guild))
+  expect(soldierOf(war(), role as Player)?.score).toBeGreaterThan(0)
+  world.attempts.run(() => {
+    leave(role as Player, first as Guild)
+    join(role as Player, second as Guild)
+    takePart(role as Player)
+  })
+  expect([first, second].map((guild) => scoreOf(guild as Guild))).toEqual(before)
+})
+
+test('guilds of players have homes even if those of the cast must give them up', () => {
+  const { player, world } = visitor
+  const plan = { bulletin: '', check: 0, need_power: '0', flag: 1, flag_sign: 1 }
+  const founders = Array.from({ length: 6 }, (_, at) => visit({ world, uid: `founder ${at}` }))
+  for (const [at, { player: founder }] of founders.entries()) {
+    world.attempts.run(() =>
+      join(founder, newGuild(world, founder.state.nid, { ...plan, name: `guild ${at}` }), GuildPostEnum.leader),
+    )
+    visitor.wait(1)
+  }
+  const homes = [player, ...founders.map((one) => one.player)].map(({ state }) => war().homes[state.guild ?? 0])
+  expect(new Set(homes.filter(Boolean)).size).toBe(homes.length)
 })
 
 test('a season ends with awards for people and guilds, and the next one begins at home', () => {

@@ -7,7 +7,7 @@ import { part } from '../../../part'
 import { RealmsTip } from '../../../tables/mapwar/realms'
 import { peopleRealms } from './cast'
 import { attack, isRested, setEnergy } from './fights'
-import { gather, scoreOf, takeStock } from './income'
+import { gather, score, scoreOf, takeStock } from './income'
 import { checkEntry, keep, moveTo, settleDue, takePart } from './moves'
 import { eachHourOfAll, followAll, markHigh, rankRealms, skip } from './seasons'
 import { homeOfRole, leaveMap, tellBuilding, tellGuilds, tellPeople, tellSeason, watch } from './telling'
@@ -95,7 +95,7 @@ export const realms = part({
     [SCORE](player, _, count) {
       const soldier = soldierOf(realmsOf(player), player)
       if (soldier) {
-        soldier.score += count
+        score(realmsOf(player), soldier, count)
       }
     },
   },

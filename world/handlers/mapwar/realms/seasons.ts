@@ -12,7 +12,7 @@ import { rolesOf } from '../../guild/records'
 import { sendPrize } from '../../mails'
 import { homeOf, playersOf } from '../war'
 import { eachHour, eachMinute } from './cast'
-import { gather, scoreOf, takeStock } from './income'
+import { gather, guildScores, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
 import { showBuildings, tellGuilds, tellSeason } from './telling'
 import { allPositions, beginSeason, isOpen, realmsAt, realmsOf, soldierOf, tables } from './war'
@@ -26,15 +26,12 @@ const awardsFor = (sub: number, place: number) =>
     .get(sub)
     ?.values.find(({ rank }) => place <= rank)?.rank_award ?? []
 
-/** Guilds by what their people have won together. */
+/** Guilds by what has been won for them. */
 export function rankRealms(world: World, home: number, ownId = 0) {
   const war = realmsAt(world, home)
-  const sums = new Map<number, number>()
-  for (const soldier of Object.values(war.soldiers)) {
-    sums.set(soldier.guild, (sums.get(soldier.guild) ?? 0) + scoreOf(world, war, soldier))
-  }
+  const scores = guildScores(world, war)
   const guilds = Object.keys(war.homes).flatMap((id) => guildById(world, Number(id)) ?? [])
-  return rankGuilds(world, guilds, ({ id }) => sums.get(id) ?? 0, ownId)
+  return rankGuilds(world, guilds, ({ id }) => scores[id] ?? 0, ownId)
 }
 
 /** What his buildings have yielded, and he has not collected. */

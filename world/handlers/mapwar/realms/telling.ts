@@ -49,7 +49,7 @@ function buildingOf(world: World, war: Realms, position: number): Draft<Message<
     pos_id: position,
     guild_id: idOf(place.guild),
     guild_num: countsAt(war, position),
-    is_high: isHigh(world, position),
+    is_high: isHigh(position, world.today()),
     last_end_time: place.since,
     progress_guild_id: idOf(place.taker),
     pause_time: place.speed === 0 ? Math.floor(place.done) : 0,

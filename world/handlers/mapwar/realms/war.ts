@@ -48,6 +48,8 @@ export interface Realms {
   homes: { [guild: number]: number }
   places: { [position: number]: Place }
   soldiers: { [role: number]: Soldier }
+  /** guild -> what has been won for it; absent in a season that began before this was kept */
+  points?: { [guild: number]: number }
   logs: Message<'Res_Sjzc_Log'>[]
 }
 
@@ -71,6 +73,9 @@ export const allPositions = (): number[] =>
     .get('Building')
     .values.map(({ id }) => id)
 
+/** the highest building, which opens on the season's last days */
+export const palace = (): number => Math.max(...allPositions())
+
 export const newRealms = (): Realms => ({
   begin: 0,
   end: 0,
@@ -80,6 +85,7 @@ export const newRealms = (): Realms => ({
   homes: {},
   places: {},
   soldiers: {},
+  points: {},
   logs: [],
 })
 
@@ -114,6 +120,17 @@ export function nextTo(position: number): number[] {
 
 export const soldierOf = (war: Realms, { state }: Player): Soldier | undefined => war.soldiers[state.role_id]
 
+/** What guilds have won, without what has not been counted yet. */
+export function pointsOf(war: Realms): { [guild: number]: number } {
+  if (!war.points) {
+    war.points = {}
+    for (const { guild, score } of Object.values(war.soldiers)) {
+      war.points[guild] = (war.points[guild] ?? 0) + score
+    }
+  }
+  return war.points
+}
+
 /** Role ids of those who stand there. */
 export const peopleAt = (war: Realms, position: number): number[] =>
   Object.keys(war.soldiers)
@@ -136,9 +153,13 @@ const isHome = ({ level }: BuildingRow): boolean => level === 0
 /** guilds don't begin beside each other */
 const SPREAD = 3
 
+const homesOf = () => tables().get('Building').values.filter(isHome)
+/** Whether one is free. */
+export const hasHomes = ({ homes }: Realms): boolean => Object.keys(homes).length < homesOf().length
+
 /** Its home, as long as one is free for it. */
 export function enlist(war: Realms, { id }: Pick<Guild, 'id'>): number {
-  const homes = tables().get('Building').values.filter(isHome)
+  const homes = homesOf()
   const taken = new Set(Object.values(war.homes))
   const inTurns = Array.from({ length: SPREAD }, (_, first) => homes.filter((_, at) => at % SPREAD === first)).flat()
   const position = war.homes[id] ?? inTurns.find((home) => !taken.has(home.id))?.id ?? 0
