@@ -8,6 +8,7 @@ import { uiidOf } from '../../views'
 import { hang } from '../items/badges'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
 import { beyondStars } from '../partners/road'
+import { SOUL_SHAPERS } from '../souls/kinds'
 import {
   BREAK,
   CRIMSON,
@@ -19,6 +20,7 @@ import {
   IRON,
   JADE,
   LING_QI,
+  LOTUS_BUBBLE,
   MERIT,
   PILL,
   SAND,
@@ -158,6 +160,8 @@ const treasures: readonly Goods[] = [
   [CRIMSON, 1, [VALOUR, 50], month(5)],
   [BREAK, 10, [VALOUR, 8]],
   [TREASURE_BOX, 1, [VALOUR, 20], week(7)],
+  [SOUL_SHAPERS[0], 1, [VALOUR, 120], month(2, { explore: 60 })],
+  [SOUL_SHAPERS[1], 1, [VALOUR, 300], month(1, { explore: 100 })],
 ]
 const victors: readonly Goods[] = [
   [BREAK, 20, [VALOUR, 12], week(20)],
@@ -191,6 +195,7 @@ const feasts: readonly Goods[] = [
   [FRUIT, 2, [TOKEN, 6], week(10)],
   [FLAME, 3, [TOKEN, 5], week(10)],
   [PILL, 30, [TOKEN, 2]],
+  [LOTUS_BUBBLE, 1, [TOKEN, 30], ever(1)],
 ]
 const heaven: readonly Goods[] = [
   [LING_QI, 20_000, [TOKEN, 2], week(30)],

@@ -207,7 +207,6 @@ export const ruinsTables = [
       mark: 1002,
       icon: REVIVAL,
       dec: '远征途中唤回倒下的异兽，或令全队气血尽复。',
-      get_way: [2],
       shop_id: SINGLES * 1000 + PILL_GOODS,
     },
   ]),

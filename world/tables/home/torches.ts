@@ -24,7 +24,7 @@ export const torchTables = [
   table(
     'Prop',
     'Prop',
-    things.map((thing) => ({ ...thing, mark: MATERIAL, icon: thing.id, get_way: [1, 2] })),
+    things.map((thing) => ({ ...thing, mark: MATERIAL, icon: thing.id })),
   ),
   table('Explore', 'Torch', [
     {

@@ -3,7 +3,6 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
-import { Way } from '../items/ways'
 import { REALMS } from './realms'
 
 const JADE = 20001002
@@ -277,7 +276,6 @@ const items: readonly PropRow[] = all
       icon: item,
       image: id,
       mark: BAG_TYPE.SURFACE,
-      get_way: [...(isStarred(look) ? [Way.wardrobe] : []), Way.road, Way.town],
       dec: isStarred(look) ? `可得${kind.word}「${name}」，多余的可助其升星。` : `可得${kind.word}「${name}」。`,
     }
   })
