@@ -2,6 +2,8 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
 import { torchRules } from '../home/torches'
 import { EGGS } from '../life/eggs'
+import { SPIRIT_EGG } from '../life/hatching'
+import { FIRST_EGGS } from '../life/road'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 
@@ -21,12 +23,16 @@ const LATER = [
   [JADE, 31, 0.3],
 ] as const
 
+/** spirit eggs come by the hour, also for who is held up on the road */
+const EGGS_AN_HOUR = 10
+
 const income = (level: number): ItemPair[] => [
   [LING_QI, Math.round(20 + 6 * level) / 100],
   [PILL, Math.round(40 + 2 * level) / 100_000],
   ...LATER.filter(([, from]) => level >= from).map(
     ([code, , rate]): ItemPair => [code, Math.round(10 + rate * level) / 100_000],
   ),
+  ...(level >= FIRST_EGGS ? [[SPIRIT_EGG, EGGS_AN_HOUR / 3600] as const] : []),
 ]
 
 export const exploreTables = [
