@@ -4,6 +4,7 @@ import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { uiidOf } from '../views'
+import { keepEarned } from './idleIncome'
 
 declare module '../Player' {
   interface State {
@@ -17,8 +18,6 @@ declare module '../Player' {
 }
 
 const DAY = 86_400
-const ROLE = 13
-const VIP = 101
 const { fulicard, zhoucard, yuecard } = WelfareVal.ActId
 const DAYS: { readonly [id: number]: number } = {
   [zhoucard]: 7,
@@ -82,7 +81,9 @@ function tell(player: Player, id: number): void {
   player.push(33201, { id, state, ...rest })
 }
 
-function end(player: Player, id: number): void {
+function end(player: Player, id: number, until: number): void {
+  // what the idle battle has earned with it stays earned
+  keepEarned(player, until)
   delete player.state.cards[id]
   player.push(33201, { id, state: 3 })
 }
@@ -90,7 +91,7 @@ function end(player: Player, id: number): void {
 function endOld(player: Player): void {
   for (const [id, until] of Object.entries(player.state.cards)) {
     if (until > 0 && until <= player.world.now()) {
-      end(player, Number(id))
+      end(player, Number(id), until)
     }
   }
 }
@@ -119,21 +120,6 @@ function grantForLife(player: Player, { id, unlock_up }: LifeCardRow): void {
   }
   tell(player, id)
 }
-
-/** Percent that cards and the VIP level add to the idle income. */
-export function incomeBonus(player: Player): number {
-  const { cards } = player.state
-  const ofCards = Object.keys(cards).map((id) => {
-    const row = cfg.get('Privilege').get('Privilege').get(id) ?? lifeCards().get(id)
-    return row?.earnings?.[0]?.[1] ?? 0
-  })
-  const ofVip = 100 * (cfg.get('Vip').get('Vip').get(player.get(ROLE, VIP))?.explore ?? 0)
-  return ofCards.reduce((sum, one) => sum + one, ofVip)
-}
-
-/** Seconds for which the idle battle may earn longer. */
-export const longerIdle = ({ state: { cards } }: Player): number =>
-  lifeCards().values.reduce((sum, { id, duration = 0 }) => sum + (cards[id] === undefined ? 0 : duration), 0)
 
 /** Cards that are bought and grant privileges for a while, or for good. */
 export const privilegeCards = part({

@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { MOST_WAVES_AWAY } from '../explore/away'
 
 const TREASURE_STARS = [
   '<title>升星</title>',
@@ -30,7 +31,7 @@ const ARTIFACT_FORGE = [
 const RULES = {
   ExploreHookWin: [
     '<title>离线历练</title>',
-    '1. 离开十分钟以上，阵容会自行挑战关卡，直至落败。',
+    `1. 离开十分钟以上，阵容会自行挑战关卡，直至落败，一次至多击退${MOST_WAVES_AWAY}波来敌。`,
     '2. 途中所得直接存入乾坤袋。',
     '<title>关卡排名</title>',
     '同服玩家按抵达的关卡排名，前100名上榜。',
