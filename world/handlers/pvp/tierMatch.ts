@@ -22,6 +22,7 @@ import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
 import type { NetTeam } from '../../teams'
 import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
+import { purchasesOf } from '../counts'
 import { conclude, nameOfCharge } from '../dues'
 import { sendPrize } from '../mails'
 import { seedOf } from './seats'
@@ -94,8 +95,7 @@ function raise(player: Player, grade: number): void {
 }
 
 /** What the last season has brought, and a part of its grade. */
-function endSeason(player: Player): number {
-  const place = placeOf(player, RANKING)
+function endSeason(player: Player, place: number): number {
   const grade = player.get(MODULE, Keys.GradeId)
   const isIn = ([first = 0, last = 0]: readonly number[] = []) => first <= place && place <= last
   const award = tables()
@@ -107,8 +107,8 @@ function endSeason(player: Player): number {
   return Math.max(1, Math.floor(grade / 2))
 }
 
-/** His own season follows that of all. */
-function followSeason(player: Player): void {
+/** His own season follows that of all; `place`: where the last one has left him. */
+function followSeason(player: Player, place?: number): void {
   const [start, end] = seasonOf(player.world)
   const seat = seatOf(player)
   if (seat.season === start) {
@@ -116,9 +116,9 @@ function followSeason(player: Player): void {
   }
   const isFirst = seat.season === 0
   const before = player.get(MODULE, Keys.GradeId)
-  const grade = isFirst ? 1 : endSeason(player)
+  const grade = isFirst ? 1 : endSeason(player, place ?? placeOf(player, RANKING))
   const order = PLACES.map((key, at) => [key, player.get(MODULE, key) || at + 1])
-  conclude(player, [ORDER, MODULE])
+  conclude(player, [ORDER, MODULE], [purchasesOf(TIER_ORDER)])
   Object.assign(seat, { season: start, rival: undefined })
   if (!isFirst && seat.joined) {
     player.push(40003, { orig_rating: before, rating: grade })
@@ -133,6 +133,16 @@ function followSeason(player: Player): void {
     [Keys.InhertGrade]: grade,
   })
   raise(player, grade)
+}
+
+/** Everybody at once, also who is away: whoever falls back first leaves the others where they were. */
+function endSeasons(world: World): void {
+  const [start] = seasonOf(world)
+  const late = [...world.players.values()].filter((one) => !isOfCast(one) && one.facts.tierMatch?.season !== start)
+  const places = new Map(late.map((player) => [player, placeOf(player, RANKING)]))
+  for (const [player, place] of places) {
+    followSeason(player, place)
+  }
 }
 
 // ---------------------------------------------------------------- opponents
@@ -360,7 +370,7 @@ function swap(player: Player, a: number, b: number): void {
 export const tierMatch = part({
   name: 'tierMatch',
   ranks: { [RANKING]: { value: (role) => (hasCome(role) ? gradeOf(role) : 0), servers: neighbours } },
-  begin: followSeason,
+  begin: (player) => followSeason(player),
   login(player) {
     followSeason(player)
     if (seatOf(player).rival) {
@@ -368,8 +378,12 @@ export const tierMatch = part({
     }
   },
   day: (player) => player.set(MODULE, { [Keys.MatchTimes]: 0, [Keys.BuyTimes]: 0 }),
-  second: followSeason,
-  clock: { hour: strikeOut },
+  clock: {
+    hour(world) {
+      endSeasons(world)
+      strikeOut(world)
+    },
+  },
   owes(player, module) {
     if (module === ORDER) {
       const isBought = player.get(ORDER, OrderKeys.BuyOrder) > 0
@@ -379,7 +393,8 @@ export const tierMatch = part({
     return { name: '论剑段位', claims: gifts.map((id) => () => claimGift(player, id)) }
   },
   sells(player, { id }) {
-    return id === TIER_ORDER ? { deliver: () => player.set(ORDER, { [OrderKeys.BuyOrder]: 1 }) } : undefined
+    const isOffered = id === TIER_ORDER && !player.get(ORDER, OrderKeys.BuyOrder)
+    return isOffered ? { deliver: () => player.set(ORDER, { [OrderKeys.BuyOrder]: 1 }) } : undefined
   },
   requests: {
     20001(player) {

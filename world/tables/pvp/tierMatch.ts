@@ -107,7 +107,8 @@ export const tierMatchTables = [
   ),
   table('Privilege', 'Config', { tier_unlock: TIER_ORDER }),
   table('Charge', 'ChargeConfig', [
-    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1, recharge_limit_type: 2 },
+    // once a season, which ends before the week does
+    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1 },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TierMatchPage', 10)]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TierMatchPage'), name: '规则', dec: RULES.join('\\n') }]),
