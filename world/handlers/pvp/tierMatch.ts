@@ -16,15 +16,15 @@ import { vipOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 import { placeOf } from '../../ranks'
-import { together } from '../../rewards'
 import { roster } from '../../tables/partners/roster'
 import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
-import type { NetTeam } from '../../teams'
+import { type NetTeam, weakened } from '../../teams'
 import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
 import { purchasesOf } from '../counts'
 import { conclude, nameOfCharge } from '../dues'
 import { sendPrize } from '../mails'
+import { claimLevels } from '../passLevels'
 import { seedOf } from './seats'
 
 type Record = Message<'Res_Dws_Battle_Log'>
@@ -158,17 +158,7 @@ function fillTeams(role: Player, number: number): void {
 
 /** Nobody's second and third team are as good as his first. */
 const STRENGTH = [1, 0.5, 0.25] as const
-const SCALED = [1000, 1001, 1002, 1003]
-
-function scaled(team: NetTeam, at: number): NetTeam {
-  const share = STRENGTH[at] ?? 1
-  const less = (value: string) => String(Math.ceil(Number(value) * share))
-  const stance = team.stance.map((unit) => ({
-    ...unit,
-    attribute: unit.attribute.map(({ key, value }) => ({ key, value: SCALED.includes(key) ? less(value) : value })),
-  }))
-  return { ...team, stance, power: less(team.power) }
-}
+const scaled = (team: NetTeam, at: number): NetTeam => weakened(team, STRENGTH[at] ?? 1)
 
 const ownTeams = (player: Player): number[] => PLACES.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
 
@@ -330,26 +320,14 @@ function claimGift(player: Player, id: number): void {
   player.award(ResAwardType.CommonWin, row.reward_first as Reward[])
 }
 
-/** Everything that is due, on both tracks. */
 function claimOrder(player: Player): void {
-  const reached = cfg
-    .get('Privilege')
-    .get('TierWelfare')
-    .values.filter(({ exp }) => exp <= player.get(ORDER, OrderKeys.MatchNum))
-  const after = (key: number) => reached.filter(({ id }) => id > player.get(ORDER, key))
-  const free = after(OrderKeys.Tap_pos_free).flatMap(({ free_award = [] }) => free_award)
-  const paid = player.get(ORDER, OrderKeys.BuyOrder)
-    ? after(OrderKeys.Tap_pos_pay).flatMap(({ pay_award }) => pay_award)
-    : []
-  if (free.length + paid.length === 0) {
-    player.refuse(Tip.unknownRequest)
-  }
-  const last = reached.at(-1)?.id ?? 0
-  player.set(ORDER, { [OrderKeys.Tap_pos_free]: last })
-  if (paid.length > 0) {
-    player.set(ORDER, { [OrderKeys.Tap_pos_pay]: last })
-  }
-  player.award(ResAwardType.CommonWin, together([...free, ...paid] as Reward[]))
+  const things = claimLevels(player, {
+    module: ORDER,
+    keys: { bought: OrderKeys.BuyOrder, free: OrderKeys.Tap_pos_free, pay: OrderKeys.Tap_pos_pay },
+    levels: cfg.get('Privilege').get('TierWelfare').values,
+    score: player.get(ORDER, OrderKeys.MatchNum),
+  })
+  player.award(ResAwardType.CommonWin, things)
 }
 
 function buyMatch(player: Player): void {
