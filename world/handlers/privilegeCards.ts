@@ -1,5 +1,5 @@
 import type { LifeCardRow } from '../../src/welfare/tables'
-import { TREASURE_CARD, TREE_CARD, WelfareVal } from '../../src/welfare/WelfareVal'
+import { CARD_DAYS, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -18,13 +18,7 @@ declare module '../Player' {
 }
 
 const DAY = 86_400
-const { fulicard, zhoucard, yuecard } = WelfareVal.ActId
-const DAYS: { readonly [id: number]: number } = {
-  [zhoucard]: 7,
-  [yuecard]: 30,
-  [TREE_CARD]: 30,
-  [TREASURE_CARD]: 30,
-}
+const { fulicard } = WelfareVal.ActId
 /** days from one extra award to the next */
 const CYCLE = 7
 /** tab of the page that sells lifelong cards */
@@ -77,7 +71,7 @@ function extraDays(player: Player): { days: number; param: number } {
 function tell(player: Player, id: number): void {
   const left = (player.state.cards[id] ?? 0) - player.world.now()
   const state = isWaiting(player, id) ? WAITS : 0
-  const rest = lifeCards().get(id) ? extraDays(player) : { days: DAYS[id] ? Math.ceil(left / DAY) : 0 }
+  const rest = lifeCards().get(id) ? extraDays(player) : { days: CARD_DAYS[id] ? Math.ceil(left / DAY) : 0 }
   player.push(33201, { id, state, ...rest })
 }
 
@@ -146,7 +140,7 @@ export const privilegeCards = part({
   requests: { 13201: (player, { id }) => claimDaily(player, id) },
   second: endOld,
   sells(player, { id }) {
-    const days = DAYS[id]
+    const days = CARD_DAYS[id]
     const life = lifeCards().get(id)
     if (days) {
       return { deliver: (times) => extend(player, id, times * days) }

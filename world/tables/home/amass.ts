@@ -5,7 +5,7 @@ import { opensAfter, uiidOf } from '../../views'
 const LING_QI = 20001003
 const JADE = 20001002
 export const HOURGLASS = 20120004
-const PACK = 120001
+const PACK = 201902
 
 /** first stage of each portion; the last one has no end */
 const FIRST_STAGES = [1, 11, 21, 31, 51, 81, 121, 181, 261] as const

@@ -40,7 +40,7 @@ const coins: readonly Design[] = [
   { id: 20001002, name: '灵玉', quality: 5, dec: '天地灵脉凝成的美玉，三界通用。' },
   { id: 20001003, name: '灵气', quality: 3, dec: '吐纳所得，修炼万物之本。' },
   { id: 20001098, name: '折扣券', quality: 4, dec: '购买礼包时抵扣。' },
-  { id: 20001099, name: '代金券', quality: 5, dec: '可抵一次礼包之资。' },
+  { id: 20001099, name: '代金券', quality: 5, dec: '购买礼包时，一百张抵一元。' },
   { id: 20302001, name: '仙府令', quality: 4, dec: '仙府中人认令不认人。' },
 ]
 

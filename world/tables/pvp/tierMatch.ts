@@ -43,7 +43,8 @@ const PLACES = [
 ] as const
 
 const ORDER_LEVELS = 20
-const MATCHES_A_LEVEL = 3
+/** a week has 35 matches that cost nothing */
+const MATCHES_FOR_ALL = 30
 
 const RULES = [
   '<title>三阵论剑</title>',
@@ -100,7 +101,7 @@ export const tierMatchTables = [
     'TierWelfare',
     Array.from({ length: ORDER_LEVELS }, (_, at) => ({
       id: at + 1,
-      exp: (at + 1) * MATCHES_A_LEVEL,
+      exp: Math.ceil(((at + 1) * MATCHES_FOR_ALL) / ORDER_LEVELS),
       ...(at % 2 === 0 && { free_award: [[JADE, 20 + 5 * at]] as const }),
       pay_award: award(30 + 5 * at),
     })),
