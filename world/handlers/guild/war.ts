@@ -11,7 +11,7 @@ import { part } from '../../part'
 import type { RankRows } from '../../ranks'
 import { GuildTip } from '../../tables/guild'
 import { WarTip } from '../../tables/guild/war'
-import type { NetTeam } from '../../teams'
+import { type NetTeam, weakened } from '../../teams'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
 import { sendPrize } from '../mails'
@@ -59,7 +59,6 @@ export const WAR_FIGHT = 12_200_102
 const { GuildWar } = RankEnum.Type
 const WON = 1
 const MOST_STARS = 3
-const STRENGTH: readonly number[] = [1001, 1002, 1003]
 const LONGEST_LOG = 80
 const FIRST_STRIKES = 16
 /** rounds that the cast's guilds have fought before any player hears of the war */
@@ -198,18 +197,6 @@ function shownTeam({ lead, stance, power }: NetTeam): Draft<NetTeam> {
     power,
     stance: stance.map(({ code, pos, star, level, dresses }) => ({ code, pos, star, level, dresses })),
   }
-}
-
-/** An easier challenge is one against weaker defenders. */
-function weakened(team: NetTeam, ratio: number): NetTeam {
-  const stance = team.stance.map((unit) => ({
-    ...unit,
-    attribute: unit.attribute.map(({ key, value }) => ({
-      key,
-      value: STRENGTH.includes(key) ? String(Math.round(Number(value) * ratio)) : value,
-    })),
-  }))
-  return { ...team, stance, power: String(Math.round(Number(team.power) * ratio)) }
 }
 
 interface Meeting {

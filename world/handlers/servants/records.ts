@@ -4,6 +4,7 @@ import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
+import { keepEarned } from '../idleIncome'
 import { friendRules } from './stamina'
 
 type Log = Message<'Servant_Log'>
@@ -146,6 +147,7 @@ export function free(servant: Player): void {
 export function bind(master: Player, servant: Player): void {
   const before = masterOf(servant)
   const now = master.world.now()
+  keepEarned(servant)
   free(servant)
   if (before) {
     const { lost } = bondsOf(before)

@@ -103,7 +103,6 @@ export const chatTables = [
           quality: 4,
           icon: CHARM,
           mark: BAG_TYPE.SURFACE,
-          get_way: [1, 2],
           dec: '可解锁一个传音大表情。福利答题累计答对可得。',
         },
       ],

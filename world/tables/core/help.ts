@@ -1,5 +1,6 @@
 import { table } from '../../table'
 import { uiidOf } from '../../views'
+import { MOST_WAVES_AWAY } from '../explore/away'
 
 const TREASURE_STARS = [
   '<title>升星</title>',
@@ -30,7 +31,7 @@ const ARTIFACT_FORGE = [
 const RULES = {
   ExploreHookWin: [
     '<title>离线历练</title>',
-    '1. 离开十分钟以上，阵容会自行挑战关卡，直至落败。',
+    `1. 离开十分钟以上，阵容会自行挑战关卡，直至落败，一次至多击退${MOST_WAVES_AWAY}波来敌。`,
     '2. 途中所得直接存入乾坤袋。',
     '<title>关卡排名</title>',
     '同服玩家按抵达的关卡排名，前100名上榜。',
@@ -45,7 +46,7 @@ const RULES = {
     '<title>七日目标</title>',
     '1. 每日开启新目标，完成即可领取问道值与好礼。',
     '2. 问道值积满，可领取进度奖励，并提升问道金卷等级。',
-    '3. 活动自创建角色起持续七天，逾期未领的奖励不再补发。',
+    '3. 活动自创建角色起持续七天，逾期未领的奖励不再补发，唯问道金卷与累充所得以邮件送达。',
   ],
   PartnerFetterPage: [
     '<title>缘分</title>',

@@ -20,7 +20,6 @@ const thing = (id: number, name: string, quality: number, dec: string, more: Par
   dec,
   icon: id,
   mark: BAG_TYPE.CONSUMABLE,
-  get_way: [1, 2],
   ...more,
 })
 

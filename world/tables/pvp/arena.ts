@@ -10,6 +10,9 @@ export const PILL = 20110001
 export const CHALLENGE = 20110061
 export const CROSS_CHALLENGE = 20110062
 
+/** where the middle of the arena's scores is */
+export const FIRST_SCORE = 1000
+
 export const AREAS = [1, 2] as const
 
 /** kinds of tasks: what a fight counts for */
@@ -68,6 +71,7 @@ const RULES = {
     '3. 你不在时，他人也会前来挑战。',
     '<title>奖励</title>',
     '每日零点按名次结算，次日可领；赛季七日，结束时另有赛季奖励。',
+    `新赛季伊始，各人积分与${FIRST_SCORE}之差减半。`,
   ],
   8132: [
     '<title>问仙梯</title>',

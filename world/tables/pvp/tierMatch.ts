@@ -43,7 +43,8 @@ const PLACES = [
 ] as const
 
 const ORDER_LEVELS = 20
-const MATCHES_A_LEVEL = 3
+/** a week has 35 matches that cost nothing */
+const MATCHES_FOR_ALL = 30
 
 const RULES = [
   '<title>三阵论剑</title>',
@@ -100,14 +101,15 @@ export const tierMatchTables = [
     'TierWelfare',
     Array.from({ length: ORDER_LEVELS }, (_, at) => ({
       id: at + 1,
-      exp: (at + 1) * MATCHES_A_LEVEL,
+      exp: Math.ceil(((at + 1) * MATCHES_FOR_ALL) / ORDER_LEVELS),
       ...(at % 2 === 0 && { free_award: [[JADE, 20 + 5 * at]] as const }),
       pay_award: award(30 + 5 * at),
     })),
   ),
   table('Privilege', 'Config', { tier_unlock: TIER_ORDER }),
   table('Charge', 'ChargeConfig', [
-    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1, recharge_limit_type: 2 },
+    // once a season, which ends before the week does
+    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1 },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TierMatchPage', 10)]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TierMatchPage'), name: '规则', dec: RULES.join('\\n') }]),

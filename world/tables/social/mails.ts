@@ -38,6 +38,7 @@ export const CONTESTS = {
   ziroduv: '天道大会个人榜',
   ziroduvGuild: '天道大会宗门榜',
   god: '古神之战',
+  godOfSeason: '异界神魔',
   godOfGuild: '宗门战异界',
   snowballs: '玉雪争锋',
 } as const

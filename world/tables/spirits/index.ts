@@ -173,7 +173,6 @@ export const spiritTables = [
       mark: BAG_TYPE.CONSUMABLE,
       jump_link: String(uiidOf(leads)),
       shop_id: ShopEnum.ID.Common * 1000 + FIRST_GOODS + at,
-      get_way: [2, 1],
     })),
   ),
   goodsFor(
