@@ -16,6 +16,7 @@ import { fromTo } from './gear/growth'
 import { HOURGLASS } from './home/amass'
 import { contents } from './life/eggs'
 import { materials } from './life/hatching'
+import { modes } from './names'
 import { wildCosts } from './partners/items'
 import { rareLookItems } from './role/looks'
 
@@ -34,7 +35,7 @@ const STAGES = 300
 /** The endless road, with what it earns meanwhile and what its stages award. */
 const road: Place = {
   id: 1,
-  name: '冒险闯关',
+  name: modes.road,
   ...page('ExplorePage'),
   holds: ['Explore/Idle.income', 'Explore/Reward.reward', 'Explore/LevelAward.reward'],
   things: fromTo(1, STAGES).flatMap((stage) => givenAt(stage).map(([code]) => code)),
@@ -44,41 +45,47 @@ const road: Place = {
 const places: readonly Place[] = [
   {
     id: 2,
-    name: '灵蛋孵化',
+    name: modes.hatchery,
     ...page('ExplorePage'),
     holds: ['Hatch/Level.partner', 'Hatch/Level.partner2'],
     things: materials.map(({ item: [code] }) => code),
   },
   {
     id: 3,
-    name: '血蛋孵化',
+    name: modes.bloodEggs,
     ...page('IncubateWin'),
     things: Object.values(contents).flatMap((list) => list.map(([code]) => code)),
   },
-  { id: 4, name: '唤灵', ...page('XianLingWin'), holds: ['HatchXian/Pool.drop'] },
-  { id: 5, name: '求签', ...page('PrayGodWin'), holds: ['HatchXian/Pool.drop'] },
+  { id: 4, name: modes.spirits, ...page('XianLingWin'), holds: ['HatchXian/Pool.drop'] },
+  { id: 5, name: modes.lots, ...page('PrayGodWin'), holds: ['HatchXian/Pool.drop'] },
   { id: 6, name: '首充豪礼', ...page('FirstRechargePage') },
-  { id: 7, name: '寻宝', ...page('Xunbao2Win', 1), holds: ['Treasure/treasure.drop', 'Treasure/Pool_h.drop'] },
-  { id: 8, name: '藏宝', ...page('Xunbao2Win', 2), holds: ['Treasure/godtreasure.drop'] },
-  { id: 9, name: '寻仙', ...page('Xunbao2Win', 3), holds: ['Treasure/Peri.drop'] },
+  { id: 7, name: modes.hunt, ...page('Xunbao2Win', 1), holds: ['Treasure/treasure.drop', 'Treasure/Pool_h.drop'] },
+  { id: 8, name: modes.powerHunt, ...page('Xunbao2Win', 2), holds: ['Treasure/godtreasure.drop'] },
+  { id: 9, name: modes.fairyHunt, ...page('Xunbao2Win', 3), holds: ['Treasure/Peri.drop'] },
   { id: 10, name: '每日与每周任务', ...page('TaskWin'), holds: ['DailyTask/Config.day_active'] },
-  { id: 11, name: '魂域', ...page('BeastSoulCopyPage'), holds: ['SoulArea/SoulArea.award'], things: [SOUL_TICKET] },
-  { id: 12, name: '火把', ...page('ExploreTorchWin'), holds: ['Explore/Torch.cost'] },
-  { id: 13, name: '福利答题', ...page('ChatWin', ChatChannelEnum.cross), holds: ['City/Config.answer_reward1'] },
-  { id: 14, name: '时光溯源', ...page('TimeTracWin'), things: [HOURGLASS] },
+  {
+    id: 11,
+    name: modes.beastSouls,
+    ...page('BeastSoulCopyPage'),
+    holds: ['SoulArea/SoulArea.award'],
+    things: [SOUL_TICKET],
+  },
+  { id: 12, name: modes.torches, ...page('ExploreTorchWin'), holds: ['Explore/Torch.cost'] },
+  { id: 13, name: modes.quiz, ...page('ChatWin', ChatChannelEnum.cross), holds: ['City/Config.answer_reward1'] },
+  { id: 14, name: modes.trace, ...page('TimeTracWin'), things: [HOURGLASS] },
   { id: 15, name: '境界奖励', ...page('RoleRealmPage'), holds: ['Role/Rewards.rewards'] },
   { id: 16, name: '贵宾礼包', ...page('VipShopWin', 1), holds: ['Vip/Vip.privilege_award'] },
   { id: 17, name: '充值', ...page('VipShopWin'), things: [DadoZarAr] },
   { id: 18, name: '问鼎夺冠', ...page('TopDuelPage'), holds: ['NewPeaks/RankAward.rank_award'] },
-  { id: 19, name: '九重试炼', ...page('NineTrialsWin'), holds: ['Nine/Close.first_award'] },
-  { id: 20, name: '宗门护宝', ...page('GuildTransPage'), holds: ['GuildCarry/Task.award'] },
-  { id: 21, name: '神域', ...page('DivinityPage'), holds: ['DivinityBattle/Build.harvest'] },
-  { id: 22, name: '诸界', ...page('RealmsPage'), holds: ['Battlefield/Building.award'] },
-  { id: 23, name: '天道大会', ...page('ZiroDuvSearonWin'), holds: ['Vazoziz/RewardRole.rank_award'] },
-  { id: 24, name: '群仙蟠桃会', ...page('ImmortalsActPage'), holds: ['Immortals/ImmortalsQuest.award'] },
-  { id: 25, name: '金蛋', ...page('JinDanWin'), holds: ['Rankingact/EggQuest.award'], things: [HAMMER] },
-  { id: 26, name: '云泽垂钓', module: String(FISHING), holds: [`${FISHING}/Bait.item`] },
-  { id: 27, name: '月宫伐桂', module: String(LAUREL), things: [BLOSSOM] },
+  { id: 19, name: modes.trials, ...page('NineTrialsWin'), holds: ['Nine/Close.first_award'] },
+  { id: 20, name: modes.escort, ...page('GuildTransPage'), holds: ['GuildCarry/Task.award'] },
+  { id: 21, name: modes.divinity, ...page('DivinityPage'), holds: ['DivinityBattle/Build.harvest'] },
+  { id: 22, name: modes.realms, ...page('RealmsPage'), holds: ['Battlefield/Building.award'] },
+  { id: 23, name: modes.ziroduv, ...page('ZiroDuvSearonWin'), holds: ['Vazoziz/RewardRole.rank_award'] },
+  { id: 24, name: modes.immortals, ...page('ImmortalsActPage'), holds: ['Immortals/ImmortalsQuest.award'] },
+  { id: 25, name: modes.goldenEgg, ...page('JinDanWin'), holds: ['Rankingact/EggQuest.award'], things: [HAMMER] },
+  { id: 26, name: modes.fishing, module: String(FISHING), holds: [`${FISHING}/Bait.item`] },
+  { id: 27, name: modes.laurel, module: String(LAUREL), things: [BLOSSOM] },
   { id: 28, name: '满星异兽的余片', ...page('BagWin'), things: Object.values(wildCosts).flatMap(Object.values) },
 ]
 /** What feasts hold, whichever is on. */

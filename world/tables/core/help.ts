@@ -1,4 +1,4 @@
-import { table } from '../../table'
+import { table, valueOf } from '../../table'
 import { uiidOf } from '../../views'
 import { MOST_WAVES_AWAY } from '../explore/away'
 
@@ -64,13 +64,13 @@ const RULES = {
   ],
   EquipCuiLianWin: [
     '<title>淬炼</title>',
-    '1. 装备达到60级后方可淬炼，每次淬炼都会提升永久属性，直至上限。',
+    `1. 装备达到${valueOf('Equip.Config.quench_unlock')}级后方可淬炼，每次淬炼都会提升永久属性，直至上限。`,
     '2. 淬炼次数达到要求便会开启新的词条，同一装备的词条不会重复。',
     '3. 未锁定的词条每次淬炼都会重新洗出。',
     '<title>锁定</title>',
     '锁定的词条不会改变，但每次淬炼需额外消耗锁灵玉。',
     '<title>重置</title>',
-    '重置装备不会失去淬炼所得，再次达到60级便会重新生效。',
+    `重置装备不会失去淬炼所得，再次达到${valueOf('Equip.Config.quench_unlock')}级便会重新生效。`,
   ],
   // the divine powers' page asks for it by this number
   '2202': [

@@ -5,6 +5,7 @@ import { MAIN_TABS } from '../../../src/home/frame/mainTabs'
 import type { GuideDialogueRow, GuidePlotRow, GuideStepRow } from '../../../src/home/guide/tables'
 import { table } from '../../table'
 import { TIMES } from '../egg'
+import { modes } from '../names'
 import { WAY_HOME, waySteps } from './goals'
 import { questRows } from './quests'
 
@@ -144,7 +145,7 @@ const OPENINGS = (
       view: 'GuildMainPage',
       stage: 11,
       icon: 'tabGuild',
-      tip: '宗门已开放：同门互助，共讨妖王',
+      tip: `宗门已开放：同门互助，共讨${modes.guildBoss}`,
       words: '去拜个宗门吧，有同门照应，修行不孤单。',
     },
   ] satisfies Opening[] as readonly Opening[]

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { fromTo } from '../gear/growth'
 import { allCharms } from '../items/charms'
+import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 
 /** A row of results: what comes out, and how often next to the others. */
@@ -104,7 +105,7 @@ export const hatchConfig = {
   level_open_num: 20,
   level_refresh: 8,
   level_unlock: 8,
-  level_num: ['紫品异兽', '橙品异兽', '红品异兽'],
+  level_num: QUALITIES.map((quality) => `${colourOf(quality)}品异兽`),
   level_num_color: [4, 5, 6],
   auto_max: 200,
   fast_change_limit: 30,

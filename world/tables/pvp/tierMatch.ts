@@ -4,6 +4,7 @@ import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { modes } from '../names'
 import { JADE, PILL } from './arena'
 
 export const TIER_ORDER = 210802
@@ -47,7 +48,7 @@ const ORDER_LEVELS = 20
 const MATCHES_FOR_ALL = 30
 
 const RULES = [
-  '<title>三阵论剑</title>',
+  `<title>${modes.tierMatch}</title>`,
   '1. 排出三支队伍，与对手依次交锋，三战两胜。',
   '2. 每日有5次匹配机会，VIP可得更多，亦可花费灵玉购买。',
   '3. 胜则升一星，败则降一星；本阶首星不再下降。',
