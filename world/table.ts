@@ -45,7 +45,7 @@ const FACT = /\{(name|value) of ([\w.]+)\}/g
 /** Stands in a text for a thing's name, whichever file gives it one. */
 export const nameOf = (code: number): string => `{name of ${code}}`
 /** Stands in a text for what a table says: its names and ids down to the value, as in `Equip.Config.quench_unlock`. */
-export const valueOf = (path: string): string => `{value of ${path}}`
+export const valueIn = (path: string): string => `{value of ${path}}`
 
 /** The value at such a path; lists of rows are asked by id. */
 function valueAt(tables: PlainTables, path: string): unknown {

@@ -68,7 +68,7 @@ export const chatTables = [
     {
       id: 1,
       keyword_dec: '你会什么',
-      answer_dec: '贫道知晓充值、区服、开服时间与活动时间。写下关键字，便有提示可选。',
+      answer_dec: '贫道知晓充值、区服、开服时间与福利答题时间。写下关键字，便有提示可选。',
     },
     { id: 2, type: 1, keyword_dec: '我充值了多少', answer_dec: '道友累计充值{0}元，今日充值{1}元。' },
     { id: 3, type: 1, keyword_dec: '累计充值', answer_dec: '道友累计充值{0}元。' },

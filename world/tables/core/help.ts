@@ -1,4 +1,4 @@
-import { table, valueOf } from '../../table'
+import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { MOST_WAVES_AWAY } from '../explore/away'
 
@@ -38,7 +38,7 @@ const RULES = {
   ],
   'WelfarePage#3': [
     '<title>每日签到</title>',
-    '1. 每日可签到一天，漏签之日可补齐。',
+    '1. 每个登录之日可签到一天，当日未签的，日后仍可补签。',
     '2. 最近一天签到后，观看广告可再领一次。',
   ],
   'WelfarePage#10': ['<title>福缘馈赠</title>', '每日充值满6元计一天，天数达成即可领取，永不清零。'],
@@ -64,13 +64,13 @@ const RULES = {
   ],
   EquipCuiLianWin: [
     '<title>淬炼</title>',
-    `1. 装备达到${valueOf('Equip.Config.quench_unlock')}级后方可淬炼，每次淬炼都会提升永久属性，直至上限。`,
+    `1. 装备达到${valueIn('Equip.Config.quench_unlock')}级后方可淬炼，每次淬炼都会提升永久属性，直至上限。`,
     '2. 淬炼次数达到要求便会开启新的词条，同一装备的词条不会重复。',
     '3. 未锁定的词条每次淬炼都会重新洗出。',
     '<title>锁定</title>',
     '锁定的词条不会改变，但每次淬炼需额外消耗锁灵玉。',
     '<title>重置</title>',
-    `重置装备不会失去淬炼所得，再次达到${valueOf('Equip.Config.quench_unlock')}级便会重新生效。`,
+    `重置装备不会失去淬炼所得，再次达到${valueIn('Equip.Config.quench_unlock')}级便会重新生效。`,
   ],
   // the divine powers' page asks for it by this number
   '2202': [

@@ -29,7 +29,7 @@ export const GOALS = {
     way: [PARTNERS, HERO],
   },
   stages: { target: 801002, measure: 'stage', des: '继续历练，闯过第{0}关', way: BATTLE },
-  income: { target: 801003, measure: 'income', isAnew: true, des: '领取百宝箱的收益', way: CHEST },
+  income: { target: 801003, measure: 'income', isAnew: true, des: '领取挂机收益', way: CHEST },
   levels: {
     target: 801004,
     measure: 'partnerLevels',

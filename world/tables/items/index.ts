@@ -41,7 +41,7 @@ const coins: readonly Design[] = [
   { id: 20001003, name: '灵气', quality: 3, dec: '吐纳所得，修炼万物之本。' },
   { id: 20001098, name: '折扣券', quality: 4, dec: '购买礼包时抵扣。' },
   { id: 20001099, name: '代金券', quality: 5, dec: '购买礼包时，一百张抵一元。' },
-  { id: 20302001, name: '仙府令', quality: 4, dec: '仙府中人认令不认人。' },
+  { id: 20302001, name: '仙府令', quality: 4, dec: '庆典阁与天阙阁中，只认此令。' },
 ]
 
 const materials: readonly Design[] = [

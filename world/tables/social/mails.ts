@@ -64,7 +64,7 @@ export const mailTables = {
       id: MAILS.notice,
       type: 2,
       name: '仙山告示',
-      content: '{99}：\n仙山每日子时更新诸般任务。仙友若遇疑难，可于设置中寻客服相助。',
+      content: '{99}：\n仙山每日子时更新诸般任务，另有诸多好礼，莫忘前来领取。',
     },
     {
       id: MAILS.contacts,
