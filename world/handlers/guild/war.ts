@@ -109,7 +109,12 @@ function campOf(world: World, guild: Guild): Camp {
     held: {},
     log: [],
   }
-  return camps[guild.id] as Camp
+  const camp = camps[guild.id] as Camp
+  if (camp.attack && !guildById(world, camp.attack)) {
+    // that guild was dissolved
+    camp.attack = opponentOf(world, guild)
+  }
+  return camp
 }
 
 // ---------------------------------------------------------------- what is told
@@ -233,6 +238,9 @@ function settle(attacker: Player, defender: Player, { guild, rivals, difficult, 
   }
 }
 
+/** On the last day of its season the war rests. */
+const isLastDay = (world: World): boolean => seasonBegan(world) + SEASON - world.today() <= 1
+
 /** Whom the player may fight now: somebody of the guild that his own attacks. */
 function targetOf(player: Player, id: number) {
   const { world, state } = player
@@ -241,7 +249,7 @@ function targetOf(player: Player, id: number) {
   if (!isHour(world)) {
     player.refuse(WarTip.closed)
   }
-  if (seasonBegan(world) + SEASON - world.today() <= 1) {
+  if (isLastDay(world)) {
     player.refuse(WarTip.lastDay)
   }
   if ((state.war?.count ?? 0) >= rules().challenge) {
@@ -322,9 +330,13 @@ function eachWar(world: World, act: (war: War, nid: number) => void): void {
   }
 }
 
-/** By all that they have won; told are victories and rounds. */
+/** more than any guild wins in a season */
+const A_VICTORY = 1e9
+
+/** By victories, which are told beside the rounds, then by all points that were won. */
 function rankCamps(world: World, nid: number, ownId?: number) {
-  const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => campOf(world, guild).sum, ownId)
+  const worth = ({ wins, sum }: Camp): number => wins * A_VICTORY + sum
+  const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => worth(campOf(world, guild)), ownId)
   const told = (row: (typeof rows)[number]) => {
     const { wins = 0, fails = 0 } = keptWar(world, nid).camps[row.guild_id ?? 0] ?? {}
     return { ...row, value: String(wins), second_value: wins + fails }
@@ -408,7 +420,7 @@ export const guildWar = part({
     hour(world) {
       eachWar(world, (_, nid) => {
         for (const role of neighbours(world, nid).flatMap((one) =>
-          isHour(world) ? whoWould(world, one, 'fierce') : [],
+          isHour(world) && !isLastDay(world) ? whoWould(world, one, 'fierce') : [],
         )) {
           if (world.random() < 0.3) {
             strike(role)

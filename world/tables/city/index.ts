@@ -4,8 +4,10 @@ import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
 import { fields, table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { QUIZ_AWARDS } from '../chat/questions'
 import { modes } from '../names'
-import { BREAK, FRUIT, JADE, LING_QI, PILL } from '../welfare/things'
+import { DUEL_AWARDS } from '../pvp/peakDuel'
+import { BREAK, JADE, LING_QI, PILL } from '../welfare/things'
 
 const { Type } = RankEnum
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
@@ -75,10 +77,7 @@ export const cityTables = [
       time: [123000, 124000],
       day: DAYS,
       module: `${uiidOf('ChatWin')}#${ChatChannelEnum.cross}`,
-      reward_show: [
-        [JADE, 1],
-        [PILL, 1],
-      ],
+      reward_show: QUIZ_AWARDS,
     },
     {
       id: 2,
@@ -96,10 +95,7 @@ export const cityTables = [
       time: [200000, 210000],
       day: DAYS,
       module: uiidOf('PeakDuelPage'),
-      reward_show: [
-        [JADE, 1],
-        [FRUIT, 1],
-      ],
+      reward_show: DUEL_AWARDS.map((code): ItemPair => [code, 1]),
     },
   ]),
   table(
