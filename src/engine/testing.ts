@@ -138,6 +138,9 @@ function pointOf(target: Node | string | Vec2): Vec2 {
 /** told when a test fails: controls that taps have not reached, or that nobody listens to, and what the client has reported */
 export const notes: string[] = []
 
+/** What fails the test in which it happens, whatever that test is about. */
+export const breaches: string[] = []
+
 /** a button, as far as a tap needs to know */
 interface Hearing extends Component {
   readonly isHeard: boolean

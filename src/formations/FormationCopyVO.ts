@@ -15,9 +15,11 @@ export class FormationCopyVO extends FormationSnapshotVO {
   private readonly others = new Map<number, CardVO>()
   /** partners that have swapped what they have grown, by code */
   private readonly exchanges = new Map<number, CardExchangeVO>()
+  private handbookLevel = 0
 
   override update(record: CopyRecord | null): this {
     super.update(record)
+    this.handbookLevel = record?.atlas_level ?? 0
     if (record?.others) {
       this.others.clear()
       for (const one of record.others) {
@@ -30,6 +32,16 @@ export class FormationCopyVO extends FormationSnapshotVO {
   override toJSON(): Message<'Res_Formation_Copy_Info'> {
     const others = [...this.others.values()].map((unit) => unit.toJSON())
     return { ...super.toJSON(), others, atlas_level: 0 }
+  }
+
+  override getTemp(): this {
+    const temp = super.getTemp()
+    temp.handbookLevel = this.handbookLevel
+    return temp
+  }
+
+  override getHandbookLevel(): number {
+    return this.isUnlock ? super.getHandbookLevel() : this.handbookLevel
   }
 
   /** Swapped growth goes back to whose it was. */
@@ -61,8 +73,9 @@ export class FormationCopyVO extends FormationSnapshotVO {
   }
 
   joinMember(code: number, position: number): boolean {
-    const own = this.exchanges.get(code) ?? models.CardModel.getCard(code)
-    const unit = this.isUnlock ? own : this.others.get(code)
+    const own = models.CardModel.getCard(code)
+    // as part of this line-up: there it is worth something else than in the main one
+    const unit = this.isUnlock ? own && this.pairOf(own) : this.others.get(code)
     if (!unit || !this.isFree(position) || this.ownSlots(Partner).has(code) || !(unit.getHpRate() > 0)) {
       return false
     }

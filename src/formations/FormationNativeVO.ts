@@ -127,6 +127,10 @@ export class FormationNativeVO extends FormationVO {
     return COMPANIONS[Fairy].fetters(debug)
   }
 
+  override getHandbookLevel(): number {
+    return models.CardModel.getAtlasLevel()
+  }
+
   override getPreciousesAtlasLevel(): number {
     return models.PreciousModel.getTuJianData().level
   }

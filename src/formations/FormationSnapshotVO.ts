@@ -191,6 +191,7 @@ export abstract class FormationSnapshotVO extends FormationVO {
     const temp = super.getTemp()
     temp.fetters = this.fetters
     temp.dresses = this.dresses
+    temp.companionFetters = this.companionFetters
     temp.getRole().update(this.getRole())
     for (const [position, unit] of this.getMembers()) {
       temp.getMember(position)?.update(unit)
@@ -273,15 +274,23 @@ export abstract class FormationSnapshotVO extends FormationVO {
   }
 
   override getAllSkins(): ReadonlyMap<number, number> {
-    return this.dresses
+    return this.isUnlock ? models.CardModel.getCardSkins() : this.dresses
   }
 
   override getBeautyFetterAttributes(debug = false): AttributesVO | null {
-    return COMPANIONS[Beauty].fetters(debug, this.companionFetters[Beauty] ?? new Map())
+    return this.fettersOf(Beauty, debug)
   }
 
   override getFairiesFetterAttributes(debug = false): AttributesVO | null {
-    return COMPANIONS[Fairy].fetters(debug, this.companionFetters[Fairy] ?? new Map())
+    return this.fettersOf(Fairy, debug)
+  }
+
+  private fettersOf(kind: CompanionType, debug: boolean): AttributesVO | null {
+    return COMPANIONS[kind].fetters(debug, this.isUnlock ? undefined : (this.companionFetters[kind] ?? new Map()))
+  }
+
+  override getHandbookLevel(): number {
+    return models.CardModel.getAtlasLevel()
   }
 
   override getMagicArts(job: number): MagicArts {

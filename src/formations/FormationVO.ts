@@ -177,6 +177,10 @@ export abstract class FormationVO extends FormationSlots implements CardOwner, C
     return null
   }
 
+  getHandbookLevel(): number {
+    return 0
+  }
+
   getPreciousesAtlasLevel(): number {
     return 0
   }

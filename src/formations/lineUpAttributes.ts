@@ -68,6 +68,14 @@ export function yokesOf(team: FormationVO, sheet: YokeSheet, debug: boolean): At
   return sum
 }
 
+/** What the handbook's training gives to all: its attributes, and those of the skills that it has taught. */
+export function handbookOf(level: number): AttributesVO {
+  const atlas = zq.cfg.get('Atlas')
+  const { stats, skill_level = [] } = atlas.get('Stats').get(level) ?? {}
+  const skills = atlas.get('Skill').values.map(({ skill }, place) => [skill, skill_level[place] ?? 0] as const)
+  return CfgUtils.getPassiveSkillsAttributes(skills.filter(([, level]) => level > 0)).merge(stats)
+}
+
 /** What a line-up adds to each of its units; the halo and the aureole are for its members. */
 export function lineUpPart(
   team: FormationVO,
@@ -97,6 +105,7 @@ export function lineUpPart(
   if (isMember && (options?.all || options?.aureole)) {
     add('##### 星辰之力', AttributesVO.create(team.getAureoleCfg()?.attribute))
   }
+  add('##### 图鉴修炼', handbookOf(team.getHandbookLevel()))
   const { Card, Skin } = CardEnum.FETTER
   const yokes = AttributesVO.create()
     .merge(team.getYokesAttributes(Card, debug).setTag(Source.PartnerFetters))

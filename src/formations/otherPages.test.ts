@@ -7,9 +7,11 @@ import { CardModel } from '../partners/CardModel'
 import { PartnerRaceSelector } from '../partners/widgets/PartnerRaceSelector'
 import { type Playing, pass, play, sent } from '../playing'
 import { PartnerFormatItem } from './cells/PartnerFormatItem'
+import type { FormationCopyVO } from './FormationCopyVO'
 import { FormModel } from './FormModel'
 import { doomPlan } from './pages/doomPlan'
 import { LineUpCell } from './pages/LineUpCell'
+import { PartnerFormatPage } from './pages/PartnerFormatPage'
 import { samples } from './samples'
 
 let player: Playing
@@ -33,6 +35,7 @@ const press = async (target: string | Node | null | undefined): Promise<void> =>
   await pass(1)
 }
 const isOpen = (view: ViewName): boolean => zq.module.has(UIID[view])
+const edited = () => top().getComponent(PartnerFormatPage)?.formation
 /** the window or page that lies above the others */
 const top = () => zq.layerMgr.getLayer(LayerType.PopUp).children.at(-1) as Node
 const cellOf = (page: Node, code: number) =>
@@ -57,10 +60,25 @@ test.each([
   await press('btnClose')
   expect([left, forms().getOne(id), isOpen(view)]).toEqual([['left'], null, false])
   const ended = await start(id)
+  const shown = edited()?.power
   await press('btnSave')
   expect([sent(request).length, ended, isOpen(view)]).toEqual([1, ['saved'], false])
   expect(forms().getOne(id)?.getMembers(true).length).toBe(main().getMembers(true).length)
-  expect(player.faults).toEqual([])
+  expect([forms().getOne(id)?.power, player.faults]).toEqual([shown, []])
+})
+
+test('partners who change places at the entry of a mode are there what its page has shown', async () => {
+  forms().removeOne(91)
+  await start(91)
+  const team = edited() as FormationCopyVO
+  const [place = 0, member] = [...team.getMembers()][0] ?? []
+  const sages = CardModel.ins.getAllCards().sort((a, b) => a.star - b.star)
+  const newcomer = sages.find(({ code }) => team.getMemberIndex(code) < 0)
+  expect([member?.star, team.exchangeMembers(place, newcomer?.code ?? 0)]).toEqual([expect.any(Number), true])
+  const shown = team.getMembers(true).map((one) => [one.code, one.power])
+  await press('btnSave')
+  const copies = forms().getOneCopy(91)?.getMembers(true) ?? []
+  expect(copies.map((one) => [one.code, one.power])).toEqual(shown)
 })
 
 test('partners of one mutex line-up are not offered to the next, which fills itself with the best', async () => {

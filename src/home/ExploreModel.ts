@@ -2,10 +2,9 @@ import type { Draft, Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
-import { models, shared, UIID } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
-import { WxSubscribeType } from '../social/notices/WxClubModel'
 import type { WaveRecord } from './ExpFightCfgModel'
 import { ExploreGkType, ExploreVal, PassState } from './ExploreVal'
 import { isOpen } from './explore/openViews'
@@ -343,15 +342,9 @@ export class ExploreModel extends BaseModel {
     return storage.get(SUBSCRIBED) === '1'
   }
 
-  setOfflineSubToggle(isOn: boolean): void {
-    storage.set(SUBSCRIBED, isOn ? '1' : '0')
-  }
-
-  /** The host reminds the player when the store is full; it has to be asked for each time. */
+  /** The host reminds the player when the store is full. */
   checkThenSubscribeOfflineAward(isOn: boolean): void {
-    if (isOn && shared.SdkUtils?.subscribeEnable()) {
-      shared.SdkUtils.reqSubscribe([WxSubscribeType.OfflineAward])
-    }
+    storage.set(SUBSCRIBED, isOn ? '1' : '0')
   }
 
   // ---------------------------------------------------------------- passed stages

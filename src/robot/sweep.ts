@@ -3,6 +3,8 @@
 // and each view is asked where its controls lead, to find those without a door.
 // npm run sweep -- pictures [JOB …] [--workers N]: opens every view for a beginner, a rich player and one at the end of
 // every ladder, to find pictures that a release lacks.
+// npm run sweep -- fights [MODE …] [--workers N]: fights every mode, and again each time after the line-up has changed, to
+// find fights that the world settles otherwise than they were shown.
 // All print a line for each finding, and fail if there is one.
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
@@ -13,7 +15,9 @@ import { samplesOf } from '../samples'
 import { Crawl } from './crawl'
 import { Doors, namedInCode, reachable, type Ways } from './doors'
 import { DotWalk } from './dots'
+import { fightAll } from './fights'
 import { atHome, inGame } from './home'
+import { modes } from './modes'
 import { type Looker, lookers, type PlayerName, players } from './players'
 import type { Robot } from './Robot'
 import { TapSweep } from './taps'
@@ -144,7 +148,7 @@ async function openViews(name: string): Promise<string[]> {
   return lines
 }
 
-const jobs = { taps: tapAll, dots: followDots, pictures: openViews } as const
+const jobs = { taps: tapAll, dots: followDots, pictures: openViews, fights: fightAll } as const
 type Kind = keyof typeof jobs
 
 function work(kind: Kind): void {
@@ -200,6 +204,7 @@ function lead(): void {
   const all: { readonly [kind in Kind]: () => readonly string[] } = {
     dots: () => [...Object.keys(players).reverse(), ...lots],
     taps: () => [...new Set(['YunyingPage', ...views.map(({ name }) => name)])],
+    fights: () => Object.keys(modes),
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
   const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]
@@ -243,4 +248,9 @@ function lead(): void {
   }
 }
 
-isMainThread ? lead() : work(workerData as Kind)
+/** for whoever imports this file anew, as a game of its own beside the robot's */
+export { collector as theWorlds } from '../../world/testing'
+
+if (!import.meta.url.endsWith('?world')) {
+  isMainThread ? lead() : work(workerData as Kind)
+}

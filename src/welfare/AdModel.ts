@@ -1,4 +1,5 @@
 import { BaseModel } from '../app/BaseModel'
+import { GlobalVar } from '../app/GlobalVar'
 import { models, shared } from '../app/registry'
 import { zq } from '../app/zq'
 import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from './AdVal'
@@ -41,7 +42,9 @@ export class AdModel extends BaseModel {
   /** Whether the player gets what ads bring without watching any. */
   canSkipAdWatch(): boolean {
     const welfare = models.WelfareModel
-    return welfare.lifeCardCode === AD_FREE_CARD || !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
+    return GlobalVar.discountFlag
+      ? welfare.lifeCardCode === AD_FREE_CARD
+      : !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
   }
 
   getAdInfo(type: number): AdInfo {

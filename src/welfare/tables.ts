@@ -169,12 +169,7 @@ declare module '../app/registry' {
     }
     Welfare: WelfareTables
     DailyTask: {
-      Config: Single<{
-        readonly day_active: Chests
-        readonly week_active: Chests
-        /** whose hero has come so far isn't asked for it any more */
-        readonly task_close?: readonly [task: number, level: number]
-      }>
+      Config: Single<{ readonly day_active: Chests; readonly week_active: Chests }>
       Daily: TaskRow
       Week: TaskRow
       Achievement: Grouped<AchievementRow>

@@ -1,6 +1,6 @@
 // Runs before each test file: it gets a game of its own, so nothing that others left behind is there. A thread for each
 // file would do the same, and take most of the time for its start.
-import { afterAll, afterEach, vi } from 'vitest'
+import { afterAll, afterEach, expect, vi } from 'vitest'
 import { forgetSpies } from './forgetSpies'
 import { newGame, shownNames } from './newGame'
 
@@ -35,4 +35,5 @@ afterEach(async ({ task }) => {
       console.warn(note)
     }
   }
+  expect(testing().breaches.splice(0)).toEqual([])
 })

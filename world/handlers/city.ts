@@ -153,8 +153,7 @@ function worship(player: Player, ranking: number): void {
   if (count >= most) {
     player.refuse(Tip.alreadyTaken)
   }
-  const [code, number] = award
-  player.set(CITY, { [WORSHIPPED + ranking]: count + 1, [code]: player.get(CITY, code) + number })
+  player.set(CITY, { [WORSHIPPED + ranking]: count + 1 })
   player.award(WORSHIP, [award])
 }
 

@@ -5,7 +5,7 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { DAY_PACK_TASKS } from '../tables/commerce/vipShop'
-import { conclude, nameOfCharge } from './dues'
+import { Period } from './counts'
 
 declare module '../Player' {
   interface State {
@@ -37,37 +37,29 @@ function follow(player: Player): void {
   }
 }
 
-/** `id` 0: all that are due */
-function claim(player: Player, id: number): void {
-  const due = rows().filter((row) => (id === 0 || row.id === id) && isWaiting(player, row))
-  if (due.length === 0 || player.get(PACK, BOUGHT) === 0) {
-    player.refuse(Tip.unknownRequest)
-  }
-  player.set(PACK, Object.fromEntries(due.map((row) => [CLAIMED + row.id, 1])))
-  player.award(0, together(due.flatMap(({ award }) => award)))
-}
-
 /** A pack of the day whose things are handed out for what the player does. */
 export const dayPack = part({
   name: 'dayPack',
   day(player) {
-    conclude(player, [PACK])
+    const keys = rows().map(({ id }) => CLAIMED + id)
     player.state.dayPackSince = deedsNow(player)
+    player.set(PACK, Object.fromEntries([BOUGHT, ...keys].map((key) => [key, 0])))
     follow(player)
   },
   did: follow,
-  owes(player, module) {
-    const { recharge_id } = cfg.get('DayPush').get('Config')
-    return module === PACK && player.get(PACK, BOUGHT)
-      ? { name: nameOfCharge(recharge_id), claims: [() => claim(player, 0)] }
-      : undefined
-  },
-  sells(player, { id }) {
+  sells(_, { id }) {
     const isIt = id === cfg.get('DayPush').get('Config').recharge_id
-    // it goes with what it owes, not with the counts of the day
-    return isIt ? { deliver: () => player.set(PACK, { [BOUGHT]: 1 }) } : undefined
+    return isIt ? { counts: [[PACK, BOUGHT]], period: Period.day } : undefined
   },
   requests: {
-    14202: (player, { id }) => claim(player, id),
+    /** 0: all that are due */
+    14202(player, { id }) {
+      const due = rows().filter((row) => (id === 0 || row.id === id) && isWaiting(player, row))
+      if (due.length === 0 || player.get(PACK, BOUGHT) === 0) {
+        player.refuse(Tip.unknownRequest)
+      }
+      player.set(PACK, Object.fromEntries(due.map((row) => [CLAIMED + row.id, 1])))
+      player.award(0, together(due.flatMap(({ award }) => award)))
+    },
   },
 })

@@ -4,7 +4,7 @@ import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { sumOf } from '../tables/gear/growth'
-import { type PartnerState, partnerOf, partnerRow, payFor, pushPartner } from './partnerRecords'
+import { firstPiece, type PartnerState, partnerOf, partnerRow, payFor, pushPartner } from './partnerRecords'
 
 export type Piece = Draft<Message<'Equipment_Data'>> & { code: number; level: number; break_level: number }
 
@@ -18,7 +18,7 @@ const Refused = { heroIsLow: 900401, nothingToReset: 900402, isTop: 900403 } as 
 function pieceOf(partner: PartnerState, part: number): Piece | undefined {
   const rows = equip().get('Equip')
   const known = (partner.sub_equipments ?? []).find(({ code = 0 }) => rows.get(code)?.part === part)
-  const first = firstCode(part)
+  const first = firstPiece(part)
   if (known || !first) {
     return known as Piece | undefined
   }
@@ -26,11 +26,6 @@ function pieceOf(partner: PartnerState, part: number): Piece | undefined {
   partner.sub_equipments = [...(partner.sub_equipments ?? []), piece]
   return piece
 }
-
-const firstCode = (part: number | undefined): number =>
-  equip()
-    .get('Equip')
-    .values.find((row) => row.part === part)?.id ?? 0
 
 /** Changes pieces of a partner's equipment, and tells the client. */
 export function work(
@@ -157,7 +152,7 @@ export function resetEquipment(partner: PartnerState, part?: number): ItemPair[]
   const pieces = (partner.sub_equipments ?? []) as Piece[]
   // the client keeps a piece that the list leaves out as it was
   partner.sub_equipments = pieces.map((piece) =>
-    isMeant(piece) ? { ...piece, code: firstCode(partOf(piece)), level: 1, break_level: 0 } : piece,
+    isMeant(piece) ? { ...piece, code: firstPiece(partOf(piece)), level: 1, break_level: 0 } : piece,
   )
   return pieces.filter(isMeant).flatMap(refundOf)
 }

@@ -1,15 +1,20 @@
 import type { Draft, Message } from '../../proto'
-import { type Player, Tip } from '../Player'
+import { type Player, type State, Tip } from '../Player'
 import { helperOf } from './dungeons/ruinsHelpers'
+import { fairyFetters } from './fairyFetters'
+import { grownAs } from './growthSwap'
 import { artsOf } from './guildSkills'
+import { type PartnerState, withAllPieces } from './partnerRecords'
 
 export type Places = Message<'Req_Formation_Wonder'>
 /** A line-up of copies; `operation`: member -> the partner whose growth it has. */
 export type SavedCopy = Message<'Req_Formation_Copy'> & {
   /** partner -> HP that its mode has left it, in ten-thousandths; whoever isn't there has all */
   hps?: { [code: number]: number }
-  /** partners of nobody who have joined on the way */
+  /** partners of nobody who have joined on the way; `taken` has them, too */
   helpers?: number[]
+  /** old ones have none: they go by what the player has now */
+  taken?: Taken
 }
 
 const FULL = 10_000
@@ -17,8 +22,8 @@ const pairs = (levels: { readonly [id: number]: number }) =>
   Object.entries(levels).map(([key, value]) => ({ key: Number(key), value }))
 
 /** Everybody who could fight in it. */
-const rosterIn = ({ state }: Player, { helpers = [] }: SavedCopy): number[] => [
-  ...new Set([...Object.keys(state.partners).map(Number), ...helpers]),
+const rosterIn = ({ facts }: Player, { helpers = [], taken }: SavedCopy): number[] => [
+  ...new Set([...Object.keys((taken ?? facts).partners).map(Number), ...helpers]),
 ]
 
 /** The hero only watches: he goes on as long as anybody can fight for him. */
@@ -36,7 +41,7 @@ export function woundedIn(player: Player, formationId: number): { [code: number]
 /** What has become of it on the way. */
 export function changeCopy(player: Player, formationId: number, changes: Pick<SavedCopy, 'hps' | 'helpers'>): void {
   const saved = player.state.copies[formationId] ?? player.refuse(Tip.unknownRequest)
-  const changed = { ...saved, ...changes }
+  const changed = withUnits(player, { ...saved, ...changes })
   player.state.copies[formationId] = changed
   player.push(30204, copyTeam(player, changed))
 }
@@ -47,28 +52,99 @@ export function removeCopy(player: Player, formationId: number): void {
   player.push(30205, { formation_id: formationId })
 }
 
-/** The units of a line-up as its mode keeps them; the player's others wait in its reserve. */
-export function copyTeam(player: Player, saved: SavedCopy): Draft<Message<'Res_Formation_Copy_Info'>> {
-  const { partners, companions, hero, yokes, role_id, name, sex } = player.state
+type Told = Draft<Message<'Res_Formation_Copy_Info'>>
+
+/** What a line-up fights with, as it was when it was made: whatever grows later stays out of its mode. */
+export interface Taken extends Pick<State, 'companions'> {
+  readonly hero: State['hero']
+  readonly partners: { readonly [code: number]: PartnerState }
+  /** what binds and teaches them */
+  readonly shared: Pick<Told, (typeof SHARED)[number]>
+}
+const SHARED = [
+  'arts',
+  'partner_fetter',
+  'partner_skin_fetter',
+  'partner_dresses',
+  'beauties_fetters',
+  'fairies_fetters',
+  'atlas_level',
+] as const
+
+/** Partners as they come with a new copy: some of them with what others have grown. */
+function partnersWith({ partners }: State, operation: SavedCopy['operation']): Taken['partners'] {
   const growthOf = (code: number): number => {
-    const given = saved.operation.find(({ key }) => key === code)?.value
-    return given ?? saved.operation.find(({ value }) => value === code)?.key ?? code
+    const given = operation.find(({ key }) => key === code)?.value
+    return given ?? operation.find(({ value }) => value === code)?.key ?? code
   }
-  const { hps, helpers = [] } = saved
-  const copyOf = (code: number) => {
-    const remaining_hp = String(hps?.[code] ?? FULL)
-    if (helpers.includes(code)) {
-      return { ...helperOf(player, code), remaining_hp }
-    }
-    const { star, fetter_cids, dresses, skin_skill } = partners[code] ?? {}
-    return { ...partners[growthOf(code)], code, star, fetter_cids, dresses, skin_skill, remaining_hp }
+  return Object.fromEntries(
+    Object.values(partners).map((one) => [one.code, withAllPieces(grownAs(one, partners[growthOf(one.code)] ?? one))]),
+  )
+}
+
+/** Takes them as they are now. */
+function take(player: Player, operation: SavedCopy['operation']): Taken {
+  const { state } = player
+  const { yokes, companions, hero, partners, atlas, powerFetters = {} } = state
+  const taken: Taken = {
+    hero,
+    companions,
+    partners: partnersWith(state, operation),
+    shared: {
+      arts: artsOf(player),
+      partner_fetter: pairs(yokes.Fetter),
+      partner_skin_fetter: pairs(yokes.PartnerSkinFetter),
+      partner_dresses: Object.values(partners).flatMap(({ dresses }) => dresses),
+      beauties_fetters: pairs(powerFetters),
+      fairies_fetters: fairyFetters(player).map(({ key, value }) => ({ key, value })),
+      atlas_level: atlas.lv,
+    },
   }
+  return JSON.parse(JSON.stringify(taken))
+}
+
+/** Everybody in it stays as strong as he was when he joined. */
+export function withUnits(player: Player, saved: SavedCopy): SavedCopy & { readonly taken: Taken } {
+  const { helpers = [], operation, taken = take(player, operation) } = saved
+  const news = helpers.filter((code) => !taken.partners[code]).map((code) => [code, helperOf(player, code)])
+  return { ...saved, taken: { ...taken, partners: { ...taken.partners, ...Object.fromEntries(news) } } }
+}
+
+/** For line-ups that nobody joins later. */
+export function withoutReserve({ taken, ...saved }: ReturnType<typeof withUnits>): SavedCopy {
+  const isMember = ([code]: [string, PartnerState]) => saved.formation_data.some(({ value }) => value === Number(code))
+  return {
+    ...saved,
+    taken: { ...taken, partners: Object.fromEntries(Object.entries(taken.partners).filter(isMember)) },
+  }
+}
+
+/** Whether all who are to stand in it belong to it. */
+export function hasAll(player: Player, saved: SavedCopy, places: Places): boolean {
+  const { partners, companions } = withUnits(player, saved).taken
+  const has = (own: { readonly [code: number]: object | undefined }, list: Places['formation_data']) =>
+    list.every(({ value }) => own[value])
+  return (
+    has(partners, places.formation_data) &&
+    has(companions[121], places.beauties_data) &&
+    has(companions[122], places.fairies_data) &&
+    has(companions[123], places.matrixs_data)
+  )
+}
+
+/** The units of a line-up as its mode keeps them; the player's others wait in its reserve. */
+export function copyTeam(player: Player, saved: SavedCopy): Told {
+  const { role_id, name, sex } = player.state
+  const { hps, taken } = withUnits(player, saved)
+  const { partners, companions, hero, shared } = taken
+  const copyOf = (code: number) => ({ ...(partners[code] as PartnerState), remaining_hp: String(hps?.[code] ?? FULL) })
   const isPlaced = (list: Places['formation_data'], code: number) => list.some(({ value }) => value === code)
-  const others = rosterIn(player, saved)
+  const others = Object.keys(partners).map(Number)
   const sparesOf = <Record extends { code: number }>(own: { [code: number]: Record }, list: Places['formation_data']) =>
     Object.values(own).filter(({ code }) => !isPlaced(list, code))
   const { beauties_data, fairies_data, matrixs_data, formation_data } = saved
   return {
+    ...shared,
     formation_id: saved.formation_id,
     role: {
       pos: saved.role,
@@ -82,9 +158,5 @@ export function copyTeam(player: Player, saved: SavedCopy): Draft<Message<'Res_F
     fairies_others: sparesOf(companions[122], fairies_data),
     matrixs_data: matrixs_data.map(({ key: pos, value }) => ({ pos, matrix: companions[123][value] })),
     matrixs_others: sparesOf(companions[123], matrixs_data),
-    arts: artsOf(player),
-    partner_fetter: pairs(yokes.Fetter),
-    partner_skin_fetter: pairs(yokes.PartnerSkinFetter),
-    partner_dresses: Object.values(partners).flatMap(({ dresses }) => dresses),
   }
 }

@@ -3,7 +3,7 @@ import { FormType } from '../../src/battle/FightConst'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { copyTeam, type Places, type SavedCopy } from './formationCopies'
+import { copyTeam, hasAll, type Places, type SavedCopy, withoutReserve, withUnits } from './formationCopies'
 import { swapGrowth } from './growthSwap'
 import { partnerRow } from './partnerRecords'
 import { rebornPartner } from './partners'
@@ -222,11 +222,15 @@ function changeMembers(player: Player, sent: Draft<Message<'Req_Formation_Copy'>
     // the fallen stay where they are
     player.refuse(Tip.unknownRequest)
   }
+  if (!hasAll(player, known, places)) {
+    player.refuse(Tip.unknownRequest)
+  }
   saveMembers(player, { ...known, ...places, operation: known.operation })
 }
 
 function saveMembers(player: Player, copy: SavedCopy): void {
-  player.state.copies[copy.formation_id] = copy
+  const whole = withUnits(player, copy)
+  player.state.copies[copy.formation_id] = kindOf(copy.formation_id) === FormType.Mutex ? withoutReserve(whole) : whole
   pushCopy(player, copy.formation_id)
   saved(player, copy.formation_id)
 }
@@ -260,7 +264,8 @@ function saveGroupMember(player: Player, sent: Draft<Message<'Req_Formation_Grou
   if (places.formation_data.some(({ value }) => elsewhere.includes(value))) {
     player.refuse(Tip.unknownRequest)
   }
-  saveMembers(player, { ...places, operation: [] })
+  // matrices are told for no line-up of a group: those of the main one stand by all
+  saveMembers(player, { ...places, matrixs_data: teamOf(player, MAIN).matrixs_data, operation: [] })
 }
 
 function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_Info'>>): void {

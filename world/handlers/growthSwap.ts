@@ -12,14 +12,15 @@ function canBeSage({ code, star }: PartnerState): boolean {
   return (partnerRow(code)?.quality ?? 0) >= quality && star >= least
 }
 
-/** Two partners take over each other's level, break and gear. */
+/** A partner with the level, break and gear of another one. */
+export function grownAs(partner: PartnerState, source: PartnerState): PartnerState {
+  const kept = canBeSage(partner) && canBeSage(source) ? IDENTITY : [...IDENTITY, ...STAGES]
+  return { ...source, ...Object.fromEntries(kept.map((field) => [field, partner[field]])) }
+}
+
+/** Two partners take over each other's. */
 export function swapGrowth(player: Player, first: number, second: number): void {
   const [one, other] = [partnerOf(player, first), partnerOf(player, second)]
-  const kept = canBeSage(one) && canBeSage(other) ? IDENTITY : [...IDENTITY, ...STAGES]
-  const grownAs = (partner: PartnerState, source: PartnerState): PartnerState => ({
-    ...source,
-    ...Object.fromEntries(kept.map((field) => [field, partner[field]])),
-  })
   const pair = [grownAs(one, other), grownAs(other, one)]
   for (const partner of pair) {
     player.state.partners[partner.code] = partner

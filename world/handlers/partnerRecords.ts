@@ -2,7 +2,7 @@ import type { Draft, Message } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { MsgAction } from '../../src/app/items/GlobalConst'
 import { cfg } from '../config'
-import { type Player, type Reward, Tip } from '../Player'
+import { type Player, Tip } from '../Player'
 
 type Growth = 'code' | 'level' | 'break_level' | 'star' | 'refining' | 'god_level' | 'fetter_cids' | 'dresses'
 export type PartnerState = Omit<Draft<Message<'Partner'>>, Growth> & Pick<Message<'Partner'>, Growth>
@@ -14,7 +14,6 @@ declare module '../Player' {
 }
 
 const SKIN_OF_PARTNER = 49_000_000
-const CHIP = 10_000_000
 
 export const newPartner = (code: number): PartnerState => ({
   code,
@@ -34,8 +33,29 @@ export function partnerOf(player: Player, code: number): PartnerState {
   return player.state.partners[code] ?? player.refuse(Tip.unknownRequest)
 }
 
+const PARTS = [1, 2, 3, 4]
+
+/** The piece with which everybody begins. */
+export const firstPiece = (part: number | undefined): number =>
+  cfg
+    .get('Equip')
+    .get('Equip')
+    .values.find((row) => row.part === part)?.id ?? 0
+
+/** Records keep only pieces that have grown, but a client leaves those that it isn't told as its partner had them. */
+export function withAllPieces(partner: PartnerState): PartnerState {
+  const grown = partner.sub_equipments ?? []
+  const parts = grown.map(({ code = 0 }) => cfg.get('Equip').get('Equip').get(code)?.part)
+  const others = PARTS.filter((part) => !parts.includes(part)).map((part) => ({
+    code: firstPiece(part),
+    level: 1,
+    break_level: 0,
+  }))
+  return { ...partner, sub_equipments: [...grown, ...others] }
+}
+
 export function pushPartner(player: Player, partner: PartnerState, action: number = MsgAction.Update): void {
-  player.push(30201, { action, partner })
+  player.push(30201, { action, partner: withAllPieces(partner) })
 }
 
 /** Gives a partner, or the chips of one that the player has. */
@@ -52,19 +72,13 @@ export function givePartner(player: Player, code: number, count: number): void {
   const spare = count - (isNew ? 1 : 0)
   const chips = chipsFor(row.quality ?? 0)
   if (spare > 0) {
-    player.giveForDouble(base + CHIP, spare * chips)
+    player.giveForDouble(base + 10_000_000, spare * chips)
   }
 }
 
 /** Chips that a new partner of this quality takes. */
 export const chipsFor = (quality: number): number =>
   cfg.get('Partner').get('Config').combine_debris[quality - 3] ?? Number.POSITIVE_INFINITY
-
-/** As it comes: of a partner whom the player has already there are chips. */
-export const asItComes = ({ state }: Player, things: readonly Reward[]): Reward[] =>
-  things.map(([code, count]) =>
-    state.partners[code] ? [code + CHIP, count * chipsFor(partnerRow(code)?.quality ?? 0)] : [code, count],
-  )
 
 /** Costs that a row may lack; a row that isn't there is the end of the road. */
 export function payFor(player: Player, cost: readonly ItemPair[] | undefined): void {

@@ -3,7 +3,6 @@ import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
-import { SPARE_LAMP } from '../tables/home/torches'
 import { Period, tally } from './counts'
 import { EXPLORE } from './idleIncome'
 
@@ -25,27 +24,10 @@ function checkCount(player: Player, num: number): void {
   }
 }
 
-const endOf = (player: Player): number => player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
-const isBlessed = (player: Player): boolean => player.get(EXPLORE, forevent_zhufu) === 1
-
-/** The first torch burns for good, once a better one has burnt down. */
+/** The first torch burns for good, and takes the place of a timed one. */
 function bless(player: Player, price: Reward): void {
   player.pay([price])
-  const isBetterLit = player.get(EXPLORE, torch_id) > FIRST && endOf(player) > player.world.now()
-  player.set(EXPLORE, { [forevent_zhufu]: 1 })
-  if (!isBetterLit) {
-    player.set(EXPLORE, { [torch_id]: FIRST, [torch_add_time]: 0 })
-  }
-}
-
-/** One lamp is enough: what else comes turns into something that burns. */
-function changeSpareLamps(player: Player): void {
-  const [lamp, price] = rowOf(player, FIRST).privilege_cost ?? [0, 1]
-  const spare = isBlessed(player) ? Math.floor(player.count(lamp) / price) : 0
-  if (spare > 0) {
-    player.pay([[lamp, spare * price]])
-    player.award(ResAwardType.CommonWin, [times(SPARE_LAMP, spare)])
-  }
+  player.set(EXPLORE, { [forevent_zhufu]: 1, [torch_id]: FIRST, [torch_add_time]: 0 })
 }
 
 /** Another torch is lost for the new one; the same one burns longer. */
@@ -53,7 +35,7 @@ function light(player: Player, torch: number, num: number): void {
   const { cost = [0, 1], time = 0 } = rowOf(player, torch)
   player.pay([times(cost, num)])
   const now = player.world.now()
-  const end = endOf(player)
+  const end = player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
   const isSame = player.get(EXPLORE, torch_id) === torch && end > now
   player.set(EXPLORE, {
     [torch_id]: torch,
@@ -68,7 +50,8 @@ function use(player: Player, torch: number, num: number): void {
   if (player.get(EXPLORE, guanka) < open) {
     player.refuse(Tip.notOpen)
   }
-  if (torch === FIRST && isBlessed(player)) {
+  const isBlessed = player.get(EXPLORE, forevent_zhufu) === 1
+  if (torch === FIRST && isBlessed) {
     player.refuse(Tip.unknownRequest)
   }
   if (privilege_cost && player.count(privilege_cost[0]) >= privilege_cost[1]) {
@@ -104,12 +87,12 @@ export const torches = part({
   name: 'torches',
   second(player) {
     const torch = player.get(EXPLORE, torch_id)
-    const isLasting = torch === FIRST && isBlessed(player)
-    if (torch > 0 && !isLasting && endOf(player) <= player.world.now()) {
-      player.set(EXPLORE, { [torch_id]: isBlessed(player) ? FIRST : 0 })
+    const isBlessed = player.get(EXPLORE, forevent_zhufu) === 1
+    const end = player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
+    if (torch > 0 && !(torch === FIRST && isBlessed) && end <= player.world.now()) {
+      player.set(EXPLORE, { [torch_id]: isBlessed ? FIRST : 0 })
     }
   },
-  changed: changeSpareLamps,
   requests: {
     10606: (player, { id, num }) => use(player, id, num),
     10607(player, { id, num }) {

@@ -42,15 +42,12 @@ export const lookRows: readonly ImageRow[] = Object.values(TABLES).flatMap(
 /** Codes of looks that every player has. */
 export const plainLooks: readonly number[] = lookRows.filter(({ unlock }) => unlock === 1).map(({ id }) => id)
 
-const BUBBLES = 204
-
 /** Whether he has a look, or wears it. */
-export function owns(player: Player, code: number): boolean {
-  const { looks, hero } = player.facts
+export function owns({ state: { looks, hero }, world }: Player, code: number): boolean {
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const field = WORN[kindOf(code)]
   const isThere = list ? hero[list]?.some(({ key }) => key === code) : field && hero[field] === code
-  return !!isThere || (looks[code] ?? 0) > player.world.now() || player.get(BUBBLES, code) > 0
+  return !!isThere || (looks[code] ?? 0) > world.now()
 }
 
 /** Puts on a look that the player owns. */

@@ -1,5 +1,4 @@
 import type { TablePart } from '../table'
-import { withWays } from './ways'
 
 const files = import.meta.glob('./*/**/index.ts', { eager: true })
 
@@ -11,7 +10,7 @@ function tablesIn([file, exports]: [string, unknown]): readonly TablePart[] {
   return lists.flatMap(([, list]) => list)
 }
 
-const all = withWays(Object.entries(files).flatMap(tablesIn))
+const all = Object.entries(files).flatMap(tablesIn)
 /** Tables of one event are named by its id. */
 export const isOfEvent = ({ table }: TablePart): boolean => /^\d+$/.test(table)
 

@@ -1,5 +1,4 @@
 import { models } from '../../app/registry'
-import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
 import { GoodsCardPanel } from './GoodsCardPanel'
@@ -11,10 +10,6 @@ export class WaBaoCardView extends GoodsCardPanel {
 
   protected get row() {
     return models.WelfareModel.getWaBaoCfg(TREASURE_CARD)
-  }
-
-  protected override get privilege(): string {
-    return this.localized('privilege.digs', [zq.cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine])
   }
 }
 

@@ -149,9 +149,12 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     this.askRanking()
   }
 
-  /** The one that is shown: the first until the player chooses. */
+  /** The one that the player has chosen. */
   private askRanking(): void {
-    askRank(this.get('rankComp', RankComp)?.selTag === 'guild' ? GuildFreeGuild : GuildFreePerson)
+    const { selTag } = this.get('rankComp', RankComp) ?? {}
+    if (selTag) {
+      askRank(selTag === 'single' ? GuildFreePerson : GuildFreeGuild)
+    }
   }
 
   private match(): void {

@@ -32,8 +32,6 @@ export class GuideLogicCheck {
 
   init(): this {
     zq.gms.on('GlobalCloseUI', this.onCloseUI, this)
-    // some wait for the hero's level
-    zq.gms.on('RoleInfoChange', (_, facts) => facts?.includes('level') && this.checkGuideByGuanka(), this)
     this.offers.init()
     zq.timer.scheduleOnce(() => {
       this.checkEggGuide()
@@ -121,17 +119,11 @@ export class GuideLogicCheck {
   checkInGuajiGuide(id: number): boolean {
     // one that runs goes on wherever its control is
     const isNew = id !== zq.guide.currGuideId && this.stageSteps.some(([, ids]) => ids.includes(id))
-    const waits = isNew && this.mustWait()
+    const waits = isNew && (zq.guide.isBusy || !this.isInGuajiView() || this.isBeingRead())
     if (waits && !this.inGuajiIds.includes(id)) {
       this.inGuajiIds.push(id)
     }
     return waits
-  }
-
-  private mustWait(): boolean {
-    // under the dark screen of a resting phone nobody would see them
-    const isResting = zq.module.has(UIID.PowerSavingWin)
-    return zq.guide.isBusy || isResting || !this.isInGuajiView() || this.isBeingRead()
   }
 
   /** Of two things that open one after the other, the second is told when the first was understood. */
@@ -144,7 +136,7 @@ export class GuideLogicCheck {
   }
 
   triggerInGuajiGuide(): void {
-    if (this.inGuajiIds.length === 0 || this.mustWait()) {
+    if (this.inGuajiIds.length === 0 || zq.guide.isBusy || !this.isInGuajiView() || this.isBeingRead()) {
       return
     }
     const waiting = this.inGuajiIds

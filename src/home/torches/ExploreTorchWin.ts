@@ -34,8 +34,6 @@ const MINUTE = 60
 
 /** Torches make the idle battle faster and throw fire at the enemies. */
 export class ExploreTorchWin extends BaseWinComp {
-  /** the torch that was put on the fire last */
-  private asked = 0
   private readonly ad = new AdBlock(this, AdType.XianFu, 'explore.ad_torch', 'common.ad_cool_time')
 
   override initEvents(): void {
@@ -119,8 +117,7 @@ export class ExploreTorchWin extends BaseWinComp {
     if (isLocked(torch)) {
       this.tellLock('explore.openCondition', torch)
     } else if (bless) {
-      // one is enough for good
-      this.light(1, torch)
+      this.choose(torch, bless)
     } else if (held(item) < count) {
       zq.module.toast('common.not_enough', true)
     } else {
@@ -151,7 +148,6 @@ export class ExploreTorchWin extends BaseWinComp {
   }
 
   private light(count: number, torch: number): void {
-    this.asked = torch
     this.reqModuleAction(USE, { id: torch, num: count })
   }
 
@@ -160,8 +156,7 @@ export class ExploreTorchWin extends BaseWinComp {
     model.checkRed(ExploreVal.Red.has_torch_item)
     this.refresh()
     const row = rowOf(model.torchID)
-    // one that was blessed may still wait for a better one to burn down
-    if (row && !model.isTorchLasting && this.asked === model.torchID) {
+    if (row && !model.isTorchLasting) {
       const seconds = model.getAddTime() || row.time || 0
       zq.module.toast(LIT, false, [row.name, `${Math.floor(seconds / MINUTE)}分钟`])
     }

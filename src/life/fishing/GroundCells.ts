@@ -54,14 +54,13 @@ export class GroundCells {
     const count = this.grounds?.list.length ?? 0
     const until = Math.min(count, this.next + Math.max(AT_ONCE, this.pool.length - this.next))
     while (this.next < until) {
-      // counted first: a cell whose prefab is there comes at once
-      const at = this.next++
-      const cell = this.pool[at]
+      const cell = this.pool[this.next]
       if (cell) {
-        this.place(cell, at)
+        this.place(cell, this.next)
       } else {
         this.load()
       }
+      this.next++
     }
     if (this.next >= count) {
       this.stop()

@@ -1,5 +1,4 @@
-import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { openOther } from '../../items/otherViews'
 import { BaseWinComp, XButton, XToggle } from '../../ui'
@@ -24,7 +23,7 @@ export class HatchSettingWin extends BaseWinComp {
       { text: this.localized('hatch.speed_up_tips'), textColor: '441b0a' },
       { text: this.localized('hatch.speed_up_tips2'), textColor: 'cc332f' },
     ])
-    this.setQuick(HatchModel.ins.speedScale > 1 && this.hasCard)
+    this.setQuick(HatchModel.ins.speedScale > 1)
     this.tellWhenOpen()
   }
 
@@ -36,17 +35,13 @@ export class HatchSettingWin extends BaseWinComp {
     }
   }
 
-  private get hasCard(): boolean {
-    return !!models.WelfareModel.getPrivilegeData(WelfareVal.ActId.yuecard)
-  }
-
   private setQuick(isQuick: boolean): void {
     this.isQuick = isQuick
     this.get('XToggle', XToggle, { isChecked: isQuick })
   }
 
   private toggle(isQuick: boolean): void {
-    const { hasCard } = this
+    const hasCard = !!models.WelfareModel.getPrivilegeData(WelfareVal.ActId.yuecard)
     this.setQuick(isQuick && hasCard)
     if (isQuick && !hasCard) {
       zq.module.toast(NEEDS_CARD)
@@ -55,37 +50,20 @@ export class HatchSettingWin extends BaseWinComp {
   }
 
   private begin(): void {
-    if (!HatchModel.ins.isOpenAutoHatch) {
-      zq.module.toast('hatch.autoFrom', true, [HatchModel.ins.autoHatchLevel])
-    } else if (this.canBegin()) {
-      this.reqModuleAction(START, { quick: this.isQuick && this.hasCard ? 1 : 0, auto: 1 })
-      this.endGuide()
-      this.close()
-    }
-  }
-
-  /** What has to be done first is told, and opened. */
-  private canBegin(): boolean {
-    const model = HatchModel.ins
-    const { code, count } = model.getHatchCost()
-    if (model.checkCanUpgrade()) {
+    const { guide } = zq
+    if (HatchModel.ins.checkCanUpgrade()) {
       zq.module.toast(RISE_FIRST)
       this.close()
-      return false
+      return
     }
-    if (model.isReachTopAotoTimes) {
-      zq.module.toast('hatch.bagFull', true)
-      this.close()
-      zq.module.open(UIID.HatchAutoBagWin)
-      return false
+    if (!HatchModel.ins.isOpenAutoHatch) {
+      zq.module.toast('hatch.autoFrom', true, [HatchModel.ins.autoHatchLevel])
+      return
     }
-    return GameUtils.isEnoughItem(code, count, true, true)
-  }
-
-  private endGuide(): void {
-    const { guide } = zq
+    this.reqModuleAction(START, { quick: this.isQuick ? 1 : 0, auto: 1 })
     if (guide.currGuideId !== null && guide.currGuideId === guide.logic.eggGuideId) {
       guide.clearGuide()
     }
+    this.close()
   }
 }

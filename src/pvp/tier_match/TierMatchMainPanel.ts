@@ -15,7 +15,6 @@ import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 const MODULE = 243
 const MATCH = 20003
 const NOT_FILLED = 901804
-const RESTING = 901807
 const MOST_STARS = 5
 const ALL_TEAMS = 0
 const { Keys, Red } = TierMatchVal
@@ -148,9 +147,7 @@ export class TierMatchMainPanel extends BasePanelComp {
 
   private onMatch(): void {
     const { model } = this
-    if (!model.isOpen) {
-      zq.module.toast(RESTING)
-    } else if (!model.checkMatchNum()) {
+    if (!model.checkMatchNum()) {
       zq.module.toast('guild.tzcisb', true)
     } else if (!model.judgeTeamsComple()) {
       zq.module.toast(NOT_FILLED)

@@ -50,7 +50,6 @@ export class InviteModel extends BaseModel {
   }
 
   override checkRed(): void {
-    const waits = this.getAwardList().some(({ isCan, isGet }) => isCan && !isGet)
-    zq.rd.setRdTimes(Red.award, Number(waits))
+    zq.rd.setRdTimes(Red.award, this.getInvNum() > this.getProb() ? 1 : 0)
   }
 }

@@ -7,7 +7,6 @@ import { GuildTip } from '../../tables/guild'
 import { MAILS } from '../../tables/social/mails'
 import { sendMail } from '../mails'
 import { comeTo, goHome, SIGN_POINTS } from './castGuilds'
-import { tellBurden } from './escort/territories'
 import { earn } from './growth'
 import {
   accept,
@@ -81,13 +80,6 @@ function dissolve(player: Player, guild: Guild): void {
     }
   }
   delete player.common('guilds').all[guild.id]
-  for (const role of world.players.values()) {
-    if (role.state.escort?.carries?.guild === guild.id) {
-      // its boxes have gone with it
-      role.state.escort = { ...role.state.escort, carries: undefined }
-      tellBurden(role)
-    }
-  }
   for (const role of people.filter(isOfCast)) {
     goHome(role)
   }

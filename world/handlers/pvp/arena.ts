@@ -7,7 +7,6 @@ import { midnightOf } from '../../days'
 import type { Player } from '../../Player'
 import { part } from '../../part'
 import { placeOf, type Ranked, rankingOf } from '../../ranks'
-import { FIRST_SCORE } from '../../tables/pvp/arena'
 import type { World } from '../../World'
 import * as table from './seats'
 
@@ -22,6 +21,7 @@ declare module '../../Commons' {
 
 const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
+const FIRST_SCORE = 1000
 /** players begin at the lower end */
 const BEGINNER = 800
 const SPREAD = 500
@@ -113,8 +113,7 @@ const local: table.Arena = {
     player.push(31901, {
       ...table.standingOf(player, local),
       left_time: midnightOf(until),
-      // with it he begins
-      score: scoreOf(player) || BEGINNER,
+      score: scoreOf(player),
       yester_rank: yesterday[player.state.role_id] ?? 0,
     })
   },
@@ -134,7 +133,6 @@ function endDay(world: World, nid: number): void {
     for (const [role, score] of Object.entries(arena.scores)) {
       arena.scores[Number(role)] = Math.round((score + FIRST_SCORE) / 2)
     }
-    table.endSeason(world, [nid], local)
   }
 }
 
@@ -150,7 +148,17 @@ function strikeOut(world: World, nid: number): void {
   }
 }
 
-const hasBegun = (world: World, nid: number): boolean => Object.keys(world.common('arena', nid).scores).length > 0
+/** for each server that has begun */
+const openOnes = (world: World): number[] =>
+  world.servers.map(({ id }) => id).filter((nid) => Object.keys(world.common('arena', nid).scores).length > 0)
+
+function inEach(happen: (world: World, nid: number) => void): (world: World) => void {
+  return (world) => {
+    for (const nid of openOnes(world)) {
+      happen(world, nid)
+    }
+  }
+}
 
 /** The arena of each server. */
 export const arena = part({
@@ -166,8 +174,8 @@ export const arena = part({
   },
   day: (player) => table.renewDay(player, local),
   clock: {
-    hour: table.inEach(hasBegun, strikeOut),
-    day: table.inEach(hasBegun, endDay),
+    hour: inEach(strikeOut),
+    day: inEach(endDay),
   },
   requests: {
     11901: (player) => table.enter(player, local),

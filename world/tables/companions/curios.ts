@@ -2,7 +2,10 @@
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
-import { goodsFor, shopFor, VALOUR } from '../commerce/shops'
+import { table } from '../../table'
+import { uiidOf } from '../../views'
+import { goodsFor, VALOUR } from '../commerce/shops'
+import { JADE } from '../welfare/things'
 import { matrixDesigns } from './designs/matrices'
 import { preciousDesigns } from './preciouses'
 import { companionStages } from './road'
@@ -19,7 +22,7 @@ const chipsOf = (things: readonly { readonly id: number; readonly quality: numbe
   ])
 
 export const curioTables = [
-  ...shopFor(
+  table('Shop', 'Shop', [
     {
       id: Curios,
       name: '天机阁',
@@ -28,10 +31,10 @@ export const curioTables = [
       order: 16,
       des: '以功勋换取法阵与奇珍的碎片，每周补货',
     },
-    VALOUR,
-  ),
+  ]),
   goodsFor(Curios, [
     ...chipsOf(matrixDesigns, companionStages.matrix),
     ...chipsOf(preciousDesigns, companionStages.precious),
   ]),
+  table('Systemopen', 'SystemCurrency', [{ id: `${uiidOf('ShopWin')}#${Curios}`, currency: [JADE, VALOUR] }]),
 ]

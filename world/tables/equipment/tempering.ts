@@ -34,6 +34,7 @@ export const temperTables = [
       mark: 1002,
       icon: STONE,
       dec: '淬炼装备所需，触之微烫。',
+      get_way: [1, 2],
     },
     {
       id: SEAL,
@@ -42,6 +43,7 @@ export const temperTables = [
       mark: 1002,
       icon: SEAL,
       dec: '封住称心的词条，淬炼时不会改变。',
+      get_way: [1, 2],
     },
     {
       id: CHARM,
@@ -51,6 +53,7 @@ export const temperTables = [
       use_type: 1,
       icon: CHARM,
       dec: '择一属性，点化到装备的词条上。',
+      get_way: [2],
     },
   ]),
   table(

@@ -3,7 +3,8 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import { goodsFor, shopFor } from '../commerce/shops'
+import { uiidOf } from '../../views'
+import { goodsFor } from '../commerce/shops'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
 import { BREAK, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
@@ -146,10 +147,11 @@ const chips = (designs: readonly { readonly id: number; readonly quality: number
       return [id + CHIP, 2, [money, PRICES[quality] ?? 8] as const, limits] as const
     })
 
+const key = (shop: number): string => `${uiidOf('ShopWin')}#${shop}`
 const week = (limit: number) => ({ limit, reset_type: Period.week })
 
 export const huntShopTables = [
-  ...shopFor(
+  table('Shop', 'Shop', [
     {
       id: ID.Shentong,
       name: '神通阁',
@@ -158,9 +160,6 @@ export const huntShopTables = [
       order: 14,
       des: '以神通令换取神通碎片，每周补货',
     },
-    POWERS,
-  ),
-  ...shopFor(
     {
       id: ID.Xianlv,
       name: '仙侣阁',
@@ -169,8 +168,7 @@ export const huntShopTables = [
       order: 15,
       des: '以仙缘令换取仙侣碎片，每周补货',
     },
-    BONDS,
-  ),
+  ]),
   // artifacts stand beside what raises them
   goodsFor(
     ID.Shenqi,
@@ -185,4 +183,8 @@ export const huntShopTables = [
   ),
   goodsFor(ID.Shentong, [...chips(powerDesigns, POWERS), [BREAK, 10, [POWERS, 4]], [LING_QI, 25_000, [POWERS, 3]]]),
   goodsFor(ID.Xianlv, [...chips(fairyDesigns, BONDS), [BREAK, 10, [BONDS, 4]], [LING_QI, 25_000, [BONDS, 3]]]),
+  table('Systemopen', 'SystemCurrency', [
+    { id: key(ID.Shentong), currency: [JADE, POWERS] },
+    { id: key(ID.Xianlv), currency: [JADE, BONDS] },
+  ]),
 ]

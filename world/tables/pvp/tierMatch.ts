@@ -4,7 +4,6 @@ import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
-import { modes } from '../names'
 import { JADE, PILL } from './arena'
 
 export const TIER_ORDER = 210802
@@ -44,11 +43,10 @@ const PLACES = [
 ] as const
 
 const ORDER_LEVELS = 20
-/** a week has 35 matches that cost nothing */
-const MATCHES_FOR_ALL = 30
+const MATCHES_A_LEVEL = 3
 
 const RULES = [
-  `<title>${modes.tierMatch}</title>`,
+  '<title>三阵论剑</title>',
   '1. 排出三支队伍，与对手依次交锋，三战两胜。',
   '2. 每日有5次匹配机会，VIP可得更多，亦可花费灵玉购买。',
   '3. 胜则升一星，败则降一星；本阶首星不再下降。',
@@ -102,15 +100,14 @@ export const tierMatchTables = [
     'TierWelfare',
     Array.from({ length: ORDER_LEVELS }, (_, at) => ({
       id: at + 1,
-      exp: Math.ceil(((at + 1) * MATCHES_FOR_ALL) / ORDER_LEVELS),
+      exp: (at + 1) * MATCHES_A_LEVEL,
       ...(at % 2 === 0 && { free_award: [[JADE, 20 + 5 * at]] as const }),
       pay_award: award(30 + 5 * at),
     })),
   ),
   table('Privilege', 'Config', { tier_unlock: TIER_ORDER }),
   table('Charge', 'ChargeConfig', [
-    // once a season, which ends before the week does
-    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1 },
+    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1, recharge_limit_type: 2 },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TierMatchPage', 10)]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TierMatchPage'), name: '规则', dec: RULES.join('\\n') }]),

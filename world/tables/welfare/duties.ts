@@ -1,12 +1,9 @@
 // Tasks of the day and the week, and achievements.
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
-import { roster } from '../partners/roster'
-import { LAST_LEVEL } from '../role/levels'
 import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND, SILK } from './things'
 
 interface Duty {
@@ -22,8 +19,6 @@ interface Duty {
 
 /** the task that shares */
 const SHARE = 801109
-/** the task that nobody can do whose hero has all levels */
-const HERO = 801112
 /** the task that ends at the top of the tower */
 export const TOWER_TASK = 801113
 
@@ -39,7 +34,7 @@ export const DAILY: readonly Duty[] = [
   { id: SHARE, measure: 'shares', target: 1, award: 10, dec: '与道友分享{0}次' },
   { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告', view: 'ExploreAwardWin' },
   { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '异兽突破{0}次', view: 'PartnerPage' },
-  { id: HERO, measure: 'heroLevels', target: 5, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
+  { id: 801112, measure: 'heroLevels', target: 5, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
   { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次', view: 'TrialTowerPage' },
 ]
 
@@ -64,8 +59,6 @@ interface Feat {
   readonly count: number
   readonly targets: readonly number[]
   readonly view?: string
-  /** of that view */
-  readonly tab?: number
   /** stage of the idle battle behind which it is listed */
   readonly open_explore?: number
 }
@@ -96,7 +89,7 @@ export const FEATS: readonly Feat[] = [
     view: 'PartnerPage',
     award: PILL,
     count: 20,
-    targets: [5, 10, 20, roster.length],
+    targets: [5, 10, 20, 30, 50],
   },
   {
     id: 802204,
@@ -173,8 +166,6 @@ export const FEATS: readonly Feat[] = [
     id: 802212,
     measure: 'vip',
     dec: 'VIP达到{0}级',
-    view: 'WelfarePage',
-    tab: WelfareEnum.ID.BuyVipView,
     open_explore: 10,
     award: CRIMSON,
     count: 1,
@@ -215,7 +206,7 @@ export const FEATS: readonly Feat[] = [
     measure: 'guesses',
     dec: '累计竞猜{0}场',
     view: 'TopDuelPage',
-    open_explore: 28,
+    open_explore: 18,
     award: JADE,
     count: 10,
     targets: [1, 10, 50, 200],
@@ -292,8 +283,7 @@ export const FEATS: readonly Feat[] = [
   },
 ]
 
-const linked = (view: string | undefined, tab?: number) =>
-  view !== undefined && { link: [uiidOf(view), tab].filter((part) => part !== undefined).join('#') }
+const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }
 const rows = (duties: readonly Duty[]) =>
   duties.map(({ measure: _, view, ...duty }, at) => ({ ...duty, order: at + 1, ...linked(view) }))
 
@@ -302,7 +292,6 @@ const chests = (...list: (readonly [points: number, item: number, count: number]
 
 export const dutyTables = [
   table('DailyTask', 'Config', {
-    task_close: [HERO, LAST_LEVEL],
     day_active: chests([20, LING_QI, 1000], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK, 5], [100, JADE, 70]),
     week_active: chests([20, LING_QI, 5000], [40, SILK, 12], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
   }),
@@ -311,14 +300,14 @@ export const dutyTables = [
   table(
     'DailyTask',
     'Achievement',
-    FEATS.flatMap(({ id, targets, award, count, dec, view, tab, open_explore }) =>
+    FEATS.flatMap(({ id, targets, award, count, dec, view, open_explore }) =>
       targets.map((target, at) => ({
         id,
         cid: at + 1,
         target,
         dec,
         award: [award, count * (at + 1)] as const,
-        ...linked(view, tab),
+        ...linked(view),
         ...(open_explore && { open_explore }),
       })),
     ),

@@ -2,7 +2,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
 import { XListItem } from '../../../ui'
 import { ChatModel } from '../ChatModel'
-import { ChatRankModel } from '../ChatRankModel'
+import { ChatRankVal } from '../ChatRankModel'
 import { ChatSerTypeEnum } from '../channels'
 
 export interface ChatTab {
@@ -15,6 +15,8 @@ export interface ChatTab {
   readonly openId?: number
 }
 
+const { dianfeng, ziroduv, trans } = ChatSerTypeEnum
+const WITH_RANKINGS: readonly number[] = [dianfeng, ziroduv, trans]
 const MOST = 99
 const [CHOSEN, NOT_CHOSEN] = ['#441b0a', '#d3edda']
 
@@ -29,7 +31,7 @@ export class ChatTabItem extends XListItem<ChatTab> {
     const { txt, openId } = this.data
     this.updateLabel('lbTxt', txt)
     this.updateImg('imgTab', { grey: !isOpen(openId) })
-    this.keepDrawn(this.drawMarks)
+    this.drawMarks()
   }
 
   private drawMarks(): void {
@@ -41,7 +43,9 @@ export class ChatTabItem extends XListItem<ChatTab> {
     this.get('imgAt', isCalled)
     this.get('imgRed', count > 0)
     this.updateLabel('lbRed', count)
-    this.showRed(!isCalled && ChatRankModel.ins.waitsIn(key))
+    if (WITH_RANKINGS.includes(serChannel)) {
+      this.bindRed(isCalled ? 0 : ChatRankVal.Red.like)
+    }
   }
 
   override onSelected(selected: boolean, byTouch?: boolean): void {

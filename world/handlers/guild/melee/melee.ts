@@ -12,7 +12,7 @@ import { GuildTip } from '../../../tables/guild'
 import { isMeleePack, MeleeTip } from '../../../tables/guild/freepk'
 import type { World } from '../../../World'
 import { charge } from '../../charges'
-import { copyTeam } from '../../formationCopies'
+import { copyMain } from '../../formations'
 import { sendPrize } from '../../mails'
 import { rankGuilds } from '../guildRanks'
 import { type Guild, guildOf, memberOf, rolesOf } from '../records'
@@ -57,8 +57,7 @@ function keepStep(player: Player): void {
       matches.endMatch(player, false)
     })
   }
-  // the hour is over, or the other guild was dissolved
-  if (melee && !(records.isHour(player.world) && matches.rivalGuild(player))) {
+  if (melee && !records.isHour(player.world)) {
     player.attempt(() => matches.endMatch(player, false))
   }
 }
@@ -171,20 +170,10 @@ export function showMelee(player: Player): void {
   }
   records.addScore(player, 180)
   player.set(MELEE, { [Quest.beaten]: 8, [Quest.score]: 180 })
-  copyMain(player)
+  // as the client sends it before a match
+  copyMain(player, FormConst.GuildFreePk)
   matches.beginMatch(player, rivals, MeleeWay.match)
   matches.chooseBoost(player, '0.1')
-}
-
-/** The main line-up, as the client sends it before a match. */
-function copyMain(player: Player): void {
-  const { formations, copies } = player.state
-  const main = formations[FormConst.PASS]
-  if (main) {
-    const copy = { ...main, formation_id: FormConst.GuildFreePk, operation: [] }
-    copies[FormConst.GuildFreePk] = copy
-    player.push(30204, copyTeam(player, copy))
-  }
 }
 
 /** Free fights between the guilds of two servers. */

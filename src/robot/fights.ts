@@ -1,0 +1,109 @@
+// Fights every mode with line-ups that change in between, and tells where a fight is settled otherwise than it was shown.
+import type { collector } from '../../world/testing'
+import { provide, WITH_FEATURES } from '../app/facade'
+import { models } from '../app/registry'
+import { zq } from '../app/zq'
+import { BattleCtr } from '../battle/BattleCtr'
+import { FormConst } from '../battle/FightConst'
+import { FightCtr } from '../battle/FightCtr'
+import { fightsHeld } from '../battle/testing/agreement'
+import { breaches } from '../engine/testing'
+import { pass } from '../playing'
+import { inGame } from './home'
+import { modes } from './modes'
+import type { Robot } from './Robot'
+
+type Who = typeof collector
+
+/** seconds in which a fight begins, at the latest */
+const PATIENCE = 4
+
+/** The world's own game, as a server has one: in the client's it would work line-ups out in the client's own models. */
+async function world(): Promise<Who> {
+  const { theWorlds } = await import(`${import.meta.url}?world`)
+  return theWorlds
+}
+
+const main = () => models.FormModel.getMain()
+const members = () => main().getMembers(true)
+const bench = () => models.CardModel.getAllCards().filter(({ code }) => main().getMemberIndex(code) < 0)
+const command = (words: string): void => zq.net.sendMsg(10405, { command: words })
+
+/** What players do between two fights. */
+const changes = {
+  'as it is': () => undefined,
+  'after partners were swapped': () => {
+    const [grown, newcomer] = [members()[0], bench().at(-1)]
+    const index = main().getMemberIndex(grown?.code ?? 0)
+    zq.net.sendMsg(10208, { formation_id: FormConst.PASS, index, code: newcomer?.code ?? 0 })
+  },
+  'after growth': () => {
+    for (const { code, level } of members()) {
+      command(`partner_develop ${code} level ${level + 40}`)
+    }
+  },
+  'after a rebirth': () => zq.net.sendMsg(10206, { code: members()[1]?.code ?? 0 }),
+  'with other members': () => {
+    const { code = 0 } = members()[2] ?? {}
+    const index = main().getMemberIndex(code)
+    zq.net.sendMsg(10207, { formation_id: FormConst.PASS, index })
+    zq.net.sendMsg(10209, { formation_id: FormConst.PASS, index, code: bench()[3]?.code ?? 0 })
+  },
+} as const satisfies { readonly [what: string]: () => void }
+
+/** Fights are fought, and not shown. */
+function show(): void {
+  for (const service of WITH_FEATURES) {
+    provide(service)
+  }
+  // the last player's knows when he began his fights
+  zq.battleMgr = new BattleCtr()
+  FightCtr.ins.onReceiveData = () => undefined
+  FightCtr.ins.onReceiveAllData = () => undefined
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => {
+    cloud?.startHandler?.run()
+    cloud?.middleHandler?.run()
+  })
+}
+
+/** What is wrong with the fight; null: there was none. */
+async function fight(robot: Robot, mode: string): Promise<string[] | null> {
+  const before = fightsHeld()
+  zq.module.clear(true)
+  await pass(0.5)
+  await modes[mode]?.(robot.own).catch(() => null)
+  for (let seconds = 0; fightsHeld() === before && seconds < PATIENCE; seconds++) {
+    await pass(1)
+  }
+  const lines = [...breaches.splice(0), ...robot.look().thrown]
+  return fightsHeld() > before ? lines : null
+}
+
+/** The same after something has become of the line-up. */
+export async function fightAfter(robot: Robot, mode: string, change: keyof typeof changes): Promise<string[] | null> {
+  changes[change]()
+  await pass(0.5)
+  return fight(robot, mode)
+}
+
+export async function fighter(who?: Who): Promise<Robot> {
+  const robot = await inGame(who)
+  show()
+  return robot
+}
+
+/** Fights in this mode after each change, as long as the same player may, and else as another one. */
+export async function fightAll(mode: string): Promise<string[]> {
+  const who = await world()
+  let robot = await fighter(who)
+  const lines: string[] = []
+  for (const change of Object.keys(changes) as (keyof typeof changes)[]) {
+    let found = await fightAfter(robot, mode, change)
+    if (!found) {
+      robot = await fighter(who)
+      found = await fightAfter(robot, mode, change)
+    }
+    lines.push(...(found ?? ['there is no way into a fight']).map((line) => `${mode}, ${change}: ${line}`))
+  }
+  return lines
+}
