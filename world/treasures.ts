@@ -1,4 +1,5 @@
 // Artifacts and relics where they lie: in the bag, or on a partner.
+import { formAt } from '../src/treasures/forms'
 import { TreasureVO } from '../src/treasures/TreasureVO'
 import type { TreasureStarRow } from '../src/treasures/tables'
 import { cfg } from './config'
@@ -55,19 +56,9 @@ export function isFullStar(kind: TreasureKind, treasure: Treasure): boolean {
   return star >= last || starRow(kind, star + 1) === null
 }
 
-/** Its code with that star: an awakening leads to the next form of the family, as long as there is one. */
-export function awakenedForm(kind: TreasureKind, treasure: Treasure, star: number): number {
-  if (!TABLES[kind].awakenings().includes(star)) {
-    return treasure.code
-  }
-  const family = familyOf(kind, treasure)
-  const quality = rowOf(kind, treasure)?.quality ?? 0
-  const further = TABLES[kind]
-    .rows()
-    .values.filter((row) => row.public === family && (row.quality ?? 0) > quality)
-    .sort((a, b) => (a.quality ?? 0) - (b.quality ?? 0))
-  return further[0]?.id ?? treasure.code
-}
+/** Its code with that star. */
+export const awakenedForm = (kind: TreasureKind, { code, star = 0 }: Treasure, goal: number): number =>
+  formAt(TABLES[kind].rows(), TABLES[kind].awakenings(), { code, star }, goal)
 
 const inBag = (player: Player, kind: TreasureKind): Treasure[] => Object.values(player.state.gear[kind]) as Treasure[]
 

@@ -1,6 +1,6 @@
 // What a drawing or a badge has looked at, so that it is worked out anew when that changes, without a list of events.
 
-/** an item by its code, a module's values as its id below zero, or the day */
+/** an item by its code, all pieces of a kind, a module's values as its id below zero, or the day */
 export type Fact = number
 export const TODAY: Fact = 0
 export const moduleFact = (id: number): Fact => -id

@@ -85,6 +85,7 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     const vo = this.owned.get(code) ?? this.kind.make(code)
     vo.update(record)
     this.owned.set(code, vo)
+    models.CombatModel.checkStrength()
     return vo
   }
 

@@ -219,7 +219,7 @@ test('fetters light up when everybody’s stars suffice, also through a friend',
   own(12013100)
   expect([...model.getFetterRed(CODE.fox)]).toEqual([0])
   expect([game.lit.get(CardRed.fetterActive), game.lit.get(CardRed.fetterUp)]).toEqual([1, 0])
-  own(CODE.fox, { fetter_cids: [{ key: 1, value: 1 }], star: 9 })
+  own(CODE.fox, { fetter_cids: [{ key: 1, value: 1 }], star: 4 })
   expect([...model.getFetterRed(CODE.fox)]).toEqual([])
   own(12013100, { star: 1 })
   expect([game.lit.get(CardRed.fetterActive), game.lit.get(CardRed.fetterUp)]).toEqual([0, 1])

@@ -72,6 +72,7 @@ export class CardModel extends Growth {
     if (GlobalVar.isEnterGame) {
       this.checkOne(partner)
     }
+    models.CombatModel.checkStrength()
   }
 
   private putCard(partner: PartnerRecord, action: number): void {

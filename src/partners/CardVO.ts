@@ -8,6 +8,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import { UIID } from '../app/registry'
 import { big } from '../app/utils/big'
 import { zq } from '../app/zq'
+import { suitSteps } from '../equipment/suitSteps'
 import { log } from '../framework/log'
 import { type ExtraInfo, FULL_HP, hpRate, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
 import type { PropSource } from '../items/PropVO'
@@ -326,15 +327,11 @@ export class CardVO extends CardGrowthVO {
     return mergeAll(AttributesVO.create().setTag(Source.Equips), pieces)
   }
 
-  /** All steps of all suits that its equipment has reached: a piece's suit is its break level. */
+  /** A piece's suit is its break level. */
   getSuitsAttributes(debug = false): AttributesVO {
     const sum = AttributesVO.create().openDebug(debug, 'Card.Suits').setTag(Source.EquipsSuits)
-    const breaks = this.getEquips().map((piece) => piece.break_level)
-    for (const suit of new Set(breaks)) {
-      const count = breaks.filter((one) => one === suit).length
-      for (const step of zq.cfg.get('Equip').get('EquipSuit').get(suit)?.values ?? []) {
-        sum.merge(step.cid <= count ? step.suit_attribute : null)
-      }
+    for (const { suit_attribute } of suitSteps(this.getEquips().map((piece) => piece.break_level))) {
+      sum.merge(suit_attribute)
     }
     return sum
   }

@@ -1,4 +1,5 @@
 import { BaseModel } from '../app/BaseModel'
+import { GlobalVar } from '../app/GlobalVar'
 import { models } from '../app/registry'
 import { requests } from '../app/requests'
 import { zq } from '../app/zq'
@@ -39,6 +40,13 @@ export class CombatModel extends BaseModel {
       this.check = ''
       this.refreshCombatInterest()
     }, CHECK_AFTER)
+  }
+
+  /** The server has told something that strengthens or weakens the line-up, whatever brought it. */
+  checkStrength(): void {
+    if (GlobalVar.isEnterGame) {
+      this.checkCombatInterest()
+    }
   }
 
   refreshCombatInterest(): void {

@@ -77,6 +77,7 @@ export class RoleModel extends BaseModel {
   override onSetMetaData(key: number, previous: number | string | undefined): void {
     const isRise = key === Keys.Vip_Level && this.vip > Number(previous ?? 0)
     if (key === Keys.Vip_Level && this.vip !== Number(previous ?? 0)) {
+      models.CombatModel.checkStrength()
       zq.gms.dispatchEvent('VipLvChange')
     }
     if (isRise && GlobalVar.isEnterGame && models.MsgModel.isSucLogin) {
@@ -139,6 +140,7 @@ export class RoleModel extends BaseModel {
     models.CardModel.checkEquipAllRed()
     models.RoleRealmModel.checkRed()
     this.checkRed(Red.jobUpgrade)
+    models.CombatModel.checkStrength()
     zq.gms.dispatchEvent(GameEvent.RoleInfoChange, Object.keys(info ?? {}))
   }
 
@@ -146,10 +148,10 @@ export class RoleModel extends BaseModel {
   updateCollections({ uid, expiration_time }: Message<'Res_Collection'>): void {
     if (this.loginSuccess && !this.shelf.has(uid)) {
       this.checkTimeSkinRed(uid)
-      models.CombatModel.checkCombatInterest()
       this.showNewWin(uid)
     }
     this.shelf.set(uid, expiration_time)
+    models.CombatModel.checkStrength()
     checkBadges(this, LOOK_BADGES)
     zq.gms.dispatchEvent(GameEvent.RoleInfoChange)
   }

@@ -106,6 +106,8 @@ test('a look shows itself once it is new; those that ran out are asked for again
 
 test('power is worked out once after a burst of changes', () => {
   const combat = CombatModel.ins
+  // what came before has been worked out
+  advance(1)
   const changes: unknown[] = []
   zq.gms.on('GlobalShowCombatChange', (_, change) => changes.push(change))
   let power = '100'
@@ -120,15 +122,19 @@ test('power is worked out once after a burst of changes', () => {
   advance(0.05)
   combat.checkCombatInterest(11701)
   advance(0.2)
-  expect(changes).toEqual([{ begin: '0', end: '100' }])
+  expect(changes).toEqual([{ begin: expect.any(String), end: '100' }])
   expect([combat.checkPowerChanged(true), combat.checkPowerChanged()]).toEqual([true, false])
+
+  hero.updateInfo({ info: { level: 2 } }, true)
+  advance(0.2)
+  expect(refresh).toHaveBeenCalledTimes(2)
 
   vi.spyOn(models.CardModel, 'getCard').mockImplementation(() => ({ power }) as never)
   combat.checkPartnerPower(12000100)
   power = '90'
   combat.checkPartnerPower(12000100)
   expect(changes.slice(1)).toEqual([
-    { begin: '0', end: '100' },
+    { begin: expect.any(String), end: '100' },
     { begin: '100', end: '90' },
   ])
 })

@@ -121,8 +121,11 @@ export abstract class EssenceVO extends BaseVO {
     return this.getBreakLevelCfg(1)?.lv === this.level
   }
 
+  /** It also ends before a break that asks for more stars than its treasure can have. */
   get isFull(): boolean {
-    return !this.getLevelCfg(1) && !this.getBreakLevelCfg(1)
+    const next = this.getBreakLevelCfg(1)
+    const isOutOfReach = this.canBreak && (next?.star_limit ?? 0) > (this.holder?.lastStar ?? Number.POSITIVE_INFINITY)
+    return isOutOfReach || (!next && !this.getLevelCfg(1))
   }
 
   getLevelCfg(offset = 0): EssenceUpRow | null {

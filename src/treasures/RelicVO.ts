@@ -15,6 +15,7 @@ interface RelicTypes {
 
 const KIND: TreasureKind = {
   uidField: 'relic_id',
+  rows: () => zq.cfg.get('Equip').get('EquipRelic'),
   stars: () => zq.cfg.get('Equip').get('EquipRelicStar'),
   awakeAt: (config) => config.relic_awake_limit,
   makeEssence: (owner) => new RelicEssenceVO({}, owner),

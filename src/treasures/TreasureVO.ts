@@ -10,6 +10,7 @@ import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { BASE_STEP, green, traceStep } from '../items/trace'
 import type { Wearer } from '../items/Wearer'
 import type { EssenceVO } from './EssenceVO'
+import { formAt } from './forms'
 import { SpiritVO } from './SpiritVO'
 import type { TreasureStarRow } from './tables'
 
@@ -28,6 +29,7 @@ export interface TreasureTypes {
 export interface TreasureKind {
   /** field of the record that holds the piece's own id */
   uidField: string
+  rows(): CfgTable<EquipTreasureRow>
   stars(): CfgTable<TreasureStarRow>
   awakeAt(config: EquipConfig): readonly [first: number, second: number]
   makeEssence(owner: TreasureVO): EssenceVO
@@ -125,6 +127,11 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
     return this.quality < RED ? this.awakeLimit[1] - 1 : (this.kind.stars().getLast()?.id ?? 0)
   }
 
+  /** The last star that it can ever have, in whatever form. */
+  get lastStar(): number {
+    return this.quality < RED ? this.awakeLimit[0] - 1 : (this.kind.stars().getLast()?.id ?? 0)
+  }
+
   /** It ends one star before an awakening that its quality doesn't reach. */
   get isFullStar(): boolean {
     const { quality, star, awakeLimit } = this
@@ -143,9 +150,14 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
     return this.canUpStar && this.star > 0
   }
 
-  /** The next star gives it another form. */
+  /** The next star gives it another form, unless its family is known to have none. */
   get awake(): boolean {
-    return this.awakeLimit.includes(this.getStarCfg(1)?.id ?? 0)
+    const next = this.getStarCfg(1)?.id ?? 0
+    return this.awakeLimit.includes(next) && (!this.cfg?.public || this.formAt(next) !== this.code)
+  }
+
+  private formAt(star: number): number {
+    return formAt(this.kind.rows(), this.awakeLimit, this, star)
   }
 
   get spiritTotalLv(): number {
@@ -167,7 +179,7 @@ export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extend
 
   getTempByStar(offset = 0): this {
     const star = this.getStarCfg(offset)?.id ?? 0
-    return this.getTemp().update({ star } as unknown as PropSource<T>, true)
+    return this.getTemp().update({ code: this.formAt(star), star } as unknown as PropSource<T>, true)
   }
 
   getSpirit(hole: number, withEmpty = false): SpiritVO | null {

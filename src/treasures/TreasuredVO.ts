@@ -16,6 +16,7 @@ interface ArtifactTypes {
 
 const KIND: TreasureKind = {
   uidField: 'equipment_id',
+  rows: () => zq.cfg.get('Equip').get('EquipTreasure'),
   stars: () => zq.cfg.get('Equip').get('EquipTreasureStar'),
   awakeAt: (config) => config.awake_limit,
   makeEssence: (owner) => new TreasureEssenceVO({}, owner),

@@ -10,7 +10,7 @@ export const words = {
   'cards.title3': '觉醒',
   'equip.huitui': '回退',
   'equip.chongzhi': '重置',
-  'equip.huituifanhuan': '{0}后，所耗材料如数归还',
+  'equip.huituifanhuan': '{0}后返还所耗材料，开启专精之物除外',
   // the forge
   'equip.duanzao': '锻造',
   'equip.jinglian': '精炼',

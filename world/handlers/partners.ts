@@ -24,6 +24,8 @@ declare module '../Player' {
     yokes: { Fetter: Levels; PartnerSkinFetter: Levels }
     /** partners of whose next sage stage the player wants to hear */
     signs: number[]
+    /** partners whose last sage stage has brought its skin */
+    sageSkins?: number[]
   }
 }
 
@@ -110,10 +112,22 @@ function refine(player: Player, partner: PartnerState): void {
   }
   payFor(player, next.cost)
   partner.refining++
-  const skin = row?.sage_skin
-  if (skin && !tables().get('PartnerSage').get(partner.refining, 1)) {
-    addSkin(partner, skin)
+  if (row?.sage_skin && !tables().get('PartnerSage').get(partner.refining, 1)) {
+    bringSkin(player, partner, row.sage_skin)
   }
+}
+
+/** Once for each partner; who has the skin already gets its item, which is for its stars. */
+function bringSkin(player: Player, partner: PartnerState, skin: number): void {
+  const { sageSkins = [] } = player.state
+  const item = tables().get('PartnerSkin').get(skin)?.unlock
+  const isOwn = partner.dresses.some(({ key }) => key === skin)
+  if (!isOwn) {
+    addSkin(partner, skin)
+  } else if (item && !sageSkins.includes(partner.code)) {
+    player.award(0, [[item, 1]])
+  }
+  player.state.sageSkins = [...new Set([...sageSkins, partner.code])]
 }
 
 function ascend(player: Player, partner: PartnerState): void {

@@ -271,9 +271,13 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
 
   // ---------------------------------------------------------------- mount and decoration
 
-  private addUnderBody(name: string, id: number): SkeletonComponet | null {
-    const part = this.bottom?.addChild(new Node(name), 0).addComponent(SkeletonComponet) ?? null
-    part?.loadAndPlay(figurePath(id), ACT_TYPE.STAND, true)
+  /** Made once; it changes when the hero wears another one. */
+  private underBody(known: SkeletonComponet | null, name: string, id: number): SkeletonComponet | null {
+    const part = known ?? this.bottom?.addChild(new Node(name), 0).addComponent(SkeletonComponet) ?? null
+    const path = figurePath(id)
+    if (part?.fileName !== path) {
+      part?.loadAndPlay(path, ACT_TYPE.STAND, true)
+    }
     return part
   }
 
@@ -296,7 +300,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
   addRideMc(): void {
     const id = this.vo?.rideId
     if (id) {
-      this.rideBodyMc ??= this.addUnderBody('ride', id)
+      this.rideBodyMc = this.underBody(this.rideBodyMc, 'ride', id)
       this.arrange(this.rideBodyMc, SystemType.Rider)
       this.setIsShowRide(this.isShowRide)
     }
@@ -305,7 +309,7 @@ export class PartnerUnit extends ActingUnit implements SceneUnit {
   addBackDecMc(): void {
     const id = this.vo?.backDecId
     if (id) {
-      this.backDecMc ??= this.addUnderBody('backDec', id)
+      this.backDecMc = this.underBody(this.backDecMc, 'backDec', id)
       this.arrange(this.backDecMc, SystemType.BackDecoration)
     } else {
       this.backDecMc?.node.destroy()

@@ -83,3 +83,15 @@ test('a hero hides neither his mount nor his back decoration, whichever way he l
     ],
   ])
 })
+
+test('another mount takes the place of the one before, and other wings that of theirs', () => {
+  testFights()
+  const hero = game.root.addChild(new Node('hero')).addComponent(PartnerUnit)
+  hero.initNode()
+  hero.initVo(new PartnerUnitVO({ idx: 6, hp: 10, isPlayer: true, rideId: 60400201, backDecId: 60700101 }))
+  Object.assign(hero.vo as object, { rideId: 60410003, backDecId: 60710001 })
+  hero.addRideMc()
+  hero.addBackDecMc()
+  const worn = [hero.rideBodyMc, hero.backDecMc].map((part) => part?.fileName.match(/\d+/g)?.at(-1))
+  expect(worn).toEqual(['60410003', '60710001'])
+})

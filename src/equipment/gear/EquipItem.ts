@@ -8,6 +8,7 @@ import type { EquipVO } from '../EquipVO'
 import './EquipTipAttrItem'
 import { bonusOf, isAwake, mainAttribute, mostBonus, shownLines } from './lines'
 import { actionOf, ownerOf, type PiecePlan, planOf, pressPiece } from './plan'
+import { suitOf } from './suits'
 
 const Effect = { strengthen: 51000909, break: 51000916 } as const
 /** a second tap this soon was meant for what the first one has changed */
@@ -62,10 +63,10 @@ export class EquipItem extends XListItem<EquipVO> {
   }
 
   private drawSuit(piece: EquipVO): void {
-    const suit = piece.getSuitCfgs()?.getFirst()
+    const { rows, count } = suitOf(ownerOf(piece), piece.break_level)
+    const [suit] = rows
     this.get('boxSuit', !!suit)
     if (suit) {
-      const count = ownerOf(piece).getEquipsByQuality(piece.break_level).length
       this.updateImg('imgSuit', `equip1_tz#img_lv${piece.break_level}`, false)
       this.updateLabel('labSuit', `${suit.name}（${count}/4）`)
     }
@@ -93,8 +94,7 @@ export class EquipItem extends XListItem<EquipVO> {
     const [bonus, most] = [bonusOf(piece), mostBonus(piece)]
     this.get('barCl', ProgressBar, { progress: most > 0 ? bonus / most : 0 })
     this.updateImg('barCl.the bar', `equip1#img_jingdu_0${bonus === most ? 3 : 2}`, false)
-    // the main attribute lies over the first place
-    this.updateXList('listCl', [null, ...shownLines(piece)])
+    this.updateXList('listCl', shownLines(piece))
   }
 
   // ---------------------------------------------------------------- growing

@@ -26,16 +26,16 @@ export class EquipSuitTipsWin extends BaseWinComp<CardVO> {
 
 export class EquipSuitTipsItem extends XListItem<WornSuit> {
   override dataChanged(): void {
-    const { id, count, rows } = this.data
+    const { id, count, rows, active } = this.data
     const colour = CfgUtils.getQualityColor(id + 1, QualityType.Drak)
     this.updateImg('imgBg', `common1#itembox_zz${id + 1}`, false)
-    this.updateLabel('labName', { text: `${rows.getFirst()?.name ?? ''}（${count}/4）`, colour })
+    this.updateLabel('labName', { text: `${rows[0]?.name ?? ''}（${count}/4）`, colour })
     for (let place = 0; place < LABELS; place++) {
-      const row = rows.values[place]
+      const row = rows[place]
       const gain = attributesOf(row?.suit_attribute).at(-1)
       this.updateLabel(`labAttr${place + 1}`, {
         text: gain ? `${gain.name}：${gain.showValue}` : '',
-        colour: row && count >= row.cid ? colour : NOT_REACHED,
+        colour: row && active.includes(row) ? colour : NOT_REACHED,
       })
     }
   }

@@ -10,7 +10,7 @@ import './EquipTipAttrItem'
 import { ASLEEP, bonusOf, isAwake, mainAttribute, shownLines } from './lines'
 import { actionOf, ownerOf, partOf, planOf, pressPiece } from './plan'
 import { resetPieces } from './resetEquips'
-import { attributesOf } from './suits'
+import { attributesOf, suitOf } from './suits'
 
 const ACTIVE = '8aff92'
 const ATTRIBUTE = 'D4B289'
@@ -32,11 +32,11 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
     this.setOnClickButton('btnCl', this.onTemper)
     this.setOnClickButton('btnHelpCl', () => zq.module.showHelpWin(UIID.EquipCuiLianWin))
     this.setOnClickButton('btnReset', this.onReset)
-    this.addEvent('PartnerLvUpdate', this.drawPiece)
+    this.addEvent('PartnerLvUpdate', this.initView)
   }
 
   override initView(): void {
-    this.drawPiece()
+    this.keepDrawn(this.drawPiece)
   }
 
   private get canAct(): boolean {
@@ -80,14 +80,14 @@ export class EquipTipsWin extends BaseWinComp<EquipVO> {
   }
 
   private drawSuit(piece: EquipVO): void {
-    const rows = piece.getSuitCfgs()?.values ?? []
-    const count = ownerOf(piece).getEquipsByQuality(piece.break_level).length
+    const { rows, count, active } = suitOf(ownerOf(piece), piece.break_level)
     this.get('boxSuit', rows.length > 0)
     this.updateLabel('labSuit', `${this.localized('equip.suitAttr')} （${count}/4）`)
     const gains: RichSegment[] = []
     const notes: RichSegment[] = []
-    for (const { cid, suit_attribute } of rows) {
-      const textColor = count >= cid ? ACTIVE : TipsColor.skillUnAct
+    for (const row of rows) {
+      const { cid, suit_attribute } = row
+      const textColor = active.includes(row) ? ACTIVE : TipsColor.skillUnAct
       for (const { name, showValue } of attributesOf(suit_attribute)) {
         gains.push({ text: `${name}  +${showValue}`, textColor, props: { br: true } })
         notes.push({

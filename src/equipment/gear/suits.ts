@@ -1,27 +1,33 @@
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
-import type { CfgTable } from '../../app/cfg/CfgTable'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
+import { countOfSuit, suitSteps } from '../suitSteps'
 import type { EquipSuitRow } from '../tables'
 
 export const attributesOf = (given: EquipSuitRow['suit_attribute']): AttrLine[] =>
   AttributesVO.create(given).toDescriptions()
 
-/** A suit that a partner's pieces form, and how many of them. */
+/** A suit that a partner's pieces form, how many of them, and which of its steps count. */
 export interface WornSuit {
   readonly id: number
   readonly count: number
-  readonly rows: CfgTable<EquipSuitRow>
+  readonly rows: readonly EquipSuitRow[]
+  readonly active: readonly EquipSuitRow[]
+}
+
+const breaksOf = (card: CardVO): number[] => card.getEquips().map(({ break_level }) => break_level)
+
+export function suitOf(card: CardVO, id: number): WornSuit {
+  const breaks = breaksOf(card)
+  const rows = zq.cfg.get('Equip').get('EquipSuit').get(id)?.values ?? []
+  const steps = suitSteps(breaks)
+  return { id, count: countOfSuit(breaks, id), rows, active: rows.filter((row) => steps.includes(row)) }
 }
 
 /** The lowest first. */
-export function suitsOf(card: CardVO): WornSuit[] {
-  const levels = card.getEquips().map(({ break_level }) => break_level)
-  return [...new Set(levels)]
+export const suitsOf = (card: CardVO): WornSuit[] =>
+  [...new Set(breaksOf(card))]
     .sort((a, b) => a - b)
-    .flatMap((id) => {
-      const rows = zq.cfg.get('Equip').get('EquipSuit').get(id)
-      return rows ? [{ id, count: levels.filter((level) => level === id).length, rows }] : []
-    })
-}
+    .map((id) => suitOf(card, id))
+    .filter(({ rows }) => rows.length > 0)

@@ -42,6 +42,7 @@ export class HeroLooks {
     vo.backDecId = figure.backDecId
     if (unit) {
       unit.updateFileName(figure.skin, true)
+      unit.addRideMc()
       unit.addBackDecMc()
     }
   }

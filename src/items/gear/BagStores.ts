@@ -4,6 +4,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { MsgAction } from '../../app/items/GlobalConst'
 import { itemKind } from '../../app/items/itemKinds'
 import { createOneProp } from '../../app/items/props'
+import { changed, looked } from '../../app/reads'
 import { log } from '../../framework/log'
 import type { PropVO } from '../PropVO'
 import type { Fields, Held, HeldKind } from './kinds'
@@ -37,6 +38,7 @@ export abstract class BagStores extends BaseModel {
    * stands for it; after a deletion it holds nothing but its id.
    */
   updateOneProp(kind: number, record: HeldRecord, [offset, uidField]: Fields, action: number): PropVO | null {
+    changed(kind)
     const store = this.stores.get(kind) ?? newStore()
     const offsetOf = (from: HeldRecord) => (offset && offset !== 'code' ? numberOf(from[offset]) : 0)
     const uid = uidField && uidField !== 'code' ? numberOf(record[uidField]) : record.code
@@ -91,17 +93,22 @@ export abstract class BagStores extends BaseModel {
     }
   }
 
+  private storeOf(kind: number): Store | undefined {
+    looked(kind)
+    return this.stores.get(kind)
+  }
+
   getPropsInBag<Kind extends HeldKind>(kind: Kind): Held[Kind][] {
-    return [...(this.stores.get(kind)?.byId.values() ?? [])] as Held[Kind][]
+    return [...(this.storeOf(kind)?.byId.values() ?? [])] as Held[Kind][]
   }
 
   getPropInBag<Kind extends HeldKind>(kind: Kind, uid: number): Held[Kind] | null {
-    return (this.stores.get(kind)?.byId.get(uid) as Held[Kind] | undefined) ?? null
+    return (this.storeOf(kind)?.byId.get(uid) as Held[Kind] | undefined) ?? null
   }
 
   /** Item code, with star or level -> ids of what lies under it. */
   getPropsMap(kind: number): ReadonlyMap<number, ReadonlySet<number>> {
-    return this.stores.get(kind)?.byCode ?? new Map()
+    return this.storeOf(kind)?.byCode ?? new Map()
   }
 
   /** One piece for each item code: enough to tell whether there is anything better. */
@@ -122,7 +129,7 @@ export abstract class BagStores extends BaseModel {
   protected countGear(code: number, fold: boolean): number {
     const kind = CfgUtils.getCodeType(code)
     if (code < 1000) {
-      return this.stores.get(kind)?.byId.size ?? 0
+      return this.storeOf(kind)?.byId.size ?? 0
     }
     if (!fold) {
       return this.getPropsCountByMap(kind, code)

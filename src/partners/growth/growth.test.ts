@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, RichText } from '../../engine'
@@ -198,6 +199,27 @@ test('a fetter is activated from the page, shown, and rises when its stars suffi
   expect(sent(10222)).toEqual([{ code: id, cid }])
   expect([CardModel.ins.getCard(id)?.getFetterLvCfg(cid)?.id, isOpen('PartnerFetterGainWin')]).toEqual([1, true])
   expect(player.faults).toEqual([])
+})
+
+const isSage = ({ quality }: CardVO): boolean => quality >= zq.cfg.get('Partner').get('Config').sage_quality[0]
+
+test('a skill that a sage stage awakens has the levels of the stars, too', async () => {
+  const card = some(isSage)
+  const vo = card.clone().update({ star: 25, refining: 2, break_level: 9 }, true)
+  const [skill] = vo.getCommonSkills()[0] as [number, number]
+  const cfg = CfgUtils.getSkillEffByCode(skill, 1)
+  const tips = await open('SkillJXInfoWin', { cfg, owner: vo, showJueX: true, isJX: false } as never)
+  const words = tips.getComponentsInChildren(RichText).map(({ text }) => text)
+  expect(words.filter((text) => text.includes('化圣五阶'))).toEqual([expect.stringContaining('觉醒效果')])
+})
+
+test('the first god stage adds to what the sage stages have given', async () => {
+  const sage = some(isSage)
+  const vo = sage.clone().update({ refining: 12, god_level: 1 }, true)
+  const window = await open('PartnerHSUpWin', vo)
+  const rows = window.getComponentsInChildren(XListItem).flatMap(({ data }) => (data?.after ? [data] : []))
+  expect(rows.length).toBeGreaterThan(0)
+  expect(rows.every(({ isMore }) => isMore)).toBe(true)
 })
 
 test('one yoke rises by its button, all others by one key', async () => {

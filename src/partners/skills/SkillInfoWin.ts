@@ -26,6 +26,12 @@ export const skillWords = (words: string | Rich, isInForce: boolean): RichSegmen
 export const conditionWords = (words: string): RichSegment[] =>
   words ? [{ text: `\n${words}`, textColor: TipsColor.skillCond, props: CONDITION }] : []
 
+/** How a level is called, and what it does. */
+export interface StageWords {
+  readonly level: RichSegment[]
+  readonly about: RichSegment[]
+}
+
 /** Tips of a partner's or the hero's skill, level by level. */
 export class SkillInfoWin extends BaseWinComp<SkillData> {
   override _darkAlpha = 0
@@ -66,16 +72,17 @@ export class SkillInfoWin extends BaseWinComp<SkillData> {
   }
 
   protected drawStages(stages: readonly SkillStage[]): void {
-    this.drawFurther(stages, ({ level, words, isInForce, missing }) => ({
-      level: [skillWords(`Lv.${level}`, isInForce)],
-      about: [skillWords(words, isInForce), ...(isInForce ? [] : conditionWords(missing))],
-    }))
+    this.drawFurther(stages, (stage) => this.wordsOf(stage))
   }
 
-  protected drawFurther(
-    stages: readonly SkillStage[],
-    write: (stage: SkillStage) => { level: RichSegment[]; about: RichSegment[] },
-  ): void {
+  protected wordsOf({ level, words, isInForce, missing }: SkillStage): StageWords {
+    return {
+      level: [skillWords(`Lv.${level}`, isInForce)],
+      about: [skillWords(words, isInForce), ...(isInForce ? [] : conditionWords(missing))],
+    }
+  }
+
+  protected drawFurther(stages: readonly SkillStage[], write: (stage: SkillStage) => StageWords): void {
     this.get('descNode', stages.length > 0)
     this.updateSimpleList('descNode', stages, ({ node, data }: { node: Node; data: SkillStage }) => {
       const { level, about } = write(data)

@@ -2,8 +2,8 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { rich } from '../../ui'
 import type { SkillData, SkillRecord } from '../widgets/SkillIcon'
-import { conditionWords, SkillInfoWin, skillWords } from './SkillInfoWin'
-import { awakeningOf, levelRows, placeOf } from './skillLevels'
+import { SkillInfoWin, type StageWords, skillWords } from './SkillInfoWin'
+import { furtherStages, levelRows, type SkillStage } from './skillLevels'
 
 const GLOW = 51001074
 
@@ -21,20 +21,20 @@ export class SkillJXInfoWin extends SkillInfoWin {
   }
 
   protected override drawLevels(data: SkillData, row: SkillRecord): void {
-    const [first, ...further] = levelRows(row.id)
-    this.updateRichText('richLv1', [skillWords(CfgUtils.transferCfgDesc(first?.dec ?? row.dec), !data.isGray)])
-    const isInForce = data.isJX === true
-    const stage = awakeningOf(placeOf({ ...data, index: undefined }, row.id))
-    const missing = this.localized('tips.jinengjingjiejiesuo', stage?.state_name ?? '')
-    const stages = further.map(({ cid, dec }) => ({
-      level: Math.floor(cid / 100),
-      words: rich(`${this.localized('huasheng.jxxg')}${CfgUtils.transferCfgDesc(dec)}`),
-      isInForce,
-      missing,
-    }))
-    this.drawFurther(stages, ({ words }) => ({
-      level: [],
-      about: [skillWords(words, isInForce), ...(isInForce ? [] : conditionWords(missing))],
-    }))
+    const words = CfgUtils.transferCfgDesc(levelRows(row.id)[0]?.dec ?? row.dec)
+    this.updateRichText('richLv1', [skillWords(words, !data.isGray)])
+    const isAwake = data.isJX === true
+    const stages = furtherStages(data, row.id).map((stage) => ({ ...stage, isInForce: isAwake || stage.isInForce }))
+    this.drawStages(stages)
+  }
+
+  /** Stars give all levels but the last one, to which a sage stage awakens some skills. */
+  protected override wordsOf(stage: SkillStage): StageWords {
+    const { words, isInForce } = stage
+    const { level, about } = super.wordsOf(stage)
+    const awakening = rich(`${this.localized('huasheng.jxxg')}${words}`)
+    return stage.isAwakening
+      ? { level: [], about: [skillWords(awakening, isInForce), ...about.slice(1)] }
+      : { level, about }
   }
 }

@@ -25,6 +25,8 @@ export interface SkillStage {
   readonly words: string | Rich
   readonly isInForce: boolean
   readonly missing: string
+  /** no star gives it, but a sage stage */
+  readonly isAwakening?: boolean
 }
 
 const ownerOf = ({ owner }: SkillData): Owner | null => (owner ?? null) as Owner | null
@@ -80,6 +82,7 @@ function allowingStep(owner: Owner | null, place: number, level: number) {
   const current = isHero ? owner.getRefiningBreakCfg() : owner?.getStarCfg()
   return {
     isReached: !!step && step.id <= (current?.id ?? -1),
+    isAwakening: !step && !isHero && awakeningOf(place) !== undefined,
     missing: !step
       ? missingAwakening(owner, place)
       : isHero
@@ -109,6 +112,7 @@ export function furtherStages(data: SkillData, skill: number): SkillStage[] {
         words: CfgUtils.transferCfgDesc(row.dec),
         isInForce: isAllowed && isKnown,
         missing: step?.missing || (isKnown ? '' : missingBreak(data, place)),
+        isAwakening: step?.isAwakening === true,
       }
     })
 }

@@ -221,7 +221,7 @@ export abstract class Growth extends Bonds {
     storage.set(seenKey(skin), '1')
   }
 
-  protected isSkinUnseen(skin: number): boolean {
+  isSkinUnseen(skin: number): boolean {
     return storage.get(seenKey(skin)) === '1'
   }
 

@@ -225,7 +225,11 @@ export abstract class Handbook extends GearBadges {
     this.updateTJAllRd()
     const known = this.tjMapId.get(kind) ?? new Set()
     this.tjMapId.set(kind, known.add(own))
-    zq.rd.setRdTimes(chapter.red, this.getTjRdByIds([...known]))
+    // others may wait that nobody has looked at one by one
+    const waiting = this.getTjRdByIds([...known])
+    if (waiting > 0) {
+      zq.rd.setRdTimes(chapter.red, waiting)
+    }
     return isLit
   }
 

@@ -20,6 +20,13 @@ const [SMALL, FULL] = [0.97, 1]
 
 const partnerOf = (chip: number): number => (zq.cfg.get('Prop').get('Prop').get(chip) as { image?: number })?.image ?? 0
 
+/** A star may have been taken meanwhile, and the next one costs more. */
+const asItIsNow = ({ code }: ChipProgress): ChipProgress => ({
+  code,
+  cur: models.BagModel.getItemCount(code),
+  max: CardModel.ins.getCard(partnerOf(code))?.getStarCfg(1)?.fragment_cost ?? Number.POSITIVE_INFINITY,
+})
+
 /** On the idle screen: chips are enough for a new partner, or for a further star. */
 export class AwakenTip extends BasePanelComp {
   /** new partners that could be made, in the order in which their chips came */
@@ -108,7 +115,7 @@ export class AwakenTip extends BasePanelComp {
   }
 
   private refresh(): void {
-    const { current, queue, awaken, kind } = this
+    const { current, queue, kind } = this
     if (!current) {
       return
     }
@@ -121,9 +128,11 @@ export class AwakenTip extends BasePanelComp {
       queue.splice(at, 1)
     }
     const [next] = queue
+    this.awaken &&= asItIsNow(this.awaken)
+    const { awaken } = this
     if (next) {
       this.show(next, kind)
-    } else if (awaken && models.BagModel.getItemCount(current.code) >= awaken.max) {
+    } else if (awaken && awaken.cur >= awaken.max) {
       this.show(awaken, Offer.Awaken)
     } else {
       this.dismiss()

@@ -289,15 +289,26 @@ export class RoleRealmPage extends BaseWinComp {
 
   // ---------------------------------------------------------------- the next step
 
+  private get isAtEnd(): boolean {
+    return RoleModel.ins.vo.getRefiningBreakCfg()?.type === StageType.last
+  }
+
   private drawButton(): void {
-    if (RoleModel.ins.vo.getRefiningBreakCfg()?.type === StageType.last) {
+    if (this.isAtEnd) {
       this.get('btnFanHui', false)
       this.get('btnUpdate', false)
       return
     }
     this.get('btnUpdate', ComBuyButton)?.bindRed(RoleVal.Red.realm_update)
     this.button.rest()
-    drawRealmButton(this, 'btnUpdate', { onlyFirst: true })
+    this.keepDrawn(this.drawPrice)
+  }
+
+  /** A press takes as many steps as can be paid by then. */
+  private drawPrice(): void {
+    if (this.shownStage === this.ownStage && !this.isAtEnd && !this.button.isWorking) {
+      drawRealmButton(this, 'btnUpdate', { onlyFirst: true })
+    }
   }
 
   private onAction(): void {

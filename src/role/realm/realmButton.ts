@@ -38,6 +38,10 @@ export class RealmButton {
     private readonly name: string,
   ) {}
 
+  get isWorking(): boolean {
+    return this.timer !== null
+  }
+
   work(): void {
     this.rest()
     this.timer = this.view.setSchedule(() => this.addDot(), DOT_SECONDS)

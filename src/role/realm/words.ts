@@ -12,7 +12,7 @@ export const words = {
   'role.strength': '修炼{0}重',
   'role.strengthTxt': '修炼',
   'role.fanhuidangqian': '返回当前',
-  'role.shengjijineng': '升{0}级',
+  'role.shengjijineng': '升至{0}级',
   'role.realmpower': '战力 {0} / {1}',
   'role.yulanmingzi': '{0}·预览',
   'role.nextRealm': '下一境',

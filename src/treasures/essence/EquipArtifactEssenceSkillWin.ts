@@ -10,7 +10,7 @@ import type { EssenceVO } from '../EssenceVO'
 import type { TreasureVO } from '../TreasureVO'
 import type { EssenceRow } from '../tables'
 import { asItIsNow } from '../twins'
-import { copiesFor, type EssenceTwin, essenceTwinOf, SLOTS, starOfSlot, unlockPrice } from './essenceTwins'
+import { copiesFor, type EssenceTwin, essenceTwinOf, slotsOf, starOfSlot, unlockPrice } from './essenceTwins'
 
 const WORDS = '6f5a49'
 const QUESTION = '4B3734'
@@ -78,8 +78,8 @@ export class EquipArtifactEssenceSkillWin extends BaseWinComp<TreasureVO> {
       .setCost(priceOf(treasure, copies, item ? [item] : []))
     this.get('btnSwitch', essence !== null)
     this.get('btnSwitch', ComBuyButton)?.setActionText(this.localized('equip.qiehuan')).setCost(replaceCost())
-    const stars = SLOTS.map((slot) => starOfSlot(treasure, slot))
-    this.updateLabel('labelTips', this.localized(essenceTwin.words.slots, stars))
+    const stars = slotsOf(treasure).map((slot) => starOfSlot(treasure, slot))
+    this.updateLabel('labelTips', this.localized(essenceTwin.words.slots, stars.join('星、')))
   }
 
   private drawChosen(): void {
@@ -89,7 +89,7 @@ export class EquipArtifactEssenceSkillWin extends BaseWinComp<TreasureVO> {
       this.updateRichText('richDesc', [{ text: CfgUtils.transferCfgDesc(kind.dec), textColor: WORDS }])
       this.updateXList(
         'listSkill',
-        SLOTS.map((slot): SlotEntry => ({ kind, slot, treasure })),
+        slotsOf(treasure).map((slot): SlotEntry => ({ kind, slot, treasure })),
       )
     }
   }

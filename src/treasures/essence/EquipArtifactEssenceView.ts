@@ -15,7 +15,7 @@ import type { EssenceVO } from '../EssenceVO'
 import { TreasureTab } from '../growth/TreasureTab'
 import { asItIsNow } from '../twins'
 import { EquipEssenceIcon } from '../widgets/EquipEssenceIcon'
-import { copiesFor, type EssenceTwin, essenceTwinOf, SLOTS, starOfSlot } from './essenceTwins'
+import { copiesFor, type EssenceTwin, essenceTwinOf, SLOTS, slotsOf, starOfSlot } from './essenceTwins'
 import type { KindRequest } from './feature'
 
 const WAITS = 51003009
@@ -50,6 +50,10 @@ export class EquipArtifactEssenceView extends TreasureTab {
   // ---------------------------------------------------------------- what it shows
 
   protected override drawTreasure(): void {
+    this.keepDrawn(this.drawAll)
+  }
+
+  private drawAll(): void {
     const { treasure, essence } = this
     drawHead(this, treasure)
     this.drawKind()
@@ -106,14 +110,16 @@ export class EquipArtifactEssenceView extends TreasureTab {
     const [skill = 0, level = 0] = essence?.getSkills()[slot - 1] ?? []
     const place = `skill${slot}`
     const cfg = skill ? CfgUtils.getSkillEffByCode(skill, 1) : null
+    const canOpen = slotsOf(treasure).includes(slot)
+    this.get(place, canOpen)
     this.get(`${place}.SkillIcon`, cfg !== null)
     this.get(`${place}.SkillIcon`, SkillIcon)?.setData(cfg && { cfg, owner: essence, index: slot, level })
     this.get(`${place}.nullNode`, cfg === null)
     this.get(`${place}.imgAdd`, cfg === null && isOpen)
     this.get(`${place}.lockNode`, !isOpen)
-    this.get(`img_di${slot}`, !isOpen)
+    this.get(`img_di${slot}`, canOpen && !isOpen)
     this.updateLabel(`labelCond${slot}`, this.localized(this.essenceTwin.words.shut, starOfSlot(treasure, slot)))
-    this.get(`line${slot}`, essence !== null)
+    this.get(`line${slot}`, canOpen && essence !== null)
     this.invite(place, this.essenceTwin.canChoose(treasure, slot), 10)
   }
 
@@ -220,10 +226,10 @@ export class EquipArtifactEssenceView extends TreasureTab {
 
 /** The essence one step on, as a trial. */
 function nextStep(essence: EssenceVO): EssenceVO | null {
-  if (essence.canBreak) {
-    return essence.getTempByBreakLevel(1)
+  if (essence.isFull) {
+    return null
   }
-  return essence.isFull ? null : essence.getTempByLevel(1)
+  return essence.canBreak ? essence.getTempByBreakLevel(1) : essence.getTempByLevel(1)
 }
 
 register('EquipArtifactEssenceView', EquipArtifactEssenceView)

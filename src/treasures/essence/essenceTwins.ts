@@ -94,6 +94,9 @@ const RELIC: EssenceTwin = {
 }
 
 export const SLOTS = [1, 2, 3] as const
+/** Slots that some star of the treasure opens. */
+export const slotsOf = (treasure: TreasureVO): readonly number[] =>
+  SLOTS.filter((slot) => starOfSlot(treasure, slot) <= treasure.lastStar)
 
 export const essenceTwinOf = ({ tag }: TreasureVO): EssenceTwin => (tag === SystemType.Relic ? RELIC : ARTIFACT)
 

@@ -39,6 +39,19 @@ const choose = async (kind: number): Promise<void> => {
   await press(find(cells, ({ data }) => data?.kind.id === kind).node)
 }
 
+test('an essence is complete where its treasure gets no further star, and promises no slot beyond', async () => {
+  const vo = find(bag().getAllTreasure(), ({ quality, isCost }) => quality === 4 && !isCost)
+    .clone()
+    .update({ star: 5, essence: { essence_id: 1, level: 30, break_level: 2, skills: [] } }, true)
+  const page = await open('EquipArtifactMainWin', { vo, tabIdx: ESSENCE })
+  expect(['btnUp', 'skill3', 'skill2', 'imgFull'].map((name) => named(name, page) !== null)).toEqual([
+    false,
+    false,
+    true,
+    true,
+  ])
+})
+
 test('an essence begins after its effect, grows, and goes another way after a question', async () => {
   const vo = find(bag().getAllTreasure(), (one) => bag().checkEssenceCanAct(one))
   const essence = () => (bag().getTreasure(vo.uid) as TreasureVO).getEssence() as EssenceVO

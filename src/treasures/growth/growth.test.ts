@@ -84,6 +84,8 @@ test('a star takes copies and is celebrated; the window goes on with the same tr
 test('an awakening waits for its effect, blocks taps meanwhile, and lets go when the server refuses', async () => {
   const ripe = some(artifacts(), (one) => one.awake && !one.isFullStar && one.owner)
   const before = ripe.code
+  const gains = (one: TreasureVO) => [one.getAttributes().toJSON(), one.getSkills(true)]
+  const promised = gains(ripe.getTempByStar(1))
   const page = await growth(ripe)
   expect(textOf('labName')).toBe('升至下一星即可觉醒')
   player.isUnanswered = true
@@ -97,6 +99,7 @@ test('an awakening waits for its effect, blocks taps meanwhile, and lets go when
   player.isUnanswered = false
   await press(named('btnUpStar', page), 5)
   expect([ripe.code === before, ripe.cfg?.public === before, ripe.star]).toEqual([false, true, 6])
+  expect(gains(ripe)).toEqual(promised)
   expect(zq.module.has(UIID.EquipArtifactRefineSuccWin)).toBe(true)
   zq.module.remove(UIID.EquipArtifactRefineSuccWin, true)
   await pass(0.5)

@@ -47,13 +47,6 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     super.initEvents()
     this.setOnClickButton('btnUpStar', this.onRise)
     this.setOnClickButton('btnReset', () => zq.module.open(UIID[this.twin.views.rollBack], this.treasure))
-    this.onBagChange(this.drawSoon)
-  }
-
-  /** Copies come in bursts, which are counted once. */
-  private drawSoon(): void {
-    this.unschedule(this.drawPrice)
-    this.scheduleOnce(this.drawPrice)
   }
 
   protected override onRisen(_: string, treasure: TreasureVO): void {
@@ -80,7 +73,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
     this.updateXList('listSkill', this.skills())
     this.get('imgMax', isFullStar)
     this.get('btnReset', hasStars(treasure))
-    this.drawPrice()
+    this.keepDrawn(this.drawPrice)
   }
 
   // ---------------------------------------------------------------- what the star brings
@@ -102,7 +95,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
 
   // ---------------------------------------------------------------- what it takes
 
-  private readonly drawPrice = (): void => {
+  private drawPrice(): void {
     const { treasure, twin } = this
     const next = treasure.getStarCfg(1)
     this.get('btnUpStar', !treasure.isFullStar)

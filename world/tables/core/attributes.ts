@@ -1,5 +1,6 @@
 import type { AttributeRow, AttributeSourceRow } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
+import { ATTACK } from '../gear/growth'
 
 /** [id, name, combat power of 100 points] */
 const values = [
@@ -38,7 +39,8 @@ const rates = [
   [3251, '克混元', '御混元'],
 ] as const
 
-const RATE_WORTH = 20_000
+/** a rate of 1% is worth that much of the power that attack brings, in hundredths */
+const RATE_WORTH = 1
 
 /** What a rate is worth grows with attack: it is a share of that. */
 const rate = (id: number, name: string, place: number): AttributeRow => ({
@@ -47,7 +49,8 @@ const rate = (id: number, name: string, place: number): AttributeRow => ({
   attribute_describe: `每1%${name}影响一次交锋的胜负`,
   common_id: id,
   attribute_sort: 100 + place,
-  attribute_coeff: RATE_WORTH,
+  reference: ATTACK,
+  attribute_coeff_rare: RATE_WORTH,
 })
 
 const rows: AttributeRow[] = [
@@ -67,23 +70,23 @@ const groups: readonly AttributeSourceRow[] = [
   { id: 1, order: 1, source_name: '异兽' },
   { id: 2, order: 2, source_name: '羁绊' },
   { id: 3, order: 3, source_name: '主角' },
-  { id: 4, order: 4, source_name: '同行' },
-  { id: 5, order: 5, source_name: '宗门与仙阶' },
-  { id: 6, order: 6, source_name: '被动技能' },
 ]
+
+/** Lines of these groups stand together in one; every other source has its own. */
+const TOGETHER: readonly number[] = [101, 102, 103, 201, 301, 302]
 
 /** source -> its name; the first digit is its group */
 const names: { readonly [source: number]: string } = {
   101: '等级突破',
   102: '升星',
-  103: '炼圣',
+  103: '化圣',
   104: '皮肤',
   105: '装备',
   106: '神器',
   107: '圣器',
-  108: '玉佩',
-  109: '兽魂',
-  110: '异兽魂',
+  108: '仙石',
+  109: '异火',
+  110: '兽魂',
   201: '羁绊',
   301: '修炼',
   302: '仙职',
@@ -92,8 +95,8 @@ const names: { readonly [source: number]: string } = {
   402: '仙侣',
   403: '法阵',
   404: '珍宝',
-  501: '宗门技能',
-  502: '仙阶',
+  501: '宗门仙术',
+  502: 'VIP',
   601: '被动技能',
 }
 
@@ -113,7 +116,7 @@ const sources: readonly AttributeSourceRow[] = [
   ...groups,
   ...Object.entries(names).map(([id, source_name]) => ({
     id: Number(id),
-    parent: Math.floor(Number(id) / 100),
+    ...(TOGETHER.includes(Number(id)) && { parent: Math.floor(Number(id) / 100) }),
     order: Number(id),
     source_name,
   })),
@@ -123,5 +126,5 @@ const sources: readonly AttributeSourceRow[] = [
 export const attributeTables = [
   table('Attribute', 'Attribute', rows),
   table('Attribute', 'Source', sources),
-  table('Attribute', 'Config', { click_coeff: 30 }),
+  table('Attribute', 'Config', { click_coeff: 5 }),
 ]

@@ -42,7 +42,8 @@ const breakRows = BREAKS.map((star_limit, step) => ({
   star_limit,
   break_cost_1: step,
   break_cost_2: step === 0 ? [] : breakCost(step),
-  skill_lv: [1 + step, step, Math.max(0, step - 1)],
+  // what can be chosen works from the start
+  skill_lv: [1 + step, Math.max(1, step), Math.max(1, step - 1)],
   attribute: { [ATTACK]: 120 * step },
   reborn_cost_1: (step * (step + 1)) / 2,
   reborn_cost_2: sumOf(fromTo(1, step).map(breakCost)),

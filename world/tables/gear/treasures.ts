@@ -48,10 +48,16 @@ const firstOf = (designs: readonly Design[], [place, , , before]: Design): numbe
   return earlier ? firstOf(designs, earlier) : place
 }
 
+/** What the first forms of relics teach, by their place: nothing that artifacts of the same quality do, since it counts once. */
+const RELIC_SKILLS: readonly (readonly number[])[] = [[], [2], [0], [2, 3], [3, 2]]
+/** All forms of a family teach the same. */
+const skillsOf = (kind: number, family: number): readonly number[] =>
+  kind === 360 ? (RELIC_SKILLS[family] ?? []) : [family - 1, family + 2]
+
 const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
   designs.map((design) => {
     const [place, name, quality, , partner_id] = design
-    const skills = [gearSkill(place - 1, Math.min(quality, 6) - 1), gearSkill(place + 2, Math.min(quality, 6) - 1)]
+    const skills = skillsOf(kind, firstOf(designs, design)).map((skill) => gearSkill(skill, Math.min(quality, 6) - 1))
     return {
       id: codeOf(kind, place),
       public: codeOf(kind, firstOf(designs, design)),

@@ -3,7 +3,10 @@ import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
 import { roster, skinOf } from './roster'
 
-const LEVELS = 8
+/** stars that two partners can have together */
+const STARS = [0, 5, 10, 18, 26, 34, 42, 50] as const
+/** the last one takes all stars of all members */
+const YOKE_LEVELS = 5
 
 const idOf = (name: string): number => {
   const found = roster.find((one) => one.name === name)
@@ -107,9 +110,9 @@ export const bondTables = [
   table(
     'Partner',
     'PartnerRelationLv',
-    fromTo(1, LEVELS).map((level) => ({
+    STARS.map((star_num, at) => ({ level: at + 1, star_num })).map(({ level, star_num }) => ({
       id: level,
-      star_num: 5 * (level - 1) * level,
+      star_num,
       attribute_1: { [HP]: 900 * level, [ATTACK]: 90 * level },
       attribute_2: 0.25 * (level - 1),
     })),
@@ -120,7 +123,7 @@ export const bondTables = [
     yokeRows(
       1001,
       yokes.map(([name, members]) => [name, idsOf(members)] as const),
-      LEVELS,
+      YOKE_LEVELS,
     ),
   ),
   table('Partner', 'PartnerSkinFetter', yokeRows(2001, skinYokes, 2)),

@@ -12,6 +12,8 @@ const BREAKS = 9
 const STARS = 25
 const SAGE_STAGES = 12
 const GOD_STAGES = 6
+/** star that the first sage stage asks for */
+export const SAGE_FROM = 10
 /** stage at which the first skill awakens, and the level to which it is lifted */
 const AWAKENING = 5
 export const AWAKENED = 6
@@ -123,7 +125,7 @@ export const growthTables = [
     'PartnerSage',
     fromTo(0, SAGE_STAGES).map((id) => ({
       ...stage(id, '化圣', 100, 30 * id),
-      star_limit: id === 0 ? 0 : 9 + id,
+      star_limit: id === 0 ? 0 : SAGE_FROM - 1 + id,
       cost: sageCost(Math.max(id, 1)),
       reset_cost: sumOf(fromTo(1, id).map(sageCost)),
       ...(id > 0 && { skills_lv: [id >= AWAKENING ? AWAKENED : 0, id >= SAGE_STAGES ? AWAKENED : 0, 0] }),

@@ -5,7 +5,7 @@ import { LING_QI, SPEED } from '../gear/growth'
 import { hang } from '../items/badges'
 import { atlasTables } from './atlas'
 import { bondTables } from './bonds'
-import { growthConfig, growthTables, PILL, strengthOf } from './growth'
+import { growthConfig, growthTables, PILL, SAGE_FROM, strengthOf } from './growth'
 import { partnerItemTables, wildCosts } from './items'
 import { lookTables } from './looks'
 import { type PartnerDesign, roster, skillOf, skillsOf, skinOf } from './roster'
@@ -61,7 +61,7 @@ export const partnerTables = [
   ...lookTables,
   table('Image', 'ShowTime', []),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('PartnerPage')), currency: [PILL, LING_QI] }]),
-  table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: '拥有10星赤品异兽后开启' }]),
+  table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: `赤品异兽升至${SAGE_FROM}星后可化圣` }]),
   ...tablesOf({
     RedDot: {
       RedDot: [

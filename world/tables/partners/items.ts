@@ -33,6 +33,11 @@ const wildChips = [
   { id: 20110024, name: '万能混元碎片', quality: 5, fits: 0 },
 ] as const
 const choiceOf = (id: number): number => id + 100
+/** Only the race of its own has chips of its own. */
+const wildWords = ({ quality, fits }: (typeof wildChips)[number]): string =>
+  fits === 0
+    ? '可化作任意一只混元异兽的碎片。'
+    : `可化作任意一只同品异兽的碎片${quality === 5 ? '，混元异兽除外' : ''}。`
 
 const wildFor = (quality: number, camp: number): number =>
   camp === CREATION ? 20110024 : (wildChips.find(({ fits }) => fits === quality)?.id ?? 0)
@@ -49,11 +54,11 @@ export const partnerItemTables = [
   table('Prop', 'Prop', [
     thing(SAGE_STONE, '圣魂石', 5, '异兽化圣所需，石中有未散的古魂。'),
     thing(GOD_SHARD, '神格碎片', 5, '成神之路上遗落的残片。'),
-    ...wildChips.map(({ id, name, quality }) =>
-      thing(id, name, quality, '可化作任意一只同品异兽的碎片。', {
+    ...wildChips.map((chip) =>
+      thing(chip.id, chip.name, chip.quality, wildWords(chip), {
         use_type: 1,
         use_number: 1,
-        use_id: [choiceOf(id)],
+        use_id: [choiceOf(chip.id)],
       }),
     ),
     // surplus chips of a partner at its last star turn into the wild ones

@@ -3,7 +3,7 @@ import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { table, tablesOf } from '../../table'
 import { ATTACK, effectRows, type SkillDesign, skillRows } from '../battle/design'
 import { fromTo } from '../gear/growth'
-import { BEST_SKILL } from './realm'
+import { BEST_SKILLS } from './realm'
 
 const ATTACK_ONCE = 1
 const OWN = { life: 2001, attack: 2002 } as const
@@ -47,7 +47,8 @@ const WAYS: readonly Way[] = [
   },
 ]
 
-const LEVELS = fromTo(1, BEST_SKILL)
+/** The levels that realms bring to the skill at that place. */
+const levelsAt = (place: number): number[] => fromTo(1, BEST_SKILLS[place - 1] ?? 1)
 const skillId = (orienta: number, place: number): number => 40_010_000 + orienta * 100 + place
 const traitId = (orienta: number, place: number): number => 70_090_000 + orienta * 100 + place
 const percent = (share: number): string => `${Math.round(Math.abs(share) * 1000) / 10}%`
@@ -57,34 +58,41 @@ const FIRST = { base: 1000, more: 50 } as const
 const SECOND = { base: 200, more: 50 } as const
 const powerAt = ({ base, more }: typeof FIRST | typeof SECOND, level: number): number => base + more * (level - 1)
 
-const strike = (id: number, name: string, power: typeof FIRST | typeof SECOND, dec: string) => {
+const strike = (
+  id: number,
+  levels: readonly number[],
+  name: string,
+  power: typeof FIRST | typeof SECOND,
+  dec: string,
+) => {
   const design = (level: number): SkillDesign => ({
     id,
     name,
     skill_type: SKILL_TYPE.ACTIVE,
     effects: [{ sort: ATTACK_ONCE, power: powerAt(power, level), power_supplement: ATTACK }],
   })
+  const wordsAt = (level: number) => dec.replace('#', String(powerAt(power, level) / 10))
   return {
-    config: skillRows([design(1)]).map((row) => ({ ...row, dec: dec.replace('#%', '') })),
-    effects: LEVELS.flatMap((level) =>
+    config: skillRows([design(1)]).map((row) => ({ ...row, dec: wordsAt(1) })),
+    effects: levels.flatMap((level) =>
       effectRows([design(level)]).map((row) => ({
         ...row,
         cid: 100 * level + 1,
-        dec: dec.replace('#', String(powerAt(power, level) / 10)),
+        dec: wordsAt(level),
       })),
     ),
   }
 }
 
 const strikes = WAYS.flatMap(({ orienta, strikes: [first, second] }) => [
-  strike(skillId(orienta, 1), first, FIRST, '亲自出手时，造成自身战力#%的伤害。'),
-  strike(skillId(orienta, 4), second, SECOND, '每次出手，追加自身战力#%的伤害。'),
+  strike(skillId(orienta, 1), levelsAt(1), first, FIRST, '亲自出手时，威力为#%。'),
+  strike(skillId(orienta, 4), levelsAt(4), second, SECOND, '每次出手，威力再加#%。'),
 ])
 
 const NAMES: { readonly [id: string]: string } = { [OWN.life]: '主角生命', [OWN.attack]: '主角攻击' }
 
-const trait = (id: number, name: string, attributes: AttributeMap) =>
-  LEVELS.map((level) => {
+const trait = (id: number, levels: readonly number[], name: string, attributes: AttributeMap) =>
+  levels.map((level) => {
     const attribute = Object.fromEntries(
       Object.entries(attributes).map(([key, value]) => [key, Math.round(Number(value) * 1000 * level) / 1000]),
     )
@@ -130,8 +138,8 @@ export const occupationTables = [
     'Skill',
     'PassivityAtt',
     WAYS.flatMap(({ orienta, body, mind: [mind, attributes] }) => [
-      ...trait(traitId(orienta, 2), body, { [OWN.life]: 0.03 }),
-      ...trait(traitId(orienta, 3), mind, attributes),
+      ...trait(traitId(orienta, 2), levelsAt(2), body, { [OWN.life]: 0.03 }),
+      ...trait(traitId(orienta, 3), levelsAt(3), mind, attributes),
     ]),
   ),
 ]

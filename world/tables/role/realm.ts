@@ -79,7 +79,8 @@ function breakCost(stage: number): readonly ItemPair[] {
 const SLOTS = [0, 1, 2, 3] as const
 /** every realm lifts one of the hero's skills, in turn */
 const skillLevels = (realm: number): number[] => SLOTS.map((slot) => 1 + Math.floor((realm + 3 - slot) / 4))
-export const BEST_SKILL = Math.max(...skillLevels(realmOf(LAST)))
+/** by place */
+export const BEST_SKILLS: readonly number[] = skillLevels(realmOf(LAST))
 
 const stages: readonly RefiningBreakRow[] = fromTo(0, LAST).map((stage) => {
   const realm = realmOf(stage)

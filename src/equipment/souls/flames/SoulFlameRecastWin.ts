@@ -71,10 +71,12 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
   }
 
   private onRecast(): void {
-    const { flame } = this
+    const { flame, pending } = this
     if (GameUtils.isEnoughItem(soulConfig().flame_wash_cost ?? [], true, undefined, true)) {
       GameUtils.openAlertWin({
-        content: this.localized('equip.shifouchognzhudiao', [flame.getSkillCfg()?.name ?? '']),
+        content: pending
+          ? this.localized('equip.recastAgain', pending.name ?? '')
+          : this.localized('equip.shifouchognzhudiao', flame.getSkillCfg()?.name ?? ''),
         rememberKey: StorageKey.SoulFlameRecastPrompt,
         sureObj: { func: () => zq.proxy.partner.reqSoulFireReborn(flame.uid) },
       })

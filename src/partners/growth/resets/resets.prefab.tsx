@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { Button, Buttons, Column, Image, Item, Label, List, Row, Window } from '../../../ui/blocks'
+import { Button, Buttons, Column, Item, Label, List, Window } from '../../../ui/blocks'
 import { SkillSlot } from '../../skills/SkillSlot'
 
 const refund = (
@@ -35,14 +35,10 @@ export default [
     <Window title="cards.reborn">
       <Label name="lbDec" align="center" lines={4} />
       {refund}
-      <Label text="cards.fallsAsleep" look="strong" align="center" />
-      <Row justify="center">
-        <List name="listSkill" horizontal centre gap={20} cell={<SkillSlot size={92} />} width={340} height={108} />
-        <Row name="boxSkin" hidden>
-          <Image image="skin#plus" size={40} />
-          <Item name="itemSkin" step={4} />
-        </Row>
-      </Row>
+      <Column name="boxSkills" gap={12}>
+        <Label text="cards.fallsAsleep" look="strong" align="center" />
+        <List name="listSkill" horizontal centre gap={20} cell={<SkillSlot size={92} />} height={108} />
+      </Column>
       {choice}
     </Window>
   )),

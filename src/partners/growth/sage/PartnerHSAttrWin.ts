@@ -8,7 +8,8 @@ import type { CardVO } from '../../CardVO'
 /** All that the reached sage stage gives. */
 export class PartnerHSAttrWin extends BaseWinComp<CardVO> {
   override initView(): void {
-    const lines = AttributesVO.create(this._vdata.getRefiningCfg()?.attribute)
+    const { _vdata: vo } = this
+    const lines = AttributesVO.create(vo.getRefiningCfg()?.[`attribute_${vo.cfg?.orienta ?? 0}`])
       .toDescriptions(AttrEnum.DescType.Filt)
       .sort(CfgUtils.sortAttrs)
     for (const [list, isBasic] of [['listAttr1', true] as const, ['listAttr2', false] as const]) {

@@ -6,6 +6,7 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
 import { BaseWinComp, XListItem } from '../../../ui'
+import { CardModel } from '../../CardModel'
 import type { CardVO } from '../../CardVO'
 import type { PartnerSageRow } from '../../tables'
 import { SkillIcon } from '../../widgets/SkillIcon'
@@ -33,7 +34,9 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
     this.updateLabel('lbJieRight', after?.state_name ?? '')
     const field = `attribute_${vo.cfg?.orienta ?? 0}` as const
     const linesOf = (row: PartnerSageRow | null) => AttributesVO.create(row?.[field]).toDescriptions()
-    this.updateXList('listAttr', changesOf(linesOf(before), linesOf(after)))
+    // what god stages give is added to the last sage stage
+    const earlier = vo.god_level > 0 ? vo.getGodCfg(-1) : before
+    this.updateXList('listAttr', changesOf(linesOf(earlier), linesOf(after)))
     playHeadline(this.get('effNode'), vo.god_level > 0 ? Headline.god : Headline.sage)
     this.drawSkill(vo)
   }
@@ -67,9 +70,11 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
     }
   }
 
-  /** The last sage stage has just brought a skin. */
+  /** The last sage stage has just brought a skin that he hadn't. */
   private hasSkin(vo: CardVO): boolean {
-    return !!vo.cfg?.sage_skin && vo.god_level === 0 && !vo.getRefiningCfg(1)
+    const skin = vo.cfg?.sage_skin ?? 0
+    const isNew = !vo.actSkins.includes(skin) || CardModel.ins.isSkinUnseen(skin)
+    return skin > 0 && isNew && vo.god_level === 0 && !vo.getRefiningCfg(1)
   }
 
   override onDispose(): void {

@@ -1,5 +1,4 @@
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
-import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { OccupationRow } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -81,7 +80,7 @@ export class RoleOccWin extends BaseWinComp {
       return
     }
     if (!unlock) {
-      zq.module.toast(lockWords(cfg, CfgUtils.getJobName(cfg.orienta ?? 0)))
+      zq.module.toast(lockWords(cfg, cfg.name ?? ''))
       this.tabs.selectedId = this.shown
       return
     }

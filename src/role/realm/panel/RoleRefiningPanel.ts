@@ -87,7 +87,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.updateLabel('labNext', vo.getRefiningName(1))
     this.drawStages()
     this.updateXList('listAttr', growthOf(isStageFull))
-    this.drawButton()
+    this.keepDrawn(this.drawButton)
     this.goOn()
   }
 
@@ -112,6 +112,7 @@ export class RoleRefiningPanel extends BasePanelComp {
     this.get('boxStars', next !== rank)
     this.get('starsNow', ComStars)?.setStars(rank)
     this.get('starsNext', next !== undefined)
+    this.get('imgStarsArrow', next !== undefined)
     this.get('starsNext', ComStars)?.setStars(next ?? 0)
   }
 

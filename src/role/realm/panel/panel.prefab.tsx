@@ -72,7 +72,7 @@ const refining = prefab('gui/role/RoleRefiningPanel', () => (
         </Row>
         <Row name="boxStars" justify="center" gap={14}>
           <Stars name="starsNow" size={32} />
-          <Image image="skin#arrowNext" width={36} height={24} />
+          <Image name="imgStarsArrow" image="skin#arrowNext" width={36} height={24} />
           <Stars name="starsNext" size={32} />
         </Row>
         <List name="listAttr" gap={6} height={116} cell={growth} />
