@@ -2,6 +2,7 @@ import type { GoodsRow } from '../src/app/cfg/rows'
 import { shopOf } from '../src/commerce/shops/ShopEnum'
 import { cfg } from './config'
 import { awardOf } from './events'
+import { owns } from './handlers/wearing'
 import { sell } from './ledger'
 import { type Player, Tip, wholeCount } from './Player'
 import { singleLooks } from './tables/role/looks'
@@ -24,7 +25,7 @@ export function closeOwnedLooks(player: Player, event: number, goodsIds: readonl
   const owned = goodsIds.map(Number).flatMap((id) => {
     const { item = 0, limit = 0 } = goodsOf(id) ?? {}
     const look = singleLooks.get(item)
-    return limit && look && player.state.looks[look] ? [[id, limit]] : []
+    return limit && look && owns(player, look.id) ? [[id, limit]] : []
   })
   if (owned.length > 0) {
     player.set(event, Object.fromEntries(owned))

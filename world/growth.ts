@@ -1,11 +1,15 @@
 // How far players have let things grow.
 import { AscendKind } from '../src/events/growth'
 import type { Player } from './Player'
+import { familyOf, type Treasure, type TreasureKind } from './treasures'
 
-/** The highest star of an artifact or relic, worn or not. */
-function topStar(player: Player, kind: 320 | 360, code: number): number {
+/** The highest star of an artifact or relic, worn or not; an awakening has changed its code. */
+function topStar(player: Player, kind: TreasureKind, code: number): number {
   const worn = Object.values(player.state.partners).map(({ artifact, relic }) => (kind === 320 ? artifact : relic))
-  const pieces = [...worn, ...Object.values(player.state.gear[kind])].filter((piece) => piece?.code === code)
+  const family = familyOf(kind, { code })
+  const pieces = [...worn, ...Object.values(player.state.gear[kind])].filter(
+    (piece) => piece?.code && familyOf(kind, piece as Treasure) === family,
+  )
   return Math.max(-1, ...pieces.map((piece) => piece?.star ?? 0))
 }
 

@@ -62,12 +62,15 @@ test('a friend who comes by a share makes the store longer, once', () => {
 
 test('cards add to the income while they last', () => {
   const visitor = visit({ gm: true })
+  const energy = (): number => {
+    const store = visitor.ask(10611, {}).find(({ id }) => id === 30611)?.body.reward
+    return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
+  }
   const earnedIn = (seconds: number): number => {
     visitor.player.set(1, { 7: visitor.world.now() - seconds })
     // money has raised the VIP level, which adds to the income, too
     visitor.player.set(13, { 101: 0 })
-    const store = visitor.ask(10611, {}).find(({ id }) => id === 30611)?.body.reward
-    return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
+    return energy()
   }
   const plain = earnedIn(HOUR)
   for (const id of [210102, 210104]) {
@@ -80,7 +83,13 @@ test('cards add to the income while they last', () => {
   // the higher card takes the place of the one before, and is sold only to who has that
   const buy = (id: number) => isDone(visitor.ask(10402, { id }))
   expect([buy(210110), buy(210110), buy(210104)]).toEqual([true, false, false])
-  const ended = visitor.wait(7 * 24 * HOUR).find(({ id }) => id === 33201)
+  visitor.wait(6 * 24 * HOUR)
+  const full = energy()
+  const ended = visitor.wait(24 * HOUR).find(({ id }) => id === 33201)
   expect(ended?.body).toMatchObject({ id: 210102, state: 3 })
+  // what was earned with it is still there
+  expect(energy()).toBe(full)
+  visitor.ask(10601, { msg: 0 })
+  visitor.state.idleRest = {}
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.4))
 })

@@ -1,5 +1,6 @@
 import type { World } from './World'
 
+/** names of older players are longer than those that clients let people choose now */
 const LONGEST = 14
 const NameTip = { taken: 900901, unfit: 900902 } as const
 

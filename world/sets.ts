@@ -2,11 +2,12 @@
 import { createHash } from 'node:crypto'
 import type { TableInput } from '../src/app/cfg/records'
 import { tableInput } from '../src/app/cfg/tableInput'
-import { joinTables, withNames } from './table'
+import { joinTables, withFacts } from './table'
 import { allTables, eventTables } from './tables'
 
-const all = { CFG: tableInput(joinTables(allTables)), ACT: tableInput(joinTables(eventTables)) }
-export const text = withNames(JSON.stringify(all), allTables)
+const tables = joinTables(allTables)
+const all = { CFG: tableInput(tables), ACT: tableInput(joinTables(eventTables)) }
+export const text = withFacts(JSON.stringify(all), tables)
 /** As clients read them. Maps by attribute are small then: one that code wrote has room for every id below its last. */
 export const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = JSON.parse(text)
 /** changes with every change of a table */

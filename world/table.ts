@@ -41,20 +41,28 @@ export function actTable(activityId: number, subTable: string, rows: readonly ob
   return { table: String(activityId), subTable, rows: rows as TablePart['rows'] }
 }
 
-const NAME = /\{name of (\d+)\}/g
+const FACT = /\{(name|value) of ([\w.]+)\}/g
 /** Stands in a text for a thing's name, whichever file gives it one. */
 export const nameOf = (code: number): string => `{name of ${code}}`
+/** Stands in a text for what a table says: its names and ids down to the value, as in `Equip.Config.quench_unlock`. */
+export const valueIn = (path: string): string => `{value of ${path}}`
 
-/** The text of all tables, where each thing that they speak of is called as in the bag. */
-export function withNames(text: string, parts: readonly TablePart[]): string {
-  const things = parts.filter((part) => part.table === 'Prop' && part.subTable === 'Prop').flatMap(({ rows }) => rows)
-  const names = new Map(things.map(({ id, name }) => [`${id}`, name]))
-  return text.replace(NAME, (_, code) => {
-    const name = names.get(code)
-    if (!name) {
-      throw new Error(`a text speaks of ${code}, which has no name`)
+/** The value at such a path; lists of rows are asked by id. */
+function valueAt(tables: PlainTables, path: string): unknown {
+  return path.split('.').reduce((from: unknown, key) => {
+    const row = Array.isArray(from) && from.find((one) => `${one?.id}` === key)
+    return row || (from as Row | undefined)?.[key]
+  }, tables)
+}
+
+/** The text of all tables, where names and numbers that they speak of are those that the game goes by. */
+export function withFacts(text: string, tables: PlainTables): string {
+  return text.replace(FACT, (_, kind, key) => {
+    const value = valueAt(tables, kind === 'name' ? `Prop.Prop.${key}.name` : key)
+    if (typeof value !== 'string' && typeof value !== 'number') {
+      throw new Error(`a text speaks of the ${kind} of ${key}, which there isn't`)
     }
-    return `${name}`
+    return `${value}`
   })
 }
 

@@ -8,6 +8,8 @@ export type Lead = Draft<Message<'Battle_Report_Lead'>>
 const FIRST_RIVAL = 100
 const CURRENT_HP = 1000
 const MAX_HP = 1001
+/** of each unit: its HP, then attack and defence */
+const STRENGTH: readonly number[] = [CURRENT_HP, MAX_HP, 1002, 1003]
 /** what shares of HP are counted in */
 const FULL = 10_000
 
@@ -91,4 +93,14 @@ export function wounded(team: NetTeam, shares: Shares): NetTeam {
 export function hpsOf(units: { readonly [slot: string]: { hp: number } | undefined }, side: 0 | 1) {
   const own = Object.entries(units).filter(([slot]) => Number(slot) > FIRST_RIVAL === (side === 1))
   return Object.fromEntries(own.map(([slot, unit]) => [Number(slot) % FIRST_RIVAL, unit?.hp ?? 0]))
+}
+
+/** The same people with a part of their strength. */
+export function weakened(team: NetTeam, ratio: number): NetTeam {
+  const less = (value: string): string => String(Math.ceil(Number(value) * ratio))
+  const stance = team.stance.map((unit) => ({
+    ...unit,
+    attribute: unit.attribute.map(({ key, value }) => ({ key, value: STRENGTH.includes(key) ? less(value) : value })),
+  }))
+  return { ...team, stance, power: less(team.power) }
 }

@@ -117,7 +117,7 @@ test('goals bring points; points bring milestones and levels; the pass pays for 
   player.give([[MERIT, 150]])
   expect([milestones(), milestones(), player.get(GOALS, 2000)]).toEqual([true, false, 2])
   expect([pay(visitor, 210801), pay(visitor, 210801), levels(), levels()]).toEqual([true, false, true, false])
-  expect([0, 1, 2, 3].map((level) => player.get(PASS, 2000 + level))).toEqual([1, 1, 1, 0])
+  expect([0, 1, 2, 3, 4, 5].map((level) => player.get(PASS, 2000 + level))).toEqual([1, 1, 1, 1, 1, 0])
   expect([isDone(visitor.ask(15501, { id: 3 })), isDone(visitor.ask(15501, { id: 4 }))]).toEqual([true, false])
   visitor.wait(7 * DAY)
   expect([milestones(), levels(), pay(visitor, 210912)]).toEqual([false, false, false])

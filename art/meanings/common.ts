@@ -196,6 +196,21 @@ export const meanings: Meanings = {
     [/神力/, 'heavenEye'],
     [/冒险/, 'tabAdventure'],
     [/异兽/, 'tabBeast'],
+    // where things come from
+    [/血蛋/, 'eggFire'],
+    [/孵化/, 'eggJade'],
+    [/魂域/, 'soul'],
+    [/太虚/, 'forge'],
+    [/锦绣|天衣/, 'robe'],
+    [/天机/, 'telescope'],
+    [/仙途/, 'cloud'],
+    [/遗迹/, 'relic'],
+    [/试炼/, 'tower'],
+    [/神通/, 'heavenEye'],
+    [/寻仙|仙侣/, 'flute'],
+    [/神域/, 'mountain'],
+    [/诸界/, 'castle'],
+    [/天道/, 'map'],
   ],
   // "Crimson Sky Sword" is red, "Green Bamboo Sword" green
   materials: [

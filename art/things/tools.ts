@@ -235,8 +235,8 @@ export const things = {
   太虚砂: starSand,
   新手礼包: newcomersGift,
   万能紫碎片: anyPiece('violet', piece('cream', star(262, 262, 62, 4, 0.4), 9)),
-  万能金碎片: anyPiece('gold', piece('red', star(262, 262, 66, 5, 0.5), 9)),
-  万能赤碎片: anyPiece('red', piece('gold', star(262, 262, 68, 6, 0.56), 9)),
+  万能橙碎片: anyPiece('gold', piece('red', star(262, 262, 66, 5, 0.5), 9)),
+  万能红碎片: anyPiece('red', piece('gold', star(262, 262, 68, 6, 0.56), 9)),
   万能混元碎片: anyPiece('steel', taiji(262, 262, 62, 20)),
   ...eggs,
 }

@@ -14,7 +14,7 @@ export const words = {
   'common.equip_level': '任一装备达到{0}级开启',
   'common.weidaokaiqi': '{0}天后开启',
   'common.during_cross': '跨服调整期间暂未开放',
-  'bag.guanqia': '通关第{0}关后可购买',
+  'bag.guanqia': '通关第{0}关后开启',
   'bag.libaoviptiaojiantishi': 'VIP{0}可购买',
   'beastSoul.random': '随机词条：{0}',
   'friend.nupuweiyiman': '仙仆位已满',

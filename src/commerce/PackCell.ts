@@ -2,10 +2,13 @@ import type { ChargeConfigRow } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
+import { Label } from '../engine'
 import { ComBuyButton, XListItem } from '../ui'
+import { COLOUR } from '../ui/theme'
 
 const NAME = '5F311A'
-const LOCKED = 'B30D35'
+/** brown words would drown in the shade of a locked pack */
+const LIGHT = { look: 'lightSmall', props: { outlineColor: COLOUR.outline, outlineSize: 2 } } as const
 const SHADED = '979797'
 const BADGE = [-7, -2] as const
 /** charges that are paid with things of the bag */
@@ -61,6 +64,10 @@ export abstract class PackCell<Data> extends XListItem<Data> {
   }
 
   override dataChanged(): void {
+    this.keepDrawn(this.follow)
+  }
+
+  private follow(): void {
     const { pack } = this
     if (pack) {
       this.drawPack(pack)
@@ -72,10 +79,12 @@ export abstract class PackCell<Data> extends XListItem<Data> {
     const isOver = isSoldOut(pack)
     this.updateXList('listAward', GameUtils.createProps(cfg.props ?? []))
     this.updateRichText('labDec', [
-      { text: cfg.name ?? '', textColor: NAME },
-      { text: isLocked ? `  (${vipName(cfg.vip_limit ?? 0)}开启)` : '', textColor: LOCKED },
+      isLocked
+        ? { text: `${cfg.name}  (${vipName(cfg.vip_limit ?? 0)}开启)`, textColor: COLOUR.light, props: LIGHT.props }
+        : { text: cfg.name ?? '', textColor: NAME },
     ])
     this.updateLabel('labLimit', this.limitWords(pack))
+    this.get('labLimit', Label, { look: isLocked ? LIGHT.look : 'small' })
     this.setColorFilter(this.node, isLocked ? SHADED : null)
     this.get('icon_unlock', isLocked)
     this.get('imgGot', isOver)

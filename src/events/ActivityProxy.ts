@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { type MessageBody, models } from '../app/registry'
 import { zq } from '../app/zq'
+import { PrivilegeIndex } from '../commerce/privileges/ladders'
 import { log } from '../framework/log'
 import { XunbaoType } from './hunt/kinds'
 
@@ -85,6 +86,9 @@ export class ActivityProxy extends BaseProxy {
 
   /** Claims on a track; `index`: the kind of its pass, `stage`: 0 for one without stages. */
   reqTequanAward(index: number, cid: number, one_keys: number, stage: number): void {
+    if (index < PrivilegeIndex.xuedan || index > PrivilegeIndex.tianmo) {
+      return
+    }
     const id = 13_800 + index
     if (id === 13_807) {
       this.sendMsg(13807, { msg: 1 })
@@ -223,6 +227,15 @@ export class ActivityProxy extends BaseProxy {
   /** Wishes for an artifact of 珍宝阁. */
   reqTreasureSet(code: number): void {
     this.sendMsg(11303, { code })
+  }
+
+  /** Buys a pack of 珍宝阁 with things. */
+  reqTreasureShopBuy(recharge_id: number): void {
+    this.sendMsg(11304, { recharge_id })
+  }
+
+  reqTreasureShopFree(recharge_id: number): void {
+    this.sendMsg(11305, { recharge_id })
   }
 
   reqCanbao(cnt: number, kind: number): void {

@@ -1,7 +1,5 @@
 // Gifts for growing: ladders of goals for partners, artifacts and relics, in events of several kinds.
 import type { ItemPair } from '../app/cfg/rows'
-import { GameUtils } from '../app/items/GameUtils'
-import type { ItemObject } from '../app/items/itemKinds'
 import { models } from '../app/registry'
 
 type Listed<Value> = { readonly [step: number]: Value }
@@ -58,19 +56,16 @@ export function stateAfter(claimed: number, step: AscendStep): StepState {
   return claimed >= step.ccid ? StepState.claimed : isGrown(step) ? StepState.due : StepState.pending
 }
 
-interface Worn {
+interface Treasure {
   readonly code: number
   readonly star: number
 }
-type Treasure = Parameters<typeof models.BagModel.checkTreasureMaxStar>[0]
 
-/** Of artifacts and relics it counts what is worn, and what lies in the bag. */
-function holds([code, level]: AscendStep['star'], worn: readonly Worn[], isTop: (piece: Treasure) => boolean): boolean {
-  return (
-    worn.some((piece) => piece.code === code - (code % PLACES) && piece.star >= level) ||
-    !isTop(GameUtils.createOneProp([code + level, 1]) as ItemObject & Treasure) ||
-    models.BagModel.getPropsCount(code + level) > 0
-  )
+/** One is as far, worn or not; an awakening has changed its code. */
+function holds([code, level]: AscendStep['star'], pieces: readonly Treasure[]): boolean {
+  const { BagModel } = models
+  const family = BagModel.checkCodeTransform(code)
+  return pieces.some((piece) => piece.star >= level && BagModel.checkCodeTransform(piece.code) === family)
 }
 
 /** Whether the player has come as far as a step asks. */
@@ -81,9 +76,9 @@ export function isGrown({ cid, star: goal }: Pick<AscendStep, 'cid' | 'star'>): 
     case AscendKind.star:
       return (CardModel.getCard(code)?.star ?? -1) >= level
     case AscendKind.artifact:
-      return holds(goal, CardModel.getWearedTreasures(), (piece) => BagModel.checkTreasureMaxStar(piece))
+      return holds(goal, BagModel.getAllTreasure())
     case AscendKind.relic:
-      return holds(goal, CardModel.getWearedRelics(), (piece) => BagModel.checkRelicMaxStar(piece))
+      return holds(goal, BagModel.getAllRelics())
     case AscendKind.refining:
       return (CardModel.getCard(code)?.refining_level ?? -1) >= level
     default:

@@ -2,9 +2,10 @@ import type { Draft, Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
-import { models, UIID } from '../app/registry'
+import { models, shared, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
+import { WxSubscribeType } from '../social/notices/WxClubModel'
 import type { WaveRecord } from './ExpFightCfgModel'
 import { ExploreGkType, ExploreVal, PassState } from './ExploreVal'
 import { isOpen } from './explore/openViews'
@@ -342,9 +343,15 @@ export class ExploreModel extends BaseModel {
     return storage.get(SUBSCRIBED) === '1'
   }
 
-  /** The host reminds the player when the store is full. */
-  checkThenSubscribeOfflineAward(isOn: boolean): void {
+  setOfflineSubToggle(isOn: boolean): void {
     storage.set(SUBSCRIBED, isOn ? '1' : '0')
+  }
+
+  /** The host reminds the player when the store is full; it has to be asked for each time. */
+  checkThenSubscribeOfflineAward(isOn: boolean): void {
+    if (isOn && shared.SdkUtils?.subscribeEnable()) {
+      shared.SdkUtils.reqSubscribe([WxSubscribeType.OfflineAward])
+    }
   }
 
   // ---------------------------------------------------------------- passed stages

@@ -122,7 +122,7 @@ test('eggs that hatch by themselves are gone at once, and paid when their bag is
   const shown = () => Number(named('labHatch')?.getComponent(Label)?.text)
   const held = shown()
   zq.net.sendMsg(10305, { quick: 0, auto: 1 })
-  await pass(5)
+  await pass(4)
   const left = shown()
   expect(left).toBeLessThan(held)
   tap(named('btnHatch') ?? '')

@@ -34,7 +34,7 @@ export const words = {
   'login.consentTitle': '温馨提示',
   'login.consent1':
     '欢迎来到灵兽仙途！在踏入仙途之前，请仔细阅读<on click=onClick param=PrivacyAlertWin.user><u>《用户协议》</u></on>和<on click=onClick param=PrivacyAlertWin.privacy><u>《隐私政策》</u></on>，了解我们如何处理您的账号与游戏数据。',
-  'login.consent2': '我们只在提供登录、存档、充值和客服所需的范围内使用设备信息，您可以随时在设置中查看以上内容。',
+  'login.consent2': '我们只在提供登录、存档、充值和客服所需的范围内使用设备信息，您可以随时在个人信息中查看以上内容。',
   'login.agree': '同意',
   'login.refuse': '不同意',
   'login.needsConsent': '同意协议与隐私政策后，方可踏入仙途',

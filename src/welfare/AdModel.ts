@@ -1,5 +1,4 @@
 import { BaseModel } from '../app/BaseModel'
-import { GlobalVar } from '../app/GlobalVar'
 import { models, shared } from '../app/registry'
 import { zq } from '../app/zq'
 import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from './AdVal'
@@ -42,9 +41,7 @@ export class AdModel extends BaseModel {
   /** Whether the player gets what ads bring without watching any. */
   canSkipAdWatch(): boolean {
     const welfare = models.WelfareModel
-    return GlobalVar.discountFlag
-      ? welfare.lifeCardCode === AD_FREE_CARD
-      : !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
+    return welfare.lifeCardCode === AD_FREE_CARD || !!welfare.getPrivilegeData(WelfareVal.ActId.yuecard)
   }
 
   getAdInfo(type: number): AdInfo {

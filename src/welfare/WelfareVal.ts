@@ -20,6 +20,15 @@ export const TREASURE_CARD = 210105
 /** the card of those who tend the tree */
 export const TREE_CARD = 210106
 
+const { zhoucard, yuecard } = WelfareVal.ActId
+/** how long a card lasts; all others are for good */
+export const CARD_DAYS: { readonly [id: number]: number } = {
+  [zhoucard]: 7,
+  [yuecard]: 30,
+  [TREE_CARD]: 30,
+  [TREASURE_CARD]: 30,
+}
+
 /** Tabs of the welfare page. */
 export const WelfareEnum = {
   ID: {

@@ -169,7 +169,12 @@ declare module '../app/registry' {
     }
     Welfare: WelfareTables
     DailyTask: {
-      Config: Single<{ readonly day_active: Chests; readonly week_active: Chests }>
+      Config: Single<{
+        readonly day_active: Chests
+        readonly week_active: Chests
+        /** whose hero has come so far isn't asked for it any more */
+        readonly task_close?: readonly [task: number, level: number]
+      }>
       Daily: TaskRow
       Week: TaskRow
       Achievement: Grouped<AchievementRow>

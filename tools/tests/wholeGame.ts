@@ -50,12 +50,18 @@ const ARTIST = 'art/answer.ts'
 /** what all games of a thread share */
 const shared: BuildPlugin = {
   name: 'shared',
-  setup({ onResolve }) {
+  setup({ onLoad, onResolve }) {
     onResolve({ filter: /^\.\/sets$/ }, () => ({ path: path.join(ROOT, 'tools/tests/sets.ts') }))
     onResolve({ filter: /\/art\/answer$/ }, () => ({ path: path.join(ROOT, 'tools/tests/artist.ts') }))
-    onResolve({ filter: /\/world\/(testing|config)$/ }, ({ importer }) =>
-      /\bsrc\b.playing\.ts$/.test(importer) ? { path: path.join(ROOT, 'tools/tests/world.ts') } : undefined,
-    )
+    // The world that answers a client's test has a game of its own, as on a server. In one with the client it would work out
+    // line-ups in the client's own models, and the two could never disagree. A table that a test changes is changed for both.
+    onResolve({ filter: /\/world\/(testing|config)$/ }, ({ importer, path: source }) => {
+      const isClient = path.relative(ROOT, importer).startsWith('src')
+      return isClient ? { path: `world/${path.basename(source)}.ts`, namespace: 'world' } : undefined
+    })
+    onLoad({ filter: /./, namespace: 'world' }, ({ path: part }) => ({
+      contents: `module.exports = globalThis[Symbol.for('${GAMES[WORLD_PART]}')]('${part}')`,
+    }))
   },
 }
 

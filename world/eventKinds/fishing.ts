@@ -10,7 +10,8 @@ import { beginContest, config, cycleOf, keep, PLAN, progress, waters } from '../
 import { challenge, dispatch, fightFor, orderBaits, recall, tellGround, tellGrounds } from '../handlers/fishing/places'
 import { bestOf, caught, countPoints, fetters } from '../handlers/fishing/records'
 import { lookAt, watch } from '../handlers/fishing/watching'
-import { type Player, type Reward, Tip } from '../Player'
+import { claimLevels } from '../handlers/passLevels'
+import { type Player, Tip } from '../Player'
 import { type CountedTask, FISHING, PASS, PASS_CHARGE } from '../tables/fishing'
 
 const { Keys, EnterViewType } = FishingVar
@@ -126,17 +127,9 @@ export const fishingPass: EventRules = {
   unclaimed: (player) => (player.get(PASS, Pass.isOrderBuy) ? [{}] : []),
   /** Both lines, as far as the player has come. */
   act(player, id) {
-    const rows: readonly PassRow[] = eventTable(PASS, 'RafterToken').values
-    const reached = rows.filter(({ exp }) => exp <= player.get(PASS, Pass.lv))
-    const last = reached.at(-1)?.id ?? 0
-    const due = (claimed: number, line: 'free_award' | 'pay_award'): readonly Reward[] =>
-      reached.filter((row) => row.id > player.get(PASS, claimed)).flatMap((row) => row[line] ?? [])
-    const isBought = player.get(PASS, Pass.isOrderBuy) === 1
-    const things = [...due(Pass.normalOrder, 'free_award'), ...(isBought ? due(Pass.advOrder, 'pay_award') : [])]
-    if (things.length === 0) {
-      player.refuse(Tip.unknownRequest)
-    }
-    player.set(PASS, isBought ? { [Pass.normalOrder]: last, [Pass.advOrder]: last } : { [Pass.normalOrder]: last })
+    const levels: readonly PassRow[] = eventTable(PASS, 'RafterToken').values
+    const keys = { bought: Pass.isOrderBuy, free: Pass.normalOrder, pay: Pass.advOrder }
+    const things = claimLevels(player, { module: PASS, keys, levels, score: player.get(PASS, Pass.lv) })
     awardOf(player, id, things)
   },
 }

@@ -2,15 +2,16 @@ import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
 import type { Player } from '../Player'
 import { together } from '../rewards'
+import { MOST_WAVES_AWAY } from '../tables/explore/away'
 import { fightIn, sentFight, stageOf, type Wave, waveAfter } from '../tables/explore/stages'
 import { nextWave } from './idleBattle'
 import { asPairs, EXPLORE } from './idleIncome'
+import { asItComes } from './partnerRecords'
 
 const { Keys } = ExploreVal
 export const WORTH_TELLING = 600
 /** nobody cheers the partners on: a wave takes them longer */
 const SECONDS_A_WAVE = 60
-const MOST_WAVES = 30
 const WON = 1
 const FIGURE_OF_PARTNER = 49_000_000
 const RANKED = 100
@@ -54,11 +55,19 @@ export const secondsAway = ({ world, state }: Player): number => world.now() - s
 export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   const away = secondsAway(player)
   const before = player.get(EXPLORE, Keys.guanka)
-  const most = Math.min(MOST_WAVES, Math.floor(away / SECONDS_A_WAVE))
+  const most = Math.min(MOST_WAVES_AWAY, Math.floor(away / SECONDS_A_WAVE))
   const won = away < WORTH_TELLING ? [] : wavesAhead(player, most)
   if (won.length === 0) {
     return
   }
+  const awards = asPairs(
+    together(
+      asItComes(
+        player,
+        won.flatMap(({ reward }) => reward),
+      ),
+    ),
+  )
   for (const wave of won) {
     moveOn(wave)
   }
@@ -69,7 +78,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
     before_order: orderAt(player, before),
     after_order: orderAt(player, after),
     boss: keepersOf(before, after),
-    awards: asPairs(together(won.flatMap(({ reward }) => reward))),
+    awards,
     offline_time: away,
   })
 }

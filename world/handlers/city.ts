@@ -153,7 +153,8 @@ function worship(player: Player, ranking: number): void {
   if (count >= most) {
     player.refuse(Tip.alreadyTaken)
   }
-  player.set(CITY, { [WORSHIPPED + ranking]: count + 1 })
+  const [code, number] = award
+  player.set(CITY, { [WORSHIPPED + ranking]: count + 1, [code]: player.get(CITY, code) + number })
   player.award(WORSHIP, [award])
 }
 

@@ -101,6 +101,17 @@ function beginSpan(player: Player): void {
   player.set(WELFARE, { [accRechargeType]: group, [accRechargeTime]: end, [accRechargeState]: 0 })
 }
 
+const fuyuanRows = () => cfg.get('Welfare').get('FuyuanCounty').values
+
+/** Each day of fortune has its award, also those that had none when they came. */
+function lightFuyuan(player: Player): void {
+  const { fuyuanDays = 0 } = player.facts
+  const lit = fuyuanRows().filter(({ id }) => id <= fuyuanDays && player.get(FUYUAN, id) === State.pending)
+  if (lit.length > 0) {
+    player.set(FUYUAN, Object.fromEntries(lit.map(({ id }) => [id, State.ready])))
+  }
+}
+
 /** The first recharge of a day lights the next day of the span. */
 function countRecharge(player: Player, yuan: number): void {
   if (!player.get(WELFARE, accRechargeState)) {
@@ -117,11 +128,8 @@ function countRecharge(player: Player, yuan: number): void {
   const enough = 600
   player.set(FUYUAN, { [today_money]: now })
   if (before < enough && now >= enough) {
-    const days = (player.state.fuyuanDays ?? 0) + 1
-    player.state.fuyuanDays = days
-    if (cfg.get('Welfare').get('FuyuanCounty').has(days)) {
-      player.set(FUYUAN, { [days]: State.ready })
-    }
+    player.state.fuyuanDays = (player.state.fuyuanDays ?? 0) + 1
+    lightFuyuan(player)
   }
 }
 
@@ -135,10 +143,7 @@ function claimDay(player: Player, day: number): void {
 }
 
 function claimFuyuan(player: Player): void {
-  const ready = cfg
-    .get('Welfare')
-    .get('FuyuanCounty')
-    .values.filter(({ id }) => player.get(FUYUAN, id) === State.ready)
+  const ready = fuyuanRows().filter(({ id }) => player.get(FUYUAN, id) === State.ready)
   if (ready.length === 0) {
     player.refuse(Tip.unknownRequest)
   }
@@ -157,6 +162,7 @@ export const dailyOffers = part({
   login(player) {
     tellSigns(player)
     tellDeals(player)
+    lightFuyuan(player)
   },
   clock: {
     day(world) {

@@ -5,7 +5,7 @@ import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { DAY_PACK_TASKS } from '../tables/commerce/vipShop'
-import { Period } from './counts'
+import { conclude, nameOfCharge } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -37,29 +37,37 @@ function follow(player: Player): void {
   }
 }
 
+/** `id` 0: all that are due */
+function claim(player: Player, id: number): void {
+  const due = rows().filter((row) => (id === 0 || row.id === id) && isWaiting(player, row))
+  if (due.length === 0 || player.get(PACK, BOUGHT) === 0) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.set(PACK, Object.fromEntries(due.map((row) => [CLAIMED + row.id, 1])))
+  player.award(0, together(due.flatMap(({ award }) => award)))
+}
+
 /** A pack of the day whose things are handed out for what the player does. */
 export const dayPack = part({
   name: 'dayPack',
   day(player) {
-    const keys = rows().map(({ id }) => CLAIMED + id)
+    conclude(player, [PACK])
     player.state.dayPackSince = deedsNow(player)
-    player.set(PACK, Object.fromEntries([BOUGHT, ...keys].map((key) => [key, 0])))
     follow(player)
   },
   did: follow,
-  sells(_, { id }) {
+  owes(player, module) {
+    const { recharge_id } = cfg.get('DayPush').get('Config')
+    return module === PACK && player.get(PACK, BOUGHT)
+      ? { name: nameOfCharge(recharge_id), claims: [() => claim(player, 0)] }
+      : undefined
+  },
+  sells(player, { id }) {
     const isIt = id === cfg.get('DayPush').get('Config').recharge_id
-    return isIt ? { counts: [[PACK, BOUGHT]], period: Period.day } : undefined
+    // it goes with what it owes, not with the counts of the day
+    return isIt ? { deliver: () => player.set(PACK, { [BOUGHT]: 1 }) } : undefined
   },
   requests: {
-    /** 0: all that are due */
-    14202(player, { id }) {
-      const due = rows().filter((row) => (id === 0 || row.id === id) && isWaiting(player, row))
-      if (due.length === 0 || player.get(PACK, BOUGHT) === 0) {
-        player.refuse(Tip.unknownRequest)
-      }
-      player.set(PACK, Object.fromEntries(due.map((row) => [CLAIMED + row.id, 1])))
-      player.award(0, together(due.flatMap(({ award }) => award)))
-    },
+    14202: (player, { id }) => claim(player, id),
   },
 })

@@ -9,6 +9,7 @@ import { catchUp } from './awayBattle'
 import { tireCharms } from './charms'
 import { isWon, nextWave, rememberBeginner } from './idleBattle'
 import { asPairs, EXPLORE, emptyStore, levelOf, stored, tellIncome } from './idleIncome'
+import { asItComes } from './partnerRecords'
 import { claimPass } from './passAwards'
 
 const { Keys, _default } = ExploreVal
@@ -38,17 +39,14 @@ function moveOn(player: Player, { id, cid }: Wave): void {
 
 /** Partners that join have a window of their own, and so has the end of a chapter. */
 function pay(player: Player, { id, cid, reward }: Wave): void {
-  const partners = reward.filter(([code]) => kindOf(code) === PARTNER)
-  const things = reward.filter((one) => !partners.includes(one))
+  const all = asItComes(player, reward)
+  const newcomers = all.filter(([code]) => kindOf(code) === PARTNER)
+  const things = all.filter((one) => !newcomers.includes(one))
   if (cid < stageOf(id).waves.length) {
     player.give(things)
   } else {
     player.award(ResAwardType.ExploreAward, things, { params: [String(id)] })
   }
-  // one that the player has already comes as chips, which need no window
-  const isNew = ([code]: Reward) => !player.state.partners[code]
-  const newcomers = partners.filter(isNew)
-  player.give(partners.filter((one) => !isNew(one)))
   if (newcomers.length > 0) {
     player.award(ResAwardType.CommonWin, newcomers)
   }

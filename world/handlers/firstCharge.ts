@@ -43,7 +43,16 @@ function bought(player: Player): { key: number; value: number }[] {
     ])
 }
 
+/** A daily pack once wrote the same count. */
+function setRight(player: Player): void {
+  const count = Number(hasCharged(player))
+  if (player.get(CHARGES, firstId()) !== count) {
+    player.set(CHARGES, { [firstId()]: count })
+  }
+}
+
 function tell(player: Player): void {
+  setRight(player)
   const days = tables().get('FirstRecharge').values
   player.push(33102, {
     ids: bought(player),

@@ -69,12 +69,15 @@ test('who strikes the last blow is paid at once, all by their places in a mail, 
   })
   const heard = fight(visitor)
   const [{ awards }] = bodies(heard, 30722)
-  const [{ id, now_boss_id, hp, max_hp }] = bodies(heard, 30720)
+  const [fallen, next] = bodies(heard, 30720)
   const row = cfg.get('Guild').get('Boss').get(1)
   expect(awards).toEqual(
     [...(row?.fight_award ?? []), ...(row?.final_award ?? [])].map(([key, value]) => ({ key, value })),
   )
-  expect([id, now_boss_id, hp]).toEqual([2, 2, max_hp])
+  expect([fallen, next]).toMatchObject([
+    { id: 1, now_boss_id: 2, hp: '0' },
+    { id: 2, now_boss_id: 2, hp: next.max_hp },
+  ])
   const [mail] = bodies(heard, 31101)
   expect(mail.attachments).toEqual(row?.rank_award_1?.map(([key, value]) => ({ key, value })))
   expect(bodies(visitor.ask(10720, { msg: 1 }), 30720)).toEqual([

@@ -108,12 +108,11 @@ function tellBoss(player: Player, guild: Guild, asked = 0): void {
   }
 }
 
-/** Whoever is there has to know which boss it is now. */
-function tellOthers(guild: Guild, { world, state }: Player): void {
-  for (const role of rolesOf(world, guild)) {
-    if (role.isOnline && role.state.role_id !== state.role_id) {
-      tellBoss(role, guild)
-    }
+/** Whoever is there sees how the last boss fell, and which one it is now. */
+function tellFall(guild: Guild, world: World, fallen: number): void {
+  for (const role of rolesOf(world, guild).filter(({ isOnline }) => isOnline)) {
+    tellBoss(role, guild, fallen)
+    tellBoss(role, guild)
   }
 }
 
@@ -150,11 +149,12 @@ function challenge(player: Player, guild: Guild): void {
   const awards = combineItems(fight_award, isKilled ? final_award : [])
   const told = awards.map(([key, value]) => ({ key, value }))
   player.push(30722, { hp: String(hp), begin_seed, awards: told })
-  tellBoss(player, guild)
-  player.award(ResAwardType.Fight, awards, { params: [String(fightID)] })
   if (isKilled) {
-    tellOthers(guild, player)
+    tellFall(guild, player.world, now)
+  } else {
+    tellBoss(player, guild)
   }
+  player.award(ResAwardType.Fight, awards, { params: [String(fightID)] })
 }
 
 /** The first boss has fallen to everybody together, and the next one is wounded: something to look at. */
@@ -182,8 +182,9 @@ export const guildBoss = part({
     hour(world) {
       for (const guild of world.servers.flatMap(({ id }) => Object.values(world.common('guilds', id).all))) {
         for (const role of rolesOf(world, guild).filter((one) => isOfCast(one) && isUp(one))) {
+          const { now } = bossesOf(world, guild)
           if (world.random() < COMES && strike(role, guild, forceOf(role))) {
-            tellOthers(guild, role)
+            tellFall(guild, world, now)
           }
         }
       }

@@ -80,7 +80,7 @@ test('automatic hatching fills its bag until the eggs end, and the bag pays when
 })
 
 test('with a card eggs hatch faster by themselves, until it ends', () => {
-  const visitor = keeper(0.999)
+  const visitor = keeper(0.999, 100)
   const { state } = visitor.player
   const foundIn = (seconds: number): number => {
     const before = value(visitor, 'auto_times')
@@ -91,12 +91,32 @@ test('with a card eggs hatch faster by themselves, until it ends', () => {
   }
   visitor.player.set(HATCH, { [Keys.level]: 5 })
   visitor.ask(10305, { quick: 0, auto: 1 })
+  visitor.wait(1)
   const plain = foundIn(30)
   state.cards = { ...state.cards, [WelfareVal.ActId.yuecard]: visitor.player.world.now() + 60 }
   visitor.ask(10305, { quick: 1, auto: 1 })
   expect(foundIn(30)).toBeGreaterThan(1.3 * plain)
+  // the level's second step is twice as fast
+  expect(foundIn(30)).toBe(2 * plain)
   state.cards = {}
   expect(foundIn(30)).toBe(plain)
+  // and nothing asks for it any more
+  expect(value(visitor, 'speed_up')).toBe(0)
+})
+
+test('eggs hatch by themselves also while their keeper is away, until the bag is full', () => {
+  const visitor = keeper(0.999, 1000)
+  visitor.player.set(HATCH, { [Keys.level]: 2 })
+  visitor.ask(10305, { quick: 0, auto: 1 })
+  visitor.wait(1)
+  visitor.close()
+  visitor.wait(60)
+  const bag = answer(visitor.reconnect(), 30301)?.data
+  expect([value(visitor, 'auto_times'), bag]).toEqual([21, expect.objectContaining({ length: 21 })])
+  visitor.close()
+  visitor.wait(86_400)
+  visitor.reconnect()
+  expect(value(visitor, 'auto_times')).toBe(cfg.get('Hatch').get('Config').auto_max)
 })
 
 test('a score pays each round once, and begins anew after the last', () => {
@@ -108,9 +128,9 @@ test('a score pays each round once, and begins anew after the last', () => {
   visitor.ask(10309, { msg: 1 })
   visitor.ask(10309, { msg: 2 })
   expect(visitor.player.count(code)).toBe(before + count)
-  visitor.player.set(HATCH, { [Keys.score]: 500 })
+  visitor.player.set(HATCH, { [Keys.score]: 780 })
   visitor.ask(10309, { msg: 0 })
-  expect([value(visitor, 'score'), visitor.player.text(HATCH, Keys.score_state)]).toEqual([0, ''])
+  expect([value(visitor, 'score'), visitor.player.text(HATCH, Keys.score_state)]).toEqual([280, ''])
 })
 
 test('blood eggs hatch ten at once, and more only for a high VIP level', () => {

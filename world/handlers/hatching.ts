@@ -72,12 +72,12 @@ function tell(player: Player, { id, item: [key, count] }: Found, trans: Message<
 }
 
 /** Every hatched egg teaches something. */
-function learn(player: Player): void {
+function learn(player: Player, eggs: number): void {
   player.set(HATCH, {
-    [Keys.exp]: value(player, 'exp') + 1,
-    [Keys.score]: value(player, 'score') + SCORE,
-    [Keys.total_times]: value(player, 'total_times') + 1,
-    [Keys.day_times]: value(player, 'day_times') + 1,
+    [Keys.exp]: value(player, 'exp') + eggs,
+    [Keys.score]: value(player, 'score') + SCORE * eggs,
+    [Keys.total_times]: value(player, 'total_times') + eggs,
+    [Keys.day_times]: value(player, 'day_times') + eggs,
   })
 }
 
@@ -99,22 +99,38 @@ const hasCard = ({ state }: Player): boolean => state.cards?.[WelfareVal.ActId.y
 export const hatchSpeed = (player: Player): number =>
   (hasCard(player) && config().hatch_speed?.[value(player, 'speed_up')]) || 1
 
-function findNext(player: Player): void {
+/** What has hatched by itself since it was looked at last, also while the player was away. */
+function findDue(player: Player): Found[] {
   const { found, next } = bagOf(player)
   const [egg, price] = config().cost ?? [0, 1]
   const times = value(player, 'auto_times')
-  if (value(player, 'auto_flag') !== 1 || player.world.now() < next) {
-    return
+  if (value(player, 'auto_flag') !== 1) {
+    return []
   }
-  if (times >= (config().auto_max ?? 0) || player.count(egg) < (times + 1) * price) {
+  const room = Math.min(config().auto_max ?? 0, Math.floor(player.count(egg) / price)) - times
+  if (room <= 0) {
     player.set(HATCH, { [Keys.auto_flag]: 0 })
-    return
+    return []
   }
-  const one = roll(player)
-  player.state.hatchBag = { found: [...found, [...one.item]], next: player.world.now() + PACE / hatchSpeed(player) }
-  player.set(HATCH, { [Keys.auto_times]: times + 1 })
-  learn(player)
-  tell(player, one)
+  const pace = PACE / hatchSpeed(player)
+  const count = Math.min(room, 1 + Math.floor((player.world.now() - next) / pace))
+  if (count <= 0) {
+    return []
+  }
+  const all = Array.from({ length: count }, () => roll(player))
+  player.state.hatchBag = {
+    found: [...found, ...all.map(({ item }) => [...item] as [number, number])],
+    next: next + count * pace,
+  }
+  player.set(HATCH, { [Keys.auto_times]: times + count })
+  learn(player, count)
+  return all
+}
+
+/** The next one hatches now, but no sooner for who asks again. */
+function startFinding(player: Player): void {
+  const { found, next } = bagOf(player)
+  player.state.hatchBag = { found, next: Math.max(next, player.world.now()) }
 }
 
 function takeBag(player: Player): void {
@@ -147,10 +163,11 @@ function takeScore(player: Player, wanted: number): void {
   }
   const state = taken + due.join('')
   const isOver = state.length >= ROUNDS.length
+  const [pointsOfAll = 0] = point_reward?.[ROUNDS.length] ?? []
   player.set(HATCH, {
     [Keys.score_state]: isOver ? '' : state,
     [Keys.score_round]: isOver ? 1 : Math.min(5, value(player, 'score_round') + due.length),
-    [Keys.score]: isOver ? 0 : value(player, 'score'),
+    [Keys.score]: value(player, 'score') - (isOver ? pointsOfAll : 0),
   })
   player.award(
     0,
@@ -165,13 +182,24 @@ export const hatching = part({
     player.set(HATCH, { [Keys.level]: 1, [Keys.score_round]: 1 })
   },
   login(player) {
+    findDue(player)
     const data = bagOf(player).found.map(([key, count]) => ({ key, value: String(count) }))
     player.push(30301, { data })
   },
   day(player) {
     player.set(HATCH, { [Keys.day_times]: 0 })
   },
-  second: findNext,
+  second(player) {
+    for (const one of findDue(player)) {
+      tell(player, one)
+    }
+  },
+  changed(player) {
+    // speed ends with the card that has paid for it
+    if (value(player, 'speed_up') > 0 && !hasCard(player)) {
+      player.set(HATCH, { [Keys.speed_up]: 0 })
+    }
+  },
   requests: {
     10301(player) {
       const [egg, price] = config().cost ?? player.refuse(Tip.unknownRequest)
@@ -181,7 +209,7 @@ export const hatching = part({
       }
       player.pay([[egg, price]])
       const one = roll(player)
-      learn(player)
+      learn(player, 1)
       tell(player, one, player.gain([one.item]).trans)
     },
     10302(player) {
@@ -203,6 +231,7 @@ export const hatching = part({
       if ((quick === 1 && !hasCard(player)) || (auto === 1 && !row?.auto_open)) {
         player.refuse(Tip.notOpen)
       }
+      startFinding(player)
       player.set(HATCH, { [Keys.speed_up]: quick === 1 ? speedOf(player) : 0, [Keys.auto_flag]: auto === 1 ? 1 : 0 })
     },
     10309(player, { msg }) {

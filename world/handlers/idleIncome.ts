@@ -1,12 +1,14 @@
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
-import { incomeBonus, longerIdle } from './privilegeCards'
+import { together } from '../rewards'
 
 declare module '../Player' {
   interface State {
-    /** code -> what the last claim has left of a thing that was not whole yet */
+    /** code -> what the last claim has left of a thing that was not whole yet, and what was earned under other terms */
     idleRest?: { [code: number]: number }
+    /** seconds of the store whose income lies there */
+    idleKept?: number
   }
 }
 
@@ -15,6 +17,7 @@ const { Keys } = ExploreVal
 const HOUR = 3600
 const STORE = 8 * HOUR
 const STORE_STEP = 2 * HOUR
+const [ROLE, VIP] = [13, 101]
 /** percent that whoever serves somebody earns less */
 const TRIBUTE = 10
 
@@ -24,16 +27,33 @@ const income = (level: number): readonly Reward[] => cfg.get('Explore').get('Idl
 export const rateOf = (role: Player, thing: number): number =>
   income(levelOf(role.get(EXPLORE, Keys.guanka))).find(([code]) => code === thing)?.[1] ?? 0
 
+const lifeCards = () => cfg.get('Privilege').get('lifelong')
+
+/** Percent that cards and the VIP level add. */
+function bonusOf(player: Player): number {
+  const { cards } = player.state
+  const ofCards = Object.keys(cards).map((id) => {
+    const row = cfg.get('Privilege').get('Privilege').get(id) ?? lifeCards().get(id)
+    return row?.earnings?.[0]?.[1] ?? 0
+  })
+  const ofVip = 100 * (cfg.get('Vip').get('Vip').get(player.get(ROLE, VIP))?.explore ?? 0)
+  return ofCards.reduce((sum, one) => sum + one, ofVip)
+}
+
+/** Seconds for which cards let the idle battle earn longer. */
+const longerIdle = ({ state: { cards } }: Player): number =>
+  lifeCards().values.reduce((sum, { id, duration = 0 }) => sum + (cards[id] === undefined ? 0 : duration), 0)
+
 /** Seconds for which the idle battle has earned since the player last took it. */
-export function storedSeconds(player: Player): number {
+export function storedSeconds(player: Player, until = player.world.now()): number {
   const ofFriends = player.state.clockFriends.length * (cfg.get('Explore').get('Config').add_friend ?? 0)
   const most = STORE + STORE_STEP * player.get(EXPLORE, Keys.long_idx) + ofFriends + longerIdle(player)
-  return Math.min(most, Math.max(0, player.world.now() - player.get(EXPLORE, Keys.start_time)))
+  return Math.min(most, Math.max(0, until - player.get(EXPLORE, Keys.start_time)))
 }
 
 /** down to fractions of things */
 function gathered(player: Player, seconds: number): Reward[] {
-  const share = 1 + (incomeBonus(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100
+  const share = 1 + (bonusOf(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100
   return income(player.get(EXPLORE, Keys.gain_level)).map(([code, rate]): Reward => [code, rate * share * seconds])
 }
 
@@ -42,10 +62,19 @@ const whole = (rewards: readonly Reward[]): Reward[] =>
 
 export const earned = (player: Player, seconds: number): Reward[] => whole(gathered(player, seconds))
 
-function inStore(player: Player): Reward[] {
-  const { idleRest = {} } = player.state
-  return gathered(player, storedSeconds(player)).map(([code, count]): Reward => [code, count + (idleRest[code] ?? 0)])
+function inStore(player: Player, until?: number): Reward[] {
+  const { idleRest = {}, idleKept = 0 } = player.state
+  const rest = Object.entries(idleRest).map(([code, count]): Reward => [Number(code), count])
+  return together([...gathered(player, Math.max(0, storedSeconds(player, until) - idleKept)), ...rest])
 }
+
+const keep = (player: Player, things: readonly Reward[], seconds: number): void => {
+  Object.assign(player.state, { idleRest: Object.fromEntries(things), idleKept: seconds })
+}
+
+/** He will earn less from then on: what was earned before doesn't shrink with it. */
+export const keepEarned = (player: Player, until = player.world.now()): void =>
+  keep(player, inStore(player, until), storedSeconds(player, until))
 
 /** What a claim would bring now. */
 export const stored = (player: Player): Reward[] => whole(inStore(player))
@@ -53,7 +82,11 @@ export const stored = (player: Player): Reward[] => whole(inStore(player))
 /** Takes out what is whole. Rare things take hours: who claims often must not lose them. */
 export function emptyStore(player: Player): Reward[] {
   const all = inStore(player)
-  player.state.idleRest = Object.fromEntries(all.map(([code, count]) => [code, count % 1]))
+  keep(
+    player,
+    all.map(([code, count]) => [code, count % 1]),
+    0,
+  )
   player.set(EXPLORE, { [Keys.start_time]: player.world.now() })
   return whole(all)
 }

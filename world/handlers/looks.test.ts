@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Reward } from '../Player'
 import { visit } from '../testing'
 
 const JADE = 20001002
@@ -14,6 +15,22 @@ test('the first item of a look becomes the look, with its portrait; the next one
   const told = visitor.wait(1).flatMap(({ id, body }) => (id === 31701 ? [(body as { uid: number }).uid] : []))
   expect([visitor.player.count(ROBE_ITEM), told]).toEqual([2, [ROBE, 60010003]])
   expect(visitor.state.hero.dresses).toContainEqual({ key: ROBE, value: 0 })
+})
+
+test('a second look is of use: for its stars, or as silk where there are none', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const [TITLE, TITLE_ITEM, SILK] = [60310003, 20702004, 20110025]
+  const get = (rewards: readonly Reward[]) => {
+    player.attempt(() => player.award(0, rewards))
+    visitor.wait(1)
+    return [ROBE_ITEM, TITLE_ITEM, SILK].map((code) => player.count(code))
+  }
+  expect(get([[ROBE, 1]])).toEqual([0, 0, 0])
+  expect(get([[ROBE, 1]])).toEqual([1, 0, 0])
+  expect(get([[TITLE_ITEM, 1]])).toEqual([1, 0, 0])
+  expect(get([[TITLE_ITEM, 2]])).toEqual([1, 0, 16])
+  expect(get([[TITLE, 1]])).toEqual([1, 0, 24])
 })
 
 test('a look whose time is over is taken off; a spare item renews it', () => {

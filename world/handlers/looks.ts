@@ -2,9 +2,10 @@ import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { headOfSkin } from '../tables/role/looks'
+import { headOfSkin, singleLooks } from '../tables/role/looks'
+import { SILK } from '../tables/welfare/things'
 import { pushHero } from './role'
-import { kindOf, LISTS, lookRow, lookRows, lose, plainLooks, takeOff, wear } from './wearing'
+import { kindOf, LISTS, lookRow, lookRows, lose, owns, plainLooks, takeOff, wear } from './wearing'
 
 declare module '../Player' {
   interface State {
@@ -28,7 +29,11 @@ function tell(player: Player, code: number): void {
 function give(player: Player, code: number): void {
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const { hero, looks } = player.state
-  const { day = 0 } = lookRow(player, code)
+  const { day = 0, condition } = lookRow(player, code)
+  if (!day && looks[code] && condition) {
+    player.giveForDouble(condition, 1)
+    return
+  }
   looks[code] = day ? Math.max(looks[code] ?? 0, player.world.now()) + day * DAY : FOREVER
   if (list && !hero[list]?.some(({ key }) => key === code)) {
     // stars that it had before its time was over
@@ -67,6 +72,17 @@ function openItems(player: Player): void {
   }
 }
 
+/** Where a second one has nothing to raise, it becomes silk for other looks. */
+function tradeSpares(player: Player): void {
+  for (const [item, { id, silk }] of singleLooks) {
+    const spare = player.count(item)
+    if (spare > 0 && owns(player, id)) {
+      player.give([[item, -spare]])
+      player.award(0, [[SILK, silk * spare]])
+    }
+  }
+}
+
 function endOld(player: Player): void {
   const { looks } = player.facts
   const now = player.world.now()
@@ -85,6 +101,7 @@ function endOld(player: Player): void {
 
 function goOn(player: Player): void {
   openItems(player)
+  tradeSpares(player)
   endOld(player)
 }
 

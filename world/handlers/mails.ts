@@ -88,10 +88,6 @@ function sendPlaces(player: Player): void {
 export const mails = part({
   name: 'mails',
   begin(player) {
-    sendMail(player, {
-      code: MAILS.contacts,
-      content_placeholder: ['<QQ>云海仙友群#100200300#1</QQ><QQ>旧友群#100200301#0</QQ>'],
-    })
     sendMail(player, { code: MAILS.notice })
     sendMail(player, { code: MAILS.tidings })
     sendMail(player, {

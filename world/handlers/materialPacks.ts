@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { ActCailiaoVal } from '../../src/commerce/gifts/ActCailiaoModel'
 import type { MaterialRow } from '../../src/commerce/tables'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -24,6 +25,8 @@ function choose(player: Player, key: number, value: number): void {
 /** Packs of the week, for which the player chooses some of the things. */
 export const materialPacks = part({
   name: 'materialPacks',
+  // a client looks for the free pack when it is told something
+  day: (player) => player.set(MATERIALS, { [ActCailiaoVal.Keys.reset_week]: player.world.today() }),
   sells(player, { id }) {
     const row = rows().values.find(({ recharge_id }) => recharge_id === id)
     const things = row ? chosen(player, row) : []

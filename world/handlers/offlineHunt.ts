@@ -9,9 +9,11 @@ import { stageOf, type Wave } from '../tables/explore/stages'
 import { keepersOf, orderAt, secondsAway, WORTH_TELLING, wavesAhead } from './awayBattle'
 import { goTo } from './explore'
 import { asPairs, EXPLORE, earned } from './idleIncome'
+import { asItComes } from './partnerRecords'
 
 const { Keys } = ExploreVal
 const PARTNER = 120
+const kindOf = (code: number): number => Math.floor(code / 100_000)
 const WAVES_A_HUNT = 8
 /** there is time to fight a lost wave again */
 const TRIES = 5
@@ -64,7 +66,8 @@ function preyOf(player: Player, option: number, hunts: number, waves: readonly W
   const { offline_show_icon = [], offline_one_time } = rules()
   const times = offline_show_icon[(option % ALL_HUNTS) - 1] ?? 1
   const all = [...waves.flatMap(({ reward }) => reward), ...earned(player, hunts * offline_one_time)]
-  return together(all).map(([code, count]) => [code, Math.floor(code / 100_000) === PARTNER ? count : count * times])
+  const prey = together(all).map(([code, count]): Reward => [code, kindOf(code) === PARTNER ? count : count * times])
+  return together(asItComes(player, prey))
 }
 
 /** `ahead`: the waves that all hunts together would win from this place on */

@@ -2,7 +2,7 @@ import type { Draft, Message } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { MsgAction } from '../../src/app/items/GlobalConst'
 import { cfg } from '../config'
-import { type Player, Tip } from '../Player'
+import { type Player, type Reward, Tip } from '../Player'
 
 type Growth = 'code' | 'level' | 'break_level' | 'star' | 'refining' | 'god_level' | 'fetter_cids' | 'dresses'
 export type PartnerState = Omit<Draft<Message<'Partner'>>, Growth> & Pick<Message<'Partner'>, Growth>
@@ -14,6 +14,7 @@ declare module '../Player' {
 }
 
 const SKIN_OF_PARTNER = 49_000_000
+const CHIP = 10_000_000
 
 export const newPartner = (code: number): PartnerState => ({
   code,
@@ -72,13 +73,19 @@ export function givePartner(player: Player, code: number, count: number): void {
   const spare = count - (isNew ? 1 : 0)
   const chips = chipsFor(row.quality ?? 0)
   if (spare > 0) {
-    player.giveForDouble(base + 10_000_000, spare * chips)
+    player.giveForDouble(base + CHIP, spare * chips)
   }
 }
 
 /** Chips that a new partner of this quality takes. */
 export const chipsFor = (quality: number): number =>
   cfg.get('Partner').get('Config').combine_debris[quality - 3] ?? Number.POSITIVE_INFINITY
+
+/** As it comes: of a partner whom the player has already there are chips. */
+export const asItComes = ({ state }: Player, things: readonly Reward[]): Reward[] =>
+  things.map(([code, count]) =>
+    state.partners[code] ? [code + CHIP, count * chipsFor(partnerRow(code)?.quality ?? 0)] : [code, count],
+  )
 
 /** Costs that a row may lack; a row that isn't there is the end of the road. */
 export function payFor(player: Player, cost: readonly ItemPair[] | undefined): void {

@@ -3,6 +3,7 @@ import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
+import { SPARE_LAMP } from '../tables/home/torches'
 import { Period, tally } from './counts'
 import { EXPLORE } from './idleIncome'
 
@@ -24,10 +25,27 @@ function checkCount(player: Player, num: number): void {
   }
 }
 
-/** The first torch burns for good, and takes the place of a timed one. */
+const endOf = (player: Player): number => player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
+const isBlessed = (player: Player): boolean => player.get(EXPLORE, forevent_zhufu) === 1
+
+/** The first torch burns for good, once a better one has burnt down. */
 function bless(player: Player, price: Reward): void {
   player.pay([price])
-  player.set(EXPLORE, { [forevent_zhufu]: 1, [torch_id]: FIRST, [torch_add_time]: 0 })
+  const isBetterLit = player.get(EXPLORE, torch_id) > FIRST && endOf(player) > player.world.now()
+  player.set(EXPLORE, { [forevent_zhufu]: 1 })
+  if (!isBetterLit) {
+    player.set(EXPLORE, { [torch_id]: FIRST, [torch_add_time]: 0 })
+  }
+}
+
+/** One lamp is enough: what else comes turns into something that burns. */
+function changeSpareLamps(player: Player): void {
+  const [lamp, price] = rowOf(player, FIRST).privilege_cost ?? [0, 1]
+  const spare = isBlessed(player) ? Math.floor(player.count(lamp) / price) : 0
+  if (spare > 0) {
+    player.pay([[lamp, spare * price]])
+    player.award(ResAwardType.CommonWin, [times(SPARE_LAMP, spare)])
+  }
 }
 
 /** Another torch is lost for the new one; the same one burns longer. */
@@ -35,7 +53,7 @@ function light(player: Player, torch: number, num: number): void {
   const { cost = [0, 1], time = 0 } = rowOf(player, torch)
   player.pay([times(cost, num)])
   const now = player.world.now()
-  const end = player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
+  const end = endOf(player)
   const isSame = player.get(EXPLORE, torch_id) === torch && end > now
   player.set(EXPLORE, {
     [torch_id]: torch,
@@ -50,8 +68,7 @@ function use(player: Player, torch: number, num: number): void {
   if (player.get(EXPLORE, guanka) < open) {
     player.refuse(Tip.notOpen)
   }
-  const isBlessed = player.get(EXPLORE, forevent_zhufu) === 1
-  if (torch === FIRST && isBlessed) {
+  if (torch === FIRST && isBlessed(player)) {
     player.refuse(Tip.unknownRequest)
   }
   if (privilege_cost && player.count(privilege_cost[0]) >= privilege_cost[1]) {
@@ -87,12 +104,12 @@ export const torches = part({
   name: 'torches',
   second(player) {
     const torch = player.get(EXPLORE, torch_id)
-    const isBlessed = player.get(EXPLORE, forevent_zhufu) === 1
-    const end = player.get(EXPLORE, torch_start_time) + player.get(EXPLORE, torch_add_time)
-    if (torch > 0 && !(torch === FIRST && isBlessed) && end <= player.world.now()) {
-      player.set(EXPLORE, { [torch_id]: isBlessed ? FIRST : 0 })
+    const isLasting = torch === FIRST && isBlessed(player)
+    if (torch > 0 && !isLasting && endOf(player) <= player.world.now()) {
+      player.set(EXPLORE, { [torch_id]: isBlessed(player) ? FIRST : 0 })
     }
   },
+  changed: changeSpareLamps,
   requests: {
     10606: (player, { id, num }) => use(player, id, num),
     10607(player, { id, num }) {

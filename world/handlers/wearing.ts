@@ -42,12 +42,15 @@ export const lookRows: readonly ImageRow[] = Object.values(TABLES).flatMap(
 /** Codes of looks that every player has. */
 export const plainLooks: readonly number[] = lookRows.filter(({ unlock }) => unlock === 1).map(({ id }) => id)
 
+const BUBBLES = 204
+
 /** Whether he has a look, or wears it. */
-export function owns({ state: { looks, hero }, world }: Player, code: number): boolean {
+export function owns(player: Player, code: number): boolean {
+  const { looks, hero } = player.facts
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const field = WORN[kindOf(code)]
   const isThere = list ? hero[list]?.some(({ key }) => key === code) : field && hero[field] === code
-  return !!isThere || (looks[code] ?? 0) > world.now()
+  return !!isThere || (looks[code] ?? 0) > player.world.now() || player.get(BUBBLES, code) > 0
 }
 
 /** Puts on a look that the player owns. */

@@ -1,4 +1,5 @@
 import type { TablePart } from '../table'
+import { withWays } from './ways'
 
 const files = import.meta.glob('./*/**/index.ts', { eager: true })
 
@@ -10,7 +11,7 @@ function tablesIn([file, exports]: [string, unknown]): readonly TablePart[] {
   return lists.flatMap(([, list]) => list)
 }
 
-const all = Object.entries(files).flatMap(tablesIn)
+const all = withWays(Object.entries(files).flatMap(tablesIn))
 /** Tables of one event are named by its id. */
 export const isOfEvent = ({ table }: TablePart): boolean => /^\d+$/.test(table)
 

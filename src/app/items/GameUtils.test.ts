@@ -24,7 +24,7 @@ const player = {
   },
   RuinsModel: { checkEnter: (_again: () => void) => true },
   BuyShopModel: { get: () => 2 },
-  DayChargeModel: { get: () => undefined },
+  ChargeModel: { getChargeData: () => undefined },
 }
 
 const VIEWS = ['ItemGetWayWin', 'GuildMainPage', 'GuildEnterPage', 'RuinsLevelPage', 'Xunbao2Win', 'CanbaoTaskWin']

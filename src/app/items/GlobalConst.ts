@@ -11,6 +11,9 @@ export const PropItem = { Egg: 20001004, Pill: 20110001 } as const
 
 export const PropItemEggs: readonly number[] = [20115001, 20115002, 20115003, 20115004, 20115005]
 
+/** letters of a player's name */
+export const LONGEST_NAME = 6
+
 /** The voucher that pays for charges in the game. */
 export const DadoZarAr = 20001099
 

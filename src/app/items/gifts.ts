@@ -19,7 +19,7 @@ const COUNTERS: { readonly [family: number]: Counter | undefined } = {
   [RechargeType.svip]: (giftId) => models.SVIPShopModel.get(giftId),
   [RechargeType.czth]: (giftId) => models.WelfareModel.getDayIndulgenceData(giftId),
 }
-const limited: Counter = (giftId) => models.DayChargeModel.get(giftId)
+const limited: Counter = (giftId) => models.ChargeModel.getChargeData(giftId)
 
 function counterOf(giftId: number, gift: ChargeConfigRow | null): Counter | undefined {
   const isLimited = gift?.recharge_limit_type === 1 || gift?.recharge_limit_type === 2

@@ -1,11 +1,13 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
+import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { Label, register, Sprite } from '../../engine'
 import { AccountModel } from '../../net/AccountModel'
 import { XButton } from '../../ui'
+import { COLOUR, TEXT } from '../../ui/theme'
 import { PAID_WITH_THINGS } from '../PackCell'
 
 /** rows that only money buys */
@@ -22,15 +24,16 @@ export function priceOf({ money = 0, type }: ChargeConfigRow): number {
 export class ChargeBtn extends XButton {
   setChargetCfg(row: ChargeConfigRow): this {
     const { type, currency, money = 0 } = row
-    const isThings = type === PAID_WITH_THINGS
+    const isThings = type === PAID_WITH_THINGS && currency !== undefined
     const cost = this.node.getChild('boxCost')
     if (cost) {
       cost.active = isThings
       const icon = cost.getChild('imgIcon')?.getComponent(Sprite)
       const count = cost.getChild('lbCnt')?.getComponent(Label)
-      if (isThings && currency && icon && count) {
+      if (isThings && icon && count) {
         zq.display.updateSprite(icon, CfgUtils.getIconByCode(currency[0]))?.setLoadedHandler(this.node, this.node.hold)
         count.text = String(currency[1])
+        count.colour = GameUtils.isEnoughItem([currency]) ? TEXT.onGold.colour : COLOUR.lightBad
       }
     }
     const words = money > 0 ? localized('yunying.jj', [priceOf(row)]) : localized('common.free')

@@ -1,5 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
-import type { ChargeConfigRow } from '../../app/cfg/rows'
+import type { ChargeConfigRow, ItemPair, TableOf } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -32,6 +32,15 @@ const CENTS = 100
 const Type = { currency: 1, coupon: 2 } as const
 /** the recharge tab of the welfare page, with its vouchers */
 const VOUCHER_SHOP = '#6#1'
+
+type ThingPack = ChargeConfigRow & { readonly cost?: ItemPair }
+
+/** Some servers keep packs with a price in things in a table of their own. */
+function pricedInThings(chargeId: number): ChargeConfigRow | null {
+  const charges = zq.cfg.get('Charge') as unknown as TableOf<{ CurrencyConfig: ThingPack }>
+  const row = charges.get('CurrencyConfig')?.get(chargeId)
+  return row ? { ...row, type: Type.currency, ...(row.cost?.[1] && { currency: row.cost }) } : null
+}
 
 export interface ChargeEntry {
   readonly idx: number
@@ -75,7 +84,7 @@ export class ChargeModel extends BaseModel {
   // ---------------------------------------------------------------- what there is
 
   getChargeCfg(chargeId: number): ChargeConfigRow | null {
-    return zq.cfg.get('Charge').get('ChargeConfig').get(chargeId)
+    return zq.cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? pricedInThings(chargeId)
   }
 
   /** How often it was bought in its period. */

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, UIID } from '../../app/registry'
+import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { YunBasePanel } from '../../events/YunBasePanel'
@@ -88,8 +88,10 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     const row = model.current
     if (row && !model.isChosen(row)) {
       zq.module.toast('bag.xuanzedaoju', true)
+    } else if (row && models.ChargeModel.getChargeCfg(row.recharge_id)?.money) {
+      shared.SdkUtils?.pay(row.recharge_id)
     } else if (row) {
-      models.ChargeModel.getGiftByChargeId(row.recharge_id, 0)
+      zq.proxy.activity.reqBuy(row.recharge_id, 1)
     }
   }
 }

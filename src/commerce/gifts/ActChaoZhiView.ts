@@ -134,7 +134,7 @@ export class ActChaoZhiItem extends PackCell<MustBuyRow> {
     if (pack.cfg.currency) {
       models.ChargeModel.buyWithThings(pack.cfg)
     } else {
-      shared.SdkUtils?.pay(pack.cfg.id)
+      shared.SdkUtils?.pay(pack.cfg.id, undefined, pack.bought)
     }
   }
 }

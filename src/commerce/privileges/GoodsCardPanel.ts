@@ -5,6 +5,7 @@ import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseItem, BasePanelComp, XButton } from '../../ui'
 import type { CardRow } from '../../welfare/tables'
+import { CARD_DAYS } from '../../welfare/WelfareVal'
 import { claimCard } from './PrivilegeCardItem'
 import { privilegeTab } from './StageTrackModel'
 
@@ -18,6 +19,10 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
   /** of the privilege page */
   protected abstract readonly tab: number
   protected abstract get row(): CardRow | null | undefined
+  /** what it allows its holder, beside things */
+  protected get privilege(): string {
+    return ''
+  }
 
   override initEvents(): void {
     this.setOnClickButton('btnBuy', this.onClickBuy)
@@ -53,8 +58,12 @@ export abstract class GoodsCardPanel extends BasePanelComp<undefined> {
       ?.setBtnLabel(words)
       .setGrayScale(!!card && !isWaiting)
       .showRed(isWaiting)
-    this.get('labTime', !!card)
-    this.updateLabel('labTime', card ? this.localized('welfare.day', [card.days]) : '')
+    this.updateLabel(
+      'labTime',
+      card ? this.localized('welfare.day', [card.days]) : this.localized('privilege.lasts', [CARD_DAYS[this.id]]),
+    )
+    this.get('labPrivilege', this.privilege !== '')
+    this.updateLabel('labPrivilege', this.privilege)
     const daily = this.row?.rewards_daily ?? []
     this.updateXList('listAward', GameUtils.createProps(daily))?.setOnItemAfterRender((cell: BaseItem['node']) =>
       cell.getComponent(BaseItem)?.get('imgGot', !!card && !isWaiting),

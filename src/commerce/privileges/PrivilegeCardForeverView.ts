@@ -75,7 +75,7 @@ export class PrivilegeCardForeverView extends BasePanelComp<undefined> {
     this.showThings('listDay', row?.rewards_daily, !!card && card.state !== WAITS)
     this.get('boxExtra', extra.length > 0)
     this.showThings('listExtra', extra, card?.param === 1)
-    this.updateXList('listBuy', GameUtils.createProps(CfgUtils.getRechageCfg(next?.id ?? code)?.props ?? []))
+    this.updateXList('listBuy', GameUtils.createProps(CfgUtils.getRechageCfg(canRise ? next.id : code)?.props ?? []))
     this.showExtraDay()
     this.get('img_vip', !isTabOpen(TAB))
     this.get('boxUp', canRise)

@@ -155,8 +155,10 @@ export class TrackView extends BasePanelComp<undefined> {
   /** Without any the place goes away, and comes back with them. */
   private showThings(box: string, name: string, things: TrackSummary['inAll']): void {
     this.get(box, things.length > 0)
-    const shown = GameUtils.createProps(GameUtils.sortItemsByQuality([...things]))
-    this.updateXList(name, this.look.sells ? prized(shown) : shown)
+    const { sells } = this.look
+    const inOrder = sells ? [...things].sort(([a], [b]) => b - a) : things
+    const shown = GameUtils.createProps(GameUtils.sortItemsByQuality(inOrder))
+    this.updateXList(name, sells ? prized(shown) : shown)
   }
 
   /** Place of the level that the list begins with. */
@@ -177,6 +179,11 @@ export class TrackView extends BasePanelComp<undefined> {
     const { model, look, level } = this
     const { progress } = model
     this.updateLabel('labNow', this.localized(look.now, [progress]))
+    const property = model instanceof CountedPassModel ? (model.property ?? 0) : 0
+    this.get('imgNow', property > 0)
+    if (property > 0) {
+      this.updateImg('imgNow', CfgUtils.getIconByCode(property))
+    }
     const isPass = model instanceof TimedPassModel
     this.get('boxLevel', isPass)
     if (isPass) {

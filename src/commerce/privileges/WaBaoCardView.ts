@@ -1,4 +1,5 @@
 import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { TREASURE_CARD } from '../../welfare/WelfareVal'
 import { GoodsCardPanel } from './GoodsCardPanel'
@@ -10,6 +11,10 @@ export class WaBaoCardView extends GoodsCardPanel {
 
   protected get row() {
     return models.WelfareModel.getWaBaoCfg(TREASURE_CARD)
+  }
+
+  protected override get privilege(): string {
+    return this.localized('privilege.digs', [zq.cfg.get('Privilege').get('Mine').get(TREASURE_CARD)?.mine])
   }
 }
 

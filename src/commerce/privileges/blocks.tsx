@@ -35,6 +35,7 @@ export function GoodsCard({ title }: { title: Word }) {
           <Image name="img_vip4mai" image="climb1#img_unsold" width={76} height={34} />
           <Label name="labTime" look="strong" tone="good" align="right" width={180} />
         </Row>
+        <Label name="labPrivilege" look="strong" tone="good" hidden />
         <Label text="climb.cardAtOnce" look="small" />
         <Grid columns={3} justify="center">
           {[0, 1, 2].map(good)}

@@ -100,7 +100,8 @@ const view = prefab('gui/privilege/Privilege1View', () => (
   <BannerPanel
     head={[
       <Column gap={6} align="start" pin={{ left: 28, bottom: 22 }}>
-        <Row on="pill" height={44} padding={[0, 24, 2, 24]}>
+        <Row on="pill" height={44} gap={6} padding={[0, 24, 2, 24]}>
+          <Image name="imgNow" size={36} hidden />
           <Label name="labNow" look="light" size={23} />
         </Row>
         <Row name="boxTime" on="pill" height={44} gap={6} padding={[0, 20, 0, 6]} hidden>

@@ -1,13 +1,23 @@
 import { BaseProxy } from '../../app/BaseProxy'
+import { GlobalVar } from '../../app/GlobalVar'
 import { ShopModel } from './ShopModel'
+import { ShopRemindModel } from './ShopRemindModel'
 
 export class ShopProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(30801, (_, body) => ShopModel.ins.onResGoodsUpdate(body))
-    this.onMsg(30802, (_, body) => ShopModel.ins.onResUpdateShop(body))
-    this.onMsg(30803, (_, body) => ShopModel.ins.onResReset(body))
+    this.onMsg(30801, (_, body) => this.restock(() => ShopModel.ins.onResGoodsUpdate(body)))
+    this.onMsg(30802, (_, body) => this.restock(() => ShopModel.ins.onResUpdateShop(body)))
+    this.onMsg(30803, (_, body) => this.restock(() => ShopModel.ins.onResReset(body)))
     this.onMsg(30804, (_, body) => ShopModel.ins.onResShop(body))
     this.onMsg(30805, (_, body) => ShopModel.ins.onResAutoList(body))
+  }
+
+  /** What the player waits for may be there again, or gone. */
+  private restock(update: () => void): void {
+    update()
+    if (GlobalVar.isEnterGame) {
+      ShopRemindModel.ins.checkAllRed()
+    }
   }
 
   /** Goods whose restock the player wants to hear of. */

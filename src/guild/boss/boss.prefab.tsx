@@ -99,7 +99,7 @@ const awards = prefab('gui/guild_boss/GuildBossAwardWin', () => (
     </Column>
     <List name="list" cell={tier} height={580} />
     <Row on="panel" height={108} gap={12} padding={[8, 18, 10, 18]}>
-      <Label name="labRankMy" look="strong" size={24} align="center" lines={2} width={130} />
+      <Label name="labRankMy" look="strong" size={24} align="center" width={150} />
       <Rewards name="listAwardMy" step={6} centre={false} grow />
     </Row>
   </Window>

@@ -1,5 +1,5 @@
 export const words = {
-  'guild.xhajnmnh': '确定消耗{0}仙玉，再次挑战首领吗？',
+  'guild.xhajnmnh': '确定消耗{0}灵玉，再次挑战首领吗？',
   'guild.bossChallenge': '挑战奖励',
   'guild.bossKill': '击杀奖励',
   'guild.bossAwards': '排名奖励',

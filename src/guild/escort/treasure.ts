@@ -100,11 +100,8 @@ export class GuildTreasureWin2 extends TreasureWin {
       { text: `/${sum(treasury_limit)}`, textColor: COLOUR.ink },
     ])
     this.updateImg('imgBox', `guild_bg#${this.boxes > 0 ? 'img_guan' : 'img_kai'}`)
-    const { drop_list_c = [], drop_num = [] } = dropOf(treasury_use_id.at(-1) ?? 0) ?? {}
-    this.updateXList(
-      'listAward',
-      GameUtils.createProps(drop_list_c.map((code, at) => [code, drop_num[at] ?? 1] as const)),
-    )
+    const codes = treasury_use_id.flatMap((id) => dropOf(id)?.drop_list_c ?? [])
+    this.updateXList('listAward', GameUtils.createProps([...new Set(codes)].map((code) => [code, 1] as const)))
     this.drawCost()
   }
 
@@ -181,7 +178,13 @@ export class GuildTreasureWin extends TreasureWin {
     )
     this.until = zq.timer.getServerTime() + end_time
     const left = () => this.until - zq.timer.getServerTime()
-    this.tellTimeLeft('labTime', left, { words: 'guild.time2', spell: DateUtils.getFormatBySecond3, over: '' })
+    this.tellTimeLeft('labTime', left, {
+      words: 'guild.time2',
+      spell: DateUtils.getFormatBySecond3,
+      over: '',
+      // the cards are laid anew
+      ended: () => this.oneAtATime(() => zq.proxy.guild.reqTreasureInfo()),
+    })
     this.drawCost()
   }
 }

@@ -1,6 +1,6 @@
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -26,10 +26,16 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 
   override initView(): void {
     const { id } = this._vdata
-    this.get('nodeJoin', !GuildModel.ins.guild_id)
+    this.get('nodeJoin', this.mayJoin)
     this.get('btnJoin', false)
     zq.proxy.guild.reqGuildSearch(id, '', SearchOpt.info)
     zq.proxy.guild.reqGuildMembers(id)
+  }
+
+  /** Guilds of other servers are only looked at. */
+  private get mayJoin(): boolean {
+    const [home, own] = [this._vdata.id, models.RoleModel.role_id].map((id) => GameUtils.roleID2SID(Number(id)))
+    return !GuildModel.ins.guild_id && home === own
   }
 
   private onFound(_: string, { list }: Message<'Res_Guilds'>): void {
@@ -59,8 +65,8 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 
   private drawButton(): void {
     if (this.info) {
-      this.get('nodeJoin', !GuildModel.ins.guild_id)
-      this.get('btnJoin', !isFull(this.info) && !GuildModel.ins.guild_id)
+      this.get('nodeJoin', this.mayJoin)
+      this.get('btnJoin', !isFull(this.info) && this.mayJoin)
       drawJoin(this.get('btnJoin', XButton), this.info)
     }
   }

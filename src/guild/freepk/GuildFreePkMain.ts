@@ -149,12 +149,9 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     this.askRanking()
   }
 
-  /** The one that the player has chosen. */
+  /** The one that is shown: the first until the player chooses. */
   private askRanking(): void {
-    const { selTag } = this.get('rankComp', RankComp) ?? {}
-    if (selTag) {
-      askRank(selTag === 'single' ? GuildFreePerson : GuildFreeGuild)
-    }
+    askRank(this.get('rankComp', RankComp)?.selTag === 'guild' ? GuildFreeGuild : GuildFreePerson)
   }
 
   private match(): void {

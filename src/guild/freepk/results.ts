@@ -73,6 +73,6 @@ export class GuildFreePkLianSunWin extends BaseWinComp<undefined> {
   override initView(): void {
     playHeadline(this.get('anim'), edition(...WON))
     const [, share] = zq.cfg.get('Melee').get('Config').win_recover
-    this.updateLabel('scNum', `恢复自身${Math.round(100 * share)}%生命`)
+    this.updateLabel('scNum', `未倒下者恢复${Math.round(100 * share)}%生命`)
   }
 }

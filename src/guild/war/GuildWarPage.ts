@@ -138,7 +138,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
 
   private drawTimes(): void {
     const { begin_time, end_time, left_day } = this.model.getSeason()
-    const day = (time: number) => DateUtils.getFormatBySecond8(time, 2)
+    const day = (time: number) => DateUtils.getFormatBySecond8(time, 2).split(' ')[0] ?? ''
     const words = CrossModel.ins.crossData?.dlc
       ? `${day(begin_time)} - ${day(end_time - REST)}`
       : `${left_day + 1}天后开启`

@@ -18,7 +18,6 @@ import { shine } from '../shine'
 
 const GATHER = 12701
 const RESULT = 32701
-const MODULE = 21
 const MOST = 10
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
@@ -38,9 +37,6 @@ export class GatherWin extends BaseWinComp {
   override initEvents(): void {
     // the result of before closes first
     this.onProxyMsg(RESULT, (_, body) => this.scheduleOnce(() => openView('GatherGainWin', body)))
-    this.onResActionSuc(GATHER, this.refresh)
-    this.onModelEvent(MODULE, this.refresh)
-    this.onBagChange(this.showHoldings)
     this.ad.listen()
     this.addEvent('GlobalPerSecond', () => this.ad.refresh())
     this.setOnClickButton('btnFree', () => this.gather(1, true))
@@ -66,7 +62,7 @@ export class GatherWin extends BaseWinComp {
     models.AdModel.tellShown(AdType.JuLing)
     this.get('btnJump', XToggle, { isChecked: storage.get(StorageKey.GatherContinue) === '1' })
     this.get('btnCost1', hasView(uiidOf('WelfarePage')))
-    this.refresh()
+    this.keepDrawn(this.refresh)
   }
 
   private get left(): number {

@@ -79,8 +79,9 @@ export class ExploreAwardWin extends BaseWinComp {
     this.bindRed(Red.level_award, undefined, 'btnLevel')
     const toggle = this.get('toggleSub', XToggle)
     if (toggle) {
-      toggle.isChecked = ExploreModel.ins.getOfflineSubToggle()
-      toggle.setOnClickToggle(({ isChecked }) => ExploreModel.ins.checkThenSubscribeOfflineAward(isChecked))
+      toggle.node.active = shared.SdkUtils?.subscribeEnable() ?? false
+      toggle.isChecked = toggle.node.active && ExploreModel.ins.getOfflineSubToggle()
+      toggle.setOnClickToggle(({ isChecked }) => ExploreModel.ins.setOfflineSubToggle(isChecked))
     }
     this.get('btnClock', !this.isReviewed() && !ZqNative.isOversea())
     this.get('labGoCard', hasView(uiidOf(CARDS_PAGE)))

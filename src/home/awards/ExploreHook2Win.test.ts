@@ -6,6 +6,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play } from '../../playing'
+import { XButton } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 import { samples } from '../samples'
 import { ExpEnterMgr } from './ExpEnterMgr'
@@ -82,16 +83,21 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   await press('body')
   await press('btnBlank')
   await appears('btnTake')
+  const control = (at: number, name: string): Node =>
+    named('listOption')?.getComponentsInChildren(ExploreHookOption)[at]?.get(name) as Node
   const take = async (at: number): Promise<void> => {
-    const options = named('listOption')?.getComponentsInChildren(ExploreHookOption) ?? []
-    tap(options[at]?.get('btnTake') as Node)
+    tap(control(at, 'btnTake'))
     await pass(0.6)
   }
   const [ad, paid] = [1, 2]
+  // a single one can be paid with money, all of them only with vouchers
+  expect(control(paid, 'btnTake').getComponent(XButton)?.label?.text).toBe('6元')
   await take(ad)
   expect(net.sent.filter(([id]) => id === 14503)).toEqual([[14503, { type: 18, params: [] }]])
   expect([textOf('labFind'), textOf('labTimes')]).toEqual(['6/8小时', '3/4'])
   // without vouchers nothing is asked, let alone sent
+  tap(control(paid, 'toggle'))
+  await pass(0.2)
   await take(paid)
   expect([zq.module.has(UIID.PayAlertWin), net.sent.some(([id]) => id === 18602)]).toEqual([false, false])
   for (const { id, body } of visitor.ask(10401, { items: [{ key: ZhekouQuan, value: 20 }] })) {

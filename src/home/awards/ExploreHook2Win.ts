@@ -59,7 +59,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     const { guanka } = ExploreModel.ins
     const { rank = 0 } = this._vdata
     const hasAds = !!shared.SdkUtils?.adEnable()
-    this.steps = [ALL_HUNTS + HuntKind.free, ...(hasAds ? [HuntKind.ad] : []), ALL_HUNTS + HuntKind.paid]
+    const paid = HuntKind.paid + (this.canPayAll ? ALL_HUNTS : 0)
+    this.steps = [ALL_HUNTS + HuntKind.free, ...(hasAds ? [HuntKind.ad] : []), paid]
     models.AdModel.tellShown(AdType.Hook)
     this.prev = { time: 0, level: guanka, rank, total_time: this.timeLeft }
     this.result = { before: guanka, after: guanka, before_order: rank, after_order: rank }
@@ -71,6 +72,12 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   /** what came for this window must not open another one as soon as it goes */
   override onBeforeRemove(): void {
     ExploreModel.ins.setOfflineGk2(null)
+  }
+
+  /** All together are paid with coupons, one hunt with money: nobody begins with what he can't pay. */
+  private get canPayAll(): boolean {
+    const hunts = entryOf(this._vdata.nums, ALL_HUNTS + HuntKind.paid) ?? 0
+    return models.BagModel.getItemCount(ZhekouQuan) >= ExploreModel.ins.getOfflineGk2PlayTotal(hunts)
   }
 
   private get road(): ExploreHookRoad | null {

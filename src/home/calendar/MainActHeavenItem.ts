@@ -4,7 +4,7 @@ import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { openView, XListItem } from '../../ui'
+import { openView, uiidOf, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
 import type { CityActivityRow } from '../frame/notices/tables'
 import { shine } from '../shine'
@@ -59,8 +59,12 @@ export class MainActHeavenItem extends XListItem<HomeIconRow> {
       zq.module.toast('guild.qjrzm', true)
     } else {
       openView('HeavenSceneWin')
-      openView('HeavenActivityPage', { tabIdx: row.type })
-      if (GameUtils.checkOpenLimit(row.module)) {
+      // the fire burns in the city itself
+      const isElsewhere = Number(row.module) !== uiidOf('HeavenSceneWin')
+      if (isElsewhere) {
+        openView('HeavenActivityPage', { tabIdx: row.type })
+      }
+      if (isElsewhere && GameUtils.checkOpenLimit(row.module)) {
         zq.module.openModule(row.module)
       }
     }

@@ -32,7 +32,7 @@ async function until(isSo: () => unknown): Promise<void> {
 }
 
 /** what can be won by playing on */
-const SPLINTER = 20122001
+const PILL = 20110001
 
 const idOf = (view: string): number => (UIID as { [name: string]: number })[view] as number
 const openPages = (): string[] =>
@@ -127,7 +127,7 @@ test('a way that leads home ends there, with nothing before it, now and later', 
   openAll()
   await open('BagWin')
   const leave = async () => {
-    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([SPLINTER, 1], 0))
+    zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([PILL, 1], 0))
     await until(() => isShown('btnGo'))
     advance(0.5)
     const isHome = (way: unknown) =>
@@ -142,7 +142,7 @@ test('a way that leads home ends there, with nothing before it, now and later', 
   await leave()
   expect([openPages(), zq.module.hasPopUp()]).toEqual([['ExplorePage'], false])
   // from home to another page, and home again by the bar
-  zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([SPLINTER, 1], 0))
+  zq.module.open(UIID.ItemGetWayWin, GameUtils.createOneProp([PILL, 1], 0))
   await until(() => isShown('btnGo'))
   tap({ x: 1, y: 1 })
   await open('FightSence')

@@ -32,6 +32,8 @@ export class GuideLogicCheck {
 
   init(): this {
     zq.gms.on('GlobalCloseUI', this.onCloseUI, this)
+    // some wait for the hero's level
+    zq.gms.on('RoleInfoChange', (_, facts) => facts?.includes('level') && this.checkGuideByGuanka(), this)
     this.offers.init()
     zq.timer.scheduleOnce(() => {
       this.checkEggGuide()
@@ -119,11 +121,17 @@ export class GuideLogicCheck {
   checkInGuajiGuide(id: number): boolean {
     // one that runs goes on wherever its control is
     const isNew = id !== zq.guide.currGuideId && this.stageSteps.some(([, ids]) => ids.includes(id))
-    const waits = isNew && (zq.guide.isBusy || !this.isInGuajiView() || this.isBeingRead())
+    const waits = isNew && this.mustWait()
     if (waits && !this.inGuajiIds.includes(id)) {
       this.inGuajiIds.push(id)
     }
     return waits
+  }
+
+  private mustWait(): boolean {
+    // under the dark screen of a resting phone nobody would see them
+    const isResting = zq.module.has(UIID.PowerSavingWin)
+    return zq.guide.isBusy || isResting || !this.isInGuajiView() || this.isBeingRead()
   }
 
   /** Of two things that open one after the other, the second is told when the first was understood. */
@@ -136,7 +144,7 @@ export class GuideLogicCheck {
   }
 
   triggerInGuajiGuide(): void {
-    if (this.inGuajiIds.length === 0 || zq.guide.isBusy || !this.isInGuajiView() || this.isBeingRead()) {
+    if (this.inGuajiIds.length === 0 || this.mustWait()) {
       return
     }
     const waiting = this.inGuajiIds

@@ -11,6 +11,7 @@ import { GuideComp } from './GuideComp'
 import { GuideLogicCheck } from './GuideLogicCheck'
 import { GuideProgress, NEWBIE_END } from './GuideProgress'
 import type { GuideView } from './GuideView'
+import { isStepAside } from './isCovered'
 import { isTooDear } from './purse'
 import { isForThisEdition, isItsTime } from './stepChecks'
 import type { GuideStepRow } from './tables'
@@ -292,7 +293,8 @@ export class GuideMgr extends GuideProgress {
   /** Some steps end with a touch beside their control. */
   private checkCloseGuideByCancel(_: string, { ev }: { ev: unknown }): void {
     const { currGuideId: id, curTargetForm: target } = this
-    if (!target?.isValid || this.stepOf(id)?.cancel !== 1) {
+    // what lies over the control now takes the touches
+    if (!target?.isValid || this.stepOf(id)?.cancel !== 1 || isStepAside()) {
       return
     }
     const { x, y } = ev as TouchEvent

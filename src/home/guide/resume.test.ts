@@ -5,6 +5,7 @@ import { zq } from '../../app/zq'
 import { resources } from '../../framework'
 import { pass, play } from '../../playing'
 import { ExplorePage } from '../explore/ExplorePage'
+import { control } from './testing'
 
 afterEach(() => {
   ExplorePage.ins = null
@@ -59,4 +60,20 @@ test('a new player is led from the beginning, even if the home page stands long 
   arrive()
   await pass(1)
   expect(zq.guide.currGuideId).toBe(1)
+})
+
+test('a window over what he is led to takes its own tap: the steps go on behind it', async () => {
+  await returned([1, 2])
+  await control('FightQuickClick.btn')
+  await pass(1)
+  expect(zq.guide.currGuideId).toBe(1002)
+  await zq.module.openAsync(UIID.AlertWin, { content: '?', sureObj: {} })
+  await pass(0.5)
+  const touch = { ev: { x: 5, y: 5 } } as never
+  zq.gms.dispatchEvent('ClickGameView', touch)
+  expect(zq.guide.currGuideId).toBe(1002)
+  zq.module.remove(UIID.AlertWin)
+  await pass(0.5)
+  zq.gms.dispatchEvent('ClickGameView', touch)
+  expect(zq.guide.currGuideId).not.toBe(1002)
 })

@@ -17,6 +17,7 @@ const SHOWN: { readonly [id: number]: (() => boolean) | undefined } = {
   [SUPPORT]: () => models.ServerModel.btnOPenInfo.kf !== OFF && Boolean(shared.SdkUtils?.wxKefuEnable()),
   1407: () => models.ServerModel.btnOPenInfo.ysl !== OFF && !shared.SdkUtils?.isOnReviewMode(),
   5800: () => ZqNative.isOversea(),
+  1944: () => Boolean(shared.SdkUtils?.gameClubEnable()),
 }
 
 const rowsOf = (place: number): HomeIconRow[] => iconRows(place).filter(({ id }) => SHOWN[id]?.() ?? true)

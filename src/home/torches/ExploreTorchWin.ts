@@ -34,6 +34,8 @@ const MINUTE = 60
 
 /** Torches make the idle battle faster and throw fire at the enemies. */
 export class ExploreTorchWin extends BaseWinComp {
+  /** the torch that was put on the fire last */
+  private asked = 0
   private readonly ad = new AdBlock(this, AdType.XianFu, 'explore.ad_torch', 'common.ad_cool_time')
 
   override initEvents(): void {
@@ -117,7 +119,8 @@ export class ExploreTorchWin extends BaseWinComp {
     if (isLocked(torch)) {
       this.tellLock('explore.openCondition', torch)
     } else if (bless) {
-      this.choose(torch, bless)
+      // one is enough for good
+      this.light(1, torch)
     } else if (held(item) < count) {
       zq.module.toast('common.not_enough', true)
     } else {
@@ -148,6 +151,7 @@ export class ExploreTorchWin extends BaseWinComp {
   }
 
   private light(count: number, torch: number): void {
+    this.asked = torch
     this.reqModuleAction(USE, { id: torch, num: count })
   }
 
@@ -156,7 +160,8 @@ export class ExploreTorchWin extends BaseWinComp {
     model.checkRed(ExploreVal.Red.has_torch_item)
     this.refresh()
     const row = rowOf(model.torchID)
-    if (row && !model.isTorchLasting) {
+    // one that was blessed may still wait for a better one to burn down
+    if (row && !model.isTorchLasting && this.asked === model.torchID) {
       const seconds = model.getAddTime() || row.time || 0
       zq.module.toast(LIT, false, [row.name, `${Math.floor(seconds / MINUTE)}分钟`])
     }

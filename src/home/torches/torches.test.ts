@@ -7,7 +7,7 @@ import { type Playing, pass, play } from '../../playing'
 import { ExploreModel } from '../ExploreModel'
 import { ExplorePage } from '../explore/ExplorePage'
 
-const [FIRST, SECOND, BLESSING, JADE] = [20110006, 20120001, 20120003, 20001002]
+const [FIRST, SECOND, THIRD, BLESSING, JADE] = [20110006, 20120001, 20120002, 20120003, 20001002]
 const HALF_HOUR = 1800
 let playing: Playing
 let toasts: unknown[][]
@@ -86,6 +86,19 @@ test('the blessed torch burns for good, and what is left of its kind becomes bet
   await press('btnMax')
   await press('btnBuy')
   expect([held(FIRST), held(SECOND)]).toEqual([first % 5, second + Math.floor(first / 5)])
+})
+
+test('a lamp lets a better torch burn down first; a second one turns into torches', async () => {
+  give(BLESSING, 2)
+  playing.net.sendMsg(10606, { id: 3, num: 1 })
+  playing.net.sendMsg(10606, { id: 1, num: 1 })
+  await pass(0.1)
+  const best = held(THIRD)
+  playing.wait(1)
+  await pass(1)
+  expect([lit(), held(BLESSING), held(THIRD)]).toEqual([[3, 30], 0, best + 5])
+  playing.wait(HALF_HOUR)
+  expect(ExploreModel.ins.isTorchLasting).toBe(true)
 })
 
 test('torches are bought, and come for an ad or a share', async () => {

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { shared } from '../../app/registry'
+import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -33,7 +33,7 @@ export class TimeTracWin extends BaseWinComp {
   override initView(): void {
     zq.rd.setRdTimes(TimeTracVal.Red.news, 0)
     this.reqModuleAction(ASK, { msg: 1 })
-    this.drawPack()
+    this.keepDrawn(this.drawPack)
     this.onOffers()
   }
 
@@ -52,7 +52,13 @@ export class TimeTracWin extends BaseWinComp {
     if (pack) {
       this.updateLabel('labPack', pack.name)
       this.updateImg('btnGift.xbg', `picture@functionicon/${this.config.giftbtn_pic}`)
-      this.get('btnPay', XButton)?.setBtnLabel(this.localized('common.yuan1', [pack.money]))
+      const { id, money, buy_time = 0, recharge_limit_type } = pack
+      const left = Math.max(0, buy_time - (models.ChargeModel.getChargeData(id) ?? 0))
+      this.updateLabel('labLimit', this.localized(`welfare.xiangou_${recharge_limit_type}`, [left, buy_time]))
+      this.get('btnPay', XButton)
+        ?.setBtnLabel(left > 0 ? this.localized('common.yuan1', [money]) : this.localized('welfare.yigoumai'))
+        .setGrayScale(left === 0)
+        .setClickEnable(left > 0)
     }
   }
 

@@ -54,13 +54,14 @@ export class GroundCells {
     const count = this.grounds?.list.length ?? 0
     const until = Math.min(count, this.next + Math.max(AT_ONCE, this.pool.length - this.next))
     while (this.next < until) {
-      const cell = this.pool[this.next]
+      // counted first: a cell whose prefab is there comes at once
+      const at = this.next++
+      const cell = this.pool[at]
       if (cell) {
-        this.place(cell, this.next)
+        this.place(cell, at)
       } else {
         this.load()
       }
-      this.next++
     }
     if (this.next >= count) {
       this.stop()

@@ -77,7 +77,9 @@ test('who has no boat chooses a ground, takes a free position and fishes there',
   const row = () => named('listView')?.getComponent(XList)?.getItemByListId(1) as Node
   await press(named('contentNode', row()) as Node)
   await pass(1)
-  const cell = row().getComponentsInChildren(FishingGroundItem)[0]
+  const cells = row().getComponentsInChildren(FishingGroundItem)
+  expect(cells.filter(({ node }) => node.active)).toHaveLength(4)
+  const [cell] = cells
   await press(named('itemBg', cell?.node) as Node)
   await pass(2)
   expect(panels()).toEqual(['FishingMainView'])

@@ -1,4 +1,5 @@
-import { models } from '../../app/registry'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { openOther } from '../../items/otherViews'
 import { BaseWinComp, XButton, XToggle } from '../../ui'
@@ -23,7 +24,7 @@ export class HatchSettingWin extends BaseWinComp {
       { text: this.localized('hatch.speed_up_tips'), textColor: '441b0a' },
       { text: this.localized('hatch.speed_up_tips2'), textColor: 'cc332f' },
     ])
-    this.setQuick(HatchModel.ins.speedScale > 1)
+    this.setQuick(HatchModel.ins.speedScale > 1 && this.hasCard)
     this.tellWhenOpen()
   }
 
@@ -35,13 +36,17 @@ export class HatchSettingWin extends BaseWinComp {
     }
   }
 
+  private get hasCard(): boolean {
+    return !!models.WelfareModel.getPrivilegeData(WelfareVal.ActId.yuecard)
+  }
+
   private setQuick(isQuick: boolean): void {
     this.isQuick = isQuick
     this.get('XToggle', XToggle, { isChecked: isQuick })
   }
 
   private toggle(isQuick: boolean): void {
-    const hasCard = !!models.WelfareModel.getPrivilegeData(WelfareVal.ActId.yuecard)
+    const { hasCard } = this
     this.setQuick(isQuick && hasCard)
     if (isQuick && !hasCard) {
       zq.module.toast(NEEDS_CARD)
@@ -50,20 +55,37 @@ export class HatchSettingWin extends BaseWinComp {
   }
 
   private begin(): void {
-    const { guide } = zq
-    if (HatchModel.ins.checkCanUpgrade()) {
-      zq.module.toast(RISE_FIRST)
-      this.close()
-      return
-    }
     if (!HatchModel.ins.isOpenAutoHatch) {
       zq.module.toast('hatch.autoFrom', true, [HatchModel.ins.autoHatchLevel])
-      return
+    } else if (this.canBegin()) {
+      this.reqModuleAction(START, { quick: this.isQuick && this.hasCard ? 1 : 0, auto: 1 })
+      this.endGuide()
+      this.close()
     }
-    this.reqModuleAction(START, { quick: this.isQuick ? 1 : 0, auto: 1 })
+  }
+
+  /** What has to be done first is told, and opened. */
+  private canBegin(): boolean {
+    const model = HatchModel.ins
+    const { code, count } = model.getHatchCost()
+    if (model.checkCanUpgrade()) {
+      zq.module.toast(RISE_FIRST)
+      this.close()
+      return false
+    }
+    if (model.isReachTopAotoTimes) {
+      zq.module.toast('hatch.bagFull', true)
+      this.close()
+      zq.module.open(UIID.HatchAutoBagWin)
+      return false
+    }
+    return GameUtils.isEnoughItem(code, count, true, true)
+  }
+
+  private endGuide(): void {
+    const { guide } = zq
     if (guide.currGuideId !== null && guide.currGuideId === guide.logic.eggGuideId) {
       guide.clearGuide()
     }
-    this.close()
   }
 }

@@ -76,6 +76,8 @@ export function addShortCut(handler?: (answer: { code: number }) => void): void 
   })
 }
 
+export const subscribeEnable = (): boolean => !!host()?.reqSubscribe
+
 /** `types`: templates of the messages that the host may send to the player. */
 export function reqSubscribe(types: readonly number[], subscribe = true): void {
   const sdk = host()

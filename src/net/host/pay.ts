@@ -159,7 +159,7 @@ function payWith(currency: Currencies, purchase: Purchase): void {
 
 function chooseCount({ item }: Currencies, { row, boughtCount }: Purchase): void {
   const limit = row.buy_time ?? 0
-  const bought = boughtCount ?? limit - (GameUtils.getGiftInfoById(row.id)?.[1] ?? 0)
+  const bought = boughtCount ?? models.ChargeModel.getChargeData(row.id) ?? 0
   if (limit > bought) {
     zq.module.open(UIID.BuyShopWin, { cfg: row, buy_time: bought, currency: item })
   } else {

@@ -1,3 +1,4 @@
+import { LONGEST_NAME } from '../../app/items/GlobalConst'
 import { prefab } from '../../engine/jsx/prefab'
 import { Button, Column, CostButton, Image, ImageButton, Input, Label, Row, Window } from '../../ui/blocks'
 
@@ -12,7 +13,7 @@ export default prefab('gui/login/CreateRolePage', () => (
       </Row>
       <Row name="createNode" gap={12}>
         <Label text="create.name" look="strong" />
-        <Input name="edbName" length={12} grow />
+        <Input name="edbName" length={LONGEST_NAME} grow />
         <Button name="btnRandom" text="login.random" means="neutral" size="small" />
       </Row>
       <Row name="inviteNode" gap={12}>

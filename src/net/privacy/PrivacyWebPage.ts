@@ -10,11 +10,10 @@ export class PrivacyWebPage extends BaseWinComp<{ tag: string }> {
 
   override initView(): void {
     const account = AccountModel.ins
-    const pages: { [tag: string]: string | null } = {
-      UserDeal: account.getUserDealWebURL(),
-      PrivacyDeal: account.getPrivacyWebURL(),
-    }
-    this.get('webView', WebView, { url: pages[this._vdata.tag] ?? '' })
+    const isUserDeal = this._vdata.tag === 'UserDeal'
+    const url = isUserDeal ? account.getUserDealWebURL() : account.getPrivacyWebURL()
+    this.updateLabel('labTitle', this.localized(isUserDeal ? 'login.type2' : 'login.type3'))
+    this.get('webView', WebView, { url: url ?? '' })
   }
 
   override showOpenAnim(): void {}

@@ -16,11 +16,15 @@ const MEDALS = 3
 export abstract class RankBandsWin<Data extends { readonly my_rank: number }> extends BaseWinComp<Data> {
   protected abstract entries(): readonly BandEntry[]
 
+  protected ownEntry(entries: readonly BandEntry[], place: number): BandEntry | undefined {
+    return entries.filter(({ band: [from, to] }) => from <= place && place <= to).at(-1)
+  }
+
   override initView(): void {
     const { my_rank } = this._vdata
     const entries = this.entries()
     this.updateXList('listView', entries)
-    const own = entries.filter(({ band: [from, to] }) => from <= my_rank && my_rank <= to).at(-1)
+    const own = this.ownEntry(entries, my_rank)
     this.updateXList('myAward', GameUtils.createProps(own?.awards, 0))
     showPlace(this, my_rank, 'labMyRank', 'imgMyRank')
     if (my_rank === 0) {

@@ -18,4 +18,9 @@ export class RankGuildAwardsWin extends RankBandsWin<GuildAwardsData> {
     const { confs, area } = this._vdata
     return confs.map(({ rank_award: awards = [] }, at) => ({ band: area[at] ?? [0, 0], awards }))
   }
+
+  /** Whoever stands behind them all gets what the last ones get. */
+  protected override ownEntry(entries: readonly BandEntry[], place: number): BandEntry | undefined {
+    return super.ownEntry(entries, place) ?? (place > 0 ? entries.at(-1) : undefined)
+  }
 }

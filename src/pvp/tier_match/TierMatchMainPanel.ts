@@ -15,6 +15,7 @@ import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 const MODULE = 243
 const MATCH = 20003
 const NOT_FILLED = 901804
+const RESTING = 901807
 const MOST_STARS = 5
 const ALL_TEAMS = 0
 const { Keys, Red } = TierMatchVal
@@ -147,7 +148,9 @@ export class TierMatchMainPanel extends BasePanelComp {
 
   private onMatch(): void {
     const { model } = this
-    if (!model.checkMatchNum()) {
+    if (!model.isOpen) {
+      zq.module.toast(RESTING)
+    } else if (!model.checkMatchNum()) {
       zq.module.toast('guild.tzcisb', true)
     } else if (!model.judgeTeamsComple()) {
       zq.module.toast(NOT_FILLED)

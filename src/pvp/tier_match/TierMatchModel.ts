@@ -49,12 +49,14 @@ export class TierMatchModel extends MultiFormatModel {
   /** a change of grade that is told after the match */
   private kept: GradeChange | null = null
   private isFighting = false
+  private wasOpen = false
   /** with what the new season begins, until the player is told */
   private inherited: GradeChange | null = null
 
   constructor() {
     super()
     GmsMgr.on('VipLvChange', () => this.checkMatchNumRed(), this)
+    GmsMgr.on('GlobalPerSecond', this.followSeason, this)
     GmsMgr.on('BattleResultWinClose', (_, fight) => this.onFightOver(fight), this)
   }
 
@@ -267,6 +269,14 @@ export class TierMatchModel extends MultiFormatModel {
 
   get leftPurchases(): number {
     return Math.max(0, largest(Object.keys(config().buy_challenge_cost).map(Number)) - this.buyTimes)
+  }
+
+  /** Nobody tells when a season's matches begin or end. */
+  private followSeason(): void {
+    if (GlobalVar.isEnterGame && this.isOpen !== this.wasOpen) {
+      this.wasOpen = this.isOpen
+      this.checkRed()
+    }
   }
 
   checkMatchNum(): boolean {

@@ -34,7 +34,7 @@ export const words = {
   'tierMatch.rewards': '奖励',
   'tierMatch.skip': '跳过亮相',
   'tierMatch.swap': '上移',
-  'tierMatch.title': '三阵论剑',
+  'tierMatch.title': '论剑',
   'tierMatch.truceDesc': '赛季休整中',
   'tierMatch.upgradeStar': '上升{0}星',
   'tierMatch.wbh': '无变化',

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { LONGEST_NAME } from '../../app/items/GlobalConst'
 import { zq } from '../../app/zq'
 import { EditBox, type Node } from '../../engine'
 import { SettingModel } from '../../home/SettingModel'
@@ -14,7 +15,6 @@ import './cells'
 const CHANGE = 11706
 const Change = { name: 1, sex: 3 } as const
 const SAME_SEX = 900908
-const LONGEST = 6
 const TABS = ['setting.xiugaimingzi', 'setting.xiugaixingbie'] as const
 /** sex -> the head that everybody of that sex begins with */
 const HEADS: { readonly [sex: number]: number } = { 1: 60012011, 2: 60012012 }
@@ -81,8 +81,8 @@ export class ModifyNameWin extends BaseWinComp {
     const content = this.get('edbName', EditBox)?.text ?? ''
     if (!content) {
       zq.module.toast('setting.name_err', true)
-    } else if ([...content].length > LONGEST) {
-      zq.module.toast('setting.name_err_long', true, [LONGEST])
+    } else if ([...content].length > LONGEST_NAME) {
+      zq.module.toast('setting.name_err_long', true, [LONGEST_NAME])
     } else if (!GameUtils.isOnlyUseChineseAndLetter(content)) {
       zq.module.toast('common.onlyuse_chineseandletter', true)
     } else {

@@ -23,14 +23,22 @@ export class ChatRankModel extends BaseModel {
     return this.get(PLACES_A_RANKING * likeType + rank) ?? 0
   }
 
-  override checkRed(): void {
+  /** Somebody who is ranked there wasn't liked yet. */
+  waitsIn(channel: number): boolean {
     const chat = models.ChatModel
     const { push_channel } = zq.cfg.get('Tips').get('ChatConfig')
-    const waits = chat.likeTypes
-      .filter((likeType) => checkOpenByType(getSerTypeByChannel(push_channel[likeType] ?? 0)))
-      .some((likeType) =>
-        [...chat.getRankChatByType(likeType).keys()].some((rank) => !this.checkLikeByTypeAndRank(likeType, rank)),
-      )
-    zq.rd.setRdTimes(ChatRankVal.Red.like, Number(waits))
+    return (
+      checkOpenByType(getSerTypeByChannel(channel)) &&
+      chat.likeTypes
+        .filter((likeType) => push_channel[likeType] === channel)
+        .some((likeType) =>
+          [...chat.getRankChatByType(likeType).keys()].some((rank) => !this.checkLikeByTypeAndRank(likeType, rank)),
+        )
+    )
+  }
+
+  override checkRed(): void {
+    const channels: readonly number[] = Object.values(zq.cfg.get('Tips').get('ChatConfig').push_channel)
+    zq.rd.setRdTimes(ChatRankVal.Red.like, Number(channels.some((channel) => this.waitsIn(channel))))
   }
 }

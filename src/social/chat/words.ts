@@ -7,7 +7,7 @@ export const words = {
   'chat.5': '私聊',
   'chat.6': '问鼎',
   'chat.7': '护送',
-  'chat.8': '寻道',
+  'chat.8': '天道',
   'chat.9': '垂钓',
   'chat.10': '助手',
   'chat.ltqp': '气泡',

@@ -112,9 +112,11 @@ test('twenty others are shown; who leaves makes room, also while his figure is o
   hear(39001, late)
   await pass(0.2)
   expect([figures().length, figures().includes(late.role_name)]).toEqual([21, true])
+  const asked = sent(19001).length
   zq.gms.dispatchEvent('GameReconnectSuc')
   await pass(0.2)
-  expect([figures(), model().getPlayers()]).toEqual([[visitor.state.name], []])
+  // after a while without a connection the city knows him no more
+  expect([sent(19001).length - asked, figures().includes(visitor.state.name)]).toEqual([1, true])
 })
 
 test('the joystick walks the player, who bumps into what stands there; leaving empties the city', async () => {

@@ -50,6 +50,7 @@ export class InviteModel extends BaseModel {
   }
 
   override checkRed(): void {
-    zq.rd.setRdTimes(Red.award, this.getInvNum() > this.getProb() ? 1 : 0)
+    const waits = this.getAwardList().some(({ isCan, isGet }) => isCan && !isGet)
+    zq.rd.setRdTimes(Red.award, Number(waits))
   }
 }

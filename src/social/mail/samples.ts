@@ -3,7 +3,7 @@ import { RankEnum } from '../../pvp/ranks/RankEnum'
 import type { Samples } from '../../samples'
 import { MailModel } from './MailModel'
 
-const WITH_PLACES = 5
+const [WITH_GROUPS, WITH_PLACES] = [4, 5]
 
 /** as after a night */
 function places() {
@@ -23,12 +23,18 @@ function places() {
   return mail && { ...mail, id: 99, code: WITH_PLACES, content_placeholder: ['7'], rank_data }
 }
 
+/** as operators send it who have groups of players */
+function groups() {
+  const [mail] = MailModel.ins.getMails(1)
+  const content_placeholder = ['<QQ>云海仙友群#1#1</QQ><QQ>旧友群#2#0</QQ>']
+  return mail && { ...mail, id: 98, code: WITH_GROUPS, content_placeholder, attachments: [] }
+}
+
 export const samples: Samples = {
   // one with things, one with a ranking, one with groups
   MailWin: () => {
     const mails = [1, 2].flatMap((type) => MailModel.ins.getMails(type))
-    const contacts = mails.find(({ content_placeholder: [first = ''] }) => first.includes('<QQ>'))
-    return [mails.find(({ attachments }) => attachments.length > 0), places(), contacts].filter(
+    return [mails.find(({ attachments }) => attachments.length > 0), places(), groups()].filter(
       (one) => one !== undefined,
     )
   },

@@ -48,6 +48,8 @@ export class ServantStore extends FriendStore {
 
   // ---------------------------------------------------------------- stamina
 
+  private lastStamina = 0
+
   override onSetMetaDatas(keys: readonly number[], record: ModuleRecord): void {
     super.onSetMetaDatas(keys, record)
     if (keys.includes(Keys.stamina) || keys.includes(Keys.staminaTime)) {
@@ -224,6 +226,11 @@ export class ServantStore extends FriendStore {
 
   protected override updateDataByTime(): void {
     super.updateDataByTime()
+    const stamina = this.getCurrentPower()
+    if (stamina !== this.lastStamina) {
+      this.lastStamina = stamina
+      this.tell('UpdatePhysicalCD')
+    }
     // a servant has rested, or the stamina has grown
     this.checkInteract()
     this.checkFreeSlave()

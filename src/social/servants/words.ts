@@ -12,7 +12,7 @@ export const words = {
   'friend.tilizuidatishi': '体力已满',
   'friend.goumaichenggong': '购买成功',
   'friend.kaishixunlian': '开始训练',
-  'friend.xunliancishu': '今日训练：{0}/{1}',
+  'friend.xunliancishu': '剩余训练：{0}/{1}',
   'friend.xunliancishubuzu': '今日训练次数已用尽',
   'friend.buzhuo': '收服',
   'friend.buzhuotishi': '对方已奉{0}为尊主，胜过其尊主方可收服',

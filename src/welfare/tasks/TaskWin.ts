@@ -179,6 +179,12 @@ function isClosedByTower(id: number): boolean {
   return id === task && models.TrialTowerModel.getLevel() === level
 }
 
+/** Nor is one that asks for more levels than the hero can gain. */
+function isClosedByLevel(id: number): boolean {
+  const [task, level] = zq.cfg.get('DailyTask').get('Config').task_close ?? []
+  return id === task && models.RoleModel.vo.level === level
+}
+
 function tasks(track: number): TaskData[] {
   const isDay = track === TaskEnum.DayActive
   const rows = zq.cfg.get('DailyTask').get(isDay ? 'Daily' : 'Week').values
@@ -190,7 +196,10 @@ function tasks(track: number): TaskData[] {
       const reawaedState = done ? TaskState.claimed : isDone ? TaskState.ready : TaskState.running
       return { cfg, type: isDay ? TaskTypeEnum.TaskDaily : track, key: cfg.id, reawaedState, barVal: Number(value) }
     })
-    .filter(({ reawaedState, key }) => !(isDay && reawaedState === TaskState.running && isClosedByTower(key)))
+    .filter(
+      ({ reawaedState, key }) =>
+        !(isDay && reawaedState === TaskState.running && (isClosedByTower(key) || isClosedByLevel(key))),
+    )
   const orderOf = ({ cfg }: TaskData) => (isDay && 'order' in cfg ? (cfg.order ?? 0) : 0)
   return all.sort((a, b) => byState(a, b) || orderOf(a) - orderOf(b))
 }

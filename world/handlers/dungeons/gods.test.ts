@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
+import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { fightAgain } from '../../battles'
+import { rankingOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
@@ -51,6 +53,18 @@ test('the god of the day: chests for damage once, and places when he leaves', ()
   player.wait(600)
   const next = infoOf(player.ask(11001, { msg: 1 }))
   expect([next.id === id, next.my_hurt, next.vit]).toEqual([false, '0', 0])
+})
+
+test('whoever strikes harder stands higher, and nobody else is moved by it', () => {
+  const player = striker()
+  const rankingAt = (hurt: number) => {
+    player.state.god = { hurt, fights: 1, chests: [], place: 0 }
+    return rankingOf(player.world, player.state.nid, RankEnum.Type.AncientGod)
+  }
+  const placeAt = (hurt: number) => rankingAt(hurt).find(({ role }) => role === player.player)?.place
+  const others = () => rankingAt(1).filter(({ role }) => role !== player.player)
+  const [, , third] = others().map(({ value }) => value)
+  expect([placeAt(1), placeAt((third ?? 0) + 1), placeAt(1e12)]).toEqual([others().length + 1, 3, 1])
 })
 
 test('places are paid once, also when the world has slept through his last minutes', () => {

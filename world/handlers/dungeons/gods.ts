@@ -8,6 +8,7 @@ import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { DAY, dayOf, midnightOf } from '../../days'
+import { luck } from '../../luck'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
@@ -51,8 +52,8 @@ const MISSING = { timeIsOver: 901116, noGuild: 901185 } as const
 /** the god of the day leaves so long before midnight, that of a season before its end */
 const [LEAVES, RESTS] = [300, 600]
 const MOST_BOUGHT = 5
-/** what the cast does when nobody has done more */
-const [FORCE, SEASON_FORCE] = [400_000, 600_000]
+/** damage of an even day, for each point of power */
+const FORCE = 14
 
 const tables = () => cfg.get('Ancientgod')
 
@@ -143,19 +144,24 @@ function payDay(world: World): void {
       .get('RankConfig')
       .get(godOfDay(day)?.id ?? 0)?.values ?? []
   for (const { id } of world.servers) {
-    payPlaces(world, id, AncientGod, rows)
+    payPlaces(world, id, [AncientGod, 'god'], rows)
   }
 }
 
 /** The players of one server; the cast needs nothing. */
-function payPlaces(world: World, nid: number, type: number, rows: readonly GodRankRow[]): void {
+function payPlaces(
+  world: World,
+  nid: number,
+  [type, contest]: readonly [type: number, contest: 'god' | 'godOfSeason'],
+  rows: readonly GodRankRow[],
+): void {
   const players = [...world.players.values()].filter((role) => role.state.nid === nid && !isOfCast(role))
   if (!players.some((role) => hurtOf(role, type) > 0)) {
     return
   }
   for (const { role, place } of rankingOf(world, nid, type)) {
     if (role.state.nid === nid && !isOfCast(role)) {
-      sendPrize(role, 'god', awardsAt(rows, place))
+      sendPrize(role, contest, awardsAt(rows, place))
     }
   }
 }
@@ -165,6 +171,17 @@ function payPlaces(world: World, nid: number, type: number, rows: readonly GodRa
 const seasonHurt = (role: Player): number => (isOfToday(role) ? role.get(SEASON, Keys.hurt) : 0)
 const localHurt = (role: Player): number => (isOfToday(role) ? godOf(role).hurt : 0)
 const hurtOf = (role: Player, type: number): number => (type === AncientGod ? localHurt(role) : seasonHurt(role))
+
+/** The cast strike as hard as they are strong, each day with other luck, whatever players do. */
+function castHurt({ world, facts }: Player, type: number): number {
+  const form = 0.7 + 0.6 * luck(facts.role_id, type, dayNow(world))
+  return Math.floor(FORCE * form * Number(facts.power ?? 0))
+}
+
+const hurtIn =
+  (type: number) =>
+  (role: Player): number =>
+    isOfCast(role) ? castHurt(role, type) : hurtOf(role, type)
 
 const idOfSeason = (season: number): number => godOfSeason(season, tables().get('CrossBossConfig').values.length)
 
@@ -239,7 +256,7 @@ function settleSeasonDay(world: World): void {
   const id = idOfSeason(seasonAt(world, world.now() - 1).season)
   const rowsOf = (sheet: 'CrossRankConfig' | 'GuildRankConfig') => tables().get(sheet).get(id)?.values ?? []
   for (const { id: nid } of world.servers) {
-    payPlaces(world, nid, AncientGodYJPerson, rowsOf('CrossRankConfig'))
+    payPlaces(world, nid, [AncientGodYJPerson, 'godOfSeason'], rowsOf('CrossRankConfig'))
     const strikers = [...world.players.values()].filter((role) => role.state.nid === nid && seasonHurt(role) > 0)
     const guilds = strikers.length > 0 ? rankHarm(world, nid).rows : []
     for (const role of strikers) {
@@ -267,8 +284,8 @@ export const gods = part({
   commons: { gods: () => ({ paid: 0 }) },
   clock: { minute: settleDay, day: settleSeasonDay },
   ranks: {
-    [AncientGod]: { value: localHurt, cast: FORCE },
-    [AncientGodYJPerson]: { value: seasonHurt, cast: SEASON_FORCE, servers: neighbours },
+    [AncientGod]: { value: hurtIn(AncientGod) },
+    [AncientGodYJPerson]: { value: hurtIn(AncientGodYJPerson), servers: neighbours },
     [AncientGodYJGuild]: ({ world, state }) => rankHarm(world, state.nid, state.guild),
   },
   requests: {

@@ -3,19 +3,20 @@ import { FishingVar, SLOTS } from '../../../src/life/fishing/FishingVar'
 import { baitInUse, partnerLevels } from '../../../src/life/fishing/rules'
 import type { BaitRow, FishLevelRow, FishRow, ProbRow } from '../../../src/life/fishing/tables'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
+import { roundOf } from '../../eventRounds'
 import { eventTable } from '../../events'
 import type { Player } from '../../Player'
 import { FISHING, PASS } from '../../tables/fishing'
 import type { World } from '../../World'
 import { partnerRow } from '../partnerRecords'
-import { basketOf, config, keep, progress, wakesAt } from './contest'
+import { basketOf, config, keep, PLAN, progress, wakesAt } from './contest'
 import { allFish, caught, countPoints } from './records'
 
 const { Keys } = FishingVar
 const SUPREME = 1
 /** seconds until a new boat has its first bite, and between two of them */
 const [SOON, LATER] = [10, 180]
-const RARE = 4
+const RARE = 3
 const PERFECT = 10_000
 const CLUMSY = 3000
 
@@ -48,7 +49,7 @@ function draw(world: World, isSupreme: boolean, level: number): FishRow | undefi
 
 /** Mostly middling ones; a perfect one is rare. */
 const measure = ({ random }: World): number =>
-  CLUMSY + Math.floor((PERFECT - CLUMSY + 1) * Math.min(0.9999, (random() + random() + random() ** 3) / 2.2))
+  CLUMSY + Math.floor((PERFECT - CLUMSY + 1) * Math.min(0.9999, (random() + random() + random() ** 3) / 2.8))
 
 /** What the player has won and spent since he was told last. */
 class Haul {
@@ -107,10 +108,12 @@ class Haul {
   }
 }
 
-/** All that has bitten until now. */
+/** All that has bitten until now, or until the contest was over. */
 export function haulIn(player: Player, isWatching: boolean): void {
-  const now = player.world.now()
-  const { next, unseen } = basketOf(player)
+  const { world, state } = player
+  const { cycle, next, unseen } = basketOf(player)
+  const round = roundOf(world, state.nid, PLAN)
+  const now = round.cycle === cycle ? Math.min(world.now(), round.end) : world.now()
   const isDue = (slot: number) => (next[slot] ?? now + 1) <= now && player.get(FISHING, Keys.Ground + slot) > 0
   if (!SLOTS.some(isDue)) {
     return

@@ -23,6 +23,18 @@ import { isWatching, showOthers, watch } from './watching'
 
 const runs = (player: Player): boolean => isRunning(player.world, roundOf(player.world, player.state.nid, PLAN))
 
+/** The boats of those who are away are emptied, too: places and the pass go by what has bitten. */
+function emptyBoats(world: World, nid: number): void {
+  const servers = neighbours(world, nid)
+  const { cycle } = waters(world, nid)
+  for (const player of world.players.values()) {
+    const { fishing, nid: home } = player.state
+    if (fishing?.cycle === cycle && servers.includes(home)) {
+      haulIn(player, isWatching(player))
+    }
+  }
+}
+
 /** The contest is over: its places bring something. */
 function payAnglers(world: World, nid: number): void {
   const own = waters(world, nid)
@@ -46,6 +58,11 @@ function sendHome(world: World, nid: number): void {
       delete places[Number(place)]
     }
   }
+}
+
+function endDay(world: World, nid: number): void {
+  emptyBoats(world, nid)
+  payAnglers(world, nid)
 }
 
 const inEach =
@@ -89,7 +106,7 @@ export const fishing = part({
       showOthers(player)
     }
   },
-  clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(payAnglers) },
+  clock: { minute: inEach(boast), hour: inEach(strikeOut), day: inEach(endDay) },
   texts: {
     /** "fishing 3002 8005": the player has had boats there for some hours */
     fishing(player, places) {

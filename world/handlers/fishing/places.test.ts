@@ -29,9 +29,12 @@ test('of two who fight for one position the first to win has it; the other hears
   expect(Number(take(second, FishingAction.fight)?.time)).toBe(first.world.now() + 900)
   expect(holderOf(second.player, PLACE)).toBe(first.player)
   expect(second.player.get(FISHING, FishingVar.Keys.Ground + 1)).toBe(0)
-  // the next contest begins, and the first one stays away
+  // the next contest begins, and the first one stays away: what has bitten before the end is his
   first.close()
+  second.wait(600)
   second.ask(10405, { command: `event ${FISHING} end` })
+  expect(first.player.get(FISHING, FishingVar.Keys.Exp)).toBe(0)
   second.wait(22 * 3600)
+  expect(first.player.get(FISHING, FishingVar.Keys.Exp)).toBeGreaterThan(0)
   expect(holderOf(second.player, PLACE)).toBeUndefined()
 })

@@ -1,5 +1,5 @@
 import { castOf, knownCast, whoWould } from '../../cast/cast'
-import { isOfCast, personOf } from '../../cast/people'
+import { isOfCast, isUp, personOf } from '../../cast/people'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -41,6 +41,7 @@ const tellAsking = (player: Player, ids: readonly number[]): void =>
 
 function tellAll(player: Player): void {
   const { list, black, asked } = friendsOf(player)
+  seen.set(player, new Set(presentOf(player).map(idOf)))
   player.push(30901, { friend_info: infosOf(player, black) })
   tellAsking(player, Object.keys(asked).map(Number))
   for (const friend_info of infosOf(player, list)) {
@@ -158,6 +159,11 @@ function ban(player: Player, id: number): void {
   }
   remove(player, id)
   forgetAsking(player, id)
+  // nor can the other one still agree to what the player had asked
+  if (friendsOf(other).asked[idOf(player)]) {
+    forgetAsking(other, idOf(player))
+    tellAsking(other, Object.keys(friendsOf(other).asked).map(Number))
+  }
   const friends = friendsOf(player)
   friends.black = [...friends.black.filter((one) => one !== id), id]
 }
@@ -231,9 +237,28 @@ function answer(role: Player): void {
   }
 }
 
+/** player -> friends whom his client believes to be there */
+const seen = new WeakMap<Player, ReadonlySet<number>>()
+
+const presentOf = (player: Player): Player[] =>
+  rolesBy(player, friendsOf(player).list).filter((one) => (isOfCast(one) ? isUp(one) : one.isOnline))
+
+/** Friends who have come or gone since he heard of them last. */
+function tellPresence(player: Player): void {
+  const before = seen.get(player) ?? new Set()
+  const now = new Set(presentOf(player).map(idOf))
+  seen.set(player, now)
+  for (const one of rolesBy(player, friendsOf(player).list).filter(
+    (role) => before.has(idOf(role)) !== now.has(idOf(role)),
+  )) {
+    player.push(30905, { friend_info: infoOf(player, one), type: Done.agreed })
+  }
+}
+
 function stir(world: World): void {
   const players = [...world.players.values()].filter((one) => one.isOnline)
   players.forEach(greet)
+  players.forEach(tellPresence)
   for (const { id } of world.servers) {
     if (knownCast(world, id).some((role) => role.state.friends)) {
       for (const role of whoWould(world, id, 'kind')) {

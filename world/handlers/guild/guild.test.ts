@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { GuildTip } from '../../tables/guild'
 import { type Visitor, visit } from '../../testing'
@@ -6,6 +7,7 @@ import { guildsOf } from './castGuilds'
 import { guildOf } from './records'
 
 const GUILD = 4
+const MATCH = 227
 const JADE = 20001002
 const HOUR = 3600
 const { member, sur_leader, leader } = GuildPostEnum
@@ -138,6 +140,24 @@ test('a new guild gets applicants, who go home when they are refused or it is di
   expect(guild()?.applicants).toEqual([])
   head.ask(10709, { msg: 1 })
   expect([head.state.guild, guilds(head).flatMap(({ members }) => members).length]).toEqual([0, 40])
+})
+
+test('who is away when his guild is dissolved reads of it, and no match against it goes on', () => {
+  const head = founder()
+  const member = ready({ world: head.world, uid: 'member' })
+  const rival = ready({ world: head.world, uid: 'rival' })
+  const { guild = 0 } = head.state
+  member.ask(10714, { guild_id: guild })
+  expect(member.state.guild).toBe(guild)
+  member.close()
+  rival.player.attempt(() => {
+    rival.player.set(MATCH, { [GuildFreepk2Val.Keys.searGuildId]: guild })
+    rival.state.melee = { way: 1, rivals: [], beaten: [] }
+  })
+  head.ask(10709, { msg: 1 })
+  rival.wait(1)
+  expect([member.state.guild, rival.state.melee]).toEqual([0, null])
+  expect(member.state.mailbox?.mails.at(-1)?.content_placeholder?.[0]).toContain(PLAN.guild_name)
 })
 
 test('a day has one sign-in, and few mails, without tags', () => {

@@ -14,6 +14,7 @@ import { GuildTip } from '../../tables/guild'
 import { uiidOf } from '../../views'
 import { guildsOf } from './castGuilds'
 import { rankGuilds } from './guildRanks'
+import { guildById } from './melee/records'
 import {
   askFor,
   GUILD,
@@ -174,9 +175,10 @@ export const guild = part({
     },
     10704(player, { guild_id, guild_name }) {
       const { world, state } = player
-      const isMeant = ({ id, name }: Guild) =>
-        guild_id ? String(id) === guild_id : !!guild_name && name.includes(guild_name)
-      const list = guildsOf(world, state.nid).filter(isMeant)
+      // rankings show those of other servers, too
+      const known = guild_id ? guildById(world, Number(guild_id)) : undefined
+      const named = guildsOf(world, state.nid).filter(({ name }) => !!guild_name && name.includes(guild_name))
+      const list = guild_id ? (known ? [known] : []) : named
       player.push(30704, { list: list.map((one) => summaryOf(world, one)) })
     },
     10711(player, plan) {
@@ -191,7 +193,7 @@ export const guild = part({
       join(player, wanted)
     },
     10715(player, { guild_id }) {
-      tellMembers(player, player.common('guilds').all[guild_id] ?? player.refuse(GuildTip.gone))
+      tellMembers(player, guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone))
     },
     10716(player, { guild_id }) {
       const own = guildOf(player)

@@ -7,6 +7,7 @@ import { GuildTip } from '../../tables/guild'
 import { MAILS } from '../../tables/social/mails'
 import { sendMail } from '../mails'
 import { comeTo, goHome, SIGN_POINTS } from './castGuilds'
+import { tellBurden } from './escort/territories'
 import { earn } from './growth'
 import {
   accept,
@@ -80,6 +81,13 @@ function dissolve(player: Player, guild: Guild): void {
     }
   }
   delete player.common('guilds').all[guild.id]
+  for (const role of world.players.values()) {
+    if (role.state.escort?.carries?.guild === guild.id) {
+      // its boxes have gone with it
+      role.state.escort = { ...role.state.escort, carries: undefined }
+      tellBurden(role)
+    }
+  }
   for (const role of people.filter(isOfCast)) {
     goHome(role)
   }

@@ -7,8 +7,10 @@ import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import type { Player } from '../../Player'
 import { GuildTip } from '../../tables/guild'
+import { MAILS } from '../../tables/social/mails'
 import type { World } from '../../World'
 import { hearAgain } from '../chatLines'
+import { sendMail } from '../mails'
 
 export interface Member {
   role_id: number
@@ -269,8 +271,13 @@ export function join(role: Player, guild: Guild, post: number = GuildPostEnum.me
 }
 
 /** Somebody else has decided where he belongs: he learns it wherever he is. */
-export const explain = (role: Player, tip_id: number, name: string): void =>
+export function explain(role: Player, tip_id: number, name: string): void {
   role.push(50005, { tip_id, req_id: 0, params: [name] })
+  if (!role.isOnline && !isOfCast(role)) {
+    const words = cfg.get('Tips').get('Tips').get(tip_id)?.dec.replace('{0}', name) ?? ''
+    sendMail(role, { code: MAILS.guild, content_placeholder: [words, name] })
+  }
+}
 
 /** Whoever has asked for it is taken in. */
 export function accept(role: Player, guild: Guild): void {

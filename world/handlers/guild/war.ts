@@ -11,7 +11,7 @@ import { part } from '../../part'
 import type { RankRows } from '../../ranks'
 import { GuildTip } from '../../tables/guild'
 import { WarTip } from '../../tables/guild/war'
-import type { NetTeam } from '../../teams'
+import { type NetTeam, weakened } from '../../teams'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
 import { sendPrize } from '../mails'
@@ -59,7 +59,6 @@ export const WAR_FIGHT = 12_200_102
 const { GuildWar } = RankEnum.Type
 const WON = 1
 const MOST_STARS = 3
-const STRENGTH: readonly number[] = [1001, 1002, 1003]
 const LONGEST_LOG = 80
 const FIRST_STRIKES = 16
 /** rounds that the cast's guilds have fought before any player hears of the war */
@@ -110,7 +109,12 @@ function campOf(world: World, guild: Guild): Camp {
     held: {},
     log: [],
   }
-  return camps[guild.id] as Camp
+  const camp = camps[guild.id] as Camp
+  if (camp.attack && !guildById(world, camp.attack)) {
+    // that guild was dissolved
+    camp.attack = opponentOf(world, guild)
+  }
+  return camp
 }
 
 // ---------------------------------------------------------------- what is told
@@ -200,18 +204,6 @@ function shownTeam({ lead, stance, power }: NetTeam): Draft<NetTeam> {
   }
 }
 
-/** An easier challenge is one against weaker defenders. */
-function weakened(team: NetTeam, ratio: number): NetTeam {
-  const stance = team.stance.map((unit) => ({
-    ...unit,
-    attribute: unit.attribute.map(({ key, value }) => ({
-      key,
-      value: STRENGTH.includes(key) ? String(Math.round(Number(value) * ratio)) : value,
-    })),
-  }))
-  return { ...team, stance, power: String(Math.round(Number(team.power) * ratio)) }
-}
-
 interface Meeting {
   readonly guild: Guild
   readonly rivals: Guild
@@ -246,6 +238,9 @@ function settle(attacker: Player, defender: Player, { guild, rivals, difficult, 
   }
 }
 
+/** On the last day of its season the war rests. */
+const isLastDay = (world: World): boolean => seasonBegan(world) + SEASON - world.today() <= 1
+
 /** Whom the player may fight now: somebody of the guild that his own attacks. */
 function targetOf(player: Player, id: number) {
   const { world, state } = player
@@ -254,7 +249,7 @@ function targetOf(player: Player, id: number) {
   if (!isHour(world)) {
     player.refuse(WarTip.closed)
   }
-  if (seasonBegan(world) + SEASON - world.today() <= 1) {
+  if (isLastDay(world)) {
     player.refuse(WarTip.lastDay)
   }
   if ((state.war?.count ?? 0) >= rules().challenge) {
@@ -335,9 +330,13 @@ function eachWar(world: World, act: (war: War, nid: number) => void): void {
   }
 }
 
-/** By all that they have won; told are victories and rounds. */
+/** more than any guild wins in a season */
+const A_VICTORY = 1e9
+
+/** By victories, which are told beside the rounds, then by all points that were won. */
 function rankCamps(world: World, nid: number, ownId?: number) {
-  const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => campOf(world, guild).sum, ownId)
+  const worth = ({ wins, sum }: Camp): number => wins * A_VICTORY + sum
+  const { rows, own } = rankGuilds(world, allGuilds(world, nid), (guild) => worth(campOf(world, guild)), ownId)
   const told = (row: (typeof rows)[number]) => {
     const { wins = 0, fails = 0 } = keptWar(world, nid).camps[row.guild_id ?? 0] ?? {}
     return { ...row, value: String(wins), second_value: wins + fails }
@@ -421,7 +420,7 @@ export const guildWar = part({
     hour(world) {
       eachWar(world, (_, nid) => {
         for (const role of neighbours(world, nid).flatMap((one) =>
-          isHour(world) ? whoWould(world, one, 'fierce') : [],
+          isHour(world) && !isLastDay(world) ? whoWould(world, one, 'fierce') : [],
         )) {
           if (world.random() < 0.3) {
             strike(role)

@@ -1,5 +1,5 @@
 import { part } from '../../part'
-import { hasBought } from '../charges'
+import { charge, claimFree, hasBought } from '../charges'
 import { treasure } from './drawing'
 
 const PACKS = 59
@@ -17,5 +17,9 @@ export const huntPacks = part({
       .get('Shop')
       .values.some((packs) => packs.values.some((row) => row.recharge_id === id))
     return isPack ? { counts: [[PACKS, id]] } : undefined
+  },
+  requests: {
+    11304: (player, { recharge_id }) => charge(player, recharge_id, 'things'),
+    11305: (player, { recharge_id }) => claimFree(player, recharge_id, true),
   },
 })

@@ -10,7 +10,7 @@ import { call, eachHour, eachMinute, peopleWar } from './castWar'
 import { collect, free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
 import { harvestAt, lootAt, pairs, scoreOf, taxedPeriods, tributeOf } from './harvest'
-import { beginPass, claimLevels, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
+import { beginPass, claimOrder, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
 import { followAll, rememberPast, skip } from './seasons'
 import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
@@ -203,7 +203,7 @@ export const divinity = part({
       }
     },
     18012: (player) => player.push(38009, { logs: warOf(player).logs }),
-    18013: claimLevels,
+    18013: claimOrder,
     18014: (player, { id }) => claimQuest(player, id),
   },
   texts: {

@@ -4,10 +4,10 @@ import { CLAIMED, DivinityOrderVar, progressKey } from '../../../src/mapwar/divi
 import { cfg } from '../../config'
 import { type Player, type Reward, Tip } from '../../Player'
 import type { Owed } from '../../part'
-import { together } from '../../rewards'
 import { MERIT } from '../../tables/mapwar/divinity'
 import { DIVINITY_ORDER, DivinityQuest } from '../../tables/mapwar/divinityOrder'
 import { conclude, nameOfCharge } from '../dues'
+import { claimLevels } from '../passLevels'
 import type { War } from './war'
 
 const ORDER = 229
@@ -42,24 +42,14 @@ export function beginPass(player: Player, { season, end }: War): void {
   })
 }
 
-/** Everything that is due, on both tracks. */
-export function claimLevels(player: Player): void {
-  const reached = tables()
-    .get('DivinityWelfare')
-    .values.filter(({ exp }) => exp <= player.count(MERIT))
-  const after = (key: number) => reached.filter(({ id }) => id > player.get(ORDER, key))
-  const free = after(Keys.Tap_pos_free).flatMap(({ free_award = [] }) => free_award)
-  const isBought = player.get(ORDER, Keys.Bought_flag) > 0
-  const paid = isBought ? after(Keys.Tap_pos_pay).flatMap(({ pay_award }) => pay_award) : []
-  if (free.length + paid.length === 0) {
-    player.refuse(Tip.unknownRequest)
-  }
-  const last = reached.at(-1)?.id ?? 0
-  player.set(ORDER, { [Keys.Tap_pos_free]: last })
-  if (isBought) {
-    player.set(ORDER, { [Keys.Tap_pos_pay]: last })
-  }
-  player.award(ResAwardType.CommonWin, together([...free, ...paid] as Reward[]))
+export function claimOrder(player: Player): void {
+  const things = claimLevels(player, {
+    module: ORDER,
+    keys: { bought: Keys.Bought_flag, free: Keys.Tap_pos_free, pay: Keys.Tap_pos_pay },
+    levels: tables().get('DivinityWelfare').values,
+    score: player.count(MERIT),
+  })
+  player.award(ResAwardType.CommonWin, things)
 }
 
 export function claimQuest(player: Player, id: number): void {
@@ -74,7 +64,7 @@ export function claimQuest(player: Player, id: number): void {
 
 export const owedByPass = (player: Player, module: number): Owed | undefined =>
   module === ORDER && isPassBought(player)
-    ? { name: nameOfCharge(DIVINITY_ORDER), claims: [() => claimLevels(player)] }
+    ? { name: nameOfCharge(DIVINITY_ORDER), claims: [() => claimOrder(player)] }
     : undefined
 
 export const isPassBought = (player: Player): boolean => player.get(ORDER, Keys.Bought_flag) > 0

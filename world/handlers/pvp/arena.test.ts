@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
-import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
-import { MAILS } from '../../tables/social/mails'
+import { ArenaTask, CHALLENGE, CROSS_CHALLENGE, JADE } from '../../tables/pvp/arena'
+import { CONTESTS, MAILS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
 const DAY = 86_400
@@ -80,6 +80,27 @@ describe('the arena of a server', () => {
     expect(player.world.common('arena', player.state.nid).season).toBe(before + 1)
     expect(pushes(answer, 31901)[0].task_value).toContainEqual({ key: ArenaTask.fights, value: 0 })
     expect([pushes(answer, 50010), prizes().length]).toEqual([[], 1])
+  })
+
+  test('who is away while two seasons end is paid for both, and for the tasks that he has done', () => {
+    const player = visit({ gm: true, hasAllEvents: false })
+    player.ask(10405, { command: 'stage 30' })
+    player.ask(11901, { msg: 1 })
+    player.ask(12801, { msg: 1 })
+    const { arenas } = player.state
+    for (const { rivals } of Object.values(arenas ?? {})) {
+      Object.assign(rivals, { 1: Object.values(rivals).at(-1) })
+    }
+    player.ask(11905, { player_id: '1' })
+    Object.assign(arenas?.[AreanType.arena]?.deeds ?? {}, { [ArenaTask.fights]: 5 })
+    player.close()
+    player.wait(15 * DAY)
+    const prizes = (player.state.mailbox?.mails ?? []).filter(
+      ({ title_placeholder: [name] = [] }) => name === CONTESTS.arena,
+    )
+    const jade = prizes.map(({ attachments = [] }) => attachments.find(({ key }) => key === JADE)?.value)
+    // one fight and five: two tasks of the first season
+    expect(jade).toEqual([Number(jade[1]) + 20 + 40, expect.any(Number)])
   })
 
   test('others come for the player, but not without end', () => {

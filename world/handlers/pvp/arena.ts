@@ -7,6 +7,7 @@ import { midnightOf } from '../../days'
 import type { Player } from '../../Player'
 import { part } from '../../part'
 import { placeOf, type Ranked, rankingOf } from '../../ranks'
+import { FIRST_SCORE } from '../../tables/pvp/arena'
 import type { World } from '../../World'
 import * as table from './seats'
 
@@ -21,7 +22,6 @@ declare module '../../Commons' {
 
 const { Arena: RANKING } = RankEnum.Type
 const SEASON = 7
-const FIRST_SCORE = 1000
 /** players begin at the lower end */
 const BEGINNER = 800
 const SPREAD = 500
@@ -113,7 +113,8 @@ const local: table.Arena = {
     player.push(31901, {
       ...table.standingOf(player, local),
       left_time: midnightOf(until),
-      score: scoreOf(player),
+      // with it he begins
+      score: scoreOf(player) || BEGINNER,
       yester_rank: yesterday[player.state.role_id] ?? 0,
     })
   },
@@ -133,6 +134,7 @@ function endDay(world: World, nid: number): void {
     for (const [role, score] of Object.entries(arena.scores)) {
       arena.scores[Number(role)] = Math.round((score + FIRST_SCORE) / 2)
     }
+    table.endSeason(world, [nid], local)
   }
 }
 
@@ -148,17 +150,7 @@ function strikeOut(world: World, nid: number): void {
   }
 }
 
-/** for each server that has begun */
-const openOnes = (world: World): number[] =>
-  world.servers.map(({ id }) => id).filter((nid) => Object.keys(world.common('arena', nid).scores).length > 0)
-
-function inEach(happen: (world: World, nid: number) => void): (world: World) => void {
-  return (world) => {
-    for (const nid of openOnes(world)) {
-      happen(world, nid)
-    }
-  }
-}
+const hasBegun = (world: World, nid: number): boolean => Object.keys(world.common('arena', nid).scores).length > 0
 
 /** The arena of each server. */
 export const arena = part({
@@ -174,8 +166,8 @@ export const arena = part({
   },
   day: (player) => table.renewDay(player, local),
   clock: {
-    hour: inEach(strikeOut),
-    day: inEach(endDay),
+    hour: table.inEach(hasBegun, strikeOut),
+    day: table.inEach(hasBegun, endDay),
   },
   requests: {
     11901: (player) => table.enter(player, local),

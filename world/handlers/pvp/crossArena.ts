@@ -150,9 +150,7 @@ function fillUp(player: Player): void {
   }
 }
 
-/** for each server that has begun */
-const openOnes = (world: World): number[] =>
-  world.servers.map(({ id }) => id).filter((nid) => world.common('ladder', nid).order.length > 0)
+const hasBegun = (world: World, nid: number): boolean => world.common('ladder', nid).order.length > 0
 
 function endDay(world: World, nid: number): void {
   const own = world.common('ladder', nid)
@@ -161,6 +159,7 @@ function endDay(world: World, nid: number): void {
   if (own.season !== seasonNow(world)) {
     own.last = places
     own.season = seasonNow(world)
+    table.endSeason(world, neighbours(world, nid), ladder)
   }
 }
 
@@ -173,14 +172,6 @@ function strikeOut(world: World, nid: number): void {
     const striker = below.find((one) => isOfCast(one) && table.dares(one))
     if (striker) {
       table.strike(ladder, striker, player)
-    }
-  }
-}
-
-function inEach(happen: (world: World, nid: number) => void): (world: World) => void {
-  return (world) => {
-    for (const nid of openOnes(world)) {
-      happen(world, nid)
     }
   }
 }
@@ -212,8 +203,8 @@ export const crossArena = part({
     }
   },
   clock: {
-    hour: inEach(strikeOut),
-    day: inEach(endDay),
+    hour: table.inEach(hasBegun, strikeOut),
+    day: table.inEach(hasBegun, endDay),
   },
   requests: {
     12801(player) {

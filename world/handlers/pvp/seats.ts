@@ -10,6 +10,7 @@ import { isOfCast, isUp, personOf } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
+import { together } from '../../rewards'
 import { ArenaTask, JADE, PILL } from '../../tables/pvp/arena'
 import type { World } from '../../World'
 import { keepLog, settleFight } from '../battle'
@@ -104,7 +105,7 @@ export function seatOf(player: Player, { kind, free }: Arena): Seat {
   return player.state.arenas[kind]
 }
 
-export const hasSeat = ({ state }: Player, { kind }: Arena): boolean => !!state.arenas?.[kind]
+export const hasSeat = ({ facts }: Player, { kind }: Arena): boolean => !!facts.arenas?.[kind]
 
 /** What a client is told of both arenas alike. */
 export function standingOf(player: Player, arena: Arena) {
@@ -126,6 +127,13 @@ export function standingOf(player: Player, arena: Arena) {
 
 // ---------------------------------------------------------------- coming in
 
+/** Tasks of the season that are done and not claimed. */
+const owedFor = (player: Player, arena: Arena, { deeds, claimed }: Seat): ItemPair[] =>
+  arena
+    .tasks()
+    .filter(({ id, task, target }) => !claimed.includes(id) && (deeds[task] ?? 0) >= target)
+    .flatMap((row) => arena.award(player, row))
+
 /** A new season clears the tasks; what the last one has brought comes by mail. */
 function beginSeason(player: Player, arena: Arena): void {
   const seat = seatOf(player, arena)
@@ -133,14 +141,23 @@ function beginSeason(player: Player, arena: Arena): void {
   if (seat.season === season) {
     return
   }
-  const award = seat.season > 0 ? arena.seasonAward(player) : []
+  const award = seat.season > 0 ? [...arena.seasonAward(player), ...owedFor(player, arena, seat)] : []
   Object.assign(seat, { season, deeds: {}, claimed: [], streak: 0 })
-  sendPrize(player, arena.name, award)
+  sendPrize(player, arena.name, together(award))
 }
 
 const rivalOf = (role: Player, arena: Arena) => {
   const face = faceOf(role)
   return { ...face, id: String(role.state.role_id), params: arena.params(role) }
+}
+
+/** All who have a place hear how the season has ended, also those who are away until the next one has ended, too. */
+export function endSeason(world: World, servers: readonly number[], arena: Arena): void {
+  for (const player of world.players.values()) {
+    if (servers.includes(player.facts.nid) && !isOfCast(player) && hasSeat(player, arena)) {
+      beginSeason(player, arena)
+    }
+  }
 }
 
 export function tellRivals(player: Player, arena: Arena): void {
@@ -307,6 +324,19 @@ export function tellRecords(player: Player, arena: Arena): void {
     player.push(arena.messages.record, record)
   }
 }
+
+// ---------------------------------------------------------------- as time goes by
+
+/** Does something for each server whose arena has begun. */
+export const inEach =
+  (hasBegun: (world: World, nid: number) => boolean, happen: (world: World, nid: number) => void) =>
+  (world: World): void => {
+    for (const { id } of world.servers) {
+      if (hasBegun(world, id)) {
+        happen(world, id)
+      }
+    }
+  }
 
 // ---------------------------------------------------------------- awards and purchases
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
+import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
 const DAY = 86_400
@@ -95,4 +96,19 @@ test('a new season takes half of the grade, and tells all values anew', () => {
   // others have come meanwhile, but not without end
   const records = pushes(player.ask(20002, { msg: 0 }), 40001)
   expect([records.length > 0, records.length < 6, records[0]?.report_type]).toEqual([true, true, 2])
+})
+
+test('who is away while two seasons end is paid for both, and can have the pass of each', () => {
+  const player = captain()
+  const buy = () => isRefused(player.ask(10402, { id: TIER_ORDER } as never))
+  player.ask(20001, { msg: 0 })
+  player.ask(10405, { command: 'tiermatch 12' })
+  expect([buy(), buy()]).toEqual([false, true])
+  // Sunday, an hour after the season's end
+  player.wait(5 * DAY + 20 * 3600)
+  expect([player.player.get(ORDER, OrderKeys.BuyOrder), buy()]).toEqual([0, false])
+  player.close()
+  player.wait(14 * DAY)
+  const names = (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder = [] }) => title_placeholder)
+  expect(names.filter((name) => name === CONTESTS.tierMatch)).toHaveLength(3)
 })

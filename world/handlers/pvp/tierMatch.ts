@@ -16,14 +16,15 @@ import { vipOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
 import { placeOf } from '../../ranks'
-import { together } from '../../rewards'
 import { roster } from '../../tables/partners/roster'
 import { LAST_GRADE, TIER_ORDER } from '../../tables/pvp/tierMatch'
-import type { NetTeam } from '../../teams'
+import { type NetTeam, weakened } from '../../teams'
 import type { World } from '../../World'
 import { Challenge, keepLog, settleFights } from '../battle'
+import { purchasesOf } from '../counts'
 import { conclude, nameOfCharge } from '../dues'
 import { sendPrize } from '../mails'
+import { claimLevels } from '../passLevels'
 import { seedOf } from './seats'
 
 type Record = Message<'Res_Dws_Battle_Log'>
@@ -94,8 +95,7 @@ function raise(player: Player, grade: number): void {
 }
 
 /** What the last season has brought, and a part of its grade. */
-function endSeason(player: Player): number {
-  const place = placeOf(player, RANKING)
+function endSeason(player: Player, place: number): number {
   const grade = player.get(MODULE, Keys.GradeId)
   const isIn = ([first = 0, last = 0]: readonly number[] = []) => first <= place && place <= last
   const award = tables()
@@ -107,8 +107,8 @@ function endSeason(player: Player): number {
   return Math.max(1, Math.floor(grade / 2))
 }
 
-/** His own season follows that of all. */
-function followSeason(player: Player): void {
+/** His own season follows that of all; `place`: where the last one has left him. */
+function followSeason(player: Player, place?: number): void {
   const [start, end] = seasonOf(player.world)
   const seat = seatOf(player)
   if (seat.season === start) {
@@ -116,9 +116,9 @@ function followSeason(player: Player): void {
   }
   const isFirst = seat.season === 0
   const before = player.get(MODULE, Keys.GradeId)
-  const grade = isFirst ? 1 : endSeason(player)
+  const grade = isFirst ? 1 : endSeason(player, place ?? placeOf(player, RANKING))
   const order = PLACES.map((key, at) => [key, player.get(MODULE, key) || at + 1])
-  conclude(player, [ORDER, MODULE])
+  conclude(player, [ORDER, MODULE], [purchasesOf(TIER_ORDER)])
   Object.assign(seat, { season: start, rival: undefined })
   if (!isFirst && seat.joined) {
     player.push(40003, { orig_rating: before, rating: grade })
@@ -135,6 +135,16 @@ function followSeason(player: Player): void {
   raise(player, grade)
 }
 
+/** Everybody at once, also who is away: whoever falls back first leaves the others where they were. */
+function endSeasons(world: World): void {
+  const [start] = seasonOf(world)
+  const late = [...world.players.values()].filter((one) => !isOfCast(one) && one.facts.tierMatch?.season !== start)
+  const places = new Map(late.map((player) => [player, placeOf(player, RANKING)]))
+  for (const [player, place] of places) {
+    followSeason(player, place)
+  }
+}
+
 // ---------------------------------------------------------------- opponents
 
 /** Somebody of the cast stands in three line-ups, nobody in two of them. */
@@ -148,17 +158,7 @@ function fillTeams(role: Player, number: number): void {
 
 /** Nobody's second and third team are as good as his first. */
 const STRENGTH = [1, 0.5, 0.25] as const
-const SCALED = [1000, 1001, 1002, 1003]
-
-function scaled(team: NetTeam, at: number): NetTeam {
-  const share = STRENGTH[at] ?? 1
-  const less = (value: string) => String(Math.ceil(Number(value) * share))
-  const stance = team.stance.map((unit) => ({
-    ...unit,
-    attribute: unit.attribute.map(({ key, value }) => ({ key, value: SCALED.includes(key) ? less(value) : value })),
-  }))
-  return { ...team, stance, power: less(team.power) }
-}
+const scaled = (team: NetTeam, at: number): NetTeam => weakened(team, STRENGTH[at] ?? 1)
 
 const ownTeams = (player: Player): number[] => PLACES.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
 
@@ -320,26 +320,14 @@ function claimGift(player: Player, id: number): void {
   player.award(ResAwardType.CommonWin, row.reward_first as Reward[])
 }
 
-/** Everything that is due, on both tracks. */
 function claimOrder(player: Player): void {
-  const reached = cfg
-    .get('Privilege')
-    .get('TierWelfare')
-    .values.filter(({ exp }) => exp <= player.get(ORDER, OrderKeys.MatchNum))
-  const after = (key: number) => reached.filter(({ id }) => id > player.get(ORDER, key))
-  const free = after(OrderKeys.Tap_pos_free).flatMap(({ free_award = [] }) => free_award)
-  const paid = player.get(ORDER, OrderKeys.BuyOrder)
-    ? after(OrderKeys.Tap_pos_pay).flatMap(({ pay_award }) => pay_award)
-    : []
-  if (free.length + paid.length === 0) {
-    player.refuse(Tip.unknownRequest)
-  }
-  const last = reached.at(-1)?.id ?? 0
-  player.set(ORDER, { [OrderKeys.Tap_pos_free]: last })
-  if (paid.length > 0) {
-    player.set(ORDER, { [OrderKeys.Tap_pos_pay]: last })
-  }
-  player.award(ResAwardType.CommonWin, together([...free, ...paid] as Reward[]))
+  const things = claimLevels(player, {
+    module: ORDER,
+    keys: { bought: OrderKeys.BuyOrder, free: OrderKeys.Tap_pos_free, pay: OrderKeys.Tap_pos_pay },
+    levels: cfg.get('Privilege').get('TierWelfare').values,
+    score: player.get(ORDER, OrderKeys.MatchNum),
+  })
+  player.award(ResAwardType.CommonWin, things)
 }
 
 function buyMatch(player: Player): void {
@@ -360,7 +348,7 @@ function swap(player: Player, a: number, b: number): void {
 export const tierMatch = part({
   name: 'tierMatch',
   ranks: { [RANKING]: { value: (role) => (hasCome(role) ? gradeOf(role) : 0), servers: neighbours } },
-  begin: followSeason,
+  begin: (player) => followSeason(player),
   login(player) {
     followSeason(player)
     if (seatOf(player).rival) {
@@ -368,8 +356,12 @@ export const tierMatch = part({
     }
   },
   day: (player) => player.set(MODULE, { [Keys.MatchTimes]: 0, [Keys.BuyTimes]: 0 }),
-  second: followSeason,
-  clock: { hour: strikeOut },
+  clock: {
+    hour(world) {
+      endSeasons(world)
+      strikeOut(world)
+    },
+  },
   owes(player, module) {
     if (module === ORDER) {
       const isBought = player.get(ORDER, OrderKeys.BuyOrder) > 0
@@ -379,7 +371,8 @@ export const tierMatch = part({
     return { name: '论剑段位', claims: gifts.map((id) => () => claimGift(player, id)) }
   },
   sells(player, { id }) {
-    return id === TIER_ORDER ? { deliver: () => player.set(ORDER, { [OrderKeys.BuyOrder]: 1 }) } : undefined
+    const isOffered = id === TIER_ORDER && !player.get(ORDER, OrderKeys.BuyOrder)
+    return isOffered ? { deliver: () => player.set(ORDER, { [OrderKeys.BuyOrder]: 1 }) } : undefined
   },
   requests: {
     20001(player) {

@@ -4,6 +4,8 @@ import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
+import { handOver } from '../dues'
+import { keepEarned } from '../idleIncome'
 import { friendRules } from './stamina'
 
 type Log = Message<'Servant_Log'>
@@ -131,12 +133,17 @@ export function write(role: Player, [type, identity, result]: readonly number[],
 
 // ---------------------------------------------------------------- bonds
 
-/** He serves nobody any more; what he has earned for his overlord since the last time is lost. */
+/** He serves nobody any more; the tribute that waits is his overlord's. */
 export function free(servant: Player): void {
   const master = masterOf(servant)
   bondsOf(servant).master = 0
   if (master) {
     const bonds = bondsOf(master)
+    const { waiting = 0 } = bonds.own.find(({ id }) => id === idOf(servant)) ?? {}
+    if (waiting > 0) {
+      const tribute = [[friendRules().work_award_id, waiting]] as const
+      isOfCast(master) ? master.give(tribute) : handOver(master, '仙仆供奉', tribute)
+    }
     bonds.own = bonds.own.filter(({ id }) => id !== idOf(servant))
     tellServants(master)
   }
@@ -146,6 +153,7 @@ export function free(servant: Player): void {
 export function bind(master: Player, servant: Player): void {
   const before = masterOf(servant)
   const now = master.world.now()
+  keepEarned(servant)
   free(servant)
   if (before) {
     const { lost } = bondsOf(before)

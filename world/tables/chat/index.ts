@@ -3,10 +3,9 @@ import { ChatRankVal } from '../../../src/social/chat/ChatRankModel'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
-import { questions } from './questions'
+import { QUIZ_AWARDS, questions } from './questions'
 
 const JADE = 20001002
-const COINS = 20001003
 /** unlocks a big emote */
 export const CHARM = 20707201
 const FIRST_EMOTE = 6050001
@@ -68,7 +67,7 @@ export const chatTables = [
     {
       id: 1,
       keyword_dec: '你会什么',
-      answer_dec: '贫道知晓充值、区服、开服时间与活动时间。写下关键字，便有提示可选。',
+      answer_dec: '贫道知晓充值、区服、开服时间与福利答题时间。写下关键字，便有提示可选。',
     },
     { id: 2, type: 1, keyword_dec: '我充值了多少', answer_dec: '道友累计充值{0}元，今日充值{1}元。' },
     { id: 3, type: 1, keyword_dec: '累计充值', answer_dec: '道友累计充值{0}元。' },
@@ -103,8 +102,9 @@ export const chatTables = [
           quality: 4,
           icon: CHARM,
           mark: BAG_TYPE.SURFACE,
-          get_way: [1, 2],
           dec: '可解锁一个传音大表情。福利答题累计答对可得。',
+          // there are more of them than emotes
+          return_prop: [JADE, 30],
         },
       ],
     },
@@ -116,10 +116,7 @@ export const chatTables = [
       Config: {
         answer_time: ['12:30:00', '12:40:00'],
         answer_detail: [10, 60],
-        answer_reward: [
-          [JADE, 10],
-          [COINS, 2000],
-        ],
+        answer_reward: QUIZ_AWARDS,
         answer_reward1: { 3: [[JADE, 30]], 6: [[JADE, 60]], 10: [[CHARM, 1]] },
         answer_explain:
           '每日12:30至12:40，跨服频道连出十题，每题一分钟。<br/>在跨服频道写出答案即算作答，每题只计一次。<br/>累计答对足够题数，另有奖励。',

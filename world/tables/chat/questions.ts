@@ -1,3 +1,12 @@
+import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE, LING_QI } from '../welfare/things'
+
+/** for each right answer */
+export const QUIZ_AWARDS: readonly ItemPair[] = [
+  [JADE, 10],
+  [LING_QI, 2000],
+]
+
 /** The quiz of the day: what is asked, and every answer that counts. The client only gets the questions. */
 export const questions: readonly (readonly [question: string, ...answers: string[]])[] = [
   ['神农为辨百草，最后尝到的是哪种毒草？', '断肠草'],

@@ -4,7 +4,10 @@ import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
 import { fields, table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
-import { BREAK, FRUIT, JADE, LING_QI, PILL } from '../welfare/things'
+import { QUIZ_AWARDS } from '../chat/questions'
+import { modes } from '../names'
+import { DUEL_AWARDS } from '../pvp/peakDuel'
+import { BREAK, JADE, LING_QI, PILL } from '../welfare/things'
 
 const { Type } = RankEnum
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
@@ -36,7 +39,7 @@ const FIGURES = [
   ['宗门', 12000600, [-262, -190], uiidOf('GuildMainPage')],
   ['竞技阁', 12035200, [262, -190], shop(9017)],
   ['拍卖行', 12023200, [-170, -318], uiidOf('AuctionPage')],
-  ['问鼎', 12025100, [170, -318], uiidOf('TopDuelPage')],
+  [modes.topDuel, 12025100, [170, -318], uiidOf('TopDuelPage')],
 ] as const
 
 const RULES = [
@@ -69,15 +72,12 @@ export const cityTables = [
   table('City', 'WeeklyCalendar', [
     {
       id: 1,
-      name: '福利答题',
+      name: modes.quiz,
       type: 1,
       time: [123000, 124000],
       day: DAYS,
       module: `${uiidOf('ChatWin')}#${ChatChannelEnum.cross}`,
-      reward_show: [
-        [JADE, 1],
-        [PILL, 1],
-      ],
+      reward_show: QUIZ_AWARDS,
     },
     {
       id: 2,
@@ -90,15 +90,12 @@ export const cityTables = [
     },
     {
       id: 6,
-      name: '巅峰之战',
+      name: modes.peakDuel,
       type: 2,
       time: [200000, 210000],
       day: DAYS,
       module: uiidOf('PeakDuelPage'),
-      reward_show: [
-        [JADE, 1],
-        [FRUIT, 1],
-      ],
+      reward_show: DUEL_AWARDS.map((code): ItemPair => [code, 1]),
     },
   ]),
   table(
@@ -128,10 +125,10 @@ export const cityTables = [
       Icon: [
         { id: 1980, name: '天阙城', open: uiidOf('HeavenSceneWin'), icon_pos: 6, sort: 2, red_dot: 7030 },
         // today's activities in the corner of the home page
-        { id: 1991, name: '福利答题', open: `${uiidOf('ChatWin')}#${ChatChannelEnum.cross}`, icon_pos: 9, sort: 1 },
+        { id: 1991, name: modes.quiz, open: `${uiidOf('ChatWin')}#${ChatChannelEnum.cross}`, icon_pos: 9, sort: 1 },
         { id: 1992, name: '天阙篝火', open: uiidOf('HeavenSceneWin'), icon_pos: 9, sort: 2 },
-        { id: 1996, name: '巅峰之战', open: uiidOf('PeakDuelPage'), icon_pos: 9, sort: 3 },
-        { id: 1997, name: '问鼎', open: uiidOf('TopDuelPage'), icon_pos: 9, sort: 4 },
+        { id: 1996, name: modes.peakDuel, open: uiidOf('PeakDuelPage'), icon_pos: 9, sort: 3 },
+        { id: 1997, name: modes.topDuel, open: uiidOf('TopDuelPage'), icon_pos: 9, sort: 4 },
       ],
       SystemExplain: [{ id: 4504, name: '天阙城', dec: RULES.join('\\n') }],
     },

@@ -3,11 +3,12 @@ import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import type { ShopRow } from '../../../src/commerce/shops/tables'
 import { Period } from '../../handlers/counts'
-import { table, tablesOf } from '../../table'
+import { type TablePart, table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { hang } from '../items/badges'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
 import { beyondStars } from '../partners/road'
+import { SOUL_SHAPERS } from '../souls/kinds'
 import {
   BREAK,
   CRIMSON,
@@ -19,6 +20,7 @@ import {
   IRON,
   JADE,
   LING_QI,
+  LOTUS_BUBBLE,
   MERIT,
   PILL,
   SAND,
@@ -36,21 +38,33 @@ export const SINGLES = 902
 
 type Goods = readonly [item: number, number: number, cost: ItemPair, more?: Partial<GoodsRow>]
 
-/** Rows of goods, numbered within their shop from `from` on. */
-export const goodsFor = (shop: number, goods: readonly Goods[], from = 1) =>
+/** Rows of goods, numbered within their shop from `from` on; null keeps the number of what is no longer sold. */
+export const goodsFor = (shop: number, goods: readonly (Goods | null)[], from = 1) =>
   table(
     'Shop',
     'Goods',
-    goods.map(([item, number, cost, more], at) => ({
-      id: shop,
-      cid: shop * 1000 + from + at,
-      item,
-      number,
-      cost,
-      order: from + at,
-      ...more,
-    })),
+    goods.flatMap((one, at) => {
+      if (!one) {
+        return []
+      }
+      const [item, number, cost, more] = one
+      return { id: shop, cid: shop * 1000 + from + at, item, number, cost, order: from + at, ...more }
+    }),
   )
+
+const SHOPS = 7008
+const key = (shop: number): string => `${uiidOf('ShopWin')}#${shop}`
+
+/** A feature's own shop among the tabs: a badge calls those who wait for its goods, and the top bar shows what it takes. */
+export function shopFor(shop: Omit<ShopRow, 'red_id'>, paidWith: number): TablePart[] {
+  const tab = SHOPS * 100 + shop.shop_type + 2
+  const red_id = tab * 100 + (shop.id % 100)
+  return [
+    table('Shop', 'Shop', [{ ...shop, red_id }]),
+    table('RedDot', 'RedDot', hang(SHOPS, [tab, red_id])),
+    table('Systemopen', 'SystemCurrency', [{ id: key(shop.id), currency: [JADE, paidWith] }]),
+  ]
+}
 
 const shops: readonly ShopRow[] = [
   {
@@ -103,6 +117,7 @@ const shops: readonly ShopRow[] = [
     shop_type: shopType.jinji,
     reset_type: Period.month,
     order: 22,
+    red_id: 70080417,
     des: '久战之士，每月来取',
   },
   {
@@ -158,6 +173,8 @@ const treasures: readonly Goods[] = [
   [CRIMSON, 1, [VALOUR, 50], month(5)],
   [BREAK, 10, [VALOUR, 8]],
   [TREASURE_BOX, 1, [VALOUR, 20], week(7)],
+  [SOUL_SHAPERS[0], 1, [VALOUR, 120], month(2, { explore: 60 })],
+  [SOUL_SHAPERS[1], 1, [VALOUR, 300], month(1, { explore: 100 })],
 ]
 const victors: readonly Goods[] = [
   [BREAK, 20, [VALOUR, 12], week(20)],
@@ -191,6 +208,7 @@ const feasts: readonly Goods[] = [
   [FRUIT, 2, [TOKEN, 6], week(10)],
   [FLAME, 3, [TOKEN, 5], week(10)],
   [PILL, 30, [TOKEN, 2]],
+  [LOTUS_BUBBLE, 1, [TOKEN, 30], ever(1)],
 ]
 const heaven: readonly Goods[] = [
   [LING_QI, 20_000, [TOKEN, 2], week(30)],
@@ -244,7 +262,6 @@ const HELP = [
   '不满意时可请他换一批：先免费，之后花费灵玉，贵宾等级越高次数越多。',
   '贵宾三级起，可让他把勾选的货物自动送来。',
 ]
-const key = (shop: number): string => `${uiidOf('ShopWin')}#${shop}`
 /** what a shop is paid with stands in the top bar */
 const PAID_WITH: readonly (readonly [shop: number, code: number])[] = [
   [ID.PeakDuel, VALOUR],
@@ -278,7 +295,7 @@ export const shopTables = [
   table('Prop', 'Prop', [{ id: MERIT, shop_id: SINGLES * 1000 + 2 }]),
   ...tablesOf({
     RedDot: {
-      RedDot: hang(7008, [
+      RedDot: hang(SHOPS, [
         700801,
         700802,
         700803,

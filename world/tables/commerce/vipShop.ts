@@ -7,7 +7,7 @@ import { Period } from '../../handlers/counts'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
-import { starred } from '../role/looks'
+import { copiesOf } from '../role/looks'
 import {
   BEST_EGG,
   BREAK,
@@ -30,15 +30,17 @@ const ever = { recharge_limit_type: Period.ever } as const
 const week = { recharge_limit_type: Period.week } as const
 
 /** Looks of the VIP levels come once with them; here are the further ones that their stars take. */
-const looks: readonly Pack[] = starred('vip').map(({ item, name, quality, from }) => ({
-  name: `贵客华裳·${name}`,
-  buy_time: 2,
-  vip_limit: from,
-  type: 1,
-  currency: [JADE, 60 * quality] as const,
-  ...week,
-  props: [[item, 1]] as const,
-}))
+const looks: readonly Pack[] = copiesOf('vip')
+  .filter((look) => look !== null)
+  .map(({ item, name, quality, from }) => ({
+    name: `贵客华裳·${name}`,
+    buy_time: 2,
+    vip_limit: from,
+    type: 1,
+    currency: [JADE, 60 * quality] as const,
+    ...week,
+    props: [[item, 1]] as const,
+  }))
 
 const packs: readonly Pack[] = [
   {

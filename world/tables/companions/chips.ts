@@ -1,16 +1,7 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
 import { uiidOf } from '../../views'
-import { Way } from '../items/ways'
 
 const CHIP = 10_000_000
-
-/** drawer of the bag -> the shop that sells such chips */
-const SHOPS: { readonly [mark: number]: number | undefined } = {
-  2002: Way.powers,
-  2003: Way.fairies,
-  2004: Way.curios,
-  2005: Way.curios,
-}
 
 /** drawer of the bag -> the page of what comes out of its chips */
 const PAGES: { readonly [mark: number]: string | undefined } = {
@@ -34,7 +25,6 @@ export const chipRows = (
     mark,
     image: id,
     icon: id + CHIP,
-    get_way: [Way.road, SHOPS[mark] ?? Way.town],
     ...(PAGES[mark] && { jump_link: String(uiidOf(PAGES[mark])) }),
     ...(unlock && { use_number: unlock[quality] }),
     dec: `集齐后可得${name}，亦可助其升星。`,

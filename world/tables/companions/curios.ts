@@ -2,10 +2,7 @@
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
-import { table } from '../../table'
-import { uiidOf } from '../../views'
-import { goodsFor, VALOUR } from '../commerce/shops'
-import { JADE } from '../welfare/things'
+import { goodsFor, shopFor, VALOUR } from '../commerce/shops'
 import { matrixDesigns } from './designs/matrices'
 import { preciousDesigns } from './preciouses'
 import { companionStages } from './road'
@@ -22,7 +19,7 @@ const chipsOf = (things: readonly { readonly id: number; readonly quality: numbe
   ])
 
 export const curioTables = [
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: Curios,
       name: '天机阁',
@@ -31,10 +28,10 @@ export const curioTables = [
       order: 16,
       des: '以功勋换取法阵与奇珍的碎片，每周补货',
     },
-  ]),
+    VALOUR,
+  ),
   goodsFor(Curios, [
     ...chipsOf(matrixDesigns, companionStages.matrix),
     ...chipsOf(preciousDesigns, companionStages.precious),
   ]),
-  table('Systemopen', 'SystemCurrency', [{ id: `${uiidOf('ShopWin')}#${Curios}`, currency: [JADE, VALOUR] }]),
 ]

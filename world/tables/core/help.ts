@@ -1,5 +1,6 @@
-import { table } from '../../table'
+import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
+import { MOST_WAVES_AWAY } from '../explore/away'
 
 const TREASURE_STARS = [
   '<title>升星</title>',
@@ -30,14 +31,14 @@ const ARTIFACT_FORGE = [
 const RULES = {
   ExploreHookWin: [
     '<title>离线历练</title>',
-    '1. 离开十分钟以上，阵容会自行挑战关卡，直至落败。',
+    `1. 离开十分钟以上，阵容会自行挑战关卡，直至落败，一次至多击退${MOST_WAVES_AWAY}波来敌。`,
     '2. 途中所得直接存入乾坤袋。',
     '<title>关卡排名</title>',
     '同服玩家按抵达的关卡排名，前100名上榜。',
   ],
   'WelfarePage#3': [
     '<title>每日签到</title>',
-    '1. 每日可签到一天，漏签之日可补齐。',
+    '1. 每个登录之日可签到一天，当日未签的，日后仍可补签。',
     '2. 最近一天签到后，观看广告可再领一次。',
   ],
   'WelfarePage#10': ['<title>福缘馈赠</title>', '每日充值满6元计一天，天数达成即可领取，永不清零。'],
@@ -45,7 +46,7 @@ const RULES = {
     '<title>七日目标</title>',
     '1. 每日开启新目标，完成即可领取问道值与好礼。',
     '2. 问道值积满，可领取进度奖励，并提升问道金卷等级。',
-    '3. 活动自创建角色起持续七天，逾期未领的奖励不再补发。',
+    '3. 活动自创建角色起持续七天，逾期未领的奖励不再补发，唯问道金卷与累充所得以邮件送达。',
   ],
   PartnerFetterPage: [
     '<title>缘分</title>',
@@ -63,13 +64,13 @@ const RULES = {
   ],
   EquipCuiLianWin: [
     '<title>淬炼</title>',
-    '1. 装备达到60级后方可淬炼，每次淬炼都会提升永久属性，直至上限。',
+    `1. 装备达到${valueIn('Equip.Config.quench_unlock')}级后方可淬炼，每次淬炼都会提升永久属性，直至上限。`,
     '2. 淬炼次数达到要求便会开启新的词条，同一装备的词条不会重复。',
     '3. 未锁定的词条每次淬炼都会重新洗出。',
     '<title>锁定</title>',
     '锁定的词条不会改变，但每次淬炼需额外消耗锁灵玉。',
     '<title>重置</title>',
-    '重置装备不会失去淬炼所得，再次达到60级便会重新生效。',
+    `重置装备不会失去淬炼所得，再次达到${valueIn('Equip.Config.quench_unlock')}级便会重新生效。`,
   ],
   // the divine powers' page asks for it by this number
   '2202': [

@@ -1,3 +1,4 @@
+import { LONGEST_NAME } from '../../../src/app/items/GlobalConst'
 import { table } from '../../table'
 
 const TOAST = [1]
@@ -19,7 +20,7 @@ const tips: { readonly [id: number]: string } = {
   900136: '{0}后可再次操作',
   900316: '主角{0}级后方可突破',
   900901: '此道号已有人使用',
-  900902: '道号须为1至14个字',
+  900902: `道号须为1至${LONGEST_NAME}个字`,
   900908: '已是当前性别',
   901309: '已免看广告，奖励直接到手',
   901310: '激活特权卡，免看广告直接领奖',

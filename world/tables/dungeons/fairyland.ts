@@ -4,7 +4,7 @@ import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { goodsFor, VALOUR } from '../commerce/shops'
+import { goodsFor, shopFor, VALOUR } from '../commerce/shops'
 import { bondRules } from '../findBaby/rules'
 import {
   BREAK,
@@ -80,7 +80,6 @@ const goods = [
 ] as const
 
 const week = (limit: number) => ({ limit, reset_type: Period.week })
-const shopKey = `${uiidOf('ShopWin')}#${PAVILION}`
 
 export const fairylandTables = [
   table('Fairyland', 'Fairyland', nodes),
@@ -91,7 +90,7 @@ export const fairylandTables = [
     ...nodes.flatMap(({ cid, fight }) => (fight ? [guardsOf({ fightId: fight, floor: cid, stage: 12 + cid })] : [])),
   ]),
   goodsFor(ShopEnum.ID.Fairyland, goods),
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: PAVILION,
       name: '仙途阁',
@@ -100,7 +99,8 @@ export const fairylandTables = [
       order: 14,
       des: '行过仙途之人，以功勋换取所需',
     },
-  ]),
+    VALOUR,
+  ),
   goodsFor(PAVILION, [
     [BREAK, 15, [VALOUR, 8], week(10)],
     [FRUIT, 1, [VALOUR, 10], week(10)],
@@ -112,7 +112,6 @@ export const fairylandTables = [
     [PILL, 40, [VALOUR, 8]],
     [LING_QI, 30_000, [VALOUR, 7]],
   ]),
-  table('Systemopen', 'SystemCurrency', [{ id: shopKey, currency: [JADE, VALOUR] }]),
   table('Systemopen', 'SystemExplain', [
     {
       id: String(uiidOf('FairylandMainView')),

@@ -1,6 +1,7 @@
 import type { CopyRow } from '../../../src/dungeons/hub/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { modes } from '../names'
 import { SOUL_TICKET } from './souls'
 
 interface Mode {
@@ -16,7 +17,7 @@ interface Mode {
 
 /** in the order in which they open */
 const MODES: readonly Mode[] = [
-  { id: 1001, view: 'TrialTowerPage', name: '试炼塔', stage: 4, badge: 700501 },
+  { id: 1001, view: 'TrialTowerPage', name: modes.trialTower, stage: 4, badge: 700501 },
   {
     id: 1003,
     view: 'ArenaMainWin',
@@ -24,23 +25,23 @@ const MODES: readonly Mode[] = [
     deputies: ['ArenaWin', 'TopDuelPage', 'MagicartsWin'],
     badge: 700507,
   },
-  { id: 1007, view: 'DemonPage', name: '镇魔殿', stage: 6, badge: 700505 },
-  { id: 1011, view: 'FusangTreePage', name: '扶桑神树', stage: 7, badge: 700511 },
-  { id: 1002, view: 'TowerCampPage', name: '阵营之塔', stage: 9, badge: 700506 },
-  { id: 1015, view: 'TierMatchPage', name: '论剑' },
-  { id: 1012, view: 'BeastSoulCopyPage', name: '魂域', stage: 11, badge: 700519 },
-  { id: 1008, view: 'MagicartsWin', name: '问仙梯' },
-  { id: 1004, view: 'KunlunPage', name: '昆仑禁地', stage: 14 },
-  { id: 1016, view: 'PeakDuelPage', name: '巅峰对决' },
-  { id: 1019, view: 'FairylandMainView', name: '仙途', stage: 15, badge: 700515 },
-  { id: 1013, view: 'NineTrialsWin', name: '九重试炼', stage: 16, badge: 700510 },
-  { id: 1010, view: 'MiningWin', name: '寻山挖宝', stage: 17, badge: 700509 },
-  { id: 1006, view: 'RuinsLevelPage', name: '太古遗迹', stage: 18, badge: 70050401 },
-  { id: 1009, view: 'WonderLandPage', name: '洞天', stage: 20 },
-  { id: 1014, view: 'TrialRulePage', name: '法则试炼', stage: 22, badge: 700518 },
-  { id: 1005, view: 'AncientGodPage', name: '太古神魔', stage: 24, badge: 700502 },
-  { id: 1017, view: 'RealmsPage', name: '诸界争锋', stage: 26, badge: 700514 },
-  { id: 1018, view: 'DivinityPage', name: '神域', stage: 28 },
+  { id: 1007, view: 'DemonPage', name: modes.resources, stage: 6, badge: 700505 },
+  { id: 1011, view: 'FusangTreePage', name: modes.worldTree, stage: 7, badge: 700511 },
+  { id: 1002, view: 'TowerCampPage', name: modes.camps, stage: 9, badge: 700506 },
+  { id: 1015, view: 'TierMatchPage', name: modes.tierMatch },
+  { id: 1012, view: 'BeastSoulCopyPage', name: modes.beastSouls, stage: 11, badge: 700519 },
+  { id: 1008, view: 'MagicartsWin', name: modes.ladder },
+  { id: 1004, view: 'KunlunPage', name: modes.kunlun, stage: 14 },
+  { id: 1016, view: 'PeakDuelPage', name: modes.peakDuel },
+  { id: 1019, view: 'FairylandMainView', name: modes.fairyland, stage: 15, badge: 700515 },
+  { id: 1013, view: 'NineTrialsWin', name: modes.trials, stage: 16, badge: 700510 },
+  { id: 1010, view: 'MiningWin', name: modes.mine, stage: 17, badge: 700509 },
+  { id: 1006, view: 'RuinsLevelPage', name: modes.ruins, stage: 18, badge: 70050401 },
+  { id: 1009, view: 'WonderLandPage', name: modes.wonderland, stage: 20 },
+  { id: 1014, view: 'TrialRulePage', name: modes.law, stage: 22, badge: 700518 },
+  { id: 1005, view: 'AncientGodPage', name: modes.gods, stage: 24, badge: 700502 },
+  { id: 1017, view: 'RealmsPage', name: modes.realms, stage: 26, badge: 700514 },
+  { id: 1018, view: 'DivinityPage', name: modes.divinity, stage: 28 },
 ]
 
 const RUINS_AND_KUNLUN = 700504

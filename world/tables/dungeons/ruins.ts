@@ -7,7 +7,7 @@ import { CardEnum } from '../../../src/partners/CardEnum'
 import { Period } from '../../handlers/counts'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
-import { goodsFor, SINGLES, VALOUR } from '../commerce/shops'
+import { goodsFor, SINGLES, shopFor, VALOUR } from '../commerce/shops'
 import { fromTo } from '../gear/growth'
 import { triggerId } from '../souls/skills'
 import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
@@ -174,8 +174,6 @@ const TIPS = {
   901106: '全队气血已复',
 }
 
-const shopKey = `${uiidOf('ShopWin')}#${ShopEnum.ID.Ruins}`
-
 export const ruinsTables = [
   table(
     'AncientRuins',
@@ -207,12 +205,11 @@ export const ruinsTables = [
       mark: 1002,
       icon: REVIVAL,
       dec: '远征途中唤回倒下的异兽，或令全队气血尽复。',
-      get_way: [2],
       shop_id: SINGLES * 1000 + PILL_GOODS,
     },
   ]),
   goodsFor(SINGLES, [[REVIVAL, 1, [JADE, 80], { limit: 10, reset_type: Period.day }]], PILL_GOODS),
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: ShopEnum.ID.Ruins,
       name: '遗迹阁',
@@ -221,7 +218,8 @@ export const ruinsTables = [
       order: 15,
       des: '遗迹所出，以功勋相易，每周补货',
     },
-  ]),
+    VALOUR,
+  ),
   goodsFor(ShopEnum.ID.Ruins, [
     [REVIVAL, 1, [VALOUR, 15], week(5)],
     [SAND, 2, [VALOUR, 18], week(10)],
@@ -233,7 +231,6 @@ export const ruinsTables = [
     [PILL, 40, [VALOUR, 8]],
     [LING_QI, 30_000, [VALOUR, 7]],
   ]),
-  table('Systemopen', 'SystemCurrency', [{ id: shopKey, currency: [JADE, VALOUR] }]),
   table('Systemopen', 'SystemExplain', [
     {
       id: String(uiidOf('RuinsLevelPage')),

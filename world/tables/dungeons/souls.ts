@@ -115,7 +115,6 @@ export const soulTables = [
       mark: 1002,
       icon: SOUL_TICKET,
       dec: '燃一炷香，便可再入魂域一回。',
-      get_way: [2],
     },
   ]),
   table(

@@ -6,7 +6,7 @@ import type { ChapterRow, StarTask, StrongholdRow } from '../../../src/dungeons/
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { goodsFor } from '../commerce/shops'
+import { goodsFor, shopFor } from '../commerce/shops'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { guardsOf, stageAt } from './guards'
 
@@ -106,7 +106,7 @@ export const trialTables = [
       icon: TRIAL_SEAL,
     },
   ]),
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: ShopEnum.ID.NineTrials,
       name: '试炼阁',
@@ -115,7 +115,8 @@ export const trialTables = [
       order: 23,
       des: '以试炼印换取九重天之物，每周补货',
     },
-  ]),
+    TRIAL_SEAL,
+  ),
   goodsFor(ShopEnum.ID.NineTrials, [
     [SAND, 2, [TRIAL_SEAL, 20], week(10)],
     [FLAME, 2, [TRIAL_SEAL, 10], week(20)],

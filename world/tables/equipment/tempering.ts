@@ -34,7 +34,6 @@ export const temperTables = [
       mark: 1002,
       icon: STONE,
       dec: '淬炼装备所需，触之微烫。',
-      get_way: [1, 2],
     },
     {
       id: SEAL,
@@ -43,7 +42,6 @@ export const temperTables = [
       mark: 1002,
       icon: SEAL,
       dec: '封住称心的词条，淬炼时不会改变。',
-      get_way: [1, 2],
     },
     {
       id: CHARM,
@@ -53,7 +51,6 @@ export const temperTables = [
       use_type: 1,
       icon: CHARM,
       dec: '择一属性，点化到装备的词条上。',
-      get_way: [2],
     },
   ]),
   table(

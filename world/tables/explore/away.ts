@@ -3,6 +3,9 @@ import { table } from '../../table'
 const HUNT = 2019_01
 const HOUR = 3600
 
+/** so many waves at most are won in one absence */
+export const MOST_WAVES_AWAY = 30
+
 /** What the hours without the player bring. */
 export const awayRules = {
   offline_monster: 10,

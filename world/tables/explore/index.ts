@@ -1,7 +1,10 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
+import { fromTo } from '../gear/growth'
 import { torchRules } from '../home/torches'
 import { EGGS } from '../life/eggs'
+import { SPIRIT_EGG } from '../life/hatching'
+import { FIRST_EGGS } from '../life/road'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 
@@ -16,10 +19,13 @@ const LEVELS = 300
 /** things that the income holds from a level on, and how much a second for each level */
 const LATER = [
   [IRON, 3, 2],
-  [BREAK_PILL, 11, 0.5],
-  [FRUIT, 21, 0.4],
-  [JADE, 31, 0.3],
+  [BREAK_PILL, 10, 0.5],
+  [FRUIT, 20, 0.4],
+  [JADE, 30, 0.3],
 ] as const
+
+/** spirit eggs come by the hour, also for who is held up on the road */
+const EGGS_AN_HOUR = 10
 
 const income = (level: number): ItemPair[] => [
   [LING_QI, Math.round(20 + 6 * level) / 100],
@@ -27,6 +33,7 @@ const income = (level: number): ItemPair[] => [
   ...LATER.filter(([, from]) => level >= from).map(
     ([code, , rate]): ItemPair => [code, Math.round(10 + rate * level) / 100_000],
   ),
+  ...(level >= FIRST_EGGS ? [[SPIRIT_EGG, EGGS_AN_HOUR / 3600] as const] : []),
 ]
 
 export const exploreTables = [
@@ -63,10 +70,11 @@ export const exploreTables = [
   table(
     'Explore',
     'LevelAward',
-    Array.from({ length: LEVELS / 10 }, (_, at) => ({
-      id: 10 * (at + 1),
-      reward: [[JADE, 50 + 10 * at]] as const,
-      unlock: [[BREAK_PILL, 1]] as const,
+    fromTo(1, LEVELS / 10).map((step) => ({
+      id: 10 * step,
+      reward: [[JADE, 40 + 10 * step]] as const,
+      // what the income holds from this level on
+      unlock: LATER.filter(([, from]) => from === 10 * step).map(([code]): ItemPair => [code, 1]),
     })),
   ),
   ...awayTables,

@@ -113,6 +113,12 @@ function rewardOf(stage: number, wave: number, isLast: boolean): ItemPair[] {
   ]
 }
 
+const wavesUntil = (stage: number): readonly number[] => Array.from({ length: wavesOf(stage) }, (_, at) => at + 1)
+
+/** All that a stage gives. */
+export const givenAt = (stage: number): readonly ItemPair[] =>
+  wavesUntil(stage).flatMap((wave) => rewardOf(stage, wave, wave === wavesOf(stage)))
+
 function bandOf(stage: number, wave: number, isLast: boolean): Band {
   if (isLast && (stage > CHAPTER || stage % 5 === 0)) {
     return 'boss'
@@ -209,7 +215,7 @@ export function stageOf(stage: number): Stage {
     return found
   }
   const count = wavesOf(stage)
-  const numbers = Array.from({ length: count }, (_, at) => at + 1)
+  const numbers = wavesUntil(stage)
   const fights = numbers.map((wave) => fightOf(stage, wave, wave === count))
   const waves = numbers.map((wave) => ({
     id: stage,

@@ -28,7 +28,6 @@ export const bondTables = [
       mark: BAG_TYPE.ITEM,
       jump_link: BONDS,
       shop_id: ShopEnum.ID.Common * 1000 + GOODS,
-      get_way: [2, 1],
     },
   ]),
   goodsFor(ShopEnum.ID.Common, [[KNOT, 1, [JADE, 240], { once_limit: 99 }]], GOODS),

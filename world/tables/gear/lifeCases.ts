@@ -70,7 +70,6 @@ export const lifeCaseTables = [
       dec: '异兽饮之，内丹更凝一分。',
       icon: CORE_DEW,
       mark: BAG_TYPE.CONSUMABLE,
-      get_way: [1, 2],
     },
   ]),
 ]

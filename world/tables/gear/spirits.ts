@@ -46,6 +46,4 @@ export const spiritTables = [
 export const spiritRules = {
   unlock_spirit: { 1: 1, 2: 2, 3: 4, 4: 6 },
   relic_unlock_spirit: { 1: 1, 2: 2, 3: 4, 4: 6 },
-  skip_spirit: [1, 2],
-  relic_skip_spirit: [4, 2],
 } as const

@@ -10,8 +10,6 @@ const [JADE, LING_QI, PILL, BREAK_PILL] = [20001002, 20001003, 20110001, 2011000
 const [FRUIT, SAND, EGG] = [20110003, 20110005, 20115003] as const
 /** opens a box of the treasure house */
 export const KEY = 20302901
-/** how the key is come by: a row of `Prop/GetWay` */
-const KEY_WAY = 9
 const DROPS = 20129000
 const { Red } = GuildTransVal
 /** then guilds of two servers meet */
@@ -232,12 +230,10 @@ export const escortTables = tablesOf({
         quality: 4,
         icon: KEY,
         mark: BAG_TYPE.CONSUMABLE,
-        get_way: [KEY_WAY],
         dec: '可开启宗门宝库中的一只宝箱。护宝任务与护宝排名可得。',
         jump_link: String(uiidOf('GuildTreasureWin2')),
       },
     ],
-    GetWay: [{ id: KEY_WAY, name: '宗门护宝', module: String(uiidOf('GuildTransPage')) }],
     Drop: TREASURES.map((things, at) => ({
       id: DROPS + at + 1,
       drop_rule: 2,

@@ -4,8 +4,8 @@ import { opensAfter, uiidOf } from '../../views'
 
 const LING_QI = 20001003
 const JADE = 20001002
-const HOURGLASS = 20120004
-const PACK = 120001
+export const HOURGLASS = 20120004
+const PACK = 201902
 
 /** first stage of each portion; the last one has no end */
 const FIRST_STAGES = [1, 11, 21, 31, 51, 81, 121, 181, 261] as const
@@ -46,7 +46,6 @@ export const amassTables = [
       dec: '倒转一个时辰，可溯回未竟之路。',
       mark: 1002,
       icon: HOURGLASS,
-      get_way: [1, 2],
     },
   ]),
   table('TimeBack', 'Common', { cost_change: [HOURGLASS, 1], giftid_charge: [PACK], giftbtn_pic: '1081' }),

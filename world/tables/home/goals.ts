@@ -3,6 +3,7 @@ import { GuideType } from '../../../src/app/items/GameEnum'
 import type { GuideStepRow } from '../../../src/home/guide/tables'
 import type { Measure } from '../../measures'
 import { uiidOf } from '../../views'
+import { modes } from '../names'
 
 export interface Goal {
   /** as clients know it */
@@ -28,7 +29,7 @@ export const GOALS = {
     way: [PARTNERS, HERO],
   },
   stages: { target: 801002, measure: 'stage', des: '继续历练，闯过第{0}关', way: BATTLE },
-  income: { target: 801003, measure: 'income', isAnew: true, des: '领取百宝箱的收益', way: CHEST },
+  income: { target: 801003, measure: 'income', isAnew: true, des: '领取挂机收益', way: CHEST },
   levels: {
     target: 801004,
     measure: 'partnerLevels',
@@ -60,7 +61,7 @@ export const GOALS = {
 
   guild: { target: 804001, measure: 'guild', des: '拜入一座宗门', way: 'GuildEnterPage' },
   guildSign: { target: 804002, measure: 'guildSigns', des: '到宗门大殿签到{0}次', way: 'GuildHallWin' },
-  guildBoss: { target: 804003, measure: 'guildBosses', des: '与同门讨伐妖王{0}次', way: 'GuildBossPage' },
+  guildBoss: { target: 804003, measure: 'guildBosses', des: `与同门讨伐${modes.guildBoss}{0}次`, way: 'GuildBossPage' },
 
   powers: { target: 805001, measure: 'powers', des: '领悟{0}门神通', way: 'GodtonInfoPage' },
   fairies: { target: 805002, measure: 'fairies', des: '请来{0}位仙侣', way: 'FairyInfoPage' },

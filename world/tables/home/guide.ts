@@ -4,6 +4,8 @@ import { UIID } from '../../../src/app/registry'
 import { MAIN_TABS } from '../../../src/home/frame/mainTabs'
 import type { GuideDialogueRow, GuidePlotRow, GuideStepRow } from '../../../src/home/guide/tables'
 import { table } from '../../table'
+import { TIMES } from '../egg'
+import { modes } from '../names'
 import { WAY_HOME, waySteps } from './goals'
 import { questRows } from './quests'
 
@@ -143,7 +145,7 @@ const OPENINGS = (
       view: 'GuildMainPage',
       stage: 11,
       icon: 'tabGuild',
-      tip: '宗门已开放：同门互助，共讨妖王',
+      tip: `宗门已开放：同门互助，共讨${modes.guildBoss}`,
       words: '去拜个宗门吧，有同门照应，修行不孤单。',
     },
   ] satisfies Opening[] as readonly Opening[]
@@ -232,8 +234,11 @@ const hints: readonly GuideStepRow[] = [
 
 const EGG = 92000021
 const eggSteps: readonly GuideStepRow[] = [
-  { id: EGG, type: event, open_window: 'event#nodeEgg' },
-  { id: 92000022, type: finger, control: 'GuideChatEgg.nodeEgg', dark: 0.4 },
+  // its fire flies to the golden egg, which lives as long
+  { id: EGG, type: event, open_window: 'event#nodeEgg', open_day: [1, TIMES[1][1]] },
+  { id: 92000022, type: finger, control: 'GuideChatEgg.nodeEgg', dark: 0.4, follow_id: 92000023 },
+  // nothing else begins while it flies
+  { id: 92000023, type: event },
   { id: 92000024, type: chat1, dark: 0.5, jump: 1, follow_id: 92000025 },
   { id: 92000025, type: weak, control: 'ExploreActBtn.btn_2336' },
 ]

@@ -14,17 +14,25 @@ const BLESSING = 20120003
 /** of `Explore/Config` */
 export const torchRules = { compose_cost: [FIRST, 5], compose_get: [SECOND, 1] } as const
 
+/** what a lamp turns into for who has lit one already */
+export const SPARE_LAMP = [THIRD, 5] as const
+
 const things = [
   { id: SECOND, name: '赤阳火种', quality: 4, dec: '取自赤阳峰顶，燃时热浪逼人。' },
   { id: THIRD, name: '太虚火种', quality: 5, dec: '太虚中不灭之火，群妖望之胆寒。' },
-  { id: BLESSING, name: '长明灯', quality: 6, dec: '可令薪火长明，永不熄灭。' },
+  {
+    id: BLESSING,
+    name: '长明灯',
+    quality: 6,
+    dec: `可令薪火长明，永不熄灭。一盏足矣，再得则化作太虚火种${SPARE_LAMP[1]}份。`,
+  },
 ]
 
 export const torchTables = [
   table(
     'Prop',
     'Prop',
-    things.map((thing) => ({ ...thing, mark: MATERIAL, icon: thing.id, get_way: [1, 2] })),
+    things.map((thing) => ({ ...thing, mark: MATERIAL, icon: thing.id })),
   ),
   table('Explore', 'Torch', [
     {

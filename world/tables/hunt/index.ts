@@ -3,6 +3,7 @@ import type { HuntTaskRow } from '../../../src/events/hunt/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { hang } from '../items/badges'
+import { colourOf } from '../names'
 import { BREAK, GOLDEN, JADE, SAND } from '../welfare/things'
 import { huntShopTables, packTables } from './packs'
 import { foundShares, poolTables, treasuredShares } from './pools'
@@ -16,14 +17,17 @@ const HOUR = 3600
 /** of the treasure page */
 const PAGE_RED = 700704
 
-const words = { 6: '金色', 5: '红色', 4: '橙色', 3: '紫色' } as const
-const groups = (thing: string, ...qualities: (keyof typeof words)[]) => ({
-  ...Object.fromEntries(qualities.map((quality) => [quality, `${words[quality]}${thing}`])),
+const groups = (thing: string, ...qualities: number[]) => ({
+  ...Object.fromEntries(qualities.map((quality) => [quality, `${colourOf(quality)}色${thing}`])),
   0: '其他宝物',
 })
 
 const rules = { com_cost: [COMPASS, 1], first_guaranteed: [FIRST_FOUND], guaranteed: FOUND } as const
-const pooled = (last: string) => ['红色神器　共{0}', '橙色神器　共{1}', '紫色神器　共{2}', '灵材与灵玉　共{3}', last]
+const pooled = (last: string) => [
+  ...[5, 4, 3].map((quality, at) => `${colourOf(quality)}色神器　共{${at}}`),
+  '灵材与灵玉　共{3}',
+  last,
+]
 
 const tasks = (verb: string, money: number, targets: readonly number[]): readonly HuntTaskRow[] =>
   targets.map((target, at) => ({
@@ -90,7 +94,7 @@ export const huntTables = [
   }),
   table('Treasure', 'Config_n', {
     ...rules,
-    dec: pooled(`首${FIRST_FOUND}次内必得橙色及以上神器，此后每${FOUND}次必得一件`),
+    dec: pooled(`首${FIRST_FOUND}次内必得${colourOf(4)}色及以上神器，此后每${FOUND}次必得一件`),
     chance_dec: foundShares,
   }),
   table('Treasure', 'Config_h', {
@@ -99,7 +103,7 @@ export const huntTables = [
     guaranteed: TREASURED,
     wish_open: WISH_OPEN,
     wish_limit: WISH_LIMIT,
-    dec: pooled(`首${FIRST_TREASURED}次内必得红色神器，此后每${TREASURED}次必得一件`),
+    dec: pooled(`首${FIRST_TREASURED}次内必得${colourOf(5)}色神器，此后每${TREASURED}次必得一件`),
     chance_dec: treasuredShares,
   }),
   table('Treasure', 'task', tasks('本周寻访神通', POWERS, [10, 30, 60, 100, 150, 200])),
@@ -127,7 +131,7 @@ export const huntTables = [
     explain(
       `${hunt}#1`,
       '寻宝',
-      `普通寻宝每${LOW_SURE}次必得紫色神器，高级寻宝每${HIGH_SURE}次必得红色神器。`,
+      `普通寻宝每${LOW_SURE}次必得${colourOf(3)}色神器，高级寻宝每${HIGH_SURE}次必得${colourOf(5)}色神器。`,
       '普通寻宝得积分1点，高级寻宝得10点并额外获得神兵令；积分满后可换取神兵令。',
       '各件宝物的概率，见奖池。',
     ),
@@ -142,7 +146,7 @@ export const huntTables = [
     explain(
       `${page}#99`,
       '珍宝阁',
-      `首${FIRST_TREASURED}次内必得红色神器，此后每${TREASURED}次必得一件。`,
+      `首${FIRST_TREASURED}次内必得${colourOf(5)}色神器，此后每${TREASURED}次必得一件。`,
       `满${WISH_OPEN}次后可许愿，必得之时先出所愿神器，每季可如愿${WISH_LIMIT}次。`,
       '所得神器随赛季更替，各件概率见奖池。',
     ),

@@ -3,8 +3,7 @@ import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import { uiidOf } from '../../views'
-import { goodsFor } from '../commerce/shops'
+import { goodsFor, shopFor } from '../commerce/shops'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
 import { BREAK, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
@@ -147,11 +146,10 @@ const chips = (designs: readonly { readonly id: number; readonly quality: number
       return [id + CHIP, 2, [money, PRICES[quality] ?? 8] as const, limits] as const
     })
 
-const key = (shop: number): string => `${uiidOf('ShopWin')}#${shop}`
 const week = (limit: number) => ({ limit, reset_type: Period.week })
 
 export const huntShopTables = [
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: ID.Shentong,
       name: '神通阁',
@@ -160,6 +158,9 @@ export const huntShopTables = [
       order: 14,
       des: '以神通令换取神通碎片，每周补货',
     },
+    POWERS,
+  ),
+  ...shopFor(
     {
       id: ID.Xianlv,
       name: '仙侣阁',
@@ -168,7 +169,8 @@ export const huntShopTables = [
       order: 15,
       des: '以仙缘令换取仙侣碎片，每周补货',
     },
-  ]),
+    BONDS,
+  ),
   // artifacts stand beside what raises them
   goodsFor(
     ID.Shenqi,
@@ -183,8 +185,4 @@ export const huntShopTables = [
   ),
   goodsFor(ID.Shentong, [...chips(powerDesigns, POWERS), [BREAK, 10, [POWERS, 4]], [LING_QI, 25_000, [POWERS, 3]]]),
   goodsFor(ID.Xianlv, [...chips(fairyDesigns, BONDS), [BREAK, 10, [BONDS, 4]], [LING_QI, 25_000, [BONDS, 3]]]),
-  table('Systemopen', 'SystemCurrency', [
-    { id: key(ID.Shentong), currency: [JADE, POWERS] },
-    { id: key(ID.Xianlv), currency: [JADE, BONDS] },
-  ]),
 ]

@@ -33,7 +33,7 @@ export const thingTables = [
       mark: BAG_TYPE.ITEM,
       shop_id: ShopEnum.ID.Common * 1000 + FIRST + at,
     })),
-    ...money.map((row) => ({ ...row, icon: row.id, mark: BAG_TYPE.COIN, get_way: [1, 2] })),
+    ...money.map((row) => ({ ...row, icon: row.id, mark: BAG_TYPE.COIN })),
   ]),
   goodsFor(
     ShopEnum.ID.Common,

@@ -2,7 +2,7 @@ import type { ChargeConfigRow, PropRow } from '../../../src/app/cfg/rows'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { Period } from '../../handlers/counts'
 import { tablesOf } from '../../table'
-import { ways } from './ways'
+import { LOTUS_BUBBLE } from '../welfare/things'
 
 const gifts: readonly ChargeConfigRow[] = [
   { id: 201501, name: '丹香小匣', money: 1, buy_time: 3, props: [[20110002, 10]] },
@@ -71,24 +71,23 @@ const things: readonly PropRow[] = [
     use_id: [20122001],
   },
   {
-    id: 20707101,
+    id: LOTUS_BUBBLE,
     name: '莲语气泡',
     quality: 4,
     mark: BAG_TYPE.SURFACE,
     dec: '说话时莲开两朵。',
     image: 60600002,
   },
-].map((row) => ({ ...row, icon: row.id, get_way: [1, 2] }))
+].map((row) => ({ ...row, icon: row.id }))
 
 /** What only some items tell: gifts that hold them, and things to make them from. */
 const sources: readonly Partial<PropRow>[] = [
   {
     id: 20110002,
-    get_way: [2, 1, 4, 5, 3],
     pack_id: [201501, 201502, 201503],
     pack_id2: [201601, 201602],
     get_charge: [6],
-    gift_id: [20601201, 20601001, 20401001],
+    gift_id: [20601001],
   },
 ]
 
@@ -100,7 +99,6 @@ export const giftTables = tablesOf({
     ],
   },
   Prop: {
-    GetWay: ways,
     Prop: [...things, ...sources],
     Drop: [
       { id: 20121001, drop_rule: 1, drop_list_c: [20001003], drop_num: [60] },
@@ -108,9 +106,10 @@ export const giftTables = tablesOf({
     ],
   },
   Image: {
-    Bubble: [{ id: 60600002, name: '莲语', quality: 4, effect: [1, 4], condition: 20707101, dec: '说话时莲开两朵' }],
+    Bubble: [
+      { id: 60600002, name: '莲语', quality: 4, effect: [1, 4], condition: LOTUS_BUBBLE, dec: '庆典阁以仙府令换取' },
+    ],
   },
-  Equip: { Config: { skip_module: [1, 2], relic_skip_module: [4, 2] } },
   Shop: { Goods: [] },
   ActiPush: { MainlevelPush: [], TowerPush: [], BodyPush: [], HatchPush: [] },
 })

@@ -4,7 +4,6 @@ import { DEW, SILK } from '../welfare/things'
 import { badgeTables } from './badges'
 import { allCharms } from './charms'
 import { giftTables } from './gifts'
-import { Way } from './ways'
 
 /*
  * At least one thing of every kind of plain item. The first three digits of a
@@ -28,8 +27,6 @@ interface Design {
   readonly dec: string
   /** what it can be sold for: [code, count] */
   readonly return_prop?: readonly [number, number]
-  /** rows of `Prop/GetWay`; the road and the town when absent */
-  readonly get_way?: readonly number[]
   /** the event that it is for */
   readonly activity_id?: number
 }
@@ -43,8 +40,8 @@ const coins: readonly Design[] = [
   { id: 20001002, name: '灵玉', quality: 5, dec: '天地灵脉凝成的美玉，三界通用。' },
   { id: 20001003, name: '灵气', quality: 3, dec: '吐纳所得，修炼万物之本。' },
   { id: 20001098, name: '折扣券', quality: 4, dec: '购买礼包时抵扣。' },
-  { id: 20001099, name: '代金券', quality: 5, dec: '可抵一次礼包之资。' },
-  { id: 20302001, name: '仙府令', quality: 4, dec: '仙府中人认令不认人。' },
+  { id: 20001099, name: '代金券', quality: 5, dec: '购买礼包时，一百张抵一元。' },
+  { id: 20302001, name: '仙府令', quality: 4, dec: '庆典阁与天阙阁中，只认此令。' },
 ]
 
 const materials: readonly Design[] = [
@@ -61,9 +58,8 @@ const materials: readonly Design[] = [
     name: '云锦',
     quality: 4,
     dec: '勤修者每日可得。天衣阁以此织就华裳，重复者可助其升星。',
-    get_way: [Way.tasks],
   },
-  { id: DEW, name: '兽灵露', quality: 3, dec: '滴入兽魂，其灵自长。', get_way: [Way.souls] },
+  { id: DEW, name: '兽灵露', quality: 3, dec: '滴入兽魂，其灵自长。' },
 ]
 
 const EGGS = ['凡兽蛋', '灵兽蛋', '玄兽蛋', '圣兽蛋', '神兽蛋'] as const
@@ -153,15 +149,11 @@ const boxes: readonly BoxDesign[] = [
   },
 ]
 
-/** has ways of its own, see gifts.ts */
-const PILL = 20110002
-
 const rows = (mark: number, designs: readonly Design[]) =>
   designs.map((design) => ({
     ...design,
     mark,
     icon: design.id,
-    ...(design.id !== PILL && { get_way: design.get_way ?? [Way.road, Way.town] }),
   }))
 
 const boxRows = boxes.map(({ rule: _, drops: __, ...box }) => ({

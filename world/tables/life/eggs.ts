@@ -1,11 +1,12 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { nameOf } from '../../table'
 import { fromTo } from '../gear/growth'
+import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 
 const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT, SAND] = [20001002, 20001003, 20110001, 20110002, 20110003, 20110005]
 const CHIP = 10_000_000
 export const EGGS = fromTo(1, 5).map((type) => 20115000 + type)
-const ODDS = ['灵气、丹药，偶得紫品碎片', '丹药与紫品碎片', '破境丹与橙品碎片', '天元果与橙品碎片', '太虚砂与红品碎片']
 
 const chipsOf = (quality: number, count: number): ItemPair[] =>
   roster
@@ -22,12 +23,21 @@ export const contents: { readonly [type: number]: readonly ItemPair[] } = {
   5: [[SAND, 1], [JADE, 20], ...chipsOf(5, 3)],
 }
 
+const chips = new Map(roster.map(({ id, quality }) => [id + CHIP, `${colourOf(quality)}品碎片`]))
+const wordsFor = (code: number): string => chips.get(code) ?? nameOf(code)
+
+function oddsOf(list: readonly ItemPair[]): string {
+  const found = list.map(([code]) => wordsFor(code))
+  const share = (words: string) => found.filter((one) => one === words).length / found.length
+  return [...new Set(found)].map((words) => `${words}${Math.round(100 * share(words))}%`).join('、')
+}
+
 export const eggTables = {
   Config: {
     expend: Object.fromEntries(EGGS.map((code, at) => [at + 1, [code, 1]])),
     unpack: [1, 10],
     skip_hatch: [3, 50],
-    prob_reveal: Object.fromEntries(ODDS.map((words, at) => [at + 1, words])),
+    prob_reveal: Object.fromEntries(Object.entries(contents).map(([type, list]) => [type, oddsOf(list)])),
     hatch_points: { 1: 1, 2: 2, 3: 4, 4: 8, 5: 16 },
   },
   Points: fromTo(1, 10).map((round) => ({

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { fromTo } from '../gear/growth'
 import { allCharms } from '../items/charms'
+import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 
 /** A row of results: what comes out, and how often next to the others. */
@@ -38,12 +39,13 @@ const hatchlings = [...roster]
   .sort((a, b) => a.quality - b.quality || a.id - b.id)
 
 const ofQuality = (quality: number) => hatchlings.filter((one) => one.quality === quality)
-/** every level knows a few more of each quality */
+/** every level knows a few more of each quality; the first charge brings somebody of each at once */
 const knownAt = (level: number, hasCharged: boolean): number[] =>
   QUALITIES.flatMap((quality, place) => {
     const all = ofQuality(quality)
-    const count = Math.ceil(((level + (hasCharged ? 1 : 0) - place * 2) / (LAST_LEVEL - 1)) * all.length)
-    return all.slice(0, Math.max(0, count)).map(({ id }) => id)
+    const [least, more] = hasCharged ? [1, 1] : [0, 0]
+    const count = Math.ceil(((level + more - place * 2) / (LAST_LEVEL - 1)) * all.length)
+    return all.slice(0, Math.max(least, count)).map(({ id }) => id)
   })
 const newAt = (level: number, hasCharged: boolean): number[] => {
   const known = new Set(knownAt(level, hasCharged))
@@ -65,14 +67,22 @@ function rates(level: number, hasCharged: boolean): number[] {
 const columns = (name: string, level: number, hasCharged: boolean) =>
   Object.fromEntries(rates(level, hasCharged).map((rate, at) => [`${name}${at + 1}`, rate]))
 
-const SPEEDS: { readonly [level: number]: number | undefined } = { 3: 1.5, 5: 2, 8: 3 }
-const FURTHER: { readonly [level: number]: number | undefined } = { 4: 1, 6: 2 }
+const AUTO_FROM = 2
+/** the first step comes with automatic hatching, which it speeds up */
+const SPEEDS: { readonly [level: number]: number | undefined } = { [AUTO_FROM]: 1.5, 5: 2, 8: 3 }
+/** the levels from which on anybody hatches the better qualities */
+const firstWith = (quality: number): number =>
+  fromTo(1, LAST_LEVEL).find((level) => knownAt(level, false).some((id) => qualityOf.get(id) === quality)) ?? 0
+const FURTHER: { readonly [level: number]: number | undefined } = {
+  [firstWith(QUALITIES[1])]: 1,
+  [firstWith(QUALITIES[2])]: 2,
+}
 
 const levels = fromTo(1, LAST_LEVEL).map((level) => ({
   id: level,
   exp: 10 * (level - 1) * level,
   dlc: 1,
-  ...(level >= 2 && { auto_open: 1 }),
+  ...(level >= AUTO_FROM && { auto_open: 1 }),
   ...(SPEEDS[level] && { speed_show: SPEEDS[level] }),
   ...(FURTHER[level] && { unlock: FURTHER[level] }),
   show_num: QUALITIES.length,
@@ -95,9 +105,9 @@ export const hatchConfig = {
   level_open_num: 20,
   level_refresh: 8,
   level_unlock: 8,
-  level_num: ['紫品异兽', '橙品异兽', '红品异兽'],
+  level_num: QUALITIES.map((quality) => `${colourOf(quality)}品异兽`),
   level_num_color: [4, 5, 6],
-  auto_max: 60,
+  auto_max: 200,
   fast_change_limit: 30,
   point_reward: {
     1: [100, PILL, 20],

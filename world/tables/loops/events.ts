@@ -1,6 +1,7 @@
 // Events that come round again and again: what has to be done in each, and what it sells.
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import type { Measure } from '../../measures'
+import { modes } from '../names'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
 /** fells the wishing tree's fruit */
@@ -20,10 +21,10 @@ const QUESTS = {
   waves: { id: 103, measure: 'waves', name: '击退来敌', view: 'ExplorePage' },
   dungeons: { id: 107, measure: 'dungeons', name: '挑战副本', view: 'CopyPage' },
   eggs: { id: 109, measure: 'eggs', name: '孵化血蛋', view: 'IncubateWin' },
-  spirits: { id: 113, measure: 'spirits', name: '唤灵祈福', view: 'XianLingWin' },
+  spirits: { id: 113, measure: 'spirits', name: `${modes.spirits}、${modes.lots}`, view: 'XianLingWin' },
   jade: { id: 127, measure: 'jade', name: '花费灵玉', view: 'ShopWin' },
-  hunts: { id: 131, measure: 'hunts', name: '寻访神通', view: 'Xunbao2Win' },
-  searches: { id: 137, measure: 'searches', name: '寻访仙友', view: 'Xunbao2Win' },
+  hunts: { id: 131, measure: 'hunts', name: modes.powerHunt, view: 'Xunbao2Win' },
+  searches: { id: 137, measure: 'searches', name: modes.fairyHunt, view: 'Xunbao2Win' },
   income: { id: 139, measure: 'income', name: '领取挂机收益', view: 'ExploreAwardWin' },
   amass: { id: 149, measure: 'amass', name: '聚灵', view: 'JulingWin' },
   chops: { id: 151, measure: 'chops', name: '砍伐灵树', view: 'ActLoopTreePage' },
@@ -140,7 +141,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
   {
     id: 2,
     group: 1,
-    name: '唤灵',
+    name: modes.spirits,
     time: 'week',
     wheel: 2,
     quests: { spirits: [10, 30, 60, 100, 160] },
@@ -171,7 +172,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
   {
     id: 15,
     group: 1,
-    name: '寻宝',
+    name: modes.powerHunt,
     time: 'week',
     wheel: 2,
     quests: { hunts: [10, 30, 60, 100, 160] },
@@ -184,7 +185,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
   {
     id: 17,
     group: 1,
-    name: '寻仙',
+    name: modes.fairyHunt,
     time: 'week',
     wheel: 2,
     quests: { searches: [10, 30, 60, 100, 160] },

@@ -5,7 +5,7 @@ import type { BuildRow } from '../../../src/mapwar/divinity/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
-import { goodsFor } from '../commerce/shops'
+import { goodsFor, shopFor } from '../commerce/shops'
 import { guardsOf } from '../dungeons/guards'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { positions, SIDE } from './divinityLand'
@@ -204,7 +204,7 @@ export const divinityTables = [
     { id: CRYSTAL, name: '神晶', quality: 5, dec: '神位灵脉所凝，可于神域阁换取珍宝。', mark: 1002 },
     { id: MERIT, name: '神域战功', quality: 4, dec: '镇守与征战所得，累积可领战令之赏，赛季结束时清空。', mark: 1002 },
   ]),
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: ShopEnum.ID.Divinity,
       name: '神域阁',
@@ -213,7 +213,8 @@ export const divinityTables = [
       order: 24,
       des: '神晶所换，皆非凡品，每周补货',
     },
-  ]),
+    CRYSTAL,
+  ),
   goodsFor(ShopEnum.ID.Divinity, [
     [BREAK, 10, [CRYSTAL, 60], week(20)],
     [FRUIT, 2, [CRYSTAL, 150], week(10)],

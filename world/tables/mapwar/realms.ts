@@ -5,7 +5,7 @@ import type { BuildingRow } from '../../../src/mapwar/realms/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { goodsFor } from '../commerce/shops'
+import { goodsFor, shopFor } from '../commerce/shops'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { buildings } from './realmsLand'
 
@@ -140,7 +140,7 @@ export const realmsTables = [
     { id: SCORE, name: '征战功绩', quality: 4, dec: '诸界争锋中所立之功，计入个人与宗门排行。', mark: 1002 },
     { id: SEAL, name: '界印', quality: 5, dec: '诸界领地所出，可于诸界阁换取珍宝。', mark: 1002 },
   ]),
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: ShopEnum.ID.Realms,
       name: '诸界阁',
@@ -149,7 +149,8 @@ export const realmsTables = [
       order: 25,
       des: '界印所换，皆各界所藏，每周补货',
     },
-  ]),
+    SEAL,
+  ),
   goodsFor(ShopEnum.ID.Realms, [
     [BREAK, 10, [SEAL, 50], week(20)],
     [FRUIT, 2, [SEAL, 130], week(10)],

@@ -5,6 +5,7 @@ import { fields, type TablePart, table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
+import { modes } from '../names'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
 const DAYS = 7
@@ -32,7 +33,7 @@ export const DEEDS = {
   dungeons: ['dungeons', '挑战副本{0}次', 'CopyPage', SAND, 2],
   duels: ['duels', '斗法{0}次', 'ArenaMainWin', FLAME, 2],
   eggs: ['eggs', '孵化{0}枚血蛋', 'IncubateWin', GOAT_EGG, 1],
-  bosses: ['guildBosses', '讨伐宗门妖王{0}次', 'GuildBossPage', CRIMSON, 1],
+  bosses: ['guildBosses', `讨伐${modes.guildBoss}{0}次`, 'GuildBossPage', CRIMSON, 1],
   login: ['logins', '累计登录{0}天', 'TaskWin', JADE, 30],
 } as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
 

@@ -2,6 +2,7 @@ import type { PropRow } from '../../../src/app/cfg/rows'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { chipRows } from '../companions/chips'
+import { colourOf } from '../names'
 import { chipOf, roster } from './roster'
 import { skinItems } from './skins'
 
@@ -20,16 +21,15 @@ const thing = (id: number, name: string, quality: number, dec: string, more: Par
   dec,
   icon: id,
   mark: BAG_TYPE.CONSUMABLE,
-  get_way: [1, 2],
   ...more,
 })
 
 const CREATION = 5
 /** Chips that become those of any partner: by quality, and one for the race that has no other. */
 const wildChips = [
-  { id: 20110021, name: '万能紫碎片', quality: 3, fits: 3 },
-  { id: 20110022, name: '万能金碎片', quality: 4, fits: 4 },
-  { id: 20110023, name: '万能赤碎片', quality: 5, fits: 5 },
+  { id: 20110021, name: `万能${colourOf(3)}碎片`, quality: 3, fits: 3 },
+  { id: 20110022, name: `万能${colourOf(4)}碎片`, quality: 4, fits: 4 },
+  { id: 20110023, name: `万能${colourOf(5)}碎片`, quality: 5, fits: 5 },
   { id: 20110024, name: '万能混元碎片', quality: 5, fits: 0 },
 ] as const
 const choiceOf = (id: number): number => id + 100

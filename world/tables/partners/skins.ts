@@ -4,7 +4,6 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
-import { Way } from '../items/ways'
 import { roster, type SkillKind, skillOf, skinOf } from './roster'
 
 interface SkinDesign {
@@ -54,7 +53,6 @@ export const skinItems: readonly PropRow[] = designs.map((design) => ({
   image: codeOf(design),
   icon: itemOf(codeOf(design)),
   dec: `可得异兽皮肤「${design.name}」，多余的可助其升星。`,
-  get_way: [Way.wardrobe],
 }))
 
 /** Skins whose wearer can use a skill of their own: what it does. */

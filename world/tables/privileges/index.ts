@@ -81,7 +81,8 @@ const TRIALS: Track = {
   index: tianmo,
   name: '天魔赐福',
   stages: 5,
-  step: 3,
+  // its last level is within the stars that there are
+  step: 2,
   unit: '星',
   money: 68,
   free: FLAME,
@@ -185,7 +186,7 @@ const tabs = [
 ]
 
 const RED = 702004
-const TIPS = { 900204: '贵客等级达到{0}级后开放', 900208: '解锁战令后方可购买等级' }
+const TIPS = { 900204: '贵宾等级达到{0}级后开放', 900208: '解锁战令后方可购买等级' }
 const stageReds = (track: number, stages: number): number[] => [
   70200400 + track,
   ...upTo(stages).map((stage) => 100 * (70200400 + track) + stage),
@@ -240,7 +241,7 @@ export const privilegeTables = [
     ...PASSES.map(({ index, name, money, props }) => ({ id: charge(index), name, money, ...(props && { props }) })),
     {
       id: TREASURE_CARD,
-      name: '寻宝令',
+      name: '挖矿月卡',
       money: 30,
       props: [
         [JADE, 300],

@@ -4,11 +4,15 @@ import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES, VALOUR } from '../commerce/shops'
+import { modes } from '../names'
 
 export const JADE = 20001002
 export const PILL = 20110001
 export const CHALLENGE = 20110061
 export const CROSS_CHALLENGE = 20110062
+
+/** where the middle of the arena's scores is */
+export const FIRST_SCORE = 1000
 
 export const AREAS = [1, 2] as const
 
@@ -62,15 +66,16 @@ const CROSS = 700508
 
 const RULES = {
   8131: [
-    '<title>斗法台</title>',
+    `<title>${modes.arena}</title>`,
     '1. 每日有5次免费挑战，之后每次消耗1枚斗法帖。',
     '2. 胜则积分上升，败则下降；榜上按积分排名。',
     '3. 你不在时，他人也会前来挑战。',
     '<title>奖励</title>',
     '每日零点按名次结算，次日可领；赛季七日，结束时另有赛季奖励。',
+    `新赛季伊始，各人积分与${FIRST_SCORE}之差减半。`,
   ],
   8132: [
-    '<title>问仙梯</title>',
+    `<title>${modes.ladder}</title>`,
     '1. 两服修士同登一梯，胜过名次在前者，即取其位。',
     '2. 第20名以内方可挑战前三名。',
     '3. 名次在后者可速战，不看过程，直接得奖。',

@@ -5,6 +5,9 @@ import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { JADE, PILL } from './arena'
 
+/** what its prizes are made of */
+export const DUEL_AWARDS = [JADE, PILL, VALOUR] as const
+
 const award = (worth: number): readonly ItemPair[] => [
   [JADE, worth],
   [PILL, 2 * worth],
@@ -58,7 +61,7 @@ export const peakDuelTables = [
     challenge_num: 5,
     buy_num: 3,
     buy_cost: [JADE, 40],
-    show_award: [JADE, PILL, VALOUR],
+    show_award: DUEL_AWARDS,
     local_battle_reward: [VALOUR, 10],
     local_lost_reward: [VALOUR, 4],
     add_integral: '+20',

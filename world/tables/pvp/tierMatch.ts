@@ -4,6 +4,7 @@ import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { modes } from '../names'
 import { JADE, PILL } from './arena'
 
 export const TIER_ORDER = 210802
@@ -43,10 +44,11 @@ const PLACES = [
 ] as const
 
 const ORDER_LEVELS = 20
-const MATCHES_A_LEVEL = 3
+/** a week has 35 matches that cost nothing */
+const MATCHES_FOR_ALL = 30
 
 const RULES = [
-  '<title>三阵论剑</title>',
+  `<title>${modes.tierMatch}</title>`,
   '1. 排出三支队伍，与对手依次交锋，三战两胜。',
   '2. 每日有5次匹配机会，VIP可得更多，亦可花费灵玉购买。',
   '3. 胜则升一星，败则降一星；本阶首星不再下降。',
@@ -100,14 +102,15 @@ export const tierMatchTables = [
     'TierWelfare',
     Array.from({ length: ORDER_LEVELS }, (_, at) => ({
       id: at + 1,
-      exp: (at + 1) * MATCHES_A_LEVEL,
+      exp: Math.ceil(((at + 1) * MATCHES_FOR_ALL) / ORDER_LEVELS),
       ...(at % 2 === 0 && { free_award: [[JADE, 20 + 5 * at]] as const }),
       pay_award: award(30 + 5 * at),
     })),
   ),
   table('Privilege', 'Config', { tier_unlock: TIER_ORDER }),
   table('Charge', 'ChargeConfig', [
-    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1, recharge_limit_type: 2 },
+    // once a season, which ends before the week does
+    { id: TIER_ORDER, name: '论剑战令', money: 30, buy_time: 1 },
   ]),
   table('Systemopen', 'SystemOpen', [opensAfter('TierMatchPage', 10)]),
   table('Systemopen', 'SystemExplain', [{ id: uiidOf('TierMatchPage'), name: '规则', dec: RULES.join('\\n') }]),

@@ -1,7 +1,7 @@
 // What is asked, and whether it is true; clients only get the questions.
 export const QUESTIONS: readonly (readonly [title: string, isTrue: boolean])[] = [
   ['异兽的等级可以超过主角的等级。', false],
-  ['火把点燃之后，挂机收益会提高。', true],
+  ['火把点燃之后，历练会加快。', true],
   ['每日登录可以完成一项每日任务。', true],
   ['同一位异兽可以在阵中站两个位置。', false],
   ['灵蛋可以孵化出新的异兽。', true],

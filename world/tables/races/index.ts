@@ -7,6 +7,7 @@ import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { actTable, fields, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
+import { modes } from '../names'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 
 export const RUSH = ChongbanType.YuanXiao
@@ -27,9 +28,9 @@ export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: n
   { measure: 'duels', worth: 5, words: '斗法' },
   { measure: 'eggs', worth: 1, words: '孵化血蛋' },
   { measure: 'chops', worth: 5, words: '砍伐灵树' },
-  { measure: 'spirits', worth: 5, words: '唤灵' },
-  { measure: 'hunts', worth: 5, words: '寻宝' },
-  { measure: 'searches', worth: 5, words: '寻仙' },
+  { measure: 'spirits', worth: 5, words: `${modes.spirits}、${modes.lots}` },
+  { measure: 'hunts', worth: 5, words: modes.powerHunt },
+  { measure: 'searches', worth: 5, words: modes.fairyHunt },
 ]
 /** draws of the grab for treasure */
 export const DRAW_WORTH = 2
@@ -144,11 +145,11 @@ const towerPlaces = [
 /** tab of the page with all rankings -> what counts there */
 const HELP = {
   5: '孵化血蛋的数量',
-  7: '唤灵与祈福的次数',
+  7: `${modes.spirits}与${modes.lots}的次数`,
   9: '消耗的灵玉',
   13: '砍伐许愿灵树的次数',
-  15: '寻宝的次数',
-  17: '寻仙的次数',
+  15: `${modes.powerHunt}的次数`,
+  17: `${modes.fairyHunt}的次数`,
 } as const
 const help = Object.entries(HELP).map(([tab, what]) => ({
   id: `${uiidOf('RakingActPage')}#${tab}`,

@@ -1,6 +1,7 @@
 import type { JobRow, PrivilegeRow } from '../../../src/role/tables'
 import { table } from '../../table'
 import { ATTACK, HP, LING_QI } from '../gear/growth'
+import { modes, resourceTabs } from '../names'
 
 /** Offices at the heavenly court, two for each quality; whoever has just come holds none. */
 const OFFICES = [
@@ -21,22 +22,24 @@ const OFFICES = [
   '帝君',
 ] as const
 
+const sweeps = (tab: keyof typeof resourceTabs): string => `${modes.resources}·${resourceTabs[tab]}每日扫荡次数+{0}`
+
 /** privilege -> the office that brings it first, what that gives, and how many offices later it grows */
 const PRIVILEGES: readonly (readonly [id: number, dec: string, from: number, gives: number, every: number])[] = [
   [1, '聚灵收益+{0}%', 1, 5, 1],
-  [11, '加速历练每日次数+{0}', 2, 1, 4],
-  [5, '灵气秘境每日扫荡次数+{0}', 3, 1, 5],
-  [6, '玄铁秘境每日扫荡次数+{0}', 4, 1, 5],
-  [15, '丹药秘境每日扫荡次数+{0}', 5, 1, 5],
-  [18, '挖矿每日铲数+{0}', 5, 2, 3],
-  [12, '法宝寻宝免费间隔-{0}%', 6, 5, 2],
-  [7, '淬炼秘境每日扫荡次数+{0}', 7, 1, 4],
-  [13, '神通寻宝免费间隔-{0}%', 7, 5, 2],
-  [14, '仙侣寻缘免费间隔-{0}%', 8, 5, 2],
-  [17, '试炼塔体力恢复间隔-{0}%', 9, 5, 2],
-  [8, '宗门首领每日挑战次数+{0}', 10, 1, 3],
-  [20, '灵宝秘境每日扫荡次数+{0}', 11, 1, 3],
-  [19, '神通秘境每日扫荡次数+{0}', 12, 1, 2],
+  [11, '挂机收益看广告次数+{0}', 2, 1, 4],
+  [5, sweeps(1), 3, 1, 5],
+  [6, sweeps(2), 4, 1, 5],
+  [15, sweeps(3), 5, 1, 5],
+  [18, '寻山镐上限+{0}', 5, 2, 3],
+  [12, `${modes.hunt}免费间隔-{0}%`, 6, 5, 2],
+  [7, sweeps(4), 7, 1, 4],
+  [13, `${modes.powerHunt}免费间隔-{0}%`, 7, 5, 2],
+  [14, `${modes.fairyHunt}免费间隔-{0}%`, 8, 5, 2],
+  [17, `${modes.trialTower}体力恢复间隔-{0}%`, 9, 5, 2],
+  [8, `${modes.guildBoss}每日挑战次数+{0}`, 10, 1, 3],
+  [20, sweeps(5), 11, 1, 3],
+  [19, sweeps(6), 12, 1, 2],
 ]
 
 function privilegesOf(office: number): { readonly [id: string]: number } {

@@ -4,6 +4,7 @@ import { ATTACK, DEFENCE, fromTo, HP, LING_QI, rising, steepness } from '../gear
 
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9
+export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
 const FRUIT = 20110003
 
 const deplete = (level: number): ItemPair[] => [[LING_QI, Math.round((30 + level * 10) * steepness(level))]]
@@ -13,7 +14,7 @@ export const levelTables = [
   table(
     'Role',
     'Practice',
-    fromTo(1, LEVELS_PER_BREAK * (BREAKS + 1)).map((level) => ({
+    fromTo(1, LAST_LEVEL).map((level) => ({
       id: level,
       breakthrough: Math.floor((level - 1) / LEVELS_PER_BREAK),
       deplete: level === 1 ? [] : deplete(level),

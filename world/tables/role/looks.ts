@@ -3,12 +3,13 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
-import { Way } from '../items/ways'
 import { REALMS } from './realms'
 
 const JADE = 20001002
 const LAST_STAR = 10
-const NO_ATTRIBUTES = 2
+
+/** what a look costs, and what a useless copy of one becomes */
+export const SILK_BY_QUALITY: { readonly [quality: number]: number } = { 2: 3, 3: 5, 4: 8, 5: 14, 6: 24 }
 
 /** Where a look comes from: everybody has it, the award of a stage, realm or VIP level, or only feasts bring it. */
 type Source = 'all' | 'feast' | readonly [kind: 'stage' | 'realm' | 'vip', from: number]
@@ -17,11 +18,11 @@ interface More {
   /** it runs out */
   readonly days?: number
   readonly isEmpty?: boolean
-  /** it has no stars */
-  readonly isPlain?: boolean
   /** corners of a speech bubble that sparkle */
   readonly effect?: readonly number[] | number
   readonly word_colour?: string
+  /** how it is won, where that isn't any feast */
+  readonly won?: string
 }
 type Design = readonly [id: number, name: string, quality: number, from: Source, more?: More]
 
@@ -41,6 +42,8 @@ interface Kind {
   /** what it is to the bag */
   readonly word: string
   readonly hasAttributes?: boolean
+  /** further items raise its stars */
+  readonly hasStars?: boolean
   /** lists show them by their items, also what everybody has */
   readonly isShownByItem?: boolean
   readonly looks: readonly Design[]
@@ -52,6 +55,7 @@ const KINDS: readonly Kind[] = [
     items: 20701001,
     word: '仙装',
     hasAttributes: true,
+    hasStars: true,
     // room between the codes: each skin has a figure for each sex
     looks: [
       [60110010, '青衫', 2, 'all'],
@@ -71,6 +75,7 @@ const KINDS: readonly Kind[] = [
     items: 20706001,
     word: '灵骑',
     hasAttributes: true,
+    hasStars: true,
     looks: [
       [60410001, '青牛', 2, ['stage', 8]],
       [60410002, '白鹿', 3, ['realm', 3]],
@@ -87,15 +92,16 @@ const KINDS: readonly Kind[] = [
     items: 20707001,
     word: '背饰',
     hasAttributes: true,
+    hasStars: true,
     looks: [
-      [60700100, '无背饰', 0, 'all', { isEmpty: true, isPlain: true }],
+      [60700100, '无背饰', 0, 'all', { isEmpty: true }],
       [60710001, '葫芦', 2, ['stage', 4]],
       [60710002, '剑匣', 3, ['realm', 5]],
       [60710003, '凤羽', 5, ['stage', 80]],
       [60710004, '玉笛', 3, ['vip', 1]],
       [60710005, '宝莲灯', 4, ['realm', 10]],
       [60710006, '火云翼', 4, ['stage', 40], { days: 7 }],
-      [60710007, '玄天幡', 6, 'feast', { isPlain: true }],
+      [60710007, '玄天幡', 6, 'feast'],
     ],
   },
   {
@@ -112,7 +118,7 @@ const KINDS: readonly Kind[] = [
       [60310005, '剑指苍穹', 5, ['stage', 100], { days: 30 }],
       [60310006, '丹道圣手', 3, ['realm', 9]],
       [60310007, '万妖辟易', 5, ['realm', 14]],
-      [60310008, '天下第一', 6, 'feast', { days: 7 }],
+      [60310008, '天下第一', 6, 'feast', { days: 7, won: '问鼎夺冠奖励' }],
       [60310009, '福泽苍生', 6, 'feast'],
     ],
   },
@@ -219,12 +225,12 @@ const columns = (name: string, worth: number) =>
   Object.fromEntries(fromTo(1, 6).map((quality) => [`${name}${quality}`, worth]))
 
 const PLAIN = '初入仙途即可拥有'
-const RARE = '盛会限时赠予'
+const RARE = '盛会限时可得'
 
 /** How the player gets it, and the page that leads there. */
-function way({ from }: Look): Pick<ImageRow, 'jump'> & { readonly dec: string } {
+function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: string } {
   if (typeof from === 'string') {
-    return { dec: from === 'all' ? PLAIN : RARE }
+    return { dec: more.won ?? (from === 'all' ? PLAIN : RARE) }
   }
   const [kind, number] = from
   const [dec, view] = {
@@ -235,6 +241,9 @@ function way({ from }: Look): Pick<ImageRow, 'jump'> & { readonly dec: string } 
   const uiid = uiidOf(view)
   return { dec, ...(Number(uiid) > 0 && { jump: String(uiid) }) }
 }
+
+/** Whether further items of it make stars. */
+const isStarred = ({ kind, item, more }: Look): boolean => !!kind.hasStars && item > 0 && !more.isEmpty
 
 const row = (look: Look): ImageRow => {
   const { id, name, quality, from, item, kind, more } = look
@@ -248,21 +257,18 @@ const row = (look: Look): ImageRow => {
     ...way(look),
     ...(item && { condition: item }),
     ...(from === 'all' && { unlock: 1 }),
-    ...(more.isEmpty && { is_kong: 1 }),
-    ...(more.isPlain && { system: 1 }),
+    ...(more.isEmpty && { is_kong: 1, system: 1 }),
     ...(more.effect !== undefined && { effect: more.effect }),
     ...(more.word_colour && { word_colour: more.word_colour }),
-    ...(worth > NO_ATTRIBUTES && { attribute: { [HP]: 200 * worth, [ATTACK]: 20 * worth } }),
+    ...((worth > 2 || isStarred(look)) && { attribute: { [HP]: 200 * worth, [ATTACK]: 20 * worth } }),
   }
 }
 
-/** Whether further items of it make stars. */
-const isStarred = ({ kind, item, more }: Look): boolean =>
-  !!kind.hasAttributes && item > 0 && !more.isEmpty && !more.isPlain
-
-/** item -> its look, where a second one would bring nothing */
-export const singleLooks = new Map(
-  all.filter((look) => look.item && !look.more.days && !isStarred(look)).map(({ item, id }) => [item, id]),
+/** item -> its look, where a second one has nothing to raise, and the silk that it is worth */
+export const singleLooks: ReadonlyMap<number, { readonly id: number; readonly silk: number }> = new Map(
+  all
+    .filter((look) => look.item && !look.more.days && !isStarred(look))
+    .map(({ item, id, quality }) => [item, { id, silk: SILK_BY_QUALITY[quality] ?? 0 }]),
 )
 
 /** Items that grant looks; further ones raise their stars. */
@@ -277,7 +283,6 @@ const items: readonly PropRow[] = all
       icon: item,
       image: id,
       mark: BAG_TYPE.SURFACE,
-      get_way: [...(isStarred(look) ? [Way.wardrobe] : []), Way.road, Way.town],
       dec: isStarred(look) ? `可得${kind.word}「${name}」，多余的可助其升星。` : `可得${kind.word}「${name}」。`,
     }
   })
@@ -291,11 +296,17 @@ export const rareLookItems: ReadonlySet<number> = new Set(
 export const looksFor = (kind: 'stage' | 'realm' | 'vip', from: number): ItemPair[] =>
   all.filter((look) => look.from[0] === kind && look.from[1] === from).map(({ item }): ItemPair => [item, 1])
 
-/** Items of looks that gain stars by further ones, by where the first comes from; those of feasts come again with them. */
-export const starred = (from: 'stage' | 'realm' | 'vip') =>
+/**
+ * Looks by where the first comes from, to sell those that gain stars by further ones; feasts bring theirs again. Others
+ * leave a gap, as goods are known by their places.
+ */
+export const copiesOf = (from: 'stage' | 'realm' | 'vip') =>
   all
-    .filter((look) => isStarred(look) && look.from[0] === from)
-    .map(({ item, name, quality, from: [, number] }) => ({ item, name, quality, from: Number(number) }))
+    .filter(({ kind, from: [source] }) => kind.hasAttributes && source === from)
+    .map((look) => {
+      const { item, name, quality, from } = look
+      return isStarred(look) ? { item, name, quality, from: Number(from[1]) } : null
+    })
 
 /** what a look's pictures are drawn by, and which look an item brings */
 export const lookFacts = new Map(all.map(({ id, name, quality }) => [String(id), { name, quality }]))

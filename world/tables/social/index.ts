@@ -1,5 +1,6 @@
 import { tablesOf } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
+import { modes } from '../names'
 import { friendTables } from './friends'
 import { mailTables } from './mails'
 import { treasureTables } from './treasures'
@@ -33,7 +34,7 @@ export const socialTables = [
       Tips: [
         ...Object.entries(TIPS).map(([id, dec]) => ({ id: Number(id), tips_type: [1], dec })),
         ...marquee(WON, '恭喜{0}喜得{1}，福泽满山！'),
-        ...marquee(RISEN, '恭喜{0}于段位赛中晋升{1}！'),
+        ...marquee(RISEN, `恭喜{0}于${modes.tierMatch}中晋升{1}！`),
       ],
     },
     RedDot: {

@@ -1,4 +1,5 @@
 // Words of the mails that the game sends.
+import { modes } from '../names'
 
 export const MAILS = {
   welcome: 1,
@@ -17,15 +18,15 @@ export const CONTESTS = {
   divinity: '神域争锋',
   realms: '诸界争锋个人榜',
   realmsGuild: '诸界争锋宗门榜',
-  arena: '斗法台赛季',
-  ladder: '问仙梯赛季',
-  tierMatch: '三阵论剑赛季',
-  peakDuel: '巅峰对决',
-  peakGuess: '巅峰对决竞猜',
-  topDuel: '问鼎之战',
+  arena: `${modes.arena}赛季`,
+  ladder: `${modes.ladder}赛季`,
+  tierMatch: `${modes.tierMatch}赛季`,
+  peakDuel: modes.peakDuel,
+  peakGuess: `${modes.peakDuel}竞猜`,
+  topDuel: modes.topDuel,
   escort: '护宝个人榜',
   escortGuild: '护宝宗门榜',
-  fishing: '云泽垂钓',
+  fishing: modes.fishing,
   luckyCode: '一元锦鲤',
   bosses: '镇魔榜',
   rush: '灯会夺魁榜',
@@ -35,10 +36,11 @@ export const CONTESTS = {
   freePk: '宗门自由切磋',
   freePkGuild: '宗门切磋榜',
   guildWar: '宗门战',
-  ziroduv: '天道大会个人榜',
-  ziroduvGuild: '天道大会宗门榜',
+  ziroduv: `${modes.ziroduv}个人榜`,
+  ziroduvGuild: `${modes.ziroduv}宗门榜`,
   god: '古神之战',
-  godOfGuild: '宗门战异界',
+  godOfSeason: modes.seasonGod,
+  godOfGuild: `${modes.seasonGod}宗门榜`,
   snowballs: '玉雪争锋',
 } as const
 
@@ -62,7 +64,7 @@ export const mailTables = {
       id: MAILS.notice,
       type: 2,
       name: '仙山告示',
-      content: '{99}：\n仙山每日子时更新诸般任务。仙友若遇疑难，可于设置中寻客服相助。',
+      content: '{99}：\n仙山每日子时更新诸般任务，另有诸多好礼，莫忘前来领取。',
     },
     {
       id: MAILS.contacts,

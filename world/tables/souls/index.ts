@@ -3,7 +3,7 @@ import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
-import { FLAMES, flameCode, KINDS, LAST_KIND, soulCode } from './kinds'
+import { FIRST_SHAPED, FLAMES, flameCode, KINDS, LAST_KIND, SOUL_SHAPERS, soulCode } from './kinds'
 import { flameQuality, flameSkill, poolRows, soulSkillRows } from './skills'
 
 const STARS = 5
@@ -11,8 +11,6 @@ const WASHABLE = 4
 
 const WASH_DEW = 20110051
 const FLAME_SEED = 20110052
-/** makes a soul whose skills the player chooses */
-const SHAPER = 20201011
 
 /** Souls of a kind make one of the next; the last kind takes its like for every star. */
 function forge(place: number, star: number): { compose?: number; compose_num?: number } {
@@ -35,8 +33,7 @@ const soulRows = KINDS.flatMap((name, place) =>
     is_one_key: place < 3 ? 1 : 0,
     wash_max: 10,
     wash_cost: [[WASH_DEW, 1]] as const,
-    ...(star === 0 && place > 3 && { custom: SHAPER + place - 4 }),
-    get_way: [1, 2],
+    ...(star === 0 && place >= FIRST_SHAPED && { custom: SOUL_SHAPERS[place - FIRST_SHAPED] }),
   })),
 )
 
@@ -47,7 +44,6 @@ const thing = (id: number, name: string, quality: number, dec: string, more: Par
   dec,
   icon: id,
   mark: BAG_TYPE.CONSUMABLE,
-  get_way: [1, 2],
   ...more,
 })
 
@@ -91,19 +87,15 @@ export const soulTables = [
   table('Prop', 'Prop', [
     thing(WASH_DEW, '洗魂露', 4, '滴入异火，旧技化烟，新技自生。'),
     thing(FLAME_SEED, '引火符', 5, '燃于魂火之侧，可令其换一副心肠。'),
-    ...[4, 5].map((place) =>
-      thing(
-        SHAPER + place - 4,
-        `${KINDS[place]?.slice(0, 2)}定魂玉`,
-        place + 1,
-        `可得一枚技能由你选定的${KINDS[place]}。`,
-        {
-          image: soulCode(place),
-          use_type: 1,
-          use_number: 1,
-        },
-      ),
-    ),
+    ...SOUL_SHAPERS.map((id, at) => {
+      const place = FIRST_SHAPED + at
+      const kind = KINDS[place] ?? ''
+      return thing(id, `${kind.slice(0, 2)}定魂玉`, place + 1, `可得一枚技能由你选定的${kind}。`, {
+        image: soulCode(place),
+        use_type: 1,
+        use_number: 1,
+      })
+    }),
   ]),
   table(
     'Tips',

@@ -9,6 +9,7 @@ import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
 import { hang } from '../items/badges'
+import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 import { BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../welfare/things'
 
@@ -24,7 +25,6 @@ const CHIPS: { readonly [quality: number]: readonly [number: number, chance: num
   4: [6, 0.026],
   5: [5, 0.006],
 }
-const WORDS: { readonly [quality: number]: string } = { 3: '紫品异兽', 4: '金品异兽', 5: '赤品异兽' }
 
 const pool = roster.flatMap(({ id, quality }): Omit<HuntPrize, 'id'> | [] => {
   const [number, show_prob] = CHIPS[quality] ?? []
@@ -37,7 +37,7 @@ const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%
 const dec = Object.fromEntries(
   Object.entries(CHIPS).map(([quality, [, each]]) => {
     const all = roster.filter((one) => one.quality === Number(quality)).length * each
-    return [quality, `${WORDS[Number(quality)]}　合计${percent(all)}，每种${percent(each)}`]
+    return [quality, `${colourOf(Number(quality))}品异兽　合计${percent(all)}，每种${percent(each)}`]
   }),
 )
 
@@ -173,7 +173,6 @@ export const spiritTables = [
       mark: BAG_TYPE.CONSUMABLE,
       jump_link: String(uiidOf(leads)),
       shop_id: ShopEnum.ID.Common * 1000 + FIRST_GOODS + at,
-      get_way: [2, 1],
     })),
   ),
   goodsFor(

@@ -1,9 +1,12 @@
 // Tasks of the day and the week, and achievements.
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
+import { roster } from '../partners/roster'
+import { LAST_LEVEL } from '../role/levels'
 import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND, SILK } from './things'
 
 interface Duty {
@@ -19,6 +22,8 @@ interface Duty {
 
 /** the task that shares */
 const SHARE = 801109
+/** the task that nobody can do whose hero has all levels */
+const HERO = 801112
 /** the task that ends at the top of the tower */
 export const TOWER_TASK = 801113
 
@@ -34,7 +39,7 @@ export const DAILY: readonly Duty[] = [
   { id: SHARE, measure: 'shares', target: 1, award: 10, dec: '与道友分享{0}次' },
   { id: 801110, measure: 'ads', target: 1, award: 10, dec: '观看{0}次广告', view: 'ExploreAwardWin' },
   { id: 801111, measure: 'breaks', target: 1, award: 10, dec: '异兽突破{0}次', view: 'PartnerPage' },
-  { id: 801112, measure: 'heroLevels', target: 5, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
+  { id: HERO, measure: 'heroLevels', target: 5, award: 10, dec: '主角提升{0}级', view: 'PartnerPage' },
   { id: TOWER_TASK, measure: 'towerFights', target: 2, award: 10, dec: '挑战试炼塔{0}次', view: 'TrialTowerPage' },
 ]
 
@@ -59,6 +64,8 @@ interface Feat {
   readonly count: number
   readonly targets: readonly number[]
   readonly view?: string
+  /** of that view */
+  readonly tab?: number
   /** stage of the idle battle behind which it is listed */
   readonly open_explore?: number
 }
@@ -89,7 +96,7 @@ export const FEATS: readonly Feat[] = [
     view: 'PartnerPage',
     award: PILL,
     count: 20,
-    targets: [5, 10, 20, 30, 50],
+    targets: [5, 10, 20, roster.length],
   },
   {
     id: 802204,
@@ -166,6 +173,8 @@ export const FEATS: readonly Feat[] = [
     id: 802212,
     measure: 'vip',
     dec: 'VIP达到{0}级',
+    view: 'WelfarePage',
+    tab: WelfareEnum.ID.BuyVipView,
     open_explore: 10,
     award: CRIMSON,
     count: 1,
@@ -206,7 +215,7 @@ export const FEATS: readonly Feat[] = [
     measure: 'guesses',
     dec: '累计竞猜{0}场',
     view: 'TopDuelPage',
-    open_explore: 18,
+    open_explore: 28,
     award: JADE,
     count: 10,
     targets: [1, 10, 50, 200],
@@ -283,7 +292,8 @@ export const FEATS: readonly Feat[] = [
   },
 ]
 
-const linked = (view: string | undefined) => view !== undefined && { link: String(uiidOf(view)) }
+const linked = (view: string | undefined, tab?: number) =>
+  view !== undefined && { link: [uiidOf(view), tab].filter((part) => part !== undefined).join('#') }
 const rows = (duties: readonly Duty[]) =>
   duties.map(({ measure: _, view, ...duty }, at) => ({ ...duty, order: at + 1, ...linked(view) }))
 
@@ -292,6 +302,7 @@ const chests = (...list: (readonly [points: number, item: number, count: number]
 
 export const dutyTables = [
   table('DailyTask', 'Config', {
+    task_close: [HERO, LAST_LEVEL],
     day_active: chests([20, LING_QI, 1000], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK, 5], [100, JADE, 70]),
     week_active: chests([20, LING_QI, 5000], [40, SILK, 12], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
   }),
@@ -300,14 +311,14 @@ export const dutyTables = [
   table(
     'DailyTask',
     'Achievement',
-    FEATS.flatMap(({ id, targets, award, count, dec, view, open_explore }) =>
+    FEATS.flatMap(({ id, targets, award, count, dec, view, tab, open_explore }) =>
       targets.map((target, at) => ({
         id,
         cid: at + 1,
         target,
         dec,
         award: [award, count * (at + 1)] as const,
-        ...linked(view),
+        ...linked(view, tab),
         ...(open_explore && { open_explore }),
       })),
     ),

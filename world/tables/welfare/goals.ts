@@ -8,7 +8,8 @@ import { BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, MERIT, PI
 export const ORDER = 210801
 const DAYS = 7
 const LEVELS = 20
-const POINTS_A_LEVEL = 60
+/** all goals together bring 850 */
+const POINTS_A_LEVEL = 40
 /** what the pass shows as its greatest award */
 const ROBE = 20701008
 

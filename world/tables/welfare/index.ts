@@ -75,7 +75,14 @@ export const welfareTables = [
     Prop: {
       Prop: [
         { id: MERIT, name: '问道值', quality: 4, dec: '完成七日目标所得，积满即有厚赠。', mark: COIN, icon: MERIT },
-        { id: TICKET, name: '观影券', quality: 3, dec: '可代替观看一次广告。', mark: COIN, icon: TICKET },
+        {
+          id: TICKET,
+          name: '观影券',
+          quality: 3,
+          dec: '领取观影有礼的礼物时，可代替观看一次广告。',
+          mark: COIN,
+          icon: TICKET,
+        },
       ],
     },
     RedDot: {

@@ -190,16 +190,42 @@ const continuous = (id: number, list: readonly ItemPair[], prize: ItemPair) =>
     ...(at === list.length - 1 && { prize }),
   }))
 
-const fuyuan: readonly (readonly [days: number, ...rewards: ItemPair[]])[] = [
-  [1, [JADE, 100], [GOLDEN, 2]],
-  [3, [JADE, 200], [BREAK, 50]],
-  [5, [JADE, 300], [SAND, 8]],
-  [7, [JADE, 400], [CRIMSON, 3]],
-  [10, [JADE, 500], [GOLDEN, 15]],
-  [15, [JADE, 800], [CRIMSON, 6]],
-  [20, [JADE, 1000], [BEST_EGG, 2]],
-  [30, [JADE, 2000], [CRIMSON, 15]],
-]
+const FUYUAN_DAYS = 30
+/** what the great days bring; those between them bring a little */
+const fuyuan: { readonly [day: number]: readonly ItemPair[] | undefined } = {
+  1: [
+    [JADE, 100],
+    [GOLDEN, 2],
+  ],
+  3: [
+    [JADE, 200],
+    [BREAK, 50],
+  ],
+  5: [
+    [JADE, 300],
+    [SAND, 8],
+  ],
+  7: [
+    [JADE, 400],
+    [CRIMSON, 3],
+  ],
+  10: [
+    [JADE, 500],
+    [GOLDEN, 15],
+  ],
+  15: [
+    [JADE, 800],
+    [CRIMSON, 6],
+  ],
+  20: [
+    [JADE, 1000],
+    [BEST_EGG, 2],
+  ],
+  30: [
+    [JADE, 2000],
+    [CRIMSON, 15],
+  ],
+}
 
 const adGifts: readonly (readonly ItemPair[])[] = [
   [[JADE, 20]],
@@ -225,7 +251,7 @@ export const offerTables = [
   table(
     'Welfare',
     'FuyuanCounty',
-    fuyuan.map(([id, ...reward]) => ({ id, reward })),
+    Array.from({ length: FUYUAN_DAYS }, (_, at) => ({ id: at + 1, reward: fuyuan[at + 1] ?? [[JADE, 30] as const] })),
   ),
   table(
     'Welfare',

@@ -2,7 +2,7 @@
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import { goodsFor } from '../commerce/shops'
+import { goodsFor, shopFor } from '../commerce/shops'
 import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, SAND } from '../welfare/things'
 
 export const SIGIL = 20110201
@@ -18,7 +18,7 @@ export const itemTables = [
     { id: REVIVAL, name: '天道复活丹', quality: 4, dec: '天道大会中服下，战队即刻复活，或重返大营。', mark: 1002 },
     { id: HASTE, name: '疾行符', quality: 3, dec: '天道大会中使用，余下的行军时间减半。', mark: 1002 },
   ]),
-  table('Shop', 'Shop', [
+  ...shopFor(
     {
       id: ShopEnum.ID.ZiroDuv,
       name: '天道阁',
@@ -27,7 +27,8 @@ export const itemTables = [
       order: 26,
       des: '行军征战之需，论道所得之珍',
     },
-  ]),
+    SIGIL,
+  ),
   goodsFor(ShopEnum.ID.ZiroDuv, [
     [REVIVAL, 1, [JADE, 30], day(10)],
     [HASTE, 1, [JADE, 10], day(20)],

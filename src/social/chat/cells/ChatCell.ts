@@ -80,6 +80,11 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
     this.scheduleOnce(this.call, CALL_AFTER / 1000)
   }
 
+  /** Hook: where the speaker lives, when the line tells it. */
+  protected serverOf(_line: ChatInfo): number | undefined {
+    return undefined
+  }
+
   private letGo(): void {
     this.unschedule(this.call)
   }
@@ -87,7 +92,7 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
   private onHeadEnd(): void {
     this.letGo()
     if (zq.timer.getLocalTime() - this.touchedAt < TAP_WITHIN) {
-      GameUtils.checkPlayerInfo(this.line.role_id)
+      GameUtils.checkPlayerInfo(this.line.role_id, this.serverOf(this.line))
     }
   }
 

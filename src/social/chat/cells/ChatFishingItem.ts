@@ -49,6 +49,10 @@ export class ChatFishingItem extends ChatCell {
     }
   }
 
+  protected override serverOf(line: ChatInfo): number {
+    return sharedFish(line).nid
+  }
+
   private showFish(): void {
     const { fish: id, perfect: percent, place: rankTag } = sharedFish(this.line)
     const { actId } = this

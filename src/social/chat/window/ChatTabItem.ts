@@ -2,7 +2,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { register } from '../../../engine'
 import { XListItem } from '../../../ui'
 import { ChatModel } from '../ChatModel'
-import { ChatRankVal } from '../ChatRankModel'
+import { ChatRankModel } from '../ChatRankModel'
 import { ChatSerTypeEnum } from '../channels'
 
 export interface ChatTab {
@@ -15,8 +15,6 @@ export interface ChatTab {
   readonly openId?: number
 }
 
-const { dianfeng, ziroduv, trans } = ChatSerTypeEnum
-const WITH_RANKINGS: readonly number[] = [dianfeng, ziroduv, trans]
 const MOST = 99
 const [CHOSEN, NOT_CHOSEN] = ['#441b0a', '#d3edda']
 
@@ -31,7 +29,7 @@ export class ChatTabItem extends XListItem<ChatTab> {
     const { txt, openId } = this.data
     this.updateLabel('lbTxt', txt)
     this.updateImg('imgTab', { grey: !isOpen(openId) })
-    this.drawMarks()
+    this.keepDrawn(this.drawMarks)
   }
 
   private drawMarks(): void {
@@ -43,9 +41,7 @@ export class ChatTabItem extends XListItem<ChatTab> {
     this.get('imgAt', isCalled)
     this.get('imgRed', count > 0)
     this.updateLabel('lbRed', count)
-    if (WITH_RANKINGS.includes(serChannel)) {
-      this.bindRed(isCalled ? 0 : ChatRankVal.Red.like)
-    }
+    this.showRed(!isCalled && ChatRankModel.ins.waitsIn(key))
   }
 
   override onSelected(selected: boolean, byTouch?: boolean): void {

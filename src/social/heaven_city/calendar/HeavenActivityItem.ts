@@ -1,10 +1,11 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import type { CityActivityRow } from '../../../home/frame/notices/tables'
 import { XListItem } from '../../../ui'
-import { daysInWords, hoursOf } from './activities'
+import { daysInWords, hoursOf, isInCity } from './activities'
 
 const ITEM_WIDTH = 120
 
@@ -35,6 +36,9 @@ export class HeavenActivityItem extends XListItem<CityActivityRow> {
     const { module } = this.data
     if (this.closedText) {
       zq.module.toast(this.closedText)
+    } else if (isInCity(this.data)) {
+      // the city lies behind this page
+      zq.module.remove(UIID.HeavenActivityPage)
     } else if (GameUtils.checkOpenLimit(module)) {
       zq.module.openModule(module)
     }

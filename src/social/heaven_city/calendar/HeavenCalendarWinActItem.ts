@@ -5,7 +5,7 @@ import { register } from '../../../engine'
 import type { CityActivityRow } from '../../../home/frame/notices/tables'
 import { shine } from '../../../home/shine'
 import { XListItem } from '../../../ui'
-import { hasGuildFor, hoursOf, secondsOf } from './activities'
+import { hasGuildFor, hoursOf, openActivity, secondsOf } from './activities'
 
 const GLOW = 51050403
 
@@ -33,13 +33,9 @@ export class HeavenCalendarWinActItem extends XListItem<CityActivityRow> {
     }
   }
 
-  /** The city lies below, then the page of activities, then the activity itself. */
   private go(): void {
-    const { module, type } = this.data
-    if (hasGuildFor(this.data) && GameUtils.checkOpenLimit(module)) {
-      zq.module.open(UIID.HeavenSceneWin)
-      zq.module.open(UIID.HeavenActivityPage, { tabIdx: type })
-      zq.module.openModule(module)
+    if (hasGuildFor(this.data) && GameUtils.checkOpenLimit(this.data.module)) {
+      openActivity(this.data)
       zq.module.remove(UIID.HeavenCalendarWin)
     }
   }

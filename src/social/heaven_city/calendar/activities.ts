@@ -1,5 +1,5 @@
 import { localized } from '../../../app/items/texts'
-import { models } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
@@ -29,6 +29,18 @@ export function hasGuildFor({ module }: CityActivityRow): boolean {
     zq.module.toast('guild.qjrzm', true)
   }
   return !lacks
+}
+
+/** The fire burns in the city itself. */
+export const isInCity = ({ module }: CityActivityRow): boolean => Number(module) === UIID.HeavenSceneWin
+
+/** The city lies below, then the page of activities, then the activity itself. */
+export function openActivity(row: CityActivityRow): void {
+  zq.module.open(UIID.HeavenSceneWin)
+  if (!isInCity(row)) {
+    zq.module.open(UIID.HeavenActivityPage, { tabIdx: row.type })
+    zq.module.openModule(row.module)
+  }
 }
 
 /** On which days it takes place, in words. */

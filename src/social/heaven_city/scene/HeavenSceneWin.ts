@@ -46,7 +46,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     this.addEvent('RockerMove', (_, way) => this.walk(way))
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.addEvent('XuezhaoAward', (_, award) => award.type === ResAwardType.HeavenFire && this.showGain(award))
-    this.addEvent('GameReconnectSuc', () => this.crowd?.removeOthers())
+    this.addEvent('GameReconnectSuc', this.comeBack)
     this.onProxyMsg(39001, (_, player) => this.crowd?.add(player))
     this.onProxyMsg(39002, (_, { role_id }) => this.crowd?.remove(role_id))
     this.onProxyMsg(39003, (_, { rank_type }) => this.drawStatue(statueOf(rank_type)))
@@ -74,6 +74,12 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     this.placeFigures(crowd)
     this.onSecond()
     this.get('ChatEnterPanel', ChatEnterPanel)?.loadPanel()
+  }
+
+  /** Whoever was gone for a while is no longer there for the city. */
+  private comeBack(): void {
+    this.crowd?.removeOthers()
+    zq.proxy.heaven.reqTiandiEnter()
   }
 
   override lateUpdate(): void {

@@ -218,11 +218,14 @@ export function endMatch(player: Player, isWhole: boolean): void {
   const [score, win_times] = [player.get(MATCH, SCORE), player.get(MATCH, lianSuc)]
   player.state.melee = null
   setMatch(player, GuildFreepk2Val._default)
-  if (!melee || !rivals) {
+  if (!melee) {
     return
   }
   const award: Reward[] = win_times > 0 ? [[VALOUR, win_times]] : []
   player.give(award)
+  if (!rivals) {
+    return
+  }
   const rival_score = win_times > 0 ? tellMatch(player, rivals, win_times, { way: melee.way }) : 0
   if (isWhole) {
     countQuest(player, Quest.guilds, 1)

@@ -57,7 +57,8 @@ function keepStep(player: Player): void {
       matches.endMatch(player, false)
     })
   }
-  if (melee && !records.isHour(player.world)) {
+  // the hour is over, or the other guild was dissolved
+  if (melee && !(records.isHour(player.world) && matches.rivalGuild(player))) {
     player.attempt(() => matches.endMatch(player, false))
   }
 }

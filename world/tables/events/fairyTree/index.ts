@@ -25,7 +25,7 @@ export const LAUREL = 702001
 export const LAUREL_TARGETS = 701401
 export const LAUREL_SHOP = 702201
 /** what the shop takes */
-const BLOSSOM = 20_303_120
+export const BLOSSOM = 20_303_120
 const SHOP = 932
 const AXE = tokenOf(20)
 /** scenes for the road and the mansion, which only this feast has */

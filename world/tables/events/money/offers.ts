@@ -80,7 +80,7 @@ const lookTables: readonly TablePart[] = [
       id: TITLE_CHARGE,
       name: '福泽苍生',
       money: 30,
-      buy_time: 3,
+      buy_time: 1,
       discount: 500,
       props: [
         [20702010, 1],

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { cfg } from '../config'
+import { allTables } from './index'
+
+/** columns that name what is paid with, and what stands in the top bar beside a plus */
+const SPENT = /cost|expend|^currency/
+
+const things = cfg.get('Prop').get('Prop')
+const codesIn = (value: unknown): number[] => (JSON.stringify(value)?.match(/\b\d{8}\b/g) ?? []).map(Number)
+
+test('whatever is spent can be had somewhere', () => {
+  const rows = allTables
+    .flatMap((part) => part.rows as readonly object[] | object)
+    .flatMap((row) => Object.entries(row))
+  const spent = new Set(rows.flatMap(([column, value]) => (SPENT.test(column) ? codesIn(value) : [])))
+  const wanted = [...spent].flatMap((code) => things.get(code) ?? [])
+  expect(wanted.length).toBeGreaterThan(60)
+  expect(wanted.filter(({ get_way, shop_id }) => !get_way && !shop_id).map(({ name }) => name)).toEqual([])
+})
+
+test('a thing names the places that have it, and no others', () => {
+  const ways = cfg.get('Prop').get('GetWay')
+  const waysTo = (name: string) =>
+    things.values.find((thing) => thing.name === name)?.get_way?.map((id) => ways.get(id)?.name) ?? []
+  expect(ways.values.filter(({ module = '0' }) => !/^\d+(#\d+)*$/.test(module))).toEqual([])
+  expect(
+    ['淬火石', '太虚砂', '九尾碎片', '凤皇碎片', '神兵令', '引魂香', '紫极星袍', '天下第一', '旧庆典令'].map(waysTo),
+  ).toEqual([
+    ['冒险闯关'],
+    expect.not.arrayContaining(['冒险闯关']),
+    ['灵蛋孵化', '血蛋孵化', '唤灵', '求签'],
+    // nobody hatches him yet
+    ['唤灵', '求签'],
+    ['寻宝'],
+    ['魂域'],
+    ['贵宾礼包'],
+    ['问鼎夺冠'],
+    [],
+  ])
+  expect(cfg.get('Equip').get('Config').relic_skip_module).toEqual([1])
+})

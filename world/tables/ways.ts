@@ -1,0 +1,181 @@
+// Where things come from, worked out from what the road, the shops and all other places give.
+
+import type { GetWayRow, GoodsRow } from '../../src/app/cfg/rows'
+import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
+import { ShopEnum } from '../../src/commerce/shops/ShopEnum'
+import type { ShopRow } from '../../src/commerce/shops/tables'
+import { ChatChannelEnum } from '../../src/social/chat/channels'
+import { fields, type TablePart, table } from '../table'
+import { uiidOf } from '../views'
+import { SOUL_TICKET } from './dungeons/souls'
+import { HAMMER } from './egg'
+import { BLOSSOM, LAUREL } from './events/fairyTree'
+import { givenAt } from './explore/stages'
+import { FISHING } from './fishing'
+import { fromTo } from './gear/growth'
+import { HOURGLASS } from './home/amass'
+import { contents } from './life/eggs'
+import { materials } from './life/hatching'
+import { modes } from './names'
+import { wildCosts } from './partners/items'
+import { rareLookItems } from './role/looks'
+
+/** A place that gives things. */
+interface Place extends GetWayRow {
+  /** columns of the tables that name them */
+  readonly holds?: readonly string[]
+  /** those that no such column names */
+  readonly things?: readonly number[]
+}
+
+const page = (view: string, tab: number | string = '') => ({ module: `${uiidOf(view)}${tab && `#${tab}`}` })
+
+/** stages beyond give nothing new */
+const STAGES = 300
+/** The endless road, with what it earns meanwhile and what its stages award. */
+const road: Place = {
+  id: 1,
+  name: modes.road,
+  ...page('ExplorePage'),
+  holds: ['Explore/Idle.income', 'Explore/Reward.reward', 'Explore/LevelAward.reward'],
+  things: fromTo(1, STAGES).flatMap((stage) => givenAt(stage).map(([code]) => code)),
+}
+
+/** Where to look for what neither the road nor a shop has. */
+const places: readonly Place[] = [
+  {
+    id: 2,
+    name: modes.hatchery,
+    ...page('ExplorePage'),
+    holds: ['Hatch/Level.partner', 'Hatch/Level.partner2'],
+    things: materials.map(({ item: [code] }) => code),
+  },
+  {
+    id: 3,
+    name: modes.bloodEggs,
+    ...page('IncubateWin'),
+    things: Object.values(contents).flatMap((list) => list.map(([code]) => code)),
+  },
+  { id: 4, name: modes.spirits, ...page('XianLingWin'), holds: ['HatchXian/Pool.drop'] },
+  { id: 5, name: modes.lots, ...page('PrayGodWin'), holds: ['HatchXian/Pool.drop'] },
+  { id: 6, name: '首充豪礼', ...page('FirstRechargePage') },
+  { id: 7, name: modes.hunt, ...page('Xunbao2Win', 1), holds: ['Treasure/treasure.drop', 'Treasure/Pool_h.drop'] },
+  { id: 8, name: modes.powerHunt, ...page('Xunbao2Win', 2), holds: ['Treasure/godtreasure.drop'] },
+  { id: 9, name: modes.fairyHunt, ...page('Xunbao2Win', 3), holds: ['Treasure/Peri.drop'] },
+  { id: 10, name: '每日与每周任务', ...page('TaskWin'), holds: ['DailyTask/Config.day_active'] },
+  {
+    id: 11,
+    name: modes.beastSouls,
+    ...page('BeastSoulCopyPage'),
+    holds: ['SoulArea/SoulArea.award'],
+    things: [SOUL_TICKET],
+  },
+  { id: 12, name: modes.torches, ...page('ExploreTorchWin'), holds: ['Explore/Torch.cost'] },
+  { id: 13, name: modes.quiz, ...page('ChatWin', ChatChannelEnum.cross), holds: ['City/Config.answer_reward1'] },
+  { id: 14, name: modes.trace, ...page('TimeTracWin'), things: [HOURGLASS] },
+  { id: 15, name: '境界奖励', ...page('RoleRealmPage'), holds: ['Role/Rewards.rewards'] },
+  { id: 16, name: '贵宾礼包', ...page('VipShopWin', 1), holds: ['Vip/Vip.privilege_award'] },
+  { id: 17, name: '充值', ...page('VipShopWin'), things: [DadoZarAr] },
+  { id: 18, name: '问鼎夺冠', ...page('TopDuelPage'), holds: ['NewPeaks/RankAward.rank_award'] },
+  { id: 19, name: modes.trials, ...page('NineTrialsWin'), holds: ['Nine/Close.first_award'] },
+  { id: 20, name: modes.escort, ...page('GuildTransPage'), holds: ['GuildCarry/Task.award'] },
+  { id: 21, name: modes.divinity, ...page('DivinityPage'), holds: ['DivinityBattle/Build.harvest'] },
+  { id: 22, name: modes.realms, ...page('RealmsPage'), holds: ['Battlefield/Building.award'] },
+  { id: 23, name: modes.ziroduv, ...page('ZiroDuvSearonWin'), holds: ['Vazoziz/RewardRole.rank_award'] },
+  { id: 24, name: modes.immortals, ...page('ImmortalsActPage'), holds: ['Immortals/ImmortalsQuest.award'] },
+  { id: 25, name: modes.goldenEgg, ...page('JinDanWin'), holds: ['Rankingact/EggQuest.award'], things: [HAMMER] },
+  { id: 26, name: modes.fishing, module: String(FISHING), holds: [`${FISHING}/Bait.item`] },
+  { id: 27, name: modes.laurel, module: String(LAUREL), things: [BLOSSOM] },
+  { id: 28, name: '满星异兽的余片', ...page('BagWin'), things: Object.values(wildCosts).flatMap(Object.values) },
+]
+/** What feasts hold, whichever is on. */
+const FEASTS: Place = { id: 29, name: '限时盛会', things: [...rareLookItems, ZhekouQuan] }
+
+const PARTNERS = 12
+const CHIP = 10_000_000
+const ownKind = (code: number): number => Math.floor(code / 1_000_000)
+
+/** Eight digits are a thing's; whoever comes a second time comes as chips. */
+const codesIn = (value: unknown): number[] =>
+  (JSON.stringify(value)?.match(/\b\d{8}\b/g) ?? [])
+    .map(Number)
+    .map((code) => (ownKind(code) === PARTNERS ? code + CHIP : code))
+
+type Row = { readonly [column: string]: unknown }
+const rowsOf = (parts: readonly TablePart[], path: string): readonly Row[] =>
+  parts.filter(({ table, subTable }) => `${table}/${subTable}` === path).flatMap(({ rows }) => rows)
+
+function thingsAt(parts: readonly TablePart[], { holds = [], things = [] }: Place): readonly number[] {
+  const told = holds.flatMap((column) => {
+    const [path = '', name = ''] = column.split('.')
+    return rowsOf(parts, path).flatMap((row) => codesIn(row[name]))
+  })
+  return [...new Set([...things, ...told])]
+}
+
+/** What a player finds there whenever he looks: the merchant has other goods each day, some are for merged servers. */
+function shopPlaces(parts: readonly TablePart[]): Place[] {
+  const goods = rowsOf(parts, 'Shop/Goods') as unknown as readonly GoodsRow[]
+  return (rowsOf(parts, 'Shop/Shop') as unknown as readonly ShopRow[])
+    .filter(({ id, show }) => !show && id !== ShopEnum.ID.Yunyou)
+    .map(({ id, name }) => ({
+      id,
+      name,
+      ...page('ShopWin', id),
+      things: goods.filter((one) => one.id === id && !one.open_fly).map(({ item = 0 }) => item),
+    }))
+}
+
+/** lists of ways to any gear of a kind, by the column of `Equip/Config` */
+const GEAR = { skip_module: 320, relic_skip_module: 360, skip_spirit: 370, relic_skip_spirit: 370 } as const
+const kindOf = (code: number): number => Math.floor(code / 100_000)
+
+type Ask = (things: readonly number[]) => boolean
+/** Where to have what is asked for. */
+type Guide = (has: Ask) => readonly number[]
+
+function guideThrough(parts: readonly TablePart[], shops: readonly Place[]): Guide {
+  // who finds it on the road or in a shop needs no further hints, and feasts come last
+  const groups = [[road, ...shops], places, [FEASTS]].map((group) =>
+    group.map((place) => ({ id: place.id, things: thingsAt(parts, place) })),
+  )
+  return (has) =>
+    groups
+      .map((group) => group.filter(({ things }) => has(things)).map(({ id }) => id))
+      .find(({ length }) => length > 0) ?? []
+}
+
+/** tables whose rows tell the ways to a thing, and what is asked for then: souls are made of plainer ones */
+const TOLD: { readonly [path: string]: ((id: number) => Ask) | undefined } = {
+  'Prop/Prop': (id) => (things) => things.includes(id),
+  'Equip/EquipSoul': (id) => ofKind(kindOf(id)),
+}
+const ofKind =
+  (kind: number): Ask =>
+  (things) =>
+    things.some((code) => kindOf(code) === kind)
+
+function told(part: TablePart, guide: Guide): TablePart {
+  const askFor = TOLD[`${part.table}/${part.subTable}`]
+  const withOwn = (row: Row): Row => {
+    const get_way = askFor ? guide(askFor(Number(row.id))) : []
+    return get_way.length > 0 ? { ...row, get_way } : row
+  }
+  return askFor ? { ...part, rows: (part.rows as readonly Row[]).map(withOwn) } : part
+}
+
+/** The tables, with the ways to all things that they speak of. */
+export function withWays(parts: readonly TablePart[]): readonly TablePart[] {
+  const shops = shopPlaces(parts)
+  const guide = guideThrough(parts, shops)
+  const gear = Object.entries(GEAR).map(([column, kind]) => [column, guide(ofKind(kind))])
+  return [
+    ...parts.map((part) => told(part, guide)),
+    fields('Equip', 'Config', Object.fromEntries(gear)),
+    table(
+      'Prop',
+      'GetWay',
+      [road, ...places, FEASTS, ...shops].map(({ holds: _, things: __, ...way }) => way),
+    ),
+  ]
+}
