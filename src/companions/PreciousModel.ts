@@ -51,7 +51,7 @@ export class PreciousModel extends BaseModel {
     const changeCnt = vo.batchesOf(record.tasks) - vo.batchesOf(vo.tasksCount)
     if (changeCnt !== 0) {
       // nobody has asked for it, but everybody in the line-up is stronger now
-      models.CombatModel.markPowerChanged()
+      models.CombatModel.checkCombatInterest()
     }
     if (changeCnt > 0 && max >= record.day_tasks) {
       zq.gms.dispatchEvent(GameEvent.PreciousTask, { vo, changeCnt })

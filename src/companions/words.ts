@@ -13,7 +13,7 @@ export const words = {
   'common.jinengshengji': '技能升级',
   'tips.pinzhi': '品质：',
   'beauty.shentongpinzhi': '神通品质',
-  'beauty.qualityPrompt': '品质越高，资质越好。升至五星，品质再进一阶。',
+  'beauty.qualityPrompt': '品质越高，资质越好。升至五星，外观再进一阶。',
 } as const
 
 declare module '../app/registry' {

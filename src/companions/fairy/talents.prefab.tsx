@@ -39,6 +39,7 @@ export default prefab('gui/fairy/FairyTalentPanel', () => (
       </Layer>
       <Image name="imgChosen" pin={FREE} size={78} />
       <Layer name="boxPoints">{many(POINTS, point)}</Layer>
+      <Label text="fairy.placed" look="small" pin={{ left: 12, top: 4 }} />
     </Layer>
     <Row on="panelLight" grow gap={12} padding={[4, 12, 4, 16]}>
       <Layer grow self="stretch">

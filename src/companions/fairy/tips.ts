@@ -12,8 +12,8 @@ import { SupportSkillTips } from '../tips/SupportSkillTips'
 import { FAIRY } from './screens'
 
 const fairy = () => zq.cfg.get('Fairy')
-/** as far as fairies come: when the table names no other star or level, and their last break */
-const GROWN = { star: 10, level: 100, break_level: 9 } as const
+/** as far as fairies come when the table names no other star or level */
+const GROWN = { star: 10, level: 100 } as const
 
 export class FairyTipsWin extends CompanionTips<FairyVO> {
   protected override readonly screens = FAIRY
@@ -28,11 +28,11 @@ export class FairyTipsWin extends CompanionTips<FairyVO> {
       return { star: 0, level: 0, break_level: 0 }
     }
     const { restrict, max_lv } = fairy().get('Config')
-    return {
-      ...GROWN,
-      star: restrict[models.ServerModel.flyCnt] || GROWN.star,
-      level: max_lv[quality] ?? GROWN.level,
-    }
+    const level = max_lv[quality] ?? GROWN.level
+    const breaks = fairy()
+      .get('BreakLv')
+      .values.filter(({ lv = 0 }) => lv <= level)
+    return { star: restrict[models.ServerModel.flyCnt] || GROWN.star, level, break_level: breaks.at(-1)?.id ?? 0 }
   }
 }
 

@@ -1,7 +1,7 @@
 import { SystemType } from '../../app/items/GameEnum'
 import { BaseWinComp } from '../../ui'
 import { qualityOf } from '../../ui/theme'
-import { QUALITIES } from './qualities'
+import { BY_STARS, QUALITIES } from './qualities'
 
 /** kind -> its title, and what there is to know; without that the layout has the words */
 const WORDS: { readonly [kind: number]: readonly [title: string, prompt?: string] | undefined } = {
@@ -20,6 +20,7 @@ export class QualityTipsWin extends BaseWinComp<{ readonly type: number }> {
     for (const level of QUALITIES) {
       this.updateLabel(`labQua${level}`, { colour: qualityOf(level + 1).onPaper })
     }
+    this.get(`labQua${BY_STARS}`, this._vdata.type !== SystemType.Matrix)
     if (prompt) {
       this.updateLabel('labPrompt', this.localized(prompt))
     }

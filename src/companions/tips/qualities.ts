@@ -1,2 +1,4 @@
 /** what companions are, and can become */
-export const QUALITIES = [3, 4, 5, 6] as const
+export const QUALITIES = [3, 4, 5, 6, 7] as const
+/** which only stars bring */
+export const BY_STARS = 7

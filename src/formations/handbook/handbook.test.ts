@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { UIID, type ViewName } from '../../app/registry'
+import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, ProgressBar } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -9,6 +9,8 @@ import { TabBarCom, XList } from '../../ui'
 import { State, stateOf } from './entries'
 import { PartnerTJAwardItem } from './levelAwards'
 import { PartnerTuJianItem } from './PartnerTuJianItem'
+
+const HP = 1001
 
 let player: Playing
 
@@ -72,11 +74,16 @@ test('what waits comes first; taps activate an entry and raise it, and its stars
   expect(player.faults).toEqual([])
 })
 
-test('levels are taken one by one, and pay their awards', async () => {
+test('levels are taken one by one, pay their awards, and strengthen whoever fights', async () => {
   const { lv } = CardModel.ins.getTjData()
+  const hp = () => Number(models.FormModel.getMain()?.getMembers(true)[0]?.getAttributes({ all: true }).getValue(HP))
+  const before = hp()
   await open('PartnerTuJianPage')
   await press('btnReaward')
   expect([sent(11401).length, CardModel.ins.getTjData().lv]).toEqual([1, lv + 1])
+  const listed = (level: number) => Number(zq.cfg.get('Atlas').get('Stats').get(level)?.stats?.[HP] ?? 0)
+  expect(listed(lv + 1)).toBeGreaterThan(0)
+  expect(hp() - before).toBeGreaterThanOrEqual(listed(lv + 1) - listed(lv))
 })
 
 test('the awards of levels: reached ones are ticked, the bar shows the way to the next', async () => {

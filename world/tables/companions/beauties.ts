@@ -12,6 +12,11 @@ const NUMBERS = '一二三四'
 const STEPS = 5
 const LAWS = NUMBERS.length * STEPS
 const LEVELS = fromTo(1, 4)
+/** what a server without a merge allows */
+const LAST_FLAT_STAR = 10
+/** at which the own skill rises */
+const SKILL_STARS = [4, 8, LAST_FLAT_STAR] as const
+const reached = (steps: readonly number[], level: number): number => steps.filter((step) => step <= level).length
 
 const skillOf = (power: number, place: number): number => power + 30_000_000 + place
 /** Traits only raise attributes. */
@@ -30,7 +35,7 @@ export const beauties = powerDesigns.map((design) => ({
   skill_type: design.energy === undefined ? 2 : 1,
   action_point: design.energy ?? 0,
   skill: skillOf(design.id, 1),
-  skill_lv: fromTo(0, LAST_STAR).map((star) => 1 + Math.floor(star / 4)),
+  skill_lv: fromTo(0, LAST_STAR).map((star) => 1 + reached(SKILL_STARS, star)),
   skill_law: lawOf(design),
   skill_tips: design.energy === undefined ? '辅助' : '主动',
   attribute: { [HP]: 600 * design.quality, [ATTACK]: 60 * design.quality },
@@ -79,14 +84,12 @@ function starPrice(quality: number, star: number): ItemPair[] {
   const extra = (starColumns(star) as { readonly [column: string]: unknown })[`extra_cost${quality}`]
   return [[OWN_CHIPS, starChips(quality, star)], ...((extra ?? []) as ItemPair[])]
 }
-const LAST_FLAT_STAR = 10
 
 /** levels of a law at which its skills rise */
 const [FIRST_SKILL, SECOND_SKILL] = [
   [5, 10, 14, 18],
   [8, 12, 16, 20],
 ] as const
-const reached = (steps: readonly number[], level: number): number => steps.filter((step) => step <= level).length
 
 const lawCost = (quality: number, level: number): ItemPair[] =>
   level === 0
@@ -155,7 +158,7 @@ export const beautyTables = [
     PAIRS.map(([first, second], at) => ({
       id: at + 1,
       fetter_id: [beauties[first]?.id ?? 0, beauties[second]?.id ?? 0] as const,
-      fetter_att: fromTo(0, LAST_STAR).map((level) => ({ [SHARES[at % 2]?.[0] ?? HP]: 0.005 * (level + 1) })),
+      fetter_att: fromTo(0, LAST_FLAT_STAR).map((level) => ({ [SHARES[at % 2]?.[0] ?? HP]: 0.005 * (level + 1) })),
     })),
   ),
   table('Skill', 'PassivityAtt', traits),

@@ -95,9 +95,11 @@ const BOUND: readonly (readonly string[])[] = [
 ]
 const idOf = (name: string): number => fairies.find((one) => one.name === name)?.id ?? 0
 
+/** what a server without a merge allows */
+const LAST_FLAT_STAR = 10
 /** stars at which the skills gain a level: those of the main slots one after the other */
 const skillLevel = (star: number, slot: number): number =>
-  1 + fromTo(1, 3).filter((step) => star >= 4 * step - 4 + slot).length
+  1 + fromTo(1, 3).filter((step) => star >= Math.min(LAST_FLAT_STAR, 4 * step - 4 + slot)).length
 
 export const fairyTables = [
   table('Fairy', 'Fairy', fairies),

@@ -108,7 +108,8 @@ export const preciousTables = [
     'PreciousAtlas',
     fromTo(1, 10).map((level) => ({
       id: level,
-      upgrade_cost: 10 * level,
+      // all treasures with all stars reach the last one
+      upgrade_cost: 3 * level,
       attribute: { [HP]: 200 * level, [ATTACK]: 20 * level },
     })),
   ),

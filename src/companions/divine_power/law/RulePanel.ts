@@ -111,8 +111,8 @@ export class RulePanel extends BasePanelComp<BeautyVO> {
     this.updateView()
   }
 
-  private tellLesson({ cfg, vo, isBreak }: RuleStep): void {
-    const lesson = isBreak ? lessonOf(vo, cfg) : 0
+  private tellLesson({ cfg, vo }: RuleStep): void {
+    const lesson = lessonOf(vo, cfg)
     if (lesson > 0) {
       GameUtils.openSkillInfo({ cfg: CfgUtils.getSkillEffByCode(lesson, 1), owner: vo, showLevel: false })
     }
