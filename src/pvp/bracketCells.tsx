@@ -1,9 +1,9 @@
 // The places of a bracket: half of them at each side, the winner in the middle, and lines between them.
 import type { SavedNode } from '../engine/jsx/jsx-runtime'
-import { FILLED, Head, Image, Knob, Label, Layer } from '../ui/blocks'
+import { Column, FILLED, Head, Image, Knob, Label, Layer } from '../ui/blocks'
 
-const [WIDTH, HEIGHT] = [98, 134] as const
-const ROW = 146
+const [WIDTH, HEIGHT] = [98, 156] as const
+const ROW = 162
 /** between columns, by the number of rounds */
 const COLUMNS = { 2: 140, 3: 100 } as const
 const HEAD = 62
@@ -96,15 +96,10 @@ function Place({ spot, is, numbered, plate, factor = 1 }: BracketProps & { spot:
       <Head name="iconRole" size={HEAD} pin={{ top: 24, centerX: 0 }} />
       {numbered && <Label name="labGroup" look="count" size={24} align="center" pin={{ left: 0, right: 0, top: 42 }} />}
       <Image name="imgPlate" image={image} width={92} height={28} pin={{ top: 0, centerX: 0 }} />
-      <Label name="labName" look="lightSmall" size={20} align="center" pin={{ left: -2, right: -2, top: 86 }} />
-      <Label
-        name="labServer"
-        look="lightSmall"
-        size={20}
-        tone="lightQuiet"
-        align="center"
-        pin={{ left: 0, right: 0, top: 108 }}
-      />
+      <Column gap={-4} align="center" width={WIDTH} pin={{ left: 0, top: 84 }}>
+        <Label name="labName" look="lightSmall" size={20} align="center" lines={2} width={WIDTH} />
+        <Label name="labServer" look="lightSmall" size={20} tone="lightQuiet" align="center" width={WIDTH} />
+      </Column>
       <Knob name="btnPlay" sign="next" size={34} pin={{ right: 4, top: 56 }} hidden />
     </Layer>
   )

@@ -108,11 +108,13 @@ function tellBoss(player: Player, guild: Guild, asked = 0): void {
   }
 }
 
-/** Whoever is there sees how the last boss fell, and which one it is now. */
-function tellFall(guild: Guild, world: World, fallen: number): void {
+/** Whoever is there sees how the boss is now, and which one comes after it when it has fallen. */
+function tellStrike(guild: Guild, world: World, struck: number): void {
+  const { now } = bossesOf(world, guild)
   for (const role of rolesOf(world, guild).filter(({ isOnline }) => isOnline)) {
-    tellBoss(role, guild, fallen)
-    tellBoss(role, guild)
+    for (const id of new Set([struck, now])) {
+      tellBoss(role, guild, id)
+    }
   }
 }
 
@@ -149,11 +151,7 @@ function challenge(player: Player, guild: Guild): void {
   const awards = combineItems(fight_award, isKilled ? final_award : [])
   const told = awards.map(([key, value]) => ({ key, value }))
   player.push(30722, { hp: String(hp), begin_seed, awards: told })
-  if (isKilled) {
-    tellFall(guild, player.world, now)
-  } else {
-    tellBoss(player, guild)
-  }
+  tellStrike(guild, player.world, now)
   player.award(ResAwardType.Fight, awards, { params: [String(fightID)] })
 }
 
@@ -183,8 +181,9 @@ export const guildBoss = part({
       for (const guild of world.servers.flatMap(({ id }) => Object.values(world.common('guilds', id).all))) {
         for (const role of rolesOf(world, guild).filter((one) => isOfCast(one) && isUp(one))) {
           const { now } = bossesOf(world, guild)
-          if (world.random() < COMES && strike(role, guild, forceOf(role))) {
-            tellFall(guild, world, now)
+          if (world.random() < COMES) {
+            strike(role, guild, forceOf(role))
+            tellStrike(guild, world, now)
           }
         }
       }

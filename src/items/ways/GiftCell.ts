@@ -115,10 +115,10 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
     button?.setBtnLabel(this.localized('common.yuan1', money))
   }
 
-  private countDown(name: string, from: number): void {
-    let seconds = from
+  private countDown(name: string, left: number): void {
+    const ends = zq.timer.getServerTime() + left
     const tick = () => {
-      seconds--
+      const seconds = ends - zq.timer.getServerTime()
       this.drawTitle(name, seconds > 0 ? `(${DateUtils.getFormatBySecond3(seconds)})` : '', NAME)
     }
     tick()

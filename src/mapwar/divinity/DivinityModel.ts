@@ -27,6 +27,7 @@ const ZONES = 1
 const IMPERIAL = 1
 /** seconds after which awards are worth a walk */
 const WAITS = 3600
+const WEEK = 7 * 86_400
 
 const tables = () => zq.cfg.get('DivinityBattle')
 
@@ -253,7 +254,9 @@ export class DivinityModel extends BaseModel {
 
   getSeasonNext(): number {
     const [start] = this.getSeasonRange()
-    return zq.timer.getServerTime() < start ? start : this.seasonDate.next_begin
+    const { next_begin } = this.seasonDate
+    const [next] = fightingTime([next_begin, next_begin + WEEK], this.config)
+    return zq.timer.getServerTime() < start ? start : next
   }
 
   /** Outside of the season's hours nobody fights. */

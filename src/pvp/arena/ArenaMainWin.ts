@@ -82,7 +82,8 @@ export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
 
 /** A mode with how the player stands in it. */
 export class ArenaMainItem extends XListItem<HubEntry> {
-  private left = 0
+  /** when the mode's season ends; 0 for never */
+  private ends = 0
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.showTime())
@@ -101,17 +102,17 @@ export class ArenaMainItem extends XListItem<HubEntry> {
     this.get('nodeCnt', !locked && cnt !== '')
     this.get('imgCost', !!costId)
     this.updateImg('imgCost', costId ? CfgUtils.getIconByCode(costId) : '')
-    this.left = locked ? 0 : time
+    this.ends = locked || time <= 0 ? 0 : zq.timer.getServerTime() + time
     this.showTime()
   }
 
   private showTime(): void {
     const isTopDuel = this.data.id === uiidOf('TopDuelPage')
-    const left = this.left > 0 ? DateUtils.getFormatBySecond24(this.left) : ''
+    const seconds = this.ends - zq.timer.getServerTime()
+    const left = seconds > 0 ? DateUtils.getFormatBySecond24(seconds) : ''
     const text = isTopDuel ? TopDuelModel.ins.showDftTimeTxt() : left
     this.get('nodeTime', text !== '')
     this.updateLabel('lbTime', text)
-    this.left--
   }
 
   private onTap(): void {

@@ -167,7 +167,7 @@ const race = prefab('gui/peakDuel/PeakDuelRacePanel', () => (
       <Knob name="btnRight" sign="next" size={50} />
     </Row>
     <Layer grow>
-      <Layer name="raceNode" on="glass" pin={{ left: 4, right: 4, centerY: 0 }} height={640} padding={[30, 6, 20, 6]}>
+      <Layer name="raceNode" on="glass" pin={{ left: 4, right: 4, centerY: 0 }} height={680} padding={[28, 6, 10, 6]}>
         <BracketCells is="PeakDuelRaceItem" plate="peakDuel1#img_mingci_" factor={8} />
       </Layer>
       <Layer pin={{ left: 14, right: 14, centerY: 0 }}>{own}</Layer>

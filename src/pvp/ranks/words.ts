@@ -17,7 +17,7 @@ export const words = {
   'rank.point': '积分',
   'rank.zl': '战力',
   'rank.t1': '名次',
-  'rank.t2': '玩家',
+  'rank.t2': '名号',
   'rank.t3': '宗门',
   // rankings
   'rank.tab1': '闯关',

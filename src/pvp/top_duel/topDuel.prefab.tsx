@@ -170,7 +170,7 @@ const groups = (
       </Layer>
     </Row>
     <Layer grow>
-      <Layer on="glass" height={640} padding={[30, 6, 20, 6]} pin={{ left: 4, right: 4, centerY: 0 }}>
+      <Layer on="glass" height={680} padding={[28, 6, 10, 6]} pin={{ left: 4, right: 4, centerY: 0 }}>
         <BracketCells is="TopDuelRaceItem" name="groupItem" plate={PLATE} factor={4} numbered />
       </Layer>
     </Layer>
@@ -179,7 +179,7 @@ const groups = (
 
 const lastFour = (
   <Layer name="championNode" pin={FILLED} hidden>
-    <Layer on="glass" height={520} padding={[40, 6, 30, 6]} pin={{ left: 4, right: 4, centerY: 0 }}>
+    <Layer on="glass" height={550} padding={[40, 6, 30, 6]} pin={{ left: 4, right: 4, centerY: 0 }}>
       <BracketCells is="TopDuelRaceItem" name="championItem" rounds={2} plate={PLATE} numbered />
     </Layer>
   </Layer>

@@ -305,12 +305,18 @@ function lookAround(player: Player): void {
   openBox(player, first(State.Box))
 }
 
+/** This season's: who has stayed away since the last one stands nowhere. */
+function floorOf(role: Player): number {
+  const { season, level = 0 } = role.facts.wonderland ?? {}
+  return season === seasonOf(role) ? level : climbedByCast(role, 20, 0.3)
+}
+
 /** Covered boards, one below the other, for as long as a season lasts. */
 export const wonderland = part({
   name: 'wonderland',
   ranks: {
     [RANKING]: {
-      value: (role) => role.state.wonderland?.level ?? climbedByCast(role, 20, 0.3),
+      value: floorOf,
       cast: 6,
       last: () => mazes().keys.length,
     },

@@ -82,6 +82,25 @@ describe('the arena of a server', () => {
     expect([pushes(answer, 50010), prizes().length]).toEqual([[], 1])
   })
 
+  test('who is attacked by another player sees at once what it has cost him', () => {
+    const player = guest()
+    const other = visit({ uid: 'other', world: player.world })
+    for (const one of [player, other]) {
+      one.ask(10405, { command: 'stage 30' })
+      one.ask(11901, { msg: 1 })
+      const [rival] = Object.keys(one.state.arenas?.[AreanType.arena]?.rivals ?? {})
+      one.ask(11905, { player_id: String(rival) })
+    }
+    const own = other.state.role_id
+    Object.assign(player.state.arenas?.[AreanType.arena]?.rivals ?? {}, { [own]: own })
+    const before = player.world.common('arena', player.state.nid).scores[own]
+    other.take()
+    player.ask(11905, { player_id: String(own) })
+    const [told] = pushes(other.take(), 31901)
+    expect(told.score).toBe(player.world.common('arena', player.state.nid).scores[own])
+    expect(told.score).not.toBe(before)
+  })
+
   test('who is away while two seasons end is paid for both, and for the tasks that he has done', () => {
     const player = visit({ gm: true, hasAllEvents: false })
     player.ask(10405, { command: 'stage 30' })

@@ -161,7 +161,7 @@ export const arena = part({
     if (table.hasSeat(player, local)) {
       local.tell(player)
     } else {
-      player.push(31901, { free: local.free })
+      player.push(31901, { free: local.free, score: BEGINNER })
     }
   },
   day: (player) => table.renewDay(player, local),

@@ -315,6 +315,9 @@ function match(player: Player, contest: Contest): void {
   player.give(award ? [award] : [])
   player.push(36705, { rival_team: team, rival_score, seed, extend })
   player.push(36707, standingOf(player, contest))
+  if (rival.isOnline) {
+    rival.push(36706, standingOf(rival, contest))
+  }
 }
 
 /** The others don't stand still. */

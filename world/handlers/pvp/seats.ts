@@ -264,6 +264,7 @@ export function challenge(player: Player, arena: Arena, target: string): void {
     extend = settlement.extend
     countFight(player, arena, isWon)
     keepRecords(arena, player, rival, uuid, isWon, settlement)
+    tellAttacked(rival, arena)
     seatOf(player, arena).rivals = arena.choose(player)
     // a skipped fight opens its result at once: with the new rank
     arena.tell(player)
@@ -293,6 +294,13 @@ export function fightQuickly(player: Player, arena: Arena, sent: number): void {
   arena.tell(player)
 }
 
+/** He sees at once what it has cost him. */
+function tellAttacked(defender: Player, arena: Arena): void {
+  if (defender.isOnline && hasSeat(defender, arena)) {
+    arena.tell(defender)
+  }
+}
+
 const COURAGE = 4
 
 /** Whether somebody of the cast challenges others right now: here even the meek do so at times. */
@@ -313,9 +321,7 @@ export function strike(arena: Arena, attacker: Player, defender: Player): void {
     const isWon = outcome.result === WON
     const settlement = arena.settle(attacker, defender, isWon)
     keepRecords(arena, attacker, defender, keepLog(attacker, outcome), isWon, settlement)
-    if (defender.isOnline) {
-      arena.tell(defender)
-    }
+    tellAttacked(defender, arena)
   }
 }
 

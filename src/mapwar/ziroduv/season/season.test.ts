@@ -156,7 +156,7 @@ test('the call to a stage ends with it', async () => {
   const page = await open('ZiroDuvTipBattleView')
   told(SafeBattle)
   await pass(0.5)
-  expect([wordsOf(page, 'labTime')?.slice(0, 9), rowsOf(page, 'listItem').length]).toEqual(['距离玩法结束剩余：', 4])
+  expect([wordsOf(page, 'labTime')?.slice(0, 9), rowsOf(page, 'listItem').length]).toEqual(['距离玩法结束剩余：', 3])
   told(EndMath)
   await pass(0.5)
   expect(zq.module.has(1881)).toBe(false)
