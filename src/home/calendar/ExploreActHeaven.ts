@@ -42,6 +42,9 @@ export class ExploreActHeaven extends BaseViewComp {
   /** activities that have begun since somebody saw the list */
   private readonly announced = new Set<CityActivityRow>()
   private isRunning = false
+  /** in the order of the list */
+  private listed: readonly Today[] = []
+  private inSight: Today | undefined
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.check)
@@ -74,10 +77,11 @@ export class ExploreActHeaven extends BaseViewComp {
       this.updateImg('imgIcon', `picture@functionicon/${calendar?.id ?? ''}`)
       this.updateImg('weekImg', `picture@functionicon/rili_${DateUtils.getWeekDate()}`)
     }
-    const latestFirst = [...this.today].sort((a, b) => startOf(b.row) - startOf(a.row))
+    this.listed = this.today.filter(({ icon }) => icon).sort((a, b) => startOf(b.row) - startOf(a.row))
+    this.inSight = undefined
     this.updateXList(
       'ScrollView',
-      latestFirst.flatMap(({ icon }) => icon ?? []),
+      this.listed.flatMap(({ icon }) => icon ?? []),
     )
     this.check()
     this.fold?.fit()
@@ -97,11 +101,24 @@ export class ExploreActHeaven extends BaseViewComp {
       this.announced.delete(row)
     }
     this.isRunning = running !== undefined
+    this.bringIntoSight(this.listed.find(({ row }) => row === running) ?? this.nextAfter(now))
     if (running && !this.announced.has(running)) {
       this.announced.add(running)
       this.fold?.toggle(true)
     }
     this.glow()
+  }
+
+  private nextAfter(now: number): Today | undefined {
+    return this.listed.filter(({ row }) => startOf(row) > now).at(-1) ?? this.listed[0]
+  }
+
+  /** There is room for one: what runs, or comes next; the player may scroll on from there. */
+  private bringIntoSight(one: Today | undefined): void {
+    if (one && one !== this.inSight) {
+      this.inSight = one
+      this.partAt<XList>('ScrollView', 'XList')?.scrollTo(this.listed.indexOf(one))
+    }
   }
 
   private toggle(): void {

@@ -158,14 +158,9 @@ const notes = (
   <Layer grow>
     <AdapterList name="listView" gap={[0, 16]} padding={[10, 28, 16, 28]} cells={lines} pin={FILLED} />
     <Label name="lbEmpty" text="chat.noTxt" look="light" align="center" pin={{ centerX: 0, centerY: 0 }} hidden />
-    <Label
-      name="lbShielded"
-      text="chat.shielded"
-      look="light"
-      align="center"
-      pin={{ left: 0, right: 0, top: 8 }}
-      hidden
-    />
+    <Row name="lbShielded" on="glass" padding={[6, 24, 6, 24]} pin={{ centerX: 0, top: 8 }} hidden>
+      <Label text="chat.shielded" look="light" align="center" />
+    </Row>
     <Column name="boxNoGuild" gap={22} align="center" pin={{ centerX: 0, centerY: 0 }} hidden>
       <Label text="chat.joinGuild" look="light" align="center" />
       <Button name="btnJoinGuide" text="chat.join" means="agree" />
