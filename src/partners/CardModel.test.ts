@@ -269,7 +269,8 @@ test('gear badges tell apart what can be worn from what can be raised, for the l
   ])
   BagModel.ins.updateBeast({ uid: 901, code: 38061200, level: 9, exp: 0, is_lock: 0, attributes: [] })
   expect([1, 2, 3].map((mode) => model.getBeastRed(CODE.fox, mode))).toEqual([false, true, true])
-  expect(model.getBeastRed(CODE.luan)).toBe(false)
+  // nothing is worn, and the soul has a hole of its own
+  expect([1, 2].map((mode) => model.getBeastRed(CODE.luan, mode))).toEqual([true, false])
 })
 
 test('the equipment tab says what can be done for the first member who can do anything', async () => {

@@ -46,6 +46,7 @@ export class RedModel extends BaseModel {
       models.WelfareModel.checkRedOnce()
       models.WelfareModel.checkBuyShopRedOnce()
       models.ImmortalsModel.checkImmGiftRedOnce()
+      models.ActChaoZhiModel.checkRed()
     }
   }
 

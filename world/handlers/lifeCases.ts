@@ -9,7 +9,7 @@ const NEXT_CODE = 100
 
 const equip = () => cfg.get('Equip')
 
-/** What an inner core gives is chance. */
+/** What an inner core gives is chance, until it has grown into its second kind. */
 function rollGroup(player: Player): number {
   const groups = equip().get('EquipLifeAtt').keys.map(Number)
   return groups[Math.floor(player.world.random() * groups.length)] as number
@@ -40,8 +40,9 @@ export const lifeCases = part({
         return player.refuse(Tip.unknownRequest)
       }
       payFor(player, next.upgrade_cost)
-      const group = islock ? attribute : rollGroup(player)
-      partner.life_case = { code: next.id, level: next.cid, attribute: group, islock }
+      const first = equip().get('EquipLife').getFirst()?.id
+      const group = islock || code !== first ? attribute : rollGroup(player)
+      partner.life_case = { code: next.id, level: next.cid, attribute: group, islock: Number(next.id !== first) }
       pushPartner(player, partner)
     },
   },

@@ -72,8 +72,9 @@ export function givePartner(player: Player, code: number, count: number): void {
   }
   const spare = count - (isNew ? 1 : 0)
   const chips = chipsFor(row.quality ?? 0)
+  const ofStars = cfg.get('Partner').get('PartnerStar').get(star)?.reborn_fragment_return ?? 0
   if (spare > 0) {
-    player.giveForDouble(base + CHIP, spare * chips)
+    player.giveForDouble(base + CHIP, spare * (chips + ofStars))
   }
 }
 

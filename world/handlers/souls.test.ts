@@ -157,7 +157,7 @@ test('a stone takes its like for the next level, worn or not', () => {
   expect(stones().map(({ level }) => level)).toEqual([2, 1])
 })
 
-test('an inner core is unlocked once, and what it gives changes with every step unless it is fixed', () => {
+test('an inner core is unlocked once, and what it gives changes with every step of its first kind', () => {
   let rolls = 0
   const { visitor, partner, isRefused } = owner(() => (rolls++ % 7) / 7)
   const { code: uid } = partner()
@@ -175,8 +175,7 @@ test('an inner core is unlocked once, and what it gives changes with every step 
       return core()?.attribute
     })
   expect(new Set(steps(10)).size).toBeGreaterThan(3)
-  expect(core()).toMatchObject({ code: 33000200, level: 0 })
-  Object.assign(core() ?? {}, { islock: 1 })
+  expect(core()).toMatchObject({ code: 33000200, level: 0, islock: 1 })
   expect(new Set(steps(5)).size).toBe(1)
   Object.assign(core() ?? {}, { code: 33000500, level: 9 })
   expect(isRefused(11608, { uid })).toBe(true)

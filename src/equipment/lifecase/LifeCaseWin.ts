@@ -33,7 +33,9 @@ export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
     this.get('BaseItem', BaseItem, { data: core.clone().carry({ canClick: false }) })
     this.updateLabel('labName', this.localized('equip.coreLevel', [core.name, core.level]))
     this.updateXList('listAttr', coreGains(core))
-    this.updateLabel('labRule', this.localized(core.getMeta('islock') ? 'equip.coreKeeps' : 'equip.coreRolls'))
+    const [, settled] = zq.cfg.get('Equip').get('EquipLife').values
+    const rolls = this.localized('equip.coreRolls', settled?.name ?? '')
+    this.updateLabel('labRule', core.getMeta('islock') ? this.localized('equip.coreKeeps') : rolls)
     this.get('labTop', isTop)
     this.get('btnUp', !isTop)
     this.get('btnUp', ComBuyButton)

@@ -9,7 +9,7 @@ export const words = {
   'equip.coreTitle': '内丹升级',
   'equip.coreTop': '内丹已至圆满',
   'equip.coreLevel': '{0}·{1}级',
-  'equip.coreRolls': '每升一级，属性重新生成',
+  'equip.coreRolls': '每升一级，属性重新生成，凝成{0}后不再变动',
   'equip.coreKeeps': '属性已固定，升级只增不变',
   'equip.coreRemind': '可升级时提醒',
   'equip.coreAsk': '确定升级内丹吗？',

@@ -155,9 +155,9 @@ export abstract class BagSpirits extends BagTreasures {
     return this.getSortsInBag(SystemType.Spirit).some((spirit) => spirit.hole === hole)
   }
 
-  checkHasHigherSpiritInBag(spirit: SpiritVO): boolean {
-    const rank = spiritRank(spirit)
-    return this.getSortsInBag(SystemType.Spirit).some((one) => one.hole === spirit.hole && spiritRank(one) > rank)
+  /** Only levels count, as for the key that sets the best ones in. */
+  checkHasHigherSpiritInBag({ hole, level }: SpiritVO): boolean {
+    return this.getSortsInBag(SystemType.Spirit).some((one) => one.hole === hole && one.level > level)
   }
 
   /** Badge of one hole: 1 something better can be set in, 2 what is in it can be raised. */
@@ -185,5 +185,3 @@ export abstract class BagSpirits extends BagTreasures {
     zq.rd.setRdTimes(BagVal.Red.spiritForge, isLit ? 1 : 0)
   }
 }
-
-const spiritRank = ({ quality, level }: SpiritVO): number => quality * 1000 + level

@@ -38,10 +38,14 @@ export abstract class BagStores extends BaseModel {
    * stands for it; after a deletion it holds nothing but its id.
    */
   updateOneProp(kind: number, record: HeldRecord, [offset, uidField]: Fields, action: number): PropVO | null {
-    changed(kind)
     const store = this.stores.get(kind) ?? newStore()
+    const isGear = !!uidField && uidField !== 'code'
+    if (isGear) {
+      // plain items are told apart by their codes: see bagFollowers.ts
+      changed(kind)
+    }
     const offsetOf = (from: HeldRecord) => (offset && offset !== 'code' ? numberOf(from[offset]) : 0)
-    const uid = uidField && uidField !== 'code' ? numberOf(record[uidField]) : record.code
+    const uid = isGear ? numberOf(record[uidField]) : record.code
     const known = store.byId.get(uid) ?? null
     const oldCode = known ? known.code + offsetOf(known.toJSON() as unknown as HeldRecord) : 0
     const newCode = record.code + offsetOf(record)

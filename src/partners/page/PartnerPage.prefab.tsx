@@ -53,7 +53,7 @@ const lineUpCard = (
     {plates}
     <Image name="imgHS" size={48} pin={{ right: 10, top: 44 }} />
     {stars(148, 26, 140)}
-    <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 44, right: 8, bottom: 122 }} />
+    <Label name="labPower" look="lightSmall" size={20} align="center" pin={{ left: 8, right: 8, bottom: 122 }} />
     <Progress name="barLevel" value="" height={14} pin={{ left: 14, right: 14, bottom: 108 }} />
     <Holder name="nodeBar" width={2} height={2} pin={{ centerX: 0, bottom: 114 }} />
     <Layer name="btnArea" pin={{ left: 0, right: 0, top: 0, bottom: 112 }} />
@@ -90,7 +90,7 @@ const header = (
 
 const oneKey = (
   <Row is="PartnerPageOneKeyItem" height={84} justify="between" padding={[0, 10, 0, 10]}>
-    <Label text="cards.oneKeyHint" look="small" lines={2} width={180} />
+    <Label text="cards.oneKeyHint" look="small" width={370} />
     <Button name="btnOneKey" text="cards.oneKeyStar" means="forward" size="row" width={190} />
   </Row>
 )

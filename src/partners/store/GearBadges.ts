@@ -145,14 +145,11 @@ export abstract class GearBadges extends EquipPlans {
       return false
     }
     const belong = this.checkBeastSoulsIsSuit(card, true) || undefined
-    // only worn souls lead on to the next position
-    let position = 1
-    return card.getBeastSouls().some((soul) => {
+    return [...card.getBeastSouls(true)].some(([hole, soul]) => {
       if (!soul.isReal) {
         const canFill = mode === BeastMode.fill || mode === BeastMode.any
-        return canFill && bag().getBeastSoulsInBagByBeast({ beast: position }, 1).length > 0
+        return canFill && bag().getBeastSoulsInBagByBeast({ beast: hole }, 1).length > 0
       }
-      position++
       return (mode === BeastMode.change || mode === BeastMode.any) && bag().checkHasHigherBeastInBag(soul, belong)
     })
   }

@@ -119,16 +119,15 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   }
 
   override initView(): void {
-    const { role_id, power, loginDay, vo, sex } = RoleModel.ins
+    const { role_id, power, vo, sex } = RoleModel.ins
     const main = FormModel.ins.getMain()
     this.drawWho()
     this.updateServer(role_id)
     this.updateGuild(models.GuildModel.myGuildDt?.guild_name)
     this.updateGuildPost(models.GuildModel.POST_NAMES[models.GuildModel.myGuildDt?.post ?? 0])
-    this.updatePass(models.ExploreModel.guanka)
+    this.keepDrawn(this.drawProgress)
     this.updateRoleID(role_id)
     this.updateCombat(power)
-    this.updateDay(loginDay)
     this.drawVip()
     this.updateTeam(main)
     this.updateRoleImage(main)
@@ -151,6 +150,11 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.setAssistTab()
   }
 
+  private drawProgress(): void {
+    this.updatePass(models.ExploreModel.guanka)
+    this.updateDay(RoleModel.ins.loginDay)
+  }
+
   private drawWho(): void {
     const { role_name, head, head_frame, title, sex } = RoleModel.ins
     const master = models.FriendModel.getData('Bazhu')
@@ -165,6 +169,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   private redrawWho(): void {
     const main = FormModel.ins.getMain()
     this.drawWho()
+    this.keepDrawn(this.drawProgress)
     this.updateRoleImage(main)
     this.updateTeam(main)
   }

@@ -102,7 +102,9 @@ export class EquipArtifactRefine extends BasePanelComp<TreasuredVO | null> {
     }
     this.get('boxNow', EquipArtifactBox)?.setData(artifact)
     this.get('boxNext', EquipArtifactBox)?.setData(artifact.getTempByStar(1).clone())
-    this.updateXList('listAttr', attributeChanges(artifact))
+    const changes = attributeChanges(artifact)
+    this.updateXList('listAttr', changes)
+    this.get('listAttr', changes.length > 0)
     zq.display.addSkeleton(FORGE, this.get('effectNode'), {
       actName: isFull ? 'idle1' : 'idle2',
       isAutoPlay: true,

@@ -103,7 +103,7 @@ const refine = prefab('gui/equip/EquipArtifactRefine', () => (
         hidden
       />
     </Layer>
-    <Row gap={12} align="start">
+    <Row gap={12} align="start" justify="center">
       <List name="listAttr" gap={6} padding={[0, 0, 0, 0]} cell={starAttribute} height={170} grow />
       {skill}
     </Row>

@@ -56,9 +56,9 @@ const ICONS = {
 } as const satisfies Record<string, Icon>
 type IconName = keyof typeof ICONS
 
-/** The level gives way to what else stands in its corner, and numbers at the lower edge to stars. */
+/** The level gives way to what else stands in its corner, but never to the count's; numbers at the lower edge give way to stars. */
 const ABOVE_STARS = 22
-const LEVEL = { free: { left: 10, top: 6 }, lowered: { right: 10, bottom: ABOVE_STARS } } as const
+const LEVEL = { free: { left: 10, top: 6 }, lowered: { left: 10, bottom: ABOVE_STARS } } as const
 const COUNT = { free: { left: 6, right: 10, bottom: 4 }, raised: { left: 6, right: 10, bottom: ABOVE_STARS } } as const
 
 /** The parts of an item cell that its prefab lacks. Changes between `begin` and `end` are made together. */
@@ -316,9 +316,9 @@ export class ItemMarks {
     if (node !== null) {
       const label = node.getChild('labelLv')?.getComponent(Label)
       if (label) {
-        // it begins where its emblem does, which is narrower
+        // it stands below its emblem, which is narrower
         Object.assign(label, { size: this.letters / scale, align: 'left' })
-        Object.assign(label.node.getComponent(Layout) ?? {}, { pin: { left: 0, right: -60, bottom: -14 } })
+        Object.assign(label.node.getComponent(Layout) ?? {}, { pin: { left: 0, right: -60, bottom: -50 } })
       }
       node.active = !!shows
       const part = node.getComponent(component) as (Component & Record<string, (data: unknown) => void>) | null
@@ -361,7 +361,8 @@ export class ItemMarks {
     const before = cell.node.children.findIndex((child) => child.getComponent(ComStars) !== null)
     const node = cell.node.addChild(new Node(name), before < 0 ? undefined : before)
     node.setAnchor(1, 1)
-    node.addComponent(Layout).pin = { right: 10, top: 2 }
+    // clear of a dot in the corner
+    node.addComponent(Layout).pin = { right: 8, top: 17 }
     const label = node.addComponent(Label)
     Object.assign(label, { size: this.letters + 8, spacing: -5, text: '' })
     cell.face.found(name)

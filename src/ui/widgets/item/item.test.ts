@@ -111,7 +111,7 @@ test("the level gives way to the wearer's head, and comes back when nobody wears
   show(itemOf(SystemType.Treasured, { showLevel: 7 }))
   const free = place()
   cell.setRoleIcon({ head: 1 })
-  expect([place(), text('labelLv')]).toEqual([{ right: 10, bottom: 22 }, '7'])
+  expect([place(), text('labelLv')]).toEqual([{ left: 10, bottom: 22 }, '7'])
   show(itemOf(SystemType.Treasured, { showLevel: 7 }))
   expect(place()).toMatchObject(free ?? {})
 })
@@ -120,7 +120,7 @@ test("marks keep out of each other's way, and small cells leave them to the tip"
   const pin = (name: string) => (cell.get(name) as Node).getComponent(Layout)?.pin
   const power = itemOf(SystemType.Beauty, { level: 30, star: 4, newQuality: 5 }, { skill_type: 1 })
   show(power)
-  expect([isShown('imgSType'), pin('labelLv')]).toEqual([true, { right: 10, bottom: 22 }])
+  expect([isShown('imgSType'), pin('labelLv')]).toEqual([true, { left: 10, bottom: 22 }])
   expect(images().get('imgQuality')).toBe('common1#itembox_zz5')
   show(itemOf(SystemType.Treasured, { count: 6, star: 3, showLevel: 7 }))
   expect([pin('labelLv'), pin('labNum')]).toMatchObject([{ left: 10, top: 6 }, { bottom: 22 }])
