@@ -76,6 +76,8 @@ const DONE = {
   guesses: ({ id, body }: Deed) => Number(id === 16701 || (id === 18301 && body.num === 0)),
   shares: ({ id }: Deed) => Number(id === 10013),
   towerFights: ({ id }: Deed) => Number(id === 11201),
+  /** who has come to the top of the tower still has those of the camps, and their sweeps */
+  towers: ({ id }: Deed) => Number(id === 11201 || id === 14402 || id === 14403),
   guildAds: ({ id, body }: Deed) => Number(id === 14503 && body.type === AdType.GuildTask),
   guildSigns: ({ id }: Deed) => Number(id === 10705),
   guildBosses: ({ id }: Deed) => Number(id === 10721),

@@ -52,6 +52,11 @@ export class PreciousVO extends PropVO<PreciousTypes> {
     return zq.cfg.get('Precious').get('PreciousStar').get(this.star, offset)
   }
 
+  /** What a new one takes, and another one brings. */
+  getUnLockChips(): number {
+    return zq.cfg.get('Precious').get('PreciousStar').get(1)?.[`star_cost_${this.quality}`] ?? 0
+  }
+
   getTempByStar(offset = 0): this {
     return this.getTemp().update({ star: this.getStarCfg(offset)?.id ?? 0 }, true)
   }

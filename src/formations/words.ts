@@ -22,6 +22,7 @@ export const words = {
   // other line-ups
   'cards.save': '保存阵容',
   'cards.lock': '确定上阵',
+  'cards.allDead': '阵中已无人能战，请换上他人',
   'cards.dead': '{0}已无力再战',
   'cards.fillUp': '一键上阵',
   'cards.plan': '一键布阵',

@@ -184,7 +184,7 @@ export class CardModel extends Growth {
   }
 
   /** A beast soul of an award, whose random attributes are set beforehand. */
-  getCustomBeastVoByCode(code: number): ItemObject | null {
+  getCustomBeastVoByCode(code: number, count: number | string = 1): ItemObject | null {
     const tables = zq.cfg.get('MonsterSoul')
     const row = tables.get('CustomMonsterSoul').get(code)
     if (!row) {
@@ -198,7 +198,7 @@ export class CardModel extends Growth {
       const value = big(extra?.extra_attribute ?? 0).times(big(extra?.[`addition_${quality}`] ?? 0).plus(1))
       return extra ? [{ key, value: String(value) }] : []
     })
-    const soul = new BeastSoulVO({ attributes, level: 0, code: Number(text.slice(0, 8)), exp: 0 })
+    const soul = new BeastSoulVO({ attributes, level: 0, code: Number(text.slice(0, 8)), exp: 0, count })
     soul.randomAttrDec = localized('beastSoul.random', row.lab ?? '')
     return soul
   }

@@ -326,6 +326,18 @@ const beauty = companion('beauties_data')
 const fairy = companion('fairies_data')
 const matrix = companion('matrixs_data')
 
+const ENDING: readonly number[] = [FormType.Copy, FormType.Mutex, FormType.Wonder]
+
+/** Line-ups end with their modes, also while a client is away that still knows them. */
+function tellEnded(player: Player): void {
+  const { copies, formations } = player.state
+  for (const { id, type } of cfg.get('Fight').get('Formation').values) {
+    if (ENDING.includes(type) && !copies[id] && !formations[id]) {
+      player.push(30205, { formation_id: id })
+    }
+  }
+}
+
 /** Who stands where, in every mode. */
 export const formations = part({
   name: 'formations',
@@ -347,6 +359,7 @@ export const formations = part({
     for (const id of Object.keys(state.copies)) {
       pushCopy(player, Number(id))
     }
+    tellEnded(player)
   },
   requests: {
     10207: (player, { formation_id, index }) => void exit(player, formation_id, 'formation_data', index),

@@ -57,7 +57,7 @@ function entryFor(entry: ItemEntry, { digits = 'none', least = 0, bare }: ItemKi
 function makeBeast(entry: ItemEntry, kind: ItemKind): ItemObject | null {
   const tables = zq.cfg.get('MonsterSoul')
   if (tables?.get('CustomMonsterSoul')?.has(entry.code)) {
-    return models.CardModel.getCustomBeastVoByCode(entry.code)
+    return models.CardModel.getCustomBeastVoByCode(entry.code, entry.count)
   }
   const extra = tables?.get('Extra')?.get(String(entry.code).charAt(3))
   return Object.assign(kind.make(entryFor(entry, kind)), {

@@ -153,7 +153,7 @@ export class TowerCampItem extends LadderItem<BarrierRow> {
     const [price] = this.model.pricesOf(camp)
     const isPaid = !!price && !isFree(price)
     return {
-      words: this.localized(isPaid ? 'copy.sd' : 'copy.mfsd'),
+      words: this.localized(price && !isPaid ? 'copy.mfsd' : 'copy.sd'),
       costs: isPaid ? [price] : [],
       isRed: this.model.getSweep(camp) < this.model.config.saodang_free,
       isOff: !price,

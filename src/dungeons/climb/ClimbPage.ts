@@ -130,8 +130,18 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
     }
   }
 
+  /** There is no floor above this one. */
+  private get isOnTop(): boolean {
+    const level = this.model.getLevel()
+    return level > 0 && !this.climb.floors().has(level, 1)
+  }
+
   private buyStamina(): void {
-    zq.module.open(UIID[`${this.climb.name}PowerBuyWin`])
+    if (this.isOnTop) {
+      zq.module.toast('copy.ytg', true)
+    } else {
+      zq.module.open(UIID[`${this.climb.name}PowerBuyWin`])
+    }
   }
 
   private onBought(): void {
@@ -151,7 +161,7 @@ export abstract class ClimbPage extends BaseWinComp<AfterFight | undefined> {
       this.buyStamina()
     } else if (isBoxWaiting(climb)) {
       zq.module.toast('copy.lqji', true)
-    } else if (currLevel > 0 && !climb.floors().has(currLevel, 1)) {
+    } else if (this.isOnTop) {
       zq.module.toast('copy.ytg', true)
     } else {
       zq.module.open(UIID[`${climb.name}LevelInfoWin`], { currLevel })

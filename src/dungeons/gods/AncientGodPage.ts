@@ -64,7 +64,7 @@ function eventTab(): GodTab[] {
     return []
   }
   const left = () => models.YunModel.getActLeftTime(actId)
-  const red = YunUtils.getRedId(YunUtils.getType(actId))
+  const red = YunUtils.getRedId(actId)
   const view = YunUtils.getCls(actId)
   return [
     {

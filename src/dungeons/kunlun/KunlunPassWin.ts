@@ -53,7 +53,7 @@ export class KunlunPassItem extends XListItem<PassEntry> {
     const isReached = progress >= row.explore
     const isClaimed = KunlunModel.ins.isPassClaimed(row)
     const colour = isReached ? COLOUR.good : COLOUR.bad
-    const words = this.localized('hatch.tongguandijiguan', [row.explore])
+    const words = this.localized('kunlun.passed', [row.explore])
     this.updateRichText('labDesc', `${words}<color=${colour}>(${progress}/${row.explore})</color>`)
     this.updateXList('listAward', GameUtils.createProps(row.award))
     this.get('btnGet', ClaimButton, { state: claimOf(isReached, isClaimed) })

@@ -7,6 +7,8 @@ import { hasFloor } from './floors'
 import { KunlunModel } from './KunlunModel'
 import { isAuto } from './kunlunFight'
 
+const isFloorAhead = (): boolean => hasFloor(KunlunModel.ins.progress + 1)
+
 /** A floor is won. The next fight may begin by itself. */
 export class KunlunSuccWin extends ComSucWin {
   private left = 0
@@ -16,7 +18,7 @@ export class KunlunSuccWin extends ComSucWin {
     this.left = zq.cfg.get('Forbidden').get('Config').auto_fight[0] ?? 0
     const toggle = this.get('tgAuto', XToggle)
     if (toggle) {
-      toggle.node.active = isAuto()
+      toggle.node.active = isAuto() && isFloorAhead()
       toggle.isChecked = isAuto()
       toggle.setOnClickToggle(({ isChecked }) => storage.set(StorageKey.KunlunAuto, Number(isChecked)))
     }
@@ -29,12 +31,12 @@ export class KunlunSuccWin extends ComSucWin {
   }
 
   private countDown(): void {
-    if (!isAuto() || this.left < 0) {
+    if (!isAuto() || this.left < 0 || !isFloorAhead()) {
       return
     }
     if (this.left > 0) {
       this.showCountDown()
-    } else if (hasFloor(KunlunModel.ins.progress + 1)) {
+    } else {
       this.clickFn('againBtn')
     }
     this.left--

@@ -11,6 +11,7 @@ export const words = {
   'kunlun.order': '禁地战令',
   'kunlun.pass': '通关奖励',
   'kunlun.pass_prompt': '再通关{0}层可得',
+  'kunlun.passed': '通关第{0}层',
   'kunlun.title': '昆仑禁地',
 } as const
 

@@ -1,11 +1,13 @@
 import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
 const NOW = { msg: 1 }
+const ALL_WELL = 901103
 
 export class RuinsProxy extends BaseProxy {
   override initEvents(): void {
@@ -36,7 +38,10 @@ export class RuinsProxy extends BaseProxy {
 
   onReqBuy(): void {
     const [code, count] = RuinsModel.ins.getRecoveryExp()
-    if (GameUtils.isEnoughItem(code, count, true, true)) {
+    const team = models.FormModel.getOneCopy(FormConst.Ruins)
+    if (team?.getOptionalCardsAndRole().every((unit) => unit.getHpRate() >= 1)) {
+      zq.module.toast(ALL_WELL)
+    } else if (GameUtils.isEnoughItem(code, count, true, true)) {
       this.sendMsg(12306, NOW)
     }
   }

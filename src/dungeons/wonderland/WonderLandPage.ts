@@ -43,7 +43,7 @@ export class WonderLandPage extends BaseWinComp {
     this.after = new AfterFight(
       this.chess,
       (key) => this.get(`eff${key}`),
-      () => this.updateProp(),
+      () => (this.model.isPassMax ? this.updateView() : this.updateProp()),
     )
     this.listenToModel()
     this.onResActionSuc(13504, this.updateView)
@@ -131,7 +131,8 @@ export class WonderLandPage extends BaseWinComp {
     } else if (this.model.checkJump() && level < history_pass - jump2) {
       GameUtils.openAlertWin({
         content: this.localized('wonderland.tiaoguantishi', [history_pass, history_pass - jump2]),
-        sureObj: { func: () => zq.proxy.wonderLand.reqJump() },
+        sureObj: { func: () => zq.proxy.wonderLand.reqJump(), funcTxt: this.localized('wonderland.jump') },
+        cancelObj: { func: () => this.isValid && this.lineUp(), funcTxt: this.localized('wonderland.walk') },
       })
     } else {
       this.lineUp()

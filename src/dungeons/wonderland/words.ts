@@ -12,6 +12,7 @@ export const words = {
   'wonderland.enter': '进入洞天',
   'wonderland.flag': '插旗',
   'wonderland.fuhuoyishou': '消耗{0} x{1}，唤回这只异兽？',
+  'wonderland.jump': '直接前往',
   'wonderland.jinruchuangguan': '入洞闯关',
   'wonderland.mark': '标记',
   'wonderland.open': '翻开',
@@ -20,6 +21,7 @@ export const words = {
   'wonderland.siwang': '全队皆已倒下，先唤回一只异兽',
   'wonderland.tiaoguantishi': '你曾抵达第{0}层，是否直接前往第{1}层？',
   'wonderland.title': '洞天',
+  'wonderland.walk': '逐层探索',
   'wonderland.zuihouyiguan': '已是最后一层',
 } as const
 

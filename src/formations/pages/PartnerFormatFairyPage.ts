@@ -51,6 +51,15 @@ export class PartnerFormatFairyPage extends PartnerFormatPage<FairyOptions> {
     return false
   }
 
+  protected override checkFilled(team: FormationVO): boolean {
+    const members = team.getMembers(true)
+    const isLost = members.length > 0 && members.every(({ code }) => this.lifeOf(code) === 0)
+    if (isLost) {
+      zq.module.toast('cards.allDead', true)
+    }
+    return !isLost && super.checkFilled(team)
+  }
+
   protected override join(team: FormationVO, place: number, partner: CardVO): void {
     if (this.lifeOf(partner.code) > 0) {
       super.join(team, place, partner)

@@ -41,7 +41,7 @@ export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
 
   protected override send(team: FormationCopyVO): void {
     if (team.checkIsDoom()) {
-      // nobody is left who could fight
+      zq.module.toast('cards.allDead', true)
       return
     }
     const { partner } = zq.proxy

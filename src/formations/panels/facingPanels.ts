@@ -73,7 +73,10 @@ export class TeamInfoPanel9 extends FacingPanel {
   }
 
   override updateView(): void {
-    const own = models.FormModel.getOneNative(FormConst.FairyLand)
+    const { FormModel } = models
+    const line = FormModel.getOneNative(FormConst.FairyLand)
+    // until the player has chosen others, those of the main line-up would go
+    const own = line && line.getMembers(true).length > 0 ? line : FormModel.getMain()
     const { role_name, head, head_frame } = models.RoleModel
     this.showFighter(0, { head: { head, head_frame }, name: role_name, power: own?.power ?? 0 })
     this.fillCells('teamNode0', own, { showTip: true })

@@ -3,6 +3,7 @@ import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
+import type { CompanionVO } from '../../companions/CompanionVO'
 import { type Award, ResAwardType } from './award'
 import { Options } from './markers'
 
@@ -17,9 +18,26 @@ const SHOWN: { readonly [type: number]: unknown } = {
   [ResAwardType.Matrix]: Options.matrixShow,
 }
 
+const COMPANIONS: readonly number[] = [SystemType.Beauty, SystemType.Fairy, SystemType.Matrix, SystemType.Precious]
+const CHIP = 10_000_000
+
+/** What another one of these turns into; null for all that can be had twice. */
+function chipsOf(code: number): { readonly code: number; readonly count: number } | null {
+  const kind = CfgUtils.getCodeType(code)
+  if (kind === SystemType.DevelopmentPartner) {
+    return GameUtils.cardTranToItem(code)
+  }
+  const companion = COMPANIONS.includes(kind) ? GameUtils.createOneProp([code, 1]) : null
+  return companion && { code: code + CHIP, count: (companion as unknown as CompanionVO).getUnLockChips() }
+}
+
+/** chips that surplus ones became, as far as the award's things still wait for them */
+export const chipsIn = ({ trans = [] }: Partial<Award>): Map<number, number> =>
+  new Map(trans.map(({ key, value }) => [key, Number(value)]))
+
 /** The award's things as its windows show them; surplus partners are told as the chips that they became. */
 export function transferGainList(award: Partial<Award>, convert = true): ItemObject[] {
-  const chips = new Map((award.trans ?? []).map(({ key, value }) => [key, Number(value)]))
+  const chips = chipsIn(award)
   const shown = new Map((award.show ?? []).map(({ key, value }) => [key, value]))
   const list = (award.data ?? []).flatMap((entry): Marked[] => {
     const parts = partsOf(entry, chips, convert)
@@ -39,14 +57,15 @@ export function transferGainList(award: Partial<Award>, convert = true): ItemObj
 }
 
 /** A partner stays one, becomes chips, or a bit of both: as far as the server's count of chips goes. */
-function partsOf(entry: Entry, chips: Map<number, number>, convert: boolean): Marked[] {
-  if (CfgUtils.getCodeType(entry.key) !== SystemType.DevelopmentPartner) {
+export function partsOf(entry: Entry, chips: Map<number, number>, convert: boolean): Marked[] {
+  const fragment = chipsOf(entry.key)
+  if (!fragment) {
     return [[entry, undefined]]
   }
-  const fragment = GameUtils.cardTranToItem(entry.key)
   const left = chips.get(fragment.code) ?? 0
   if (left <= 0) {
-    return [[entry, Options.NewPartner]]
+    const isPartner = CfgUtils.getCodeType(entry.key) === SystemType.DevelopmentPartner
+    return [[entry, isPartner ? Options.NewPartner : undefined]]
   }
   if (!convert) {
     return [[entry, undefined]]

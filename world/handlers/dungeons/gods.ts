@@ -13,6 +13,7 @@ import { neighbours } from '../../neighbours'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import { placeOf, rankingOf } from '../../ranks'
+import { MOST_BOUGHT } from '../../tables/dungeons/gods'
 import type { World } from '../../World'
 import { damageOf } from '../battle'
 import { rankGuilds } from '../guild/guildRanks'
@@ -51,7 +52,6 @@ const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
 const MISSING = { timeIsOver: 901116, noGuild: 901185 } as const
 /** the god of the day leaves so long before midnight, that of a season before its end */
 const [LEAVES, RESTS] = [300, 600]
-const MOST_BOUGHT = 5
 /** damage of an even day, for each point of power */
 const FORCE = 14
 

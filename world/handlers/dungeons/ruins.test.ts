@@ -3,6 +3,7 @@ import { FormConst } from '../../../src/battle/FightConst'
 import { waysFrom } from '../../../src/dungeons/ruins/map'
 import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
 import type { Player } from '../../Player'
+import { roster } from '../../tables/partners/roster'
 import { type Visitor, visit } from '../../testing'
 import type { RuinsRun } from './ruins'
 
@@ -71,6 +72,9 @@ test('springs heal the living, altars call back the fallen, a pill does both', (
   player.player.give([[20110065, 1]])
   player.ask(12306, { msg: 1 })
   expect(two()).toEqual([10_000, 10_000])
+  // the healthy need none
+  player.player.give([[20110065, 1]])
+  expect([isRefused(player.ask(12306, { msg: 1 })), player.player.count(20110065)]).toEqual([true, 1])
 })
 
 test('the fallen can not be put in, and nobody begins anew with fresh partners', () => {
@@ -109,4 +113,23 @@ test('a layer pays once and leads to the next one; all ends with the period', ()
   expect(Object.values(run().events)).toContain(Common)
   const told = player.wait(3 * DAY).map(({ id }) => id)
   expect([told.includes(30205), player.state.ruins, copy()]).toEqual([true, undefined, undefined])
+})
+
+test('a client that comes back after the period has ended hears that its line-up is gone', () => {
+  const gone = () => player.reconnect().filter(({ id, body }) => id === 30205 && body.formation_id === Ruins).length
+  expect(gone()).toBe(0)
+  player.close()
+  player.wait(3 * DAY)
+  expect(gone()).toBe(1)
+})
+
+test('nobody is offered twice; where all are known, somebody sells something', () => {
+  const { helpers } = run()
+  const all = Object.values(helpers).flat()
+  expect([Object.keys(helpers).length > 1, new Set(all).size]).toEqual([true, all.length])
+  player.player.give(roster.map(({ id }) => [id, 1]))
+  player.ask(10405, { command: 'ruins 901' })
+  player.ask(12311, { msg: 1 })
+  player.ask(12308, { msg: 1 })
+  expect(Object.values(run().events)).not.toContain(Assist)
 })

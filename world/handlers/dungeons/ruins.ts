@@ -54,6 +54,7 @@ const { lastResetTime, lastLevel, FunctionCheck } = RuinsKeys
 const WON = 1
 const LAST_SEED = 199_999
 const OFFERED = 3
+const ALL_WELL = 901103
 
 /** What lies side by side on each level after the first; chance says on which side. */
 const PLAN: readonly (readonly number[])[] = [
@@ -72,13 +73,14 @@ const periodOf = (player: Player): number =>
 
 const runOf = (player: Player): RuinsRun => player.state.ruins ?? player.refuse(Tip.unknownRequest)
 
-/** Some of them, each once. */
-function drawn<T>({ world }: Player, from: readonly T[], count: number): T[] {
-  const rest = [...from]
-  return Array.from({ length: Math.min(count, rest.length) }, () =>
+/** Some of them, who then are no longer there. */
+const takenFrom = <T>({ world }: Player, rest: T[], count: number): T[] =>
+  Array.from({ length: Math.min(count, rest.length) }, () =>
     rest.splice(Math.floor(world.random() * rest.length), 1),
   ).flat()
-}
+
+/** Some of them, each once. */
+const drawn = <T>(player: Player, from: readonly T[], count: number): T[] => takenFrom(player, [...from], count)
 
 // ---------------------------------------------------------------- layers
 
@@ -87,18 +89,23 @@ function layOut(
   layer: number,
 ): Pick<RuinsRun, 'layer' | 'lattice' | 'passed' | 'events' | 'goods' | 'helpers'> {
   const rows = PLAN.map((row) => drawn(player, row, row.length))
-  const events = Object.fromEntries(
+  const events: { [lattice: number]: number } = Object.fromEntries(
     LATTICES.slice(1).map((lattice) => [lattice, rows[Math.floor(lattice / 100) - 2]?.[(lattice % 100) - 1] ?? Common]),
   )
   const at = (type: number) =>
     Object.keys(events)
       .map(Number)
       .filter((lattice) => events[lattice] === type)
+  const strangers = helpersFor(player)
+  const helpers = Object.fromEntries(at(Assist).map((lattice) => [lattice, takenFrom(player, strangers, OFFERED)]))
+  for (const lattice of at(Assist).filter((one) => helpers[one]?.length === 0)) {
+    // where nobody is left who could come along, somebody sells something
+    events[lattice] = Trader
+  }
   const wares = cfg.get('Shop').get('Goods').get(TRADERS)?.values ?? []
   const goods = at(Trader).flatMap((lattice) =>
     drawn(player, wares, OFFERED).map(({ cid }, slot) => [goodsKey(lattice, slot), cid]),
   )
-  const helpers = Object.fromEntries(at(Assist).map((lattice) => [lattice, drawn(player, helpersFor(player), OFFERED)]))
   return { layer, lattice: START, passed: [], events, goods: Object.fromEntries(goods), helpers }
 }
 
@@ -193,10 +200,11 @@ function stepOn(player: Player, run: RuinsRun, lattice: number): void {
   tell(player)
 }
 
-/** Buffs of which the player doesn't own any yet. */
+/** Buffs that would count beside those that the player owns. */
 function offerBuffs(player: Player, run: RuinsRun): void {
   const all = cfg.get('AncientRuins').get('AncientRuinsSkill').keys.map(Number)
-  const news = all.filter((id) => !run.buffs.includes(id))
+  const isBetter = (id: number) => bestBuffs([...run.buffs, id]).some((row) => row.id === id)
+  const news = asAnybody(() => all.filter((id) => !run.buffs.includes(id) && isBetter(id)))
   run.offered = drawn(player, news, OFFERED)
 }
 
@@ -347,6 +355,9 @@ export const ruins = part({
     12305: (player, { id }) => rest(player, id),
     12306(player) {
       runOf(player)
+      if (Object.values(woundedIn(player, Ruins)).every((hp) => hp >= FULL)) {
+        player.refuse(ALL_WELL)
+      }
       player.pay([cfg.get('AncientRuins').get('Config').recovery_exp])
       changeCopy(player, Ruins, { hps: {} })
       tell(player)

@@ -1,4 +1,5 @@
 // Partners of nobody who join a run.
+import { FormConst } from '../../../src/battle/FightConst'
 import { CardVO } from '../../../src/partners/CardVO'
 import type { Player } from '../../Player'
 import { asAnybody } from '../../standIn'
@@ -8,9 +9,11 @@ import { newPartner, type PartnerState } from '../partnerRecords'
 const STARS = 5
 const AHEAD = 10
 
-/** Those whom the player doesn't know yet: nobody meets himself. */
-export const helpersFor = ({ state }: Player): number[] =>
-  roster.map(({ id }) => id).filter((id) => !state.partners[id])
+/** Those whom the player doesn't know yet, and who are not on the way with him: nobody meets himself. */
+export const helpersFor = ({ state }: Player): number[] => {
+  const { helpers = [] } = state.copies[FormConst.Ruins] ?? {}
+  return roster.map(({ id }) => id).filter((id) => !state.partners[id] && !helpers.includes(id))
+}
 
 /** They have no equipment; for that they have seen more than the player's best. */
 export function helperOf({ state }: Player, code: number): PartnerState {

@@ -3,6 +3,7 @@ import { AncientGodVal, AncientGodYJVal } from '../../../src/dungeons/gods/Ancie
 import type { GodRankRow, GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
+import { BOSSES } from '../events/luck/bosses'
 import { strengthOf } from '../explore/stages'
 import { MERIT_OF_FIGHTS } from '../privileges'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
@@ -15,6 +16,8 @@ const WILD = 1
 /** nobody ever comes to its end */
 const HP = 5_000_000_000
 const ROUNDS = 10
+/** ids of events begin with the number of their hub */
+const HUB = 100_000
 
 /** attack, speed, and the share of every blow that it shrugs off */
 const [ATTACK, SPEED, SHELL] = [1002, 1004, 2312]
@@ -130,9 +133,11 @@ const LOCAL_RULES = [
   '每日前三次挑战另有参战奖励',
   '23:55按当日最高伤害排名，奖励由邮件发放',
 ]
+/** further fights with the god of a season, by the day */
+export const MOST_BOUGHT = 5
 const SEASON_RULES = [
   '每个跨服赛季有一位异界神魔，宗门成员方可挑战',
-  '每日两次免费挑战，用尽后可以灵玉换取',
+  `每日两次免费挑战，用尽后可以灵玉换取，每日至多${MOST_BOUGHT}次`,
   '每日零时，伤害、宝箱与次数一并重置，个人与宗门排名奖励由邮件发放',
   '宗门伤害为参战成员当日最高伤害之和',
   '赛季结束前十分钟，神魔离去',
@@ -156,7 +161,7 @@ export const godTables = [
     'RankConfig',
     ids(local).flatMap((id) => places(id, 300, [SAND, FRUIT])),
   ),
-  table('Ancientgod', 'Config', { fight_free: 3, activity: [2, 3] }),
+  table('Ancientgod', 'Config', { fight_free: 3, activity: [Math.floor(BOSSES / HUB)] }),
   table(
     'Ancientgod',
     'CrossBossConfig',

@@ -27,11 +27,11 @@ const TASKS: readonly GuildTask[] = [
   { measure: 'partnerLevels', target: 10, dec: '异兽提升{0}级', award: [[AURA, 1000]], point: 10, view: 'PartnerPage' },
   { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [[BREAK, 2]], point: 10, view: 'JulingWin' },
   {
-    measure: 'towerFights',
+    measure: 'towers',
     target: 2,
-    dec: '挑战试炼塔{0}次',
+    dec: '挑战试炼塔或阵营之塔{0}次',
     point: 15,
-    view: 'TrialTowerPage',
+    view: 'CopyPage',
     award: [
       [AURA, 1000],
       [FRUIT, 1],

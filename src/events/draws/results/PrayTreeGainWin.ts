@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../../app/cfg/rows'
 import { GlobalVar } from '../../../app/GlobalVar'
 import { QualityType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -9,6 +10,7 @@ import { type Node, register, stopTweens, TouchEventName, tween } from '../../..
 import type { Award } from '../../../items/gain/award'
 import { playHeadline } from '../../../items/gain/headline'
 import { lastDraw } from '../../../items/gain/lastDraw'
+import { chipsIn, partsOf } from '../../../items/gain/transferGainList'
 import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../../ui'
 import { PrizeClass } from '../tables'
 
@@ -34,15 +36,14 @@ export interface DrawGain {
   readonly imgDecStr?: string
 }
 
-/** A draw's prizes by their classes, each in the order in which they came out. */
-export function prizesOf({ data, params }: Award): Map<number, ItemObject[]> {
+/** A draw's prizes by their classes, each in the order in which they came out; doubles as the chips that they became. */
+export function prizesOf(award: Award): Map<number, ItemObject[]> {
   const classes = new Map<number, ItemObject[]>()
-  data.forEach(({ key, value }, at) => {
-    const prize = GameUtils.createOneProp([Number(key), Number(value)])
-    const kind = Number(params[at] ?? PrizeClass.usual)
-    if (prize) {
-      classes.set(kind, [...(classes.get(kind) ?? []), prize])
-    }
+  const chips = chipsIn(award)
+  award.data.forEach((entry, at) => {
+    const kind = Number(award.params[at] ?? PrizeClass.usual)
+    const came = partsOf(entry, chips, true).map(([{ key, value }]): ItemPair => [Number(key), Number(value)])
+    classes.set(kind, [...(classes.get(kind) ?? []), ...GameUtils.createProps(came)])
   })
   return classes
 }

@@ -6,6 +6,7 @@ import { open, type Playing, pass, play } from '../../../playing'
 import { XList } from '../../../ui'
 import { rowsOf } from '../records/PrayTreeRecordWin'
 import { cardsOf } from './PrayTreeFlipWin'
+import { prizesOf } from './PrayTreeGainWin'
 import { sampleAward } from './samples'
 
 const JADE = 20001002
@@ -37,6 +38,17 @@ test('big prizes stand apart, and all are listed', async () => {
     true,
   ])
   expect(playing.faults).toEqual([])
+})
+
+test('a treasure that the player has already is shown as the chips that came', () => {
+  const [treasure = 0] = zq.cfg.get('Precious').get('Precious').keys.map(Number)
+  const chip = treasure + 10_000_000
+  const award = { type: TREE, params: ['2'], show: [], others: [], data: [{ key: treasure, value: '1' }] }
+  const shown = (came: number) =>
+    [...prizesOf({ ...award, trans: came ? [{ key: chip, value: came }] : [] } as never).values()]
+      .flat()
+      .map(({ code, count }) => [code, Number(count)])
+  expect([shown(0), shown(12)]).toEqual([[[treasure, 1]], [[chip, 12]]])
 })
 
 test.each([
