@@ -20,13 +20,15 @@ async function press(control: Node | string, seconds = 0.6): Promise<void> {
   tap(control)
   await pass(seconds)
 }
-/** what was won lies over the window, and new partners over that */
+/** what was won lies over the window, and new partners over that; one award may bring another one */
 async function closeAward(): Promise<void> {
   await pass(1)
-  for (const uiid of zq.layerMgr.popup.openList.slice(1)) {
-    zq.module.remove(uiid, true)
+  for (let [, ...above] = zq.layerMgr.popup.openList; above.length > 0; [, ...above] = zq.layerMgr.popup.openList) {
+    for (const uiid of above) {
+      zq.module.remove(uiid, true)
+    }
+    await pass(1)
   }
-  await pass(0.5)
 }
 const hatch = async (at: number) => {
   await press(named('btnGet', pools()[at]) as Node, 3)
