@@ -3,7 +3,7 @@ import { cfg } from '../config'
 import { allTables } from './index'
 
 /** columns that name what is paid with, and what stands in the top bar beside a plus */
-const SPENT = /cost|expend|^currency/
+const SPENT = /cost|expend|^currency|^custom$/
 
 const things = cfg.get('Prop').get('Prop')
 const codesIn = (value: unknown): number[] => (JSON.stringify(value)?.match(/\b\d{8}\b/g) ?? []).map(Number)

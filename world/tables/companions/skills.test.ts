@@ -33,6 +33,25 @@ test('a matrix opens the fight and goes on working; a fairy uses her skills in t
   expect(used).toEqual([4, 4])
 })
 
+test('a matrix in the second place works, whichever it is', () => {
+  const idle = cfg
+    .get('Matrix')
+    .get('Matrix')
+    .values.filter(({ id, skill_help = 0 }) => {
+      const fight = sampleFight(49900001, 49900002, 3)
+      const helper = {
+        pos: 2,
+        code: id,
+        base_attribute: {},
+        skills: { [skill_help]: 1 },
+        slot_skills: [[skill_help, 1]],
+      }
+      Object.assign(fight.challenge_team, { beauty_stance: [], matrix_stance: [helper], couple_stance: [] })
+      return !JSON.stringify(runBattle(fight, new StoreCfg(cfg)).waves).includes(String(skill_help))
+    })
+  expect(idle.map(({ name }) => name)).toEqual([])
+})
+
 test.each([
   ['fairies', () => cfg.get('Fairy').get('Fairy').values, () => cfg.get('Fairy').get('Star').getLast()],
   ['matrices', () => cfg.get('Matrix').get('Matrix').values, () => cfg.get('Matrix').get('Star').getLast()],
