@@ -82,7 +82,7 @@ export const chatTables = [
       answer_dec: '每日12:30在跨服频道答题，写出答案即可得奖。',
     },
     { id: 9, type: 1, keyword_dec: '怎样提升战力', answer_dec: '升级异兽、打造装备、修炼境界，三管齐下。' },
-    { id: 10, type: 1, keyword_dec: '怎样解锁表情', answer_dec: '集齐传音符，点选带锁的大表情即可解锁。' },
+    { id: 10, type: 1, keyword_dec: '怎样解锁表情', answer_dec: '持有传音符时，点选带锁的大表情即可解锁。' },
   ]),
   table(
     'Image',

@@ -2,7 +2,7 @@ import type { ItemPair } from '../../../src/app/cfg/rows'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
-import { fields, table, tablesOf } from '../../table'
+import { fields, table, tablesOf, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { QUIZ_AWARDS } from '../chat/questions'
 import { modes } from '../names'
@@ -53,7 +53,7 @@ const RULES = [
 const FIRE = [
   '<title>篝火</title>',
   '每日19:30至20:00，篝火燃于广场。',
-  '在城中停留，每隔30秒可得一份奖励，每日至多40份。',
+  `在城中停留，每隔${valueIn('City.Config.bonfire_award.0')}秒可得一份奖励，每日至多${valueIn('City.Config.bonfire_award_num')}份。`,
 ]
 
 /** A bonfire award too early: the scene asks again by itself, so nobody has to hear of it. */

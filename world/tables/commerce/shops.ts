@@ -3,7 +3,7 @@ import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import type { ShopRow } from '../../../src/commerce/shops/tables'
 import { Period } from '../../handlers/counts'
-import { type TablePart, table, tablesOf } from '../../table'
+import { type TablePart, table, tablesOf, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { hang } from '../items/badges'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
@@ -260,7 +260,7 @@ const Tip = {
 const HELP = [
   '每日零点，商人带来新的货物，每件限购一次。',
   '不满意时可请他换一批：先免费，之后花费灵玉，贵宾等级越高次数越多。',
-  '贵宾三级起，可让他把勾选的货物自动送来。',
+  `贵宾${valueIn('Shop.Yunyou.automatic_vip')}级起，可让他把勾选的货物自动送来。`,
 ]
 /** what a shop is paid with stands in the top bar */
 const PAID_WITH: readonly (readonly [shop: number, code: number])[] = [

@@ -1,7 +1,7 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
 import { AncientGodVal, AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
 import type { GodRankRow, GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
-import { table } from '../../table'
+import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { BOSSES } from '../events/luck/bosses'
 import { strengthOf } from '../explore/stages'
@@ -130,14 +130,14 @@ const LOCAL_RULES = [
   '每日有一位古神降临，23:55离去，次日换下一位',
   '以主阵容迎战，不限次数，只记单次最高伤害',
   '单次伤害首次超过目标，即得其宝箱',
-  '每日前三次挑战另有参战奖励',
+  `每日前${valueIn('Ancientgod.Config.fight_free')}次挑战另有参战奖励`,
   '23:55按当日最高伤害排名，奖励由邮件发放',
 ]
 /** further fights with the god of a season, by the day */
 export const MOST_BOUGHT = 5
 const SEASON_RULES = [
   '每个跨服赛季有一位异界神魔，宗门成员方可挑战',
-  `每日两次免费挑战，用尽后可以灵玉换取，每日至多${MOST_BOUGHT}次`,
+  `每日${valueIn('Ancientgod.CrossConfig.fight_free')}次免费挑战，用尽后可以灵玉换取，每日至多${MOST_BOUGHT}次`,
   '每日零时，伤害、宝箱与次数一并重置，个人与宗门排名奖励由邮件发放',
   '宗门伤害为参战成员当日最高伤害之和',
   '赛季结束前十分钟，神魔离去',

@@ -4,7 +4,7 @@ import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { strongholds } from '../../../src/dungeons/trials/stars'
 import type { ChapterRow, StarTask, StrongholdRow } from '../../../src/dungeons/trials/tables'
 import { Period } from '../../handlers/counts'
-import { table } from '../../table'
+import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
@@ -75,8 +75,8 @@ const RULES = [
   '九重天共设重重试炼，每重九处据点，依次攻克',
   '每处据点有三个条件，达成一个得一星；未达成的可再次挑战',
   '攻下据点九且集齐十八星，即可踏入下一重',
-  '每日可攻下九处新据点，已攻下的据点挑战不限次数',
-  '每日可扫荡一次，三星据点越多，所得越丰',
+  `每日可攻下${valueIn('Nine.Common.fightlimit_num')}处新据点，已攻下的据点挑战不限次数`,
+  `每日可扫荡${valueIn('Nine.Common.sweep_num')}次，三星据点越多，所得越丰`,
 ]
 
 export const trialTables = [

@@ -1,4 +1,5 @@
 import { table } from '../../table'
+import { uiidOf } from '../../views'
 import { PRESET_SOUL } from '../gear/beasts'
 import { DEW, SILK } from '../welfare/things'
 import { badgeTables } from './badges'
@@ -27,6 +28,8 @@ interface Design {
   readonly dec: string
   /** what it can be sold for: [code, count] */
   readonly return_prop?: readonly [number, number]
+  /** the view in which it is used */
+  readonly jump_link?: string
   /** the event that it is for */
   readonly activity_id?: number
 }
@@ -67,7 +70,8 @@ const eggs: readonly Design[] = EGGS.map((name, at) => ({
   id: 20115001 + at,
   name,
   quality: Math.min(5, 1 + at),
-  dec: '置于仙府孵化，不知会走出什么。',
+  dec: '于冒险页的血蛋孵化中孵化，不知会走出什么。',
+  jump_link: String(uiidOf('IncubateWin')),
 }))
 
 const things: readonly Design[] = [

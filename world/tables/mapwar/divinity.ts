@@ -3,7 +3,7 @@ import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import type { BuildRow } from '../../../src/mapwar/divinity/tables'
 import { Period } from '../../handlers/counts'
-import { table } from '../../table'
+import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { guardsOf } from '../dungeons/guards'
@@ -137,7 +137,7 @@ const RULES = [
   '<title>神域</title>',
   '1. 神域由两服修士共争，每人至多镇守一处神位。',
   '2. 神位每10分钟产出一次，至多积存8小时，请及时收取。',
-  '3. 每次出战消耗5点灵力，灵力每6分钟恢复1点。',
+  `3. 每次出战消耗${valueIn('DivinityBattle.Config.wakan_war_cost')}点灵力，灵力每6分钟恢复1点。`,
   '<title>争夺</title>',
   '攻占：取而代之。掠夺：取走对方近2小时的产出。驱逐：令其失位。收服：使其每次产出分你两成。',
   '刚刚易主之处暂不可攻。被收服者可反抗，亦可在聊天中求援。',

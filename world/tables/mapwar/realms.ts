@@ -3,7 +3,7 @@ import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { RealmsVar, SCORE } from '../../../src/mapwar/realms/RealmsVar'
 import type { BuildingRow } from '../../../src/mapwar/realms/tables'
 import { Period } from '../../handlers/counts'
-import { table } from '../../table'
+import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
@@ -95,7 +95,7 @@ const RULES = [
   '2. 本宗在一处人数最多时，便会渐渐占领该处；人越多，占领越快。',
   '3. 所在之处每10分钟产出一次，拥挤或混战时减少，标有倍数之处增多。',
   '<title>争斗</title>',
-  '同处一地的他宗修士可以攻打，每次消耗5点灵力。气血耗尽者退回营地，静候复活。',
+  `同处一地的他宗修士可以攻打，每次消耗${valueIn('Battlefield.Config.wakan_war_cost')}点灵力。气血耗尽者退回营地，静候复活。`,
   '每晚23:30至次日0:30休战，只可前往本宗领地。',
   '<title>赛季</title>',
   '每季七日，最后两日20:00后紫宸宫开启。赛季结束后，个人与宗门奖励由邮件送达。',

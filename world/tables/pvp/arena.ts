@@ -1,7 +1,7 @@
 import { ARenaVal } from '../../../src/pvp/arena/ARenaVal'
 import type { RankAwardRow } from '../../../src/pvp/arena/tables'
 import { Period } from '../../handlers/counts'
-import { table } from '../../table'
+import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES, VALOUR } from '../commerce/shops'
 import { modes } from '../names'
@@ -77,7 +77,7 @@ const RULES = {
   8132: [
     `<title>${modes.ladder}</title>`,
     '1. 两服修士同登一梯，胜过名次在前者，即取其位。',
-    '2. 第20名以内方可挑战前三名。',
+    `2. 第${valueIn('Arena.Config.challenge_limit')}名以内方可挑战前三名。`,
     '3. 名次在后者可速战，不看过程，直接得奖。',
     '<title>奖励</title>',
     '每日零点按名次结算，次日可领；跨服赛季结束时另有赛季奖励。',

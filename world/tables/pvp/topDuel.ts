@@ -19,10 +19,13 @@ const ROUNDS = 11
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
 const { Red } = TopDuelVal
 
+/** how many of each server take part, and rounds until as many are left */
+const [QUALIFY, SELECTION] = [32, 6]
+
 const RULES = [
   '<title>赛程</title>',
-  '1. 每日20点50分，两服斗法台各前32名自动入围，21点开赛。',
-  '2. 选拔赛共六轮，胜者得分，前32名晋级淘汰赛。',
+  `1. 每日20点50分，两服斗法台各前${QUALIFY}名自动入围，21点开赛。`,
+  `2. 选拔赛共${SELECTION}轮，胜者得分，前${QUALIFY}名晋级淘汰赛。`,
   '3. 淘汰赛分四组，各组头名争夺冠军。',
   '4. 每轮五分钟：先竞猜，后开战。',
   '<title>竞猜</title>',
@@ -49,8 +52,8 @@ const TIPS = {
 /** The contest that everybody guesses about: times, awards, guesses. */
 export const topDuelTables = [
   table('NewPeaks', 'Config', {
-    qualification: 32,
-    session_number: 6,
+    qualification: QUALIFY,
+    session_number: SELECTION,
     add_integral: 10,
     good_limit: 3,
     weekday: Object.fromEntries(DAYS.map((day) => [day, 1])),
