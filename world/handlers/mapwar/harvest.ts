@@ -15,6 +15,9 @@ function periodsBetween(from: number, to: number, most = rules().on_hook_limit):
   return Math.floor(Math.min(Math.max(0, to - from), most) / rules().earnings_time)
 }
 
+/** Nothing grows after the season, however late the world goes on. */
+const nowIn = (world: World, { end }: War): number => Math.min(world.now(), end)
+
 const times = (position: number, factor: number): Reward[] =>
   (buildAt(position)?.harvest ?? []).map(([code, count]) => [code, Math.floor(count * factor)])
 
@@ -49,7 +52,7 @@ function finds(position: number, from: number, to: number): Reward[] {
 /** Periods of which a part goes to his master. */
 export function taxedPeriods(world: World, war: War, seat: Seat): number {
   const { master = 0, serves = 0 } = war.roles[seat.role] ?? {}
-  return master ? periodsBetween(Math.max(seat.got, serves), world.now()) : 0
+  return master ? periodsBetween(Math.max(seat.got, serves), nowIn(world, war)) : 0
 }
 
 /** What waits at a place for who holds it; his master's share is not in it. */
@@ -58,7 +61,7 @@ export function harvestAt(world: World, war: War, position: number): Reward[] {
   if (!seat) {
     return []
   }
-  const now = world.now()
+  const now = nowIn(world, war)
   const periods = periodsBetween(seat.got, now) - rules().eldest_ratio * taxedPeriods(world, war, seat)
   const factor = periods * (1 + resonance(world, war, position))
   return merged([...times(position, factor), ...finds(position, seat.got, now)])
@@ -70,7 +73,7 @@ export function tributeOf(world: World, war: War, master: number): Reward[] {
   const position = guard ? placeOf(war, guard) : 0
   const seat = war.seats[position]
   return seat
-    ? merged(times(position, periodsBetween(Math.max(taxed, seat.since), world.now()) * rules().eldest_ratio))
+    ? merged(times(position, periodsBetween(Math.max(taxed, seat.since), nowIn(world, war)) * rules().eldest_ratio))
     : []
 }
 

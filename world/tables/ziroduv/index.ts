@@ -4,7 +4,7 @@ import type { WarAwardRow, WarBuildingRow } from '../../../src/mapwar/ziroduv/ta
 import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { FRUIT, JADE } from '../welfare/things'
-import { config } from './config'
+import { config, warHours } from './config'
 import { itemTables, SIGIL } from './items'
 import { TIPS } from './tips'
 
@@ -41,6 +41,14 @@ const bands = (rows: readonly (readonly [rank: number, worth: number])[]): WarAw
     rows.map(([rank, worth], at) => ({ id, cid: at + 1, rank, rank_award: award(Math.round(worth * share)) })),
   )
 
+/** The same as the pictures of its help tell, in words. */
+const RULES = [
+  `每日${warHours.signUpBegins}开启报名，${warHours.signUpEnds}截止；宗主或副宗主为宗门报名，亦可设为自动报名。`,
+  '报名截止后随即开战，战队自大营出发，沿路行军，途经他宗或无主的建筑便会停下，击败守卫即可占领建筑。',
+  '占领建筑可持续获得宗门积分，击败敌队与守卫可得个人积分。',
+  `${warHours.ends}战事结束，依排行以信件发放奖励。`,
+]
+
 export const ziroduvTables = [
   ...itemTables,
   ...tablesOf({
@@ -68,6 +76,7 @@ export const ziroduvTables = [
     },
     Systemopen: {
       SystemOpen: [opensAfter('ZiroDuvSearonWin', 25)],
+      SystemExplain: [{ id: uiidOf('ZiroDuvSearonWin'), name: '规则', dec: RULES.join('\\n') }],
       Icon: [{ id: 1880, name: '天道大会', open: uiidOf('ZiroDuvSearonWin'), icon_pos: 4, sort: 3, red_dot: 700609 }],
     },
   }),
