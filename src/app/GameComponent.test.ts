@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { game, JsonAsset, Label, Node } from '../engine'
 import { advance, census, testGame } from '../engine/testing'
-import { log } from '../framework'
+import { log, messages } from '../framework'
 import { GameComponent } from './GameComponent'
 import { GmsMgr } from './GmsMgr'
 
@@ -82,4 +82,14 @@ test('a destroyed component hears nothing and holds nothing', () => {
   advance(0.1)
   expect([heard, asset.refs, lines]).toEqual([['once'], 0, []])
   expect(census().nodes).toBeLessThan(before.nodes)
+})
+
+test('one that was destroyed before it was ever shown lets go with the next event', () => {
+  const node = new Node()
+  const heard: string[] = []
+  node.addComponent(GameComponent).on('GameResize', () => heard.push('on'))
+  node.destroy()
+  advance(0.1)
+  GmsMgr.dispatchEvent('GameResize')
+  expect([heard, messages.hears('GameResize')]).toEqual([[], false])
 })

@@ -104,7 +104,8 @@ export class GameComponent extends Component {
         }
         listener.call(target, name, data)
       },
-      target,
+      // the channel passes destroyed targets by: this one lets go of what it has registered
+      target === this ? undefined : target,
     )
   }
 

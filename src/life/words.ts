@@ -12,6 +12,7 @@ export const words = {
   'hatch.huodejingpo': '获得{0}，可助异兽升星',
   'hatch.spell': '施展后对敌造成{0}点伤害',
   'hatch.material': '可助异兽成长',
+  'hatch.chognfuyishou': '再次孵出，化作碎片',
   'hatch.shoujijd': '收集进度',
   'hatch.xuemaind': '升星进度',
   'hatch.byHand': '更换其他',

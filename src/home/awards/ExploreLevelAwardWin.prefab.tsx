@@ -21,8 +21,8 @@ export default prefab('gui/explore/ExploreLevelAwardWin', () => (
             <Label name="labLevel" look="heading" />
             <Label name="labLock" look="small" />
           </Column>
-          <Thing name="item1" mark="imgDone1" />
           <Thing name="item2" mark="imgDone2" />
+          <Thing name="item1" mark="imgDone1" />
           <Image name="imgMask" image="skin#row" sliced colour="#1b2b33" opacity={90} pin={FILLED} />
         </Row>
       }

@@ -18,6 +18,10 @@ export class ExpLotteryPreviewWin extends CommonGainWin {
   /** nobody is won yet */
   protected override readonly presentsNew = false
 
+  protected override get isAnimated(): boolean {
+    return (this._vdata.params?.length ?? 0) > 0
+  }
+
   protected override itemsOf(award: Partial<Award>): ItemObject[] {
     const { CardModel, CommonModel } = models
     const items = CommonModel.transferGainList(award, false)

@@ -24,7 +24,7 @@ export default prefab('gui/explore/TimeTracWin', () => (
         <Knob name="btnAdd" sign="plus" />
       </Row>
       <Label name="labTips" look="body" align="center" />
-      <Rewards name="listAward" step={4} />
+      <Rewards name="listAward" step={4} named />
     </Column>
     <Row justify="center">
       <CostButton name="btnBuy" text="timetrac.trade" />

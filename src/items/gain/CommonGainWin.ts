@@ -102,9 +102,15 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     }
   }
 
+  /** Hook: whether things come one after the other. */
+  protected get isAnimated(): boolean {
+    return true
+  }
+
   /** The list comes a little after its title. */
   protected fillList(items: readonly ItemObject[]): void {
     this.items = items
+    this.revealed = this.isAnimated ? 0 : items.length
     this.scheduleOnce(() => {
       this.updateXList('listView', items)
       drawContent(this, this._vdata)
@@ -190,7 +196,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     if (!isAsked) {
       await this.wait(0.1)
     }
-    for (let at = 0; at < this.items.length && this.isValid; at++) {
+    for (let at = this.revealed; at < this.items.length && this.isValid; at++) {
       if (at === FOLLOWS_FROM) {
         list?.scrollToBottom(this.isHurried ? 0.1 : 0.07 * (this.items.length - at - 1))
       }

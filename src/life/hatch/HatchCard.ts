@@ -11,10 +11,16 @@ import { BaseViewComp, ComStars } from '../../ui'
 
 const ATTRIBUTES = [1001, 1002, 1003, 1004] as const
 
+/** How large a figure is that is presented so, and how far it stands aside. */
+export function poseOf(type: number): { readonly scale?: number; readonly x: number; readonly y: number } {
+  const [size, x, y] = zq.cfg.get('Hatch').get('Config')[`popUpScale${type}`] ?? [100, 0, 0]
+  return { ...(size !== 100 && { scale: size / 100 }), x, y }
+}
+
 /** A partner as he stands: figure, attributes, skills. */
 export class HatchCard extends BaseViewComp {
-  /** `values`: his attributes elsewhere; `rivals`: those that they are compared with */
-  show(card: CardVO, values?: ReadonlyMap<number, number>, rivals?: ReadonlyMap<number, number>): void {
+  /** `type`: of the presentation; `values`: his attributes elsewhere; `rivals`: those that they are compared with */
+  show(card: CardVO, type: number, values?: ReadonlyMap<number, number>, rivals?: ReadonlyMap<number, number>): void {
     const { name, quality, star, cfg } = card
     const own = values ?? valuesOf(card)
     this.updateImg('imgFrame', `hatch2_bg#bg_pop_${quality}`, false)
@@ -22,8 +28,14 @@ export class HatchCard extends BaseViewComp {
     this.updateImg('imgQualification', `partner1_zh#zz_x_ys${cfg?.qualification ?? 1}`)
     this.updateImg('imgRace', `common1#zhongzu${cfg?.camp}`)
     this.updateImg('imgJob', `common1#zhiye${cfg?.orienta}`)
+    this.updateLabel('labInfo3', cfg?.dec ?? '')
     this.get('stars', ComStars)?.setStars(star)
-    zq.display.addSkeleton(card.skeletonId, this.get('mcNode'), { isAutoPlay: true, loop: true, actName: 'stand' })
+    zq.display.addSkeleton(card.skeletonId, this.get('mcNode'), {
+      isAutoPlay: true,
+      loop: true,
+      actName: 'stand',
+      ...poseOf(type),
+    })
     for (const id of ATTRIBUTES) {
       const value = own.get(id) ?? 0
       const rival = rivals?.get(id)

@@ -10,7 +10,7 @@ import { shine } from '../../home/shine'
 import type { PresentedPartner } from '../../items/feature'
 import type { CardVO } from '../../partners/CardVO'
 import { BaseItem, BaseWinComp, BtnColorType, XButton } from '../../ui'
-import { HatchCard, valuesOf } from './HatchCard'
+import { HatchCard, poseOf, valuesOf } from './HatchCard'
 import { HatchDropMgr } from './HatchDropMgr'
 import { HatchModel, type HatchPop } from './HatchModel'
 import { type Offer, offerFor, PopType, partnerOfChips } from './offer'
@@ -82,11 +82,11 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
   }
 
   private drawPartners(card: CardVO): void {
-    const { replacement } = this.offer as Offer
-    this.get('viewNode', HatchCard)?.show(card, replacement?.values)
+    const { type, replacement } = this.offer as Offer
+    this.get('viewNode', HatchCard)?.show(card, type, replacement?.values)
     if (replacement) {
       const { member, values } = replacement
-      this.get('viewNode2', HatchCard)?.show(member, valuesOf(member), values)
+      this.get('viewNode2', HatchCard)?.show(member, PopType.newPartner, valuesOf(member), values)
     }
   }
 
@@ -108,7 +108,8 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     this.get('iconNode', !figure)
     if (figure) {
       // beasts stand, spells float
-      const pose = isSpell ? { actName: 'idle', y: FLOATING } : { actName: 'stand' }
+      const { y, ...size } = poseOf(this.offer?.type ?? PopType.material)
+      const pose = isSpell ? { ...size, actName: 'idle', y: y + FLOATING } : { ...size, actName: 'stand', y }
       zq.display.addSkeleton(figure, this.get('thingFigure'), { isAutoPlay: true, loop: true, ...pose })
     } else {
       this.get('biDrop', BaseItem, { data: vo })
@@ -135,6 +136,8 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     const { type } = this.offer as Offer
     const chip = type === PopType.ownPartner ? GameUtils.cardTranToItem(vo.code) : vo
     const partner = type === PopType.ownPartner ? vo.code : partnerOfChips(vo)
+    this.get('double', type === PopType.ownPartner)
+    this.get('chips', BaseItem, { data: GameUtils.createOneProp([chip.code, chip.count]) })
     const need = chipsNeeded(partner)
     const held = models.BagModel.getItemCount(chip.code)
     const before = Math.max(0, held - chip.count)

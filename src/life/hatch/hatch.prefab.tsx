@@ -75,6 +75,7 @@ const card = (name: string) => (
         </Row>
       ))}
     </Column>
+    <Label name="labInfo3" look="lightSmall" size={20} width={332} align="center" lines={2} />
     <List
       name="listSkill"
       horizontal
@@ -107,6 +108,10 @@ const pop = prefab('gui/hatch/HatchPopWin', () => (
         <Label name="labInfo5" look="light" align="center" lines={3} />
       </Column>
       <Column name="pgNode" on="glass" width={480} gap={6} padding={[10, 18, 14, 18]} hidden>
+        <Row name="double" justify="center" gap={12} hidden>
+          <Label text="hatch.chognfuyishou" look="lightStrong" />
+          <Item name="chips" step={4} />
+        </Row>
         <Row gap={10} justify="center">
           <Label name="labPgTitle" look="lightSmall" />
           <RichText name="labPg" look="lightSmall" size={22} width={150} />
