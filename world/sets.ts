@@ -1,5 +1,5 @@
 // The game tables as the client downloads them.
-import { createHash } from 'node:crypto'
+import { md5 } from 'js-md5'
 import type { TableInput } from '../src/app/cfg/records'
 import { tableInput } from '../src/app/cfg/tableInput'
 import { joinTables, withFacts } from './table'
@@ -11,4 +11,4 @@ export const text = withFacts(JSON.stringify(all), tables)
 /** As clients read them. Maps by attribute are small then: one that code wrote has room for every id below its last. */
 export const sets: { readonly [set in 'CFG' | 'ACT']: readonly TableInput[] } = JSON.parse(text)
 /** changes with every change of a table */
-export const version = createHash('sha1').update(text).digest('hex').slice(0, 8)
+export const version = md5(text).slice(0, 8)
