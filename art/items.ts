@@ -48,20 +48,21 @@ const chip = (code: string): Drawing =>
 /** a partner in new clothes, or in the holy form that lies behind all of them */
 const dress = (code: string): Drawing => marked(face(code), nameOfThing(code)?.endsWith('圣相') ? 'flameGold' : 'robe')
 
-export function itemPicture(code: string): Drawing {
+/** `size`: what is shown larger has finer lines */
+export function itemPicture(code: string, size = SIZE): Drawing {
   const look = lookItem(code)
   if (look !== undefined) {
     return look
   }
   // what grows is one thing on all its steps
   const name = nameOfThing(code) ?? nameOfThing(`${code.slice(0, -2)}00`)
-  const own = drawnThing(name?.replace(/·.转$/, ''))
+  const own = drawnThing(name?.replace(/·.转$/, ''), size)
   if (own !== undefined) {
     return own
   }
   const known = KNOWN[code]
   if (known !== undefined) {
-    return icon(known)
+    return icon(known, size)
   }
   if (/^22[0-4]\d{5}$/.test(code)) {
     return chip(code)
@@ -71,7 +72,7 @@ export function itemPicture(code: string): Drawing {
   }
   const named = thingPicture(nameOfThing(code) ?? '')
   if (named !== undefined) {
-    return { svg: drawIcon(named, 96), width: 96, height: 96 }
+    return { svg: drawIcon(named, size), width: size, height: size }
   }
-  return icon(byChance(OTHERS, code))
+  return icon(byChance(OTHERS, code), size)
 }

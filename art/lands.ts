@@ -1,5 +1,6 @@
 // Lands seen from above: drawn as one, cut into squares. Every square draws only what reaches into it.
 import { positions, SIDE, UNIT } from '../world/tables/mapwar/divinityLand'
+import { buildings } from '../world/tables/mapwar/realmsLand'
 import type { Drawing } from './drawing'
 import { cloudShape, pine } from './kit/scenery'
 import { defs, linear, picture, type Random, radial, randomFrom, stroke } from './kit/svg'
@@ -146,15 +147,19 @@ function heaven(): Land {
 // ---------------------------------------------------------------- the realms of men
 
 const [WIDE, HIGH] = [3840, 3328]
+/** pixels of a unit of its places */
+const PLACE = 30
 
 /** a river's banks, its water, and the light on it */
 const WATERS = [
-  ['#e6ddb0', 84],
-  ['#6fb4c4', 62],
-  ['#98d1d8', 20],
+  ['#8fb07c', 96],
+  ['#efe4b8', 82],
+  ['#5aa3ba', 64],
+  ['#7fc0cc', 40],
+  ['#a9dbe0', 14],
 ] as const
 
-type Stretch = Omit<Feature, 'svg'> & { readonly path: string }
+type Stretch = Omit<Feature, 'svg'> & { readonly path: string; readonly course: readonly Spot[] }
 
 /** a river from one edge to the other */
 function river(random: Random, from: number, across: boolean): Stretch[] {
@@ -170,7 +175,8 @@ function river(random: Random, from: number, across: boolean): Stretch[] {
     const bend = across
       ? `C${x1 + 90} ${y1} ${x2 - 90} ${y2} ${x2} ${y2}`
       : `C${x1} ${y1 + 90} ${x2} ${y2 - 90} ${x2} ${y2}`
-    return { x: (x1 + x2) / 2, y: (y1 + y2) / 2, reach: 330, path: `M${x1} ${y1.toFixed(0)}${bend}` }
+    const course = [0, 0.25, 0.5, 0.75].map((way) => ({ x: x1 + way * (x2 - x1), y: y1 + way * (y2 - y1) }))
+    return { x: (x1 + x2) / 2, y: (y1 + y2) / 2, reach: 330, path: `M${x1} ${y1.toFixed(0)}${bend}`, course }
   })
 }
 
@@ -178,27 +184,126 @@ function river(random: Random, from: number, across: boolean): Stretch[] {
 const flowing = (parts: readonly Stretch[]): Feature[] =>
   WATERS.flatMap(([colour, width]) => parts.map(({ path, ...part }) => ({ ...part, svg: stroke(path, colour, width) })))
 
+/** what stands on the land, with the shadow that it throws */
+const standing =
+  (reach: number, draw: (random: Random) => string): Make =>
+  (x, y, random) => ({
+    x,
+    y,
+    reach,
+    svg: `<g transform="translate(${x.toFixed(0)} ${y.toFixed(0)})">${draw(random)}</g>`,
+  })
+
+/** light from the left, its foot in the grass */
+function mountain(paint: string, x: number, y: number, w: number, h: number): string {
+  const top = y - h
+  const rise = `M${x - w} ${y}Q${x - w * 0.42} ${y - h * 0.42} ${x - w * 0.18} ${top + h * 0.08}Q${x} ${top - h * 0.06}`
+  const fall = `${x + w * 0.16} ${top + h * 0.12}Q${x + w * 0.46} ${y - h * 0.4} ${x + w} ${y}`
+  return [
+    `<path d="${rise} ${fall}Z" fill="url(#${paint})"/>`,
+    `<path d="M${x} ${top + h * 0.03}Q${x + w * 0.12} ${y - h * 0.5} ${x - w * 0.1} ${y}H${x + w}Q${x + w * 0.46} ${y - h * 0.4} ${x + w * 0.16} ${top + h * 0.12}Z" fill="url(#shade)"/>`,
+    stroke(`${rise} ${fall}`, 'url(#ridge)', 4),
+  ].join('')
+}
+
+/** three peaks behind each other */
+const range = (paint: string) =>
+  standing(230, (random) => {
+    const tall = 130 + 60 * random()
+    const way = random() < 0.5 ? -1 : 1
+    return [
+      '<ellipse cx="20" cy="6" rx="170" ry="26" fill="url(#shadow)" opacity=".5"/>',
+      mountain(paint, way * 70, -14, 74, Math.round(tall * 0.72)),
+      mountain(paint, way * -10, -4, 92, Math.round(tall)),
+      mountain(paint, way * -92, 4, 66, Math.round(tall * 0.5)),
+    ].join('')
+  })
+
+const CROWNS = ['#4f9468', '#63a574', '#3f8460'] as const
+/** round crowns close together */
+const grove = standing(110, (random) => {
+  const trees = Array.from({ length: 7 }, (_, at) => [(at % 4) * 34 - 52 + 14 * random(), at * 9 - 40] as const)
+  return [
+    '<ellipse cx="8" cy="30" rx="86" ry="20" fill="url(#shadow)"/>',
+    ...trees.map(([x, y], at) => {
+      const size = 20 + 8 * random()
+      const [cx, cy, r] = [x.toFixed(0), y.toFixed(0), size.toFixed(0)]
+      return [
+        `<path d="M${cx} ${cy}v${(size * 1.5).toFixed(0)}" stroke="#5d4630" stroke-width="5"/>`,
+        `<circle cx="${cx}" cy="${cy}" r="${r}" fill="${CROWNS[at % 3]}" stroke="#285746" stroke-width="2.500"/>`,
+        `<circle cx="${(x - size * 0.3).toFixed(0)}" cy="${(y - size * 0.3).toFixed(0)}" r="${(size * 0.42).toFixed(0)}" fill="#a9d48c" opacity=".5"/>`,
+      ].join('')
+    }),
+  ].join('')
+})
+
+const CROPS = ['#d8c069', '#a8c667', '#8fbf86', '#c9d27e'] as const
+/** fields with their furrows, seen aslant */
+const fields = standing(150, (random) => {
+  const first = Math.floor(random() * CROPS.length)
+  return [0, 1, 2, 3]
+    .map((at) => {
+      const [x, y] = [(at % 2) * 92 - (at > 1 ? 120 : 96), Math.floor(at / 2) * 50 - 50]
+      const furrows = [1, 2, 3].map((row) => `M${x - row * 6} ${y + row * 11}h84`).join('')
+      return `<path d="M${x} ${y}h86l-24 44h-86Z" fill="${CROPS[(first + at) % 4]}" stroke="#8d9a58" stroke-width="3" stroke-linejoin="round"/>${stroke(furrows, '#7c8a4a', 2.5, 0.45)}`
+    })
+    .join('')
+})
+
+const tufts = standing(40, () =>
+  stroke('M-14 0q-2-12-9-16M-14 0q1-12 5-18M12 8q-2-12-8-15M12 8q2-11 9-15', '#6f9a5c', 3.5, 0.6),
+)
+
+interface Spot {
+  readonly x: number
+  readonly y: number
+}
+
+/** the land is seen aslant: what lies above or below is nearer than it looks */
+const clearOf = (spots: readonly Spot[], room: number) => (one: Spot) =>
+  spots.every(({ x, y }) => Math.hypot(one.x - x, (one.y - y) * 1.3) > room)
+
+/** what stands on the land, how far from the next one of its kind, and how much room it needs */
+const GROWN: readonly (readonly [make: Make, step: number, room: number])[] = [
+  [range('hill'), 430, 170],
+  [range('crag'), 640, 170],
+  [fields, 480, 150],
+  [grove, 300, 110],
+  [tree('#2f6a52'), 330, 80],
+]
+
 function realms(): Land {
   const random = randomFrom('the realms of men')
   const around = (make: Make, step: number) => strewn(random, WIDE, HIGH, step, make)
+  const rivers = [...river(random, 980, true), ...river(random, 2500, true), ...river(random, 2080, false)]
+  const waters = rivers.flatMap(({ course }) => course)
+  const towns = buildings.map(({ position: [x, y] }) => ({ x: x * PLACE, y: y * PLACE }))
+  const grown: Feature[] = []
+  for (const [make, step, room] of GROWN) {
+    const isFree = [clearOf(waters, room), clearOf(towns, room + 60), clearOf([...grown], room + 70)]
+    grown.push(...around(make, step).filter((one) => isFree.every((check) => check(one))))
+  }
   return {
     width: WIDE,
     height: HIGH,
     paints: defs(
-      fading('meadow', '#b9d48c'),
-      fading('earth', '#e6d3a0'),
-      fading('moss', '#86b088'),
-      linear('hill', ['#4f8a78', '#a9c99a']),
-      linear('crag', ['#7a8f8e', '#c2cdb0']),
+      fading('meadow', '#b4d684'),
+      fading('earth', '#ead9a2'),
+      fading('moss', '#7fb083'),
+      fading('shadow', '#2c5a4c'),
+      linear('hill', ['#3f7f70', '#5f9a7c', '#86b78a', '#a9cb92', '#a9cb9200']),
+      linear('crag', ['#6c8488', '#8a9f9c', '#a6b9a6', '#bccda2', '#bccda200']),
+      linear('ridge', ['#1f4a48', '#1f4a4800']),
+      linear('shade', ['#163f4866', '#163f4800']),
     ),
-    ground: `<rect width="${WIDE}" height="${HIGH}" fill="#c6d6a0"/>`,
+    ground: `<rect width="${WIDE}" height="${HIGH}" fill="#c0d496"/>`,
     features: [
-      ...around(wash(['meadow', 'earth', 'moss', 'meadow'], 280, 0.75), 360),
-      ...flowing([...river(random, 980, true), ...river(random, 2500, true), ...river(random, 2080, false)]),
-      ...around(peak('hill', '#2f5f56'), 400),
-      ...around(peak('crag', '#4d6468'), 620),
-      ...around(tree('#2f6a52'), 300),
-      ...around(cloud('#ffffff', '#a8c0a8', 0.6), 760),
+      ...around(wash(['meadow', 'earth', 'moss', 'meadow'], 280, 0.8), 360),
+      ...around(tufts, 170),
+      ...flowing(rivers),
+      // what stands further down stands in front
+      ...grown.sort((a, b) => a.y - b.y),
+      ...around(cloud('#ffffff', '#a8c0a8', 0.5), 900),
     ],
   }
 }

@@ -99,6 +99,9 @@ function feedPicture(name: string): Drawing {
 /** partners that show how something is done */
 const GUIDES = ['12000100', '12000500', '12013100', '12000600'] as const
 
+/** things that stand alone */
+const LARGE = 160
+
 /** folder -> how a name in it is drawn that no feature draws */
 const FOLDERS: Record<string, (name: string) => Drawing> = {
   battlefield: (name) => title(name, 40),
@@ -107,9 +110,9 @@ const FOLDERS: Record<string, (name: string) => Drawing> = {
   itemicon: itemPicture,
   skillicon: skillPicture,
   skillword: (name) => title(byChance(BATTLE_CRIES, name.replace(/_n$/, '')), 72),
-  treasure: (name) => stretched(itemPicture(name), 160, 160),
-  precious: (name) => stretched(itemPicture(name.replace(/_\w+$/, '')), 160, 160),
-  matrix: (name) => stretched(itemPicture(name.replace(/_\w+$/, '')), 160, 160),
+  treasure: (name) => stretched(itemPicture(name, LARGE), LARGE, LARGE),
+  precious: (name) => stretched(itemPicture(name.replace(/_\w+$/, ''), LARGE), LARGE, LARGE),
+  matrix: (name) => stretched(itemPicture(name.replace(/_\w+$/, ''), LARGE), LARGE, LARGE),
   soul: (name) => stretched(itemPicture(name), 128, 128),
   equipicon: (name) => itemPicture(name.replace(/_\w+$/, '')),
   boss: bossPicture,

@@ -12,7 +12,7 @@ import { figureFor } from './people'
 import { type EffectName, effectFiles, TONES, type Tones } from './rig/effects'
 import { formation } from './rig/effects/formations'
 import { goldenEgg, type SHELLS } from './rig/effects/goldenEgg'
-import { cornerSpark } from './rig/effects/signs'
+import { cornerSpark, twinkle } from './rig/effects/signs'
 import { backDecoration, honour } from './rig/effects/worn'
 import { figureSkin } from './rig/figure'
 import type { Sheet } from './rig/sheet'
@@ -40,6 +40,10 @@ function chosenFor(folder: string, id: number): Shown {
   // at the corners of a speech bubble
   if (String(id).startsWith('606')) {
     return { effect: cornerSpark, tone: 'gold' }
+  }
+  // over the picture of a name card
+  if (String(id).startsWith('620')) {
+    return { effect: twinkle, tone: 'gold' }
   }
   if (folder === 'matrix_model') {
     const tones = ['sky', 'gold', 'violet', 'fire', 'jade'] as const

@@ -5,6 +5,7 @@ import { landFile } from '../art/ziroduv/file'
 import { readTmx } from '../src/engine/tiled/tmx'
 import { BAG_TYPE } from '../src/items/BagEnum'
 import { allTables, eventTables } from '../world/tables'
+import { EGGS } from '../world/tables/life/eggs'
 
 type Texts = readonly string[]
 
@@ -136,7 +137,7 @@ export const VALUES: { readonly [form: string]: readonly Texts[] } = {
   'picture@fairy/*_c': [ids('Fairy')],
   'picture@matrix/*_c': [ids('Matrix')],
   'picture@precious/*_c': [ids('Precious')],
-  'picture@treasure/*': [ids('EquipTreasure', 'EquipRelic')],
+  'picture@treasure/*': [[...ids('EquipTreasure', 'EquipRelic'), ...EGGS.map(String)]],
   'equip1#icon_essence_*_b': [ESSENCES],
   'equip1#img_qilin0*': [ESSENCES],
   'equip1_tz#img_lv*': [upTo(9, 0)],

@@ -2,7 +2,7 @@
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { scene } from '../events'
 import type { IconName } from '../kit/icons'
-import type { Mood } from '../kit/scenery'
+import { type Mood, stage } from '../kit/scenery'
 import { defs, linear, radial } from '../kit/svg'
 import { title } from '../signs'
 
@@ -20,7 +20,7 @@ const LANDS: { readonly [event: string]: readonly [name: string, mood: Mood, sig
   18: ['寻仙福地', 'jade', 'lamp'],
 }
 
-/** what the land is about floats in its light, over the clouds */
+/** what the land is about stands in its light, over the clouds */
 const [WIDTH, HEIGHT] = [720, 1480] as const
 /** the one whose name no picture above it bears */
 const NAMED = '14'
@@ -32,6 +32,7 @@ function land(event: string): Drawing {
     part(landscape(name, WIDTH, HEIGHT, { mood, ground: 'clouds', horizon: 680 / HEIGHT }), { x: 0, y: 0 }),
     defs(radial('light', ['#fff6c8', '#fff6c800'], ROUND)),
     '<circle cx="360" cy="400" r="300" fill="url(#light)" opacity="0.850"/>',
+    part({ svg: stage(320, 128), width: 320, height: 128 }, { x: 200, y: 468 }),
     part(icon(sign, 250), { x: 235, y: 275 }),
     event === NAMED ? part(words, { x: (WIDTH - words.width) / 2, y: 124 - words.height / 2 }) : '',
   ])
@@ -103,7 +104,7 @@ export const pictures: Pictures = [
   [/^timelimit#img_banner(\d)$/, ([, group]) => scene(BANNERS[Number(group)] ?? '盛会')],
   [/^#bg(\d+)$/, ([, event = '']) => land(event)],
   [/^timelimit#img_(\d+)$/, ([, event = '']) => title(LANDS[event]?.[0] ?? '福地', 74)],
-  [/^timelimit#img_jlyl\d+$/, () => stretched(skin('glass'), 652, 210)],
+  [/^timelimit#img_jlyl\d+$/, () => skin('glass')],
   [/^timelimit#img_done$/, () => title('十轮圆满', 54)],
   [/^timelimit#img_tree$/, wishingTree],
   [/^timelimit#img_ft$/, () => icon('axe', 200)],

@@ -169,7 +169,7 @@ function silhouette(shape: string): string {
 export function drawIcon({ shape, material }: Icon, size: number): string {
   const paint = radial('material', MATERIALS[material], 'gradientUnits="userSpaceOnUse" cx="190" cy="140" r="400"')
   // big pictures keep a line as thin as their neighbours have
-  const line = size > 150 ? 7 : 12
+  const line = size > 150 ? 5 : 12
   const body = `<defs>${paint}${inkFilter(line)}</defs><g filter="url(#ink)">${silhouette(shape)}</g>`
   return picture(size, size, body, '-34 -34 580 580')
 }

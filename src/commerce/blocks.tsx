@@ -188,7 +188,8 @@ export function Goods(props: Placed & { is: string }) {
     <Layer height={262} {...props}>
       <GoodsCell pin={FILLED} />
       <Image name="imgSoldOut" image="shop1_zh#img_shouqing" width={104} height={60} pin={{ top: 76 }} hidden />
-      <Layer name="nodeLock" on="glass" pin={{ left: 6, right: 6, top: 46, bottom: 10 }} hidden>
+      <Layer name="nodeLock" on="glass" pin={{ left: 6, right: 6, top: 46, bottom: 3 }} hidden>
+        <Image image="common1#lock" size={44} pin={{ left: -4, top: -12 }} />
         <Label
           name="labLock"
           look="lightSmall"

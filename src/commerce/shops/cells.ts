@@ -33,10 +33,10 @@ export const nameOfGoods = ({ item }: GoodsRow): string => CfgUtils.getCfgByCode
 
 /** A flag that says how much cheaper it is. */
 export function showDiscount(view: BaseViewComp, { discount = FULL_PRICE }: GoodsRow, isOpen = true): void {
-  const isShown = discount > 0 && discount < FULL_PRICE
+  const isShown = isOpen && discount > 0 && discount < FULL_PRICE
   view.get('imgDiscount', isShown)
   if (isShown) {
-    view.updateImg('imgDiscount', isOpen ? `shop1_zh#${discount}z` : 'common1#icon_unlock')
+    view.updateImg('imgDiscount', `shop1_zh#${discount}z`)
   }
 }
 

@@ -62,6 +62,8 @@ export interface SavedRichText {
   font?: string
   lineHeight?: number
   colour?: string
+  outline?: string
+  outlineWidth?: number
   maxWidth?: number
 }
 

@@ -10,6 +10,8 @@ import { BaseItem, XListItem } from '../../ui'
 export type FormatUnit = ItemObject & {
   readonly tag?: number
   readonly quality?: number
+  /** as its frame shows it: stars may raise it */
+  readonly newQuality?: number
   carry(options: object): unknown
   getHpRate?(): number
 }
@@ -64,7 +66,7 @@ export class PartnerFormatItem extends XListItem<FormatData | null> {
     this.get('BaseItem', BaseItem, { data: unit })
     const label = this.updateLabel('labName', unit?.name ?? '')
     if (label) {
-      label.colour = unit ? CfgUtils.getQualityColor(unit.quality ?? 0, other.textType) : '#ffffff'
+      label.colour = unit ? CfgUtils.getQualityColor(unit.newQuality ?? unit.quality ?? 0, other.textType) : '#ffffff'
     }
     this.drawRank(unit)
     if (other.badge !== undefined) {

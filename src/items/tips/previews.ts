@@ -51,10 +51,12 @@ const MOST_SKILLS = 5
 /** figures that don't stand in the middle of the ground */
 const STANDS: { readonly [kind: number]: SkeletonOptions | undefined } = {
   [SystemType.Rider]: { x: 110, y: 0 },
-  [SystemType.BackDecoration]: { x: 80, y: -80, scale: 1.6 },
+  [SystemType.BackDecoration]: { x: 80, y: -16, scale: 2 },
   [SystemType.Title]: { x: 109, y: 0 },
   [SystemType.Matrix]: { x: 0, y: 0, actName: 'idle', scale: 0.4 },
 }
+/** a magic circle is a ground itself, and what is worn on the back needs none */
+const HOVERING: readonly number[] = [SystemType.Matrix, SystemType.BackDecoration]
 /** how far from the middle a figure stands that has something beside it */
 const BESIDE = 110
 const MIDDLE: SkeletonOptions = { x: 0, y: -100 }
@@ -107,8 +109,7 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
     const stand = STANDS[kind] ?? (isTitle ? STANDS[SystemType.Title] : null) ?? MIDDLE
     const { x = 0, y = 0 } = stand
     this.get('imgStage', Layout, { pin: { centerX: x - BESIDE, centerY: y } })
-    // a magic circle is a ground itself
-    this.get('imgStage', kind !== SystemType.Matrix)
+    this.get('imgStage', !HOVERING.includes(kind))
     this.get('imgStage2', kind === SystemType.Image)
     const play = (place: string, figure: number) =>
       zq.display.addSkeleton(figure, this.get(place), {

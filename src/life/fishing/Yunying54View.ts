@@ -11,7 +11,6 @@ import { type Yunying54Model, Yunying54Val } from './Yunying54Model'
 const NOTHING_DUE = 900203
 const CLAIM = 1
 const [LABEL, TIME] = ['ebeae7', 'c2ff87'] as const
-const WIDEST = { level: 282, all: 300 } as const
 
 /** Levels of the fishing pass: each pays once to everybody, and once more to who has bought it. */
 export class Yunying54View extends YunBasePanel<Yunying54Model> {
@@ -26,7 +25,7 @@ export class Yunying54View extends YunBasePanel<Yunying54Model> {
     const model = this.actModel
     this.bindRed(model.getRedID(Yunying54Val.Red.order), undefined, 'btnGet')
     const best = [...model.getOrdeTotalAward(Total.all)].reverse()
-    this.updateXList('listAwards', GameUtils.createProps(best)).setScrollMaxSize(WIDEST.all)
+    this.updateXList('listAwards', GameUtils.createProps(best))
     this.setView()
     this.setListScorll()
   }
@@ -64,8 +63,8 @@ export class Yunying54Item extends PassLevelItem {
   protected readonly number = 'labelLv'
 
   protected drawAwards({ free_award = [], pay_award }: PassRow): void {
-    this.updateXList('listBaseReward', this.marked(free_award, Line.free)).setScrollMaxSize(WIDEST.level)
-    this.updateXList('listReward', this.marked(pay_award, Line.paid)).setScrollMaxSize(WIDEST.level)
+    this.updateXList('listBaseReward', this.marked(free_award, Line.free))
+    this.updateXList('listReward', this.marked(pay_award, Line.paid))
   }
 }
 

@@ -1,4 +1,5 @@
 import { zq } from '../../app/zq'
+import { Layout } from '../../engine'
 import { CommonGainWin } from '../../items/gain/CommonGainWin'
 import { ComBuyButton } from '../../ui'
 import { IncubateModel } from './IncubateModel'
@@ -22,6 +23,13 @@ export class IncubateGainWin extends CommonGainWin {
 
   protected override getListHeight(): number {
     return HEIGHT
+  }
+
+  /** Few things have a low band, in the middle of the room. */
+  protected override setListWidget(): void {
+    super.setListWidget()
+    const spare = Math.max(0, HEIGHT - super.getListHeight()) / 2
+    this.get('contentNode', Layout, { padding: [spare, 0, spare, 0] })
   }
 
   protected override setBtnVisible(): void {

@@ -109,7 +109,7 @@ export class IncubateWin extends BaseWinComp {
     this.get('toggleMult', XToggle, { isChecked: storage.getNumber(StorageKey.IncubateMultHatch) === 1 })
     this.get('toggleMult', models.RoleModel.vip >= skip_hatch[0])
     this.updateLabel('toggleMult.xtxt', this.localized('common.lianchou', skip_hatch[1]))
-    this.updateImg('imgBigEgg', CfgUtils.getIconByCode(code), false)
+    this.updateImg('imgBigEgg', `picture@treasure/${code}`, false)
     zq.display.addSkeleton(IDLE, this.get('eggEffect'), { actName: `effect${type}`, isAutoPlay: true, loop: true })
     this.updateLabel('labelName', {
       text: item?.name ?? '',

@@ -70,7 +70,7 @@ export function Label(props: LabelProps) {
 
 /** long words with marked parts, as tags; with `most` it is as wide as they are, and lines break there */
 export function RichText({ most, ...props }: Omit<LabelProps, 'lines' | 'spread'> & { most?: number }) {
-  const { word, text, size, colour, align } = labelOf(props)
+  const { word, text, size, colour, align, outline, outlineWidth } = labelOf(props)
   return placed(props, 'text', {
     RichText: {
       ...(word && { word }),
@@ -80,6 +80,7 @@ export function RichText({ most, ...props }: Omit<LabelProps, 'lines' | 'spread'
       lineHeight: Math.round(size * 1.36),
       colour,
       align,
+      ...(outline !== undefined && { outline, outlineWidth }),
       ...(most !== undefined && { maxWidth: most }),
     },
   })

@@ -101,7 +101,7 @@ const found = prefab('gui/findbaby/TanBaoView', () => (
 
 /** locked, then a plus, then what was wished for */
 const wish = (
-  <Column name="node3" width={190} gap={6} align="center" pin={{ right: 12, top: 10 }}>
+  <Column name="node3" width={164} gap={6} align="center" pin={{ right: 0, top: 10 }}>
     <Layer name="btnChange" width={124} height={124} with={{ XButton: {} }}>
       <Image name="xbg" image="skin#medal" pin={FILLED} />
       <Image name="imgLock" image="common1#lock" size={52} />
@@ -109,7 +109,7 @@ const wish = (
       <Item name="baseItem" step={5} hidden />
       <Image name="imgChange" image="findbaby1#btn_change" size={42} pin={{ right: -4, bottom: -2 }} hidden />
     </Layer>
-    <RichText name="labTip" look="light" size={21} align="center" width={190} />
+    <RichText name="labTip" look="light" size={20} align="center" width={164} />
     <Row name="nodeBubble" on="bubble" height={54} padding={[0, 16, 8, 16]} hidden>
       <Label text="hunt.chooseWish" look="small" size={21} />
       <Holder name="nodeFingerEff" width={2} height={2} pin={{ centerX: 20, top: -110 }} />

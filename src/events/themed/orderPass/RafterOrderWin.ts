@@ -12,7 +12,6 @@ import { RafterPanel } from './RafterPanel'
 
 const NOTHING_DUE = 900203
 const CLAIM_LEVELS = 2
-const WIDEST = 282
 
 /** Levels of the pass, and what both lines of them bring. */
 export class RafterOrderWin extends RafterPanel {
@@ -106,7 +105,7 @@ export class RafterOrderItem extends PassLevelItem {
     const [free] = this.marked(free_award.slice(0, 1), Line.free)
     this.get('BaseItem', free !== undefined)
     this.get('BaseItem', BaseItem, { data: free })
-    this.updateXList('listReward', this.marked(pay_award, Line.paid)).setScrollMaxSize(WIDEST)
+    this.updateXList('listReward', this.marked(pay_award, Line.paid))
   }
 }
 
