@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { GameUtils } from '../app/items/GameUtils'
 import { Currency } from '../app/items/GlobalConst'
-import { models } from '../app/registry'
+import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { Label } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -130,6 +130,22 @@ test('eggs that hatch by themselves are gone at once, and paid when their bag is
   tap(inFront('btnGet') ?? '')
   await pass(1)
   expect([shown(), playing.visitor.player.count(EGG)]).toEqual([left, left])
+})
+
+test('who wants eggs to hatch into a full bag sees the bag', async () => {
+  playing.visitor.player.set(2, { 1: 3, 2: 0, 6: 200 })
+  playing.wait(0)
+  await pass(1)
+  zq.module.clear(true)
+  await open('HatchSettingWin')
+  const asked = sent(10305).length
+  tap(inFront('btnSure') ?? '')
+  await pass(1)
+  expect([sent(10305).length - asked, inFront('btnGet') !== null, zq.module.has(UIID.HatchSettingWin)]).toEqual([
+    0,
+    true,
+    false,
+  ])
 })
 
 test('blood eggs of the chosen kind hatch, and their award is shown', async () => {

@@ -55,6 +55,19 @@ test('portions are free at first, then cost something, until the day has no more
   expect(named('btnSure')).toBeNull()
 })
 
+test('a higher VIP level, come by beside the open window, brings more portions, and their price is shown', async () => {
+  playing.visitor.player.set(21, { 2: 20 })
+  playing.wait(0)
+  await zq.module.openAsync(UIID.JulingWin)
+  await pass(0.5)
+  const isOffered = () => ['btnFree', 'btnTen'].map((name) => inWindow('JulingWin', name)?.activeInHierarchy ?? false)
+  expect(isOffered()).toEqual([true, false])
+  playing.visitor.player.set(13, { 101: 9 })
+  playing.wait(0)
+  await pass(0.5)
+  expect(isOffered()).toEqual([false, true])
+})
+
 test('a refused portion leaves the window alive; an ad brings one beyond the count', async () => {
   await zq.module.openAsync(UIID.JulingWin)
   await pass(0.5)
