@@ -6,9 +6,9 @@ import { fieldValues, VALUES } from './bake-values'
 
 /** a sheet's picture, one of the bundle "picture", or a whole path; with a star for each part */
 const PICTURE = /^(?:\w[\w/*]*#[\w*]*|picture@[\w/*]*|gui\/\w+\/img\/[\w/*]*)$/
-/** layouts are built, and name theirs; what robots, tests and samples ask for is no player's */
 /** keys under which something is remembered, and ids of tabs, look the same */
 const OTHERS = /^(?:5|ReviveGiftPop|SpellUse)#/
+/** layouts are built, and name theirs; what robots, tests and samples ask for is no player's */
 const SOURCE = /^(?!robot).*(?<!\.test|testing|samples|\.d)\.ts$/
 
 export interface Form {

@@ -193,6 +193,14 @@ function pastSeams() {
   })
 }
 
+/** Teams, tables and seed in, report out: one look at a clock or a screen, and client and server end the same fight differently. */
+const OUTSIDE = /\b(Date|performance|setTimeout|setInterval|window|document|Math\.random)\b(?=[.(])|\bnew Date\b/
+
+const impureBattles = (graph) =>
+  [...broughtBy(graph, ['src/battle/runBattle.ts'])]
+    .filter((file) => OUTSIDE.test(textOf(file)))
+    .map((file) => `${file} is part of the battle, which has neither clock nor screen, and only seeded chance`)
+
 const graph = await importsOf(sources)
 const arrows = wrongArrows(graph)
 const rings = circles(graph)
@@ -207,7 +215,7 @@ for (const [field, among] of shared) {
   console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
 }
 const missing = missingClasses(graph)
-const past = pastSeams()
+const past = [...pastSeams(), ...impureBattles(graph)]
 for (const line of [...missing, ...past]) {
   console.error(line)
 }

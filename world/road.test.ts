@@ -2,11 +2,11 @@
 import { expect, test } from 'vitest'
 import { cfg } from './config'
 import { goTo } from './handlers/explore'
-import { countDeed, type Measure, measured } from './measures'
+import { countDeed, measured } from './measures'
 import { isOpen, stageOf } from './openings'
 import type { Player } from './Player'
 import { stageOf as placeOf } from './tables/explore/stages'
-import { GOALS, type GoalName, goalOf } from './tables/home/goals'
+import { GOALS, type Goal, type GoalName, goalOf } from './tables/home/goals'
 import { ALL_DONE } from './tables/home/quests'
 import { dice, type Visitor, visit } from './testing'
 import { uiidOf } from './views'
@@ -111,7 +111,7 @@ test('the chain of quests is always a step ahead, asks only for what is open, an
   while (player.state.quest.id !== ALL_DONE) {
     const { id } = player.state.quest
     const row = cfg.get('MainTask').get('Task').get(id) as { target: number; num: number }
-    const goal = goalOf(row.target) as { measure: Measure; way: string | readonly string[] }
+    const goal = goalOf(row.target) as Goal
     const name = nameOf(row.target)
     const place = `${id} ${name} ${row.num} at stage ${stageOf(player)}`
     const isDone = () => measured(player, goal.measure) - (player.state.quest.before ?? 0) >= row.num

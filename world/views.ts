@@ -2,7 +2,7 @@
 import '../src/features'
 import type { SystemOpenRow } from '../src/app/cfg/rows'
 import { QUIET_STAGES } from '../src/app/homeEntries'
-import { UIID } from '../src/app/registry'
+import { UIID, type ViewName } from '../src/app/registry'
 import { uiidOf } from '../src/ui/names'
 
 export { QUIET_STAGES, uiidOf }
@@ -22,7 +22,7 @@ export const LATER = 'later'
 const NEVER = 9999
 
 /** A row of Systemopen/SystemOpen: a page or function opens behind a stage; what the client lacks stays shut, and no badge calls the player there. */
-export function opensAfter(view: string, stage: number): SystemOpenRow & { id: string } {
+export function opensAfter(view: ViewName, stage: number): SystemOpenRow & { id: string } {
   const id = String(uiidOf(view))
   return view in UIID ? { id, open_explore: stage } : { id, open_lv: NEVER, open_prompt: '尚未开放' }
 }

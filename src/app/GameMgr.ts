@@ -37,7 +37,6 @@ export class GameMgr {
     this.initEvents()
     addTabLayer()
     addClickEffect()
-    shared.CombatSystemInit?.()
     for (const window of [UIID.NetErrorWin, UIID.ForceUpdateWin]) {
       zq.layerMgr.prepare(window)
     }

@@ -138,8 +138,6 @@ declare module './registry' {
     /** the same and more, for a player who is only about to be */
     loadForNewcomer(): Promise<unknown>
     FightCtr: { isClickGuaJi(event: TouchEvent, position: { x: number; y: number }): boolean }
-    /** sets up the combat formulas */
-    CombatSystemInit: () => void
     CostTipMgr: { init(): void }
     GameResPath: { getConfigPath(): string }
   }

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../app/cfg/rows'
+import type { ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { uiidOf } from '../ui/names'
@@ -17,7 +18,7 @@ interface ResultOrders {
 
 type Awards = readonly ItemPair[] | undefined
 
-const OWN_WINDOWS: { readonly [fightType: string]: { readonly win: string; readonly lose: string } | undefined } = {
+const OWN_WINDOWS: { readonly [fightType: string]: { readonly win: ViewName; readonly lose: ViewName } | undefined } = {
   [BattleType.MATCHING]: { win: 'TierMatchSuccWin', lose: 'TierMatchLoseWin' },
 }
 

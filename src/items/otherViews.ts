@@ -1,4 +1,4 @@
-import { UIConfigData } from '../app/registry'
+import { UIConfigData, type ViewName } from '../app/registry'
 import type { ViewData } from '../app/services'
 import { zq } from '../app/zq'
 import { uiidOf } from '../ui'
@@ -7,7 +7,7 @@ import { uiidOf } from '../ui'
 export const hasView = (module: number | string): boolean => Number(String(module).split('#')[0]) in UIConfigData
 
 /** Opens another feature's view by its name, or says that it is not open yet; tells whether it opens. */
-export function openOther(view: string, data?: ViewData): boolean {
+export function openOther(view: ViewName, data?: ViewData): boolean {
   const uiid = uiidOf(view)
   if (!hasView(uiid)) {
     zq.module.toast('bag.weikaifang', true)

@@ -146,11 +146,6 @@ export class CardModel extends Growth {
     this.incubations = new Map([...this.incubations, ...list.map(({ key, value }) => [key, value] as const)])
   }
 
-  /** How often a partner was hatched. */
-  getIncubateCount(code: number): number {
-    return this.incubations.get(code) ?? 0
-  }
-
   // look-ups
 
   /** skin -> star, of those that help every partner */

@@ -2,7 +2,7 @@ import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import type { ItemObject } from '../app/items/itemKinds'
 import { localized } from '../app/items/texts'
-import { type EventName, models } from '../app/registry'
+import { type EventName, models, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import type { CardVO } from '../partners/CardVO'
 import { RelicVO } from './RelicVO'
@@ -28,7 +28,7 @@ export interface Twin {
     readonly risen: 'EquipArtifactRefineSuccWin' | 'EquipRelicSuccWin'
     readonly rollBack: 'EquipArtifactResetStarWin' | 'EquipRelicResetStarWin'
     /** tabs of the growth window, open or shut each for itself */
-    readonly tabs: readonly [stars: string, essence: string, spirits: string]
+    readonly tabs: readonly [stars: ViewName, essence: ViewName, spirits: ViewName]
   }
   readonly words: {
     /** nothing is worn; the place is shut until a stage; where there are more; it leaves somebody */

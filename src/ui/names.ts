@@ -1,13 +1,17 @@
-import { UIID } from '../app/registry'
+import { UIID, type ViewName } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
 import { zq } from '../app/zq'
 
 /** The UI id of a view that some feature brings; a name of its own while nobody does, so that the log tells it. */
-export function uiidOf(view: string): number {
+export function uiidOf(view: ViewName): number {
   return (UIID as { readonly [name: string]: number | undefined })[view] ?? (view as unknown as number)
 }
 
+/** Entries of a table that is sorted by views. */
+export const byView = <Value>(table: { readonly [view in ViewName]?: Value }): [ViewName, Value][] =>
+  Object.entries(table) as [ViewName, Value][]
+
 /** Opens a view of a feature above by its name. */
-export function openView(view: string, data?: ViewData, callbacks?: ViewCallbacks): void {
+export function openView(view: ViewName, data?: ViewData, callbacks?: ViewCallbacks): void {
   zq.module.open(uiidOf(view), data, callbacks)
 }

@@ -1,4 +1,5 @@
 // The halls of the demon monkey, and of fairies and demons: draws, targets, gifts for growing, and packs.
+import type { ViewName } from '../../src/app/registry'
 import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
 import type { AscendRow } from '../../src/events/growth'
 import { type HallPrize, HallPrizeClass } from '../../src/events/themed/halls/tables'
@@ -39,7 +40,7 @@ interface Hall {
   /** by the module of its draws */
   readonly plan: EventPlan
   readonly packs: number
-  readonly page: string
+  readonly page: ViewName
   readonly token: number
   readonly award: number
   readonly isHeard?: boolean

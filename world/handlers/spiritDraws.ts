@@ -1,3 +1,4 @@
+import type { ViewName } from '../../src/app/registry'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -21,7 +22,7 @@ const WELCOME: readonly Reward[] = [
 
 interface Draw {
   readonly module: number
-  readonly view: string
+  readonly view: ViewName
   readonly table: 'HatchXian' | 'PrayGod'
   readonly award: number
   readonly counts: readonly number[]

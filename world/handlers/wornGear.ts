@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import type { ViewName } from '../../src/app/registry'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
 import { type Player, Tip } from '../Player'
@@ -12,13 +13,13 @@ const equip = () => cfg.get('Equip')
 interface Holder {
   readonly kind: GearKind
   /** while this view is shut nothing of the kind is worn */
-  readonly view?: string
+  readonly view?: ViewName
   readonly id: string
   get(partner: PartnerState, pos: number): Gear | undefined
   set(partner: PartnerState, pos: number, gear: Gear | undefined): void
 }
 
-const single = (kind: GearKind, id: string, field: 'artifact' | 'relic', view: string): Holder => ({
+const single = (kind: GearKind, id: string, field: 'artifact' | 'relic', view: ViewName): Holder => ({
   kind,
   view,
   id,

@@ -2,6 +2,7 @@
 
 import type { GetWayRow, GoodsRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
+import type { ViewName } from '../../src/app/registry'
 import { ShopEnum } from '../../src/commerce/shops/ShopEnum'
 import type { ShopRow } from '../../src/commerce/shops/tables'
 import { ChatChannelEnum } from '../../src/social/chat/channels'
@@ -28,7 +29,7 @@ interface Place extends GetWayRow {
   readonly things?: readonly number[]
 }
 
-const page = (view: string, tab: number | string = '') => ({ module: `${uiidOf(view)}${tab && `#${tab}`}` })
+const page = (view: ViewName, tab: number | string = '') => ({ module: `${uiidOf(view)}${tab && `#${tab}`}` })
 
 /** stages beyond give nothing new */
 const STAGES = 300

@@ -1,3 +1,4 @@
+import type { ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { XListItem } from '../../ui/lists/XListItem'
@@ -20,7 +21,12 @@ export class LoseUpCombatItem extends XListItem<LoseHint> {
 }
 
 /** The same with words; it goes there by itself. */
-export class LoseTiShengItem extends BaseViewComp<{ icon: string; name: string; keyName: string; endModule?: number }> {
+export class LoseTiShengItem extends BaseViewComp<{
+  icon: string
+  name: string
+  keyName: ViewName
+  endModule?: number
+}> {
   override initEvents(): void {
     this.setOnClickButton(this.node, () => this.go(), undefined, 0, true)
   }

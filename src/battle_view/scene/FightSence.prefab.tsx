@@ -19,7 +19,8 @@ import {
   Toggle,
 } from '../../ui/blocks'
 import { plain } from '../../ui/blocks/refs'
-import { ownFairies, powers, rivalFairies, skillBanners } from './companionBars'
+import { skillBanners } from './banners'
+import { ownFairies, powers, rivalFairies } from './companionBars'
 
 /** units stand so far above the lower edge, and the ground with them; it reaches beyond every phone */
 const MAP = { width: 720, height: 1680, pin: { bottom: -200 } }

@@ -115,10 +115,6 @@ export class SceneUnits {
     this.joined = done
   }
 
-  get isJoining(): boolean {
-    return this.joined !== null
-  }
-
   /** Draws the next one; true as long as somebody joins. */
   stepJoining(): boolean {
     if (!this.joined) {

@@ -15,7 +15,7 @@ const STAYING = [
   'YunyingPage',
   'TierMatchPage',
   'TrialRulePage',
-]
+] as const
 
 /** A page that was closed for a fight, with what it showed. */
 export interface PageBelow {

@@ -2,7 +2,7 @@
 import { getCfgByCode } from '../../app/cfg/codes'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
-import { models, rankRules, UIID } from '../../app/registry'
+import { models, rankRules, UIID, type ViewName } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { MiningModel } from '../../life/mining/MiningModel'
@@ -11,7 +11,7 @@ import { AreanType } from '../../pvp/arena/AreanType'
 import { PeakDuelStage } from '../../pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { uiidOf } from '../../ui'
-import { openView } from '../../ui/names'
+import { byView, openView } from '../../ui/names'
 import { TowerCampModel } from '../camps/TowerCampModel'
 import { AncientGodModel } from '../gods/AncientGodModel'
 import { KunlunModel } from '../kunlun/KunlunModel'
@@ -48,7 +48,7 @@ const refuse = (tip: number | string): false => {
   return false
 }
 /** Another page tells what the season is about. */
-const showSeason = (view: string): false => {
+const showSeason = (view: ViewName): false => {
   openView(view)
   return false
 }
@@ -119,7 +119,7 @@ const duelLine = (): Line => line(DUEL_STAGES[models.PeakDuelModel.stage] ?? 'pe
 const duelTag = (): string => (models.PeakDuelModel.stage === apply ? localized('peakDuel.baoming') : '')
 
 /** by the mode's view */
-const MODES: { readonly [view: string]: Mode } = {
+const MODES: { readonly [view in ViewName]?: Mode } = {
   TrialTowerPage: { line: () => floorLine(models.TrialTowerModel.getLevel()), red: 700501 },
   FusangTreePage: { line: () => floorLine(models.FusangTreeModel.getLevel()), red: 700511 },
   TrialRulePage: { line: () => floorLine(TrialRuleModel.ins.floor), red: 700518 },
@@ -208,7 +208,7 @@ export const viewOf = (jump = ''): string => jump.split('#')[0] ?? ''
 
 export function modeOf(jump?: string): Mode {
   const target = viewOf(jump)
-  const found = Object.entries(MODES).find(([view]) => String(uiidOf(view)) === target)
+  const found = byView(MODES).find(([view]) => String(uiidOf(view)) === target)
   return found?.[1] ?? NOTHING
 }
 

@@ -182,11 +182,6 @@ export class Label extends Component implements Content, Look {
     return Math.ceil(widest * this.style.size)
   }
 
-  /** how many lines are shown */
-  get lineCount(): number {
-    return this.linesAt(this.node.width, this.node.height).lines.length
-  }
-
   changed(): void {
     const { node } = this
     this.natural = null

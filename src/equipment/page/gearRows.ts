@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import type { CardVO } from '../../partners/CardVO'
 import { TagKind } from '../../partners/widgets/tagEffect'
 import { uiidOf } from '../../ui'
@@ -10,14 +10,14 @@ export interface GearRow {
   /** what its component shows */
   readonly data: (card: CardVO) => unknown
   /** the row has a place while this view or function is open */
-  readonly opens?: string
+  readonly opens?: ViewName
   /** what waits there while the row is out of sight, as a `TagKind` */
   readonly hint?: (card: CardVO) => number
 }
 
 const { none, wear, soul, plaid } = TagKind
 
-const isOpen = (view: string): boolean => GameUtils.checkOpenLimit(uiidOf(view), false)
+const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(uiidOf(view), false)
 
 const soulRow = (name: string, index: number): GearRow => ({
   name,

@@ -1,6 +1,6 @@
 import type { SystemOpenRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BeastSoulVO } from '../../companions/BeastSoulVO'
 import { openOther } from '../../items/otherViews'
@@ -48,8 +48,8 @@ export interface SlotKind {
 const ADD = 'common1#btn_add1'
 const LOCK = 'common1#lock'
 
-const isOpen = (view: string): boolean => GameUtils.checkOpenLimit(uiidOf(view), false)
-const rowOf = (view: string): SystemOpenRow | null =>
+const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(uiidOf(view), false)
+const rowOf = (view: ViewName): SystemOpenRow | null =>
   zq.cfg
     .get('Systemopen')
     .get('SystemOpen')
@@ -65,7 +65,7 @@ const coverOf = (piece: Gear, isUnlocked: boolean, isOnlySeen = false): string =
 }
 const codeOf = ({ owner }: Gear): number => (owner as { readonly code?: number } | null)?.code ?? 0
 
-function toastStage(words: string, view: string): void {
+function toastStage(words: string, view: ViewName): void {
   zq.module.toast(words, true, rowOf(view)?.open_explore ?? '')
 }
 
@@ -115,7 +115,7 @@ const soul: SlotKind = {
 }
 
 /** Plaids and beast souls lie in places that open together. */
-const inRow = (view: string, fillWith: (piece: Gear, options: SlotOptions) => void): SlotKind => ({
+const inRow = (view: ViewName, fillWith: (piece: Gear, options: SlotOptions) => void): SlotKind => ({
   isFilled: isValid,
   cover: (_, { justShow, showLock }) => (justShow || isOpen(view) ? '' : showLock ? LOCK : ADD),
   invites: ({ justShow }) => !justShow && isOpen(view),
@@ -144,7 +144,7 @@ const beastSoul = inRow('BeastSoulUpWin', (piece, { type }) => {
 })
 
 /** Artifacts and relics: one of each, chosen in a window of its own. */
-const treasure = (picker: string, words: string, isUnlocked: () => boolean): SlotKind => ({
+const treasure = (picker: ViewName, words: string, isUnlocked: () => boolean): SlotKind => ({
   isFilled: hasCode,
   canShine: true,
   cover: (piece, { noWear }) => coverOf(piece, isUnlocked(), noWear),

@@ -2,6 +2,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { onBagChange } from '../../app/bagChanges'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import type { ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui'
 import { ActLoopModel } from '../loop/ActLoopModel'
@@ -27,7 +28,7 @@ export abstract class DailyDrawModel extends BaseModel {
   /** size of the last draw, which the award window offers again */
   againNum = 0
   /** the window behind which it opens */
-  protected abstract readonly view: string
+  protected abstract readonly view: ViewName
   protected abstract get config(): DrawPrice | undefined
   abstract readonly reds: DrawReds
 

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { showActEnum } from '../../events/showTime'
 import { CardModel } from '../../partners/CardModel'
@@ -101,7 +101,7 @@ export interface Chapter {
   readonly index: number
   readonly red: number
   /** page that must be open for it */
-  readonly page?: string
+  readonly page?: ViewName
   /** the label that counts what was collected */
   readonly count: string
   owned?(): number

@@ -1,4 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
+import type { ViewName } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { register } from '../../engine'
 import { hasView } from '../../items/otherViews'
@@ -9,7 +10,7 @@ import { PartnerHalo } from '../bonuses/PartnerHalo'
 import type { FormationVO } from '../FormationVO'
 
 /** button -> the page that must be open for it, and the window that it leads to */
-export const COMPANION_BUTTONS: { readonly [button: string]: readonly [page: string, window: string] } = {
+export const COMPANION_BUTTONS: { readonly [button: string]: readonly [page: ViewName, window: ViewName] } = {
   btnGodton: ['GodtonInfoPage', 'BeautyBattleWin'],
   btnFairy: ['FairyInfoPage', 'FairyBattleWin'],
   btnMatrix: ['MatrixInfoPage', 'MatrixBattleWin'],

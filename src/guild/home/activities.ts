@@ -1,10 +1,10 @@
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 
 /** What members do together. Buttons of views that nobody has built yet stay away. */
 export interface Activity {
   readonly button: string
   /** none for what the game only announces */
-  readonly view?: string
+  readonly view?: ViewName
   readonly red?: number
   /** what the badge lies on, if not on the button */
   readonly badge?: string

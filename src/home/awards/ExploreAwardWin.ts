@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency } from '../../app/items/GlobalConst'
-import { models, shared, UIID } from '../../app/registry'
+import { models, shared, UIID, type ViewName } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type Node, TouchEventName } from '../../engine'
@@ -32,7 +32,7 @@ const PANELS = ['nodeInfo', 'nodePreview', 'nodeMaster'] as const
 type Panel = (typeof PANELS)[number]
 
 /** link -> view and tab that it leads to */
-const LINKS: { readonly [link: string]: readonly [view: string, tab: number] } = {
+const LINKS: { readonly [link: string]: readonly [view: ViewName, tab: number] } = {
   labGo0: ['PrivilegePage', 12],
   labGo1: ['PrivilegePage', 11],
   labGo2: ['WelfarePage', WelfareEnum.ID.BuyVipView],
@@ -193,17 +193,17 @@ export class ExploreAwardWin extends BaseWinComp {
   // ---------------------------------------------------------------- ways to more
 
   private showLink(link: string, isOffered: boolean): Node | null {
-    const [view = ''] = LINKS[link] ?? []
-    return this.get(link, isOffered && hasView(uiidOf(view)))
+    const [view] = LINKS[link] ?? []
+    return this.get(link, isOffered && view !== undefined && hasView(uiidOf(view)))
   }
 
-  private go(view: string, tab: number): void {
+  private go(view: ViewName, tab: number): void {
     zq.module.openModule(`${uiidOf(view)}#${tab}`)
     this.showPanel(null)
   }
 
   private onCardLink(): void {
     zq.module.toast(CARDS_HINT)
-    this.go(...(LINKS.labGo0 as readonly [string, number]))
+    this.go(...(LINKS.labGo0 as readonly [ViewName, number]))
   }
 }

@@ -1,4 +1,4 @@
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import { type Node, register } from '../../engine'
 import { BaseViewComp, openView } from '../../ui'
 
@@ -6,7 +6,7 @@ interface Hint {
   readonly kind: number
   /** what its view needs; null while there is nothing to tell */
   readonly found: () => object | null
-  readonly view: string
+  readonly view: ViewName
 }
 
 const HINTS: readonly Hint[] = [

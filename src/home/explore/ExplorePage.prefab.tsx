@@ -1,4 +1,5 @@
-import { powers, skillBanners } from '../../battle_view/scene/companionBars'
+import { skillBanners } from '../../battle_view/scene/banners'
+import { powers } from '../../battle_view/scene/companionBars'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { EggPlace } from '../../life/hatch/EggPlace'

@@ -1,7 +1,7 @@
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
 import { Currency } from '../../app/items/GlobalConst'
-import { models, shared } from '../../app/registry'
+import { models, shared, type ViewName } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { type Component, type Node, register, tween, type Vec2 } from '../../engine'
@@ -249,7 +249,7 @@ function openTab(tab: number, subTab = ''): void {
 
 /** Where more of a currency comes from. */
 interface Source {
-  readonly view: string
+  readonly view: ViewName
   readonly open: () => void
 }
 const SOURCES: { readonly [code: number]: Source | undefined } = {

@@ -1,5 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { DivinityVar } from '../../mapwar/divinity/DivinityVar'
 import { uiidOf } from '../../ui/names'
@@ -21,7 +21,7 @@ export const GuildPages = ['GuildMainPage', 'GuildEnterPage'] as const
 
 export interface MainTab {
   readonly button: string
-  readonly view: string
+  readonly view: ViewName
   readonly red: number
 }
 

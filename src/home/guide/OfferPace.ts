@@ -14,7 +14,7 @@ const OFFERS = [
   'PrivilegeBuy2Win',
   'FairyDemonAdvWin',
   'TopDuelRankTopWin',
-]
+] as const
 /** so long a new player learns what things are for before somebody sells them */
 const FIRST_HOUR = 3600
 const PAUSE = 900

@@ -1,9 +1,10 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { checkOpenTimeByWeek } from '../../app/items/openLimit'
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, uiidOf } from '../../ui'
+import { byView } from '../../ui/names'
 import { shine } from '../shine'
 import type { FarmRow } from '../tables'
 
@@ -11,7 +12,7 @@ const TAG_EFFECT = 50000016
 const BESIDE_THE_NAME = [-14, -14] as const
 
 /** page -> what can be done there */
-const TAGS: { readonly [view: string]: (() => number) | undefined } = {
+const TAGS: { readonly [view in ViewName]?: () => number } = {
   GodtonInfoPage: () => models.BeautyModel.getGodtonAct(),
   FairyInfoPage: () => models.FairyModel.getFairyAct(),
   MatrixInfoPage: () => models.MatrixModel.getMatrixAct(),
@@ -19,7 +20,7 @@ const TAGS: { readonly [view: string]: (() => number) | undefined } = {
 }
 const pageOf = ({ jump = '' }: FarmRow): string => String(jump).split('#')[0] ?? ''
 const tagOf = (row: FarmRow): number =>
-  Object.entries(TAGS).find(([view]) => String(uiidOf(view)) === pageOf(row))?.[1]?.() ?? 0
+  byView(TAGS).find(([view]) => String(uiidOf(view)) === pageOf(row))?.[1]?.() ?? 0
 
 /** A door of the mansion. */
 export class FarmBuilding extends BaseViewComp<FarmRow> {

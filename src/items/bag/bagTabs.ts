@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import type { Words } from '../../app/registry'
+import type { ViewName, Words } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { RelicVO } from '../../treasures/RelicVO'
 import type { TreasureVO } from '../../treasures/TreasureVO'
@@ -25,7 +25,7 @@ export interface Drawer {
   readonly text: keyof Words
   readonly badge: number
   /** hidden until this view is open to the player */
-  readonly opens?: string
+  readonly opens?: ViewName
   readonly entries: () => readonly BagEntry[]
   /** lit by a badge's id, or by an answer of now */
   readonly oneKey?: () => OneKey
@@ -37,7 +37,7 @@ const { Red } = BagVal
 export const HEADER = 0
 
 const bag = (): BagModel => BagModel.ins
-export const isOpen = (view: string, showTip = false): boolean => GameUtils.checkOpenLimit(uiidOf(view), showTip)
+export const isOpen = (view: ViewName, showTip = false): boolean => GameUtils.checkOpenLimit(uiidOf(view), showTip)
 
 const header = (icon: string): BagEntry => ({ other: { tag: HEADER, icon } })
 const all = (tag: Tag, pieces: readonly PropVO[]): BagEntry[] =>

@@ -1,5 +1,5 @@
 import type { ItemObject } from '../../app/items/itemKinds'
-import type { EventName } from '../../app/registry'
+import type { EventName, ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { type BaseViewComp, uiidOf } from '../../ui'
@@ -8,7 +8,7 @@ import { Options } from './markers'
 
 /** A window that shows one thing before the next is revealed, and the event by which it says that the player has seen it. */
 interface Pop {
-  readonly view: string
+  readonly view: ViewName
   readonly seen: EventName
 }
 

@@ -94,8 +94,10 @@ export function fetchSubInfoFromBackEnd(): void {
   host()?.fetchSubInfoFromBackEnd?.(models.RoleModel.role_id)
 }
 
-/** Asks whether to leave the game; the host deals with the answer. */
-/** Tells whether the host can ask: a browser tab isn't closed by its page. */
+/**
+ * Asks whether to leave the game; the host deals with the answer. Tells whether the host can ask: a browser tab isn't
+ * closed by its page.
+ */
 export function alertExit(text: string): boolean {
   const canAsk = host()?.alertExit !== undefined
   host()?.alertExit?.(text)

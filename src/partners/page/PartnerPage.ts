@@ -1,6 +1,6 @@
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
-import { GameEvent, UIID } from '../../app/registry'
+import { GameEvent, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
@@ -38,7 +38,7 @@ const Template = { lineUp: 0, header: 1, bag: 2, free: 3, oneKey: 4 } as const
 const FLOWING: readonly number[] = [EntryTag.LineUp, EntryTag.Bag]
 
 interface Lead {
-  readonly view: string
+  readonly view: ViewName
   readonly badge?: number
 }
 /** button -> where it leads */
@@ -140,7 +140,7 @@ export class PartnerPage extends BaseWinComp {
   private readonly rebuildNow = () => this.rebuild()
 
   private showLeads(): void {
-    const isOpen = (view: string) => hasView(uiidOf(view)) && GameUtils.checkOpenLimit(uiidOf(view), false)
+    const isOpen = (view: ViewName) => hasView(uiidOf(view)) && GameUtils.checkOpenLimit(uiidOf(view), false)
     const open = Object.entries(LEADS).filter(([button, { view }]) => this.get(button, isOpen(view))?.active)
     this.get('boxLeads', open.length > 0)
   }

@@ -124,7 +124,7 @@ test('skills of another way are told of at the level that the realm gives them',
 test('companions beside the line-up wait for the hero’s breaks', async () => {
   await order('userlead level 60')
   const unlocks = () => [0, [2], 5]
-  const stateOf = (page: string) => slotStates({ page, unlocks }).map(({ isOpen: isFree, tip }) => [isFree, tip])
+  const stateOf = (page: ViewName) => slotStates({ page, unlocks }).map(({ isOpen: isFree, tip }) => [isFree, tip])
   expect(stateOf('ExplorePage')).toEqual([
     [true, '主角突破0级后开启'],
     [true, '主角突破40级后开启'],

@@ -1,7 +1,7 @@
 import { getCodeType } from '../../app/cfg/kinds'
 import { SysTipsLayerType, SysTipsType, SystemType } from '../../app/items/GameEnum'
 import { createOneProp } from '../../app/items/props'
-import { models, shared } from '../../app/registry'
+import { models, shared, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { openView, uiidOf } from '../names'
 
@@ -17,18 +17,18 @@ const NORMAL_HIDE = 1
 const COMMON = 'ItemTipsWin'
 
 /** Things whose own tips this client lacks are told about by the common ones. */
-function openOwn(view: string, vo: Item, data: unknown): void {
+function openOwn(view: ViewName, vo: Item, data: unknown): void {
   const isKnown = typeof uiidOf(view) === 'number'
   openView(isKnown ? view : COMMON, isKnown ? data : vo)
 }
 
 const nothing: Opener = () => {}
 const plain =
-  (view: string): Opener =>
+  (view: ViewName): Opener =>
   (item) =>
     openOwn(view, item, item)
 const withOther =
-  (view: string): Opener =>
+  (view: ViewName): Opener =>
   (vo, other) =>
     openOwn(view, vo, { vo, other })
 

@@ -40,7 +40,7 @@ export abstract class GoalItem<Entry extends GoalEntry = GoalEntry> extends XLis
   }
 }
 
-const FOR_GUILDS = ['GuildBossPage', 'GuildTransPage']
+const FOR_GUILDS = ['GuildBossPage', 'GuildTransPage'] as const
 
 /** Leads to where something is done; who has no guild looks for one first. */
 export function goTo(link: string): void {

@@ -91,7 +91,9 @@ export class TaskItem extends XListItem<TaskData> {
 
 /** Only members come to the hall of a guild: others are shown where guilds are joined. */
 function placeOf(link: string): string {
-  const [hall, entrance, home] = ['GuildHallWin', 'GuildEnterPage', 'GuildMainPage'].map((view) => String(uiidOf(view)))
+  const [hall, entrance, home] = (['GuildHallWin', 'GuildEnterPage', 'GuildMainPage'] as const).map((view) =>
+    String(uiidOf(view)),
+  )
   const [from, to] = models.GuildModel.guild_id ? [entrance, home] : [hall, entrance]
   return link === from ? String(to) : link
 }

@@ -1,7 +1,9 @@
 // The trial tower and the tree: floors, stamina, boxes, and what gathers on the tree.
+
 import type { Message } from '../../../proto'
 import type { CfgTable } from '../../../src/app/cfg/CfgTable'
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import { secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { FusangTreeVal } from '../../../src/dungeons/tree/FusangTreeVal'
@@ -17,7 +19,7 @@ import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
 
 interface Climb {
   readonly module: number
-  readonly view: string
+  readonly view: ViewName
   readonly ranking: number
   /** the thing that is stamina */
   readonly stamina: number

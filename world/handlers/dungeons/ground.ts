@@ -1,7 +1,9 @@
 // What all towers and dungeons do alike: fights that are fought again, sweeps, and how far others have come.
+
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
+import type { ViewName } from '../../../src/app/registry'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { isFree } from '../../../src/dungeons/sweeps'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -15,7 +17,7 @@ import { type Settled, settleFight, settleFights } from '../battle'
 const WON = 1
 
 /** `tab`: with "#" */
-export function mustBeOpen(player: Player, view: string, tab = ''): void {
+export function mustBeOpen(player: Player, view: ViewName, tab = ''): void {
   if (!isOpen(player, `${uiidOf(view)}${tab}`)) {
     player.refuse(Tip.notOpen)
   }

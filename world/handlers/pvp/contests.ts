@@ -1,4 +1,5 @@
 // What contests have alike that begin anew every day, go on by their timetable, and have players of two servers.
+import type { ViewName } from '../../../src/app/registry'
 import { fightAgain } from '../../battles'
 import { isOfCast } from '../../cast/people'
 import { midnightOf } from '../../days'
@@ -25,7 +26,7 @@ export interface DayContest {
 
 interface Rules<Contest extends DayContest> {
   /** who may see it */
-  readonly page: string
+  readonly page: ViewName
   readonly steps: readonly Step[]
   kept(world: World, home: number): Contest
   /** what has happened when it begins: nothing */

@@ -2,11 +2,11 @@ import type { BattleRows } from '../../../src/battle/TableCfg'
 import { tablesOf } from '../../table'
 import { effectRows, skillRows, statusEffectRows, statusRows } from './design'
 import { fights } from './fights'
-import { companionSkills, partnerSkills, taughtSkills, torchSkills } from './skills'
+import { companionSkills, partnerSkills, taughtSkills } from './skills'
 import { statuses } from './statuses'
 import { beauties, fairies, matrices, partners } from './units'
 
-const skills = [...partnerSkills, ...companionSkills, ...taughtSkills, ...torchSkills]
+const skills = [...partnerSkills, ...companionSkills, ...taughtSkills]
 
 /** Everything that a battle reads. */
 export const battleRows = {

@@ -1,6 +1,6 @@
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { roster, skillOf } from '../partners/roster'
-import { ATTACK, COMRADES, MAX_HP, type SkillDesign } from './design'
+import { ATTACK, COMRADES, type SkillDesign } from './design'
 import { ATTACH, carries, skillKinds } from './skillKinds'
 import { STATUS, TICK } from './statuses'
 
@@ -107,14 +107,4 @@ export const companionSkills: readonly SkillDesign[] = [
 export const taughtSkills: readonly SkillDesign[] = [
   { id: TICK.DAMAGE, name: '持续伤害', skill_type: PASSIVE, effects: [{ sort: 3003 }] },
   { id: TICK.HEAL, name: '持续治疗', skill_type: PASSIVE, effects: [{ sort: 3000, target_select_flag: COMRADES }] },
-]
-
-/** What the torches of the idle battle lend to the own side. */
-export const torchSkills: readonly SkillDesign[] = [
-  {
-    id: 40000011,
-    name: '薪火',
-    skill_type: PASSIVE,
-    effects: [{ sort: 1002, target_select: 6, target_select_flag: COMRADES, power: 100, power_supplement: MAX_HP }],
-  },
 ]

@@ -1,6 +1,6 @@
 import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
 import type { FightSpellRow, SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle_view/tables'
-import { companionSkills, taughtSkills, torchSkills } from '../battle/skills'
+import { companionSkills, taughtSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
 import type { SupportKind } from '../companions/supportKinds'
 import { charmDesigns } from '../items/charms'
@@ -172,7 +172,7 @@ const companionLooks: SkillEffectClientRow[] = [
 ]
 
 /** Nothing to see but the numbers. */
-const plain = [...taughtSkills, ...torchSkills].map(({ id }) => ({ id }))
+const plain = taughtSkills.map(({ id }) => ({ id }))
 
 export const skillLooks = (): SkillEffectClientRow[] => [...partnerLooks, ...companionLooks, ...plain].map(written)
 

@@ -240,7 +240,7 @@ export const vipShopTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    ['VipShopWin'].map((page) => ({ id: String(uiidOf(page)), currency: [JADE, LING_QI] })),
+    (['VipShopWin'] as const).map((page) => ({ id: String(uiidOf(page)), currency: [JADE, LING_QI] })),
   ),
   table('Tips', 'Tips', tips),
 ]

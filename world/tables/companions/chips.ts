@@ -1,10 +1,11 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import { uiidOf } from '../../views'
 
 const CHIP = 10_000_000
 
 /** drawer of the bag -> the page of what comes out of its chips */
-const PAGES: { readonly [mark: number]: string | undefined } = {
+const PAGES: { readonly [mark: number]: ViewName | undefined } = {
   2002: 'GodtonInfoPage',
   2003: 'FairyInfoPage',
   2004: 'MatrixInfoPage',

@@ -1,3 +1,4 @@
+import type { ViewName } from '../../../src/app/registry'
 import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { MOST_WAVES_AWAY } from '../explore/away'
@@ -126,7 +127,7 @@ export const helpTables = [
     'SystemExplain',
     Object.entries(RULES).map(([place, lines]) => {
       const [view = '', tab] = place.split('#')
-      const id = Number(view) || uiidOf(view)
+      const id = Number(view) || uiidOf(view as ViewName)
       return { id: tab ? `${id}#${tab}` : id, name: '规则', dec: lines.join('\\n') }
     }),
   ),

@@ -185,7 +185,7 @@ export const godTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    ['AncientGodPage', 'AncientGodChallengeWin'].map((view) => ({
+    (['AncientGodPage', 'AncientGodChallengeWin'] as const).map((view) => ({
       id: String(uiidOf(view)),
       currency: [JADE, LING_QI],
     })),

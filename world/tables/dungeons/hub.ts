@@ -1,4 +1,6 @@
+import type { ViewName } from '../../../src/app/registry'
 import type { CopyRow } from '../../../src/dungeons/hub/tables'
+import { byView } from '../../../src/ui/names'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { modes } from '../names'
@@ -6,11 +8,11 @@ import { SOUL_TICKET } from './souls'
 
 interface Mode {
   readonly id: number
-  readonly view: string
+  readonly view: ViewName
   readonly name: string
   /** behind which it opens; without one its own tables say so */
   readonly stage?: number
-  readonly deputies?: readonly string[]
+  readonly deputies?: readonly ViewName[]
   /** it stays dark until the mode opens, whatever hangs below it; without one the mode's own tables have it */
   readonly badge?: number
 }
@@ -51,7 +53,7 @@ const row = ({ id, view, name, deputies }: Mode): CopyRow => ({
   name,
   jump: String(uiidOf(view)),
   imgPos: [230, 0],
-  ...(deputies && { deputy_jump: deputies.map(uiidOf) }),
+  ...(deputies && { deputy_jump: deputies.map((one) => uiidOf(one)) }),
 })
 
 const [JADE, LING_QI] = [20001002, 20001003]
@@ -85,7 +87,7 @@ export const hubTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    Object.entries(CURRENCIES).map(([view, currency]) => ({ id: String(uiidOf(view)), currency })),
+    byView(CURRENCIES).map(([view, currency]) => ({ id: String(uiidOf(view)), currency })),
   ),
   // further badges hang below them
   table('RedDot', 'RedDot', [

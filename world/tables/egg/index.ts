@@ -1,5 +1,7 @@
 // The golden egg of a server's first days: quests that let it grow, its grades, and the pack with the hammer.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import type { EggQuest } from '../../../src/events/egg/JinDanModel'
 import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
@@ -21,7 +23,7 @@ export const GRADES: readonly { readonly id: number; readonly experience?: numbe
 ]
 
 /** [what counts, what it says, where it is done, targets of the three days] */
-const KINDS: readonly (readonly [Measure, string, string, readonly [number, number, number]])[] = [
+const KINDS: readonly (readonly [Measure, string, ViewName, readonly [number, number, number]])[] = [
   ['logins', '今日登录', 'TaskWin', [1, 1, 1]],
   ['income', '领取{0}次挂机收益', 'ExploreAwardWin', [2, 3, 4]],
   ['waves', '击退{0}波来敌', 'ExplorePage', [10, 20, 30]],

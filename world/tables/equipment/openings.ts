@@ -1,11 +1,12 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import { beastSoulCode } from '../gear/beasts'
 import { flameCode, LAST_KIND, soulCode } from '../souls/kinds'
 import { CHARM, SEAL, STONE } from './tempering'
 
 interface Opening {
   /** view or function that opens when the stage is won */
-  readonly view: string
+  readonly view: ViewName
   readonly stage: number
   /** what the stage gives, so that the player can begin at once */
   readonly gifts: readonly ItemPair[]

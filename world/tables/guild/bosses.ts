@@ -98,7 +98,10 @@ export const bossTables = tablesOf({
     ],
   },
   Resources: {
-    ResourcesAction: ['GuildBossPage', 'GuildChuyaoPage'].map((view) => ({ id: uiidOf(view), partner: 220 })),
+    ResourcesAction: (['GuildBossPage', 'GuildChuyaoPage'] as const).map((view) => ({
+      id: uiidOf(view),
+      partner: 220,
+    })),
   },
   Systemopen: { SystemCurrency: [{ id: uiidOf('GuildBossPage'), currency: [JADE] }] },
 })

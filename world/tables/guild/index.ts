@@ -137,7 +137,10 @@ export const guildTables = [
       ],
     },
     Systemopen: {
-      SystemCurrency: ['GuildMainPage', 'GuildEnterPage'].map((view) => ({ id: uiidOf(view), currency: [JADE] })),
+      SystemCurrency: (['GuildMainPage', 'GuildEnterPage'] as const).map((view) => ({
+        id: uiidOf(view),
+        currency: [JADE],
+      })),
     },
   }),
 ]

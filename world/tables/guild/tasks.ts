@@ -1,5 +1,7 @@
 // What members do for their guild every day, and what all of them together bring everybody.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import { GuildTaskVal } from '../../../src/guild/tasks/GuildTaskVal'
 import type { Measure } from '../../measures'
 import { tablesOf } from '../../table'
@@ -11,7 +13,7 @@ interface GuildTask {
   readonly dec: string
   readonly award: readonly ItemPair[]
   readonly point: number
-  readonly view?: string
+  readonly view?: ViewName
 }
 
 const [JADE, AURA] = [20001002, 20001003]

@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { UIID } from '../../../src/app/registry'
+import { UIID, type ViewName } from '../../../src/app/registry'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 
@@ -10,7 +10,7 @@ const BREAK_PILL = 20110002
 const TORCH = 20110006
 
 /** What opens on the way, in this order, and what it gives: only what this client has. */
-const OPENINGS: readonly (readonly [view: string, name: string, gift: ItemPair])[] = [
+const OPENINGS: readonly (readonly [view: ViewName, name: string, gift: ItemPair])[] = [
   ['PartnerTuJianPage', '图鉴', [LING_QI, 500]],
   ['EquipPage', '装备', [JADE, 50]],
   ['PartnerFbSelectedWin', '神器', [JADE, 50]],

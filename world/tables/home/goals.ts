@@ -1,5 +1,6 @@
 // What the chain of quests asks for, and the way to where each thing is done.
 import { GuideType } from '../../../src/app/items/GameEnum'
+import type { ViewName } from '../../../src/app/registry'
 import type { GuideStepRow } from '../../../src/home/guide/tables'
 import type { Measure } from '../../measures'
 import { uiidOf } from '../../views'
@@ -13,7 +14,7 @@ export interface Goal {
   readonly isAnew?: true
   readonly des: string
   /** the view in which it is done, or the controls that lead there */
-  readonly way: string | readonly string[]
+  readonly way: ViewName | readonly string[]
 }
 
 const PARTNERS = 'MainTabBar.btn#3'

@@ -1,5 +1,7 @@
 // The immortals' feast: quests with milestones, rounds of recharging, and packs.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import type { ImmortalsQuest } from '../../../src/events/immortals/tables'
 import type { Measure } from '../../measures'
 import { type TablePart, table } from '../../table'
@@ -17,7 +19,7 @@ const RED = 702006
 interface Chain {
   readonly measure: Measure
   readonly dec: string
-  readonly view: string
+  readonly view: ViewName
   readonly targets: readonly number[]
   readonly gift: ItemPair
 }

@@ -1,5 +1,7 @@
 // Events that come round again and again: what has to be done in each, and what it sells.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { modes } from '../names'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, JADE, LING_QI, PILL, SAND } from '../welfare/things'
@@ -14,7 +16,7 @@ interface Quest {
   readonly id: number
   readonly measure: Measure
   readonly name: string
-  readonly view: string
+  readonly view: ViewName
 }
 const QUESTS = {
   stages: { id: 101, measure: 'stage', name: '闯关数', view: 'ExplorePage' },

@@ -138,7 +138,7 @@ export const loopEventTables: readonly TablePart[] = [
   table(
     'Systemopen',
     'SystemCurrency',
-    ['ActLoopPage', 'ActLoopTreePage'].map((page) => ({
+    (['ActLoopPage', 'ActLoopTreePage'] as const).map((page) => ({
       id: String(uiidOf(page)),
       currency: [JADE, LING_QI] as const,
     })),

@@ -229,7 +229,11 @@ export const divinityTables = [
   table(
     'Systemopen',
     'SystemExplain',
-    ['DivinityPage', 'DivinityOpenPage'].map((page) => ({ id: uiidOf(page), name: '规则', dec: RULES.join('\\n') })),
+    (['DivinityPage', 'DivinityOpenPage'] as const).map((page) => ({
+      id: uiidOf(page),
+      name: '规则',
+      dec: RULES.join('\\n'),
+    })),
   ),
   // the order pass is a part of it
   table('Systemopen', 'SystemOpen', [opensAfter('DivinityOrderWin', 28)]),

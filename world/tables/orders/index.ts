@@ -1,5 +1,7 @@
 // Two events of seven days: goals of each day in three tabs, and a pass for the points that they bring.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -44,7 +46,7 @@ interface OrderDesign {
   readonly quests: 'NuwaQuest' | 'PanguQuest'
   readonly levels: 'NuwaMake' | 'PanguMake'
   readonly suffix: '_1' | '_2'
-  readonly page: string
+  readonly page: ViewName
   readonly name: string
   readonly icon: number
   readonly red: number

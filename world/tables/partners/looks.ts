@@ -1,3 +1,4 @@
+import { byView } from '../../../src/ui/names'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 
@@ -16,7 +17,7 @@ export const lookTables = [
   table(
     'Resources',
     'ResourcesAction',
-    Object.entries(SIZES).map(([view, sizes]) => ({
+    byView<object>(SIZES).map(([view, sizes]) => ({
       id: uiidOf(view),
       ...Object.fromEntries(Object.entries(sizes).map(([kind, size]) => [kind, Math.round(size * PERCENT)])),
     })),

@@ -1,5 +1,7 @@
 // Tracks that passes reward, and what cards with privileges bring every day.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import { PrivilegeIndex } from '../../../src/commerce/privileges/ladders'
 import type { LevelRow, TrackRow } from '../../../src/commerce/privileges/tables'
 import { PICK } from '../../../src/life/mining/shaft'
@@ -165,7 +167,7 @@ const rowsOf = ({ levels, step, things }: Pass, from = 1): LevelRow[] =>
 
 // ---------------------------------------------------------------- what opens the tabs
 
-const behind = (tab: number, view: string, stage: number) => ({ ...opensAfter(view, stage), id: `${PAGE}#${tab}` })
+const behind = (tab: number, view: ViewName, stage: number) => ({ ...opensAfter(view, stage), id: `${PAGE}#${tab}` })
 /** A stage of the tower's track opens with its floors, and one of the stones' with those of the road. */
 const towerKey = (stage: number): string => (stage === 1 ? `${PAGE}#5` : `${PAGE}#5#${stage}`)
 const ROCK_TABS = [14, 15, 16, 18]

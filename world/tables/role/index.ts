@@ -1,3 +1,4 @@
+import { byView } from '../../../src/ui/names'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { jobTables } from './jobs'
@@ -72,7 +73,7 @@ export const roleTables = [
   ...screenTables,
   table('Resources', 'ResourcesAction2', [
     ...figure(ANYWHERE),
-    ...Object.entries(SINGLE).flatMap(([view, size]) =>
+    ...byView(SINGLE).flatMap(([view, size]) =>
       figure(
         uiidOf(view),
         size,
@@ -85,6 +86,6 @@ export const roleTables = [
       undefined,
       FIGURE.map((part) => (part[0] === MOUNT_AHEAD[0] ? MOUNT_AHEAD : part)),
     ),
-    ...Object.entries(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),
+    ...byView(STAGED).flatMap(([view, size]) => figure(uiidOf(view), size)),
   ]),
 ]

@@ -1,4 +1,5 @@
 import type { ImageRow, ItemPair, PropRow } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
@@ -237,7 +238,7 @@ function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: str
     stage: [`冒险通关第${number}关奖励`, 'ExplorePassAwardWin'],
     realm: [`境界踏入${REALMS[number]}奖励`, 'RoleRealmPage'],
     vip: [`贵宾${number}级礼包`, 'VipShopWin'],
-  }[kind] as [string, string]
+  }[kind] as [string, ViewName]
   const uiid = uiidOf(view)
   return { dec, ...(Number(uiid) > 0 && { jump: String(uiid) }) }
 }

@@ -31,6 +31,9 @@ export const screenTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    ['RoleRealmPage', 'RoleMainWin'].map((page) => ({ id: String(uiidOf(page)), currency: [FRUIT, LING_QI] })),
+    (['RoleRealmPage', 'RoleMainWin'] as const).map((page) => ({
+      id: String(uiidOf(page)),
+      currency: [FRUIT, LING_QI],
+    })),
   ),
 ]

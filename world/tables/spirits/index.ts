@@ -1,9 +1,11 @@
 // Spirits and lots: what calls them, what comes, packs and targets.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
 import type { SpiritShopRow } from '../../../src/events/spirits/tables'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
+import { byView } from '../../../src/ui/names'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
@@ -193,7 +195,7 @@ export const spiritTables = [
   table(
     'Systemopen',
     'SystemOpen',
-    Object.keys(PAGES).map((view) => opensAfter(view, STAGE)),
+    byView(PAGES).map(([view]) => opensAfter(view, STAGE)),
   ),
   table('Systemopen', 'Icon', [
     { id: 24301, name: '唤灵', open: uiidOf('XianLingWin'), icon_pos: 2, sort: 8, red_dot: SPIRIT_BADGES },
@@ -203,7 +205,7 @@ export const spiritTables = [
     'Systemopen',
     'SystemCurrency',
     // they have boxes of their own for what calls, two also for jade
-    Object.entries(PAGES).map(([view, title]) => ({
+    byView(PAGES).map(([view, title]) => ({
       id: String(uiidOf(view)),
       title,
       currency: view === 'XianLingPage' ? [JADE] : [],

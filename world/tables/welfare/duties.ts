@@ -1,5 +1,7 @@
 // Tasks of the day and the week, and achievements.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
@@ -17,7 +19,7 @@ interface Duty {
   readonly award: number
   readonly dec: string
   /** view in which it is done */
-  readonly view?: string
+  readonly view?: ViewName
 }
 
 /** the task that shares */
@@ -63,7 +65,7 @@ interface Feat {
   /** what the first stage brings; each further one as much more */
   readonly count: number
   readonly targets: readonly number[]
-  readonly view?: string
+  readonly view?: ViewName
   /** of that view */
   readonly tab?: number
   /** stage of the idle battle behind which it is listed */
@@ -292,7 +294,7 @@ export const FEATS: readonly Feat[] = [
   },
 ]
 
-const linked = (view: string | undefined, tab?: number) =>
+const linked = (view: ViewName | undefined, tab?: number) =>
   view !== undefined && { link: [uiidOf(view), tab].filter((part) => part !== undefined).join('#') }
 const rows = (duties: readonly Duty[]) =>
   duties.map(({ measure: _, view, ...duty }, at) => ({ ...duty, order: at + 1, ...linked(view) }))

@@ -1,5 +1,7 @@
 // The first seven days: goals, milestones of their points, a pass, packs, and what recharging brings.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
@@ -20,7 +22,7 @@ interface Goal {
   readonly target: number
   readonly type: number
   readonly dec: string
-  readonly view: string
+  readonly view: ViewName
   readonly award: readonly ItemPair[]
 }
 

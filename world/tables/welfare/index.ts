@@ -125,7 +125,10 @@ export const welfareTables = [
   table(
     'Systemopen',
     'SystemCurrency',
-    ['WelfarePage', 'SevenGoalPage'].map((page) => ({ id: String(uiidOf(page)), currency: [JADE, LING_QI] })),
+    (['WelfarePage', 'SevenGoalPage'] as const).map((page) => ({
+      id: String(uiidOf(page)),
+      currency: [JADE, LING_QI],
+    })),
   ),
   table('Tips', 'Tips', TIPS),
   table(

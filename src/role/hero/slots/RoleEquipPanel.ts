@@ -1,6 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import type { ItemObject } from '../../../app/items/itemKinds'
-import { GameEvent, models } from '../../../app/registry'
+import { GameEvent, models, type ViewName } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { openOther } from '../../../items/otherViews'
@@ -12,8 +12,8 @@ interface Kind {
   /** the cells' names begin so */
   readonly cell: string
   /** its page, which opens the first place */
-  readonly page: string
-  readonly lineUp: string
+  readonly page: ViewName
+  readonly lineUp: ViewName
   /** by place: the hero's break that opens it; some tables hold lists of one element */
   readonly unlocks: () => readonly (number | readonly number[])[]
   readonly inSlot: (slot: number) => ItemObject | null

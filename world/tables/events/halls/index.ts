@@ -13,7 +13,7 @@ import { FAIRY_TOKEN, hallPrizes, MONKEY_TOKEN, rulesFor, SURE_AFTER } from './p
 
 /** why the world refuses to present anybody */
 export const NO_WISH = 900141
-const [MONKEY, FAIRY] = ['DemonMonkeyPage', 'FairyDemonPage']
+const [MONKEY, FAIRY] = ['DemonMonkeyPage', 'FairyDemonPage'] as const
 /** stage behind which they open */
 const STAGE = 6
 
@@ -159,7 +159,12 @@ const doors = [
   { page: MONKEY, name: '灵猿宝殿', token: tokens[0], sort: 30, red: BADGES[0] },
   { page: FAIRY, name: '仙魔神殿', token: tokens[1], sort: 31, red: BADGES[1] },
 ] as const
-const TABS = ['DemonMonkeyAscendView', 'DemonMonkeyLimitBuyView', 'FairyDemonLimitBuyView', 'FairyDemonAscendView']
+const TABS = [
+  'DemonMonkeyAscendView',
+  'DemonMonkeyLimitBuyView',
+  'FairyDemonLimitBuyView',
+  'FairyDemonAscendView',
+] as const
 
 export const hallTables: readonly TablePart[] = [
   ...monkeyTables,
