@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
+import { cfg } from './config'
 import { storedSeconds } from './handlers/idleIncome'
 import { renew } from './ledger'
 import type { Visitor } from './testing'
@@ -92,4 +93,20 @@ test('cards add to the income while they last', () => {
   visitor.ask(10601, { msg: 0 })
   visitor.state.idleRest = {}
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.4))
+})
+
+test('hours are earned once, also when several cards have ended in them', () => {
+  const stored = (...ends: readonly number[]): number => {
+    const visitor = visit()
+    const now = visitor.world.now()
+    visitor.player.set(1, { 7: now })
+    const cards = cfg.get('Privilege').get('Mine').keys.concat(cfg.get('Privilege').get('TreeWeek').keys)
+    visitor.state.cards = Object.fromEntries(ends.map((hours, at) => [cards[at], now + hours * HOUR]))
+    visitor.close()
+    visitor.wait(7 * HOUR)
+    visitor.reconnect()
+    const store = visitor.ask(10611, {}).find(({ id }) => id === 30611)?.body.reward
+    return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
+  }
+  expect(stored(5, 1)).toBe(stored())
 })

@@ -5,10 +5,11 @@ import { together } from '../rewards'
 
 declare module '../Player' {
   interface State {
-    /** code -> what the last claim has left of a thing that was not whole yet, and what was earned under other terms */
+    /** code -> what the last claim has left of a thing that was not whole yet */
     idleRest?: { [code: number]: number }
-    /** seconds of the store whose income lies there */
+    /** seconds of the store that were earned under other terms, and how many plain ones they are worth */
     idleKept?: number
+    idleWorth?: number
   }
 }
 
@@ -51,30 +52,33 @@ export function storedSeconds(player: Player, until = player.world.now()): numbe
   return Math.min(most, Math.max(0, until - player.get(EXPLORE, Keys.start_time)))
 }
 
-/** down to fractions of things */
-function gathered(player: Player, seconds: number): Reward[] {
-  const share = 1 + (bonusOf(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100
-  return income(player.get(EXPLORE, Keys.gain_level)).map(([code, rate]): Reward => [code, rate * share * seconds])
-}
+const share = (player: Player): number => 1 + (bonusOf(player) - (player.state.bonds?.master ? TRIBUTE : 0)) / 100
+
+/** What plain seconds bring, down to fractions of things. */
+const gathered = (player: Player, seconds: number): Reward[] =>
+  income(player.get(EXPLORE, Keys.gain_level)).map(([code, rate]): Reward => [code, rate * seconds])
 
 const whole = (rewards: readonly Reward[]): Reward[] =>
   rewards.map(([code, count]): Reward => [code, Math.floor(count)]).filter(([, count]) => count > 0)
 
-export const earned = (player: Player, seconds: number): Reward[] => whole(gathered(player, seconds))
+export const earned = (player: Player, seconds: number): Reward[] => whole(gathered(player, share(player) * seconds))
 
-function inStore(player: Player, until?: number): Reward[] {
-  const { idleRest = {}, idleKept = 0 } = player.state
-  const rest = Object.entries(idleRest).map(([code, count]): Reward => [Number(code), count])
-  return together([...gathered(player, Math.max(0, storedSeconds(player, until) - idleKept)), ...rest])
+function plainSeconds(player: Player, until?: number): number {
+  const { idleKept = 0, idleWorth = 0 } = player.state
+  return idleWorth + share(player) * Math.max(0, storedSeconds(player, until) - idleKept)
 }
 
-const keep = (player: Player, things: readonly Reward[], seconds: number): void => {
-  Object.assign(player.state, { idleRest: Object.fromEntries(things), idleKept: seconds })
+function inStore(player: Player): Reward[] {
+  const rest = Object.entries(player.state.idleRest ?? {}).map(([code, count]): Reward => [Number(code), count])
+  return together([...gathered(player, plainSeconds(player)), ...rest])
 }
 
 /** He will earn less from then on: what was earned before doesn't shrink with it. */
-export const keepEarned = (player: Player, until = player.world.now()): void =>
-  keep(player, inStore(player, until), storedSeconds(player, until))
+export function keepEarned(player: Player, until = player.world.now()): void {
+  const idleWorth = plainSeconds(player, until)
+  const idleKept = Math.max(player.state.idleKept ?? 0, storedSeconds(player, until))
+  Object.assign(player.state, { idleKept, idleWorth })
+}
 
 /** What a claim would bring now. */
 export const stored = (player: Player): Reward[] => whole(inStore(player))
@@ -82,11 +86,8 @@ export const stored = (player: Player): Reward[] => whole(inStore(player))
 /** Takes out what is whole. Rare things take hours: who claims often must not lose them. */
 export function emptyStore(player: Player): Reward[] {
   const all = inStore(player)
-  keep(
-    player,
-    all.map(([code, count]) => [code, count % 1]),
-    0,
-  )
+  const idleRest = Object.fromEntries(all.map(([code, count]) => [code, count % 1]))
+  Object.assign(player.state, { idleRest, idleKept: 0, idleWorth: 0 })
   player.set(EXPLORE, { [Keys.start_time]: player.world.now() })
   return whole(all)
 }

@@ -83,7 +83,8 @@ function end(player: Player, id: number, until: number): void {
 }
 
 function endOld(player: Player): void {
-  for (const [id, until] of Object.entries(player.state.cards)) {
+  // what was earned with both of two cards ends with the first of them
+  for (const [id, until] of Object.entries(player.state.cards).sort(([, one], [, other]) => one - other)) {
     if (until > 0 && until <= player.world.now()) {
       end(player, Number(id), until)
     }
