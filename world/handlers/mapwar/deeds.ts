@@ -2,7 +2,7 @@
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
-import { harvestAt, pointsAt, takeLoot, tributeOf } from './harvest'
+import { harvestAt, keepTribute, pointsAt, takeLoot, takeTribute } from './harvest'
 import { bind, keepPlace, note, tellOwn, tellPlaces } from './telling'
 import { homeOf, placeOf, standingOf, type War, warOf } from './war'
 
@@ -22,7 +22,9 @@ export function leave(world: World, war: War, position: number): Player | undefi
   if (!seat) {
     return undefined
   }
-  standingOf(war, seat.role).score += pointsAt(world, position, seat, war.end)
+  const standing = standingOf(war, seat.role)
+  standing.score += pointsAt(world, position, seat, war.end)
+  keepTribute(world, war, standing.master)
   delete war.seats[position]
   return world.players.get(seat.role)
 }
@@ -32,9 +34,8 @@ export function collect(role: Player): { own: Reward[]; tribute: Reward[] } {
   const { world, state } = role
   const war = warOf(role)
   const position = placeOf(war, state.role_id)
-  const things = { own: harvestAt(world, war, position), tribute: tributeOf(world, war, state.role_id) }
+  const things = { own: harvestAt(world, war, position), tribute: takeTribute(world, war, state.role_id) }
   Object.assign(war.seats[position] ?? {}, { got: world.now() })
-  standingOf(war, state.role_id).taxed = world.now()
   keepPlace(role)
   return things
 }
@@ -85,6 +86,7 @@ export function win(world: World, { type, striker, position, uuid }: Victory): r
     items = takeLoot(world, war, position)
     holder && keepPlace(holder)
   } else if (holder) {
+    keepTribute(world, war, master ?? 0)
     bind(war, own, holder.state.role_id, world.now())
   }
   if (holder) {
@@ -101,6 +103,7 @@ export function win(world: World, { type, striker, position, uuid }: Victory): r
 export function free(world: World, role: Player): void {
   const war = warOf(role)
   const master = world.players.get(war.roles[role.state.role_id]?.master ?? 0)
+  keepTribute(world, war, master?.state.role_id ?? 0)
   bind(war, 0, role.state.role_id, world.now())
   tellPlaces(world, homeOf(world, role.state.nid), [placeOf(war, role.state.role_id)])
   for (const one of [role, master]) {

@@ -9,7 +9,7 @@ import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
 import { call, eachHour, eachMinute, peopleWar } from './castWar'
 import { collect, free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
-import { harvestAt, lootAt, pairs, scoreOf, taxedPeriods, tributeOf } from './harvest'
+import { harvestAt, lootAt, pairs, scoreOf, takeTribute, taxedPeriods, tributeOf } from './harvest'
 import { beginPass, claimOrder, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
 import { followAll, rememberPast, skip } from './seasons'
 import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
@@ -68,8 +68,8 @@ function release(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
   const guard = world.players.get(standingOf(war, state.role_id).guard) ?? player.refuse(Tip.unknownRequest)
-  const tribute = tributeOf(world, war, state.role_id)
   free(world, guard)
+  const tribute = takeTribute(world, war, state.role_id)
   if (tribute.length > 0) {
     countMerit(player, tribute)
     player.award(ResAwardType.CommonWin, tribute)

@@ -5,7 +5,7 @@ import { cfg } from '../../config'
 import type { Reward } from '../../Player'
 import { together } from '../../rewards'
 import type { World } from '../../World'
-import { buildAt, levelOf, placeOf, rules, type Seat, tables, type War } from './war'
+import { buildAt, levelOf, placeOf, rules, type Seat, standingOf, tables, type War } from './war'
 
 const HOUR = 3600
 
@@ -67,14 +67,27 @@ export function harvestAt(world: World, war: War, position: number): Reward[] {
   return merged([...times(position, factor), ...finds(position, seat.got, now)])
 }
 
-/** What a guard has yielded since his master collected it last. */
+/** What guards have yielded since their master collected it last. */
 export function tributeOf(world: World, war: War, master: number): Reward[] {
-  const { guard = 0, taxed = 0 } = war.roles[master] ?? {}
+  const { guard = 0, taxed = 0, kept = [] } = war.roles[master] ?? {}
   const position = guard ? placeOf(war, guard) : 0
   const seat = war.seats[position]
-  return seat
-    ? merged(times(position, periodsBetween(Math.max(taxed, seat.since), nowIn(world, war)) * rules().eldest_ratio))
-    : []
+  const periods = seat ? periodsBetween(Math.max(taxed, seat.since), nowIn(world, war)) : 0
+  return merged([...kept, ...times(position, periods * rules().eldest_ratio)])
+}
+
+/** It waits on, whatever becomes of his guard and the place. */
+export function keepTribute(world: World, war: War, master: number): void {
+  if (master) {
+    const kept = tributeOf(world, war, master)
+    Object.assign(standingOf(war, master), { kept, taxed: world.now() })
+  }
+}
+
+export function takeTribute(world: World, war: War, master: number): Reward[] {
+  const tribute = tributeOf(world, war, master)
+  Object.assign(standingOf(war, master), { kept: [], taxed: world.now() })
+  return tribute
 }
 
 const carried = (world: World, { got }: Seat): number => {

@@ -3,8 +3,10 @@ import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channel
 import { castOf } from '../../cast/cast'
 import { collector, type Visitor } from '../../testing'
 import { linesFor } from '../chatLines'
+import { free, occupy } from './deeds'
+import { tributeOf } from './harvest'
 import { bind } from './telling'
-import { standingOf, warOf } from './war'
+import { allPositions, standingOf, warOf } from './war'
 
 let visitor: Visitor
 const war = () => warOf(visitor.player)
@@ -45,4 +47,22 @@ test('who answers a call fights the master as he was told, and frees the caller'
   expect(after).toEqual(before)
   const again = visitor.ask(18011, { master_id: String(master), role_id: String(caller) })
   expect(again.find(({ id }) => id === 38008)?.body.is_can_help).toBe(false)
+})
+
+test("a guard's tribute waits for his master, also when he goes elsewhere or free", () => {
+  const { world } = visitor
+  const [, { role = 0 } = {}] = Object.entries(war().seats).find(([, seat]) => !war().roles[seat.role]?.master) ?? []
+  const guard = world.players.get(role)
+  const empty = allPositions().find((position) => !war().seats[position])
+  if (!guard || !empty) {
+    throw new Error('nobody can move')
+  }
+  bind(war(), me(), role, world.now())
+  visitor.wait(1800)
+  const tribute = tributeOf(world, war(), me())
+  expect(tribute.length).toBeGreaterThan(0)
+  occupy(world, war(), guard, empty)
+  expect(tributeOf(world, war(), me())).toEqual(tribute)
+  free(world, guard)
+  expect(tributeOf(world, war(), me())).toEqual(tribute)
 })

@@ -7,7 +7,7 @@ import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import { neighbours } from '../../neighbours'
-import type { Player } from '../../Player'
+import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
 
 /** A place that somebody holds. */
@@ -32,6 +32,8 @@ export interface Standing {
   serves?: number
   /** from when on what the guard yields has not been collected */
   taxed: number
+  /** his share of what was yielded before that: at places that his guard has left, or by one who is free now */
+  kept?: Reward[]
   /** when he may call for help again */
   beg: number
   /** how often somebody has come for him on that day */
