@@ -9,6 +9,7 @@ import {
   utimesSync,
   writeFileSync,
 } from 'node:fs'
+import { uptime } from 'node:os'
 import path from 'node:path'
 
 const SHELVES = ['players', 'commons', 'battles'] as const
@@ -38,7 +39,7 @@ const LOCK = 'lock'
 const RETRY = 5000
 /** a world that hasn't touched its lock for so long is gone, whoever has its process id now */
 const LOST = 300_000
-const TOUCH = 60_000
+const TOUCH = 5000
 
 function isRunning(id: number): boolean {
   try {
@@ -49,12 +50,17 @@ function isRunning(id: number): boolean {
   }
 }
 
+const holderOf = (file: string): number => (existsSync(file) ? Number(readFileSync(file, 'utf8')) : 0)
+
 /** Each world holds all players in memory and writes them whole: two on one folder would undo each other's work. */
-function lock(folder: string): void {
-  const file = path.join(folder, LOCK)
-  const id = existsSync(file) ? Number(readFileSync(file, 'utf8')) : 0
-  if (id && id !== process.pid && isRunning(id) && Date.now() - statSync(file).mtimeMs < LOST) {
-    throw new Error(`The players in ${folder} are in another world that runs (process ${id}). End that one first.`)
+function lock(file: string): void {
+  const id = holderOf(file)
+  // after a restart of the machine the process id is somebody else's
+  const isFresh = id > 0 && Date.now() - statSync(file).mtimeMs < Math.min(LOST, 1000 * uptime())
+  if (isFresh && id !== process.pid && isRunning(id)) {
+    throw new Error(
+      `The players in ${path.dirname(file)} are in another world that runs (process ${id}). End that one first.`,
+    )
   }
   writeFileSync(file, String(process.pid))
   setInterval(() => existsSync(file) && utimesSync(file, new Date(), new Date()), TOUCH).unref()
@@ -65,15 +71,18 @@ export class FileStore implements Store {
   private readonly waiting = new Map<string, string>()
   private timer: NodeJS.Timeout | null = null
 
+  private readonly lock: string
+
   constructor(private readonly folder: string) {
+    this.lock = path.join(folder, LOCK)
     for (const shelf of SHELVES) {
       mkdirSync(path.join(folder, shelf), { recursive: true })
     }
-    lock(folder)
+    lock(this.lock)
     this.finish()
     process.on('exit', () => {
       this.write()
-      rmSync(path.join(folder, LOCK), { force: true })
+      rmSync(this.lock, { force: true })
     })
   }
 
@@ -108,6 +117,7 @@ export class FileStore implements Store {
    */
   write(): void {
     this.timer = null
+    this.endIfReplaced()
     try {
       // one that could not be worked off yet comes first
       this.finish()
@@ -121,6 +131,15 @@ export class FileStore implements Store {
         `${this.folder} can't be written: ${(error as Error).message}. Nothing is lost while this world runs.`,
       )
       this.timer = setTimeout(() => this.write(), RETRY)
+    }
+  }
+
+  /** A world that was put to sleep for long may find its players in another one. */
+  private endIfReplaced(): void {
+    const holder = holderOf(this.lock)
+    if (holder && holder !== process.pid) {
+      console.error(`The players in ${this.folder} are in another world now (process ${holder}): this one ends.`)
+      process.exit(1)
     }
   }
 

@@ -148,4 +148,13 @@ test('a folder belongs to one world; what can’t be written now is written late
   rmSync(place, { recursive: true })
   store.write()
   expect([...store.load('players')]).toEqual([['1', '{"a":1}']])
+  // this world slept, and another one has opened the folder
+  writeFileSync(lock, String(process.ppid))
+  const end = vi.spyOn(process, 'exit').mockImplementation(() => {
+    throw new Error('over')
+  })
+  onTestFinished(() => end.mockRestore())
+  store.save('players', '1', () => '{"a":0}')
+  expect(() => store.write()).toThrow('over')
+  expect([...store.load('players')]).toEqual([['1', '{"a":1}']])
 })
