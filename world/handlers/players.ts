@@ -21,7 +21,7 @@ export const players = part({
       const formation = tellLineUp(player, other)
       player.push(30004, {
         ...face,
-        ...bondsSeen(other),
+        ...bondsSeen(player, other),
         formation,
         login_day: daysHere(other),
         logout_time: face.online_time,

@@ -7,7 +7,7 @@ import type { Word } from '../../ui/blocks/texts'
 import { drawLogin } from '../friends/rows'
 import { drawServant } from './drawing'
 import { asOpponent, ServantFightWin, seenAt, type Team } from './ServantFightWin'
-import { fightToCatch } from './servantFights'
+import { fightToCatch, Requests } from './servantFights'
 
 type Info = Message<'Res_Player'>
 
@@ -24,8 +24,12 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onProxyMsg(30004, (_, info) => this.isWanted(info) && this.show(info))
+    this.onProxyMsg(30004, (_, info) => String(info.role_id) === this.wanted && this.show(info))
     this.addEvent('SetLeadFrmation', (_, team) => this.onTeam(team))
+    // he may serve somebody else by now
+    for (const request of [Requests.hunt, Requests.rescue]) {
+      this.onResActionFail(request, this.ask)
+    }
   }
 
   override initView(): void {
@@ -34,16 +38,19 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     const data = this._vdata
     this.get('boxServant', false)
     if (data instanceof RoleInfoVO) {
-      zq.proxy.main.reqRoleInfo({ role_id: String(data.getMeta('role_id')), server_nid: 0 })
+      this.ask()
     } else {
       this.show(data)
     }
   }
 
-  private isWanted({ role_id }: Info): boolean {
+  private ask(): void {
+    zq.proxy.main.reqRoleInfo({ role_id: this.wanted, server_nid: 0 })
+  }
+
+  private get wanted(): string {
     const data = this._vdata
-    const wanted = data instanceof RoleInfoVO ? data.getMeta('role_id') : data.role_id
-    return String(role_id) === String(wanted)
+    return String(data instanceof RoleInfoVO ? data.getMeta('role_id') : data.role_id)
   }
 
   private show(info: Info): void {

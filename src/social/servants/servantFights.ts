@@ -10,7 +10,7 @@ import { servantRules } from './drawing'
 import type { Team } from './ServantFightWin'
 
 const { EndReq, ExtData, SettPage, BattleResAward } = BattleCmdType
-const Requests = { hunt: 12002, revolt: 12005, rescue: 12011 } as const
+export const Requests = { hunt: 12002, revolt: 12005, rescue: 12011 } as const
 const THANKS = 32010
 /** what the window after the fight tells of */
 export const Success = { caught: 1, rescued: 2 } as const

@@ -6,7 +6,7 @@ import { FriendTip } from '../../tables/social/friends'
 import { settleFight } from '../battle'
 import { guildIdOf } from '../chatLines'
 import { seedOf } from '../pvp/seats'
-import { bind, bondsOf, free, masterOf, openSlots, servantOf, takesPart, write } from './records'
+import { bind, bondsOf, free, isOthersNow, masterOf, openSlots, servantOf, takesPart, write } from './records'
 import { friendRules, tire } from './stamina'
 
 type Verified = Message<'Verify_Data'>
@@ -55,6 +55,9 @@ export function hunt(player: Player, id: number, verified: Verified): void {
   if (!takesPart(prey)) {
     player.refuse(FriendTip.tooYoung)
   }
+  if (isOthersNow(player, prey)) {
+    player.refuse(FriendTip.changed)
+  }
   if (bondsOf(player).own.length >= openSlots(player)) {
     player.refuse(FriendTip.noSlot)
   }
@@ -97,6 +100,9 @@ export function rescue(player: Player, id: number, verified: Verified): void {
   }
   if (master === player || master === masterOf(player) || servant === player) {
     player.refuse(FriendTip.ownOverlord)
+  }
+  if (isOthersNow(player, servant)) {
+    player.refuse(FriendTip.changed)
   }
   const isWon = isWonAgainst(player, master, friendRules().fight_id, verified)
   tellRescue(player, servant, master, isWon)

@@ -94,9 +94,19 @@ export function tellServants(player: Player): void {
   }
 }
 
+/** player -> by role, the overlord whom he has seen; 0 for nobody */
+const seen = new WeakMap<Player, Map<number, number>>()
+
+/** Whom the player would have to beat for him is somebody else by now, whom he hasn't seen. */
+export function isOthersNow(player: Player, servant: Player): boolean {
+  const overlord = seen.get(player)?.get(idOf(servant))
+  return overlord !== undefined && overlord !== (servant.state.bonds?.master ?? 0)
+}
+
 /** What others see of it when they ask about somebody. */
-export function bondsSeen(role: Player) {
+export function bondsSeen(player: Player, role: Player) {
   const master = masterInfo(role)
+  seen.set(player, (seen.get(player) ?? new Map()).set(idOf(role), master?.role_id ?? 0))
   const servants = (role.state.bonds?.own ?? []).flatMap(({ id }) => role.world.players.get(id) ?? [])
   return {
     master,

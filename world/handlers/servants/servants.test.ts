@@ -5,7 +5,7 @@ import type { Player } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
 import { earned } from '../idleIncome'
-import { bind, bondsOf, masterOf } from './records'
+import { bind, bondsOf, free, masterOf } from './records'
 import { staminaOf } from './stamina'
 
 const HOUR = 3600
@@ -99,13 +99,20 @@ test('a servant is won from his overlord, who remembers who has taken him', () =
   const { visitor, player, cast } = hunter()
   const [weak, servant] = [cast.at(-1), cast.at(-2)] as [Player, Player]
   const target = { target_uid: servant.state.role_id, verify_data: VERIFIED }
+  // seen as a free man, he has got an overlord meanwhile
+  const look = () => visitor.ask(10004, { role_id: String(servant.state.role_id) })
+  free(servant)
+  look()
   bind(weak, servant)
+  expect(tipOf(visitor.ask(12002, target))).toBe(FriendTip.changed)
+  look()
   expect([result(visitor.ask(12002, target)), nameOfMaster(servant)]).toEqual([1, player.state.name])
   expect(bondsOf(weak).lost).toMatchObject([{ id: servant.state.role_id, by: player.state.role_id }])
   bind(weak, servant)
   expect(pushes(visitor.ask(12006, { msg: 1 }), 32004)[0].list).toMatchObject([
     { id: servant.state.role_id, name: servant.state.name, info: { role_id: weak.state.role_id } },
   ])
+  look()
   visitor.ask(12002, target)
   expect(pushes(visitor.ask(12006, { msg: 1 }), 32004)[0].list).toEqual([])
 })

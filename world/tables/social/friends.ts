@@ -27,6 +27,7 @@ export const FriendTip = {
   noSlot: 901009,
   isServant: 901029,
   tooYoung: 901030,
+  changed: 901037,
   noGuild: 900529,
 } as const
 
@@ -50,6 +51,7 @@ const TIPS: { readonly [id: number]: string } = {
   [FriendTip.noOverlord]: '你已是自由之身',
   [FriendTip.isServant]: '对方已是你的仙仆',
   [FriendTip.tooYoung]: '对方修为尚浅，放他一马吧',
+  [FriendTip.changed]: '对方已另有归属，请重新挑战',
   [FriendTip.noGuild]: '尚未加入宗门',
   [HELP]: '{0}沦为{1}的仙仆，恳请同门出手相助！###前去解救',
   901023: '此处尚空，去收服一位仙仆吧',
