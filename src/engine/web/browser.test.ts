@@ -132,6 +132,13 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
     await vi.waitFor(async () => expect(await typing.evaluate('tests.heard()')).toContain('(resize)'), 10_000)
   })
 
+  it('follows a window that gets another width while somebody writes: that is no keyboard', async () => {
+    const typing = await openPage('typing.page.ts', { width: 720, height: 1280 })
+    await typing.evaluate('tests.open()')
+    await typing.setViewportSize({ width: 1200, height: 800 })
+    await vi.waitFor(async () => expect(await typing.evaluate('tests.heard()')).toContain('(resize)'), 3000)
+  })
+
   it('plays music that began in silence from the next tap on, each time that something has silenced it', async () => {
     const sounding = await openPage('audio.page.ts')
     const position = () => sounding.evaluate<number>('tests.position()')

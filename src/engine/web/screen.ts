@@ -25,6 +25,8 @@ export class Screen {
   /** a phone's keyboard takes half of the window; the game stays as it is below it, also while that slides away */
   private keyboard: 'away' | 'open' | 'leaving' = 'away'
   private gone: ReturnType<typeof setTimeout> | undefined
+  /** of the window when it opened: no keyboard changes that */
+  private width = 0
 
   constructor(readonly canvas: HTMLCanvasElement) {
     window.addEventListener('resize', this.fit)
@@ -40,6 +42,7 @@ export class Screen {
   cover(): void {
     clearTimeout(this.gone)
     this.keyboard = 'open'
+    this.width = window.innerWidth
   }
 
   uncover(): void {
@@ -53,7 +56,8 @@ export class Screen {
 
   readonly fit = (): void => {
     const { canvas, keyboard } = this
-    if (keyboard === 'open' || (keyboard === 'leaving' && window.innerHeight < canvas.clientHeight)) {
+    const isCovered = keyboard === 'open' || (keyboard === 'leaving' && window.innerHeight < canvas.clientHeight)
+    if (isCovered && window.innerWidth === this.width) {
       return
     }
     const before = `${canvas.width} ${canvas.height}`
