@@ -103,6 +103,8 @@ export class MiningModel extends MiningShaft {
   /** The miner ends when its player goes, and digs may have been lost with the connection. */
   private onLogin(): void {
     this.endAutoMining()
+    this.countTools()
+    this.updateRed()
     if (this.isInSence) {
       this.ask()
     }

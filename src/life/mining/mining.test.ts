@@ -43,6 +43,8 @@ beforeEach(async () => {
 
 describe('the shaft', () => {
   test('is dug by hand, and the world digs the same', async () => {
+    // picks that are left show from the login on
+    expect(Number(zq.rd.checkRedTimes(MiningModel.Red.KuangHas))).toBe(1)
     await open('MiningWin')
     expect(textOf('depthLabel')).toBe('6m')
     await touch(7, 3)
