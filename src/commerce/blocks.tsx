@@ -196,7 +196,7 @@ export function Goods(props: Placed & { is: string }) {
           size={20}
           align="center"
           lines={6}
-          pin={{ left: 8, right: 8, centerY: 0 }}
+          pin={{ left: 8, right: 8, centerY: 52 }}
         />
       </Layer>
       <Image name="imgDiscount" width={66} height={36} pin={{ left: 0, top: 40 }} hidden />

@@ -91,7 +91,7 @@ const land = prefab('gui/actLoop/ActLoopFuDiView', () => (
     </Layer>
     <Column padding={[0, 34, 26, 34]} gap={16}>
       <Layer height={210}>
-        <Image name="imgFrame" sliced pin={FILLED} />
+        <Image name="imgFrame" image="skin#glass" sliced pin={FILLED} />
         <Label text="actLoop.awards" look="light" align="center" pin={{ left: 40, right: 40, top: 16 }} />
         <Rewards name="listAward" step={2} width={560} pin={{ centerX: 0, bottom: 20 }} />
       </Layer>

@@ -97,7 +97,7 @@ const awards = prefab('gui/guild_boss/GuildBossAwardWin', () => (
       <Label text="guild.bossChallenge" look="small" align="center" />
       <Rewards name="listAward" step={6} />
     </Column>
-    <List name="list" cell={tier} height={580} />
+    <List name="list" cell={tier} height={602} />
     <Row on="panel" height={108} gap={12} padding={[8, 18, 10, 18]}>
       <Label name="labRankMy" look="strong" size={24} align="center" width={150} />
       <Rewards name="listAwardMy" step={6} centre={false} grow />

@@ -32,7 +32,7 @@ export default prefab('gui/explore/TimeTracWin', () => (
     <Row name="pack" on="row" height={92} padding={[0, 16, 4, 16]}>
       <ImageButton name="btnGift" size={70} />
       <Label name="labPack" look="strong" grow />
-      <Label name="labLimit" look="small" align="right" width={150} />
+      <Label name="labLimit" look="small" align="right" width={104} />
       <Button name="btnPay" size="row" />
     </Row>
   </Window>

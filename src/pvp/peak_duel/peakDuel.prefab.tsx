@@ -207,7 +207,7 @@ const option = (
 const champion = (
   <Column name="resultNode" gap={16} pin={FILLED} hidden>
     <Layer grow>
-      <Layer pin={{ left: 4, right: 4, top: 4, bottom: 4 }} with={{ Mask: {} }}>
+      <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
         <Image image="picture@land/dusk_terrace" width={720} height={1680} pin={{ centerX: 0, bottom: -540 }} />
         <Image image="skin#rays" size={620} opacity={190} pin={{ centerX: 0, bottom: 30 }} />
         <Image image="skin#stage" width={400} height={160} pin={{ centerX: 0, bottom: 120 }} />
@@ -246,7 +246,7 @@ const guess = prefab('gui/peakDuel/PeakDuelGuessPanel', () => (
         {champion}
       </Layer>
       <Row justify="center" gap={24}>
-        <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} />
+        <Entrance name="btnAward" icon="gift" text="peakDuel.awards" size={66} onPaper />
         <Button name="btnResult" text="common.sure" means="forward" size="large" />
       </Row>
     </Column>

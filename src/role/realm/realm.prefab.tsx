@@ -185,7 +185,7 @@ const stages = (
   <Layer height={62}>
     <Row name="boxStages" gap={8} pin={FILLED}>
       {[0, 1, 2].map((at) => (
-        <ImageButton name={`btn${at}`} grow height={60} image="skin#tabOff">
+        <ImageButton name={`btn${at}`} grow height={60} image="skin#tabOff" sliced>
           <Image name="xbg2" image="skin#tabOn" sliced pin={FILLED} hidden />
           <Label name="xtxt" look="light" align="center" pin={{ left: 10, right: 10 }} />
         </ImageButton>

@@ -153,13 +153,14 @@ interface ImageButtonProps extends Placed {
   size?: number
   flip?: boolean
   fitted?: boolean
+  sliced?: boolean
   children?: Child
 }
 
 /** a picture that is a button; words and marks may lie on it */
-export function ImageButton({ image, size, flip, fitted, children, ...props }: ImageButtonProps) {
+export function ImageButton({ image, size, flip, fitted, sliced, children, ...props }: ImageButtonProps) {
   return placed({ width: size, height: size, ...props }, 'button', { Layout: {}, XButton: {} }, [
-    <Image name="xbg" image={image} flip={flip} fitted={fitted} pin={FILLED} />,
+    <Image name="xbg" image={image} flip={flip} fitted={fitted} sliced={sliced} pin={FILLED} />,
     children,
   ])
 }
