@@ -6,7 +6,7 @@ export type NetTeam = Message<'Battle_Report_Team'>
 export type Lead = Draft<Message<'Battle_Report_Lead'>>
 
 const FIRST_RIVAL = 100
-const CURRENT_HP = 1000
+export const CURRENT_HP = 1000
 const MAX_HP = 1001
 /** of each unit: its HP, then attack and defence */
 const STRENGTH: readonly number[] = [CURRENT_HP, MAX_HP, 1002, 1003]

@@ -11,8 +11,8 @@ import type { FightDataVO } from './FightDataVO'
 import { FightHost, totalTime } from './FightHost'
 import { BattleCmdType, type FightCommand } from './fightCommands'
 import { fetchResultWindow, openResultWindow } from './resultWindow'
-import { sendEndRequest } from './service/endRequest'
-import { stages } from './stage'
+import { sendEndRequest, wasInVain } from './service/endRequest'
+import { presentation, stages } from './stage'
 
 const DEFAULT_ROUNDS = 60
 /** a fight that is lost sooner than this after its start shows no panel */
@@ -132,6 +132,11 @@ export class FightEnd extends FightHost {
       return
     }
     this.valBattleResults(fightType)
+    if (wasInVain(fight)) {
+      // the player has been told so: nothing of what he would read here is true
+      presentation.leave(fight)
+      return
+    }
     zq.gms.dispatchEvent(GameEvent.BattleResult, fight)
     if (!this.openFirstWindow(fightType, before)) {
       this.openResultPage(fightType)
@@ -236,7 +241,7 @@ export class FightEnd extends FightHost {
         // a reconnected player fights the wave again
         zq.net.sendMsg(request.pbId, request.res)
       } else {
-        sendEndRequest(request)
+        sendEndRequest(request, fight.commands)
       }
     }
   }

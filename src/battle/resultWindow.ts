@@ -37,10 +37,6 @@ const OWN_WAYS: { readonly [fightType: string]: ((fight: FightDataVO, orders: Re
     zq.proxy.friendProxy.reqBZPetList()
     return undefined
   },
-  [BattleType.SPIRITTREASURE]: () => {
-    zq.module.openModule(`${uiidOf('FriendMainWin')}#2`)
-    return undefined
-  },
   [BattleType.PEAKDUEL]: ({ result }) => {
     const cfg = zq.cfg.get('Peak').get('Config')
     const award = result ? cfg.local_battle_reward : cfg.local_lost_reward

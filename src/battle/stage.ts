@@ -1,6 +1,7 @@
 import type { Handler } from '../app/Handler'
 import type { PartnerUnitVO } from '../battle_view/PartnerUnitVO'
 import type { Component, ComponentClass, Node } from '../engine'
+import type { FightDataVO } from './FightDataVO'
 
 /*
  * What fights ask of their presentation. The scenes, trees and effects use the fight controller in turn, so it knows
@@ -165,6 +166,8 @@ export interface Presentation {
     getIdxPos(slot: number, idle?: boolean): readonly [x: number, y: number]
     getIdxsMiddle(idle: boolean, own?: boolean): readonly [x: number, y: number]
   }
+  /** brings the player back from it, without a word of its result */
+  leave(fight: FightDataVO): void
   /** fades a dead unit out */
   deadHide(unit: SceneUnit, timeScale?: number): void
   /** attack or hit effect of a skill's client record for one of its effects */

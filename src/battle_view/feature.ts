@@ -4,6 +4,7 @@ import { presentation } from '../battle/stage'
 import type { Member } from './hud/TopHead'
 import { fillPlayback } from './nodes/presentation'
 import type { ResultData } from './result/BaseWinOrLoseWin'
+import { leaveFight } from './result/wayBack'
 import { deadHide } from './scene/deaths'
 import { FightSpCtr } from './scene/FightSpCtr'
 import { getIdxPos, getIdxsMiddle } from './scene/positions'
@@ -14,6 +15,7 @@ Object.assign(presentation, {
   effects: FightSpCtr.ins,
   positions: { getIdxPos, getIdxsMiddle },
   deadHide,
+  leave: leaveFight,
   getSkillEffectByCid,
 })
 

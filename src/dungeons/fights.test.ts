@@ -119,6 +119,27 @@ describe('from a page to its fight and back', () => {
     },
   )
 
+  test('a victory that the server refuses is not celebrated: the player is back on the page', async () => {
+    await open('TrialTowerPage')
+    zq.module.remove(UIID.TrialTowerShowPage)
+    await press('btnChallenge')
+    const floor = models.TrialTowerModel.getLevel()
+    player.isUnanswered = true
+    await press('btnFight')
+    await until(() => FightSence.ins?.pUnitMap.size)
+    player.net.receive(50005, { req_id: 11201, tip_id: 900002, params: [] })
+    player.isUnanswered = false
+    await pass(2)
+    tap('BtnJump')
+    await until(() => !isOpen('FightSence'))
+    await pass(1)
+    expect([isOpen('TrialTowerPage'), isOpen('TrialTowerSuccWin'), models.TrialTowerModel.getLevel()]).toEqual([
+      true,
+      false,
+      floor,
+    ])
+  })
+
   test('the kunlun: all battles of a floor in a row, then those of the next one', async () => {
     await open('KunlunPage')
     await press('btnGo')

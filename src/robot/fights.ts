@@ -66,6 +66,13 @@ function show(): void {
   })
 }
 
+/** The replays of all that were fought last. */
+function watchAgain({ own: { visitor } }: Robot): void {
+  for (const { uuid } of visitor.state.battles) {
+    zq.battleMgr.reportBattle(uuid, visitor.world.battleLogs.get(uuid) ?? null)
+  }
+}
+
 /** What is wrong with the fight; null: there was none. */
 async function fight(robot: Robot, mode: string): Promise<string[] | null> {
   const before = fightsHeld()
@@ -75,6 +82,7 @@ async function fight(robot: Robot, mode: string): Promise<string[] | null> {
   for (let seconds = 0; fightsHeld() === before && seconds < PATIENCE; seconds++) {
     await pass(1)
   }
+  watchAgain(robot)
   const lines = [...breaches.splice(0), ...robot.look().thrown]
   return fightsHeld() > before ? lines : null
 }
@@ -93,14 +101,16 @@ export async function fighter(who?: Who): Promise<Robot> {
 }
 
 /** Fights in this mode after each change, as long as the same player may, and else as another one. */
-export async function fightAll(mode: string): Promise<string[]> {
+export async function fightAll(mode: string, onStart: (robot: Robot) => void): Promise<string[]> {
   const who = await world()
   let robot = await fighter(who)
+  onStart(robot)
   const lines: string[] = []
   for (const change of Object.keys(changes) as (keyof typeof changes)[]) {
     let found = await fightAfter(robot, mode, change)
     if (!found) {
       robot = await fighter(who)
+      onStart(robot)
       found = await fightAfter(robot, mode, change)
     }
     lines.push(...(found ?? ['there is no way into a fight']).map((line) => `${mode}, ${change}: ${line}`))

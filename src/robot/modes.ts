@@ -194,12 +194,12 @@ export const modes: { readonly [mode: string]: Way } = {
   souls: by('BeastSoulCopyPage', 'btnGo', 'btnSave'),
   kunlun: by('KunlunPage', 'btnGo', 'btnGo'),
   god: by('AncientGodPage', 'btnFight'),
-  'god of the season': async () => {
+  season: async () => {
     await open('AncientGodPage', { tabIdx: 1 })
     await press('btnFight')
   },
   law: withTeams([107, 108, 109], by('TrialRulePage', 'btnChallenge', 'btnSave')),
-  'event bosses': withTeams([101, 102, 103], events),
+  bosses: withTeams([101, 102, 103], events),
   tiers: withTeams([104, 105, 106], by('TierMatchPage', 'matchBtn', 'btnEnter')),
   fairyland,
   ruins,
@@ -209,7 +209,7 @@ export const modes: { readonly [mode: string]: Way } = {
   trials,
   treasure,
   guildWar,
-  'guild boss': by('GuildBossPage', 'btnFight'),
+  guildBoss: by('GuildBossPage', 'btnFight'),
   arena,
   peakDuel,
   friendly,

@@ -148,7 +148,12 @@ async function openViews(name: string): Promise<string[]> {
   return lines
 }
 
-const jobs = { taps: tapAll, dots: followDots, pictures: openViews, fights: fightAll } as const
+const fightIn = (mode: string): Promise<string[]> =>
+  fightAll(mode, (fighter) => {
+    robot = fighter
+  })
+
+const jobs = { taps: tapAll, dots: followDots, pictures: openViews, fights: fightIn } as const
 type Kind = keyof typeof jobs
 
 function work(kind: Kind): void {

@@ -35,5 +35,5 @@ afterEach(async ({ task }) => {
       console.warn(note)
     }
   }
-  expect(testing().breaches.splice(0)).toEqual([])
+  expect(testing().breaches.splice(0).join('\n')).toBe('')
 })

@@ -1,3 +1,4 @@
+import type { TeamRecord } from '../../src/battle/BattleInput'
 import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
 import type { BattleOutcome } from '../../src/battle/runBattle'
@@ -5,7 +6,7 @@ import type { StoredFight } from '../../src/battle/service/Replays'
 import { type FightOrder, fightAgain, fightAll, testBattle } from '../battles'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { netTeam } from '../teams'
+import { CURRENT_HP, netTeam } from '../teams'
 
 declare module '../Player' {
   interface State {
@@ -39,13 +40,22 @@ export interface Settled extends BattleOutcome {
   readonly uuid: string
 }
 
+/** The team as it stood there when the fight began: with HP that an earlier one has left. */
+function asBegun({ stance, ...team }: TeamRecord): TeamRecord {
+  const units = Object.entries(stance).map(([slot, unit]) => {
+    const { hp, base_attribute } = unit
+    return [slot, hp === undefined ? unit : { ...unit, base_attribute: { ...base_attribute, [CURRENT_HP]: hp } }]
+  })
+  return { ...team, stance: Object.fromEntries(units) }
+}
+
 /** Keeps a battle that can be watched again as long as anything names it. */
 export function keepLog(player: Player, { report, result }: BattleOutcome): string {
   const { id: fight_id, round_max, condition, seed, challenge_team, rival_team } = report.playerinfos as FightRecord
   const { role_id, battles } = player.state
   const last = Number(battles.at(-1)?.uuid.split('-')[1] ?? 0)
   const uuid = `${role_id}-${last + 1}`
-  const sides = { challenge_team: netTeam(challenge_team), rival_team: netTeam(rival_team) }
+  const sides = { challenge_team: netTeam(asBegun(challenge_team)), rival_team: netTeam(asBegun(rival_team)) }
   const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: seed }
   player.world.battleLogs.keep(uuid, fight)
   player.state.battles = [...battles, { uuid, time: player.world.now() }].slice(-KEPT)

@@ -233,7 +233,7 @@ export function finish({ type, isSkip, commands, res }: Pick<Challenge, 'type' |
   FightCtr.ins.setPbCmd(last.id, commands)
   const end = commands[BattleCmdType.EndReq]
   if (end) {
-    sendEndRequest(settled(end, last, last.result))
+    sendEndRequest(settled(end, last, last.result), commands)
     delete commands[BattleCmdType.EndReq]
   }
   FightCtr.ins.onReceiveAllData({ type, res, isJump: isSkip })

@@ -244,7 +244,7 @@ export abstract class SingleFights extends FightTeams {
     FightCtr.ins.onReceiveData(report)
     const end = FightCtr.ins.getPbCmdItem(record.id, BattleCmdType.EndReq)
     if (end) {
-      sendEndRequest(settled(end, record, result))
+      sendEndRequest(settled(end, record, result), FightCtr.ins.commandsOf(record.id))
       FightCtr.ins.delePbCmdItem(record.id, BattleCmdType.EndReq)
     }
     return true

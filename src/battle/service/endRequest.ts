@@ -1,24 +1,49 @@
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
-import type { FightCommand } from '../fightCommands'
+import type { CommandTable, FightCommand } from '../fightCommands'
 
-let held: FightCommand[] = []
+let held: (readonly [FightCommand, CommandTable?])[] = []
+/** a fight's commands -> the request that has told its end */
+const told = new WeakMap<CommandTable, number>()
 
 /** A fight that ends while the connection is down is told after the next login: its result must not get lost. */
-export function sendEndRequest(command: FightCommand): void {
+export function sendEndRequest(command: FightCommand, fight?: CommandTable): void {
+  const { pbId: id = 0, res } = command
   if (zq.net.isOpen) {
-    zq.net.sendMsg(command.pbId ?? 0, command.res)
+    if (fight) {
+      told.set(fight, id)
+    }
+    zq.net.sendMsg(id, res)
     return
   }
   if (held.length === 0) {
     zq.gms.once('LoginSuccess', sendHeld)
   }
-  held.push(command)
+  held.push([command, fight])
 }
 
 function sendHeld(): void {
   const commands = held
   held = []
   for (const command of commands) {
-    sendEndRequest(command)
+    sendEndRequest(...command)
   }
+}
+
+interface Fight {
+  readonly commands: CommandTable | undefined
+}
+
+const endOf = ({ commands }: Fight): number | undefined => commands && told.get(commands)
+
+/** The request that has told the end of this fight, while its answer is still to come. */
+export function endOwedFor(fight: Fight): number | undefined {
+  const end = endOf(fight)
+  return end && requests.isOwed([end]) ? end : undefined
+}
+
+/** The server has refused the end of this fight, or never heard of it. */
+export function wasInVain(fight: Fight): boolean {
+  const fate = requests.fateOf(endOf(fight) ?? 0)
+  return fate === 'refused' || fate === 'lost'
 }

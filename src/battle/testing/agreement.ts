@@ -2,15 +2,17 @@
 import type { Message } from '../../../proto'
 import { netTeam } from '../../../world/teams'
 import { BattleCtr } from '../BattleCtr'
+import type { TeamRecord } from '../BattleInput'
+import type { FightRecord, FightReport } from '../fightRecords'
 import type { NetTeam } from '../service/netTeam'
-import type { StoredFight } from '../service/Replays'
+import { Replays, type StoredFight } from '../service/Replays'
 import { SingleFights } from '../service/SingleFights'
 
 /** A fight as one of both has fought it. */
 interface Fought {
   readonly teams: readonly [own: NetTeam, rival: NetTeam]
-  /** HP at the end, by slot */
-  readonly hps: { readonly [slot: string]: number }
+  /** HP at the end, and what each unit has done */
+  readonly end: Facts
 }
 
 const SIDES = ['own', 'rival'] as const
@@ -32,6 +34,17 @@ function factsOf(team: NetTeam): Facts {
   )
 }
 
+const [HP, DAMAGE] = ['HP at the end', 'damage']
+
+function endOf({ preUnitVo, hurtData, hurtSqData, hurtXianLvData }: FightReport): Facts {
+  const sides = [...hurtData, ...hurtSqData, ...hurtXianLvData]
+  const damage = sides.flatMap(({ hurtValue }) => Object.entries(hurtValue))
+  return new Map([
+    ...Object.entries(preUnitVo).map(([slot, { hp }]): [string, number] => [`${HP} of ${slot}`, hp]),
+    ...damage.map(([slot, { hurt }]): [string, number] => [`${DAMAGE} of ${slot}`, Number(hurt)]),
+  ])
+}
+
 function differences(client: Facts, world: Facts): string[] {
   const names = new Set([...client.keys(), ...world.keys()])
   return [...names]
@@ -40,15 +53,13 @@ function differences(client: Facts, world: Facts): string[] {
     .slice(0, MOST_TOLD)
 }
 
-const facts = (values: { readonly [name: string]: number }): Facts => new Map(Object.entries(values))
-
 function compare(client: Fought, world: Fought): string[] {
   const teams = SIDES.flatMap((side, at) =>
     differences(factsOf(client.teams[at] as NetTeam), factsOf(world.teams[at] as NetTeam)).map(
       (line) => `${side} ${line}`,
     ),
   )
-  const ends = differences(facts(client.hps), facts(world.hps)).map((line) => `HP at the end in slot ${line}`)
+  const ends = differences(client.end, world.end)
   return ends.length > 0 ? [...teams, ...ends] : []
 }
 
@@ -81,26 +92,62 @@ function hold(fight: string, fought: Fought, own: Waiting, others: Waiting): str
   return lines.length > 0 ? [`fight ${fight} was settled otherwise than it was fought: ${lines.join('; ')}`] : []
 }
 
+/** fights that the world has settled, by their logs: replays show them again */
+const settled = new Map<string, Fought>()
+/** own side of a replay -> the log that it shows */
+const logs = new WeakMap<TeamRecord, string>()
+
+/** Where a stored fight becomes one that can be fought. */
+interface Reader {
+  recordOf(log: string, stored: StoredFight | null): FightRecord | null
+}
+
+function replayed(fight: string, log: string, fought: Fought): string[] {
+  const original = settled.get(log)
+  const lines = original ? compare(fought, original) : []
+  return lines.length > 0 ? [`the replay of fight ${fight} is another one: ${lines.join('; ')}`] : []
+}
+
 /** Somebody plays: from now on `tell` hears of each fight that his client has fought otherwise than the world. */
 export function watchFights(tell: (line: string) => void): void {
-  client.clear()
-  world.clear()
+  for (const fights of [client, world, settled]) {
+    fights.clear()
+  }
   const { computexecuteBattle } = SingleFights.prototype
   BattleCtr.prototype.computexecuteBattle = function (record, ...how) {
     const report = computexecuteBattle.call(this, record, ...how)
-    if (report && !record.is_video) {
+    if (report) {
       const { id, seed, challenge_team, rival_team } = report.playerinfos
-      const hps = Object.fromEntries(Object.entries(report.preUnitVo).map(([slot, { hp }]) => [slot, hp]))
-      const fought: Fought = { teams: [netTeam(challenge_team), netTeam(rival_team)], hps }
-      hold(`${id} with seed ${seed}`, fought, client, world).forEach(tell)
+      const fought: Fought = { teams: [netTeam(challenge_team), netTeam(rival_team)], end: endOf(report) }
+      const fight = `${id} with seed ${seed}`
+      const log = logs.get(challenge_team)
+      const lines = record.is_video ? replayed(fight, log ?? '', fought) : hold(fight, fought, client, world)
+      lines.forEach(tell)
     }
     return report
   }
+  const { recordOf } = Replays.prototype as unknown as Reader
+  Object.assign(BattleCtr.prototype, {
+    recordOf(log: string, stored: StoredFight | null) {
+      const record = recordOf.call(this, log, stored)
+      if (record) {
+        logs.set(record.challenge_team, log)
+      }
+      return record
+    },
+  })
 }
 
 /** What the world tells of a fight, and how it keeps it for replays, against the client's own. */
-export function holdAgainstOwn({ surplus_hp }: Message<'Res_Battle_Result'>, stored: StoredFight): string[] {
-  const hps = Object.fromEntries(surplus_hp.map(({ key, value }) => [key, Number(value)]))
-  const fought: Fought = { teams: [stored.challenge_team, stored.rival_team], hps }
-  return hold(`${stored.fight_id} with seed ${stored.begin_seed}`, fought, world, client)
+export function holdAgainstOwn(
+  { uuid, surplus_hp, damage }: Message<'Res_Battle_Result'>,
+  stored: StoredFight,
+): string[] {
+  const named = (what: string, list: typeof damage) =>
+    list.map(({ key, value }): [string, number] => [`${what} of ${key}`, Number(value)])
+  const end = new Map([...named(HP, surplus_hp), ...named(DAMAGE, damage)])
+  const fought: Fought = { teams: [stored.challenge_team, stored.rival_team], end }
+  const fight = `${stored.fight_id} with seed ${stored.begin_seed}`
+  settled.set(uuid, fought)
+  return hold(fight, fought, world, client)
 }

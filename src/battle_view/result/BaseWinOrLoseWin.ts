@@ -6,6 +6,7 @@ import { goBehindCloud } from '../../battle/clouds'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { CommandTable, FightCommand } from '../../battle/fightCommands'
+import { endOwedFor } from '../../battle/service/endRequest'
 import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { teamsType } from '../fightTypes'
@@ -48,6 +49,11 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
     this.isGoOn = false
     this.fightType ||= this._vdata.fightType
     this.handler = this._vdata.handler ?? null
+    const end = this.fight && endOwedFor(this.fight)
+    if (end) {
+      // of a skipped fight the server has yet to speak
+      this.onResActionFail(end, this.close)
+    }
     zq.gms.dispatchEvent(GameEvent.BattleResultWinOpen, this.fight)
     this.createVideoPanel()
   }

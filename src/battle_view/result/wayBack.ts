@@ -35,6 +35,8 @@ export function openPageOfMode(fightType: string): void {
     openView('KunlunPage')
   } else if (fightType === BattleType.BAZHU || fightType === BattleType.RESIS) {
     dungeons.FriendModel.jump?.()
+  } else if (fightType === BattleType.SPIRITTREASURE) {
+    zq.module.openModule(`${uiidOf('FriendMainWin')}#2`)
   } else if (fightType === BattleType.DIVINITY) {
     const back = models.DivinityModel.backUIID
     if (back > 0) {

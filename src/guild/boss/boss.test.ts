@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { fightAgain } from '../../../world/battles'
+import { guildOf } from '../../../world/handlers/guild/records'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
@@ -51,6 +52,18 @@ test('the client plays a challenge to the very end that the server has settled',
   const order = { fightId: playerinfos.id, seed: playerinfos.seed, left: { 102: hp } }
   const { endSeed } = fightAgain(player.visitor.player, order) ?? {}
   expect([playerinfos.end_seed, model().usedCount, player.faults]).toEqual([endSeed, 1, []])
+})
+
+test('the replay of a challenge begins with what others had left of the boss', async () => {
+  vi.spyOn(FightCtr.ins, 'onReceiveData').mockImplementation(() => undefined)
+  await open('GuildBossPage')
+  const { visitor } = player
+  const { now = 0, all = {} } = guildOf(visitor.player)?.bosses ?? {}
+  Object.assign(all[now] ?? {}, { hp: 20_000 })
+  await press('btnFight')
+  const told = visitor.state.battles.at(-1)?.uuid ?? ''
+  // a replay that ends otherwise than its fight fails every test
+  expect(zq.battleMgr.reportBattle(told, visitor.world.battleLogs.get(told) ?? null)).toBe(true)
 })
 
 test('a challenge leads through the battle to its awards, and back to the boss', async () => {

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { Node } from '../../engine'
 import { fitScroll } from '../../items/ways/fitScroll'
 import { BaseWinComp, type Rich, type RichSegment, TipsColor } from '../../ui'
-import { getSkillCfgForTips, isPassive, type SkillData, SkillIcon, type SkillRecord } from '../widgets/SkillIcon'
+import { getSkillCfgForTips, type SkillData, SkillIcon, type SkillRecord } from '../widgets/SkillIcon'
 import { SkillLvDesc } from './SkillLvDesc'
 import {
   cooldownWords,
@@ -53,8 +53,9 @@ export class SkillInfoWin extends BaseWinComp<SkillData> {
       showLevel: false,
       ...(data.level !== undefined && { level: data.level }),
     })
-    this.get('labelCd', !isPassive(row.id))
-    this.updateLabel('labelCd', cooldownWords(row.id))
+    const rounds = cooldownWords(row.id)
+    this.get('labelCd', rounds !== '')
+    this.updateLabel('labelCd', rounds)
     this.drawLevels(data, row)
     this.drawState(stateWords(row))
     fitScroll(this, 'ScrollView', ...this.heights)

@@ -8,7 +8,7 @@ import { RoleVO } from '../../role/RoleVO'
 import type { Rich } from '../../ui'
 import type { CardVO } from '../CardVO'
 import type { PartnerSageRow } from '../tables'
-import type { SkillData, SkillRecord } from '../widgets/SkillIcon'
+import { isPassive, type SkillData, type SkillRecord } from '../widgets/SkillIcon'
 
 type Owner = CardVO | RoleVO
 
@@ -137,8 +137,9 @@ export function awakeningOf(place: number): PartnerSageRow | undefined {
   return awakenings[place]
 }
 
-/** Rounds before the first use and between two; empty for what works by itself. */
+/** Rounds before the first use and between two; empty for what works by itself, or is dealt by hand. */
 export function cooldownWords(skill: number): string {
-  const row = CfgUtils.getSkillByCode(skill) as { readonly init_cd?: number; readonly cd?: number } | null
-  return GameUtils.localized('cards.jinenglengquehuihe', [row?.init_cd ?? 0, row?.cd ?? 0])
+  const { init_cd = 0, cd = 0 } = (CfgUtils.getSkillByCode(skill) ?? {}) as { init_cd?: number; cd?: number }
+  const hasRounds = !isPassive(skill) && init_cd + cd > 0
+  return hasRounds ? GameUtils.localized('cards.jinenglengquehuihe', [init_cd, cd]) : ''
 }

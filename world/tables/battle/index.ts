@@ -18,7 +18,8 @@ export const battleRows = {
     RealityMarble: [],
     Config: {
       init_energy: 1,
-      buff_resist_rate: 1000,
+      // every miss is told
+      buff_resist_rate: 2000,
       tag_to_attribute_mingzhong: { 1: 2511, 2: 2521, 3: 2531, 9: 2591 },
       tag_to_attribute_kangxing: { 1: 2512, 2: 2522, 3: 2532, 9: 2592 },
       tag_to_attribute_zengshang: { 1: 3111, 2: 3121, 3: 3131, 9: 3191 },

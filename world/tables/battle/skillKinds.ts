@@ -13,6 +13,11 @@ export const ATTACH = 502
 const DISPEL = 503
 const MULTI_HIT = 511
 
+/** After each attack strikes units that it chooses itself: the attack may have been aimed at one. */
+export const STRIKE_MORE = 120020
+/** in thousandths */
+const [COUNTERS, REPEATS] = [300, 400]
+
 /** A passive that waits for what happens to the units that it aims at. */
 const ON_OTHERS = '10'
 
@@ -25,7 +30,7 @@ export const carries = (status: number, rate: number) => ({
 
 type Design = Omit<SkillDesign, 'id' | 'name'> & { readonly dec: string }
 
-/** What each kind of partner skill does. "#" in its words is the share of attack, or the rate, in percent. */
+/** What each kind of partner skill does. Each "#" in its words is an effect's share of attack, or its rate, in percent. */
 export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) => Design } = {
   sweep: () => ({
     skill_type: ACTIVE,
@@ -157,15 +162,15 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     skill_type: PASSIVE,
     cd: 99,
     effects: [{ sort: 22000, times_per_round: 1, power: 200, ...carries(STATUS.FURY, 1000) }],
-    dec: '濒死时不倒，恢复#%气血并燃起战意。',
+    dec: '每场一次，濒死时不倒，恢复#%气血并燃起战意。',
   }),
   pursue: (normal) => ({
     skill_type: PASSIVE,
     effects: [
       { sort: 104000, times_per_round: 1, power: 800, power_supplement: 1000, condition: [normal, 1, 1] },
-      { sort: 201000, times_per_round: 2, power: 700, power_supplement: 300 },
+      { sort: 201000, times_per_round: 2, power: 700, power_supplement: COUNTERS },
     ],
-    dec: '击败敌人后立刻追击，造成#%的伤害。',
+    dec: `击败敌人后立刻追击，造成#%的伤害；受到攻击时${COUNTERS / 10}%几率反击，造成#%的伤害。`,
   }),
   shelter: () => ({
     skill_type: PASSIVE,
@@ -187,8 +192,8 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
   }),
   allure: () => ({
     skill_type: PASSIVE,
-    effects: [{ sort: 120001, times_per_round: 1, target_max_num: 5, power: 250, power_supplement: ATTACK }],
-    dec: '施展技能后，对全体敌人追加攻击#%的伤害。',
+    effects: [{ sort: STRIKE_MORE, times_per_round: 1, target_max_num: 5, power: 250, power_supplement: ATTACK }],
+    dec: '出手后，对全体敌人追加攻击#%的伤害，每回合一次。',
   }),
   encore: (normal) => ({
     skill_type: PASSIVE,
@@ -199,11 +204,11 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
         target_select_flag: OWN_SIDE,
         times_per_round: 2,
         power: 600,
-        power_supplement: 400,
+        power_supplement: REPEATS,
         condition: [normal, 1, 2],
       },
     ],
-    dec: '攻击后有几率再次出手，造成#%的伤害。',
+    dec: `攻击后${REPEATS / 10}%几率再次出手，造成#%的伤害。`,
   }),
   savage: () => ({
     skill_type: PASSIVE,

@@ -4,6 +4,8 @@ import { STATUS } from '../battle/statuses'
 
 const [ATTACK_ONCE, HEAL, ATTACH, DISPEL] = [1, 500, 502, 503]
 const ROUND_BEGINS = 2001
+/** who has the most of a kind of statuses comes first */
+const [MOST_STATUSES, DEBUFFS] = [204, 8]
 const ALL = 5
 
 export interface SupportKindDesign {
@@ -114,10 +116,12 @@ export const supportKinds = {
     effects: (level) => [
       {
         sort: DISPEL,
+        target_select: MOST_STATUSES,
+        target_select_supplement: [DEBUFFS],
         target_select_flag: COMRADES,
         target_max_num: level + 1,
         power: 1,
-        status_id: [8],
+        status_id: [DEBUFFS],
         status_prob: 1000,
         dec: `为${level + 1}名同伴各驱散1个减益。`,
       },

@@ -12,8 +12,6 @@ const RATES = [
   [2001, 800],
   [2002, 800],
   [2003, 800],
-  [2301, 300],
-  [2302, 300],
   [2305, 300],
   [2306, 300],
   [2307, 500],
@@ -21,6 +19,8 @@ const RATES = [
   [2311, 250],
   [2312, 250],
   [2313, 200],
+  [2314, 300],
+  [2315, 300],
 ] as const
 
 const share = (most: number, quality: number): number => Math.round((most * quality) / QUALITIES)

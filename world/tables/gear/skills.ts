@@ -2,8 +2,8 @@ import { fromTo } from './growth'
 
 /** What gear teaches its wearer: a rate that grows with the skill's level, and what it is called. */
 const designs = [
-  ['破妄', 2301, '命中'],
-  ['金身', 2304, '护甲'],
+  ['破妄', 2303, '破甲'],
+  ['金身', 2315, '格挡'],
   ['会心', 2305, '暴击'],
   ['裂魂', 2307, '暴伤'],
   ['燎原', 2311, '增伤'],

@@ -2,7 +2,7 @@ import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP } from './growth'
 
-const [HIT, ARMOUR, CRIT, LESS_DAMAGE] = [2301, 2304, 2305, 2312]
+const [BLOCK, TOUGHNESS, CRIT, LESS_DAMAGE] = [2315, 2308, 2305, 2312]
 const LEVELS = '一二三四五六七八'
 
 /** [name, hole, what each level adds, quality at the first level]; the first kind of a hole names it */
@@ -12,9 +12,9 @@ const KINDS: readonly (readonly [name: string, hole: number, attribute: Attribut
   ['水灵', 3, { [DEFENCE]: 16 }, 2],
   ['土灵', 4, { [ATTACK]: 24 }, 2],
   ['雷灵', 1, { [ATTACK]: 36, [CRIT]: 0.004 }, 3],
-  ['日灵', 2, { [HP]: 310, [HIT]: 0.004 }, 3],
+  ['日灵', 2, { [HP]: 310, [BLOCK]: 0.004 }, 3],
   ['月灵', 3, { [DEFENCE]: 20, [LESS_DAMAGE]: 0.003 }, 3],
-  ['星灵', 4, { [ATTACK]: 30, [ARMOUR]: 0.004 }, 3],
+  ['星灵', 4, { [ATTACK]: 30, [TOUGHNESS]: 0.004 }, 3],
 ]
 
 /** an even number of thousandths stays one */

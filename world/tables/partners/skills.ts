@@ -64,12 +64,15 @@ function atLevel({ kind, dec, effects, ...skill }: Worded, level: number): Worde
 /** A level's effects have keys of their own; what an effect only refers to is the same at every level. */
 function levelRows(design: Worded, level: number) {
   const own = atLevel(design, level)
+  const numbers = own.effects.map((effect) => String(((effect.power ?? 0) || chanceOf(effect)) / 10))
+  const dec = own.dec.replace(/#/g, () => numbers.shift() ?? '')
   return effectRows([own])
     .filter(({ cid }) => cid > 100 || level === 1)
     .map((row) => ({
       ...row,
       cid: row.cid < 100 ? row.cid : row.cid + 100 * (level - 1),
-      dec: own.dec.replace('#', String((row.power || chanceOf(row)) / 10)),
+      // what an effect only refers to is told with it
+      ...(row.cid > 100 && { dec }),
     }))
 }
 

@@ -1,6 +1,6 @@
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { ATTACK, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
-import { carries } from '../battle/skillKinds'
+import { carries, STRIKE_MORE } from '../battle/skillKinds'
 import { STATUS } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { gearSkill } from '../gear/skills'
@@ -56,10 +56,10 @@ const TRIGGERS: readonly Trigger[] = [
   {
     name: '余焰',
     type: Type.attack,
-    dec: '施展技能后，对全体敌人追加攻击#%的伤害。',
+    dec: '出手后，对全体敌人追加攻击#%的伤害，每回合一次。',
     worth: (quality) => 6 + 3 * quality,
     effects: (worth) => [
-      { sort: 120001, times_per_round: 1, target_max_num: 5, power: worth * 10, power_supplement: ATTACK },
+      { sort: STRIKE_MORE, times_per_round: 1, target_max_num: 5, power: worth * 10, power_supplement: ATTACK },
     ],
   },
 ]
@@ -83,15 +83,15 @@ const triggers = QUALITIES.flatMap((quality) =>
 /** What flames teach the soul in which they burn: [name, attribute, its name]. */
 const FLAMES = [
   ['余温', 2319, '受疗'],
-  ['微明', 2304, '护甲'],
+  ['微明', 2308, '韧性'],
   ['不熄', 2312, '减伤'],
-  ['青烬', 2301, '命中'],
+  ['青烬', 2303, '破甲'],
   ['焚心', 2305, '暴击'],
-  ['照夜', 2302, '闪避'],
+  ['照夜', 2315, '格挡'],
   ['归墟', 2307, '暴伤'],
   ['九曜', 2311, '增伤'],
   ['狐火迷心', 2313, '控制'],
-  ['烛照幽冥', 3101, '技能增伤'],
+  ['烛照幽冥', 3011, '技能增伤'],
 ] as const
 
 const FIRST_FLAME = 70002000
