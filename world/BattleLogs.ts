@@ -38,7 +38,8 @@ export class BattleLogs {
   forgetOld(): void {
     const old = [...this.logs].filter(([, { time }]) => time < this.world.now() - HOUR)
     // what the world keeps is long: it is read only for somebody
-    const named = new Set(old.length > 0 ? this.world.texts().flatMap((text) => text.match(IDS) ?? []) : [])
+    const shelves = old.length > 0 ? [this.world.shelf('players'), this.world.shelf('commons')] : []
+    const named = new Set(shelves.flatMap((shelf) => [...shelf.values()].flatMap((text) => text.match(IDS) ?? [])))
     for (const [uuid] of old) {
       if (!named.has(uuid)) {
         this.drop(uuid)

@@ -37,9 +37,9 @@ export class CommonThings {
     return thing.value as Commons[Name]
   }
 
-  /** All of it, as it is now. */
-  texts(): string[] {
-    return [...this.things.values()].map(({ text }) => text)
+  /** All of it, as it is now and under the names of the store. */
+  texts(): Map<string, string> {
+    return new Map([...this.things].map(([key, { text }]) => [key, text]))
   }
 
   private begin(name: string): unknown {

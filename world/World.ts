@@ -194,9 +194,11 @@ export class World {
     return this.commons.get(name, nid)
   }
 
-  /** All that the world keeps of roles and of what belongs to nobody. */
-  texts(): string[] {
-    return [...[...this.players.values()].map(({ json }) => json), ...this.commons.texts()]
+  /** What it keeps of roles, or of what belongs to nobody, as a store holds it. */
+  shelf(name: 'players' | 'commons'): Map<string, string> {
+    return name === 'commons'
+      ? this.commons.texts()
+      : new Map([...this.players].map(([id, { json }]) => [String(id), json]))
   }
 
   /** Sends what a request has caused for others. */

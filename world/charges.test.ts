@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
+import { cfg } from './config'
 import { parts } from './handlers'
-import type { Sale } from './handlers/charges'
+import { charge, type Sale } from './handlers/charges'
 import { Period } from './handlers/counts'
 import { leftOf, sell } from './ledger'
-import type { Player } from './Player'
+import { type Player, Refusal } from './Player'
 import { part } from './part'
 import { type Visitor, visit } from './testing'
 import { answerService } from './web'
@@ -86,6 +87,28 @@ test('an offer asks for VIP level, stage, open days and open systems, and for th
   const offer = { counts: [[9999, 1]], limit: 3, period: Period.month, costs: [[JADE, 200]] } as const
   expect([tryIt(offer, 4), tryIt(offer, 3), tryIt(offer, 2), tryIt(offer)]).toEqual([900004, 900001, 0, 900001])
   expect([leftOf(player, offer), player.count(JADE)]).toEqual([1, jade - 400])
+})
+
+test('no two charges write the same count', () => {
+  const { player } = visit()
+  const counts = (): { readonly [key: string]: unknown } => ({ ...player.facts.modules[CHARGES] })
+  const isTotal = (key: number) => key > 10_000 && key < 20_000
+  const before = counts()
+  const writers: { [key: string]: string[] } = {}
+  for (const { id, name, money } of cfg.get('Charge').get('ChargeConfig').values) {
+    const undo = () =>
+      player.attempt(() => {
+        charge(player, id, money ? 'money' : 'things')
+        const after = counts()
+        for (const key of Object.keys(after).filter((one) => after[one] !== before[one] && !isTotal(Number(one)))) {
+          writers[key] = [...(writers[key] ?? []), `${name}`]
+        }
+        player.refuse(0)
+      })
+    expect(undo).toThrow(Refusal)
+  }
+  expect(Object.keys(writers).length).toBeGreaterThan(200)
+  expect(Object.values(writers).filter(({ length }) => length > 1)).toEqual([])
 })
 
 test('the payment of a host buys as well, and takes no money for what is not to be had', () => {

@@ -5,6 +5,8 @@
 // every ladder, to find pictures that a release lacks.
 // npm run sweep -- fights [MODE …] [--workers N]: fights every mode, and again each time after the line-up has changed, to
 // find fights that the world settles otherwise than they were shown.
+// npm run sweep -- sales [DAY …] [--workers N]: buys all that is sold on some days of the ordinary world, to find what
+// doesn't bring what it tells.
 // All print a line for each finding, and fail if there is one.
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
@@ -20,6 +22,7 @@ import { atHome, inGame } from './home'
 import { modes } from './modes'
 import { type Looker, lookers, type PlayerName, players } from './players'
 import type { Robot } from './Robot'
+import { trade } from './sales'
 import { TapSweep } from './taps'
 import { unreleased } from './unreleased'
 import { Walker } from './Walker'
@@ -153,7 +156,13 @@ const fightIn = (mode: string): Promise<string[]> =>
     robot = fighter
   })
 
-const jobs = { taps: tapAll, dots: followDots, pictures: openViews, fights: fightIn } as const
+/** days of the world on which, taken together, everything is sold once */
+const MARKET_DAYS = [67, 43, 32, 28, 18, 15, 8, 7, 1]
+
+const tradeOn = async (day: string): Promise<string[]> =>
+  (await trade(Number(day))).map((line) => `day ${day}: ${line}`)
+
+const jobs = { taps: tapAll, dots: followDots, pictures: openViews, fights: fightIn, sales: tradeOn } as const
 type Kind = keyof typeof jobs
 
 function work(kind: Kind): void {
@@ -210,6 +219,7 @@ function lead(): void {
     dots: () => [...Object.keys(players).reverse(), ...lots],
     taps: () => [...new Set(['YunyingPage', ...views.map(({ name }) => name)])],
     fights: () => Object.keys(modes),
+    sales: () => MARKET_DAYS.map(String),
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
   const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]
@@ -228,7 +238,12 @@ function lead(): void {
     }
   }
   for (let i = running; i > 0; i--) {
-    const worker = new Worker(new URL(import.meta.url), { stdout: true, workerData: kind })
+    const worker = new Worker(new URL(import.meta.url), {
+      stdout: true,
+      // worlds and screens leave much behind that is soon forgotten
+      resourceLimits: { maxYoungGenerationSizeMb: 128 },
+      workerData: kind,
+    })
     const next = () => {
       const job = left.shift()
       if (job) {

@@ -52,6 +52,7 @@ const bought: readonly (readonly [
   ['镇魔战令', () => 210_770, [[MERIT_OF_FIGHTS, 500]], TIERS],
   ['论剑战令', () => TIER_ORDER, [], TIERS],
   ['神域战令', () => DIVINITY_ORDER, [[WAR_MERIT, 5000]], TIERS],
+  ['六珍锦盒', () => 203_601, [], TIERS],
   ['万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge, [], TIERS],
 ]
 
