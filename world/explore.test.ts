@@ -146,12 +146,17 @@ test('after some time away the player hears how far his partners came without hi
   const after = (seconds: number) => {
     visitor.close()
     visitor.wait(seconds)
-    return visitor.reconnect().find(({ id }) => id === 30608)?.body
+    return visitor.reconnect()
   }
-  expect(after(300)).toBeUndefined()
-  const told = after(1300)
+  const wayOf = (seconds: number) => after(seconds).find(({ id }) => id === 30608)?.body
+  expect(wayOf(300)).toBeUndefined()
+  const news = after(1300)
+  const told = news.find(({ id }) => id === 30608)?.body
+  // they count for tasks like any others
+  const task = news.filter(({ id, body }) => id === 32199 && body.id === 801104).at(-1)?.body
+  expect(Number(task?.value)).toBeGreaterThan(3)
   expect(told).toMatchObject({ before: 1, after: visitor.player.get(1, GUANKA) })
   expect(told?.after).toBeGreaterThan(3)
   expect(Object.keys(visitor.state.partners)).toContain('12034100')
-  expect(after(10)).toBeUndefined()
+  expect(wayOf(10)).toBeUndefined()
 })

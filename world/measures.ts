@@ -65,7 +65,7 @@ const DONE = {
   partnerLevels: ({ id, body }: Deed) => (id === 10203 ? Number(body.count) : 0),
   breaks: ({ id }: Deed) => Number(id === 10202),
   heroLevels: ({ id, body }: Deed) => (id === 11701 ? Number(body.count) : 0),
-  torches: ({ id }: Deed) => Number(id === 10606),
+  torches: ({ id, body }: Deed) => (id === 10606 ? Number(body.num) : 0),
   amass: ({ id, body }: Deed) => (id === 12701 ? Number(body.cnt) : 0),
   things: ({ id, body }: Deed) => (id === 10501 ? Number(body.count) : 0),
   ads: ({ id }: Deed) => Number(id === 14503 || id === 14501),
