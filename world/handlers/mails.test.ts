@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { ReadFlag } from '../../src/social/mail/MailModel'
 import { MAILS } from '../tables/social/mails'
 import { type Visitor, visit } from '../testing'
-import { sendMail } from './mails'
+import { sendMail, sendPrize } from './mails'
 
 const JADE = 20001002
 const DAY = 86_400
@@ -91,4 +91,19 @@ test('after a long absence the box holds the places of the days that mails are k
   const places = (visitor.state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.places)
   const ages = places.map(({ send_time }) => Math.ceil((visitor.world.now() - send_time) / DAY))
   expect(ages).toEqual(Array.from({ length: 15 }, (_, at) => 15 - at))
+})
+
+test('a prize that came while its winner was away has all its days from his return on', () => {
+  const visitor = visit()
+  const prizes = () => mailsOf(visitor).filter(({ code }) => code === MAILS.prize).length
+  visitor.close()
+  visitor.wait(DAY)
+  sendPrize(visitor.player, 'arena', [[JADE, 5]])
+  visitor.wait(30 * DAY)
+  visitor.reconnect()
+  expect(prizes()).toBe(1)
+  visitor.wait(14 * DAY)
+  expect(prizes()).toBe(1)
+  visitor.wait(2 * DAY)
+  expect(prizes()).toBe(0)
 })

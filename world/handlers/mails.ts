@@ -99,9 +99,12 @@ export const mails = part({
     })
   },
   day(player) {
-    const oldest = player.world.now() - keptFor()
+    const { world, state } = player
+    const oldest = world.now() - keptFor()
     for (const mail of boxOf(player).mails.filter(({ send_time }) => send_time < oldest)) {
-      change(player, mail, ReadFlag.Delete)
+      // a prize that came while he was away has its days from now on
+      const isNews = mail.code === MAILS.prize && mail.send_time > state.seen && hasThings(mail)
+      isNews ? change(player, { ...mail, send_time: world.now() }, mail.flag) : change(player, mail, ReadFlag.Delete)
     }
   },
   clock: {
