@@ -111,7 +111,7 @@ const EMBLEMS: { readonly [name: string]: string | undefined } = {
   天阙篝火: '薪火',
   天阙日历: 'signIn',
   福利答题: 'brush',
-  巅峰之战: 'crown',
+  巅峰对决: 'crown',
   问鼎: '山河鼎',
   新启好礼: 'gift',
   进境贺礼: '破境丹',

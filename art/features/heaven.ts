@@ -1,5 +1,6 @@
 // The heaven city from above: its gate, the way between the statues, the square with the fire, and gardens in the clouds.
 import { MAP, PONDS, STATUE_PLACES } from '../../src/social/heaven_city/scene/map'
+import { modes } from '../../world/tables/names'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { feast } from '../kit/feast'
 import type { IconName } from '../kit/icons'
@@ -225,10 +226,10 @@ interface Activity {
 }
 
 const ACTIVITIES: { readonly [id: string]: Activity | undefined } = {
-  1: { name: '福利答题', sign: 'chat', mood: 'jade' },
+  1: { name: modes.quiz, sign: 'chat', mood: 'jade' },
   2: { name: '天阙篝火', sign: 'woodPile', mood: 'dusk' },
-  6: { name: '巅峰之战', sign: 'crown', mood: 'demon' },
-  7: { name: '问鼎', sign: 'cauldron', mood: 'night' },
+  6: { name: modes.peakDuel, sign: 'crown', mood: 'demon' },
+  7: { name: modes.topDuel, sign: 'cauldron', mood: 'night' },
   9: { name: '跨服护宝', sign: 'chestGold', mood: 'dawn' },
 }
 const SOMETHING: Activity = { name: '盛会', sign: 'firework', mood: 'dawn' }
