@@ -61,13 +61,17 @@ const drawn =
 const DONE = {
   income: ({ id }: Deed) => Number(id === 10601),
   levelAwards: ({ id, body }: Deed) => Number(id === 10605 && body.msg === undefined),
-  waves: ({ id }: Deed) => Number(id === 10603),
+  /** those that were lost count for nothing */
+  waves: ({ id, body }: Deed) => Number(id === 10603 && body.verify_data.result === 1),
   partnerLevels: ({ id, body }: Deed) => (id === 10203 ? Number(body.count) : 0),
   breaks: ({ id }: Deed) => Number(id === 10202),
   heroLevels: ({ id, body }: Deed) => (id === 11701 ? Number(body.count) : 0),
   torches: ({ id, body }: Deed) => (id === 10606 ? Number(body.num) : 0),
   amass: ({ id, body }: Deed) => (id === 12701 ? Number(body.cnt) : 0),
-  things: ({ id, body }: Deed) => (id === 10501 ? Number(body.count) : 0),
+  things({ id, body }: Deed): number {
+    const together = id === 10507 ? body.use_list.reduce((sum, { value }) => sum + value, 0) : 0
+    return id === 10501 ? Number(body.count) : together
+  },
   ads: ({ id }: Deed) => Number(id === 14503 || id === 14501),
   duels: ({ id }: Deed) => Number(id === 11905 || id === 12805),
   /** against whoever is found, with three teams or for a place in the contest */

@@ -10,6 +10,8 @@ export const CURRENT_HP = 1000
 const MAX_HP = 1001
 /** of each unit: its HP, then attack and defence */
 const STRENGTH: readonly number[] = [CURRENT_HP, MAX_HP, 1002, 1003]
+/** stands where a hero's skin would */
+const MONSTERS = 1
 /** what shares of HP are counted in */
 const FULL = 10_000
 
@@ -31,17 +33,19 @@ function leadOf({ playinfos = {} }: TeamRecord): Lead {
   const { role_id, name, level, refining_level, break_level, head, head_frame, sex, skin, rideId } = playinfos as {
     [info: string]: number | undefined
   }
+  // monsters have looks of their own
+  const worn = skin && skin > MONSTERS ? skin : undefined
   return {
     level,
     refining_level,
     break_level,
     sex,
-    role_skin: skin,
+    role_skin: worn,
     name: String(name ?? ''),
     role_id: Number(role_id ?? 0),
     head: Number(head ?? 0),
     head_frame: Number(head_frame ?? 0),
-    dresses: skin ? [{ key: Number(skin), value: 0 }] : [],
+    dresses: worn ? [{ key: Number(worn), value: 0 }] : [],
     // none is told apart from the mount that everybody begins with
     riders: [rideId ?? 0],
   }

@@ -19,3 +19,16 @@ test('likes and shares are counted by the day; what was liked stays so while it 
   visitor.wait(DAY)
   expect([visitor.player.text(VIDEOS, dianzan_uuid), visitor.state.opinions]).toEqual(['', {}])
 })
+
+test('a battle that was collected stays, however many follow it', () => {
+  const player = visit({ gm: true })
+  const fight = (seed: number) => player.ask(10405, { command: `fight 10200101 ${seed}` })
+  fight(1)
+  const { uuid = '' } = player.state.battles.at(-1) ?? {}
+  player.ask(17903, { uuid, act: 1 })
+  for (let seed = 2; seed < 14; seed++) {
+    fight(seed)
+  }
+  const told = player.ask(17901, {}).flatMap(({ id, body }) => (id === 37901 ? [body.uuid] : []))
+  expect([told.length, told[0]]).toEqual([11, uuid])
+})

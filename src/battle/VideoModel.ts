@@ -27,7 +27,7 @@ export const VideoVal = {
 } as const
 const { Keys } = VideoVal
 
-export const VideoType = { biwu: 1, yijie: 2, dianfend: 3, hot: 99 } as const
+export const VideoType = { biwu: 1, yijie: 2, dianfend: 3, monsters: 4, hot: 99 } as const
 export const VideoTab = { all: 0, collect: 1, person: 2 } as const
 
 const HOT_LIST = 100

@@ -6,6 +6,7 @@ export const words = {
   'video.own': '个人',
   'video.title99': '热门',
   'video.title1': '比武',
+  'video.title4': '除妖',
   'video.title2': '异界',
   'video.title3': '巅峰对决',
   'video.dianzan': '今日还可点赞 {0}/{1}',

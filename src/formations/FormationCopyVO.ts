@@ -123,13 +123,16 @@ export class FormationCopyVO extends FormationSnapshotVO {
     if (this.isLock || !member || !newcomer?.getValid() || member.code === code) {
       return false
     }
-    if (this.ownSlots(Partner).has(code)) {
+    const members = this.ownSlots(Partner)
+    if (members.has(code)) {
       return this.exchangeCards(member, newcomer) && this.switchMembersOrRole(position, this.getMemberIndex(code))
     }
-    const canLeave = this.ownSlots(Partner).size > 1
-    return (
-      canLeave && this.exchangeCards(member, newcomer) && this.removeMember(position) && this.joinMember(code, position)
-    )
+    if (!(newcomer.getHpRate() > 0) || !this.exchangeCards(member, newcomer)) {
+      return false
+    }
+    // also the only one: his place is filled at once
+    members.take(position)
+    return this.joinMember(code, position)
   }
 
   /** What the request that saves it says. */

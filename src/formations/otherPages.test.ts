@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { LayerType, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
+import { TrialRuleModel } from '../dungeons/law/TrialRuleModel'
 import { Label, type Node } from '../engine'
 import { named, tap } from '../engine/testing'
 import { CardModel } from '../partners/CardModel'
@@ -165,4 +166,26 @@ test('a plan meets the conditions, and nobody has to leave an empty line-up', ()
   expect(places.size).toBe(5)
   // no line-up wins a fight beforehand
   expect(doomPlan(team, { 1: 0 })).toEqual([])
+})
+
+test('partners who are put on faster than the server answers all stay', async () => {
+  const model = TrialRuleModel.ins
+  const [key = 0] = model.getFormationIndexes()
+  await zq.module.openAsync(UIID.PartnerFormat46Page, { model, formation_index: key } as never)
+  await pass(1)
+  player.answersAfter = 0.3
+  const team = () => model.getFormation(key)
+  const before = team()?.getMembers(true).length ?? 0
+  const free = (top().getComponentsInChildren(PartnerFormatItem) ?? [])
+    .map(({ data, node }) => ({ code: data?.vo?.code ?? 0, node }))
+    .filter(({ code }) => CardModel.ins.getCard(code) && (team()?.getMemberIndex(code) ?? 0) < 0)
+  const chosen = free.slice(0, 5 - before).map(({ code }) => code)
+  for (const code of chosen) {
+    tap(cellOf(top(), code) as Node)
+    await pass(0.2)
+  }
+  await pass(2)
+  player.answersAfter = 0
+  const members = (team()?.getMembers(true) ?? []).map(({ code }) => code)
+  expect([chosen.length > 2, chosen.filter((code) => !members.includes(code))]).toEqual([true, []])
 })

@@ -10,7 +10,7 @@ import { CURRENT_HP, netTeam } from '../teams'
 
 declare module '../Player' {
   interface State {
-    /** the fights fought last, oldest first; the oldest roles have them whole */
+    /** the fights fought last and those that he has collected, oldest first; the oldest roles have them whole */
     battles: { uuid: string; time?: number; fight?: StoredFight }[]
   }
 }
@@ -58,7 +58,10 @@ export function keepLog(player: Player, { report, result }: BattleOutcome): stri
   const sides = { challenge_team: netTeam(asBegun(challenge_team)), rival_team: netTeam(asBegun(rival_team)) }
   const fight = { fight_id, round_max, condition, ...sides, result, begin_seed: seed }
   player.world.battleLogs.keep(uuid, fight)
-  player.state.battles = [...battles, { uuid, time: player.world.now() }].slice(-KEPT)
+  const all = [...battles, { uuid, time: player.world.now() }]
+  const { opinions = {} } = player.state
+  // what he has collected is his for good
+  player.state.battles = all.filter((one, at) => at >= all.length - KEPT || opinions[one.uuid]?.collected)
   return uuid
 }
 

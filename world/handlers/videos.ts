@@ -30,13 +30,16 @@ function opinionOf(player: Player, uuid: string) {
   return opinions[uuid]
 }
 
-/** The lists of the gallery, by the kind of fight; all others are matches. */
+/** The lists of the gallery, by the kind of fight; all others are matches, or fights against monsters. */
 const LISTS: { readonly [fightType: string]: number | undefined } = {
   [BattleType.ANCIENTYJ]: VideoType.yijie,
   [BattleType.PEAKDUEL]: VideoType.dianfend,
 }
-const listOf = ({ world }: Player, uuid: string): number =>
-  LISTS[battleTypeOf(world.battleLogs.get(uuid)?.fight_id ?? 0)] ?? VideoType.biwu
+function listOf({ world }: Player, uuid: string): number {
+  const { fight_id = 0, rival_team } = world.battleLogs.get(uuid) ?? {}
+  const isMatch = !rival_team || world.players.has(Number(rival_team.lead?.role_id))
+  return LISTS[battleTypeOf(fight_id)] ?? (isMatch ? VideoType.biwu : VideoType.monsters)
+}
 
 function tell(player: Player, uuid: string): void {
   const { role_id, opinions } = player.state

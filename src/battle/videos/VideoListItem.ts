@@ -8,7 +8,7 @@ import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
 import type { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseItem, XButton, XListItem } from '../../ui'
 import type { StoredFight } from '../service/Replays'
-import { type Video, VideoModel } from '../VideoModel'
+import { type Video, VideoModel, VideoType } from '../VideoModel'
 import { Collect } from '../VideoProxy'
 
 const WON = 1
@@ -82,8 +82,9 @@ export class VideoListItem extends XListItem<Video> {
     this.get(`icon${side}`)
       ?.getComponent<RoleIcon>('RoleIcon')
       ?.setHead({ head: lead.head, head_frame: lead.head_frame })
-    const server = this.localized('chat.kf', GameUtils.roleID2SID(this.playerOf(name)))
-    this.updateLabel(`labName${side}`, `${server} ${lead.name ?? ''}`)
+    const isMonster = this.data.video_type === VideoType.monsters && name === 'rival'
+    const server = isMonster ? '' : `${this.localized('chat.kf', GameUtils.roleID2SID(this.playerOf(name)))} `
+    this.updateLabel(`labName${side}`, `${server}${lead.name ?? ''}`)
     this.updateLabel(`labPower${side}`, this.localized('common.zhanli1', MathUtls.toOneSimple(report.power ?? 0)))
     this.updateLabel(`labGuild${side}`, this.localized('video.zongmen', lead.guild_name || NO_GUILD))
     const team = FormationDisplayVO.create(report as Parameters<typeof FormationDisplayVO.create>[0])

@@ -107,7 +107,8 @@ export class WaitPlaySenceShow extends FightBaseBeHavior {
       this.sleep()
       return TaskStatus.Running
     }
-    if (!this.isEndThere && totalTime() - this.startTime < END_PATIENCE) {
+    // once, before the first blow
+    if (this.at === 0 && !this.isEndThere && totalTime() - this.startTime < END_PATIENCE) {
       return TaskStatus.Running
     }
     const isReady =

@@ -17,14 +17,20 @@ export class PartnerFormatCopyItem extends PartnerFormatItem {
 }
 
 export class PartnerFormatCopyImage extends PartnerFormatImage {
+  /** the share of its HP that somebody has told of this unit */
+  private told: { readonly code: number; readonly rate: number } | null = null
+
   protected override redraw(): void {
     super.redraw()
     this.get('nodeLife', this.unit !== null)
     this.updateImg('imgProgress', `partner3#prog_xuel${this.side + 1}`, false)
-    this.showLife(this.unit?.getHpRate() ?? 0)
+    const { unit, told } = this
+    const rate = unit && told?.code === unit.code ? told.rate : (unit?.getHpRate() ?? 0)
+    this.get('imgProgress', Sprite, { fill: rate })
   }
 
   showLife(rate: number): void {
+    this.told = this.unit && { code: this.unit.code, rate }
     this.get('imgProgress', Sprite, { fill: rate })
   }
 }

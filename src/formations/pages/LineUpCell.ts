@@ -40,7 +40,11 @@ export class LineUpCell extends XListItem<LineUpEntry> {
       this.setOnClickButton(button, () => this.data.onButton(button))
     }
     this.setOnClickButton('btnChange', () => this.data.onChange())
-    this.get('hideNode', XToggle)?.setOnClickToggle(() => this.data.onHide())
+    this.get('hideNode', XToggle)?.setOnClickToggle(() => {
+      this.data.onHide()
+      // the tick shows what others see: it changes when the server agrees
+      this.get('hideNode', XToggle, { isChecked: this.data.isHidden })
+    })
   }
 
   override dataChanged(): void {

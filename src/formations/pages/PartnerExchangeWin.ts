@@ -43,9 +43,7 @@ export class PartnerExchangeWin extends PickPartnerWin {
     const { formation, index } = this._vdata
     const { copy } = this
     if (copy) {
-      if (copy.removeMember(index)) {
-        this.changed()
-      }
+      copy.removeMember(index) ? this.changed() : this.refuseEmpty()
     } else if (formation.checkCanSimplyExitOne(index, true)) {
       zq.proxy.partner.reqExitBattle(formation.code, index)
     } else if (this.member && formation.getMembers(true).length > 1) {

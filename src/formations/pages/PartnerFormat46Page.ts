@@ -3,6 +3,7 @@ import type { ReportTeam } from '../../app/cfg/fights'
 import { QualityType, SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { requests } from '../../app/requests'
 import type { Node } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { coloured, XButton, XList } from '../../ui'
@@ -46,6 +47,8 @@ const NONE = 0
 /** Several line-ups that share no unit; every change goes to the server at once. */
 export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
   protected override readonly requests = []
+  /** line-ups as they were sent last */
+  private readonly built = new Map<number, ReturnType<FormationWonderVO['getBrief']>>()
   /** key of the line-up that is edited; none while all are listed */
   private formation_index = NONE
 
@@ -74,7 +77,10 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
       this.onResActionSuc(request, this.redrawSoon)
     }
     super.initEvents()
-    this.onModelEvent(this.model.type, this.drawTeams)
+    this.onModelEvent(this.model.type, () => {
+      this.drawTeams()
+      this.updateMyTeam()
+    })
     this.get('listSelections', XList)?.setClickListener(({ index }: { index: number }) =>
       this.switchTo(this.keys[index - 1] ?? NONE),
     )
@@ -204,6 +210,19 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
     this.sendTeam()
   }
 
+  protected override send(team: FormationWonderVO): void {
+    this.built.set(team.code, team.getBrief())
+    super.send(team)
+  }
+
+  /** The answer to an earlier save knows nothing of what was tapped since. */
+  private keepBuilt(formationId: number): void {
+    const built = this.built.get(formationId)
+    if (built && requests.isOwed([SAVED])) {
+      models.FormModel.getOneWonder(formationId)?.update(built)
+    }
+  }
+
   private sendTeam(formationId = this.formation?.code ?? NONE): void {
     const team = models.FormModel.getOneWonder(formationId) ?? (this.formation as FormationWonderVO | null)
     if (team && this.checkFilled(team)) {
@@ -238,11 +257,13 @@ export class PartnerFormat46Page extends PartnerFormatWonderPage<MultiOptions> {
 
   /** The companions' windows change the line-up here, and say so. */
   protected override onFormationUpdate(_event: string, data: { formation_id: number; isNew?: boolean }): void {
-    this.redrawSoon()
-    this.drawTeams()
     if (data.isNew === undefined) {
       this.sendTeam(data.formation_id)
+    } else {
+      this.keepBuilt(data.formation_id)
     }
+    this.redrawSoon()
+    this.drawTeams()
   }
 
   protected override companionData(formation: FormationVO): object {

@@ -18,6 +18,8 @@ export abstract class FacingPanel<Data = unknown> extends TeamPanel {
 
   override initEvents(): void {
     this.addEvent(GameEvent.PartnerFormationUpdate, this.refresh)
+    // that is worked out a moment after the line-up has changed
+    this.addEvent(GameEvent.GlobalShowCombatChange, this.refresh)
   }
 
   setData(data: Data): this {

@@ -47,13 +47,12 @@ export class TorchCard extends BaseViewComp<number> {
   }
 
   private drawFacts(): void {
-    const { time = 0, speed = 1, damage = 1, attack = 100 } = rowOf(this._vdata) ?? {}
+    const { time = 0, speed = 1, damage = 1 } = rowOf(this._vdata) ?? {}
     const say = (word: string, value: string | number) => `${this.localized(word)}${value}`
     this.updateLabel('labBurns', say('explore.cxsj', `：${time / MINUTE}${this.localized('explore.minutes')}`))
     this.updateLabel('labSpeed', say('explore.zdjs', `${speed}${this.localized('explore.beisu')}`))
     this.updateLabel('labStrikes', this.localized('explore.shpl', [damage]))
-    const share = `${attack}%${this.localized('explore.gj')}${this.localized('explore.jxzxzd')}`
-    this.updateLabel('labAttack', say('explore.zjszys', share))
+    this.updateLabel('labAttack', say('explore.zjszys', this.localized('explore.asATap')))
   }
 
   private drawButtons(): void {

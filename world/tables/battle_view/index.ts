@@ -97,7 +97,8 @@ export const battleViewTables = [
     screen_shock: { 0: [], 1: shake(4, 3, 32), 2: shake(9, 7, 36), 3: shake(15, 12, 42) },
   }),
   table('Fight', 'FightDisplayConfig', {
-    Combat_Speed: { 1: 1.1, 1.5: 1.4, 2: 1.8, 3: 2.6 },
+    // as many times as fast as without a torch, as its card says
+    Combat_Speed: { 1: 1.1, 1.5: 1.65, 2: 2.2, 3: 3.3 },
     combo_speed: { '1x': 1.6, '2x': 2.4, spell_blue: 1.7, spell_purple: 2, spell_orange: 2.4 },
     matrix_scale: 0.8,
     Next_Wave: [300, 420],
