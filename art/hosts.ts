@@ -112,7 +112,7 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   禁地赐福: ['demon meadow', 'woman', 'flower violet', 'night', 'lantern', 'night wolf', '照妖镜'],
   天魔赐福: ['demon clouds', 'woman', 'ponytail violet', 'crimson', 'talisman', 'violet serpent', '镇魔令'],
   镇魔战令: ['demon terrace', 'woman', 'ponytail red', 'night', 'sword', 'fire lion', '惊雷鼓'],
-  寻宝令: ['dusk meadow', 'boy', 'buns brown', 'earth', 'talisman', 'brown fox', '寻宝罗盘'],
+  挖矿月卡: ['dusk meadow', 'boy', 'buns brown', 'earth', 'talisman', 'brown fox', '寻宝罗盘'],
   扶桑令: ['dawn meadow', 'woman', 'loops red', 'amber', 'lantern', 'fire roc', '扶桑体力'],
   特权: ['dusk terrace', 'man', 'crown silver', 'gold', 'whisk', 'white dragon'],
   // feasts that come round again
