@@ -19,7 +19,7 @@ const { Keys } = FishingVar
 const HOUR = 3600
 const PERFECT = 10_000
 /** hours until somebody of even pace has most likely met one, by quality */
-const RARITY = [1, 3, 8, 24, 60, 150] as const
+const RARITY = [0.5, 1.5, 4, 12, 30, 75] as const
 const RANKED = 100
 const PODIUM = 10
 
