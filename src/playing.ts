@@ -100,6 +100,7 @@ export async function play(
   visitor.follow(() => (clock.wall() - begun) / 1000)
   hear(told)
   GlobalVar.isEnterGame = true
+  models.RedModel.checkAllRed()
   if (who === collector) {
     rememberOffers()
   }

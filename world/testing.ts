@@ -127,13 +127,15 @@ export class Visitor {
   }
 
   /** He is there once more, in the same world as it is now: whatever he does there changes nothing here. */
-  twin(): Visitor {
+  twin(logsIn = true): Visitor {
     const { hasAllEvents, random } = this.world
     const load = (name: Shelf) => (name === 'battles' ? new Map<string, string>() : this.world.shelf(name))
     const world = testWorld({ gm: true, hasAllEvents, random }, { ...memory, load })
     times.get(world)?.moveOn(this.world.now() - world.now())
     const twin = new Visitor(world, this.uid)
-    twin.login()
+    if (logsIn) {
+      twin.login()
+    }
     return twin
   }
 

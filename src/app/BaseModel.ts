@@ -1,7 +1,7 @@
 import { BaseModuleData, integerKeys, type ModuleRecord } from './BaseModuleData'
-import { changed, looked, moduleFact } from './reads'
+import { changed, forgetReaders, KnownMap, looked, lookedAtValue, moduleFact, valueChanged } from './reads'
 
-const instances = new Map<unknown, BaseModel>()
+const instances = new KnownMap<unknown, BaseModel>()
 
 /**
  * Base of every feature's model: one instance a class, with the feature's keyed
@@ -50,7 +50,6 @@ export class BaseModel {
     if (notify) {
       this.onSetMetaDatas(keys, record)
     }
-    changed(moduleFact(this.type))
   }
 
   private keysToSet(data: BaseModuleData, record: ModuleRecord, mode: number): readonly number[] {
@@ -70,17 +69,22 @@ export class BaseModel {
     const data = this.moduleData
     const previous = data.getData(key)
     data.setData(key, value)
-    if (notify) {
-      this.onSetMetaData(key, previous)
-    }
+    this.noteChange(key, previous, notify)
   }
 
   delData(key: number, notify = true): void {
     const data = this.moduleData
     const previous = data.getData(key)
     data.delData(key)
+    this.noteChange(key, previous, notify)
+  }
+
+  private noteChange(key: number, previous: number | string | undefined, notify: boolean): void {
     if (notify) {
       this.onSetMetaData(key, previous)
+    }
+    if (this.moduleData.getData(key) !== previous) {
+      valueChanged(this.type, key)
     }
   }
 
@@ -89,7 +93,7 @@ export class BaseModel {
   }
 
   get<T extends number | string = number>(key: number): T | undefined {
-    looked(moduleFact(this.type))
+    lookedAtValue(this.type, key)
     return this.moduleData.getData(key) as T | undefined
   }
 
@@ -99,6 +103,7 @@ export class BaseModel {
   }
 
   getDatas(): ModuleRecord {
+    looked(moduleFact(this.type))
     return this.moduleData.getDatas()
   }
 
@@ -109,6 +114,7 @@ export class BaseModel {
 
   clearData(): void {
     this.moduleData.clearData()
+    changed(moduleFact(this.type))
   }
 
   onBeforeSetMetaDatas(_keys: readonly number[], _record: ModuleRecord): void {}
@@ -120,6 +126,14 @@ export class BaseModel {
   /** Hook: works out one badge, or all badges of the model when no id is given. */
   checkRed(_redDotId?: number): void {}
 
+  /**
+   * Hook: what works out the model's badges, in parts if that is much. Each part runs by itself, at the login and
+   * whenever something changes that it has looked at.
+   */
+  get badgeChecks(): readonly (() => void)[] {
+    return [() => this.checkRed()]
+  }
+
   onDispose(): void {}
 
   dispose(): void {
@@ -127,7 +141,11 @@ export class BaseModel {
   }
 }
 
+/** One of each class that anybody has asked for. */
+export const knownModels = (): BaseModel[] => [...instances.values()]
+
 /** Forgets every instance, so that a test starts afresh. */
 export function forgetModels(): void {
+  forgetReaders()
   instances.clear()
 }

@@ -1,4 +1,5 @@
 import { log } from '../framework/log'
+import { leaveOut } from './reads'
 
 // biome-ignore lint/suspicious/noExplicitAny: each value object is built from its own record
 type VOClass<T extends BaseVO> = new (data: any) => T
@@ -39,6 +40,7 @@ export class BaseVO {
     let temp = scratch.get(this) as (T & { isValid?: boolean }) | undefined
     if (!temp || temp.isValid === false) {
       temp = new this({})
+      leaveOut(temp)
       scratch.set(this, temp)
     }
     return temp

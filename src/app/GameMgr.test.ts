@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { cfg } from '../../world/config'
 import { game, Node } from '../engine'
 import { advance, settled, testGame } from '../engine/testing'
@@ -90,14 +90,6 @@ test('a lost connection is sought again also when the window for it never came',
   zq.gms.dispatchEvent('GameServerDisConnect')
   advance(25)
   expect(net.calls).toEqual(['reconnect', 'reconnect'])
-})
-
-test('badges are looked at anew once all of a new day has come', () => {
-  const look = vi.spyOn(zq.gameMgr, 'checkAllRed')
-  zq.gms.dispatchEvent('GlobalCrossDay')
-  expect(look).not.toHaveBeenCalled()
-  advance(1.1)
-  expect(look).toHaveBeenCalledTimes(1)
 })
 
 test('a network error opens one window, after the power-saving one has gone', () => {

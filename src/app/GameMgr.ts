@@ -4,6 +4,7 @@ import { GameOverlays } from './GameOverlays'
 import { GlobalVar } from './GlobalVar'
 import { GmsMgr } from './GmsMgr'
 import { addClickEffect, addTabLayer, addVersionLabel, homeBar } from './homeLayers'
+import { changed, MINUTE } from './reads'
 import { type LoadingCloudParams, models, shared, UIID } from './registry'
 import type { BroadcastMessage } from './services'
 import { zq } from './zq'
@@ -15,8 +16,6 @@ const PING_ANSWER_WITHIN = 2000
 const PING_AGAIN_AFTER = 1500
 /** ms between attempts to connect that nobody else makes */
 const TRY_AGAIN_AFTER = 10_000
-/** seconds within which all that a new day changes has come */
-const AFTER_MIDNIGHT = 1
 
 /** Runs the game once the player is in it: the tick, the ping, pause and resume, the shared overlays. */
 export class GameMgr {
@@ -29,6 +28,8 @@ export class GameMgr {
   private _onBackground = false
   /** the server has ended the session: coming back would put out whoever plays now */
   private _isPutOut = false
+  /** the last one that was told */
+  private minute = 0
   private readonly overlays = new GameOverlays()
 
   init(): void {
@@ -41,7 +42,7 @@ export class GameMgr {
       zq.layerMgr.prepare(window)
     }
     this.overlays.prepareCloud()
-    this.checkAllRed()
+    models.RedModel.checkAllRed()
     zq.timer.schedule(() => GmsMgr.dispatchEvent('GlobalPerSecond'), 1)
     zq.sound.initAudiostorage()
     models.SettingModel.setPsSchedule()
@@ -60,7 +61,6 @@ export class GameMgr {
     GmsMgr.on('GameReconnectSuc', this.onReconnectSuc, this)
     GmsMgr.on('GlobalPerSecond', this.onSec, this)
     GmsMgr.on('ResetPingTime', this.resetPingTime, this)
-    GmsMgr.on('GlobalCrossDay', this.onNewDay, this)
     GmsMgr.on('ShowLoadingCloud', this.onLoadingCloud, this)
     GmsMgr.on('CloseLoadingCloud', this.onCloseLoadingCloud, this)
   }
@@ -120,6 +120,7 @@ export class GameMgr {
     if (this._onBackground || !GlobalVar.isEnterGame) {
       return
     }
+    this.tellMinute()
     if (!this._lastPingTime) {
       this.resetPingTime()
     }
@@ -129,6 +130,14 @@ export class GameMgr {
     this.keepTrying()
     models.BroadcastModel.onSec()
     zq.cfg.checkToRemoveBlockers(zq.timer.getServerTime())
+  }
+
+  private tellMinute(): void {
+    const minute = Math.floor(zq.timer.getServerTime() / 60)
+    if (minute !== this.minute) {
+      this.minute = minute
+      changed(MINUTE)
+    }
   }
 
   /** The window that tries to connect may have been lost together with the network. */
@@ -208,23 +217,6 @@ export class GameMgr {
 
   getMainTabBar() {
     return homeBar('MainTabBar')
-  }
-
-  /** Every model works out all its badges. */
-  checkAllRed(): void {
-    zq.cache.forEach((_, model) => {
-      try {
-        model.checkRed()
-      } catch (error) {
-        // the player enters all the same
-        log.model.error(`${model.constructor.name} can't work out its badges`, error)
-      }
-    })
-  }
-
-  /** Some features open with the day, and their models hear of nothing else. */
-  private onNewDay(): void {
-    zq.timer.scheduleOnce(() => this.checkAllRed(), AFTER_MIDNIGHT)
   }
 
   openBroadcast(_event: string, message: BroadcastMessage): void {

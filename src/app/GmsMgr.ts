@@ -1,4 +1,5 @@
 import { type Listener, MessageChannel, messages } from '../framework/messages'
+import { aside } from './reads'
 import type { EventData, EventName, GameEvents } from './registry'
 
 export type EventListener<K extends EventName> = (event: string, data: GameEvents[K]) => void
@@ -29,7 +30,7 @@ export class IdChannel {
   }
 
   dispatchEvent(id: number | string, data: unknown = null): void {
-    this.channel.dispatchEvent(String(id), data)
+    aside(() => this.channel.dispatchEvent(String(id), data))
   }
 }
 
@@ -61,6 +62,6 @@ export class GmsMgr {
   }
 
   static dispatchEvent<K extends EventName>(event: K, ...data: EventData<K>): void {
-    messages.dispatchEvent(event as string, data[0])
+    aside(() => messages.dispatchEvent(event as string, data[0]))
   }
 }

@@ -245,7 +245,6 @@ export class MainProxy extends BaseProxy {
       record[key] = String(value)
     }
     zq.cache.setDatas(body.type, record, true, body.op)
-    models.RedModel.changeRedByUserData(body.type, record)
   }
 
   private resTip(_: string, body: MessageBody<50005>): void {

@@ -1,5 +1,6 @@
 import { game } from '../engine'
 import { timers } from '../framework/timers'
+import { looked, MINUTE } from './reads'
 
 const DAY = 86400000
 
@@ -19,6 +20,7 @@ export class TimerMgr {
   }
 
   getServerTime(): number {
+    looked(MINUTE)
     return this.serverTime + Math.trunc((this.getLocalTime() - this.serverInitTime) / 1000)
   }
 

@@ -1,34 +1,65 @@
 // What a drawing or a badge has looked at, so that it is worked out anew when that changes, without a list of events.
 
-/** an item by its code, all pieces of a kind, a module's values as its id below zero, or the day */
-export type Fact = number
-export const TODAY: Fact = 0
+/**
+ * an item by its code, pieces of a kind that come and go, a module's values as its id below zero, a thing itself, or
+ * whatever else has a name
+ */
+export type Fact = number | string | object
+export const TODAY: Fact = 'day'
+/** for whoever asks what time it is: told once a minute */
+export const MINUTE: Fact = 'minute'
 export const moduleFact = (id: number): Fact => -id
 
 let reading: Set<Fact> | null = null
 const readers = new Set<Reader>()
+/** things that somebody has looked at: most never are, and change often */
+const watched = new WeakSet<object>()
+/** things that stand for something else each time */
+const passing = new WeakSet<object>()
 
 /** Whoever tells a fact says so here. */
 export function looked(at: Fact): void {
   reading?.add(at)
 }
 
-/** Runs `work`, and tells `onChange` whenever something changes that it has looked at since its last run. */
+/** The same for one value of a module. */
+export function lookedAtValue(id: number, key: number): void {
+  reading?.add(valueFact(id, key))
+}
+
+/** The same for the inside of a thing. */
+export function lookedInto(thing: object): void {
+  if (reading && !passing.has(thing)) {
+    reading.add(thing)
+    watched.add(thing)
+  }
+}
+
+/** Nobody follows it: it is filled anew for each question. */
+export function leaveOut(thing: object): void {
+  passing.add(thing)
+}
+
+const valueFact = (id: number, key: number): Fact => `${id} ${key}`
+
+/** Runs some work, and tells `onChange` whenever something changes that it has looked at since its last run. */
 export class Reader {
   private seen: Set<Fact> = new Set()
 
-  constructor(
-    private readonly work: () => void,
-    private readonly onChange: () => void,
-  ) {}
+  constructor(private readonly onChange: () => void) {}
 
-  run(): void {
-    const outer = reading
+  run(work: () => void): void {
     this.seen = new Set([TODAY])
-    reading = this.seen
     readers.add(this)
+    this.goOn(work)
+  }
+
+  /** A part of the same work that comes later. */
+  goOn(work: () => void): void {
+    const outer = reading
+    reading = this.seen
     try {
-      this.work()
+      work()
     } finally {
       reading = outer
     }
@@ -38,16 +69,121 @@ export class Reader {
     readers.delete(this)
   }
 
+  /** What the work itself changes is no news to it. */
   hear(fact: Fact): void {
-    if (this.seen.has(fact)) {
+    if (reading !== this.seen && this.seen.has(fact)) {
       this.onChange()
     }
   }
 }
 
+/** For tests: whoever has looked at anything hears no more of it. */
+export function forgetReaders(): void {
+  readers.clear()
+}
+
+/** What others do about it is no part of the work that has told them. */
+export function aside(work: () => void): void {
+  const outer = reading
+  reading = null
+  try {
+    work()
+  } finally {
+    reading = outer
+  }
+}
+
 /** Tells all that have looked at it. */
 export function changed(fact: Fact): void {
-  for (const reader of [...readers]) {
+  for (const reader of readers) {
     reader.hear(fact)
+  }
+}
+
+export function insideChanged(thing: object): void {
+  if (watched.has(thing)) {
+    changed(thing)
+  }
+}
+
+export function valueChanged(id: number, key: number): void {
+  changed(valueFact(id, key))
+  changed(moduleFact(id))
+}
+
+/** What a model knows by key: whoever has looked into it hears of every change. */
+export class KnownMap<Key, Value> extends Map<Key, Value> {
+  override get(key: Key): Value | undefined {
+    lookedInto(this)
+    return super.get(key)
+  }
+
+  override has(key: Key): boolean {
+    lookedInto(this)
+    return super.has(key)
+  }
+
+  override get size(): number {
+    lookedInto(this)
+    return super.size
+  }
+
+  override entries(): MapIterator<[Key, Value]> {
+    lookedInto(this)
+    return super.entries()
+  }
+
+  override keys(): MapIterator<Key> {
+    lookedInto(this)
+    return super.keys()
+  }
+
+  override values(): MapIterator<Value> {
+    lookedInto(this)
+    return super.values()
+  }
+
+  override [Symbol.iterator](): MapIterator<[Key, Value]> {
+    return this.entries()
+  }
+
+  override set(key: Key, value: Value): this {
+    const isOther = super.get(key) !== value
+    super.set(key, value)
+    if (isOther) {
+      insideChanged(this)
+    }
+    return this
+  }
+
+  override delete(key: Key): boolean {
+    const isGone = super.delete(key)
+    if (isGone) {
+      insideChanged(this)
+    }
+    return isGone
+  }
+
+  override clear(): void {
+    super.clear()
+    insideChanged(this)
+  }
+}
+
+/** What a model was told last, as a whole. */
+export class Known<Value> {
+  constructor(private told: Value) {}
+
+  get value(): Value {
+    lookedInto(this)
+    return this.told
+  }
+
+  set value(value: Value) {
+    const isOther = value !== this.told
+    this.told = value
+    if (isOther) {
+      insideChanged(this)
+    }
   }
 }

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { BeautyRow, ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
+import { KnownMap } from '../app/reads'
 import { GameEvent, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
@@ -43,9 +44,9 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   declare static readonly ins: BeautyModel
 
   /** fetter -> its level */
-  private readonly fetters = new Map<number, number>()
-  private readonly levelRd = new Map<number, boolean>()
-  private readonly ruleRd = new Map<number, boolean>()
+  private readonly fetters = new KnownMap<number, number>()
+  private readonly levelRd = new KnownMap<number, boolean>()
+  private readonly ruleRd = new KnownMap<number, boolean>()
   private fetterRd = new Set<number>()
   /** the law panel's check box */
   oneyKeyCheck = false
@@ -199,6 +200,10 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   }
 
   // badges
+
+  override get badgeChecks(): readonly (() => void)[] {
+    return [...super.badgeChecks, this.checkUpLvAllVo, this.checkRuleLvAllVo, this.updateFetterRd]
+  }
 
   checkVoUpLvRdByCode(code: number): boolean {
     const { upLevel, cost } = this.getCanUpLvByCode(code)

@@ -4,6 +4,7 @@ import { BaseModel } from '../app/BaseModel'
 import type { CfgTable } from '../app/cfg/CfgTable'
 import type { CodeRow } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
+import { KnownMap } from '../app/reads'
 import { GameEvent, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
@@ -50,9 +51,9 @@ type Comparator<T> = (a: T, b: T) => number
 export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
   protected abstract get kind(): CompanionKind<T>
 
-  protected readonly owned = new Map<number, T>()
+  protected readonly owned = new KnownMap<number, T>()
   /** code -> it can gain a star */
-  protected readonly starRd = new Map<number, boolean>()
+  protected readonly starRd = new KnownMap<number, boolean>()
 
   protected get isOpen(): boolean {
     return GameUtils.checkOpenLimit(this.kind.uiid, false)
@@ -181,6 +182,10 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     this.updateStarAllRd()
     zq.gms.dispatchEvent(this.kind.dataEvent)
     zq.gms.dispatchEvent(GameEvent.updateTabRole)
+  }
+
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkComposeRed, this.checkUpStarAllVO, this.updateBattleRd]
   }
 
   override checkRed(): void {

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { FairyRow } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
+import { KnownMap } from '../app/reads'
 import { GameEvent, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
@@ -49,10 +50,10 @@ export class FairyModel extends CompanionModel<FairyVO> {
   declare static readonly ins: FairyModel
 
   /** fetter -> its star */
-  private readonly fetters = new Map<number, number>()
-  private readonly levelRd = new Map<number, boolean>()
-  private readonly breaklRd = new Map<number, boolean>()
-  private readonly talentRd = new Map<number, boolean>()
+  private readonly fetters = new KnownMap<number, number>()
+  private readonly levelRd = new KnownMap<number, boolean>()
+  private readonly breaklRd = new KnownMap<number, boolean>()
+  private readonly talentRd = new KnownMap<number, boolean>()
 
   protected override get kind(): CompanionKind<FairyVO> {
     return KIND
@@ -161,6 +162,10 @@ export class FairyModel extends CompanionModel<FairyVO> {
   }
 
   // badges
+
+  override get badgeChecks(): readonly (() => void)[] {
+    return [...super.badgeChecks, this.checkUpLvAllVo, this.checkTalentAllVO]
+  }
 
   checkVoUpLvRdByCode(code: number): boolean {
     const { upLevel, cost, isBreak } = this.getCanUpLvByCode(code)

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { GlobalVar } from '../app/GlobalVar'
 import { GameUtils } from '../app/items/GameUtils'
+import { KnownMap } from '../app/reads'
 import { GameEvent, models, UIID } from '../app/registry'
 import { big } from '../app/utils/big'
 import { MathUtls } from '../app/utils/MathUtls'
@@ -20,9 +21,9 @@ const precious = () => zq.cfg.get('Precious')
 export class PreciousModel extends BaseModel {
   declare static readonly ins: PreciousModel
 
-  private readonly preciouses = new Map<number, PreciousVO>()
-  private readonly starRdMap = new Map<number, boolean>()
-  private readonly levelRdMap = new Map<number, boolean>()
+  private readonly preciouses = new KnownMap<number, PreciousVO>()
+  private readonly starRdMap = new KnownMap<number, boolean>()
+  private readonly levelRdMap = new KnownMap<number, boolean>()
   private atlas = { level: 1, point: 0 }
 
   setOnePrecious({ precious: record }: Message<'Res_Precious'>): void {
@@ -99,6 +100,10 @@ export class PreciousModel extends BaseModel {
       zq.gms.dispatchEvent(GameEvent.updateTabFarm)
     }
     return on
+  }
+
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkComposeRed, this.checkUpStarAllCard, this.checkUpLevelAllVo]
   }
 
   override checkRed(): void {

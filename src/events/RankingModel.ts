@@ -111,12 +111,18 @@ export class RankingModel extends BaseModel {
     zq.rd.setRdTimes(redId, isOpen && this.raceOf(type).likesLeft > 0 ? 1 : 0)
   }
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkLikes]
+  }
+
+  private checkLikes(): void {
+    for (const [type, redId] of Object.entries(SawRedConst)) {
+      this.checkSawZanRed(Number(type), redId)
+    }
+  }
+
   checkSawZanRedAll(): void {
-    zq.timer.scheduleOnce(() => {
-      for (const [type, redId] of Object.entries(SawRedConst)) {
-        this.checkSawZanRed(Number(type), redId)
-      }
-    }, CHECK_DELAY)
+    zq.timer.scheduleOnce(() => this.checkLikes(), CHECK_DELAY)
   }
 
   // ---------------------------------------------------------------- activities with targets

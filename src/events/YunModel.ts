@@ -3,6 +3,7 @@ import { BaseModel } from '../app/BaseModel'
 import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
 import { GmsMgr } from '../app/GmsMgr'
 import type { HomeEntry } from '../app/homeEntries'
+import { KnownMap } from '../app/reads'
 import { models, UIID, YunModelMap, YunViewMap } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
 import { DateUtils } from '../app/utils/DateUtils'
@@ -44,8 +45,8 @@ const ascending = (a: number, b: number): number => a - b
 export class YunModel extends BaseModel {
   declare static readonly ins: YunModel
 
-  private readonly _actMap = new Map<number, EventRecord>()
-  private readonly _children = new Map<number, YunActModel>()
+  private readonly _actMap = new KnownMap<number, EventRecord>()
+  private readonly _children = new KnownMap<number, YunActModel>()
   private readonly _logs = new Map<number, LogRow[]>()
   private readonly _openedAct = new Set<number>()
   private readonly actTime = new Map<number, Message<'Res_Event_Time'>>()

@@ -1,5 +1,6 @@
 import { BaseModel } from '../app/BaseModel'
 import { CfgUtils } from '../app/cfg/CfgUtils'
+import { KnownMap } from '../app/reads'
 import { GameEvent, UIID, type Views } from '../app/registry'
 import { zq } from '../app/zq'
 import { FormConst, FormType } from '../battle/FightConst'
@@ -47,7 +48,7 @@ const kindOf = (formationId: number): number => CfgUtils.getTeamCfg(formationId)
 export class FormModel extends BaseModel {
   declare static readonly ins: FormModel
 
-  private readonly format = new Map<number, FormationVO>()
+  private readonly format = new KnownMap<number, FormationVO>()
 
   // what the server tells
 

@@ -1,3 +1,5 @@
+import { KnownMap } from '../app/reads'
+
 interface SlotUnit {
   readonly code: number
   getValid(): unknown
@@ -6,8 +8,8 @@ interface SlotUnit {
 /** Who stands where in a line-up, for one kind of unit. */
 export class SlotTable<Unit extends SlotUnit> {
   /** A unit that has left may stay at its position, emptied, so that views of it see the next one. */
-  private readonly units = new Map<number, Unit>()
-  private readonly places = new Map<number, number>()
+  private readonly units = new KnownMap<number, Unit>()
+  private readonly places = new KnownMap<number, number>()
 
   /** How many stand there. */
   get size(): number {

@@ -385,6 +385,10 @@ export class ExploreModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkRed, this.updatePassAwardByGK]
+  }
+
   override checkRed(red?: number): void {
     if (red === undefined) {
       for (const one of [Red.award_full, Red.first_add_clock, Red.level_award, Red.has_torch_item]) {

@@ -3,7 +3,6 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
-import { looked } from '../app/reads'
 import { GameEvent, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
@@ -171,7 +170,6 @@ export class BagModel extends BagSouls {
 
   /** Held of a plain item. */
   getItemCount(code: number | string): number {
-    looked(Number(code))
     return this.getPropInBag(SystemType.Item, Number(code))?.count ?? 0
   }
 
@@ -203,6 +201,10 @@ export class BagModel extends BagSouls {
   }
 
   // badges
+
+  override get badgeChecks(): readonly (() => void)[] {
+    return [...this.checks.values()]
+  }
 
   override checkRed(badge?: number, args?: unknown): void {
     if (!GlobalVar.isEnterGame) {

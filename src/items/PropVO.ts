@@ -2,6 +2,7 @@ import { BaseVO } from '../app/BaseVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { CodeRow } from '../app/cfg/rows'
 import { Quality } from '../app/items/GameEnum'
+import { insideChanged, lookedInto } from '../app/reads'
 import { log } from '../framework/log'
 import { copyOf, type Template, templateOf } from './template'
 
@@ -76,6 +77,7 @@ export class PropVO<T extends PropTypes = PropTypes> extends BaseVO {
     } else {
       log.model.warn(`nil 不可作为 ${this.constructor.name} 的元数据!`)
     }
+    insideChanged(this)
     return this
   }
 
@@ -91,6 +93,10 @@ export class PropVO<T extends PropTypes = PropTypes> extends BaseVO {
   }
 
   getMeta<Key extends keyof T['meta']>(key: Key): T['meta'][Key] {
+    // a thing keeps its code
+    if (key !== 'code') {
+      lookedInto(this)
+    }
     return this.meta[key]
   }
 
@@ -99,6 +105,7 @@ export class PropVO<T extends PropTypes = PropTypes> extends BaseVO {
   }
 
   toJSON(): T['meta'] {
+    lookedInto(this)
     return { ...this.meta }
   }
 

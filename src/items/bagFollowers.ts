@@ -39,7 +39,6 @@ export function followBag(record: Message<'Res_Item_Info'>, item: ItemVO, { mark
       check()
     }
   }
-  models.RedModel.setRedHandler(item)
   if (mark === BAG_TYPE.PARTNER) {
     zq.gms.dispatchEvent(GameEvent.updateTabRole)
   }

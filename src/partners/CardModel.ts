@@ -201,18 +201,35 @@ export class CardModel extends Growth {
   // badges
 
   /** All partners, fetters and yokes: what came while the game was being entered has lit nothing. */
-  override checkRed(): void {
-    this.checkUpStarAllCard()
-    this.checkUpLvAllCard()
-    this.checkHSAllCard()
-    this.checkChipAllCard()
+  override get badgeChecks(): readonly (() => void)[] {
+    return [
+      this.checkUpStarAllCard,
+      this.checkUpLvAllCard,
+      this.checkHSAllCard,
+      this.checkChipAllCard,
+      this.checkSkins,
+      this.checkGear,
+      this.checkAllBonds,
+      this.updateTJAllRd,
+    ]
+  }
+
+  private checkSkins(): void {
     for (const code of this.cards.keys()) {
       this.checkSkinRdByCode(code, true)
     }
     this.checkSkinRd()
+  }
+
+  private checkGear(): void {
     this.checkEquipAllRed()
-    this.checkAllBonds()
-    this.updateTJAllRd()
+    zq.gms.dispatchEvent('updateTabEquip')
+  }
+
+  override checkRed(): void {
+    for (const check of this.badgeChecks) {
+      check.call(this)
+    }
   }
 
   // tags on the home screen's tabs

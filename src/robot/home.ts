@@ -5,9 +5,11 @@ import { addClickEffect } from '../app/homeLayers'
 import { serviceRows, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { game } from '../engine'
+import { advance } from '../engine/testing'
 import { framework } from '../framework'
 import { language } from '../framework/language'
 import { LaunchQuery } from '../framework/launchQuery'
+import { ExplorePage } from '../home/explore/ExplorePage'
 import type { play } from '../playing'
 import { Robot } from './Robot'
 
@@ -27,6 +29,9 @@ export async function inGame(who?: Parameters<typeof play>[0]): Promise<Robot> {
  */
 export async function atHome(who?: Parameters<typeof play>[0], pays = (_charge: number) => false): Promise<Robot> {
   framework.query = new LaunchQuery('?nopl=1')
+  // there is one home page in a process: whoever was here before leaves
+  ExplorePage.ins?.node.destroy()
+  advance(0.1)
   const robot = await Robot.start(who, () => {
     GlobalVar.isLoadCfg = true
     for (const service of WITH_FEATURES.filter((one) => serviceRows[one])) {

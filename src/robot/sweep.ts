@@ -7,6 +7,7 @@
 // find fights that the world settles otherwise than they were shown.
 // npm run sweep -- sales [DAY …] [--workers N]: buys all that is sold on some days of the ordinary world, to find what
 // doesn't bring what it tells.
+// npm run sweep -- open [VIEW | JOB …] [--workers N]: finds what open views and lit dots tell after it has changed.
 // All print a line for each finding, and fail if there is one.
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
@@ -19,6 +20,8 @@ import { Doors, namedInCode, reachable, type Ways } from './doors'
 import { DotWalk } from './dots'
 import { fightAll } from './fights'
 import { atHome, inGame } from './home'
+import { findOld } from './keepingUp'
+import { findOldDots } from './livingOn'
 import { modes } from './modes'
 import { type Looker, lookers, type PlayerName, players } from './players'
 import type { Robot } from './Robot'
@@ -33,6 +36,8 @@ const EXHIBITS = ['GalleryWin']
 const isForDevelopers = (uiid: number): boolean => uiid >= 2700 && uiid < 2800
 /** views after which a worker begins with a new player: taps change him */
 const VIEWS_EACH = 40
+/** the same where each view changes all that he has */
+const CHANGES_EACH = 10
 const DAYS = 3
 /** views that one job asks where they lead: "doors 3" has the fourth lot */
 const DOORS_EACH = 40
@@ -151,6 +156,14 @@ async function openViews(name: string): Promise<string[]> {
   return lines
 }
 
+async function keepOpen(view: string): Promise<string[]> {
+  if (view in players) {
+    return findOldDots(view as PlayerName)
+  }
+  robot = robot === null || count++ % CHANGES_EACH === 0 ? await inGame() : robot
+  return findOld(robot, view)
+}
+
 const fightIn = (mode: string): Promise<string[]> =>
   fightAll(mode, (fighter) => {
     robot = fighter
@@ -162,7 +175,14 @@ const MARKET_DAYS = [67, 43, 32, 28, 18, 15, 8, 7, 1]
 const tradeOn = async (day: string): Promise<string[]> =>
   (await trade(Number(day))).map((line) => `day ${day}: ${line}`)
 
-const jobs = { taps: tapAll, dots: followDots, pictures: openViews, fights: fightIn, sales: tradeOn } as const
+const jobs = {
+  taps: tapAll,
+  dots: followDots,
+  pictures: openViews,
+  fights: fightIn,
+  sales: tradeOn,
+  open: keepOpen,
+} as const
 type Kind = keyof typeof jobs
 
 function work(kind: Kind): void {
@@ -220,6 +240,7 @@ function lead(): void {
     taps: () => [...new Set(['YunyingPage', ...views.map(({ name }) => name)])],
     fights: () => Object.keys(modes),
     sales: () => MARKET_DAYS.map(String),
+    open: () => [...Object.keys(players), ...views.map(({ name }) => name)],
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
   const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]

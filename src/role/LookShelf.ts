@@ -2,6 +2,7 @@ import type { CfgTable } from '../app/cfg/CfgTable'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { ImageRow, ImageTables } from '../app/cfg/rows'
 import { SystemType } from '../app/items/GameEnum'
+import { KnownMap } from '../app/reads'
 import { models } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
@@ -37,7 +38,7 @@ export interface Collected {
 /** Every look that the player has gained: until when, and whether it was seen. */
 export class LookShelf {
   /** look -> moment at which it runs out; 0 once it did */
-  private readonly times = new Map<number, number>()
+  private readonly times = new KnownMap<number, number>()
   private seen: { [code: string]: true } | null = null
 
   has(code: number): boolean {

@@ -6,6 +6,7 @@ import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
+import { Known } from '../app/reads'
 import { GameEvent, models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
@@ -67,7 +68,7 @@ export class RoleModel extends BaseModel {
   loginDay = 0
   registTime = 0
   /** combat power of the main line-up as last worked out, decimal text */
-  power = '0'
+  private readonly teamPower = new Known('0')
 
   override setModuleDefaultDatas(notify = false): void {
     this.setDatas(RoleVal._default, notify)
@@ -175,6 +176,14 @@ export class RoleModel extends BaseModel {
   }
 
   // ---------------------------------------------------------------- power and growth
+
+  get power(): string {
+    return this.teamPower.value
+  }
+
+  set power(power: string) {
+    this.teamPower.value = power
+  }
 
   refreshPower(): string {
     const main = models.FormModel.getMain()
@@ -324,6 +333,10 @@ export class RoleModel extends BaseModel {
     } else if (storage.getNumber(StorageKey.CallingCardRed + code) === LookMark.isNew) {
       storage.set(StorageKey.CallingCardRed + code, LookMark.seen)
     }
+  }
+
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkRed, this.checkRedUpdate]
   }
 
   override checkRed(red?: number): void {

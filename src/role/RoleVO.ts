@@ -6,6 +6,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import type { OccupationRow, SkillPair } from '../app/cfg/rows'
 import { SystemType } from '../app/items/GameEnum'
 import type { LineUp } from '../app/items/teams/lineUp'
+import { lookedInto } from '../app/reads'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { type ExtraInfo, extraAttributes, hpRate, noExtraInfo, takeExtraInfo } from '../items/extraInfo'
@@ -89,6 +90,7 @@ export class RoleVO extends PropVO<RoleTypes> {
   override getMeta(): RoleTypes['meta']
   override getMeta<Key extends keyof RoleTypes['meta']>(key: Key): RoleTypes['meta'][Key]
   override getMeta(key?: keyof RoleTypes['meta']): unknown {
+    lookedInto(this)
     return key === undefined ? this.meta : super.getMeta(key)
   }
 

@@ -1,41 +1,62 @@
 import { beforeEach, expect, test } from 'vitest'
 import { advance, testGame } from '../engine/testing'
 import '../features'
-import { useTables } from '../app/cfg/testing'
+import { BaseModel } from '../app/BaseModel'
+import { changed, looked, TODAY } from '../app/reads'
 import { testFacade } from '../app/testing'
 import { log } from '../framework/log'
-import { BAG_CHECKS } from './bagChecks'
 import { RedModel } from './RedModel'
+
+let heard: string[]
+
+/** Badges that depend on one thing each. */
+const shop = (things: string) =>
+  class extends BaseModel {
+    override get badgeChecks() {
+      return [...things].map((thing) => () => {
+        looked(thing)
+        heard.push(thing)
+      })
+    }
+  }
 
 beforeEach(() => {
   testGame()
   testFacade()
   log.sink = () => {}
-  useTables({
-    Prop: {
-      Prop: [
-        { id: 20001002, mark: 1 },
-        { id: 20001003, mark: 2 },
-      ],
-    },
-  })
+  heard = []
+  for (const { ins } of [shop('ab'), shop('c')]) {
+    expect(ins).toBeInstanceOf(BaseModel)
+  }
+  RedModel.ins.checkAllRed()
+  expect(heard.splice(0)).toEqual(['a', 'b', 'c'])
 })
 
-test('a burst of bag changes is looked at once, kind by kind, a little apart', () => {
-  const heard: string[] = []
-  const note = (name: string) => (item: { code: number }) => heard.push(`${name} ${item.code % 10}`)
-  Object.assign(BAG_CHECKS, { 1: [note('a'), note('b')], 2: [note('c')] })
-  const change = (code: number) => RedModel.ins.setRedHandler({ code, count: 1 })
-  change(20001002)
+test('a burst of changes is looked at once, and only what depends on it', () => {
+  changed('c')
   advance(0.5)
-  change(20001003)
-  change(20001002)
+  changed('a')
+  changed('c')
+  changed('d')
   advance(0.49)
   expect(heard).toEqual([])
-  advance(0.035, 0.005)
-  expect(heard).toEqual(['a 2'])
   advance(0.02, 0.005)
-  expect(heard).toEqual(['a 2', 'b 2'])
-  advance(0.6)
-  expect(heard).toEqual(['a 2', 'b 2', 'c 3'])
+  expect(heard).toEqual(['c', 'a'])
+  advance(2)
+  expect(heard).toHaveLength(2)
+})
+
+test('what changes while badges are worked out is looked at again; so are all on a new day, and those that come late', () => {
+  changed('a')
+  advance(1.001)
+  changed('a')
+  advance(1.1)
+  expect(heard.splice(0)).toEqual(['a', 'a'])
+  changed(TODAY)
+  advance(1.1)
+  expect(heard.splice(0)).toEqual(['a', 'b', 'c'])
+  // the model of an event that begins now
+  expect(shop('d').ins).toBeInstanceOf(BaseModel)
+  advance(2.2)
+  expect(heard).toEqual(['d'])
 })

@@ -1,52 +1,84 @@
-import { BaseModel } from '../app/BaseModel'
-import type { ModuleRecord } from '../app/BaseModuleData'
-import { ExcuteOnceModel } from '../app/ExcuteOnceModel'
-import { GlobalVar } from '../app/GlobalVar'
-import { models, shared } from '../app/registry'
+import { BaseModel, knownModels } from '../app/BaseModel'
+import { Reader } from '../app/reads'
+import { models } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { log, storage } from '../framework'
-import { BAG_CHECKS, type ChangedItem } from './bagChecks'
 
-/** changes of one kind of items within this time are looked at together */
-const BAG_MILLISECONDS = 1000
-/** between two checks, so that they don't share a frame */
-const STEP_SECONDS = 0.02
+/** changes within this time are looked at together */
+const BURST_SECONDS = 1
+/** a few at a time, so that none costs a frame */
+const [STEP_SECONDS, AT_A_TIME] = [0.02, 3]
 
-/** Works out badges of other features again when the bag, the stage, the VIP level or the server's day changes. */
+type Check = () => void
+
+/** Works out the badges of all models, and each again whenever something changes that it has looked at. */
 export class RedModel extends BaseModel {
   declare static readonly ins: RedModel
 
-  /** An item of the bag has changed. */
-  setRedHandler(item: ChangedItem): void {
-    const mark = zq.cfg.get('Prop').get('Prop').get(item.code)?.mark ?? 0
-    ExcuteOnceModel.ins.doOnceInTime(`BagRed_${mark}`, BAG_MILLISECONDS, () => this.changeRedByBag(item, mark))
-  }
+  private readonly checks = new Map<BaseModel, readonly Check[]>()
+  private readonly waiting = new Set<Check>()
+  private isWaiting = false
+  /** hears of models that come with an event */
+  private readonly comers = new Reader(() => this.checkLater(this.checkNew))
 
-  changeRedByBag(item: ChangedItem, mark: number): void {
-    const checks = BAG_CHECKS[mark] ?? []
-    for (const [at, check] of checks.entries()) {
-      zq.timer.scheduleOnce(() => check(item), STEP_SECONDS * (at + 1))
+  /** At the login: whatever came before has lit nothing. */
+  checkAllRed(): void {
+    this.checkNew()
+    for (const check of [...this.checks.values()].flat()) {
+      check()
     }
-    log.business.info('执行 changeRedByBag ： ', mark)
   }
 
-  /** A module's values have just been stored. */
-  changeRedByUserData(moduleTypeId: number, values: ModuleRecord): void {
-    if (!GlobalVar.isLoadCfg) {
+  private readonly checkNew = (): void => {
+    const isFirst = this.checks.size === 0
+    this.comers.run(() => {
+      const all = knownModels()
+      models.YunModel.forEach((_, event) => void all.push(event))
+      for (const model of all.filter((one) => !this.checks.has(one))) {
+        const checks = model.badgeChecks.map((work) => this.follow(model, work))
+        this.checks.set(model, checks)
+        for (const check of isFirst ? [] : checks) {
+          this.checkLater(check)
+        }
+      }
+    })
+  }
+
+  private follow(model: BaseModel, work: () => void): Check {
+    const reader = new Reader(() => this.checkLater(check))
+    const check = () =>
+      reader.run(() => {
+        try {
+          work.call(model)
+        } catch (error) {
+          // the player enters all the same
+          log.model.error(`${model.constructor.name} can't work out its badges`, error)
+        }
+      })
+    return check
+  }
+
+  private checkLater(check: Check): void {
+    this.waiting.add(check)
+    if (!this.isWaiting) {
+      this.isWaiting = true
+      zq.timer.scheduleOnce(() => this.checkSome([...this.waiting]), BURST_SECONDS)
+    }
+  }
+
+  private checkSome(checks: readonly Check[]): void {
+    for (const check of checks.slice(0, AT_A_TIME)) {
+      this.waiting.delete(check)
+      check()
+    }
+    if (checks.length > AT_A_TIME) {
+      zq.timer.scheduleOnce(() => this.checkSome(checks.slice(AT_A_TIME)), STEP_SECONDS)
       return
     }
-    if (moduleTypeId === 1 && has(values, shared.ExploreVal?.Keys.guanka)) {
-      models.WelfareModel.checkRedOnce()
-      models.BeautyModel.checkRed()
-      models.FairyModel.checkRed()
-      models.SevenGoalOrderModel.checkRed()
-    }
-    if (moduleTypeId === 13 && has(values, shared.RoleVal?.Keys.Vip_Level)) {
-      models.WelfareModel.checkRedOnce()
-      models.WelfareModel.checkBuyShopRedOnce()
-      models.ImmortalsModel.checkImmGiftRedOnce()
-      models.ActChaoZhiModel.checkRed()
+    this.isWaiting = false
+    for (const late of this.waiting) {
+      this.checkLater(late)
     }
   }
 
@@ -65,5 +97,3 @@ export class RedModel extends BaseModel {
     storage.set(StorageKey.PanGuChuangShiBuyShow, 0)
   }
 }
-
-const has = (values: ModuleRecord, key: number | undefined): boolean => key !== undefined && !!values[key]

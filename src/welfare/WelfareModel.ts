@@ -235,6 +235,17 @@ export class WelfareModel extends BaseModel {
     models.AdModel.checkRed()
   }
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [
+      this.checkSignRed,
+      this.checkDayIndulgencedRed,
+      this.checkAccRechargeRed,
+      this.checkPrivilegeCardRed,
+      this.checkRedOnce,
+      this.checkBuyShopRedOnce,
+    ]
+  }
+
   // ---------------------------------------------------------------- what is new, and told once
 
   /** The lifelong cards, until their page was seen. */

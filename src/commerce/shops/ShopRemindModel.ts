@@ -64,6 +64,10 @@ export class ShopRemindModel extends BaseModel {
     )
   }
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkAllRed]
+  }
+
   checkAllRed(): void {
     for (const { info } of this.groups) {
       info.forEach(this.checkOneShop)

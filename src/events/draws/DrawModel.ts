@@ -41,6 +41,10 @@ export abstract class DrawModel<Config extends DrawConfig = DrawConfig> extends 
   /** Lights what can be drawn or claimed. */
   abstract checkAllRed(): void
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkAllRed]
+  }
+
   get config(): Config {
     return (this.getCfg()?.get('Config') ?? {}) as Config
   }

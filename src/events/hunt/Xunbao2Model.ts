@@ -79,6 +79,10 @@ export class Xunbao2Model extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkAllRed]
+  }
+
   checkAllRed(): void {
     this.checkXunbaoRed()
     this.checkCanbaoRed()

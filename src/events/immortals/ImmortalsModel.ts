@@ -132,6 +132,10 @@ export class ImmortalsModel extends BaseModel {
 
   // ---------------------------------------------------------------- badges
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkRed, this.checkImmGiftRedOnce]
+  }
+
   override checkRed(): void {
     if (!GlobalVar.isEnterGame) {
       return

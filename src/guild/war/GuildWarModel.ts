@@ -151,6 +151,10 @@ export class GuildWarModel extends BaseModel {
     zq.module.open(UIID.GuildWarPage)
   }
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkFightRed]
+  }
+
   checkFightRed(): void {
     if (zq.cfg?.get('Faction')) {
       const isMember = !!models.GuildModel.guild_id

@@ -39,13 +39,8 @@ export abstract class BagStores extends BaseModel {
    */
   updateOneProp(kind: number, record: HeldRecord, [offset, uidField]: Fields, action: number): PropVO | null {
     const store = this.stores.get(kind) ?? newStore()
-    const isGear = !!uidField && uidField !== 'code'
-    if (isGear) {
-      // plain items are told apart by their codes: see bagFollowers.ts
-      changed(kind)
-    }
     const offsetOf = (from: HeldRecord) => (offset && offset !== 'code' ? numberOf(from[offset]) : 0)
-    const uid = isGear ? numberOf(record[uidField]) : record.code
+    const uid = uidField && uidField !== 'code' ? numberOf(record[uidField]) : record.code
     const known = store.byId.get(uid) ?? null
     const oldCode = known ? known.code + offsetOf(known.toJSON() as unknown as HeldRecord) : 0
     const newCode = record.code + offsetOf(record)
@@ -70,6 +65,9 @@ export abstract class BagStores extends BaseModel {
     if (oldCode > 0 && oldCode !== newCode) {
       forget(store, oldCode, uid)
     }
+    if (oldCode !== newCode) {
+      changed(kind)
+    }
     this.runHooks(kind, piece, action as Action)
     return piece
   }
@@ -87,6 +85,7 @@ export abstract class BagStores extends BaseModel {
       piece.update({ [uidField]: uid })
       store.byId.delete(uid)
       forget(store, code, uid)
+      changed(kind)
     }
     return piece
   }
@@ -97,6 +96,7 @@ export abstract class BagStores extends BaseModel {
     }
   }
 
+  /** For whoever has to know when pieces of the kind come or go. */
   private storeOf(kind: number): Store | undefined {
     looked(kind)
     return this.stores.get(kind)
@@ -107,6 +107,10 @@ export abstract class BagStores extends BaseModel {
   }
 
   getPropInBag<Kind extends HeldKind>(kind: Kind, uid: number): Held[Kind] | null {
+    if (kind === SystemType.Item) {
+      looked(uid)
+      return (this.stores.get(kind)?.byId.get(uid) as Held[Kind] | undefined) ?? null
+    }
     return (this.storeOf(kind)?.byId.get(uid) as Held[Kind] | undefined) ?? null
   }
 

@@ -1,4 +1,5 @@
 import { BaseModel } from '../../app/BaseModel'
+import { KnownMap } from '../../app/reads'
 import { models } from '../../app/registry'
 import type { CardVO } from '../CardVO'
 import type { CardOwner } from '../owner'
@@ -10,7 +11,7 @@ export type PartnerFilter = { readonly [field: string]: number | string | null |
 
 /** The player's partners, and how to find them. */
 export abstract class CardStore extends BaseModel {
-  protected readonly cards = new Map<number, CardVO>()
+  protected readonly cards = new KnownMap<number, CardVO>()
 
   getCard(code: number): CardVO | null {
     return this.cards.get(code) ?? null

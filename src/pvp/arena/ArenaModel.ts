@@ -107,6 +107,10 @@ export class ArenaModel extends BaseModel {
     zq.rd.setRdTimes(Red.lastDayRankAward, Number((this.dayRankAward ?? 0) > 0))
   }
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkCrossRed]
+  }
+
   /** Between servers: that arena opens later than the own one. */
   checkCrossRed(): void {
     zq.rd.setRdTimes(Red.free_cross, Number(this.free_cross > 0))

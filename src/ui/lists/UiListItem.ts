@@ -1,3 +1,4 @@
+import type { Reader } from '../../app/reads'
 import { register } from '../../engine'
 import { BaseViewComp } from '../views/BaseViewComp'
 
@@ -5,6 +6,8 @@ import { BaseViewComp } from '../views/BaseViewComp'
 // biome-ignore lint/suspicious/noExplicitAny: cells that don't say what they show take anything
 export class UiListItem<T = any> extends BaseViewComp {
   index = 0
+  /** with which the list draws it; who stands alone keeps himself drawn */
+  drawing: Reader | undefined
   private _data: T | null | undefined
   private isShown = false
 
@@ -15,7 +18,7 @@ export class UiListItem<T = any> extends BaseViewComp {
   set data(data: T | null | undefined) {
     this._data = data
     if (this.isShown) {
-      this.dataChanged()
+      this.drawData()
     }
   }
 
@@ -24,7 +27,15 @@ export class UiListItem<T = any> extends BaseViewComp {
   override dataView(): void {
     this.isShown = true
     if (this._data !== undefined && this._data !== null) {
-      this.dataChanged()
+      this.drawData()
+    }
+  }
+
+  private drawData(): void {
+    if (this.drawing) {
+      this.drawing.goOn(() => this.dataChanged())
+    } else {
+      this.keepDrawn(this.dataChanged)
     }
   }
 

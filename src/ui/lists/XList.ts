@@ -91,7 +91,7 @@ export class XList<T = any> extends CellList<XListCell> {
     return cell
   }
 
-  override fillCell(cell: XListCell, isBack: boolean): void {
+  protected override drawCell(cell: XListCell, isBack: boolean): void {
     const { node, item, index } = cell
     this.settle(cell)
     const data = this.entries[index] as T
@@ -102,6 +102,7 @@ export class XList<T = any> extends CellList<XListCell> {
       }
       this._renderHandler?.runWith([node, index, data])
     } else {
+      item.drawing = cell.drawing
       item.listId = index
       item._renderHandler = this._renderHandler
       item._registerEvent()
@@ -142,6 +143,7 @@ export class XList<T = any> extends CellList<XListCell> {
     const cell = this.live.used.find((one) => one.node === node)
     if (cell !== undefined) {
       this.live.drop(cell)
+      cell.drawing?.end()
       node.destroy()
     }
   }
@@ -151,16 +153,14 @@ export class XList<T = any> extends CellList<XListCell> {
   /** run with (cell node, list id, entry) when a cell has drawn its entry */
   setRenderHandler(handler: Callback | null): this {
     this._renderHandler = replaced(this._renderHandler, handler)
-    for (const { item, node, index } of this.live.used) {
-      if (item === null) {
-        this._renderHandler?.runWith([node, index, this.entries[index]])
-      } else {
+    this.drawMore(({ item, node, index }) => {
+      if (item !== null) {
         item._renderHandler = this._renderHandler
-        if (item.isShow) {
-          this._renderHandler?.runWith([node, index, this.entries[index]])
-        }
       }
-    }
+      if (item === null || item.isShow) {
+        this._renderHandler?.runWith([node, index, this.entries[index]])
+      }
+    })
     return this
   }
 
@@ -197,9 +197,7 @@ export class XList<T = any> extends CellList<XListCell> {
   /** run with (cell node, entry, list id) after a cell was given an entry */
   setOnItemAfterRender(handler: Callback | null): this {
     this._afterRender = replaced(this._afterRender, handler)
-    for (const { node, index } of this.live.used) {
-      this._afterRender?.runWith([node, this.entries[index], index])
-    }
+    this.drawMore(({ node, index }) => this._afterRender?.runWith([node, this.entries[index], index]))
     return this
   }
 

@@ -1,5 +1,6 @@
 import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
+import type { Reader } from '../../app/reads'
 import { type Node, NodeEvent, type Rect, register, Sprite, type SpriteFrame, tween } from '../../engine'
 import { BaseViewComp } from '../views/BaseViewComp'
 import { BaseButton } from '../widgets/BaseButton'
@@ -62,6 +63,8 @@ export class XListItem<T = any> extends BaseViewComp {
   /** none for a cell outside a list */
   list: XList | null = null
   listId: number | undefined
+  /** with which the list draws it; who stands alone keeps himself drawn */
+  drawing: Reader | undefined
   _initHandler: CellHandler = null
   _renderHandler: CellHandler = null
   _clearHandler: CellHandler = null
@@ -112,6 +115,14 @@ export class XListItem<T = any> extends BaseViewComp {
       return
     }
     this._rendered = true
+    if (this.drawing) {
+      this.drawing.goOn(() => this.drawData())
+    } else {
+      this.keepDrawn(this.drawData)
+    }
+  }
+
+  private drawData(): void {
     this.dataChanged()
     this.doItemShowAnim()
     this._renderHandler?.runWith([this.node, this.listId, this._data])

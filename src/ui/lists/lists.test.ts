@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Handler } from '../../app/Handler'
+import { changed, looked } from '../../app/reads'
 import { ArrayCollection } from '../../app/utils/ArrayCollection'
 import { Node } from '../../engine'
 import { advance, census, drag, leaks, tap } from '../../engine/testing'
@@ -15,6 +16,7 @@ const numbers = (count: number) => Array.from({ length: count }, (_, i) => i)
 class Row extends XListItem<number> {
   drawn: number[] = []
   override dataChanged(): void {
+    looked(`entry ${this.data}`)
     this.drawn.push(this.data)
     this.updateLabel('labText', String(this.data))
   }
@@ -23,6 +25,7 @@ class Row extends XListItem<number> {
 class Cell extends UiListItem<number> {
   drawn: number[] = []
   override dataChanged(): void {
+    looked(`entry ${this.data}`)
     this.drawn.push(this.data)
   }
 }
@@ -30,6 +33,32 @@ class Cell extends UiListItem<number> {
 const rowAt = (list: XList, index: number) => list.getItemByListId(index)?.getComponent(Row) as Row
 
 beforeEach(() => testScreens())
+
+test.each([
+  [XList, Row],
+  [UiScrollList, Cell],
+] as const)('a cell draws its entry again when something changes that it has looked at', (List, is) => {
+  const list = listOf(List as typeof XList, { is })
+  const drawn: string[] = []
+  list.setOnItemAfterRender((_: Node, ...rest: unknown[]) => {
+    looked(`price ${rest}`)
+    drawn.push(String(rest))
+  })
+  Object.assign(list, List === XList ? { data: [5, 6] } : { dataProvider: new ArrayCollection([5, 6]) })
+  advance(0.1)
+  const drawnAfter = (fact: string) => {
+    drawn.length = 0
+    changed(fact)
+    changed(fact)
+    advance(0.1)
+    return drawn
+  }
+  expect(drawnAfter('entry 5')).toEqual(['5,0'])
+  expect(drawnAfter('price 6,1')).toEqual(['6,1'])
+  list.node.destroy()
+  advance(0.1)
+  expect(drawnAfter('entry 5')).toEqual([])
+})
 
 describe('XList', () => {
   const shown = (list: XList) => list.live.used.map(({ index, item }) => [index, (item as Row).data])

@@ -1,6 +1,7 @@
 import type { Key } from '../../app/cfg/CfgTable'
 import { GmsMgr } from '../../app/GmsMgr'
 import { checkOpenLimit } from '../../app/items/openLimit'
+import { insideChanged, lookedInto } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
@@ -135,7 +136,11 @@ export class RdMgr {
       return
     }
     RdMgr.held.delete(node.id)
+    const isOther = node.times !== times
     node.times = times
+    if (isOther) {
+      insideChanged(node)
+    }
     for (const parent of node.parents) {
       RdMgr.write(parent, times > 0 || parent.litChildren > 0 ? 1 : 0)
     }
@@ -157,7 +162,11 @@ export class RdMgr {
   }
 
   static checkRedTimes(id: number): number {
-    return RdMgr.find(id)?.times ?? 0
+    const node = RdMgr.find(id)
+    if (node) {
+      lookedInto(node)
+    }
+    return node?.times ?? 0
   }
 
   /** Whether the badge is lit by new things alone. */

@@ -138,14 +138,11 @@ export class BaseViewComp<Data = any> extends GameComponent {
   keepDrawn(draw: () => void): void {
     let drawing = this._drawings.get(draw)
     if (!drawing) {
-      const again = () => drawing?.run()
-      drawing = new Reader(
-        () => draw.call(this),
-        () => this.scheduleOnce(again),
-      )
+      const again = () => this.isValid && this.keepDrawn(draw)
+      drawing = new Reader(() => this.scheduleOnce(again))
       this._drawings.set(draw, drawing)
     }
-    drawing.run()
+    drawing.run(() => draw.call(this))
   }
 
   /** Something that the player owns has changed: whoever shows a count or a price looks again. */

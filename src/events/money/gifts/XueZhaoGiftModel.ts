@@ -45,6 +45,10 @@ export class XueZhaoGiftModel extends YunActModel {
     return Math.max(0, buy_time - (models.ChargeModel.getChargeData(id) ?? 0))
   }
 
+  override get badgeChecks(): readonly (() => void)[] {
+    return [this.checkCanGetRed]
+  }
+
   private checkCanGetRed(): void {
     for (const [at, { prize }] of this.packs.entries()) {
       this.showRed(at + 1, this.getLeftChouCount(prize) > 0)

@@ -1,3 +1,4 @@
+import { Reader } from '../../../app/reads'
 import { register, TouchEventName } from '../../../engine'
 import { log } from '../../../framework/log'
 import { BaseViewComp } from '../../views/BaseViewComp'
@@ -34,6 +35,8 @@ export class ComHolderItem<T = any> extends BaseViewComp {
   private readonly marks = { change: false, again: false, clear: false, select: false }
   private isTouched = false
   private frames = 0
+  private readonly drawing = new Reader(() => this.scheduleOnce(this.again))
+  private readonly again = () => this.applyChanged()
   private readonly margin = { top: 0, bottom: 0, left: 0, right: 0 }
   private _selectedType: ItemSelectType = Item_Select_Type.NONE
   private _alignOffset = 0
@@ -121,8 +124,15 @@ export class ComHolderItem<T = any> extends BaseViewComp {
   private drawStage(stage: number): void {
     this.frameIndex = stage
     this.isDrawn = true
-    this.guarded(() => this.dataChanged(stage))
-    this.runHandler('render', [this, stage])
+    const draw = () => {
+      this.guarded(() => this.dataChanged(stage))
+      this.runHandler('render', [this, stage])
+    }
+    if (stage === 0) {
+      this.drawing.run(draw)
+    } else {
+      this.drawing.goOn(draw)
+    }
   }
 
   override lateUpdate(_dt: number): void {
@@ -132,10 +142,16 @@ export class ComHolderItem<T = any> extends BaseViewComp {
     }
   }
 
+  override onDestroy(): void {
+    this.drawing.end()
+    super.onDestroy()
+  }
+
   private doDataCleared(): void {
     if (this.state !== HolderEnum.ItemState.CLEAR) {
       return
     }
+    this.drawing.end()
     Object.assign(this.marks, { change: false, again: false, clear: true, select: false })
     this.frameIndex = 0
     this.frames = 0

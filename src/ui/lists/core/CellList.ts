@@ -1,3 +1,4 @@
+import { Reader } from '../../../app/reads'
 import { game, type Node, NodeEvent, Pattern } from '../../../engine'
 import { ListFrame } from './ListFrame'
 import { type CellOwner, type LiveCell, LiveCells } from './LiveCells'
@@ -6,6 +7,8 @@ const COME_OUT_SECONDS = 0.2
 
 export interface ListCell extends LiveCell {
   readonly node: Node
+  /** hears when the entry has to be drawn again */
+  drawing?: Reader
 }
 
 /** What all lists have in common: cells are copies of a template, and only entries in sight have one. */
@@ -22,7 +25,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
   private readonly unmeasured = new Set<C>()
 
   protected abstract newCell(node: Node): C
-  abstract fillCell(cell: C, isBack: boolean): void
+  protected abstract drawCell(cell: C, isBack: boolean): void
 
   kindOf(): unknown {
     return null
@@ -40,7 +43,31 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
   }
 
   restCell(cell: C): void {
+    cell.drawing?.end()
     cell.node.removeFromParent()
+  }
+
+  /** Draws the entry, and anew whenever something changes that its drawing has looked at. */
+  fillCell(cell: C, isBack: boolean): void {
+    if (!cell.drawing) {
+      const again = () => cell.index >= 0 && cell.node.isValid && this.fillCell(cell, false)
+      cell.drawing = new Reader(() => this.scheduleOnce(again))
+    }
+    cell.drawing.run(() => this.drawCell(cell, isBack))
+  }
+
+  /** The screen has something to add to cells that are drawn already. */
+  protected drawMore(add: (cell: C) => void): void {
+    for (const cell of this.live.used) {
+      cell.drawing?.goOn(() => add(cell))
+    }
+  }
+
+  protected destroyCells(): void {
+    for (const { node, drawing } of this.live.takeAll()) {
+      drawing?.end()
+      node.destroy()
+    }
   }
 
   protected override useTemplate(template: Node): void {
@@ -255,9 +282,7 @@ export abstract class CellList<C extends ListCell = ListCell> extends ListFrame 
   }
 
   override onDestroy(): void {
-    for (const { node } of this.live.takeAll()) {
-      node.destroy()
-    }
+    this.destroyCells()
     this.template?.destroy()
     this.template = null
   }

@@ -1,4 +1,5 @@
 import type { Handler } from '../../../app/Handler'
+import type { Reader } from '../../../app/reads'
 import { ArrayCollection, CollectionEvent } from '../../../app/utils/ArrayCollection'
 import { instantiate, type Node, type Prefab, type Vec2 } from '../../../engine'
 import { UiListItem } from '../UiListItem'
@@ -12,6 +13,7 @@ const SPARE_LINES = 3
 export class ScrollListEntry implements ListCell {
   index = -1
   readonly kind = null
+  drawing?: Reader
   w = 0
   h = 0
   addW = 0
@@ -95,11 +97,11 @@ export abstract class CollectionList<T = any> extends ArrangedList<ScrollListEnt
   }
 
   protected onCollectionChange(type: string, args: unknown[]): void {
-    const [index, item] = args as [number, T]
+    const [index] = args as [number]
     if (type === CollectionEvent.CollectionEvent_UPDATE || type === CollectionEvent.CollectionEvent_REPLACE) {
       const entry = this.live.at(index)
       if (entry !== undefined) {
-        this.drawEntry(entry, item)
+        this.fillCell(entry, false)
       }
       return
     }
@@ -146,9 +148,7 @@ export abstract class CollectionList<T = any> extends ArrangedList<ScrollListEnt
   }
 
   private replaceTemplate(template: Node): void {
-    for (const { node } of this.live.takeAll()) {
-      node.destroy()
-    }
+    this.destroyCells()
     this.template?.destroy()
     template.active = true
     this.useTemplate(template)
@@ -176,15 +176,13 @@ export abstract class CollectionList<T = any> extends ArrangedList<ScrollListEnt
     return new ScrollListEntry(this as CollectionList, node, node.getComponent(UiListItem))
   }
 
-  override fillCell(entry: ScrollListEntry): void {
+  protected override drawCell(entry: ScrollListEntry): void {
     this.settle(entry)
     this.listenTo(entry)
-    this.drawEntry(entry, this.collection?.getItemAt(entry.index))
-  }
-
-  private drawEntry(entry: ScrollListEntry, item: T | undefined): void {
     const { node, index, component } = entry
+    const item = this.collection?.getItemAt(index)
     if (component !== null) {
+      component.drawing = entry.drawing
       component.index = index
       component.data = item
       this.markCell(entry)
@@ -252,9 +250,9 @@ export abstract class CollectionList<T = any> extends ArrangedList<ScrollListEnt
   /** run with (cell node, entry, index) after every drawing of a cell */
   setOnItemAfterRender(handler: Callback | null): this {
     this.afterRenderHandler = replaced(this.afterRenderHandler, handler)
-    for (const { node, index } of this.live.used) {
-      this.afterRenderHandler?.runWith([node, this.collection?.getItemAt(index), index])
-    }
+    this.drawMore(({ node, index }) =>
+      this.afterRenderHandler?.runWith([node, this.collection?.getItemAt(index), index]),
+    )
     return this
   }
 

@@ -56,24 +56,17 @@ export class ComBuyButton extends BaseViewComp {
     if (face !== null) {
       face.enabled = false
     }
-    this.onBagChange((_, { code }) => this.onBag(code))
   }
 
   override initShow(): void {
     if (this.actionText !== null) {
       this.setActionText(this.actionText)
     }
-    this.render()
+    this.keepDrawn(this.render)
   }
 
   private get face(): XButton | null {
     return this.get('XButton', XButton)
-  }
-
-  private onBag(code: number): void {
-    if (this.cost.some(([thing]) => Number(thing) === code)) {
-      this.render()
-    }
   }
 
   // ---------------------------------------------------------------- costs
@@ -87,7 +80,7 @@ export class ComBuyButton extends BaseViewComp {
 
   private renderShown(): this {
     if (this.isShow) {
-      this.render()
+      this.keepDrawn(this.render)
     }
     return this
   }
@@ -129,10 +122,7 @@ export class ComBuyButton extends BaseViewComp {
 
   setAutoCheck(isOn: boolean): this {
     this._autoCheck = isOn
-    if (this.isShow) {
-      this.check()
-    }
-    return this
+    return this.renderShown()
   }
 
   private check(): void {

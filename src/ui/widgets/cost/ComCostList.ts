@@ -19,10 +19,6 @@ export class ComCostList extends BaseViewComp {
   static override readonly saved: readonly string[] = ['codes']
   codes: readonly number[] = []
 
-  override initEvents(): void {
-    this.onBagChange(this.refresh)
-  }
-
   override initShow(): void {
     this.setData(this.codes)
   }

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { useTables } from '../../../app/cfg/testing'
 import { GlobalVar } from '../../../app/GlobalVar'
+import { changed, looked } from '../../../app/reads'
 import { models } from '../../../app/registry'
-import { zq } from '../../../app/zq'
 import '../../../features'
 import { EditBox, game, instantiate, Node, Prefab, RichText } from '../../../engine'
 import { advance, tap } from '../../../engine/testing'
@@ -23,13 +23,16 @@ beforeEach(async () => {
   await testScreens()
   useTables({ Prop: { Prop: [{ id: PILL, name: '丹' }] }, Resources: { ResourcesAudio: [] } })
   Object.assign(held, { [PILL]: 3 })
-  vi.spyOn(models.BagModel, 'getItemCount').mockImplementation((code) => held[Number(code)] ?? 0)
+  vi.spyOn(models.BagModel, 'getItemCount').mockImplementation((code) => {
+    looked(Number(code))
+    return held[Number(code)] ?? 0
+  })
 })
 
-/** The bag tells of it as of a consumable, or as of any other thing. */
-function hold(count: number, event: 'BagMaterialUpdate' | 'BagItemUpdate' = 'BagMaterialUpdate'): void {
+function hold(count: number): void {
   held[PILL] = count
-  zq.gms.dispatchEvent(event, { code: PILL } as never)
+  changed(PILL)
+  advance(0.05)
 }
 
 async function button(settings: Partial<ComBuyButton> = {}): Promise<ComBuyButton> {
@@ -75,11 +78,11 @@ describe('ComBuyButton', () => {
     expect(textOf(made)).toBe('7A5334:27A5334:/1')
   })
 
-  test('a price is no longer red once the bag covers it, whatever it is paid with', async () => {
+  test('a price is no longer red once the bag covers it', async () => {
     const made = (await button()).setCost([[PILL, 5]])
-    hold(5, 'BagItemUpdate')
+    hold(5)
     expect(textOf(made)).toBe('7A5334:5')
-    hold(4, 'BagMaterialUpdate')
+    hold(4)
     expect(textOf(made)).toBe('CA2626:5')
   })
 
