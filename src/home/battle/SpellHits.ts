@@ -35,8 +35,14 @@ export class SpellHits {
     })
   }
 
-  /** Enemies that have nothing more to do in this step come first, whoever acts just now comes last. */
+  /**
+   * Enemies that have nothing more to do in this step come first, whoever acts just now comes last. While a wave comes in
+   * there is nobody: a shot would be spent in vain.
+   */
   randomEmyUnit(): SpellTarget[] {
+    if (!FightCtr.ins.readIdle(BlackBoardEnum.IshandClick)) {
+      return []
+    }
     const actor = FightCtr.ins.readIdle<number>(BlackBoardEnum.ActIdx)
     const actions = FightCtr.ins.readIdle<{ [slot: string]: number }>(BlackBoardEnum.ActIdxs) ?? {}
     const living = [...this.view.units.pUnitMap]

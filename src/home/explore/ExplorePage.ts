@@ -191,6 +191,7 @@ export class ExplorePage extends BaseWinComp {
         return page.get('btnTorch')
       },
       get attackNodes() {
+        // the egg place lies below the battlefield: who taps its buttons means them alone
         const strip = page.partAt<ExploreActView>('rightNode', 'ExploreActView')?.getContNode()
         return [page.get('nodeGuide'), strip].filter((node): node is Node => Boolean(node))
       },
