@@ -219,18 +219,6 @@ export class ExploreModel extends BaseModel {
     return torchHint({ guanka: this.guanka, torchID: this.torchID, isBlessed: this.foreventZf === 1 })
   }
 
-  /** The first torch can be lit again once its price is held. */
-  refreshTorch(): void {
-    this.mayHintTorches = true
-    this.checkRed(Red.has_torch_item)
-  }
-
-  onBagMaterialUpdate({ code }: { code: number }): void {
-    if (TORCHES.some((torch) => torchItem(torch) === code)) {
-      this.checkRed(Red.has_torch_item)
-    }
-  }
-
   // ---------------------------------------------------------------- the idle income
 
   /** Seconds for which income has gathered. */

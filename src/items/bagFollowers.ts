@@ -17,10 +17,6 @@ const WATCHED: readonly { item: () => number | undefined; check: () => void }[] 
     item: () => models.Privilege8Model.getConfigByKey('boss_property'),
     check: () => models.Privilege8Model.checkRed(),
   },
-  {
-    item: () => zq.cfg.get('Explore')?.get('Torch')?.get(1)?.cost?.[0],
-    check: () => models.ExploreModel.refreshTorch(),
-  },
 ]
 
 /** Tells the other features of a plain item that has changed. */

@@ -71,7 +71,8 @@ export class MainTabBar extends BaseViewComp {
     }, LATE_TAGS_SECONDS)
     models.CardModel.checkUpStarAllCard()
     this.showPartner()
-    this.showFarm()
+    this.keepDrawn(this.drawPartner)
+    this.keepDrawn(this.showFarm)
   }
 
   // ---------------------------------------------------------------- choosing a page
@@ -224,9 +225,13 @@ export class MainTabBar extends BaseViewComp {
     ExcuteOnceModel.ins.doOnceInTime('setPartnerUpStarEff', REFRESH_MS, () =>
       this.whileHere(() => {
         this.showEquip()
-        this.setTagEffect('btnPartner', models.CardModel.getMainPartnerAct())
+        this.drawPartner()
       }, 0.2),
     )
+  }
+
+  private drawPartner(): void {
+    this.setTagEffect('btnPartner', models.CardModel.getMainPartnerAct())
   }
 
   private showEquip(): void {

@@ -35,7 +35,7 @@ export class ExpLotteryWin extends BaseWinComp {
       isAutoPlay: true,
       playCompeletCall: Handler.create(this, goOn, null, true),
     })
-    this.refresh()
+    this.keepDrawn(this.refresh)
   }
 
   private refresh(): void {

@@ -21,6 +21,7 @@ export class TimeTracWin extends BaseWinComp {
   override initEvents(): void {
     this.onProxyMsg(OFFERS, this.onOffers)
     this.onBagChange(this.showCount)
+    this.addEvent('ExploreGuankaUpdate', () => this.count(this.hours))
     this.setOnClickButton('btnSub', () => this.count(this.hours - 1))
     this.setOnClickButton('btnAdd', () => this.count(this.hours + 1))
     this.setOnClickButton('btnBuy', this.trade)

@@ -114,7 +114,7 @@ export class BagWin extends BaseWinComp<{ readonly tabIdx?: number } | undefined
       const entries = tab.entries()
       this.redIndex = lastRising(tab, entries)
       this.get('imgNothing', entries.length === 0)
-      this.grid.replaceAll(entries)
+      this.grid.replaceInPlace(entries)
       this.updateOneKey(tab)
     }
   }

@@ -41,7 +41,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
     const { _vdata: item } = this
     const isOfLook = item.cfg?.mark === BAG_TYPE.SURFACE
     drawTipHead(this, item, isOfLook ? SYSTEM_TYPE_NAME[CfgUtils.getCodeType(item.cfg?.image)] : undefined)
-    this.drawHeld()
+    this.keepDrawn(this.drawHeld)
     this.drawDescriptions()
     this.drawPreview()
     this.drawButtons()

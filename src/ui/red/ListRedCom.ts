@@ -109,7 +109,7 @@ export class ListRedCom extends BaseViewComp {
       const offset = this.get(ScrollView)?.offset.x ?? 0
       return offset + this.node.width >= middle + this.skew
     }
-    const cells = (this.content?.children ?? []).filter((child) => child.active)
+    const cells = (this.content?.children ?? []).filter((child) => child.active && !child.culled)
     return cells.slice(this.isFirstLeftOut ? 1 : 0).some((cell) => Math.abs(cell.y) >= middle)
   }
 }

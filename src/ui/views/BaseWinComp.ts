@@ -1,7 +1,7 @@
 import { Handler } from '../../app/Handler'
 import { LayerType, TweenType } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BlockInput, isCutAway, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
+import { BlockInput, game, isCutAway, type Node, Sprite, stopTweens, type TouchEvent, tween } from '../../engine'
 import { nativeBridge } from '../../net/host/nativeBridge'
 import { FuncPack } from '../FuncPack'
 import { DelegateComponent } from '../layers/DelegateComponent'
@@ -141,7 +141,7 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
   // ---------------------------------------------------------------- the buttons that every window may have
 
   private initDefaultButtons(): void {
-    this._openUiTime = zq.timer.getLocalTime()
+    this._openUiTime = game.clock.now()
     this.setOnClickButton('btnClose', this.onClickClose)?.setPlayBtnSound(false)
     this.setOnClickButton('btnBlank', this.onClickClose)?.setPlayBtnSound(false)
     this.setOnClickButton('btnHelp', this.openHelp)?.setPlayBtnSound(false)
@@ -170,7 +170,7 @@ export class BaseWinComp<Data = any> extends BaseViewComp<Data> {
   }
 
   onClickClose(): void {
-    if (zq.timer.getLocalTime() - this._openUiTime >= TOO_SOON) {
+    if (game.clock.now() - this._openUiTime >= TOO_SOON) {
       this.close()
     }
   }

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { Handler } from '../../app/Handler'
 import { Tap } from '../../app/Tap'
 import { zq } from '../../app/zq'
-import { Button, register, type TouchEvent } from '../../engine'
+import { Button, game, register, type TouchEvent } from '../../engine'
 import { log } from '../../framework/log'
 import { type Offset, RdComp } from '../red/RdComp'
 import './events'
@@ -130,7 +130,7 @@ export class BaseButton extends Button {
   // ---------------------------------------------------------------- touches
 
   private get isCooling(): boolean {
-    return this.coolDuration > 0 && zq.timer.getLocalTime() - this.clickTime < this.coolDuration
+    return this.coolDuration > 0 && game.clock.now() - this.clickTime < this.coolDuration
   }
 
   private get isWaiting(): boolean {
@@ -191,7 +191,7 @@ export class BaseButton extends Button {
       this.refuseQuickClick()
       return
     }
-    this.clickTime = zq.timer.getLocalTime()
+    this.clickTime = game.clock.now()
     this.touchTime = Number.NaN
     if (!this.isLong) {
       this.tapped(() => {

@@ -188,6 +188,13 @@ export class ComScrollAdapter<T = any> extends ScrollAdapter {
     this.modelManager.replaceAll(entries)
   }
 
+  /** Other entries, and what is seen stays where it is. */
+  replaceInPlace(entries: readonly T[]): void {
+    const { position } = this.scrollManager
+    this.replaceAll(entries)
+    this.later(this.scrollManager.scrollToPosition, 0, position)
+  }
+
   updateAll(): void {
     this.modelManager.update()
   }

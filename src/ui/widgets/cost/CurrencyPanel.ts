@@ -27,9 +27,17 @@ function canGather(): boolean {
 /** One currency in a bar: its icon and what the player holds. */
 export class CurrencyPanel extends BaseViewComp {
   private code: number | undefined
+  private entry: CostEntry = [undefined]
   private handler: Handler | null = null
 
-  setView([first, second]: CostEntry): this {
+  setView(entry: CostEntry): this {
+    this.entry = entry
+    this.keepDrawn(this.drawView)
+    return this
+  }
+
+  private drawView(): void {
+    const [first, second] = this.entry
     const isCode = typeof first === 'number'
     const isHolding = isCode && (second === undefined || second === null)
     const amount = isHolding ? models.BagModel.getItemCount(first) : second
@@ -37,7 +45,6 @@ export class CurrencyPanel extends BaseViewComp {
     this.get('imgRed', isCode && first === Currency.LingQi && canGather())
     this.updateImg('imgIcon', iconOf(first))
     this.updateLabel('labTxt', isNumeric(amount) ? MathUtls.toOneSimple(amount as number) : '')
-    return this
   }
 
   getCode(): number | undefined {
