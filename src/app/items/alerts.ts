@@ -1,4 +1,5 @@
 import type { Rich } from '../../framework/rich'
+import { storage } from '../../framework/storage'
 import { UIID } from '../registry'
 import { onBehalf } from '../Tap'
 import { zq } from '../zq'
@@ -35,8 +36,30 @@ export interface AlertData {
   horizontalAlign?: string | number
 }
 
-/** What the player has agreed to for good: he isn't asked again. */
-export const alertRemembers: { [key: string]: boolean | undefined } = Object.create(null)
+type Answers = { [key: string]: boolean | undefined }
+
+const ANSWERS = 'AlertAnswers'
+const today = (): string => new Date(zq.timer.getServerTime() * 1000).toDateString()
+
+/** The device keeps them until midnight. */
+function readAnswers(): Answers {
+  const [day, answers] = JSON.parse(storage.get(ANSWERS) || '[]') as [day?: string, answers?: Answers]
+  return day === today() ? (answers ?? {}) : {}
+}
+
+function writeAnswer(key: string, answer?: boolean): true {
+  storage.set(ANSWERS, [today(), { ...readAnswers(), [key]: answer }])
+  return true
+}
+
+/** What the player has agreed to for today: he isn't asked again. */
+export const alertRemembers: Answers = new Proxy<Answers>(Object.create(null), {
+  get: (_, key) => readAnswers()[String(key)],
+  set: (_, key, answer) => writeAnswer(String(key), answer),
+  deleteProperty: (_, key) => writeAnswer(String(key)),
+  ownKeys: () => Object.keys(readAnswers()),
+  getOwnPropertyDescriptor: (_, key) => ({ value: readAnswers()[String(key)], enumerable: true, configurable: true }),
+})
 
 export function setAlertRemember(key: string, answer: boolean | null): void {
   if (answer === null) {

@@ -20,7 +20,7 @@ export class FairylandShopWin extends BaseWinComp<{ readonly cfg: NodeRow }> {
       zq.proxy.fairyland.Req_Fairyland_Award(HARD, this.level)
     }
     this.updateLabel('labTitle', this._vdata.cfg.actual)
-    this.updateView()
+    this.keepDrawn(this.updateView)
   }
 
   private get level(): number {

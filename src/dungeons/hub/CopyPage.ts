@@ -14,7 +14,7 @@ export class CopyPage extends BaseWinComp {
   }
 
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.updateView)
     if (models.FormModel.getOneCopy(FormConst.Ruins)) {
       zq.proxy.ruins.onReqData()
     }

@@ -29,8 +29,13 @@ export class TorchUseWin extends BaseWinComp<TorchUse> {
   override initView(): void {
     const { itemId, num } = this._vdata
     this.get('item', BaseItem, { data: GameUtils.createOneProp([itemId, 1]) })
-    this.updateLabel('labCount', `${this.localized('act.has', [nameOf(itemId)])}${held(itemId)}`)
+    this.keepDrawn(this.drawHeld)
     this.stepper.start(num || this.stepper.most)
+  }
+
+  private drawHeld(): void {
+    const { itemId } = this._vdata
+    this.updateLabel('labCount', `${this.localized('act.has', [nameOf(itemId)])}${held(itemId)}`)
   }
 
   private onUse(): void {

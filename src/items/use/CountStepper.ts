@@ -56,6 +56,18 @@ export class CountStepper {
 
   start(count = this.one): void {
     this.set(count)
+    this.view.keepDrawn(this.follow)
+  }
+
+  /** There may be less than he has chosen, or something at last. */
+  private readonly follow = (): void => {
+    const { one, most, rules } = this
+    const count = Math.min(Math.max(this.count, rules.mayBeNothing ? 0 : one), most)
+    if (count !== this.count || rules.showsMost) {
+      this.set(count)
+    } else {
+      rules.changed?.()
+    }
   }
 
   private step(way: Way): void {

@@ -19,6 +19,10 @@ export class ItemSellWin extends BaseWinComp<ItemVO> {
 
   override initView(): void {
     this.stepper.start()
+    this.keepDrawn(this.drawHeld)
+  }
+
+  private drawHeld(): void {
     this.updateLabel('labName', `${this.localized('act.has', this._vdata.name)}${this.stepper.most}`)
   }
 

@@ -36,7 +36,7 @@ const MODES = ['ArenaWin', 'TopDuelPage', 'MagicartsWin'] as const
 /** Where players fight each other. */
 export class ArenaMainWin extends BaseWinComp<HubData | undefined> {
   override initView(): void {
-    this.updateView()
+    this.keepDrawn(this.updateView)
   }
 
   override onResume(data?: HubData): void {
