@@ -14,6 +14,9 @@ const SETTLED = 12
 /** the badge of all events, whose own come into being by and by */
 const EVENTS = 7001
 
+/** once a day, once a run of the client, or at the moment when a level rises: a login has no such moment */
+const TOLD_ONCE = [700801, 701811, 70200309, 70200604]
+
 /** What the device keeps, until it is copied. */
 class Device {
   constructor(private readonly texts = new Map<string, string>()) {}
@@ -82,7 +85,7 @@ export async function findOldDots(name: PlayerName): Promise<string[]> {
     const robot = await atHome(() => ({ visitor, told: visitor.login() }))
     await robot.rest(SETTLED)
     const fresh = litBadges()
-    for (const id of [...lit, ...fresh].filter((one) => lit.has(one) !== fresh.has(one))) {
+    for (const id of [...lit, ...fresh].filter((one) => lit.has(one) !== fresh.has(one) && !TOLD_ONCE.includes(one))) {
       const key = `${id} ${lit.has(id) ? 'stays lit' : 'stays dark'}`
       found.set(key, found.get(key) ?? `${name}: ${key} ${what}`)
     }

@@ -223,6 +223,8 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
       this.updateLabel('labMasterPower', `${this.localized('copy.zl')}${MathUtls.toOneSimple(record.power || 0)}`)
     }
     this.updateSlave(this.servants)
+    // the chosen tab shows one of the two
+    this.onSelectedLead()
   }
 
   protected override onSelectedLead(): void {
