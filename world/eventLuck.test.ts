@@ -8,7 +8,7 @@ const FOX = 12000500
 const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50005)?.body.tip_id
 
 test('bosses are fought again; only what exceeds the best fight counts for the ranking', () => {
-  const visitor = visit({ gm: true })
+  const visitor = visit({ gm: true, event: BOSSES })
   const { player } = visitor
   const lineUps = [101, 102, 103]
   const strike = (seed: number, result = 1) => {
@@ -38,7 +38,7 @@ test('bosses are fought again; only what exceeds the best fight counts for the r
 })
 
 test('a prize that was never wished for has no packs; one that grows has them once', () => {
-  const visitor = visit({ gm: true })
+  const visitor = visit({ gm: true, event: LORDS })
   const claim = (kind: string) => tipOf(visitor.ask(17701, { id: GROWTH, action: 1, key: FOX, value: kind }))
   expect(claim('1')).toBeDefined()
   visitor.ask(17701, { id: LORDS, action: 3, value: String(FOX) })
@@ -53,7 +53,7 @@ test('a prize that was never wished for has no packs; one that grows has them on
 })
 
 test('packs of a round bring codes only while it runs; once it is over everybody hears who has won', () => {
-  const visitor = visit({ gm: true })
+  const visitor = visit({ gm: true, event: CODES })
   const { player } = visitor
   visitor.wait(120)
   const round = player.get(CODES, 3)
@@ -74,7 +74,7 @@ test('packs of a round bring codes only while it runs; once it is over everybody
 
 test('who has won while everybody was away finds the prize of that day the next morning', () => {
   // of all codes the first one wins, and players come before the others
-  const visitor = visit({ gm: true, random: () => 0 })
+  const visitor = visit({ gm: true, event: CODES, random: () => 0 })
   const { player } = visitor
   visitor.wait(120)
   const round = player.get(CODES, 3)

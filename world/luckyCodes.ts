@@ -21,10 +21,16 @@ interface CodeRound {
   winners?: readonly (readonly [role: number, code: number])[]
 }
 
+interface CodeDay {
+  day: number
+  cycle?: number
+  rounds: { [round: number]: CodeRound }
+}
+
 declare module './Commons' {
   interface Commons {
-    /** the day's rounds, by their numbers */
-    luckyCodes: { day: number; rounds: { [round: number]: CodeRound } }
+    /** the day's rounds, by their numbers, and which of the event's contents they have */
+    luckyCodes: CodeDay
   }
 }
 
@@ -48,10 +54,11 @@ const isOver = (world: World, round: number): boolean => (windows()[round - 1]?.
 function roundsOf(world: World, nid: number): { [round: number]: CodeRound } {
   const own = world.common('luckyCodes', hostOf(world, nid))
   if (own.day !== world.today()) {
-    const { day, rounds } = own
-    Object.assign(own, { day: world.today(), rounds: {} })
-    for (const [round, codes] of Object.entries(rounds).filter(([, { winners }]) => !winners)) {
-      drawWinners(world, nid, Number(round), codes, day)
+    const { cycle } = roundOf(world, nid, CODE_PLAN)
+    const past = { cycle, ...own }
+    Object.assign(own, { day: world.today(), cycle, rounds: {} })
+    for (const [round, codes] of Object.entries(past.rounds).filter(([, { winners }]) => !winners)) {
+      drawWinners(world, nid, Number(round), codes, past)
     }
   }
   return own.rounds
@@ -126,17 +133,15 @@ export function refreshCodes(player: Player): void {
 
 // ---------------------------------------------------------------- who wins
 
-function prizeOf(world: World, nid: number, round: number, day: number): readonly Reward[] {
-  const cycle = roundOf(world, nid, CODE_PLAN).cycle - (world.today() - day)
-  return eventTable(CODES, 'Koi').get(contentCycle(CODE_PLAN, cycle)).get(round).reward
-}
+const prizeOf = (round: number, { cycle = 1 }: CodeDay): readonly Reward[] =>
+  eventTable(CODES, 'Koi').get(contentCycle(CODE_PLAN, cycle)).get(round).reward
 
 /** Each who takes part has one chance for each of his codes, and wins once at most. */
-function drawWinners(world: World, nid: number, round: number, own: CodeRound, day = world.today()): void {
+function drawWinners(world: World, nid: number, round: number, own: CodeRound, day: CodeDay): void {
   const bought = Object.entries(own.codes).flatMap(([role, codes]) =>
     Object.values(codes).map((code) => [Number(role), code] as const),
   )
-  const others = othersIn(world, nid, round, day)
+  const others = othersIn(world, nid, round, day.day)
   const left = [...bought, ...others]
   const winners: (readonly [number, number])[] = []
   for (let count = winnersOf(others.length + Object.keys(own.codes).length); count > 0 && left.length > 0; count--) {
@@ -147,7 +152,7 @@ function drawWinners(world: World, nid: number, round: number, own: CodeRound, d
   own.winners = winners
   for (const [role] of winners.filter(([one]) => own.codes[one])) {
     const player = world.players.get(role)
-    player?.attempt(() => sendPrize(player, 'luckyCode', prizeOf(world, nid, round, day)))
+    player?.attempt(() => sendPrize(player, 'luckyCode', prizeOf(round, day)))
   }
 }
 
@@ -189,7 +194,7 @@ function endRounds(world: World, host: number): readonly number[] {
     .map((_, at) => at + 1)
     .filter((round) => isOver(world, round) && !stateOf(world, host, round).winners)
   for (const round of due) {
-    drawWinners(world, host, round, stateOf(world, host, round))
+    drawWinners(world, host, round, stateOf(world, host, round), world.common('luckyCodes', hostOf(world, host)))
   }
   return due
 }

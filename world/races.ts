@@ -19,7 +19,7 @@ declare module './Player' {
 }
 declare module './Commons' {
   interface Commons {
-    /** rankings of servers that play together, kept by the first of them: the round that runs, and likes by role */
+    /** rankings of servers that play together, kept by the first of them: the first unpaid round, and likes by role */
     races: { [type: number]: { cycle: number; likes: { [role: number]: number } } }
   }
 }
@@ -109,10 +109,14 @@ export function like(player: Player, race: Race, role: string, given: string, mo
 
 // ---------------------------------------------------------------- the end of a round
 
-/** Pays the round that is over, once, and lets the next one begin; false while it runs. */
+/** The first round whose places can't be paid yet: the one that runs, or the next one. */
+export const unpaidRound = (world: World, { cycle, end }: EventRound): number =>
+  end <= world.now() ? cycle + 1 : cycle
+
+/** Pays the round that is over, once; false while it runs. */
 export function payRound(world: World, nid: number, race: Race): boolean {
   const own = raceOn(world, nid, race)
-  const { cycle } = race.round(world, nid)
+  const cycle = unpaidRound(world, race.round(world, nid))
   if (cycle <= own.cycle) {
     return false
   }

@@ -4,7 +4,9 @@ import { velmora } from '../proto'
 import { frame, type Received, readFrames } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import { once } from '../src/engine/testing'
+import { TURNS_DAYS, turnOf } from './calendar'
 import { cfg } from './config'
+import { DAY } from './days'
 import { parts } from './handlers'
 import type { Player, State } from './Player'
 import type { WorldPart } from './part'
@@ -20,7 +22,17 @@ export { dice } from '../src/engine/testing'
 
 type Draft<Body> = { [Field in keyof Body]?: Body[Field] }
 
-export interface VisitOptions {
+/** Which limited-time events a tests' world has; without any of this those of its first day, as for players. */
+export interface EventDays {
+  /** the world is so old that this event begins today, as the calendar has it */
+  event?: number
+  /** its first turn, unless another one is named */
+  turn?: number
+  /** every event runs at all times, one round after the other: for whoever looks at many of them */
+  hasAllEvents?: boolean
+}
+
+export interface VisitOptions extends EventDays {
   /** honours developers' commands */
   gm?: boolean
   uid?: string
@@ -28,8 +40,6 @@ export interface VisitOptions {
   world?: World
   parts?: readonly WorldPart[]
   random?: () => number
-  /** unless this is false, every event runs at all times */
-  hasAllEvents?: boolean
 }
 
 /** a Tuesday morning */
@@ -152,11 +162,23 @@ export class Visitor {
   }
 }
 
+/** Days since a world began, on which this event has its turn. */
+const ageAt = ({ event = 0, turn = 1 }: EventDays): number => (turnOf(event) ?? 0) + (turn - 1) * TURNS_DAYS
+
+/** It began so many days ago, unless it is an older one, and has lived on since. */
+function grow(world: World, time: TestTime, days: number): void {
+  time.moveOn(-days * DAY)
+  world.age()
+  time.moveOn(days * DAY)
+  world.second()
+}
+
 function testWorld(options: VisitOptions, store = memory): World {
-  const { parts: own = parts, random = () => 0.5, gm, hasAllEvents = true } = options
+  const { parts: own = parts, random = () => 0.5, gm, hasAllEvents } = options
   const time = new TestTime()
   const world = new World({ parts: own, servers, store, now: time.now, random, isForDevelopers: gm, hasAllEvents })
   times.set(world, time)
+  grow(world, time, ageAt(options))
   return world
 }
 
@@ -236,6 +258,18 @@ function collect(world: World): void {
   visitor.close()
 }
 
+/** He goes on to the end of every ladder. */
+function growOld(world: World): void {
+  collect(world)
+  const visitor = stranger({ world })
+  visitor.login()
+  raiseAll(visitor.state)
+  for (const command of LAST_STEPS) {
+    visitor.ask(10405, { command })
+  }
+  visitor.close()
+}
+
 type Shelves = { readonly [name in Shelf]: Map<string, string> }
 
 const emptyShelves = (): Shelves => ({ players: new Map(), commons: new Map(), battles: new Map() })
@@ -251,14 +285,14 @@ function storeOn(shelves: Shelves): Store {
 }
 
 /** Somebody comes back to his world; what he was there before is made only once. */
-function comeBack(who: string, live: (world: World) => void): { visitor: Visitor; told: Received[] } {
+function comeBack(who: string, live: (world: World) => void, days: EventDays): { visitor: Visitor; told: Received[] } {
   // his strength is worked out where no client is held, and estimated beside one
-  const shelves = once(`the world of a ${who}, ${holdsClient()}`, () => {
+  const shelves = once(`the world of a ${who}, ${holdsClient()}, ${ageAt(days)}, ${days.hasAllEvents}`, () => {
     const own = emptyShelves()
-    live(testWorld({ gm: true }, storeOn(own)))
+    live(testWorld({ ...days, gm: true }, storeOn(own)))
     return own
   })
-  const world = testWorld({ gm: true }, { ...memory, load: storeOn(shelves).load })
+  const world = testWorld({ ...days, gm: true }, { ...memory, load: storeOn(shelves).load })
   times.get(world)?.moveOn(1)
   const visitor = stranger({ world })
   return { visitor, told: [...visitor.take(), ...visitor.login()] }
@@ -268,17 +302,7 @@ function comeBack(who: string, live: (world: World) => void): { visitor: Visitor
  * Somebody who has some of everything comes back to his world, and all that is told to his client: for tests and
  * pictures of screens. He got it only once; each of them finds world and player as they were then.
  */
-export const collector = () => comeBack('collector', collect)
+export const collector = (days: EventDays = {}) => comeBack('collector', collect, days)
 
 /** The same at the end of every ladder, and a woman. */
-export const veteran = () =>
-  comeBack('veteran', (world) => {
-    collect(world)
-    const visitor = stranger({ world })
-    visitor.login()
-    raiseAll(visitor.state)
-    for (const command of LAST_STEPS) {
-      visitor.ask(10405, { command })
-    }
-    visitor.close()
-  })
+export const veteran = (days: EventDays = {}) => comeBack('veteran', growOld, days)

@@ -31,7 +31,7 @@ const nameOf = (id: number): string => kindOf(id)?.get(id)?.name1 ?? ''
 
 /** Buys all that can be had on this day, and has the points that passes ask for. */
 function shopper(): Visitor {
-  const visitor = visit({ gm: true })
+  const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
   player.give([[PASS_TOKEN, 500]])
   player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })

@@ -25,7 +25,7 @@ const press = async (control: Node | string, seconds = 0.6) => {
 }
 
 beforeEach(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
   models.YunModel.forEach((_, event) => {
     event.checkRed()
   })

@@ -271,10 +271,15 @@ export class BagModel extends BagSouls {
     this.light(Red.compose, this.getPropsInBag(SystemType.Item).some(isReady))
   }
 
-  /** 1 when the item's event is over: nothing is left but to sell it. */
-  checkCanSell(code: number): number {
+  /** Whether the item belongs to an event that doesn't run. */
+  isOutOfSeason(code: number): boolean {
     const activity = zq.cfg.get('Prop').get('Prop').get(code)?.activity_id
-    return activity && !models.YunModel.checkOpen(activity) ? 1 : 0
+    return !!activity && !models.YunModel.checkOpen(activity)
+  }
+
+  /** 1 when the item's event is over for good: nothing is left but to sell it. */
+  checkCanSell(code: number): number {
+    return this.isOutOfSeason(code) && zq.cfg.get('Prop').get('Prop').get(code)?.return_prop ? 1 : 0
   }
 
   checkSellRed(): void {

@@ -15,7 +15,7 @@ const CHOICE = 20501001
 const SPLINTER = 20122001
 const PILL = 20110002
 const LANTERN = 20301001
-const COMPASS = 20304001
+const WHEEL_TOKEN = 20303023
 
 let player: Playing
 
@@ -174,17 +174,19 @@ test('what has had its event is sold for what it is worth', async () => {
   expect([held(LANTERN), held(20001003)]).toEqual([0, coins + before * 300])
 })
 
-test('what leads into an event is sold, and no more used, once that is over', async () => {
-  const over = vi.spyOn(BagModel.ins, 'checkCanSell')
-  const offers = async (isOver: number) => {
-    over.mockReturnValue(isOver)
-    const tips = await open('ItemTipsWin', item(COMPASS))
+test('out of its season a thing is sold, or kept for the next one when it can still be used then', async () => {
+  const offers = async (code: number) => {
+    const tips = await open('ItemTipsWin', item(code))
     const shown = ['btnUse', 'btnSell'].filter((name) => named(name, tips))
     zq.module.clear(true)
     await pass(0.3)
     return shown
   }
-  expect([await offers(0), await offers(1)]).toEqual([['btnUse'], ['btnSell']])
+  const runs = vi.spyOn(models.YunModel, 'checkOpen').mockReturnValue(true)
+  const before = await offers(WHEEL_TOKEN)
+  runs.mockReturnValue(false)
+  expect([before, await offers(WHEEL_TOKEN), await offers(LANTERN)]).toEqual([['btnUse'], [], ['btnSell']])
+  expect(BagModel.ins.checkCanSell(WHEEL_TOKEN)).toBe(0)
 })
 
 test('one key uses what is left chosen, and closes when it is done', async () => {

@@ -91,7 +91,7 @@ export function openViews(share: number, shares = 4): void {
   const views = Object.values(UIConfigData).filter((_, at) => at % shares === share)
   let opened = 0
   beforeAll(async () => {
-    faults = (await play()).faults
+    faults = (await play({ hasAllEvents: true })).faults
     // nobody touches the screen here
     models.SettingModel.isOpenSaving = false
     watchControls()

@@ -28,6 +28,8 @@ declare module '../Commons' {
 const [DRAW, POLL, SERVERS] = [1, 2, 3]
 /** seconds in which the others bring one more */
 const PACE = 8
+/** The fuller the vessel is, the more of them try: they take its last quarter at once, and nobody can lie in wait for it. */
+const RUSH = 0.75
 
 const config = (id: number): GrabConfig => eventTable(id, 'Config')
 const isBig = ({ radio }: PrizeRow): boolean => radio === PrizeClass.biggest
@@ -40,7 +42,7 @@ function poolOf(world: World, nid: number, plan: EventPlan): readonly PrizeRow[]
   return rows.map((row) => (row.award === GENERAL_PRIZE && plan.prize ? { ...row, award: plan.prize } : row))
 }
 
-/** What is in the vessel now; the others never empty it before the eyes of a player. */
+/** What is in the vessel now; the others win its prize, too. */
 function vesselOf({ world, state }: Player, id: number) {
   const [home = state.nid] = neighbours(world, state.nid)
   const vessels = world.common('grabLuck', home)
@@ -49,7 +51,7 @@ function vesselOf({ world, state }: Player, id: number) {
   const vessel = vessels[id] as { value: number; at: number }
   const more = Math.floor((now - vessel.at) / PACE)
   if (more > 0) {
-    vessel.value = Math.min(vessel.value + more, (config(id).baodi ?? 1) - 1)
+    vessel.value = (vessel.value + more) % Math.ceil(RUSH * (config(id).baodi ?? 1))
     vessel.at = now
   }
   return vessel

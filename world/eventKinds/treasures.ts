@@ -11,7 +11,7 @@ const { Keys, Place } = BoardVal
 const [DRAW, CLAIM] = [1, 2]
 const TOKEN = tokenOf(39)
 const CYCLE = 1
-const PLAN: EventPlan = { id: TREASURES, weight: 50, days: 7, since: 1 }
+const PLAN: EventPlan = { id: TREASURES, weight: 50, days: 7, since: 1, cycles: 1 }
 
 const pool = (id: number): readonly BubbleRow[] => eventTable(id, 'Befall1').get(CYCLE).values
 

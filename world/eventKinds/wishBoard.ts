@@ -68,7 +68,7 @@ function choose(player: Player, id: number, place: number): void {
 
 export const wishBoard: EventRules = {
   kind: 30,
-  plans: [{ id: WISHES, weight: 55, days: 7, since: 1 }],
+  plans: [{ id: WISHES, weight: 55, days: 7, since: 1, cycles: 1 }],
   day: tokensOfDay(TOKEN),
   act(player, id, { action, key = 0 }) {
     if (action === DRAW) {

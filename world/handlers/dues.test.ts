@@ -59,7 +59,7 @@ const bought: readonly (readonly [
 test.each(bought)(
   '%s: what was paid for and not claimed in time comes by mail, once',
   (name, charge, points, tiers) => {
-    const visitor = visit({ gm: true })
+    const visitor = visit({ gm: true, hasAllEvents: true })
     const { player } = visitor
     player.give(points)
     player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })

@@ -8,8 +8,8 @@ const [MONKEY, FAIRY, GIFTS] = [231, 249, 232]
 const [DRAWS, PROMISE, CLAIMED, WISH, PERIOD, BIG] = [1, 2, 3, 4, 7, 104]
 const [NO_WISH, LACKS, TAKEN, NOT_REACHED, NOBODY] = [902401, 900001, 900130, 900135, 900141]
 
-function guest(seed = 5): Visitor {
-  const visitor = visit({ gm: true, random: dice(seed) })
+function guest(event = MONKEY, turn = 1): Visitor {
+  const visitor = visit({ gm: true, event, turn, random: dice(5) })
   visitor.ask(10405, { command: 'stage 30' })
   visitor.player.attempt(() =>
     visitor.player.give([
@@ -73,7 +73,7 @@ test('every fiftieth draw brings the big prize until it has come out eight times
 })
 
 test('a claim pays all targets that are due, once', () => {
-  const visitor = guest()
+  const visitor = guest(FAIRY)
   expect(tipOf(visitor.ask(20102, {}))).toBe(NOT_REACHED)
   visitor.ask(20103, { code: cfg.get('Shrine').get('Periods').get(1)?.wish?.[0] ?? 0 })
   visitor.ask(20101, { cnt: 35 })
@@ -99,7 +99,7 @@ test('gifts for growing wait for a wish and for the star, and each step pays onc
 })
 
 test('a free pack is had once; with the next period everything begins anew', () => {
-  const visitor = guest()
+  const visitor = guest(FAIRY, 2)
   const { player } = visitor
   const [free = 0] = cfg.get('Shrine').get('LimitedMall').get(1)?.keys.map(Number) ?? []
   const take = (recharge_id: number) => visitor.ask(14701, { recharge_id, type: 1, amount: 1 })

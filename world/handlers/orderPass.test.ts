@@ -3,11 +3,12 @@ import { ORDER_PASS, PASS_TOKEN, passTasks } from '../tables/events/orderPass'
 import { visit } from '../testing'
 
 const DAY = 86_400
+const SIX_WEEKS = 42 * DAY
 const idOf = (measure: string, day: number): number =>
   passTasks.find((task) => task.measure === measure && task.day === day)?.id ?? 0
 
 test('tasks wait for their day and for each other; a new round takes the tokens back', () => {
-  const visitor = visit()
+  const visitor = visit({ event: ORDER_PASS })
   const { player } = visitor
   const claim = (key: number) => {
     visitor.ask(17701, { id: ORDER_PASS, action: 1, key })
@@ -20,10 +21,10 @@ test('tasks wait for their day and for each other; a new round takes the tokens 
   const chain = passTasks.filter((task) => 'quest' in task && task.quest === 501).map(({ id }) => id)
   expect(claim(chain[1] ?? 0)).toBe(10)
   expect(claim(chain[0] ?? 0)).toBe(25)
-  visitor.wait(DAY)
+  visitor.wait(3 * DAY)
   expect(claim(idOf('logins', 4))).toBe(35)
   visitor.wait(DAY)
   expect(player.get(ORDER_PASS, 1003)).toBe(5)
-  visitor.wait(4 * DAY)
-  expect([player.count(PASS_TOKEN), player.get(ORDER_PASS, 1), player.get(ORDER_PASS, 1003)]).toEqual([0, 0, 2])
+  visitor.wait(SIX_WEEKS - 4 * DAY)
+  expect([player.count(PASS_TOKEN), player.get(ORDER_PASS, 1), player.get(ORDER_PASS, 1003)]).toEqual([0, 0, 1])
 })

@@ -8,7 +8,7 @@ const [GOALS, PASS] = [89, 91]
 const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)
 
 test('goals of the day are claimed once, their points reach levels, and the pass pays the rest', () => {
-  const visitor = visit({ gm: true })
+  const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
   // day 2: he has come once
   expect([player.get(GOALS, 10_101), player.get(GOALS, 10_201)]).toEqual([1, 1])
@@ -26,7 +26,7 @@ test('goals of the day are claimed once, their points reach levels, and the pass
 })
 
 test('the next round takes progress, points and pass, and the other event goes on', () => {
-  const visitor = visit({ gm: true })
+  const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
   visitor.ask(16101, { id: 101 })
   visitor.ask(10402, { id: 211_101 })

@@ -9,7 +9,7 @@ const prizes = ({ player }: Visitor) =>
 const handIn = (visitor: Visitor, count: number | string) => visitor.ask(17701, { id: SNOWBALLS, value: String(count) })
 
 test('snowballs count until half past eleven; then whoever took part gets what his camp has earned, once', () => {
-  const visitor = visit()
+  const visitor = visit({ event: SNOWBALLS })
   const { player, world } = visitor
   const begun = player.count(SNOWBALL)
   const total = () => player.get(SNOWBALLS, 3)
@@ -33,7 +33,7 @@ test('snowballs count until half past eleven; then whoever took part gets what h
 })
 
 test('who was alone in the world and left before the end finds his prize all the same', () => {
-  const visitor = visit()
+  const visitor = visit({ event: SNOWBALLS })
   handIn(visitor, 30)
   visitor.close()
   visitor.wait(3 * DAY)

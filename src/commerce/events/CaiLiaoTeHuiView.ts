@@ -17,6 +17,7 @@ export interface PlaceData {
   readonly index: number
   /** pack */
   readonly idx: number
+  readonly actId?: number
 }
 export interface Chosen {
   readonly choose: number
@@ -32,7 +33,7 @@ export class CaiLiaoTeHuiView extends YunBasePanel<CaiLiaoTeHuiModel> {
     this.addEvent('ChooseClick', (_, data) => {
       const { items, index, idx } = data as PlaceData
       if (items.length > 0) {
-        zq.module.open(UIID.CaiLiaoChooseWin, { items, index, idx })
+        zq.module.open(UIID.CaiLiaoChooseWin, { actId: this.actId, items, index, idx })
       }
     })
     this.addEvent('ChooseItem', (_, { choose, index, idx }) => {

@@ -10,7 +10,7 @@ import type { ExChangeShopModel } from './ExChangeShopModel'
 const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
 })
 afterEach(() => {
   zq.module.clear(true)

@@ -9,7 +9,7 @@ import { DrawPanel } from './DrawPanel'
 
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
   // by day: some draw at certain hours only
   playing.wait(6 * 3600)
 })

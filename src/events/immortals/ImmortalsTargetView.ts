@@ -4,6 +4,7 @@ import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, Claim, ClaimButton, XList, XListItem } from '../../ui'
+import { alongMarks } from '../../welfare/goals/alongMarks'
 import { goTo } from '../../welfare/goals/GoalItem'
 import { ImmortalsModel, immortals } from './ImmortalsModel'
 import { ImmortalsPanel } from './ImmortalsPanel'
@@ -58,7 +59,7 @@ export class ImmortalsTargetView extends ImmortalsPanel {
     this.updateImg('bgWheel', `lmmortals4#bg_0${this.wheel}`)
     this.updateLabel('labContent', this.localized('xianzun.dqjd', [model.score]))
     this.updateXList('listAward', own)
-    this.get('scoreMask', ProgressBar, { progress: Math.min(1, Math.max(0, rate)) })
+    this.get('scoreMask', ProgressBar, { progress: alongMarks(Math.min(1, Math.max(0, rate)), own.length) })
   }
 }
 

@@ -58,7 +58,7 @@ const target = view('gui/immortals/lmmortalsTargetView', 'lmmortals4#bg_01', [
   <Column on="panel" gap={0} padding={[4, 12, 4, 14]}>
     <List name="listLun" horizontal centre virtual={false} cell={wheel} gap={10} height={64} padding={[3, 4, 3, 4]} />
     <Row height={142} gap={6}>
-      <Milestones is="ImmortalsAwardItem" width={92} gap={8} length={500} />
+      <Milestones is="ImmortalsAwardItem" width={92} gap={8} length={446} />
     </Row>
   </Column>,
   <List name="listView" cell={<AwardRow name="quest" is="ImmortalsQuestItem" />} grow />,

@@ -25,7 +25,7 @@ const setVip = (level: number) =>
   playing.visitor.player.attempt(() => playing.visitor.player.set(ROLE, { [VIP]: level }))
 
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: 69 })
   model().checkRed()
 })
 beforeEach(() => {
@@ -85,7 +85,7 @@ test('packs: a free one is taken once, and a new VIP level lights those that it 
 })
 
 test('the next feast begins with nothing', () => {
-  playing.wait(6 * DAY)
+  playing.wait(42 * DAY)
   expect([model().score, model().charged, model().round, model().claimedGoal]).toEqual([0, 0, 1, 0])
   expect(model().getTimer()).toBeGreaterThan(0)
 })

@@ -15,7 +15,7 @@ const [LORDS, GROWTH, REELS, BOSSES, CODES] = [1104201, 1104301, 1104501, 110460
 const FOX = 12000500
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
 })
 afterEach(() => {
   zq.module.clear(true)

@@ -19,7 +19,7 @@ const [LOOKS, ORDER, FUND, TOP_UPS, CYCLE, NEW_SKIN, GIFTS, NOTICE] = [
 const pay = vi.fn()
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
   models.YunModel.forEach((_, event) => {
     event.checkRed()
   })

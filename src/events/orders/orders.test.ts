@@ -15,7 +15,7 @@ const cell = (name: string, at: number) => list(name).getItemByListId(at) as Nod
 let playing: Playing
 
 beforeEach(async () => {
-  playing = await play()
+  playing = await play({ event: 89 })
 })
 
 test('the pass is offered once a day, and a claim leads to what else waits', async () => {
@@ -62,11 +62,11 @@ test('points reach levels, whose awards are claimed together', async () => {
 test('at midnight the next day opens, also for who is looking', async () => {
   storage.set('NvWaBuTianBuyShow', 1)
   await open('NvWaBuTianPage')
-  const isThirdLocked = () => (list('listBottom').data[2] as { isLocked: boolean }).isLocked
-  expect([isThirdLocked(), models.NvWaBuTianModel.getWeeksRed(3)]).toEqual([true, false])
+  const isSecondLocked = () => (list('listBottom').data[1] as { isLocked: boolean }).isLocked
+  expect([isSecondLocked(), models.NvWaBuTianModel.getWeeksRed(2)]).toEqual([true, false])
   playing.wait(86_400)
   await pass(1)
-  expect([isThirdLocked(), models.NvWaBuTianModel.getWeeksRed(3)]).toEqual([false, true])
+  expect([isSecondLocked(), models.NvWaBuTianModel.getWeeksRed(2)]).toEqual([false, true])
 })
 
 test('an event that is over takes its windows with it', async () => {

@@ -67,6 +67,7 @@ export abstract class EventPassModel extends YunActModel {
     const picture = (name: string) => `picture@yunying/tag/${name}_order_${this.type}`
     GameUtils.openOrderBuyWin({
       ...more,
+      actId: this.type,
       index: this.type,
       bg: picture('bg'),
       icon: picture('icon'),

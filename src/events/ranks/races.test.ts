@@ -26,7 +26,7 @@ const likeOf = (at: number) => named('btnZan', list().getItemByListId(at) as Nod
 const mails = () => playing.visitor.state.mailbox?.mails ?? []
 
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
 })
 beforeEach(async () => {
   zq.module.clear(true)

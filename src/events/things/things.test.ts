@@ -15,7 +15,7 @@ const [DRUMSTICK, PEARL, JADE] = [20303057, 20303058, 20001002] as const
 
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
 })
 afterEach(async () => {
   // awards wait for each other

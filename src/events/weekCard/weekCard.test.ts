@@ -13,7 +13,7 @@ const DAY = 86_400
 
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
 })
 afterEach(() => {
   zq.module.clear(true)

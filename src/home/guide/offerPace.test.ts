@@ -9,8 +9,11 @@ import { open, pass, play } from '../../playing'
 import { TopDuelStage } from '../../pvp/top_duel/TopDuelVal'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 
+/** whose notice is the offer here */
+const HALL = { event: 249 } as const
+
 test('what could wait comes one at a time, with a pause', async () => {
-  const player = await play()
+  const player = await play(HALL)
   zq.guide.init()
   ExpEnterMgr.ins.isAllPopDone = true
   await open('ExplorePage')
@@ -28,7 +31,7 @@ test('what could wait comes one at a time, with a pause', async () => {
 })
 
 test('an offer that came unasked sells nothing until it was read, however slowly it came, and says so', async () => {
-  await play(newcomer)
+  await play(() => newcomer(HALL))
   zq.guide.init()
   const order = vi.spyOn(zq.proxy.test, 'reqGmCharge').mockReturnValue(undefined as never)
   const toast = vi.spyOn(zq.module, 'toast')
@@ -59,7 +62,7 @@ test('an offer that came unasked sells nothing until it was read, however slowly
 })
 
 test('what the player has opened himself sells at once', async () => {
-  await play()
+  await play(HALL)
   zq.guide.init()
   await open('ExplorePage')
   const reads = () => zq.guide.logic.offers.isUnread

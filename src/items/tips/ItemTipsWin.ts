@@ -124,13 +124,16 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
       this.drawLookButton()
       return
     }
-    const isOver = BagModel.ins.checkCanSell(item.code) > 0
+    const isOver = BagModel.ins.isOutOfSeason(item.code)
     // what leads into an event is of no use once that is over
     const isLost = isOver && !item.cfg?.use_type
     const shown = [
       this.offer('btnUse', isLost ? null : this.useAction()),
       this.offer('btnGetWay', item.cfg?.get_way && !isOver ? () => zq.module.open(UIID.ItemGetWayWin, item) : null),
-      this.offer('btnSell', isOver ? () => zq.module.open(UIID.ItemSellWin, item) : null),
+      this.offer(
+        'btnSell',
+        BagModel.ins.checkCanSell(item.code) > 0 ? () => zq.module.open(UIID.ItemSellWin, item) : null,
+      ),
     ]
     this.get('btnNode', shown.includes(true))
   }

@@ -30,7 +30,7 @@ const press = async (control: Node | string) => {
 const asked = () => sent(17701).map((body) => (body as { action: number }).action)
 
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: FISHING })
   contest().checkRed()
 })
 beforeEach(() => {

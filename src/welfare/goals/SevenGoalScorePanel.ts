@@ -5,16 +5,11 @@ import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, BaseViewComp, XListItem } from '../../ui'
 import type { RankingactTables } from '../tables'
+import { alongMarks } from './alongMarks'
 import { goalTable } from './GoalModel'
 import { SevenGoalModel } from './SevenGoalModel'
 
 const pointsNow = (): number => models.BagModel.getItemCount(goalTable('Config').property)
-
-/** The bar begins half a place before the first mark, and ends at the last one. */
-function alongMarks(rate: number, marks: number): number {
-  const place = rate * marks
-  return (place < 1 ? place / 2 : place - 0.5) / (marks - 0.5)
-}
 
 /** Points of the goals, and what they have brought so far. */
 export class SevenGoalScorePanel extends BaseViewComp {

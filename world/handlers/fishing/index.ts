@@ -9,12 +9,12 @@ import { eventTable } from '../../events'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
-import { hosts, payPlaces } from '../../races'
+import { hosts, payPlaces, unpaidRound } from '../../races'
 import { FISHING } from '../../tables/fishing'
 import type { World } from '../../World'
 import { mayTalk, speak } from '../chat'
 import { haulIn } from './catches'
-import { cycleOf, PLAN, waters } from './contest'
+import { PLAN, waters } from './contest'
 import { strikeOut } from './places'
 import { bestOf, caught, finalScoreOf, scoreOf, tellAnglers } from './records'
 import { shareCatch } from './sharing'
@@ -38,7 +38,7 @@ function emptyBoats(world: World, nid: number): void {
 /** The contest is over: its places bring something. */
 function payAnglers(world: World, nid: number): void {
   const own = waters(world, nid)
-  const cycle = cycleOf(world, nid)
+  const cycle = unpaidRound(world, roundOf(world, nid, PLAN))
   if (cycle > own.cycle) {
     const bands: readonly FishRankingRow[] = eventTable(FISHING, 'Ranking').values
     const awardsAt = (place: number) => bandOf(bands, place)?.reward1 ?? []
@@ -48,13 +48,12 @@ function payAnglers(world: World, nid: number): void {
   }
 }
 
-/** Boats of players who have not come back since the last contest make room. */
+/** Players' boats make room for the next contest. */
 function sendHome(world: World, nid: number): void {
   const { places } = waters(world, nid)
-  const { start } = roundOf(world, nid, PLAN)
   for (const [place, { role, since }] of Object.entries(places)) {
     const owner = world.players.get(role)
-    if (since < start && !(owner && isOfCast(owner))) {
+    if (since < world.now() && !(owner && isOfCast(owner))) {
       delete places[Number(place)]
     }
   }

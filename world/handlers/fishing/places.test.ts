@@ -1,14 +1,18 @@
 import { expect, test } from 'vitest'
 import { FishingAction, FishingVar, placeOf } from '../../../src/life/fishing/FishingVar'
+import { roundOf } from '../../eventRounds'
 import { FISHING } from '../../tables/fishing'
 import { type Visitor, visit } from '../../testing'
+import { PLAN } from './contest'
 import { holderOf } from './places'
 
 const PLACE = placeOf(3, 1)
+/** seconds for which a position stays with its new holder */
+const SAFE = 900
 const verify_data = { result: 1, begin_seed: 7, last_seed: 0, fight_time: 1 }
 
 function angler(uid: string, other?: Visitor): Visitor {
-  const visitor = visit({ uid, gm: true, ...(other && { world: other.world }) })
+  const visitor = visit({ uid, gm: true, event: FISHING, ...(other && { world: other.world }) })
   for (const command of ['stage 60', 'partner_show']) {
     visitor.ask(10405, { command })
   }
@@ -22,19 +26,20 @@ const take = (visitor: Visitor, action: number) =>
 test('of two who fight for one position the first to win has it; the other hears how long it is safe', () => {
   const first = angler('甲')
   const second = angler('乙', first)
+  // the last minutes of the contest
+  const { end } = roundOf(first.world, first.state.nid, PLAN)
+  first.wait(end - first.world.now() - SAFE)
   for (const one of [first, second]) {
     expect(take(one, FishingAction.challenge)?.formation).toBeTruthy()
   }
   expect(take(first, FishingAction.fight)).toEqual({ id: FISHING, key: PLACE })
-  expect(Number(take(second, FishingAction.fight)?.time)).toBe(first.world.now() + 900)
+  expect(Number(take(second, FishingAction.fight)?.time)).toBe(first.world.now() + SAFE)
   expect(holderOf(second.player, PLACE)).toBe(first.player)
   expect(second.player.get(FISHING, FishingVar.Keys.Ground + 1)).toBe(0)
-  // the next contest begins, and the first one stays away: what has bitten before the end is his
+  // the first one stays away: what has bitten before the end is his
   first.close()
-  second.wait(600)
-  second.ask(10405, { command: `event ${FISHING} end` })
   expect(first.player.get(FISHING, FishingVar.Keys.Exp)).toBe(0)
-  second.wait(22 * 3600)
+  second.wait(SAFE)
   expect(first.player.get(FISHING, FishingVar.Keys.Exp)).toBeGreaterThan(0)
   expect(holderOf(second.player, PLACE)).toBeUndefined()
 })

@@ -65,16 +65,17 @@ export const saleTables: readonly TablePart[] = [
       link: String(uiidOf('TaskWin')),
     })),
   ),
+  // all of it is limited: else the badge of the exchange would burn as long as there is jade
   goodsFor(SHOP, [
     [GOLDEN, 1, [LING_QI, 60_000], { limit: 10, reset_type: 4 }],
     [FRUIT, 2, [PILL, 40], { limit: 20, reset_type: 4 }],
     [SAND, 2, [BREAK, 10], { limit: 15, reset_type: 4 }],
     [CRIMSON, 1, [JADE, 224], { limit: 3, reset_type: 4, discount: 7 }],
-    [FLAME, 4, [JADE, 60]],
+    [FLAME, 4, [JADE, 60], { limit: 10, reset_type: 4 }],
     [PILL, 30, [LING_QI, 20_000], { limit: 20, reset_type: 4 }],
     [GOAT_EGG, 1, [PILL, 60], { limit: 10, reset_type: 4 }],
-    [IRON, 50, [LING_QI, 15_000]],
-    [BREAK, 5, [LING_QI, 15_000], { explore: 40 }],
+    [IRON, 50, [LING_QI, 15_000], { limit: 20, reset_type: 4 }],
+    [BREAK, 5, [LING_QI, 15_000], { limit: 20, reset_type: 4, explore: 40 }],
   ]),
   actTable(
     EXCHANGE,

@@ -11,7 +11,7 @@ import { PrizeDrawTargetVal } from './PrizeDrawTargetModel'
 const CARDS = 1004701
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: CARDS })
 })
 afterEach(() => {
   playing.isUnanswered = false

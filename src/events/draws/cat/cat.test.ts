@@ -11,7 +11,7 @@ const CAT = 105501
 const pay = vi.fn()
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: CAT })
   shared.SdkUtils = { ...shared.SdkUtils, pay } as never
 })
 afterEach(() => {

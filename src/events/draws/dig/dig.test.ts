@@ -10,7 +10,7 @@ const DIG = 200401
 const TOKEN = tokenOf(4)
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: DIG })
 })
 afterEach(() => {
   playing.isUnanswered = false

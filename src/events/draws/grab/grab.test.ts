@@ -13,7 +13,7 @@ const TARGETS = 301401
 const RANKING = 302701
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: GRAB })
 })
 afterEach(() => zq.module.clear(true))
 const press = async (name: string, seconds = 0.5) => {

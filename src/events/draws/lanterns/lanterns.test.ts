@@ -11,7 +11,7 @@ const TOKEN = tokenOf(26)
 const { Keys } = YuanxiaoVal
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: LANTERNS })
   playing.visitor.player.give([[TOKEN, 400]])
 })
 afterEach(() => {

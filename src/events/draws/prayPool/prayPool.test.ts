@@ -9,7 +9,7 @@ import type { Yunying56Model } from './Yunying56Model'
 const POOL = 1005601
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: POOL })
   playing.visitor.player.give([[tokenOf(56), 200]])
   playing.wait(0)
 })

@@ -11,7 +11,7 @@ const TREE = 301001
 const TOKEN = tokenOf(10)
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: TREE })
 })
 afterEach(() => {
   playing.isUnanswered = false

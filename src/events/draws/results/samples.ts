@@ -59,7 +59,7 @@ export const samples: Samples = {
   PrayTreeGainWin: () => [
     { msg: sampleAward(TREE, 10, { 2: 1, 4: 2 }), btnText: 'act.prayBtn', multMark: 10 },
     { msg: sampleAward(TREE, 100), btnText: 'act.prayBtn', shieldBtnNode: true },
-    { msg: sampleAward(TREE, 3, { 0: 1, 1: 1, 2: 2 }), shieldBtnNode: true, imgDecStr: '大奖已出，灯会再上一层' },
+    { msg: sampleAward(TREE, 3, { 0: 1, 1: 1, 2: 2 }), shieldBtnNode: true, imgDecStr: '本层大奖已出' },
   ],
   WeekPrayTreeGainWin: () => [
     { msg: sampleAward(GRAB, 12, { 2: 1, 4: 2, 5: 1 }), btnText: 'yunying.duobao', shieldBtnNode: true },

@@ -7,7 +7,7 @@ export const words = {
   'act.xiaohao': '消耗{0}',
   'act.choujiang': '抽奖{0}次',
   'act.yxBtn': '点灯{0}次',
-  'act.yuanxiao': '大奖已出，灯会再上一层',
+  'act.yuanxiao': '本层大奖已出',
   'yunying.duobao': '夺宝{0}次',
   'yunying.xunbao': '寻宝{0}次',
   'yunying.chou': '抽{0}次',

@@ -14,7 +14,7 @@ const WHEEL = 1002301
 const TOKEN = tokenOf(23)
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: WHEEL })
 })
 afterEach(() => zq.module.clear(true))
 const model = () => models.YunModel.getModel<RotaryModel>(WHEEL)

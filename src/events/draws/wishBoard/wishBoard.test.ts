@@ -12,7 +12,7 @@ const [WISHES, TREASURES] = [1003001, 1003901] as const
 const { Keys, Place } = BoardVal
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: WISHES })
   const { player } = playing.visitor
   player.give([
     [tokenOf(30), 2000],

@@ -21,7 +21,7 @@ async function until(isThere: () => unknown, limit = 90): Promise<void> {
 }
 
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: BOSSES })
   await assets.loadBundle('spine')
   zq.fightCache = FightCache.ins
   zq.battleMgr = BattleCtr.Ins

@@ -13,7 +13,7 @@ const { Keys, Place } = LabaDiceVal
 const CARDS = 10
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: DICE })
 })
 afterEach(async () => {
   vi.restoreAllMocks()

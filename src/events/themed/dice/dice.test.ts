@@ -16,7 +16,7 @@ const DICE = 501601
 const { Keys, Place } = LabaDiceVal
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: DICE })
 })
 afterEach(async () => {
   vi.restoreAllMocks()

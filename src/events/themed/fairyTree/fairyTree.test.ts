@@ -12,7 +12,7 @@ const [LAUREL, TARGETS, SHOP] = [702001, 701401, 702201]
 const AXE = tokenOf(20)
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: TARGETS })
 })
 beforeEach(() => hold(120))
 afterEach(() => {

@@ -27,7 +27,7 @@ test('each gift has the same part of the bar', () => {
 })
 
 test('who has bought a pack claims what all have earned; a badge calls on each new day', async () => {
-  const playing = await play()
+  const playing = await play({ hasAllEvents: true })
   const model = models.YunModel.getModel<SuperValGroupBuyingModel>(GROUP)
   const lit = () => zq.rd.checkRedTimes(model.getRedID(1))
   // a day that was kept in an earlier round
@@ -60,7 +60,7 @@ test('who has bought a pack claims what all have earned; a badge calls on each n
 })
 
 test('all gifts of every pack can be reached, also those of the last one', () => {
-  const { world, player } = visit()
+  const { world, player } = visit({ event: GROUP })
   const { end } = roundOf(world, player.state.nid, { id: GROUP, days: 7, since: 2 })
   const visitor = visit({ world, uid: 'late' })
   visitor.wait(end - world.now() - 3600)

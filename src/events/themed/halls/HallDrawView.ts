@@ -157,7 +157,7 @@ export abstract class HallDrawView extends HallView {
     this.updateLabel(slot.getChild('Label'), thing ? row.award[0]?.[1] : '')
     this.updateImg(slot.getChild('Sprite'), thing ? CfgUtils.getIconByCode(thing.code) : 'common1#btn_add1')
     this.updateImg(slot.getChild('img_dj'), thing ? `yunying42_1#${isBig(row) ? 'img_dj02' : 'img_dj'}` : '')
-    const limit = isBig(row) && row.left_num ? this.localized('yunying.xl', [this.draws.gainCount, row.left_num]) : ''
+    const limit = isBig(row) && row.left_num ? this.localized('halls.won', [this.draws.gainCount, row.left_num]) : ''
     this.updateLabel(slot.getChild('labelLimit'), limit)
     if (thing) {
       this.guide(slot, false)

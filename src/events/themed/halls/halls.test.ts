@@ -14,7 +14,7 @@ const OPENS = 2.2
 const CHIPS = 10_000_000
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: 231 })
 })
 afterEach(() => zq.module.clear(true))
 

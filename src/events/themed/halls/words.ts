@@ -5,6 +5,7 @@ export const words = {
   'halls.noPacks': '本期礼包已售罄',
   'halls.go': '前往殿中',
   'halls.goal': '达成',
+  'halls.won': '已得{0}/{1}',
 } as const
 
 declare module '../../../app/registry' {

@@ -12,7 +12,7 @@ const names = () => list().data.map(({ cfg }) => cfg.name)
 const buy = (at: number) => tap(named('btnGet', list().getItemByListId(at) as Node) as Node)
 
 test('the shop of the lucky star gives, sells for jade, and goes when its time is over', async () => {
-  const playing = await play()
+  const playing = await play({ event: 92, turn: 2 })
   const model = FuXingLaiLinModel.ins
   const lit = () => zq.rd.checkRedTimes(70201201)
   const days: number[] = []

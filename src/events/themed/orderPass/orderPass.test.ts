@@ -14,7 +14,7 @@ const list = (name: string) => (named(name) as Node).getComponent(XList) as XLis
 const cell = (name: string, at: number) => list(name).getItemByListId(at) as Node
 
 test('claimed tasks come packed in bits; levels follow the tokens', async () => {
-  const { visitor } = await play()
+  const { visitor } = await play({ event: PASS })
   const pass3 = model()
   pass3.setDatas({ 2: 5, 1: 2 ** 31 }, true, 0)
   expect([32, 33, 34, 35].map((id) => pass3.getTaskState(id) === TaskState.claimed)).toEqual([true, true, false, true])
@@ -44,7 +44,7 @@ test('claimed tasks come packed in bits; levels follow the tokens', async () => 
 })
 
 test('tasks bring tokens, tokens levels, and who buys the pass gets what is due at once', async () => {
-  const playing = await play()
+  const playing = await play({ event: PASS })
   const { player } = playing.visitor
   player.attempt(() => player.give([[TOKEN, 60 - player.count(TOKEN)]]))
   playing.wait(0)

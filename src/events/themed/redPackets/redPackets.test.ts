@@ -18,7 +18,7 @@ import { RedPaperModel } from './RedPaperModel'
 const [PAPER, OTHER, RAIN] = [100901, 100902, 102501]
 let playing: Playing
 beforeEach(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
 })
 afterEach(() => {
   vi.restoreAllMocks()

@@ -11,7 +11,7 @@ const list = () => (named('listView') as Node).getComponent(XList) as XList
 const ids = () => list().data.map(({ day }) => day)
 
 test('each day opens a pack; the world sells none before, and what is sold out comes last', async () => {
-  const playing = await play()
+  const playing = await play({ event: SEVEN })
   await open('YunyingPage', { bigId: 4, actId: SEVEN })
   expect(ids()).toEqual([1, 2, 3, 4, 5, 6, 7])
   const button = (at: number) => named('btnGain', list().getItemByListId(at) as Node) as Node
@@ -23,10 +23,10 @@ test('each day opens a pack; the world sells none before, and what is sold out c
   tap(button(0))
   await pass(0.6)
   const today = () => list().data[0]?.today
-  expect(today()).toBe(3)
+  expect(today()).toBe(1)
   expect([ids(), models.YunModel.getModel(SEVEN)?.get(FIRST)]).toEqual([[2, 3, 4, 5, 6, 7, 1], 1])
   playing.wait(DAY)
   await pass(0.6)
-  expect(today()).toBe(4)
+  expect(today()).toBe(2)
   expect(playing.faults).toEqual([])
 })

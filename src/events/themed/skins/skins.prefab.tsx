@@ -86,8 +86,8 @@ const sale = (name: string, more?: SavedNode) =>
       <Column name="boxLi" gap={12} padding={[34, 24, 16, 24]}>
         <Image image="skin#sheet" sliced pin={{ left: -5, right: -5, top: -4, bottom: -10 }} />
         <Row gap={12} align="stretch">
-          {attributes('lstAttr', 'skins.always')}
-          {attributes('lstAttrWear', 'skins.worn')}
+          {attributes('lstAttr', 'cards.skinForAll')}
+          {attributes('lstAttrWear', 'cards.skinForOne')}
         </Row>
         {skill}
         <Column gap={2} align="center">

@@ -14,7 +14,7 @@ import { SkinBuysModel, SkinDirectBuyModel } from './SkinModels'
 
 let playing: Playing
 beforeEach(async () => {
-  playing = await play()
+  playing = await play({ hasAllEvents: true })
 })
 
 afterEach(() => vi.restoreAllMocks())

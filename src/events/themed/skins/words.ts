@@ -1,7 +1,5 @@
 export const words = {
   'welfare.xiangou3': '（限购{0}/{1}）',
-  'skins.always': '拥有即生效',
-  'skins.worn': '穿戴后生效',
   'skins.fight': '实战预览',
   'skins.banner': '华裳加身，威能尽显',
 } as const

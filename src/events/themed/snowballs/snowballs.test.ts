@@ -11,7 +11,7 @@ const words = (name: string): string | undefined => named(name)?.getComponent(La
 const count = (): string | undefined => inFront('editBoxNum')?.getComponent(EditBox)?.text
 
 test('snowballs go to the own camp, as many as there are and as many as may be', async () => {
-  const playing = await play()
+  const playing = await play({ event: SNOW })
   const model = models.YunModel.getModel(SNOW)
   const lit = () => zq.rd.checkRedTimes(model?.getRedID(1) ?? 0)
   await open('YunyingPage', { bigId: 2, actId: SNOW })

@@ -13,7 +13,7 @@ import type { SpringModel } from './SpringModel'
 const [SPRING, OTHER] = [601701, 2503501]
 let playing: Playing
 beforeAll(async () => {
-  playing = await play()
+  playing = await play({ event: SPRING })
 })
 afterEach(() => {
   playing.isUnanswered = false
@@ -90,16 +90,18 @@ test('a hundred draws reach targets, and limited dishes run out', async () => {
 test('an event that begins on an older server has richer dishes and targets, in the world too', () => {
   const { YunModel } = models
   const known = YunModel.getActOpenData(SPRING)
+  const beginOn = (day: number) => YunModel.setActTotalData({ ...known, start_time_server_days: day } as never)
+  beginOn(1)
   const worth = () => model().targets[0]?.reward1?.[0]?.[1] ?? 0
   const [name, before] = [model().Dragon, worth()]
-  YunModel.setActTotalData({ ...known, start_time_server_days: 31 } as never)
+  beginOn(31)
   expect([name, model().Dragon, model().Achieve]).toEqual(['Dragon', 'Dragon1', 'Achieve1'])
   expect(worth()).toBeGreaterThan(before)
   YunModel.setActTotalData(known as never)
 })
 
 test('nobody draws for more than he has, and no target pays twice', () => {
-  const visitor = visit()
+  const visitor = visit({ event: SPRING })
   const ask = (action: number, key: number) => visitor.ask(17701, { id: SPRING, action, key })
   const refused = (told: ReturnType<typeof ask>) => told.some(({ id }) => id === 50005)
   expect([refused(ask(1, 100)), refused(ask(2, 1)), refused(ask(1, 10))]).toEqual([true, true, false])

@@ -29,6 +29,9 @@ interface Token {
   readonly price: number
 }
 
+/** Nobody has to use it up, or gives it away for little: the event comes round again. */
+export const keepable = (dec: string): string => `${dec}可留至活动再开时使用。`
+
 /** The code of what pays for the draws of a kind of events. */
 export const tokenOf = (kind: number): number => CODES + kind
 const kindOf = (event: number): number => Math.floor((event % 100_000) / 100)
@@ -45,12 +48,12 @@ export function drawToken(event: number, { price, ...design }: Token, kind = kin
         id,
         quality: 4,
         ...design,
+        dec: keepable(design.dec),
         icon: id,
         mark: BAG_TYPE.CONSUMABLE,
         activity_id: event,
         shop_id: DRAW_SHOP * 1000 + kind,
         jump_link: String(event),
-        return_prop: [JADE, 2],
       },
     ]),
     goodsFor(DRAW_SHOP, [[id, 1, [JADE, price]]], kind),

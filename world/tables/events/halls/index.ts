@@ -7,7 +7,7 @@ import { goodsFor } from '../../commerce/shops'
 import { hang } from '../../items/badges'
 import { chipOf } from '../../partners/roster'
 import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
-import { DRAW_SHOP, targetsFor } from '../draws/pools'
+import { DRAW_SHOP, keepable, targetsFor } from '../draws/pools'
 import { laddersFor, type Presented } from './ladders'
 import { FAIRY_TOKEN, hallPrizes, MONKEY_TOKEN, rulesFor, SURE_AFTER } from './prizes'
 
@@ -175,14 +175,14 @@ export const hallTables: readonly TablePart[] = [
     [...MONKEY_PACKS, ...FAIRY_PACKS.flat()].map(({ tag: _, ...row }) => row),
   ),
   table('Prop', 'Prop', [
-    ...tokens.map(({ page, ...row }, at) => ({
+    ...tokens.map(({ page, dec, ...row }, at) => ({
       ...row,
+      dec: keepable(dec),
       quality: 4,
       icon: row.id,
       mark: BAG_TYPE.CONSUMABLE,
       shop_id: DRAW_SHOP * 1000 + (numbered[at] ?? 0),
       jump_link: String(uiidOf(page)),
-      return_prop: [JADE, 2] as const,
     })),
     // who is wished for stands in the hall
     ...[...MONKEY_GUESTS, ...FAIRY_GUESTS].map(({ partner }) => ({ id: chipOf(partner), cfg: { image: partner } })),
