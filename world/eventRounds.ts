@@ -66,11 +66,14 @@ export const isRunning = (world: World, { start, end }: EventRound): boolean =>
 /** The day of the round that runs, from 1. */
 export const dayOfRound = (world: World, { start }: EventRound): number => Math.floor((world.now() - start) / DAY) + 1
 
+/** The round that the player takes part in, also when he has missed its end. */
+export const cycleFor = ({ world, state }: Player, plan: EventPlan): number =>
+  state.events?.[plan.id]?.cycle ?? roundOf(world, state.nid, plan).cycle
+
 /** The same of an event, as a player's server sees it; of a round that he has missed the end of, its last one. */
-export function dayOfEvent({ world, state }: Player, plan: EventPlan): number {
-  const round = roundOf(world, state.nid, plan)
-  const { cycle = round.cycle } = state.events?.[plan.id] ?? {}
-  return cycle === round.cycle ? dayOfRound(world, round) : plan.days
+export function dayOfEvent(player: Player, plan: EventPlan): number {
+  const round = roundOf(player.world, player.state.nid, plan)
+  return cycleFor(player, plan) === round.cycle ? dayOfRound(player.world, round) : plan.days
 }
 
 // ---------------------------------------------------------------- what a round holds

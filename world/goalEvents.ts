@@ -18,14 +18,19 @@ export interface GoalEvent {
   readonly pass: number
   readonly quests: 'WeeksQuest' | 'NuwaQuest' | 'PanguQuest'
   readonly levels: 'WeeksMake' | 'NuwaMake' | 'PanguMake'
-  /** what each goal counts */
-  readonly counted: readonly { readonly id: number; readonly measure: Measure; readonly target: number }[]
+  /** what each goal counts; `since`: the day of the event from whose morning on, for those that begin with theirs */
+  readonly counted: readonly {
+    readonly id: number
+    readonly measure: Measure
+    readonly target: number
+    readonly since?: number
+  }[]
   /** the thing that counts as points */
   readonly points: number
   isRunning(player: Player): boolean
   dayNow(player: Player): number
-  /** what the player had done when it began */
-  before(player: Player): { readonly [measure: string]: number } | undefined
+  /** what the player had done when it began, or that day of it */
+  before(player: Player, day?: number): { readonly [measure: string]: number } | undefined
 }
 
 const table = () => cfg.get('Rankingact')
@@ -40,8 +45,9 @@ export function countGoals(player: Player, event: GoalEvent): void {
   if (!event.isRunning(player)) {
     return
   }
-  const changed = event.counted.flatMap(({ id, measure, target }) => {
-    const value = Math.min(measured(player, measure, event.before(player)), target)
+  const changed = event.counted.flatMap(({ id, measure, target, since = 0 }) => {
+    const isAhead = since > event.dayNow(player)
+    const value = isAhead ? 0 : Math.min(measured(player, measure, event.before(player, since)), target)
     return player.get(event.goals, id + PROGRESS) === value ? [] : [[id + PROGRESS, value] as const]
   })
   if (changed.length > 0) {

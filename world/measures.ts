@@ -66,6 +66,9 @@ const DONE = {
   partnerLevels: ({ id, body }: Deed) => (id === 10203 ? Number(body.count) : 0),
   breaks: ({ id }: Deed) => Number(id === 10202),
   heroLevels: ({ id, body }: Deed) => (id === 11701 ? Number(body.count) : 0),
+  starUps: ({ id }: Deed) => Number(id === 10204),
+  gearLevels: ({ id, body }: Deed) =>
+    id === 11601 ? Number(body.count) : id === 11618 ? body.equipments.reduce((sum, { value }) => sum + value, 0) : 0,
   torches: ({ id, body }: Deed) => (id === 10606 ? Number(body.num) : 0),
   amass: ({ id, body }: Deed) => (id === 12701 ? Number(body.cnt) : 0),
   things({ id, body }: Deed): number {

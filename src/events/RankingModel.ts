@@ -83,10 +83,18 @@ export class RankingModel extends BaseModel {
     return this.getActOpens() > 0
   }
 
-  /** Whether the ranking runs for which that icon of the home page stands. */
+  /** The ranking for which that icon of the home page stands. */
+  private rankingOf(iconId: number): LoopRanking | undefined {
+    return this.rankings.filter(({ screen_icon }) => screen_icon === iconId).at(-1)
+  }
+
   getActOpenId(iconId: number): boolean {
-    const about = this.rankings.filter(({ screen_icon }) => screen_icon === iconId).at(-1)
-    return about !== undefined && this.getActOpenById(about.id)
+    return this.getActOpenById(this.rankingOf(iconId)?.id ?? 0)
+  }
+
+  /** Seconds until it ends. */
+  getLeftTimeById(iconId: number): number {
+    return models.ActLoopModel.getLeftTime(this.rankingOf(iconId)?.id ?? 0)
   }
 
   raceOf(type: number): Race {

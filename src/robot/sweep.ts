@@ -8,6 +8,7 @@
 // npm run sweep -- sales [DAY …] [--workers N]: buys all that is sold on some days of the ordinary world, to find what
 // doesn't bring what it tells.
 // npm run sweep -- open [VIEW | JOB …] [--workers N]: finds what open views and lit dots tell after it has changed.
+// npm run sweep -- events [JOB …] [--workers N]: a rich player meets each event at its first and at its second turn.
 // All print a line for each finding, and fail if there is one.
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
@@ -18,6 +19,7 @@ import { samplesOf } from '../samples'
 import { Crawl } from './crawl'
 import { Doors, namedInCode, reachable, type Ways } from './doors'
 import { DotWalk } from './dots'
+import { eventTurns, meetEvent } from './events'
 import { fightAll } from './fights'
 import { atHome, inGame } from './home'
 import { findOld } from './keepingUp'
@@ -179,6 +181,7 @@ const jobs = {
   taps: tapAll,
   dots: followDots,
   pictures: openViews,
+  events: meetEvent,
   fights: fightIn,
   sales: tradeOn,
   open: keepOpen,
@@ -241,6 +244,7 @@ function lead(): void {
     fights: () => Object.keys(modes),
     sales: () => MARKET_DAYS.map(String),
     open: () => [...Object.keys(players), ...views.map(({ name }) => name)],
+    events: eventTurns,
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
   const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]

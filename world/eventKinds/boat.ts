@@ -9,11 +9,11 @@ import {
   Yunying57Val,
 } from '../../src/events/things/boat/Yunying57Model'
 import { answerDraw, tokensOfDay } from '../draws'
-import { phaseOf } from '../eventRounds'
+import { cycleFor, phaseOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { owns } from '../handlers/wearing'
-import { type Player, Tip, wholeCount } from '../Player'
-import { BOAT, DRUMSTICK } from '../tables/events/things/boat'
+import { type Player, type Reward, Tip, wholeCount } from '../Player'
+import { BOAT, DRUMSTICK, SNOW_CARD } from '../tables/events/things/boat'
 
 const { Keys } = Yunying57Val
 const PLAN: EventPlan = { id: BOAT, weight: 50, days: 10, since: 2 }
@@ -42,9 +42,15 @@ function spend(player: Player, id: number, key?: number): void {
   answerDraw(player, id, [spent, all], BoatAction.spend)
 }
 
+/** Whoever has won the card before gets something else. */
+function ofUse(player: Player, reward: Reward): Reward {
+  const { look, item, instead } = SNOW_CARD
+  return reward[0] === item && (owns(player, look) || player.count(item) > 0) ? instead : reward
+}
+
 /** All that the boat has reached. */
 function claim(player: Player, id: number): void {
-  const reward = `reward${phaseOf(player.world, player.state.nid, PLAN)}` as const
+  const reward = `reward${phaseOf(player.world, player.state.nid, PLAN, cycleFor(player, PLAN))}` as const
   const rows: readonly ReachRow[] = eventTable(id, 'Reach').values
   const [spent, claimed] = [player.get(id, Keys.costNum), player.get(id, Keys.rewardId)]
   const due = rows.filter((row) => row.id > claimed && row.schedule <= spent)
@@ -53,7 +59,7 @@ function claim(player: Player, id: number): void {
   awardOf(
     player,
     id,
-    due.flatMap((row) => row[reward] ?? []),
+    due.flatMap((row) => row[reward] ?? []).map((one) => ofUse(player, one)),
   )
 }
 
@@ -78,6 +84,7 @@ export const boat: EventRules = {
   },
   catchUp: count,
   minute: count,
+  unclaimed: () => [{ action: BoatAction.claim }],
   act(player, id, { action, key }) {
     count(player, id)
     if (action === BoatAction.spend) {

@@ -79,6 +79,7 @@ export const lanterns: EventRules = {
   kind: 26,
   plans: [{ id: LANTERNS, weight: 60, days: 7, since: 1 }],
   day: tokensOfDay(tokenOf(26)),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key = 0, value = '' }) {
     if (action === DRAW) {
       draw(player, id, key)

@@ -139,6 +139,10 @@ export const lineBoard: EventRules = {
       renew(player, id, 1)
     }
   },
+  unclaimed: (_, id) => [
+    ...rowsOf<LineRow>(id, 'Ligature1').map(({ cid: key }) => ({ action: Act.line, key })),
+    ...rowsOf<LineTargetRow>(id, 'Achieve1').map(({ cid: key }) => ({ action: Act.target, key })),
+  ],
   act(player, id, { action, key = 0 }) {
     const isNamed = ({ cid }: { cid: number }) => cid === key
     if (action === Act.draw) {

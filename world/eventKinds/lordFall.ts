@@ -55,6 +55,7 @@ export const lordFall: EventRules = {
   kind: 42,
   plans: [{ id: LORDS, weight: 60, days: 7, since: 1 }],
   day: tokensOfDay(TOKEN),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key, value }) {
     if (action === DRAW) {
       draw(player, id, key)

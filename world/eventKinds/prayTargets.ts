@@ -39,6 +39,7 @@ export function tellPoints(
 export const prayTargets: EventRules = {
   kind: 14,
   plans: [GRAB_TARGETS, DICE_TARGETS, LAUREL_TARGETS].map((id) => ({ id, weight: 40, days: 7, since: 1 })),
+  unclaimed: () => [{}],
   act(player, id, { key }) {
     const points = player.get(id, Keys.pro)
     const stateOf = (row: PointsRow) =>

@@ -41,6 +41,7 @@ export const prayTree: EventRules = {
   kind: 10,
   plans: [{ id: TREE, weight: 60, days: 7, since: 1 }],
   day: tokensOfDay(TOKEN),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key }) {
     if (action === DRAW) {
       draw(player, id, key)

@@ -52,6 +52,7 @@ export const prizeCards: EventRules = {
   kind: 47,
   plans: [{ id: CARDS, weight: 60, days: 7, since: 1 }],
   day: tokensOfDay(TOKEN),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key = 0 }) {
     if (action === DRAW) {
       draw(player, id, key)

@@ -2,7 +2,7 @@
 import { type PointsRow, Yunying34Val } from '../../src/events/points/PointsModel'
 import { bandOf } from '../../src/events/ranks/bands'
 import { GENERAL_PRIZE, type RankEventRow } from '../../src/events/ranks/RankEventModel'
-import { contentCycle, isRunning, phaseOf, roundOf, startDayOf } from '../eventRounds'
+import { contentCycle, cycleFor, isRunning, phaseOf, roundOf, startDayOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { type Player, type Reward, Tip } from '../Player'
 import { advance, like, type Race } from '../races'
@@ -65,15 +65,14 @@ export const grabRank = rankedBy(grabRace, GRAB_PLAN, 27)
 export const weekRank = rankedBy(weekRace, RANK_PLAN, 33)
 
 /** Each week has its own. */
-function targetsFor({ world, state }: Player): readonly PointsRow[] {
-  const { cycle } = roundOf(world, state.nid, TARGETS_PLAN)
-  return eventTable(WEEK_TARGETS, 'Reach').get(contentCycle(TARGETS_PLAN, cycle)).values
-}
+const targetsFor = (player: Player): readonly PointsRow[] =>
+  eventTable(WEEK_TARGETS, 'Reach').get(contentCycle(TARGETS_PLAN, cycleFor(player, TARGETS_PLAN))).values
 
 export const weekTargets: EventRules = {
   kind: 34,
   plans: [TARGETS_PLAN],
   day: (player, id) => player.set(id, { [day]: startDayOf(player.world, player.state.nid, TARGETS_PLAN) }),
+  unclaimed: (player) => targetsFor(player).map(({ cid: key }) => ({ key })),
   act(player, id, { key = 0 }) {
     const { world, state } = player
     const row = targetsFor(player).find(({ cid }) => cid === key) ?? player.refuse(Tip.unknownRequest)
@@ -84,7 +83,7 @@ export const weekTargets: EventRules = {
       player.refuse(Tip.unknownRequest)
     }
     player.set(id, { [key]: 1 })
-    awardOf(player, id, row[`reward${phaseOf(world, state.nid, TARGETS_PLAN)}`] ?? [])
+    awardOf(player, id, row[`reward${phaseOf(world, state.nid, TARGETS_PLAN, cycleFor(player, TARGETS_PLAN))}`] ?? [])
   },
 }
 

@@ -1,6 +1,6 @@
 // Targets for jade that is spent: each begins once the one before is reached.
 import { type ConsumeRow, HUNDREDTHS, Yunying59Val } from '../../src/events/things/spent/Yunying59model'
-import { phaseOf } from '../eventRounds'
+import { cycleFor, phaseOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { Tip } from '../Player'
 import { SPENDING } from '../tables/events/things/spending'
@@ -38,9 +38,10 @@ export const spending: EventRules = {
       [done]: reached === rowsOf(id).at(-1)?.id ? 1 : 0,
     })
   },
+  unclaimed: () => [{}],
   /** One claim pays all that was reached. */
   act(player, id) {
-    const reward = `reward${phaseOf(player.world, player.state.nid, PLAN)}` as const
+    const reward = `reward${phaseOf(player.world, player.state.nid, PLAN, cycleFor(player, PLAN))}` as const
     const [claimed, reached] = [player.get(id, lastGain), player.get(id, lastRock)]
     const due = rowsOf(id).filter((row) => row.id > claimed && row.id <= reached)
     if (due.length === 0) {

@@ -3,7 +3,7 @@ import { SpringVal } from '../../src/events/draws/tableRun/TableModel'
 import type { TargetRow } from '../../src/events/draws/tables'
 import type { DishRow, SpringConfig } from '../../src/events/themed/spring/SpringModel'
 import { claimTargets, drawOne, rewardOf, tokensOfDay } from '../draws'
-import { phaseOf } from '../eventRounds'
+import { cycleFor, phaseOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { Tip } from '../Player'
 import { dishesOf, drawOnTables } from '../tableDraws'
@@ -18,7 +18,8 @@ const { leiji_count } = SpringVal.Keys
 const TOKEN = tokenOf(17)
 const PLAN: EventPlan = { id: SPRING, weight: 60, days: 7, since: 2 }
 
-const phaseFor = (world: World, nid: number): '' | '1' => (phaseOf(world, nid, PLAN) > 1 ? '1' : '')
+const phaseFor = (world: World, nid: number, cycle?: number): '' | '1' =>
+  phaseOf(world, nid, PLAN, cycle) > 1 ? '1' : ''
 
 const dishes = (id: number, phase: '' | '1'): readonly DishRow[] => {
   const tables = eventTable(id, `Dragon${phase}`)
@@ -30,8 +31,9 @@ export const springTables: EventRules = {
   plans: [PLAN],
   ranking: RUSH,
   day: tokensOfDay(TOKEN),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key }) {
-    const phase = phaseFor(player.world, player.state.nid)
+    const phase = phaseFor(player.world, player.state.nid, cycleFor(player, PLAN))
     const targets: readonly TargetRow[] = eventTable(id, `Achieve${phase}`).values
     if (action === DRAW) {
       const { baodi }: SpringConfig = eventTable(id, 'Config')

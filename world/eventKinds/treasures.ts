@@ -45,6 +45,7 @@ export const treasures: EventRules = {
     tokensOfDay(TOKEN)(player)
     player.set(id, { [YunYing39Val.Keys.phase]: startDayOf(player.world, player.state.nid, PLAN) })
   },
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key }) {
     if (action === DRAW) {
       draw(player, id, key)

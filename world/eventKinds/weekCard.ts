@@ -22,6 +22,16 @@ function begin(player: Player, id: number): void {
 
 const goOn = (player: Player, id: number): void => player.set(id, { [End_Time]: player.get(id, End_Time) + TERM * DAY })
 
+const isTakenToday = (player: Player, id: number): boolean =>
+  dayOf(player.get(id, Last_Get_Time)) >= player.world.today()
+
+/** The upgrade holds from today on, also for who has taken today's things before. */
+function addToday(player: Player, id: number): void {
+  if (isTakenToday(player, id)) {
+    awardOf(player, id, weekOf(id).award_2)
+  }
+}
+
 /** Nothing is left of a card that is over: it can be bought anew. */
 function end(player: Player, id: number): void {
   const { recharge_id_1, recharge_id_2, recharge_id_3 } = weekOf(id)
@@ -47,7 +57,7 @@ export const weekCard: EventRules = {
     const offer = (charge: number, deliver?: () => void) => ({ counts: [[id, charge] as const], deliver })
     return {
       [card]: offer(card, () => begin(player, id)),
-      ...(hasCard && { [upgrade]: offer(upgrade) }),
+      ...(hasCard && { [upgrade]: offer(upgrade, () => addToday(player, id)) }),
       ...(hasCard && isUpgraded && { [longer]: offer(longer, () => goOn(player, id)) }),
     }
   },
@@ -57,7 +67,7 @@ export const weekCard: EventRules = {
     if (!player.get(id, recharge_id_1)) {
       player.refuse(Tip.notOpen)
     }
-    if (dayOf(player.get(id, Last_Get_Time)) >= world.today()) {
+    if (isTakenToday(player, id)) {
       player.refuse(Tip.alreadyTaken)
     }
     player.set(id, { [Last_Get_Time]: world.now() })

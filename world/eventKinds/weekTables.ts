@@ -1,6 +1,6 @@
 import type { CircleRow, WeekTablesConfig } from '../../src/events/draws/weekTables/Yunying35Model'
 import { claimTargets, drawOne, rewardOf, tokensOfDay } from '../draws'
-import { contentCycle, roundOf } from '../eventRounds'
+import { contentCycle, cycleFor, roundOf } from '../eventRounds'
 import { type EventPlan, type EventRules, eventTable } from '../events'
 import { type Player, Tip } from '../Player'
 import { dishesOf, drawOnTables } from '../tableDraws'
@@ -28,11 +28,14 @@ export const weekTables: EventRules = {
   plans: [PLAN],
   ranking: WEEK_RANK,
   day: tokensOfDay(TOKEN),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key }) {
     if (action === DRAW) {
       draw(player, id, key)
     } else if (action === CLAIM) {
-      claimTargets(player, id, eventTable(id, 'Achieve1').get(cycleOf(player.world, player.state.nid)).values, { key })
+      claimTargets(player, id, eventTable(id, 'Achieve1').get(contentCycle(PLAN, cycleFor(player, PLAN))).values, {
+        key,
+      })
     } else {
       player.refuse(Tip.unknownRequest)
     }

@@ -57,6 +57,7 @@ export const wheel: EventRules = {
     tokensOfDay(TOKEN)(player)
     player.set(id, { [Keys.readTag]: WITH_WISH })
   },
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key = 0 }) {
     if (action === DRAW) {
       draw(player, id, key)

@@ -70,6 +70,7 @@ export const wishBoard: EventRules = {
   kind: 30,
   plans: [{ id: WISHES, weight: 55, days: 7, since: 1, cycles: 1 }],
   day: tokensOfDay(TOKEN),
+  unclaimed: () => [{ action: CLAIM }],
   act(player, id, { action, key = 0 }) {
     if (action === DRAW) {
       draw(player, id, key)

@@ -176,9 +176,19 @@ function letRivalsBid(world: World, nid: number): void {
   }
 }
 
+/** Servers on which somebody plays. */
+const inhabited = (world: World): Set<number> =>
+  new Set([...world.players.values()].filter((one) => !isOfCast(one)).map(({ state }) => state.nid))
+
+/** The log tells what was sold today. */
+function day(world: World): void {
+  for (const nid of inhabited(world)) {
+    houseOf(world, nid).log = []
+  }
+}
+
 function minute(world: World): void {
-  const nids = new Set([...world.players.values()].filter((one) => !isOfCast(one)).map(({ state }) => state.nid))
-  for (const nid of nids) {
+  for (const nid of inhabited(world)) {
     for (const sale of houseOf(world, nid).sales.filter(({ end_time }) => end_time <= world.now())) {
       close(world, nid, sale, Sold.byBid)
       const winner = world.players.get(sale.leader)
@@ -209,7 +219,7 @@ const saleOf = (player: Player, uniq_id: number): Sale =>
 export const auction = part({
   name: 'auction',
   commons: { auction: () => ({ last: 0, sales: [], log: [] }) },
-  clock: { minute },
+  clock: { day, minute },
   login(player) {
     inside.delete(player)
     tellLost(player)

@@ -19,7 +19,7 @@ import { consolation, FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/ev
 import { uiidOf } from '../views'
 import type { World } from '../World'
 import { type Place, purchasesOf } from './counts'
-import { conclude } from './dues'
+import { conclude, settle } from './dues'
 import { letOtherWin, liveServers, winsSince } from './eventRecords'
 
 declare module '../Player' {
@@ -130,6 +130,9 @@ function takePart(player: Player, hall: Hall): void {
       player.set(id, { [PERIOD]: contentCycle(hall.plan, cycle) })
     }
   }
+  if (!isRunning(player.world, roundFor(player, hall))) {
+    settle(player, id)
+  }
   // its badges look only when values come, and packs need to know the period first
   for (const module of [id, hall.packs, GIFTS]) {
     player.pushModule(module, player.state.modules[module] ?? {}, 0)
@@ -215,7 +218,6 @@ function draw(player: Player, hall: Hall, cnt: number): void {
 }
 
 function claimTargets(player: Player, hall: Hall): void {
-  check(player, hall)
   const { id } = hall.plan
   const [claimed, draws] = [player.get(id, CLAIMED), player.get(id, DRAWS)]
   const stateOf = (row: TargetRow) =>
@@ -223,6 +225,11 @@ function claimTargets(player: Player, hall: Hall): void {
   const due = dueTargets(player, hall.targets(player), stateOf)
   player.set(id, { [CLAIMED]: Math.max(...due.map(hall.keyOf)) })
   player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
+}
+
+function claimNow(player: Player, hall: Hall): void {
+  check(player, hall)
+  claimTargets(player, hall)
 }
 
 function wish(player: Player, hall: Hall, code: number): void {
@@ -291,17 +298,22 @@ export const halls = part({
       }
     },
   },
+  owes(player, module) {
+    const hall = HALLS.find(({ plan }) => plan.id === module)
+    const { name = '' } = (hall && cfg.get('Systemopen').get('Icon').get(uiidOf(hall.page))) ?? {}
+    return hall && { name, claims: [() => claimTargets(player, hall)] }
+  },
   sells(player, { id }) {
     const hall = HALLS.find((one) => one.sells(player).includes(id))
     return hall && isOpenFor(player, hall) ? { counts: [[hall.packs, id]] } : undefined
   },
   requests: {
     18901: (player, { cnt }) => draw(player, monkey, cnt),
-    18902: (player) => claimTargets(player, monkey),
+    18902: (player) => claimNow(player, monkey),
     18903: (player, { code }) => wish(player, monkey, code),
     18904: (player, gift) => claimGift(player, monkey, gift),
     20101: (player, { cnt }) => draw(player, fairy, cnt),
-    20102: (player) => claimTargets(player, fairy),
+    20102: (player) => claimNow(player, fairy),
     20103: (player, { code }) => wish(player, fairy, code),
     20104: (player, gift) => claimGift(player, fairy, gift),
   },

@@ -9,14 +9,20 @@ import { goalsOf, NV_WA, PAN_GU } from '../tables/orders'
 import { purchasesOf } from './counts'
 import { conclude, settle } from './dues'
 
+interface Deeds {
+  readonly [measure: string]: number
+}
+
 declare module '../Player' {
   interface State {
-    /** the two events, by the modules of their goals: the round, and what the player had done before */
-    orders?: { [module: number]: { cycle: number; before: { readonly [measure: string]: number } } }
+    /** the two events, by the modules of their goals: the round, and what the player had done before it and before its days */
+    orders?: { [module: number]: { cycle: number; before: Deeds; mornings?: { [day: number]: Deeds } } }
   }
 }
 
 const DAYS = 7
+/** the tab whose goals count from the morning of their day on */
+const THEME = 2
 
 interface OrderEvent extends GoalEvent {
   readonly plan: EventPlan
@@ -35,18 +41,31 @@ function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent 
     quests,
     levels,
     info,
-    counted: goalsOf(design),
+    counted: goalsOf(design).map((goal) => ({ ...goal, since: goal.tab === THEME ? goal.day : 0 })),
     points: points[0],
     charge: charge[0],
     plan: { id: goals, days: DAYS, since },
     isRunning: (player) => isRunning(player.world, roundNow(player, event)),
     dayNow: (player) => player.world.today() - dayOf(roundNow(player, event).start) + 1,
-    before: ({ state }) => state.orders?.[goals]?.before,
+    before({ state }, day = 0) {
+      const { before, mornings } = state.orders?.[goals] ?? {}
+      return mornings?.[day] ?? before
+    },
   }
   return event
 }
 
 const EVENTS: readonly OrderEvent[] = [orderEvent(NV_WA, 36101), orderEvent(PAN_GU, 36301)]
+
+/** What was done before a day doesn't count for its theme; days on which he was away begin with this one. */
+function beginDay(player: Player, { goals, dayNow }: OrderEvent): void {
+  const own = player.state.orders?.[goals]
+  if (own) {
+    const now = deedsBeforeToday(player)
+    const days = Array.from({ length: Math.min(DAYS, dayNow(player)) }, (_, at) => at + 1)
+    own.mornings = { ...Object.fromEntries(days.map((day) => [day, now])), ...own.mornings }
+  }
+}
 
 /** A new round finds neither progress nor points of the last one. */
 function takePart(player: Player, event: OrderEvent): void {
@@ -62,6 +81,7 @@ function takePart(player: Player, event: OrderEvent): void {
 function tellAll(player: Player): void {
   for (const event of EVENTS) {
     takePart(player, event)
+    beginDay(player, event)
     if (!event.isRunning(player)) {
       settle(player, event.pass)
     }

@@ -56,6 +56,8 @@ export class ActChaoZhiView extends BaseViewComp {
     this.updateXList('listDay', days)
     this.scheduleOnce(() => {
       this.get('listDay', XList, { selectedId: Math.max(0, days.indexOf(open.at(-1) as Day)) })
+      // the same day of another round has other packs
+      this.drawPacks()
       this.tellTimeLeft('labTime', () => model().endTime - zq.timer.getServerTime(), {
         words: 'welfare.huodongshengyushijian',
         spell: DateUtils.getFormatBySecond3,

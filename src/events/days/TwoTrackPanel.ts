@@ -10,6 +10,7 @@ import { YunBasePanel } from '../YunBasePanel'
 import { TrackState } from './LoginDayModel'
 
 const CLAIM = 1
+const DAY = 86_400
 const MARKS: { readonly [state: number]: AwardMark | undefined } = {
   [TrackState.locked]: AwardMark.locked,
   [TrackState.ready]: AwardMark.ready,
@@ -53,13 +54,20 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     return rows.findIndex(({ id }) => [false, true].some((isPaid) => stateOf(id, isPaid) === TrackState.ready))
   }
 
+  /** Who has missed days can't reach the last ones any more: the paid track promises only what can still come. */
+  private get reachable(): readonly Day[] {
+    const { rows, day } = this.tracks
+    const daysLeft = Math.max(0, Math.ceil(models.YunModel.getActLeftTime(this.actId) / DAY) - 1)
+    return rows.filter(({ id }) => id <= day + daysLeft)
+  }
+
   protected updateView(): void {
-    const { rows, chargeId, isBuy } = this.tracks
+    const { chargeId, isBuy } = this.tracks
     const { money = 0 } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
     this.get('btnBuy', !isBuy)
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
     this.get('btnGet', isBuy)
-    const paid = GameUtils.combineItems(...rows.map(({ award_g }) => award_g))
+    const paid = GameUtils.combineItems(...this.reachable.map(({ award_g }) => award_g))
     this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
     this.drawDays()
     // the bag changes all the time: who looks at later days stays there

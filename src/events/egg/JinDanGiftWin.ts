@@ -14,7 +14,7 @@ export class JinDanGiftWin extends BaseWinComp {
     const { props = [], money = 0 } = models.ChargeModel.getChargeCfg(this.chargeId) ?? {}
     this.updateXList('listAward', GameUtils.createProps(props))
     this.get('btnCharge', XButton)?.setBtnLabel(this.localized('common.yuan1', [money]))
-    this.tellTimeLeft('labTime', () => JinDan1Model.ins.getLeftTime(), {
+    this.tellTimeLeft('labTime', () => JinDan1Model.ins.getLastLeftTime(), {
       words: 'jindan.daojsi',
       spell: DateUtils.getFormatBySecond1,
       over: '',

@@ -7,7 +7,7 @@ export const words = {
   'actLoop.t2_1': '唤灵目标',
   'actLoop.t3_1': '灵玉目标',
   'actLoop.t3_3': '灵玉商铺',
-  'actLoop.t15_1': '寻宝目标',
+  'actLoop.t15_1': '藏宝目标',
   'actLoop.t17_1': '寻仙目标',
   'actLoop.t11_1': '月令目标',
   'actLoop.t11_2': '月令礼包',

@@ -15,7 +15,11 @@ export default feature({
     SawingLogsTip: { id: 23502, hide_below: 0, load: () => import('./SawingLogsTip') },
   },
   entries: {
-    RakingActPage: ({ id }) => ({ show: models.RankingModel.getActOpenId(id), reds: Object.values(SawRedConst) }),
+    RakingActPage: ({ id }) => ({
+      show: models.RankingModel.getActOpenId(id),
+      reds: Object.values(SawRedConst),
+      timeHandler: () => models.RankingModel.getLeftTimeById(id),
+    }),
   },
   events: {
     [YunType.rank]: {

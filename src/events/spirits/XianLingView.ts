@@ -45,10 +45,17 @@ export class XianLingView extends BasePanelComp<undefined> {
     this.playEgg('idle')
   }
 
+  /** the first one of a day */
+  private get isFree(): boolean {
+    return this.model.getFreeTime() <= 0
+  }
+
   private drawButtons(): void {
     const { cost, token } = this.model
     this.updateLabel('labCount', MathUtls.toOneSimple(models.BagModel.getItemCount(token)))
-    this.get('btnOnce', ComBuyButton)?.setCost([cost]).setActionText(this.localized('hatch.xl_once'))
+    this.get('btnOnce', ComBuyButton)
+      ?.setCost(this.isFree ? [] : [cost])
+      .setActionText(this.localized(this.isFree ? 'act.bcmf' : 'hatch.xl_once'))
     this.get('btnTen', ComBuyButton)
       ?.setCost([[token, TEN]])
       .setActionText(this.localized('hatch.xl_ten', [TEN]))
@@ -69,7 +76,7 @@ export class XianLingView extends BasePanelComp<undefined> {
   private press(count: number): void {
     const { cost, token } = this.model
     this.model.againNum = count
-    if (GameUtils.isEnoughItem(token, count === 1 ? cost[1] : count)) {
+    if ((count === 1 && this.isFree) || GameUtils.isEnoughItem(token, count === 1 ? cost[1] : count)) {
       this.oneAtATime(() => this.call(count))
     } else {
       this.openWays()

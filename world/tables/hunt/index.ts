@@ -25,7 +25,7 @@ const groups = (thing: string, ...qualities: number[]) => ({
 const rules = { com_cost: [COMPASS, 1], first_guaranteed: [FIRST_FOUND], guaranteed: FOUND } as const
 const pooled = (last: string) => [
   ...[5, 4, 3].map((quality, at) => `${colourOf(quality)}色神器　共{${at}}`),
-  '灵材与灵玉　共{3}',
+  '其他宝物　共{3}',
   last,
 ]
 
@@ -48,7 +48,7 @@ const tasks = (verb: string, money: number, targets: readonly number[]): readonl
     ],
   }))
 
-const SURE_WORDS = '每满次数必得之物，自标有保底的宝物中出；立下心愿后，先出所愿之物。'
+const SURE_WORDS = '每满次数必得之物，皆为心愿名单中所列；立下心愿后，先出所愿之物。'
 const explain = (id: string, name: string, ...lines: readonly string[]) => ({ id, name, dec: lines.join('\\n') })
 
 const Tip = {

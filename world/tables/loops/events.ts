@@ -36,7 +36,7 @@ const QUESTS = {
 /** How long a round lasts, and how many days of it had passed when the world began. */
 export const CALENDAR = {
   week: { id: 1, days: 7, since: 2 },
-  month: { id: 11, days: 28, since: 9 },
+  month: { id: 11, days: 28, since: 0 },
   land: { id: 4, days: 5, since: 1 },
 } as const
 

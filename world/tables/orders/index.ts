@@ -26,6 +26,10 @@ export const DEEDS = {
   gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON, 10],
   stars: ['stars', '任一异兽升至{0}星', 'PartnerPage', GOLDEN, 2],
   many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL, 15],
+  levels: ['partnerLevels', '异兽升级{0}次', 'PartnerPage', PILL, 20],
+  heroLevels: ['heroLevels', '主角升级{0}次', 'PartnerPage', LING_QI, 2000],
+  starUps: ['starUps', '异兽升星{0}次', 'PartnerPage', GOLDEN, 2],
+  gearLevels: ['gearLevels', '装备强化{0}级', 'PartnerPage', IRON, 10],
   income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1500],
   waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK, 5],
   jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK, 10],
@@ -79,20 +83,20 @@ export const NV_WA: OrderDesign = {
   blessings: [
     { income: [1, 3, 6], waves: [10, 40, 80] },
     { income: [8, 12], jade: [100, 300] },
-    { amass: [2, 5], torch: [1, 3] },
-    { income: [16, 20], waves: [120, 200] },
-    { jade: [500, 900], amass: [10, 15] },
+    { amass: [4, 8], torch: [2, 4] },
+    { income: [16, 20], waves: [160, 220] },
+    { jade: [500, 900], amass: [12, 16] },
     { torch: [5, 8], waves: [300, 400] },
     { income: [30, 40], jade: [1500, 2500] },
   ],
   themes: [
-    ['异兽', { partner: [10, 20], many: [5, 8] }],
-    ['破关', { stage: [10, 20, 30] }],
-    ['装备', { gear: [10, 20, 30] }],
-    ['副本', { dungeons: [3, 8, 15] }],
-    ['孵蛋', { eggs: [10, 30, 60] }],
-    ['主角', { hero: [20, 30, 40] }],
-    ['宗门', { bosses: [1, 3], partner: [30, 40] }],
+    ['异兽', { levels: [5, 15, 30] }],
+    ['破敌', { waves: [20, 40, 70] }],
+    ['装备', { gearLevels: [5, 10, 20] }],
+    ['副本', { dungeons: [2, 4, 7] }],
+    ['孵蛋', { eggs: [10, 20, 40] }],
+    ['主角', { heroLevels: [1, 2], things: [8] }],
+    ['宗门', { bosses: [1, 2] }],
   ],
 }
 
@@ -110,22 +114,22 @@ export const PAN_GU: OrderDesign = {
   points: [20001072, '混沌玉珠'],
   charge: [211_301, '创世金卷', 98],
   blessings: [
-    { waves: [20, 60], income: [2, 5] },
+    { waves: [20, 60], income: [3, 5] },
     { amass: [3, 6], jade: [150, 400] },
     { torch: [2, 4], income: [8, 12] },
-    { waves: [120, 240], amass: [10, 15] },
+    { waves: [160, 240], amass: [10, 15] },
     { jade: [700, 1200], torch: [6, 8] },
     { income: [18, 25], waves: [350, 500] },
     { jade: [2000, 3000], amass: [20, 30] },
   ],
   themes: [
     ['斗法', { duels: [1, 3, 5] }],
-    ['升星', { stars: [2, 4, 6] }],
-    ['副本', { dungeons: [5, 12, 20] }],
-    ['破关', { stage: [15, 30, 45] }],
-    ['装备', { gear: [15, 25, 35] }],
-    ['孵蛋', { eggs: [20, 50, 90] }],
-    ['异兽', { partner: [25, 35, 45], many: [8, 12] }],
+    ['升星', { starUps: [1], things: [8] }],
+    ['副本', { dungeons: [2, 4, 7] }],
+    ['破敌', { waves: [20, 40, 70] }],
+    ['装备', { gearLevels: [5, 10, 20] }],
+    ['孵蛋', { eggs: [10, 20, 40] }],
+    ['异兽', { levels: [5, 15, 30] }],
   ],
 }
 
@@ -133,11 +137,14 @@ const DESIGNS = [NV_WA, PAN_GU] as const
 
 // ---------------------------------------------------------------- goals
 
-/** Of a day: that the player came, what its blessing asks for, and its theme. */
+/**
+ * Of a day: that the player came, what its blessing asks for, and its theme, which counts from that morning on. It asks
+ * for what can be done on any day, however far somebody has come.
+ */
 const tabsOf = ({ blessings, themes }: OrderDesign, day: number): readonly Goals[] => [
   { login: [day], income: [2 * day], waves: [30 * day], torch: [day], amass: [2 * day] },
   { things: [5 * day], dungeons: [2 * day], ...blessings[day - 1] },
-  { stage: [6 * day], hero: [6 * day], many: [2 + day], ...themes[day - 1]?.[1] },
+  { levels: [5], eggs: [5], income: [2], ...themes[day - 1]?.[1] },
 ]
 
 export const goalsOf = (event: OrderDesign) =>

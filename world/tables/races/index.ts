@@ -107,7 +107,7 @@ const weekPlaces = [1, 2].map((cycle) =>
       saw: '积分 ',
       dec_title: '本周论道榜',
       skip: WEEK_TARGETS,
-      dec: `每周按所得积分排名，两服同榜。<br/>${deeds}。<br/>一周结束时，排名奖励以邮件送达。`,
+      dec: `每期按所得积分排名，两服同榜。<br/>${deeds}。<br/>本期结束时，排名奖励以邮件送达。`,
     },
   ),
 )
@@ -250,7 +250,7 @@ export const raceTables: readonly TablePart[] = [
     phase: PHASES,
     skip: String(uiidOf('TaskWin')),
     tips_name: { 1: '本周目标' },
-    explain: `${deeds}。<br/>积分与奖励每周更新。`,
+    explain: `${deeds}。<br/>积分与奖励每期更新。`,
     show_way: 1,
     show1: [
       [GOLDEN, 1],

@@ -44,16 +44,19 @@ const KINDS = {
 
 type Kind = keyof typeof KINDS
 
-/** day -> its goals; several targets are a chain of which one shows */
+/**
+ * day -> its goals; several targets are a chain of which one shows. Somebody who pays nothing has not reached those of a
+ * day when it begins, and does on that day.
+ */
 const PLAN: readonly { readonly [kind in Kind]?: readonly number[] }[] = [
   { login: [1, 3, 5, 7], stage: [5, 15, 30], income: [5, 20, 50], waves: [30, 150, 500], jade: [100, 500, 2000] },
   { hero: [5, 10], partner: [5, 10], stage: [3, 8], income: [2], waves: [20], many: [3] },
-  { hero: [12, 15], gear: [5, 10], things: [5], torch: [1], waves: [60], stage: [12] },
-  { partner: [15, 20], amass: [2], income: [10], jade: [120], many: [5], stage: [18] },
-  { hero: [20, 25], gear: [15, 20], things: [15], torch: [3], waves: [150], stage: [25] },
-  { partner: [25, 30], amass: [5], income: [20], jade: [400], many: [8], stage: [35] },
-  { hero: [30, 35], gear: [25, 30], things: [40], torch: [5], waves: [300], stage: [45] },
-  { partner: [35, 40], amass: [10], income: [35], jade: [1000], many: [12], stage: [60] },
+  { hero: [30, 50], gear: [15, 20], things: [18], torch: [1], waves: [60], stage: [35] },
+  { partner: [55, 58], amass: [2], income: [10], jade: [3600], many: [12], stage: [55] },
+  { hero: [78, 80], gear: [25, 26], things: [36], torch: [3], waves: [150], stage: [75] },
+  { partner: [82, 88], amass: [5], income: [20], jade: [6400], many: [16], stage: [95] },
+  { hero: [93, 94], gear: [30, 31], things: [62], torch: [5], waves: [300], stage: [115] },
+  { partner: [93, 94], amass: [10], income: [35], jade: [10_200], many: [19], stage: [135] },
 ]
 
 /** the day and a running number; day 0 is open from the start */

@@ -5,7 +5,7 @@ import { type Node, stopTweens, tween } from '../../../engine'
 import type { Award } from '../../../items/gain/award'
 import type { XList } from '../../../ui'
 import { DrawPanel } from '../DrawPanel'
-import { TargetState } from '../tables'
+import { type DrawConfig, TargetState } from '../tables'
 import { dueFirst } from '../targets/TargetItem'
 import { CANDIDATE, FIXED, type RotaryModel, RotaryVal, type TurntableRow } from './RotaryModel'
 import { RotaryTableItem } from './RotaryTableItem'
@@ -38,6 +38,12 @@ export class RotaryView extends DrawPanel<RotaryModel> {
   protected override readonly skipKey = StorageKey.RotaryJump
   private startId: number | undefined
   private hasScrolled = false
+
+  /** That of the set that holds; rules and background are the same for both. */
+  protected override get config(): DrawConfig {
+    const { explain, all_convert } = super.config
+    return { ...this.actModel.getCfgByTag('Config'), explain, all_convert }
+  }
 
   protected override get drawWords(): string {
     return WORDS[this.getViewCfg?.skin ?? 1] ?? 'act.qifu'

@@ -74,7 +74,7 @@ export class LabaDiceCardWin extends DiceWin {
     this.get('img_di', !!thing)
     const label = this.updateLabel('labItemName', thing ? (CfgUtils.getCfgByCode(thing[0])?.name ?? '') : '')
     if (label && thing) {
-      label.colour = CfgUtils.getQualityColor2ByCode(thing[0])
+      label.colour = CfgUtils.getQualityColorByCode(thing[0])
     }
   }
 

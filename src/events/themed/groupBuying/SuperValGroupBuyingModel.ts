@@ -142,6 +142,10 @@ export class SuperValGroupBuyingModel extends YunActModel {
 
   checkTime(): void {
     if (models.YunModel.checkOpen(this.type)) {
+      // it has just come, or the login tells of it
+      if (this.tabs.length === 0 && this.looked === Looked.before) {
+        this.looked = Looked.notYet
+      }
       // a later day than today is one of an earlier round
       const isSeen = storage.getNumber(StorageKey.superValGroupBuying) === this.today
       if (isSeen && this.looked <= Looked.notYet) {

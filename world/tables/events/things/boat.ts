@@ -1,7 +1,7 @@
 // The dragon boat: what its way brings, and what the whole server does for it.
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import type { BoatConfig, ReachRow } from '../../../../src/events/things/boat/Yunying57Model'
-import { actTable, type TablePart, table } from '../../../table'
+import { actTable, nameOf, type TablePart, table } from '../../../table'
 import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
@@ -12,7 +12,8 @@ export const DRUMSTICK = tokenOf(57)
 const SPENT_TIP = 900675
 
 const PHOENIX = { look: 60410008, item: 20706008 }
-const SNOW_CARD = { look: 62010005, item: 20720005 }
+/** has no use for a second time */
+export const SNOW_CARD = { look: 62010005, item: 20720005, instead: [PEARL, 80] } as const
 
 const WAY: readonly (readonly [schedule: number, reward: ItemPair, isGreat?: boolean])[] = [
   [5, [PEARL, 10]],
@@ -58,6 +59,7 @@ const config: Omit<BoatConfig, 'explain'> = {
 const explain = [
   '击鼓消耗龙舟鼓槌，累计击鼓越多，龙舟行得越远，沿途奖励即可领取。',
   `活动期间每日赠送鼓槌，亦可用灵玉购买。`,
+  `已有名帖「雪岭」的仙友，所得名帖改为${nameOf(PEARL)}×${SNOW_CARD.instead[1]}。`,
   '全服共贺：激活珍稀外观的仙友每满一定人数，全服仙友皆可领取一份贺礼。',
 ].join('<br/>')
 

@@ -127,7 +127,7 @@ export const exchangeTables: readonly TablePart[] = [
       id: WEEK_SHOP,
       name: '七日兑宝',
       costs: [JADE, WEEK_JADE],
-      explain: '以兑宝玉珏换取奇珍，每周货物不同，后几日另有好物上架。兑换次数于活动结束时清零。',
+      explain: '以兑宝玉珏换取奇珍，每期货物不同，后几日另有好物上架。兑换次数于活动结束时清零。',
     },
     {
       id: LAYER_SHOP,
