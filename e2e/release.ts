@@ -82,7 +82,9 @@ async function bearLostStart(): Promise<void> {
 
 /** one of the pages on which the views open side by side */
 async function openViews(first: number): Promise<void> {
-  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true, veteran)
+  const views = await ViewShots.open(game.page.context().browser() as Browser, 180, 320, true, () =>
+    veteran({ hasAllEvents: true }),
+  )
   await views.openAll({ thoroughly: true, first, of: PAGES })
   game.problems.push(...views.missing.map((url) => `missing: ${url}`))
   await views.close()

@@ -1,5 +1,5 @@
 // Pictures of screens: npm run shot -- BagWin 404 gui/bag/BagWin, or --all; --size 720x1560 for a taller phone.
-// BagWin#2 shows a view with its third sample.
+// BagWin#2 shows a view with its third sample; --event 302901 shows it on that event's first day, as the calendar has it.
 // --sheet lays them side by side. At the end it names the pictures that nobody has chosen: art/meanings/, or a line in
 // art/features/, gives them a meaning.
 // A view, by its name or UI id, opens as in the game; anything else is part of a prefab's path and shows its bare layout.
@@ -16,6 +16,7 @@ import { names } from './names.mjs'
 import '../src/features'
 import { leftToChance } from '../art/chance'
 import { plain } from '../src/ui/blocks/refs'
+import { collector } from '../world/testing'
 import { findChromium } from './setup.mjs'
 import { contactSheets } from './shot/contact'
 import { filled } from './shot/sample'
@@ -30,13 +31,17 @@ interface Options {
   sheet: boolean
   width: number
   height: number
+  /** all of them, unless one is named */
+  event: number
 }
 
 function options(given: readonly string[]): Options {
-  const at = given.indexOf('--size')
-  const [width = 720, height = 1280] = at < 0 ? [] : (given[at + 1] ?? '').split('x').map(Number)
-  const names = given.filter((one, i) => !one.startsWith('--') && (at < 0 || i !== at + 1))
-  return { names, all: given.includes('--all'), sheet: given.includes('--sheet'), width, height }
+  const after = (name: string) => (given.includes(name) ? (given[given.indexOf(name) + 1] ?? '') : '')
+  const [width = 720, height = 1280] = (after('--size') || '720x1280').split('x').map(Number)
+  const values = ['--size', '--event'].map((name) => given.indexOf(name) + 1).filter((at) => at > 0)
+  const names = given.filter((one, i) => !one.startsWith('--') && !values.includes(i))
+  const event = Number(after('--event'))
+  return { names, all: given.includes('--all'), sheet: given.includes('--sheet'), width, height, event }
 }
 
 function allPrefabs(): Map<string, SavedNode> {
@@ -106,7 +111,9 @@ async function shootLayouts(browser: Browser, chosen: readonly [string, SavedNod
 }
 
 async function shootViews(browser: Browser, names: readonly string[]): Promise<void> {
-  const views = await ViewShots.open(browser, wanted.width, wanted.height)
+  const { width, height, event } = wanted
+  const visit = event ? () => collector({ event }) : undefined
+  const views = await ViewShots.open(browser, width, height, false, visit)
   for (const name of names) {
     const [view = '', sample = 0] = name.split('#')
     try {

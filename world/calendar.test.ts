@@ -8,7 +8,7 @@ import { type Visitor, visit } from './testing'
 const DAY = 86_400
 const SIX_WEEKS = 42
 
-const begun = () => visit({ gm: true, hasAllEvents: false })
+const begun = () => visit({ gm: true })
 const runningIn = ({ world }: Visitor): number[] =>
   plans.filter((plan) => isRunning(world, roundOf(world, newest.id, plan))).map(({ id }) => id)
 const planOf = (id: number) => plans.find((plan) => plan.id === id) as (typeof plans)[number]

@@ -18,7 +18,7 @@ const HUB = 100_000
 const BY_VISITS: readonly (number | undefined)[] = [19, 21]
 /** they sell, and are asked for other things: a pack's contents are chosen first, a card pays only on its days */
 const PAY_AT_ONCE = [8, 24]
-const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed)
+const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed && (rulesOf(id)?.sells || rulesOf(id)?.sold))
 
 type Things = { [event: string]: readonly Reward[] }
 

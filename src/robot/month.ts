@@ -191,7 +191,7 @@ async function live({ name, length, luck }: Life, tell: (day: Day) => void): Pro
   const purse: Purse = PURSES[name]
   const money: Money = { given: 0, isBuying: false }
   const robot = await atHome(
-    () => newcomer({ gm: true, hasAllEvents: false, random: dice(luck) }),
+    () => newcomer({ gm: true, random: dice(luck) }),
     () => money.isBuying,
   )
   robot.frames = FRAMES
@@ -225,7 +225,7 @@ async function lookIn({ name, length, luck }: Life, tell: (day: Day) => void): P
   const purse: Purse = PURSES[name]
   const errors: string[] = []
   console.warn = console.error = (...words) => void errors.push(words.join(' '))
-  const { visitor } = newcomer({ gm: true, hasAllEvents: false, random: dice(luck) })
+  const { visitor } = newcomer({ gm: true, random: dice(luck) })
   const { player } = visitor
   const paid = () => player.get(CHARGES, EVER) / CENTS
   for (let day = 1; day <= length; day++) {

@@ -91,7 +91,7 @@ const ways = new Map<string, readonly string[]>()
 let count = 0
 
 async function tapAll(view: string): Promise<string[]> {
-  robot = robot === null || count++ % VIEWS_EACH === 0 ? await inGame() : robot
+  robot = robot === null || count++ % VIEWS_EACH === 0 ? await inGame({ hasAllEvents: true }) : robot
   const findings = await new TapSweep(robot).sweep(view)
   return [
     ...findings.map(
@@ -103,7 +103,7 @@ async function tapAll(view: string): Promise<string[]> {
 }
 
 async function findDoors(lot: number): Promise<void> {
-  robot = await inGame()
+  robot = await inGame({ hasAllEvents: true })
   const doors = new Doors(robot)
   for (const view of views.slice(lot * DOORS_EACH, (lot + 1) * DOORS_EACH)) {
     ways.set(view.name, await doors.from(view))

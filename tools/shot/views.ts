@@ -52,7 +52,7 @@ export class ViewShots {
     width = 720,
     height = 1280,
     isReleased = false,
-    visit = collector,
+    visit = () => collector({ hasAllEvents: true }),
   ): Promise<ViewShots> {
     const { outputFiles } = await build({
       entryPoints: ['tools/shot/live.ts'],

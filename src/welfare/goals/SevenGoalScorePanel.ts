@@ -5,7 +5,7 @@ import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, BaseViewComp, XListItem } from '../../ui'
 import type { RankingactTables } from '../tables'
-import { alongMarks } from './alongMarks'
+import { alongMarks } from './barRate'
 import { goalTable } from './GoalModel'
 import { SevenGoalModel } from './SevenGoalModel'
 

@@ -11,3 +11,9 @@ export function barRate(marks: readonly number[], value: number, base = 0): numb
   }
   return rate
 }
+
+/** The same for a bar that begins half a place before the first mark, and ends at the last one. */
+export function alongMarks(rate: number, marks: number): number {
+  const place = rate * marks
+  return (place < 1 ? place / 2 : place - 0.5) / (marks - 0.5)
+}

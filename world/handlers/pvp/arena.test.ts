@@ -102,7 +102,7 @@ describe('the arena of a server', () => {
   })
 
   test('who is away while two seasons end is paid for both, and for the tasks that he has done', () => {
-    const player = visit({ gm: true, hasAllEvents: false })
+    const player = visit({ gm: true })
     player.ask(10405, { command: 'stage 30' })
     player.ask(11901, { msg: 1 })
     player.ask(12801, { msg: 1 })

@@ -92,7 +92,7 @@ test('a guess, six rounds, and a champion', () => {
 })
 
 test('whoever looks in once a day is paid for what he has begun', () => {
-  const player = visit({ gm: true, hasAllEvents: false })
+  const player = visit({ gm: true })
   player.ask(10405, { command: 'stage 30' })
   const prizes = () =>
     (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder: [name = ''] = [], attachments = [] }) =>

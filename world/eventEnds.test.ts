@@ -1,0 +1,113 @@
+// How events end for players, on the days on which the calendar has them.
+import { expect, test } from 'vitest'
+import { cfg } from './config'
+import { DAY, midnightOf } from './days'
+import { eventTable } from './events'
+import type { Reward } from './Player'
+import { tokenOf } from './tables/events/draws/pools'
+import { MONKEY_TOKEN, SURE_AFTER } from './tables/events/halls/prizes'
+import { JADE } from './tables/welfare/things'
+import { type Visitor, visit } from './testing'
+
+const WEEK = 7 * DAY
+const MORNING = 10 * 3600
+
+const letters = ({ player }: Visitor): readonly (string | undefined)[] =>
+  (player.state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
+const draw = (id: number) => (visitor: Visitor) => visitor.ask(17701, { id, action: 1, key: 100 })
+const spend = (visitor: Visitor) => visitor.player.attempt(() => visitor.player.pay([[JADE, 5000]]))
+
+test.each([
+  ['灯会夺魁榜', 602701, spend],
+  ['九霄夺宝榜', 302701, draw(302901)],
+  ['本周论道榜', 2503301, draw(2503201)],
+])('%s pays its places the night in which it ends', (name, event, compete) => {
+  const visitor = visit({ event, gm: true })
+  const { player, world } = visitor
+  player.give([
+    [JADE, 9000],
+    [tokenOf(29), 500],
+    [tokenOf(32), 500],
+  ])
+  visitor.wait(midnightOf(world.today()) + MORNING - world.now())
+  compete(visitor)
+  visitor.wait(WEEK - MORNING - 60)
+  expect(letters(visitor)).not.toContain(name)
+  visitor.wait(120)
+  expect(letters(visitor)).toContain(name)
+})
+
+const TARGETS: readonly (readonly [name: string, event: number, token: number, (visitor: Visitor) => unknown])[] = [
+  ['祈愿神树', 301001, tokenOf(10), draw(301001)],
+  ['夺宝豪礼', 301401, tokenOf(29), draw(302901)],
+  ['神机许愿', 1003001, tokenOf(30), draw(1003001)],
+  ['异宝寻珍', 1003901, tokenOf(39), draw(1003901)],
+  ['豪掷千金', 1205901, JADE, spend],
+  ['灵猿宝殿', 231, MONKEY_TOKEN, (visitor) => visitor.ask(18901, { cnt: SURE_AFTER })],
+  ['群仙蟠桃会', 69, JADE, (visitor) => visitor.ask(10405, { command: 'immortals 240' })],
+]
+
+test.each(TARGETS)('%s: targets that were reached and not claimed come by mail', (name, event, token, reach) => {
+  const visitor = visit({ event, gm: true })
+  const { player, world } = visitor
+  visitor.ask(10405, { command: 'stage 30' })
+  player.give([[token, 6000]])
+  visitor.wait(midnightOf(world.today()) + MORNING - world.now())
+  visitor.ask(18903, { code: cfg.get('Rankingact').get('Config').wish?.[0] ?? 0 })
+  reach(visitor)
+  visitor.close()
+  visitor.wait(10 * DAY)
+  visitor.reconnect()
+  expect(letters(visitor)).toContain(`「${name}」未领奖励`)
+})
+
+test('who draws singly in the grab for treasure has no more luck than the others', () => {
+  const [GRAB, TOKEN] = [302901, tokenOf(29)]
+  const [best] = eventTable(GRAB, 'Treasure1').values
+  const visitor = visit({ event: GRAB })
+  const { player, world } = visitor
+  player.give([[TOKEN, 500]])
+  visitor.wait(midnightOf(world.today()) + MORNING - world.now())
+  // chance alone never brings it here
+  const before = player.count(best.award)
+  for (let draws = 0; draws < 80; draws++) {
+    visitor.ask(17701, { id: GRAB, action: 1, key: 1 })
+    visitor.wait(600)
+  }
+  expect(player.count(best.award)).toBe(before)
+  // enough draws at once fill the vessel
+  visitor.ask(17701, { id: GRAB, action: 1, key: 100 })
+  visitor.ask(17701, { id: GRAB, action: 1, key: 100 })
+  expect(player.count(best.award)).toBeGreaterThan(before)
+})
+
+test('who wins the last round of lucky codes, and has left, gets what was shown', () => {
+  const CODES = 101501
+  const visitor = visit({ event: CODES, gm: true, random: () => 0 })
+  const { player, world } = visitor
+  // the evening of the last day
+  visitor.wait(midnightOf(world.today()) + WEEK - 3 * 3600 - world.now())
+  const round = player.get(CODES, 3)
+  const { cycle } = visitor.reconnect().find(({ id, body }) => id === 37701 && body.id === CODES)?.body ?? {}
+  const [shown]: readonly Reward[] = eventTable(CODES, 'Koi').get(cycle).get(round).reward
+  visitor.ask(10402, { id: 231_001 + 10 * round })
+  visitor.close()
+  visitor.wait(2 * DAY)
+  visitor.reconnect()
+  const won = (player.state.mailbox?.mails ?? []).flatMap(({ attachments = [] }) => attachments)
+  expect(won).toContainEqual({ key: shown?.[0], value: shown?.[1] })
+})
+
+test('packs of a hall are sold as often as before when it comes again', () => {
+  const visitor = visit({ event: 231, gm: true })
+  const { player } = visitor
+  visitor.ask(10405, { command: 'stage 30' })
+  const buy = () => {
+    const before = player.count(MONKEY_TOKEN)
+    visitor.ask(10402, { id: 2_300_003 })
+    return player.count(MONKEY_TOKEN) - before
+  }
+  expect([buy(), buy(), buy()]).toEqual([10, 10, 0])
+  visitor.wait(6 * WEEK)
+  expect([buy(), buy(), buy()]).toEqual([10, 10, 0])
+})
