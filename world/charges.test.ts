@@ -90,7 +90,7 @@ test('an offer asks for VIP level, stage, open days and open systems, and for th
 })
 
 test('no two charges write the same count', () => {
-  const { player } = visit()
+  const { player } = visit({ hasAllEvents: true })
   const counts = (): { readonly [key: string]: unknown } => ({ ...player.facts.modules[CHARGES] })
   const isTotal = (key: number) => key > 10_000 && key < 20_000
   const before = counts()

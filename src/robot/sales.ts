@@ -48,7 +48,7 @@ const allGoods = () =>
 function customer(day: number): Visitor {
   // nobody plays here any more: the world works out strengths by itself again
   zq.net = null as never
-  const first = visit({ gm: true, hasAllEvents: false })
+  const first = visit({ gm: true })
   const { player } = first
   first.ask(10405, { command: 'stage 200' })
   player.set(ROLE, { 101: HIGHEST_VIP, 102: PLENTY })
