@@ -162,7 +162,7 @@ async function keepOpen(view: string): Promise<string[]> {
   if (view in players) {
     return findOldDots(view as PlayerName)
   }
-  robot = robot === null || count++ % CHANGES_EACH === 0 ? await inGame() : robot
+  robot = robot === null || count++ % CHANGES_EACH === 0 ? await inGame({ hasAllEvents: true }) : robot
   return findOld(robot, view)
 }
 
