@@ -82,7 +82,7 @@ export async function findOldDots(name: PlayerName): Promise<string[]> {
   const found = new Map<string, string>()
   for (const { what, lit, device, visitor } of await liveOn(name)) {
     storage.keepIn(device)
-    const robot = await atHome(() => ({ visitor, told: visitor.login() }))
+    const robot = await atHome(() => ({ visitor, told: [...visitor.take(), ...visitor.login()] }))
     await robot.rest(SETTLED)
     const fresh = litBadges()
     for (const id of [...lit, ...fresh].filter((one) => lit.has(one) !== fresh.has(one) && !TOLD_ONCE.includes(one))) {
