@@ -2,24 +2,22 @@
 import { cfg } from './config'
 import type { Player } from './Player'
 
-declare module './Player' {
-  interface State {
-    preciousAtlas?: { lv: number; count: number }
-  }
+/** Each treasure brings as many as its quality, and one with every further star. */
+function pointsOf({ facts }: Player): number {
+  const rows = cfg.get('Precious').get('Precious')
+  const owned = Object.values(facts.companions[124])
+  return owned.reduce((sum, { code, star }) => sum + (rows.get(code)?.quality ?? 0) + star - 1, 0)
 }
 
-const atlasOf = ({ state }: Player): { lv: number; count: number } => ({ lv: 1, count: 0, ...state.preciousAtlas })
-
-export const tellPreciousAtlas = (player: Player): void => player.push(38704, atlasOf(player))
-
-export function addPreciousPoints(player: Player, points: number): void {
+/** Worked out anew each time: its levels may have become cheaper since the points were won. */
+export function atlasOf(player: Player): { readonly lv: number; readonly count: number } {
   const levels = cfg.get('Precious').get('PreciousAtlas')
-  let { lv, count } = atlasOf(player)
-  count += points
+  let [lv, count] = [1, pointsOf(player)]
   for (let next = levels.get(lv, 1); next?.upgrade_cost && count >= next.upgrade_cost; next = levels.get(lv, 1)) {
     count -= next.upgrade_cost
     lv = next.id
   }
-  player.state.preciousAtlas = { lv, count }
-  tellPreciousAtlas(player)
+  return { lv, count }
 }
+
+export const tellPreciousAtlas = (player: Player): void => player.push(38704, atlasOf(player))

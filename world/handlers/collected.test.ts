@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { cfg } from '../config'
+import { atlasOf } from '../preciousAtlas'
 import { PRESET_SOUL } from '../tables/gear/beasts'
 import { type Visitor, visit } from '../testing'
 import type { PartnerState } from './partnerRecords'
@@ -31,9 +32,9 @@ test('a treasure is unlocked by its chips, rises, and fills the atlas, which ris
   expect(refused(visitor.ask(18710, { code: PEARL, count: 99 }))).toBe(true)
   expect(bodyOf(visitor.ask(18711, { code: PEARL }), 38704)).toEqual({ lv: 1, count: 5 })
   expect(refused(visitor.ask(18711, { code: PEARL }))).toBe(true)
-  // fifteen of the twenty points of the next level, and seven more
+  // 25 points: the second level takes six, the third nine
   visitor.ask(10401, { items: [11, 12, 13].map((place) => ({ key: 12400000 + place * 100, value: 1 })) })
-  expect(visitor.state.preciousAtlas).toEqual({ lv: 2, count: 5 })
+  expect(atlasOf(visitor.player)).toEqual({ lv: 3, count: 10 })
 })
 
 test('what the player does counts for treasures that watch it, and begins anew each day', () => {

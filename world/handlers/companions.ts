@@ -2,7 +2,7 @@ import type { Message } from '../../proto'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { part } from '../part'
-import { addPreciousPoints } from '../preciousAtlas'
+import { tellPreciousAtlas } from '../preciousAtlas'
 import { fettersWith } from './fairyFetters'
 
 interface Records {
@@ -78,7 +78,7 @@ function give<K extends Kind>(player: Player, kind: K, code: number, count: numb
     own[code] = NEW[kind](code)
     PUSHES[kind](player, own[code])
     if (kind === 124) {
-      addPreciousPoints(player, cfg.get('Precious').get('Precious').get(code)?.quality ?? 0)
+      tellPreciousAtlas(player)
     }
   }
   const spare = count - (isNew ? 1 : 0)

@@ -228,9 +228,14 @@ function changeMembers(player: Player, sent: Draft<Message<'Req_Formation_Copy'>
   saveMembers(player, { ...known, ...places, operation: known.operation })
 }
 
-function saveMembers(player: Player, copy: SavedCopy): void {
+/** With the strength that everybody in it has now, or had when it was made. */
+function keepCopy(player: Player, copy: SavedCopy): void {
   const whole = withUnits(player, copy)
   player.state.copies[copy.formation_id] = kindOf(copy.formation_id) === FormType.Mutex ? withoutReserve(whole) : whole
+}
+
+function saveMembers(player: Player, copy: SavedCopy): void {
+  keepCopy(player, copy)
   pushCopy(player, copy.formation_id)
   saved(player, copy.formation_id)
 }
@@ -356,8 +361,10 @@ export const formations = part({
     for (const team of Object.values(state.vibes)) {
       player.push(30203, team)
     }
-    for (const id of Object.keys(state.copies)) {
-      pushCopy(player, Number(id))
+    for (const copy of Object.values(state.copies)) {
+      // old ones hold no strength yet: from now on it stays as it is told here
+      keepCopy(player, copy)
+      pushCopy(player, copy.formation_id)
     }
     tellEnded(player)
   },

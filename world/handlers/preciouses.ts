@@ -2,7 +2,7 @@ import { cfg } from '../config'
 import { countOf } from '../measures'
 import { Tip } from '../Player'
 import { part } from '../part'
-import { addPreciousPoints, tellPreciousAtlas } from '../preciousAtlas'
+import { tellPreciousAtlas } from '../preciousAtlas'
 import { deedOf } from '../tables/companions/preciouses'
 import { companionOf, tellCompanion } from './companions'
 
@@ -43,7 +43,7 @@ export const preciouses = part({
       player.pay([[code + CHIP, next[`star_cost_${qualityOf(code)}`] ?? player.refuse(Tip.unknownRequest)]])
       treasure.star = next.id
       tellCompanion(player, PRECIOUS, treasure)
-      addPreciousPoints(player, 1)
+      tellPreciousAtlas(player)
     },
   },
   did(player, deed) {

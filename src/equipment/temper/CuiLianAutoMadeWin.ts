@@ -76,7 +76,8 @@ export class CuiLianAutoMadeWin extends BaseWinComp<EquipVO> {
     qualities.setSelectHandler((_: unknown, place: number) => place >= 0 && this.onQuality(place))
     const wanted = storage.getJson<{ readonly [id: string]: boolean }>(this.wishKey) ?? {}
     for (const [id, isWanted] of Object.entries(wanted)) {
-      this.wish.attributes.set(Number(id), isWanted)
+      // one that no line can have any more would be looked for until all is spent
+      this.wish.attributes.set(Number(id), isWanted && zq.cfg.get('Equip').get('EquipQuench').has(Number(id)))
     }
     qualities.selectedId = storage.getNumber(this.qualityKey, quench_prefect.length - 1)
     this.redraw()

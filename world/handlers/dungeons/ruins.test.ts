@@ -5,6 +5,7 @@ import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
 import type { Player } from '../../Player'
 import { roster } from '../../tables/partners/roster'
 import { type Visitor, visit } from '../../testing'
+import { copyTeam, type SavedCopy } from '../formationCopies'
 import type { RuinsRun } from './ruins'
 
 const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
@@ -132,4 +133,12 @@ test('nobody is offered twice; where all are known, somebody sells something', (
   player.ask(12311, { msg: 1 })
   player.ask(12308, { msg: 1 })
   expect(Object.values(run().events)).not.toContain(Assist)
+})
+
+test('line-ups that older saves keep without their strength have that of the login for good', () => {
+  const levels = () => copyTeam(player.player, copy() as SavedCopy).formation_data?.map(({ partner }) => partner?.level)
+  delete copy()?.taken
+  player.reconnect()
+  grown(player.player, 90)
+  expect(levels()).toEqual(TEAM.map(() => 30))
 })
