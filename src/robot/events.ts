@@ -145,7 +145,12 @@ class EventVisit {
     if (isOwed && this.letters === before) {
       this.say('sends no letter at its end')
     }
-    if (game.root.getComponentsInChildren(YunBasePanel).some(({ actId, node }) => actId === this.id && node.active)) {
+    // some go on with another round the next morning
+    const isOver = this.secondsLeft <= 0
+    if (
+      isOver &&
+      game.root.getComponentsInChildren(YunBasePanel).some(({ actId, node }) => actId === this.id && node.active)
+    ) {
       this.say('stays open when it is over')
     }
   }
