@@ -39,6 +39,7 @@ export class PreciousModel extends BaseModel {
     } else {
       const vo = new PreciousVO(record)
       this.preciouses.set(code, vo)
+      models.CombatModel.checkStrength()
       zq.gms.dispatchEvent(GameEvent.PreciousUnLock, vo)
     }
     this.checkComposeRed()

@@ -15,9 +15,19 @@ function rollGroup(player: Player): number {
   return groups[Math.floor(player.world.random() * groups.length)] as number
 }
 
+const firstKind = (): number => equip().get('EquipLife').getFirst()?.id ?? 0
+
 /** Every partner can grow an inner core. */
 export const lifeCases = part({
   name: 'lifeCases',
+  begin({ state }) {
+    // those of older roles have grown further without being told that they are settled
+    for (const { life_case } of Object.values(state.partners)) {
+      if (life_case?.code && life_case.code !== firstKind()) {
+        life_case.islock = 1
+      }
+    }
+  },
   requests: {
     11607(player, { uid }) {
       const partner = partnerOf(player, uid)
@@ -27,8 +37,7 @@ export const lifeCases = part({
       if (partner.life_case?.code) {
         player.refuse(Tip.unknownRequest)
       }
-      const code = equip().get('EquipLife').getFirst()?.id ?? 0
-      partner.life_case = { code, level: 0, attribute: rollGroup(player), islock: 0 }
+      partner.life_case = { code: firstKind(), level: 0, attribute: rollGroup(player), islock: 0 }
       pushPartner(player, partner)
     },
     11608(player, { uid }) {
@@ -40,9 +49,9 @@ export const lifeCases = part({
         return player.refuse(Tip.unknownRequest)
       }
       payFor(player, next.upgrade_cost)
-      const first = equip().get('EquipLife').getFirst()?.id
-      const group = islock || code !== first ? attribute : rollGroup(player)
-      partner.life_case = { code: next.id, level: next.cid, attribute: group, islock: Number(next.id !== first) }
+      const group = islock ? attribute : rollGroup(player)
+      const isSettled = next.id !== firstKind()
+      partner.life_case = { code: next.id, level: next.cid, attribute: group, islock: Number(isSettled) }
       pushPartner(player, partner)
     },
   },

@@ -179,4 +179,10 @@ test('an inner core is unlocked once, and what it gives changes with every step 
   expect(new Set(steps(5)).size).toBe(1)
   Object.assign(core() ?? {}, { code: 33000500, level: 9 })
   expect(isRefused(11608, { uid })).toBe(true)
+  // older roles have such without the mark
+  const { state } = visitor
+  Object.assign(core() ?? {}, { islock: 0 })
+  state.begun = state.begun.filter((name) => name !== 'lifeCases')
+  visitor.reconnect()
+  expect(core()?.islock).toBe(1)
 })
