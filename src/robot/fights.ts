@@ -95,7 +95,9 @@ export async function fightAfter(robot: Robot, mode: string, change: keyof typeo
 }
 
 export async function fighter(who?: Who): Promise<Robot> {
-  const robot = await inGame(who)
+  // bosses that are events are fought, too
+  const days = { hasAllEvents: true }
+  const robot = await inGame(who ? () => who(days) : days)
   show()
   return robot
 }
