@@ -23,6 +23,7 @@ const GEAR: { readonly [kind: number]: Ladders } = {
   320: { level: ['Equip', 'EquipTreasureUpgrade'], star: ['Equip', 'EquipTreasureStar'] },
   360: { star: ['Equip', 'EquipRelicStar'] },
 }
+const ESSENCE: Ladders = { level: ['Equip', 'EquipEssenceUp'], break_level: ['Equip', 'EquipEssenceBreak'] }
 
 function lastOf([table, subTable]: readonly [string, string]): number {
   const rows = cfg.get(table as 'Role').get(subTable as 'Practice')
@@ -47,6 +48,13 @@ export function raiseAll(state: State): void {
     raise(partner, PARTNER)
     for (const piece of partner.sub_equipments ?? []) {
       raise(piece, PIECE)
+    }
+    for (const [worn, kind] of [
+      [partner.artifact, 320],
+      [partner.relic, 360],
+    ] as const) {
+      raise(worn ?? {}, GEAR[kind] ?? {})
+      raise(worn?.essence ?? {}, ESSENCE)
     }
   }
   for (const [kinds, ladders] of [

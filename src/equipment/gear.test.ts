@@ -7,6 +7,7 @@ import { EquipVO } from './EquipVO'
 import { LifeCaseVO } from './LifeCaseVO'
 import { PlaidVO } from './PlaidVO'
 import { SoulVO } from './SoulVO'
+import { suitSteps } from './suitSteps'
 
 const HP = 1001
 const ATTACK = 1002
@@ -40,7 +41,7 @@ const tables = {
     ],
     EquipUpgrade: [1, 2, 3].map((id) => ({ id, attribute_1: { [ATTACK]: 10 * id } })),
     EquipBreak: [0, 1].map((id) => ({ id, attribute_1: { [ATTACK]: 100 * id } })),
-    EquipSuit: [{ id: 1, cid: 2 }],
+    EquipSuit: [1, 2].flatMap((id) => [2, 4].map((cid) => ({ id, cid }))),
     EquipLife: [
       { id: 33000100, quality: 1, name: '丹' },
       { id: 33000200, quality: 2 },
@@ -113,7 +114,7 @@ test('tempering counts from a level on, and every line of it', () => {
   const lines = [2, 3].map((value) => ({ key: ATTACK, value: String(value), quality: 1, is_lock: 0 }))
   const sword = new EquipVO({ code: 31011000, level: 1, break_level: 1, attribute_list: lines })
   const attack = (options?: { noQuench?: boolean; all?: boolean }) => sword.getAttributes(options).getValue(ATTACK)
-  expect([attack(), sword.quality, sword.getSuitCfgs()?.keys]).toEqual(['110', 1, ['2']])
+  expect([attack(), sword.quality, sword.getSuitCfgs()?.keys]).toEqual(['110', 1, ['2', '4']])
   sword.update({ level: 2 }, true)
   expect([attack(), attack({ noQuench: true }), attack({ noQuench: true, all: true })]).toEqual(['125', '120', '125'])
   expect([sword.getTempByLv(1).level, sword.level, new EquipVO({ level: 3 }).getLvCfg(1)]).toEqual([3, 2, null])
@@ -209,4 +210,33 @@ test('a spirit in the wrong hole is told and left out', () => {
   expect(relic.getSpirits(false, false).map(({ code }) => code)).toEqual([37000200])
   expect(stage.lines).toHaveLength(2)
   expect(stage.lines[0]).toMatch(/RelicVO-Error => spirit .*set into wrong hole 2/)
+})
+
+test('a piece that breaks never takes the bonus of a suit from its partner', () => {
+  const worth = (breaks: readonly number[]) =>
+    suitSteps(breaks).reduce((sum, { cid, id = 0 }) => sum + 10 * cid + id, 0)
+  for (const [before, after] of [
+    [
+      [1, 1, 1, 1],
+      [2, 1, 1, 1],
+    ],
+    [
+      [2, 1, 1, 1],
+      [2, 2, 1, 1],
+    ],
+    [
+      [2, 2, 1, 1],
+      [2, 2, 2, 1],
+    ],
+    [
+      [2, 2, 2, 1],
+      [2, 2, 2, 2],
+    ],
+  ] as const) {
+    expect(worth(after)).toBeGreaterThanOrEqual(worth(before))
+  }
+  expect(suitSteps([2, 2, 1, 1]).map(({ id, cid }) => [id, cid])).toEqual([
+    [2, 2],
+    [1, 4],
+  ])
 })

@@ -19,7 +19,7 @@ type Who = typeof collector
 const PATIENCE = 4
 
 /** The world's own game, as a server has one: in the client's it would work line-ups out in the client's own models. */
-async function world(): Promise<Who> {
+export async function theWorld(): Promise<Who> {
   const { theWorlds } = await import(`${import.meta.url}?world`)
   return theWorlds
 }
@@ -104,7 +104,7 @@ export async function fighter(who?: Who): Promise<Robot> {
 
 /** Fights in this mode after each change, as long as the same player may, and else as another one. */
 export async function fightAll(mode: string, onStart: (robot: Robot) => void): Promise<string[]> {
-  const who = await world()
+  const who = await theWorld()
   let robot = await fighter(who)
   onStart(robot)
   const lines: string[] = []

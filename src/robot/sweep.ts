@@ -9,6 +9,8 @@
 // doesn't bring what it tells.
 // npm run sweep -- open [VIEW | JOB …] [--workers N]: finds what open views and lit dots tell after it has changed.
 // npm run sweep -- events [JOB …] [--workers N]: a rich player meets each event at its first and at its second turn.
+// npm run sweep -- growth [THING …] [--workers N]: raises whatever can grow, at its own window, to find promises that don't
+// come true.
 // All print a line for each finding, and fail if there is one.
 import { availableParallelism } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
@@ -21,6 +23,7 @@ import { Doors, namedInCode, reachable, type Ways } from './doors'
 import { DotWalk } from './dots'
 import { eventTurns, meetEvent } from './events'
 import { fightAll } from './fights'
+import { grow, growthJobs } from './growth'
 import { atHome, inGame } from './home'
 import { findOld } from './keepingUp'
 import { findOldDots } from './livingOn'
@@ -185,6 +188,7 @@ const jobs = {
   fights: fightIn,
   sales: tradeOn,
   open: keepOpen,
+  growth: grow,
 } as const
 type Kind = keyof typeof jobs
 
@@ -245,6 +249,7 @@ function lead(): void {
     sales: () => MARKET_DAYS.map(String),
     open: () => [...Object.keys(players), ...views.map(({ name }) => name)],
     events: eventTurns,
+    growth: () => growthJobs,
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
   const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]

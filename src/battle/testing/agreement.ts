@@ -20,10 +20,10 @@ const SIDES = ['own', 'rival'] as const
 const MOST_TOLD = 4
 const KINDS = ['stance', 'couple_stance', 'beauty_stance', 'matrix_stance'] as const
 
-type Facts = ReadonlyMap<string, number>
+export type Facts = ReadonlyMap<string, number>
 
 /** What counts in a fight, one fact a line. */
-function factsOf(team: NetTeam): Facts {
+export function factsOf(team: NetTeam): Facts {
   const units = KINDS.flatMap((kind) => (team[kind] ?? []).map((unit) => ({ name: `${kind} ${unit.pos}`, unit })))
   return new Map(
     units.flatMap(({ name, unit: { code = 0, attribute = [], skills = [] } }): [string, number][] => [
@@ -45,7 +45,7 @@ function endOf({ preUnitVo, hurtData, hurtSqData, hurtXianLvData }: FightReport)
   ])
 }
 
-function differences(client: Facts, world: Facts): string[] {
+export function differences(client: Facts, world: Facts): string[] {
   const names = new Set([...client.keys(), ...world.keys()])
   return [...names]
     .filter((name) => client.get(name) !== world.get(name))
