@@ -1,12 +1,22 @@
 import type { LoopQuest } from '../../../src/events/loop/tables'
+import { cfg } from '../../config'
 import { DAY, midnightOf } from '../../days'
 import { roundOf } from '../../eventRounds'
 import { loopRound, loopStage, loopTable, runningLoops } from '../../loops'
 import { deedsBeforeToday, measured } from '../../measures'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
-import { CALENDAR, goalsOf, type LoopEventPlan, loopEventOfCharge, salesOf } from '../../tables/loops/events'
+import {
+  CALENDAR,
+  goalsOf,
+  LOOP_EVENTS,
+  type LoopEventPlan,
+  loopEventOfCharge,
+  salesOf,
+} from '../../tables/loops/events'
+import { uiidOf } from '../../views'
 import { forget, type Place, purchasesOf } from '../counts'
+import { settle } from '../dues'
 
 declare module '../../Player' {
   interface State {
@@ -28,6 +38,7 @@ interface LoopState {
 }
 
 const LOOPS = 74
+const nameOfPage = (): string => cfg.get('Systemopen').get('Icon').get(uiidOf('ActLoopPage'))?.name ?? ''
 
 const rowsOf = (id: number): readonly LoopQuest[] => loopTable().get('Quest').get(id)?.values ?? []
 
@@ -41,12 +52,34 @@ const progressOf = (player: Player, event: LoopEventPlan, { before }: LoopState)
     value: Math.max(0, measured(player, measure) - (before[measure] ?? 0)),
   }))
 
+const cycleOf = ({ world, state }: Player, { id }: LoopEventPlan): number => loopRound(world, state.nid, id).cycle
+
+/** Events of which the player knows a round that is over. */
+const overFor = (player: Player): readonly LoopEventPlan[] =>
+  LOOP_EVENTS.filter((event) => {
+    const own = player.facts.loops?.[event.id]
+    return own !== undefined && own.cycle !== cycleOf(player, event)
+  })
+
+/** They pay what was reached and not claimed, and then nothing is left of them. */
+function endRounds(player: Player): void {
+  const over = overFor(player)
+  if (over.length > 0) {
+    settle(player, LOOPS)
+  }
+  for (const { id } of over) {
+    delete player.state.loops?.[id]
+  }
+}
+
 /** A new round finds nothing of the last one. */
 function stateIn(player: Player, event: LoopEventPlan): LoopState {
+  const cycle = cycleOf(player, event)
+  if (player.facts.loops?.[event.id]?.cycle !== cycle) {
+    endRounds(player)
+  }
   player.state.loops ??= {}
-  const { cycle } = loopRound(player.world, player.state.nid, event.id)
-  const known = player.state.loops[event.id]
-  const own = known?.cycle === cycle ? known : begin(player, event, cycle)
+  const own = player.state.loops[event.id] ?? begin(player, event, cycle)
   player.state.loops[event.id] = own
   // there may be more to do than there was
   own.list = rowsOf(event.id).map((_, at) => own.list[at] ?? 0)
@@ -78,6 +111,7 @@ function tell(player: Player, event: LoopEventPlan, isQuiet = false): void {
 const running = ({ world, state }: Player): LoopEventPlan[] => runningLoops(world, state.nid)
 
 function tellAll(player: Player): void {
+  endRounds(player)
   const events = running(player)
   const hd_list = events.map(({ id }) => ({ key: id, value: loopRound(player.world, player.state.nid, id).end }))
   player.push(35399, { hd_list, stage: loopStage(player), new_cfg: 0, is_combine: 0 })
@@ -122,21 +156,40 @@ function turnWheel(event: LoopEventPlan, own: LoopState): void {
   }
 }
 
+function pay(player: Player, event: LoopEventPlan, own: LoopState, row: LoopQuest): void {
+  own.list[row.cid - 1] = 1
+  turnWheel(event, own)
+  player.award(0, row[`award_${loopStage(player)}`] ?? row.award_1 ?? [])
+}
+
+const doneFor = (player: Player, event: LoopEventPlan, own: LoopState, { quest }: LoopQuest): number =>
+  progressOf(player, event, own).find(({ key }) => key === quest)?.value ?? 0
+
+/** All that was reached in a round that is over, which what was done since doesn't count for. */
+function claimRest(player: Player, event: LoopEventPlan): void {
+  const own = player.state.loops?.[event.id] ?? player.refuse(Tip.unknownRequest)
+  for (const [quest, measure] of measuresOf(event)) {
+    own.before[measure] = measured(player, measure) - (own.told[quest] ?? 0)
+  }
+  const next = () =>
+    rowsOf(event.id).find((row) => !own.list[row.cid - 1] && doneFor(player, event, own, row) >= row.target)
+  for (let row = next(); row; row = next()) {
+    pay(player, event, own, row)
+  }
+}
+
 function claim(player: Player, id: number, cid: number): void {
   const event = eventFor(player, id)
   const own = stateIn(player, event)
   const row = rowsOf(id).find((one) => one.cid === cid) ?? player.refuse(Tip.unknownRequest)
-  const done = progressOf(player, event, own).find(({ key }) => key === row.quest)?.value ?? 0
   if (own.list[cid - 1]) {
     player.refuse(Tip.alreadyTaken)
   }
-  if (done < row.target) {
+  if (doneFor(player, event, own, row) < row.target) {
     player.refuse(Tip.unknownRequest)
   }
-  own.list[cid - 1] = 1
-  turnWheel(event, own)
+  pay(player, event, own, row)
   tell(player, event, true)
-  player.award(0, row[`award_${loopStage(player)}`] ?? row.award_1 ?? [])
 }
 
 // ---------------------------------------------------------------- for developers
@@ -149,7 +202,7 @@ function advance(player: Player, id: number, more: number): void {
 }
 
 /** Everything begins anew, today. */
-function endRounds({ world, state }: Player): void {
+function beginRounds({ world, state }: Player): void {
   const rounds = world.common('eventRounds', state.nid)
   const start = midnightOf(world.today())
   for (const plan of Object.values(CALENDAR)) {
@@ -169,6 +222,10 @@ export const loops = part({
     }
   },
   did: tellProgress,
+  owes: (player, module) =>
+    module === LOOPS
+      ? { name: nameOfPage(), claims: overFor(player).map((event) => () => claimRest(player, event)) }
+      : undefined,
   sells(player, { id }) {
     const event = loopEventOfCharge(id)
     return event && running(player).includes(event) ? { counts: [[LOOPS, id]] } : undefined
@@ -180,7 +237,7 @@ export const loops = part({
     /** "loop end": the next round of everything; "loop 1 200": so much was done in event 1 */
     loop(player, [what, more]) {
       if (what === 'end') {
-        endRounds(player)
+        beginRounds(player)
       } else {
         advance(player, Number(what), Number(more))
       }

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import type { Received } from '../../../proto/frames'
+import { TargetAct } from '../../../src/events/targets/targetActs'
 import { cfg } from '../../config'
 import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
+import { MAILS } from '../../tables/social/mails'
 import { dice, visit } from '../../testing'
 
 const DAY = 86_400
 const LAND = 8
-const PILL = 20110001
+const [PILL, JADE] = [20110001, 20001002]
 const only = (told: readonly Received[], id: number) => told.filter((one) => one.id === id).map(({ body }) => body)
 const isRefused = (told: readonly Received[]) => only(told, 50005).length > 0
 const record = (told: readonly Received[], event: number) =>
@@ -57,6 +59,47 @@ test('a new round begins at midnight with nothing of the last one, and its packs
     .at(-1)
     .hd_list.map(({ key }: { key: number }) => key)
   expect([open.includes(9), open.includes(10)]).toEqual([false, true])
+})
+
+test('what a round has earned and nobody has claimed comes by mail, once, and nothing that was done since', () => {
+  for (const isAway of [false, true]) {
+    const visitor = visit({ gm: true })
+    const { player } = visitor
+    const letters = () => (player.state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.due)
+    const [target = 0] = goalsOf(LOOP_EVENTS.find(({ id }) => id === LAND) as never).map((one) => one.target)
+    visitor.ask(10405, { command: `loop ${LAND} ${3 * target}` })
+    visitor.ask(15301, { id: LAND, cid: 1 })
+    const award = cfg.get('NewLoopEvents').get('Quest').get(LAND)?.get(1)?.award_1 ?? []
+    if (isAway) {
+      visitor.close()
+    }
+    visitor.wait(5 * DAY)
+    visitor.reconnect()
+    // the two rounds that were left
+    expect(letters().flatMap(({ attachments }) => attachments)).toEqual(
+      award.map(([key, value]) => ({ key, value: 2 * value })),
+    )
+    visitor.reconnect()
+    expect(letters()).toHaveLength(1)
+  }
+})
+
+test('targets that were reached before their last day was over come by mail', () => {
+  const visitor = visit({ gm: true })
+  const { player } = visitor
+  visitor.ask(10405, { command: 'stage 12' })
+  visitor.ask(14001, { id: TargetAct.stages, cid: 1 })
+  visitor.close()
+  visitor.wait(25 * DAY)
+  visitor.reconnect()
+  const rows = cfg.get('Rankingact').get('TargetAct').get(TargetAct.stages)?.values ?? []
+  const jade = rows.filter(({ cid, target }) => cid > 1 && target < 12).map(({ award }) => award[0]?.[1] ?? 0)
+  const letters = () =>
+    (player.state.mailbox?.mails ?? []).filter(({ title_placeholder: [title = ''] = [] }) => title.includes('达标'))
+  const mailed = letters().flatMap(({ attachments = [] }) => attachments.filter(({ key }) => key === JADE))
+  expect(mailed.map(({ value }) => Number(value))).toEqual([jade.reduce((sum, one) => sum + one, 0)])
+  visitor.reconnect()
+  expect(letters()).toHaveLength(1)
 })
 
 test('no progress lies under the key of another one, or of a charge', () => {

@@ -1,9 +1,11 @@
+import { TargetAct } from '../../../src/events/targets/targetActs'
 import { cfg } from '../../config'
 import { measured } from '../../measures'
 import { openDaysOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { TARGET_PLANS, type TargetPlan } from '../../tables/loops/targets'
+import { settle } from '../dues'
 
 declare module '../../Player' {
   interface State {
@@ -11,6 +13,9 @@ declare module '../../Player' {
     targets?: { [id: number]: { round: number; list: number[]; used: number; told?: number } }
   }
 }
+
+/** as what it is settled: its records are no module's */
+const TARGETS = TargetAct.stages
 
 function stateIn({ state }: Player, { id, targets }: TargetPlan) {
   state.targets ??= {}
@@ -33,9 +38,42 @@ function tell(player: Player, plan: TargetPlan): void {
 }
 
 function tellNews(player: Player): void {
+  sendRest(player)
   for (const plan of TARGET_PLANS.filter((one) => degreeOf(player, one) !== stateIn(player, one).told)) {
     tell(player, plan)
   }
+}
+
+/** Its days are over, and what was reached by then waits. */
+const isOwed = (player: Player, { id, days: [, last] }: TargetPlan): boolean =>
+  openDaysOf(player) > last && (player.facts.targets?.[id]?.told ?? 0) > 0
+
+/** All that was reached while it ran. */
+function claimRest(player: Player, plan: TargetPlan): void {
+  const own = stateIn(player, plan)
+  const reached = own.used + (own.told ?? 0)
+  const next = () => plan.targets.findIndex((target, at) => !own.list[at] && own.used + target <= reached)
+  for (let at = next(); at >= 0; at = next()) {
+    pay(player, plan, at + 1)
+  }
+}
+
+/** Before he is told that nothing is reached any more. */
+function sendRest(player: Player): void {
+  if (TARGET_PLANS.some((plan) => isOwed(player, plan))) {
+    settle(player, TARGETS)
+  }
+}
+
+function pay(player: Player, plan: TargetPlan, cid: number): void {
+  const own = stateIn(player, plan)
+  own.list[cid - 1] = 1
+  if (!own.list.includes(0) && own.round < plan.rounds) {
+    own.round++
+    own.list = plan.targets.map(() => 0)
+    own.used += Math.max(...plan.targets)
+  }
+  player.award(0, cfg.get('Rankingact').get('TargetAct').get(plan.id)?.get(cid)?.award ?? [])
 }
 
 function claim(player: Player, id: number, cid: number): void {
@@ -51,20 +89,15 @@ function claim(player: Player, id: number, cid: number): void {
   if (degreeOf(player, plan) < target) {
     player.refuse(Tip.unknownRequest)
   }
-  own.list[cid - 1] = 1
-  if (!own.list.includes(0) && own.round < plan.rounds) {
-    own.round++
-    own.list = plan.targets.map(() => 0)
-    own.used += Math.max(...plan.targets)
-  }
+  pay(player, plan, cid)
   tell(player, plan)
-  player.award(0, cfg.get('Rankingact').get('TargetAct').get(id)?.get(cid)?.award ?? [])
 }
 
 /** Activities whose targets can be reached several times over. */
 export const targets = part({
   name: 'targets',
   login(player) {
+    sendRest(player)
     for (const plan of TARGET_PLANS) {
       tell(player, plan)
     }
@@ -76,6 +109,10 @@ export const targets = part({
     }
   },
   did: tellNews,
+  owes(player, module) {
+    const over = module === TARGETS ? TARGET_PLANS.filter((plan) => isOwed(player, plan)) : []
+    return { name: '达标豪礼', claims: over.map((plan) => () => claimRest(player, plan)) }
+  },
   requests: {
     14001: (player, { id, cid }) => claim(player, id, cid),
   },
