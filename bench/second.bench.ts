@@ -1,11 +1,11 @@
 // The world's second, with everybody online who has some of everything: after all of them have changed, and a quiet one.
+import { JADE } from '../src/app/items/things'
 import { log } from '../src/framework/log'
 import { collector, visit } from '../world/testing'
 
 export const where = 'node'
 
 const PLAYERS = 21
-const JADE = 20001002
 
 export async function run() {
   log.enabled = false

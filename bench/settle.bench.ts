@@ -1,4 +1,5 @@
 // Fights that the server settles: against a player of whom it knows nothing yet, and against one whose line-up it knows.
+import { JADE } from '../src/app/items/things'
 import { log } from '../src/framework/log'
 import { settleFight } from '../world/handlers/battle'
 import { lineUpOf } from '../world/lineUps'
@@ -8,7 +9,6 @@ export const where = 'node'
 export const isAlone = true
 
 const FRIENDLY = 43300001
-const JADE = 20001002
 const EARLIER = 12
 
 export async function run() {

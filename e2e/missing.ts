@@ -1,10 +1,10 @@
 // What becomes of a player in the game when its files can't be had: each takes some seconds, in a release.
+import { JADE } from '../src/app/items/things'
 import type { GamePage } from './GamePage'
 
 type Shown = { zq: typeof import('../src/app/zq').zq }
 
 const CODE = '**/code/*.js'
-const JADE = 20001002
 /** milliseconds in which the client hears that he is strong enough */
 const HEARD = 1500
 const FIGHT = 10200100

@@ -1,6 +1,8 @@
 // The release as its operators serve it: the first minutes on an old phone, a purchase, then every view once. All files that
 // the game asks for are there.
+
 import type { Browser } from 'playwright-core'
+import { JADE } from '../src/app/items/things'
 import { ViewShots } from '../tools/shot/views'
 import { isOfCast } from '../world/cast/people'
 import { veteran } from '../world/testing'
@@ -14,7 +16,6 @@ const SENTENCE = '当前浏览器无法显示游戏画面'
 const FIRST_STAGE = 120
 const PAGE_MS = 1500
 const PAGES = 4
-const JADE = 20001002
 const RECHARGE = '2300#6#1'
 /** The host's own login fails at first. */
 const REFUSED_ONCE = `

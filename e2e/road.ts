@@ -1,11 +1,11 @@
 // The road of a player: a puzzle before the first login, the login, a lost connection, the way back.
+import { JADE } from '../src/app/items/things'
 import { isOfCast } from '../world/cast/people'
 import { newest } from '../world/servers'
 import { VALOUR } from '../world/tables/commerce/shops'
 import { GamePage } from './GamePage'
 
 const RECONNECTED = 30
-const JADE = 20001002
 /** a shop's goods without a limit */
 const GOODS = 9002006
 /** steps of the tutorial that point at a control */

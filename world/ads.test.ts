@@ -1,8 +1,7 @@
 import { expect, test } from 'vitest'
+import { LING_QI } from '../src/app/items/things'
+import { DAY } from '../src/app/spans'
 import { visit } from './testing'
-
-const LING_QI = 20001003
-const DAY = 86_400
 
 test('ads bring two hours of idle income, a few times a day', () => {
   const player = visit()

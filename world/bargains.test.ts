@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { CfgTable } from '../src/app/cfg/CfgTable'
 import type { ChargeConfigRow, ItemPair } from '../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
+import { JADE } from '../src/app/items/things'
 import { givesVouchers } from '../src/app/items/vouchers'
 import { ShopEnum } from '../src/commerce/shops/ShopEnum'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
@@ -13,7 +14,6 @@ import { PASS } from './tables/fishing'
 import { DropRule, IDLE_YIELD } from './tables/items'
 import { visit } from './testing'
 
-const JADE = 20001002
 const VOUCHERS_A_YUAN = 100
 const JADE_A_YUAN = 10
 /** where things always have the same price */

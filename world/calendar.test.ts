@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { DAY } from '../src/app/spans'
 import { plans } from './eventKinds'
 import { isRunning, roundAfter, roundOf } from './eventRounds'
 import { newest } from './servers'
 import { GIFTS, NOTICE } from './tables/events/money/offers'
 import { type Visitor, visit } from './testing'
 
-const DAY = 86_400
 const SIX_WEEKS = 42
 
 const begun = () => visit({ gm: true })

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
+import { BREAK_PILL, JADE } from '../src/app/items/things'
+import { DAY } from '../src/app/spans'
 import { cfg } from './config'
 import { parts } from './handlers'
 import { charge, type Sale } from './handlers/charges'
@@ -10,9 +12,6 @@ import { part } from './part'
 import { type Visitor, visit } from './testing'
 import { answerService } from './web'
 
-const JADE = 20001002
-const HERB = 20110002
-const DAY = 86_400
 /** three a day, for one yuan; two a week, for 68; the second needs VIP 3 */
 const [SMALL, FOR_VIPS, WEEKLY] = [201501, 201503, 201602] as const
 const CHARGES = 5
@@ -26,7 +25,7 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
   const listener = part({ name: 'listener', sold: (_, sale) => void sales.push(sale) })
   const visitor = visit({ parts: [...parts, listener] })
   const { player } = visitor
-  const herbs = player.count(HERB)
+  const herbs = player.count(BREAK_PILL)
   player.give([
     [DadoZarAr, 100],
     [ZhekouQuan, 1],
@@ -35,7 +34,7 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
   expect(isDone(visitor.ask(13101, { id: SMALL, count: 1 }))).toBe(true)
   expect(isDone(visitor.ask(13103, { id: SMALL, count: 1 }))).toBe(true)
   expect(tipOf(visitor.ask(10402, { id: SMALL }))?.tip_id).toBe(900004)
-  expect(player.count(HERB)).toBe(herbs + 30)
+  expect(player.count(BREAK_PILL)).toBe(herbs + 30)
   expect(sales.map(({ payment, yuan }) => [payment, yuan])).toEqual([
     ['money', 1],
     ['vouchers', 0],
@@ -113,7 +112,7 @@ test('no two charges write the same count', () => {
 
 test('the payment of a host buys as well, and takes no money for what is not to be had', () => {
   const visitor = visit()
-  const herbs = visitor.player.count(HERB)
+  const herbs = visitor.player.count(BREAK_PILL)
   const pay = (player: Player, product_id: number) =>
     answerService(visitor.world, {
       path: 'pay',
@@ -123,5 +122,5 @@ test('the payment of a host buys as well, and takes no money for what is not to 
     })
   expect([pay(visitor.player, SMALL), pay(visitor.player, FOR_VIPS)]).toEqual([{ code: 0 }, undefined])
   expect(tipOf(visitor.take())).toMatchObject({ tip_id: 900005, params: ['3'] })
-  expect(visitor.player.count(HERB)).toBe(herbs + 10)
+  expect(visitor.player.count(BREAK_PILL)).toBe(herbs + 10)
 })

@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSyn
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { JADE } from '../src/app/items/things'
 import { Attempts, KeptFields } from './attempts'
 import { part } from './part'
 import { FileStore } from './Store'
@@ -16,23 +17,21 @@ declare module './Commons' {
   }
 }
 
-const VELMORA = 20001002
-
 /** puts a thing into the chest and takes it from everybody; nobody may go below zero */
 const chest = part({
   name: 'chest',
   commons: { testChest: () => ({ given: [] }) },
   begin: (player) => {
-    player.state.items[VELMORA] = 2
+    player.state.items[JADE] = 2
   },
   requests: {
     10505(player, { code }) {
       player.common('testChest').given.push(code)
       for (const other of player.world.players.values()) {
         other.push(30501, { code, count: '0' })
-        other.state.items[VELMORA] = other.count(VELMORA) - 1
+        other.state.items[JADE] = other.count(JADE) - 1
       }
-      if (player.count(VELMORA) < 0) {
+      if (player.count(JADE) < 0) {
         player.refuse(900001)
       }
     },
@@ -42,7 +41,7 @@ const chest = part({
       expect(() =>
         player.attempt(() => {
           player.common('testChest').given.push(2)
-          player.state.items[VELMORA] = 77
+          player.state.items[JADE] = 77
           player.refuse(900001)
         }),
       ).toThrow()
@@ -54,7 +53,7 @@ test('a refused request leaves nobody changed: neither others nor what belongs t
   const player = visit({ parts: [chest] })
   const other = visit({ world: player.world, uid: 'other' })
   const give = () => player.ask(10505, { code: 5, count: '1' }).at(-1)?.id
-  const facts = () => [player.world.common('testChest', newest.id).given, other.player.count(VELMORA)]
+  const facts = () => [player.world.common('testChest', newest.id).given, other.player.count(JADE)]
   expect([give(), give()]).toEqual([50007, 50007])
   expect(other.take()).toMatchObject([{}, { id: 30501 }, {}, {}, { id: 30501 }, {}])
   expect(give()).toBe(50005)
@@ -62,7 +61,7 @@ test('a refused request leaves nobody changed: neither others nor what belongs t
   expect(other.take()).toEqual([])
   player.ask(10507, { use_list: [] })
   expect(facts()).toEqual([[5, 5, 1], 0])
-  expect(player.player.count(VELMORA)).toBe(0)
+  expect(player.player.count(JADE)).toBe(0)
   expect(player.world.common('testChest').given).toEqual([])
 })
 
@@ -116,7 +115,7 @@ test('whoever was changed is saved, also while away, and so is what belongs to n
   // a power cut came between journal and files
   writeFileSync(path.join(folder, 'journal'), JSON.stringify([['commons/testChest-1.json', '{"given":[9]}']]))
   const again = open().world
-  expect(again.roleOf('other', newest.id)?.count(VELMORA)).toBe(1)
+  expect(again.roleOf('other', newest.id)?.count(JADE)).toBe(1)
   expect(again.common('testChest', newest.id).given).toEqual([5])
   expect(again.common('testChest', 1).given).toEqual([9])
   expect(readdirSync(folder).sort()).toEqual(['battles', 'commons', 'lock', 'players'])

@@ -1,12 +1,13 @@
 // How events end for players, on the days on which the calendar has them.
+
 import { expect, test } from 'vitest'
+import { JADE } from '../src/app/items/things'
 import { cfg } from './config'
 import { DAY, midnightOf } from './days'
 import { eventTable } from './events'
 import type { Reward } from './Player'
 import { tokenOf } from './tables/events/draws/pools'
 import { MONKEY_TOKEN, SURE_AFTER } from './tables/events/halls/prizes'
-import { JADE } from './tables/welfare/things'
 import { type Visitor, visit } from './testing'
 
 const WEEK = 7 * DAY

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../src/app/items/things'
 import { parts } from './handlers'
 import type { Player } from './Player'
 import { part } from './part'
 import { visit } from './testing'
 
-const JADE = 20001002
 const BOX = 20401001
 const STAMINA = 20001006
 const PARTNER = 12000500

@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
+import { JADE, LING_QI } from '../src/app/items/things'
 import { cfg } from './config'
 import { storedSeconds } from './handlers/idleIncome'
 import { renew } from './ledger'
 import type { Visitor } from './testing'
 import { visit } from './testing'
 
-const JADE = 20001002
-const LING_QI = 20001003
 const HOUR = 3600
 const LONG = 11
 const isDone = (answer: ReturnType<Visitor['ask']>) => answer.some(({ id }) => id === 50011)

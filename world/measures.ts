@@ -1,4 +1,5 @@
 // What tasks, achievements and goals count.
+import { JADE } from '../src/app/items/things'
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { depthOf } from '../src/life/mining/shaft'
 import { AdType } from '../src/welfare/AdVal'
@@ -6,7 +7,6 @@ import { stageOf, vipOf } from './openings'
 import type { Player, Reward } from './Player'
 import type { Deed } from './part'
 
-const JADE = 20001002
 const MAIN = 1
 /** climbs, and their highest floor that was won */
 const [TOWER, TREE, KUNLUN] = [7, 114, 83]

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { LING_QI } from '../src/app/items/things'
 import { stranger, type Visitor, visit } from './testing'
 
 const HOUR = 3600
-const LING_QI = 20001003
 const COUPON = 20001098
 const HUNT = 2019_01
 

@@ -1,14 +1,13 @@
 import { expect, test } from 'vitest'
+import { IRON, JADE } from '../src/app/items/things'
+import { DAY } from '../src/app/spans'
 import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { AdType } from '../src/welfare/AdVal'
 import { PushGiftType } from '../src/welfare/pushGifts'
 import { type Visitor, visit } from './testing'
 
-const DAY = 86_400
-const JADE = 20001002
 const GOLDEN = 20110022
-const IRON = 20110004
 const [CHARGES, ROLE, GIFTS, MUST_BUY, MATERIALS] = [5, 13, 48, 108, 210] as const
 
 const tips = (answer: ReturnType<Visitor['ask']>) =>

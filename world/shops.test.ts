@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { CfgUtils } from '../src/app/cfg/CfgUtils'
+import { JADE } from '../src/app/items/things'
 import { ShopEnum } from '../src/commerce/shops/ShopEnum'
 import { cfg } from './config'
 import { Tip } from './Player'
 import { visit } from './testing'
 
 const { Common, Yunyou } = ShopEnum.ID
-const JADE = 20001002
 
 function shopper(jade = 5000) {
   const visitor = visit({ gm: true })

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { DAY } from '../src/app/spans'
 import { VideoVal } from '../src/battle/VideoModel'
 import { visit } from './testing'
 
 const VIDEOS = 126
-const DAY = 86_400
 const { dianzan_count, f_share_count, dianzan_uuid } = VideoVal.Keys
 
 test('likes and shares are counted by the day; what was liked stays so while it is kept', () => {

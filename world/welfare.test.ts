@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../src/app/items/things'
+import { DAY } from '../src/app/spans'
 import { type Visitor, visit } from './testing'
 
-const JADE = 20001002
-const DAY = 86_400
 const MERIT = 20001051
 const TICKET = 20001052
 const [WELFARE, TRACKS, SIGNS, GOALS, PASS, FUYUAN] = [26, 15, 70, 76, 86, 131] as const

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { Received } from '../proto/frames'
+import { JADE } from '../src/app/items/things'
 import { part } from './part'
 import { stranger, visit } from './testing'
 
 const ids = (messages: readonly Received[]): number[] => messages.map(({ id }) => id)
-const VELMORA = 20001002
 
 /** a part that does everything that a handler may do */
 const shop = part({
@@ -19,7 +19,7 @@ const shop = part({
 })
 const items = part({
   name: 'items',
-  begin: (player) => player.give([[VELMORA, 100]]),
+  begin: (player) => player.give([[JADE, 100]]),
   login: (player) => {
     for (const code of player.lost('item')) {
       player.push(30501, { code: Number(code), count: '0' })
@@ -52,10 +52,10 @@ test('a new player creates a role, a returning one goes straight in', () => {
 
 test('an answer is one batch; a refusal leaves nothing behind', () => {
   const player = visit({ parts: [items, shop] })
-  const answer = player.ask(10505, { code: VELMORA, count: '1' })
+  const answer = player.ask(10505, { code: JADE, count: '1' })
   expect(ids(answer)).toEqual([50006, 50001, 30501, 30501, 50010, 50011, 50007])
   const before = player.player.copyState()
-  const refusal = player.ask(10505, { code: VELMORA, count: '1' })
+  const refusal = player.ask(10505, { code: JADE, count: '1' })
   expect(refusal).toMatchObject([{ id: 50005, body: { req_id: 10505, params: ['灵玉'] } }])
   expect(player.state).toEqual(before)
   expect(ids(player.ask(10507, { use_list: [] }))).toEqual([50005])
@@ -63,8 +63,8 @@ test('an answer is one batch; a refusal leaves nothing behind', () => {
 
 test('a client that comes back hears what went, one that starts anew does not', () => {
   const player = visit({ parts: [items, shop] })
-  player.ask(10505, { code: VELMORA, count: '1' })
-  expect(player.reconnect()).toContainEqual({ id: 30501, body: { code: VELMORA, count: '0' } })
+  player.ask(10505, { code: JADE, count: '1' })
+  expect(player.reconnect()).toContainEqual({ id: 30501, body: { code: JADE, count: '0' } })
   const restarted = stranger({ world: player.world })
   expect(ids(restarted.login())).toEqual([30001])
   expect(player.isClosed).toBe(true)
@@ -72,13 +72,13 @@ test('a client that comes back hears what went, one that starts anew does not', 
 })
 
 test('developers’ commands are for worlds that were started with them', () => {
-  const grant = { items: [{ key: VELMORA, value: 5 }] }
+  const grant = { items: [{ key: JADE, value: 5 }] }
   const player = visit()
   expect(ids(player.ask(10401, grant))).toEqual([50005])
   const developer = visit({ gm: true })
-  const count = developer.player.count(VELMORA)
+  const count = developer.player.count(JADE)
   expect(ids(developer.ask(10401, grant))).toContain(50011)
-  expect(developer.player.count(VELMORA)).toBe(count + 5)
+  expect(developer.player.count(JADE)).toBe(count + 5)
   developer.ask(10405, { command: 'setmodule 1 data 1 30' })
   expect(developer.player.get(1, 1)).toBe(30)
 })

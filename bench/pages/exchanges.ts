@@ -1,4 +1,5 @@
 import { GlobalVar } from '../../src/app/GlobalVar'
+import { JADE } from '../../src/app/items/things'
 import { models } from '../../src/app/registry'
 import { zq } from '../../src/app/zq'
 import { plans } from '../../world/eventKinds'
@@ -6,7 +7,6 @@ import { actTable, table } from '../../world/table'
 import { goodsFor } from '../../world/tables/commerce/shops'
 import type { Plenty } from '.'
 
-const JADE = 20001002
 const TOO_DEAR = 10 ** 9
 const GOODS = 200
 const SHOP = 9400

@@ -1,10 +1,10 @@
+import { JADE } from '../../src/app/items/things'
 import { boughtKey, claimKey, isTimed } from '../../src/commerce/privileges/ladders'
 import { TRACK_LOOKS } from '../../src/commerce/privileges/looks'
 import type { LevelRow, TrackRow } from '../../src/commerce/privileges/tables'
 import { table } from '../../world/table'
 import type { Plenty } from '.'
 
-const JADE = 20001002
 const ROUNDS = 50
 const STAGES = [1, 2, 3, 4, 5]
 /** beyond those that the sample has; all are reached and claimed, so that every one of them is looked at */

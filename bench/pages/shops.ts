@@ -1,10 +1,10 @@
+import { JADE } from '../../src/app/items/things'
 import { ShopEnum } from '../../src/commerce/shops/ShopEnum'
 import { ShopRemindModel } from '../../src/commerce/shops/ShopRemindModel'
 import { table } from '../../world/table'
 import { goodsFor } from '../../world/tables/commerce/shops'
 import type { Plenty } from '.'
 
-const JADE = 20001002
 const TOO_DEAR = 10 ** 9
 const ROUNDS = 10
 const LARGEST = 9300

@@ -4,6 +4,7 @@ import type { ModuleRecord } from './BaseModuleData'
 import { BaseProxy } from './BaseProxy'
 import { CrossModel } from './CrossModel'
 import { GmsMgr } from './GmsMgr'
+import { LING_QI } from './items/things'
 import { type MessageBody, models, shared, UIID } from './registry'
 import { requests } from './requests'
 import { zq } from './zq'
@@ -14,8 +15,6 @@ type Award = Pair<number | string>
 const PING_CHECK_SECONDS = 3
 const FORCE_UPDATE_DELAY = 3
 const BANNED = 999
-/** shown before all other idle awards */
-const FIRST_IDLE_AWARD = 20001003
 const NOTHING = { msg: 1 }
 
 /** The connection itself, and the pushes that no feature's proxy owns. */
@@ -293,7 +292,7 @@ export class MainProxy extends BaseProxy {
   }
 
   private resIdleAwards(_: string, { reward = [], drop = [] }: { reward?: Award[]; drop?: Award[] }): void {
-    const isFirst = (award: Award) => award.key === FIRST_IDLE_AWARD
+    const isFirst = (award: Award) => award.key === LING_QI
     models.ExploreModel.setGjAwards([...reward.filter(isFirst), ...reward.filter((one) => !isFirst(one)), ...drop])
   }
 

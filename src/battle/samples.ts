@@ -1,5 +1,6 @@
 import { getTeamInFightCfg } from '../app/cfg/fights'
 import { UIID } from '../app/registry'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import type { Samples } from '../samples'
 import type { StoredFight } from './service/Replays'
@@ -7,7 +8,6 @@ import { VideoModel } from './VideoModel'
 
 const FIGHTS = [10200101, 49900001, 10200102] as const
 const NOON = 1_767_254_400
-const DAY = 86_400
 
 const teamOf = (fight: number) => getTeamInFightCfg(fight) as StoredFight['rival_team']
 

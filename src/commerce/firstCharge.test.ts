@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { provide } from '../app/facade'
 import { models, UIID } from '../app/registry'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { battleTypeOf } from '../battle/FightConst'
 import { FightSence } from '../battle_view/scene/FightSence'
@@ -9,7 +10,6 @@ import { inFront, open, type Playing, pass, play, sent } from '../playing'
 import { XList } from '../ui'
 import { firstCharge } from './charge/firstCharge'
 
-const DAY = 86_400
 let playing: Playing
 beforeEach(async () => {
   playing = await play()

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { LING_QI } from '../app/items/things'
 import { models } from '../app/registry'
 import { BAG_TYPE } from '../items/BagEnum'
 import { BagModel } from '../items/BagModel'
@@ -12,7 +13,6 @@ import { PreciousModel } from './PreciousModel'
 
 const HP = 1001
 const ATTACK = 1002
-const GOLD = 20001003
 const BEAUTY = 12100100
 const FAIRY = 12200100
 const TREASURE = 12400100
@@ -21,7 +21,7 @@ const levels = (last: number) =>
   Array.from({ length: last + 1 }, (_, id) => ({
     id,
     attribute_plus: id * 0.5,
-    upgrade_cost5: [[GOLD, 10]],
+    upgrade_cost5: [[LING_QI, 10]],
     lv_id: id > 3 ? 1 : 0,
   }))
 const stars = (last: number) =>
@@ -31,7 +31,7 @@ const tables = {
   Attribute: { Attribute: [HP, ATTACK].map((id) => ({ id, attribute_name: String(id) })), Config: {} },
   Prop: {
     Prop: [
-      { id: GOLD, mark: BAG_TYPE.COIN },
+      { id: LING_QI, mark: BAG_TYPE.COIN },
       { id: 22100100, mark: BAG_TYPE.BEAUTY, image: BEAUTY },
       { id: 22400100, mark: BAG_TYPE.PRECIOUS, image: TREASURE },
     ],
@@ -40,7 +40,7 @@ const tables = {
     Beauty: [{ id: BEAUTY, name: '织霞', quality: 5, attribute: { [HP]: 100 }, attribute_rare: { [ATTACK]: 10 } }],
     BeautyLv: levels(20),
     BeautyStar: stars(12),
-    LawLv: [0, 1, 2, 3].map((id) => ({ id, restrict: id, upgrade_cost5: [[GOLD, 1]] })),
+    LawLv: [0, 1, 2, 3].map((id) => ({ id, restrict: id, upgrade_cost5: [[LING_QI, 1]] })),
     fetter: [],
     Config: {
       unlock: { 5: 3 },
@@ -55,7 +55,7 @@ const tables = {
     Lv: levels(9),
     BreakLv: [
       { id: 0, skill_level: [1, 1] },
-      { id: 1, break_cost: [[GOLD, 500]] },
+      { id: 1, break_cost: [[LING_QI, 500]] },
     ],
     Star: stars(2).map((row) => ({ ...row, skill_up5: [2, 1], skill_help_up5: 1 })),
     Talent: [],
@@ -78,7 +78,7 @@ const tables = {
       { id: 1, star_cost_5: 4 },
       { id: 2, star_cost_5: 5, attribute_1: 1 },
     ],
-    PreciousUp: [{ id: 0 }, { id: 1, upgrade_cost_5: [[GOLD, 1]], attribute_1: 0.5 }],
+    PreciousUp: [{ id: 0 }, { id: 1, upgrade_cost_5: [[LING_QI, 1]], attribute_1: 0.5 }],
   },
 }
 
@@ -107,7 +107,7 @@ const beauty = (more: object = {}) => {
 test('a divine power grows in the largest batch that the bag covers', () => {
   beauty()
   const plan = (gold: number) => {
-    hold(GOLD, gold)
+    hold(LING_QI, gold)
     const { upLevel, cost } = BeautyModel.ins.getCanUpLvByCode(BEAUTY)
     return [upLevel, cost[0]?.[1]]
   }
@@ -131,7 +131,7 @@ test('merges of the server raise the star cap', () => {
 })
 
 test('the law waits for stars', () => {
-  hold(GOLD, 9)
+  hold(LING_QI, 9)
   beauty({ star: 1 })
   expect(BeautyModel.ins.getRuleUpByCode(BEAUTY)).toMatchObject({ upLevel: 1, limitStar: 0, canUp: true })
   beauty({ star: 1, rule_level: 1 })
@@ -174,10 +174,10 @@ test('a fairy breaks through before it goes on, and its place decides what it do
     FairyModel.ins.setOneFairy({ fairy: record })
     return FairyModel.ins.getCanUpLvByCode(FAIRY)
   }
-  hold(GOLD, 1000)
+  hold(LING_QI, 1000)
   // the fourth level lies beyond the break
   expect(fairy({ level: 0 })).toMatchObject({ upLevel: 1, isBreak: false })
-  expect(fairy({ level: 3 })).toMatchObject({ upLevel: 1, isBreak: true, cost: [[GOLD, 500]] })
+  expect(fairy({ level: 3 })).toMatchObject({ upLevel: 1, isBreak: true, cost: [[LING_QI, 500]] })
   expect(fairy({ level: 3, break_level: 1 })).toMatchObject({ upLevel: 5, isBreak: false })
   const vo = FairyModel.ins.getVoByCode(FAIRY)
   fairy({ level: 1 })

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { fought } from '../battle_view/samples'
 import { FightSence } from '../battle_view/scene/FightSence'
@@ -24,7 +25,6 @@ import { isOpen, playWithFights, press, skipTo, until } from './testing'
 import { NineTrialsModel } from './trials/NineTrialsModel'
 import type { TaskLine } from './trials/StarTaskItem'
 
-const DAY = 86_400
 const MEMBERS = [12000500, 12013100, 12000600, 12035200, 12000300].map((value, at) => ({ key: at + 1, value }))
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 

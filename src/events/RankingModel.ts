@@ -1,5 +1,6 @@
 import { BaseModel } from '../app/BaseModel'
 import { models } from '../app/registry'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { RankEnum } from '../pvp/ranks/RankEnum'
 import type { LoopRanking } from './loop/tables'
@@ -11,7 +12,6 @@ import { hasClaimable, TARGET_REDS, type TargetRecord } from './targets/targetAc
 /** Sub-tables of `Rankingact` whose rows run on certain days of a server. */
 type Dated = 'GiftConfig' | 'TargetConfig' | 'RankingConfig'
 
-const DAY = 86_400
 const CHECK_DELAY = 1
 /** keys of a ranking's values, behind its number */
 const [LIKED, LAST_PLACE] = [2, 4] as const

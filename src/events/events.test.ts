@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { JADE } from '../app/items/things'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
@@ -9,7 +10,6 @@ import { XList } from '../ui'
 let playing: Playing
 
 const HUB = 200000
-const JADE = 20001002
 const list = (name: string) => named(name)?.getComponent(XList) as XList
 const cellWith = (name: string, id: number) => {
   const at = list(name).data.findIndex(

@@ -1,18 +1,18 @@
 import { expect, test } from 'vitest'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
+import { LING_QI } from '../app/items/things'
 import { advance } from '../engine/testing'
 import { BAG_TYPE } from './BagEnum'
 import { BagModel, BagVal } from './BagModel'
 import { enterGame, type Stage } from './testing'
 
 const { Treasured, Relic, Spirit, Soul } = SystemType
-const COIN = 20001003
 const BOX = 20501001
 const LOOK = 20701001
 
 const items = [
-  { id: COIN, name: '灵气', mark: BAG_TYPE.COIN },
+  { id: LING_QI, name: '灵气', mark: BAG_TYPE.COIN },
   { id: BOX, name: '匣', mark: BAG_TYPE.GIFT, use_type: 1, use_number: 2 },
   { id: LOOK, name: '羽衣', mark: BAG_TYPE.SURFACE, image: 60110010 },
 ]
@@ -20,7 +20,7 @@ const star = { attribute_1: 0, star_cost_4: 2 }
 const gear = {
   EquipTreasure: [{ id: 32000100, name: '钟', quality: 4, public: 32000100 }],
   EquipRelic: [{ id: 36000100, name: '鼎', quality: 4, public: 36000100 }],
-  EquipTreasureStar: [0, 1, 2, 3, 4, 5].map((id) => ({ id, ...star, ...(id > 2 && { extra_cost: [[COIN, 10]] }) })),
+  EquipTreasureStar: [0, 1, 2, 3, 4, 5].map((id) => ({ id, ...star, ...(id > 2 && { extra_cost: [[LING_QI, 10]] }) })),
   EquipRelicStar: [0, 1, 2].map((id) => ({ id, ...star })),
   EquipEssence: [],
   EquipRelicEssence: [],
@@ -56,8 +56,8 @@ test('an item lives in one object, which tells its changes until it is used up',
   expect([bag.getItemInfo(BOX), bag.getItemCount(BOX)]).toEqual([null, 0])
   expect([box?.code, box?.count, box?.getMeta('_isBag')]).toEqual([BOX, 0, false])
   expect(told('BagItemUpdate')).toEqual([box, box, box])
-  push(COIN, 9)
-  expect(told('BagMaterialUpdate')).toEqual([{ code: COIN, count: '9' }])
+  push(LING_QI, 9)
+  expect(told('BagMaterialUpdate')).toEqual([{ code: LING_QI, count: '9' }])
   push(29999999, 1)
   expect(stage.lines).toEqual(['没有找到id为29999999的配置'])
 })
@@ -119,7 +119,7 @@ test('an artifact that is told as something else stays what it was', () => {
   const { lines } = enterGame(tables)
   const bag = BagModel.ins
   bag.updateTreasured(artifact(7, 2, { spirits: [{ pos: 1, spirit: spirit(50) }] }))
-  for (const code of [COIN, 32999900, 5]) {
+  for (const code of [LING_QI, 32999900, 5]) {
     bag.updateTreasured(artifact(7, 2, { code }))
   }
   expect([...bag.getPropsMap(Treasured)]).toEqual([[32000102, new Set([7])]])
@@ -148,7 +148,7 @@ test('a star-up counts the copies beside the artifact, and names what is missing
   expect(stage.badges.get(BagVal.Red.treasureUpStar)?.count).toBe(0)
   bag.updateTreasured(artifact(4, 2))
   const higher = bag.getTreasure(4)
-  expect(higher && bag.checkTreasureCanUpStarWithCost(higher)?.code).toBe(COIN)
+  expect(higher && bag.checkTreasureCanUpStarWithCost(higher)?.code).toBe(LING_QI)
 })
 
 test('a spirit lies in one hole only', () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { itemKinds } from '../app/items/itemKinds'
+import { LING_QI } from '../app/items/things'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { advance } from '../engine/testing'
@@ -13,7 +14,6 @@ import { enterGame } from './testing'
 
 const BEAST = 12000103
 const CHIPS = 22000100
-const COIN = 20001003
 
 // a partner's value object is not what is looked at here
 itemKinds({ 120: { make: ({ code, count }) => new ItemVO({ code, count: String(count) }) } })
@@ -21,7 +21,7 @@ itemKinds({ 120: { make: ({ code, count }) => new ItemVO({ code, count: String(c
 const tables = {
   Prop: {
     Prop: [
-      { id: COIN, name: '灵气', mark: BAG_TYPE.COIN },
+      { id: LING_QI, name: '灵气', mark: BAG_TYPE.COIN },
       { id: CHIPS, name: '麒麟碎片', mark: BAG_TYPE.PARTNER },
     ],
   },
@@ -42,7 +42,7 @@ const tables = {
   },
 }
 const award = (type: number, more: Partial<Award> = {}): Award =>
-  ({ type, data: [{ key: COIN, value: '5' }], params: [], trans: [], show: [], others: [], ...more }) as Award
+  ({ type, data: [{ key: LING_QI, value: '5' }], params: [], trans: [], show: [], others: [], ...more }) as Award
 
 test('every kind of award finds its window or its listeners', () => {
   const mining: unknown[] = []
@@ -83,7 +83,7 @@ test('surplus partners are told as chips, however often the award is shown', () 
     const message = award(0, {
       data: [
         { key: BEAST, value: String(count) },
-        { key: COIN, value: '5' },
+        { key: LING_QI, value: '5' },
       ],
       trans: trans ? [{ key: CHIPS, value: trans }] : [],
     })
@@ -95,7 +95,7 @@ test('surplus partners are told as chips, however often the award is shown', () 
     expect(lists[0]).toEqual(lists[1])
     return lists[0]
   }
-  const coins = [COIN, 5, undefined]
+  const coins = [LING_QI, 5, undefined]
   expect(shown(0, 1)).toEqual([[BEAST, 1, Options.NewPartner], coins])
   // one copy makes 60 chips
   expect(shown(120, 3)).toEqual([[BEAST, 1, undefined], [CHIPS, 120, Options.TransFragment], coins])

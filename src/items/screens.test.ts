@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { BREAK_PILL } from '../app/items/things'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { ShopEnum } from '../commerce/shops/ShopEnum'
@@ -13,7 +14,6 @@ import { samples } from './samples'
 const BOX = 20601001
 const CHOICE = 20501001
 const SPLINTER = 20122001
-const PILL = 20110002
 const LANTERN = 20301001
 const WHEEL_TOKEN = 20303023
 
@@ -71,8 +71,8 @@ test('the drawer of souls has its title also without souls', async () => {
 
 test('ways lead to a free screen, and back to where the player came from', async () => {
   await open('BagWin')
-  await open('ItemTipsWin', item(PILL))
-  await open('ItemGetWayWin', item(PILL))
+  await open('ItemTipsWin', item(BREAK_PILL))
+  await open('ItemGetWayWin', item(BREAK_PILL))
   const way = named('ItemGetWayWin')
     ?.getComponentsInChildren(XListItem)
     .find(({ data }) => zq.cfg.get('Prop').get('GetWay').get(data)?.module === `${UIID.ShopWin}#${ShopEnum.ID.Common}`)

@@ -3,6 +3,7 @@ import { newPartner } from '../../world/handlers/partnerRecords'
 import { dress } from '../../world/handlers/partnerShow'
 import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
+import { IRON, LING_QI } from '../app/items/things'
 import { zq } from '../app/zq'
 import { advance } from '../engine/testing'
 import { storage } from '../framework/storage'
@@ -15,8 +16,6 @@ import { CardVO } from './CardVO'
 import { WornIndex } from './store/WornIndex'
 import { CODE, hold, lineUp, own, partnerGame } from './testing'
 
-const LING_QI = 20001003
-const IRON = 20110004
 const chip = (code: number): number => code + 10_000_000
 
 let game: ReturnType<typeof partnerGame>

@@ -1,12 +1,13 @@
 // A day without a screen: somebody takes what is free, grows, and lets the battle go on while he is away.
+
 import { cfg } from '../../world/config'
 import type { Player } from '../../world/Player'
 import type { Visitor } from '../../world/testing'
+import { JADE } from '../app/items/things'
 import { type Ask, claim, openBags } from './gathering'
 import { growAll } from './growing'
 
 const REFUSED = 50005
-const JADE = 20001002
 /** how long he is away after each look, as shares of the day */
 const AWAY = [1 / 3, 2 / 3] as const
 /** what events are asked for: claims and draws, by action and key */

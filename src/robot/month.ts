@@ -2,6 +2,7 @@
 // follow the dots, climb as far as they come, and pay nothing, a little or much. Prints a table by day, then what is out
 // of bounds, and fails if anything is. A quick month has no screens: they
 // take what is due, and put it into what can grow.
+
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { cfg } from '../../world/config'
 import { lineUpOf } from '../../world/lineUps'
@@ -10,6 +11,7 @@ import { asClient } from '../../world/standIn'
 import { newcomer } from '../../world/testing'
 import { GameUtils } from '../app/items/GameUtils'
 import { models, UIID, type ViewName } from '../app/registry'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { dice } from '../engine/testing'
 import { DotWalk } from './dots'
@@ -22,7 +24,6 @@ import { type Numbers, type Standing, standingOf } from './standing'
 import { emptyViews } from './vacancies'
 import { Walker } from './Walker'
 
-const DAY = 86_400
 /** seconds in the morning for pages on which something waits, then for what other dots announce */
 const WAITING = 60
 const DOTS = 90

@@ -1,4 +1,5 @@
 // Buys all that is sold on a day of the ordinary world, and holds what comes against what was told before.
+
 import { cfg } from '../../world/config'
 import { type Player, Refusal, type Reward } from '../../world/Player'
 import { together } from '../../world/rewards'
@@ -14,6 +15,7 @@ import { stranger, type Visitor, visit } from '../../world/testing'
 import type { ChargeConfigRow } from '../app/cfg/rows'
 import { DadoZarAr } from '../app/items/GlobalConst'
 import { givesVouchers } from '../app/items/vouchers'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { PassKeys, STAGE_LADDERS, TIMED_LADDERS } from '../commerce/privileges/ladders'
 import { KunlunVar } from '../dungeons/kunlun/KunlunVar'
@@ -23,7 +25,6 @@ import { TierMatchOrderVar } from '../pvp/tier_match/TierMatchVal'
 import { inGame } from './home'
 import { Market, type Offer } from './market'
 
-const DAY = 86_400
 const [MONEY, THINGS, VOUCHERS, GOODS, VIP_GIFT] = [10402, 14701, 13101, 10801, 11801]
 /** module of charges: what was bought of each, and from this key on the totals */
 const [CHARGES, TOTALS] = [5, 10_000]

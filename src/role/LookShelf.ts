@@ -5,6 +5,7 @@ import { SystemType } from '../app/items/GameEnum'
 import { KnownMap } from '../app/reads'
 import { models } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
 
@@ -23,7 +24,6 @@ const TABLES: { readonly [kind: number]: LookTable | undefined } = {
   [SystemType.FarmBg]: 'FarmMap',
   [SystemType.CallingCard]: 'CallingCard',
 }
-const DAY = 86_400
 
 export function looksOf(kind: number): CfgTable<ImageRow> | null {
   const name = TABLES[kind]

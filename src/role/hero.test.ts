@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { cfg } from '../../world/config'
 import { GlobalVar } from '../app/GlobalVar'
+import { FRUIT, LING_QI } from '../app/items/things'
 import { models } from '../app/registry'
 import { type TestNet, testFacade } from '../app/testing'
 import { zq } from '../app/zq'
@@ -10,8 +11,6 @@ import { CombatModel } from './CombatModel'
 import { RoleModel, RoleVal } from './RoleModel'
 import { RoleProxy } from './RoleProxy'
 
-const SPIRIT = 20001003
-const FRUIT = 20110003
 const SKIN = 60110020
 const RIDER = 60410002
 const FRAME = 60210002
@@ -43,14 +42,14 @@ test.each([
     1,
     0,
     560,
-    { upLevel: 5, cost: [[SPIRIT, 350]], isBreak: 0, canUp: true },
+    { upLevel: 5, cost: [[LING_QI, 350]], isBreak: 0, canUp: true },
   ],
-  ['the first level counts unpaid', 1, 0, 0, { upLevel: 1, cost: [[SPIRIT, 50]], isBreak: 0, canUp: false }],
-  ['a batch ends before a break', 18, 0, 1e6, { upLevel: 1, cost: [[SPIRIT, 220]], isBreak: 0, canUp: true }],
+  ['the first level counts unpaid', 1, 0, 0, { upLevel: 1, cost: [[LING_QI, 50]], isBreak: 0, canUp: false }],
+  ['a batch ends before a break', 18, 0, 1e6, { upLevel: 1, cost: [[LING_QI, 220]], isBreak: 0, canUp: true }],
   ['a break is due', 20, 0, 1e6, { upLevel: 0, cost: [[FRUIT, 5]], isBreak: 1, canUp: false }],
   ['nothing is above the top', 200, 9, 1e6, { upLevel: 0, cost: [], isBreak: 0, canUp: false }],
 ] as const)('growth: %s', (_, level, break_level, spirit, plan) => {
-  hold(SPIRIT, spirit)
+  hold(LING_QI, spirit)
   hero.vo.update({ level, break_level }, true)
   expect(hero.onGetRoleCanUpLv()).toMatchObject(plan)
 })
@@ -58,7 +57,7 @@ test.each([
 test('the button asks for levels, leads to the break, or shows what is missing', () => {
   const proxy = new RoleProxy()
   const ask = (own: object, spirit: number) => {
-    hold(SPIRIT, spirit)
+    hold(LING_QI, spirit)
     hero.vo.update(own, true)
     net.sent.length = 0
     opened.length = 0

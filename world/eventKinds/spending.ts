@@ -1,10 +1,10 @@
 // Targets for jade that is spent: each begins once the one before is reached.
+import { JADE } from '../../src/app/items/things'
 import { type ConsumeRow, HUNDREDTHS, Yunying59Val } from '../../src/events/things/spent/Yunying59model'
 import { cycleFor, phaseOf } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { Tip } from '../Player'
 import { SPENDING } from '../tables/events/things/spending'
-import { JADE } from '../tables/welfare/things'
 
 const { lastGain, lastRock, customNum, lastCustom, done } = Yunying59Val.Keys
 const PLAN: EventPlan = { id: SPENDING, weight: 30, days: 10, since: 2 }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { type Visitor, visit } from '../testing'
 
-const JADE = 20001002
 const VOUCHER = 20001099
 
 const houseOf = ({ world, player }: Visitor) => world.common('auction', player.state.nid)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { LING_QI, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { companionStages } from '../tables/companions/road'
 import { stageOf } from '../tables/explore/stages'
@@ -7,7 +8,6 @@ import { type Visitor, visit } from '../testing'
 
 const [SU_YI, SHUANG_JIAN, MATRIX] = [12200100, 12200400, 12300100]
 const CHIP = 10_000_000
-const [LING_QI, SAND] = [20001003, 20110005]
 
 const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === 50005)?.body
 const ok = (received: ReturnType<Visitor['ask']>) => expect(refused(received)).toBeUndefined()

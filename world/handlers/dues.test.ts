@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../src/app/items/things'
+import { DAY } from '../../src/app/spans'
 import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
 import { Yunying54Val } from '../../src/life/fishing/Yunying54Model'
 import { TierMatchOrderVar } from '../../src/pvp/tier_match/TierMatchVal'
@@ -19,8 +21,6 @@ import { ORDER } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
 import { type Visitor, visit } from '../testing'
 
-const DAY = 86_400
-const JADE = 20001002
 /** the module in which matches of the season's pass count */
 const MATCHES = 245
 const NVWA = { charge: 211_101, points: 20001071 }

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { Message } from '../../proto'
+import { LING_QI } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { CHARM, SEAL, STONE } from '../tables/equipment/tempering'
-import { LING_QI } from '../tables/gear/growth'
 import { visit } from '../testing'
 
 type Piece = Message<'Equipment_Data'>

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { LING_QI, SAND } from '../../src/app/items/things'
 import { visit } from '../testing'
 import type { Gear } from './gear'
 
 const [ZHONG, RELIC] = [32000500, 36000300]
-const [LING_QI, SAND] = [20001003, 20110005]
 const REFUSED = 50005
 
 /** Somebody with a treasure of so many stars, and three copies of it. */

@@ -1,3 +1,4 @@
+import { JADE } from '../../src/app/items/things'
 import { ResAwardType } from '../../src/items/gain/award'
 import { deedsBeforeToday, measured } from '../measures'
 import { openDaysOf } from '../openings'
@@ -22,7 +23,6 @@ declare module '../Player' {
 const [PACKS, MODULE] = [217, 218] as const
 const [GRADE, OPENED] = [1, 2] as const
 const AWARD = 2336
-const JADE = 20001002
 /** what recharging saves up in the egg */
 const SAVED_A_YUAN = 10
 const [GROWS, OPENS] = TIMES

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../src/app/items/things'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { cfg } from '../config'
 import { type Visitor, visit } from '../testing'
 import { guildOf } from './guild/records'
 
-const JADE = 20001002
 const GUILD = 4
 const { fight_count } = GuildVal.Keys
 const FIRST_SLOT = 102

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { LING_QI } from '../../src/app/items/things'
 import { visit } from '../testing'
 
-const LING_QI = 20001003
 const ALL = 20401001
 const CHOICE = 20501001
 const ONE_OF = 20601001

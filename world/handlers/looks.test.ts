@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../src/app/items/things'
+import { DAY } from '../../src/app/spans'
 import type { Reward } from '../Player'
 import { visit } from '../testing'
 
-const JADE = 20001002
 const [ROBE, ROBE_ITEM] = [60110030, 20701003]
 const [FAIR, FAIR_ITEM] = [60110090, 20701009]
-const DAY = 86_400
 
 const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === 50005)
 

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../src/app/cfg/rows'
+import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -17,7 +18,6 @@ declare module '../Player' {
 }
 
 const FOREVER = 4_000_000_000
-const DAY = 86_400
 const KINDS = [600, 601, 602, 603, 604, 607, 608, 609, 620] as const
 const RIDER = 604
 

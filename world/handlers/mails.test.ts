@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../src/app/items/things'
+import { DAY } from '../../src/app/spans'
 import { ReadFlag } from '../../src/social/mail/MailModel'
 import { MAILS } from '../tables/social/mails'
 import { type Visitor, visit } from '../testing'
 import { sendMail, sendPrize } from './mails'
 
-const JADE = 20001002
-const DAY = 86_400
 const mailsOf = ({ player }: Visitor) => player.state.mailbox?.mails ?? []
 const withThings = (visitor: Visitor) => mailsOf(visitor).filter(({ attachments = [] }) => attachments.length > 0)
 

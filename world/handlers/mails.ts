@@ -1,4 +1,6 @@
 import type { Draft, Message } from '../../proto'
+import { JADE, LING_QI } from '../../src/app/items/things'
+import { DAY } from '../../src/app/spans'
 import { RankEnum } from '../../src/pvp/ranks/RankEnum'
 import { ReadFlag } from '../../src/social/mail/MailModel'
 import { isOfCast } from '../cast/people'
@@ -16,10 +18,8 @@ declare module '../Player' {
   }
 }
 
-const DAY = 86_400
 const PODIUM = 3
 const KIND = 'mails'
-const [JADE, LING_QI] = [20001002, 20001003]
 const Action = { read: 1, claim: 2 } as const
 const All = { claim: 1, remove: 2 } as const
 

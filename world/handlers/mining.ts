@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { DAY } from '../../src/app/spans'
 import { ResAwardType } from '../../src/items/gain/award'
 import {
   BOMB,
@@ -63,7 +64,6 @@ declare module '../Player' {
 
 const RANKING = RankEnum.Type.ArenaCrossTop
 const [START, STOP] = [1, 2]
-const FREE = 86_400
 const SECONDS_A_DIG = 3
 const MORE_PICKS = 18
 const MiningTip = { noCard: 900209, noPicks: 901142, noScore: 901144 } as const
@@ -230,7 +230,7 @@ function digByHand(player: Player, { depth, x, y, item: tool }: Message<'Req_Min
 // ---------------------------------------------------------------- the automatic miner
 
 const mayRun = (player: Player, { free_time }: Mining): boolean =>
-  player.state.cards[TREASURE_CARD] !== undefined || (free_time > 0 && player.world.now() - free_time < FREE)
+  player.state.cards[TREASURE_CARD] !== undefined || (free_time > 0 && player.world.now() - free_time < DAY)
 
 function start(player: Player): void {
   const own = mineOf(player)

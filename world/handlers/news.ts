@@ -1,3 +1,4 @@
+import { DAY } from '../../src/app/spans'
 import { MwlRedType } from '../../src/social/notices/MwlModel'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -12,7 +13,6 @@ declare module '../Player' {
   }
 }
 
-const DAY = 86_400
 const MINUTE = 60
 /** the first announcement comes when the player has looked around */
 const greeted = new WeakMap<Player, number>()

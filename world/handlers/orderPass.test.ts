@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { DAY } from '../../src/app/spans'
 import { ORDER_PASS, PASS_TOKEN, passTasks } from '../tables/events/orderPass'
 import { visit } from '../testing'
 
-const DAY = 86_400
 const SIX_WEEKS = 42 * DAY
 const idOf = (measure: string, day: number): number =>
   passTasks.find((task) => task.measure === measure && task.day === day)?.id ?? 0

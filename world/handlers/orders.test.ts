@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { Received } from '../../proto/frames'
+import { DAY } from '../../src/app/spans'
 import { visit } from '../testing'
 
-const DAY = 86_400
 const STONE = 20001071
 const [GOALS, PASS] = [89, 91]
 const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)

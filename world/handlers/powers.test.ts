@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { LING_QI, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { type Visitor, visit } from '../testing'
 
 const [ZHI_XIA, FU_XIAO, CHEN_YU, JING_HONG] = [12100100, 12100200, 12100300, 12100400]
 const CHIP = 10_000_000
-const [LING_QI, SAND] = [20001003, 20110005]
 const NOTHING_GROWN = 900306
 
 const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === 50005)?.body

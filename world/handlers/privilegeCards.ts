@@ -1,3 +1,4 @@
+import { DAY } from '../../src/app/spans'
 import type { LifeCardRow } from '../../src/welfare/tables'
 import { CARD_DAYS, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
@@ -17,7 +18,6 @@ declare module '../Player' {
   }
 }
 
-const DAY = 86_400
 const { fulicard } = WelfareVal.ActId
 /** days from one extra award to the next */
 const CYCLE = 7

@@ -1,3 +1,4 @@
+import { JADE } from '../../src/app/items/things'
 import { RankEnum } from '../../src/pvp/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -14,7 +15,6 @@ import { WEEK_DEEDS } from '../tables/races'
 import type { World } from '../World'
 import { forget, type Place } from './counts'
 
-const JADE = 20001002
 const RACES: readonly Race[] = [rush, grabRace, bossRace, weekRace, ...loopRaces]
 const [LIKED, LAST_PLACE] = [2, 4] as const
 /** under which an event's panel finds the place that was told last */

@@ -1,9 +1,6 @@
 import { expect, test } from 'vitest'
+import { FRUIT, JADE, LING_QI } from '../../src/app/items/things'
 import { visit } from '../testing'
-
-const SPIRIT = 20001003
-const JADE = 20001002
-const FRUIT = 20110003
 
 const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === 50005)
 
@@ -11,12 +8,12 @@ test('levels cost what their rows say, and stop at a break', () => {
   const visitor = visit()
   const { player, state } = visitor
   player.give([
-    [SPIRIT, 1e6],
+    [LING_QI, 1e6],
     [FRUIT, 5],
   ])
-  const before = player.count(SPIRIT)
+  const before = player.count(LING_QI)
   visitor.ask(11701, { count: 5 })
-  expect([state.hero.level, before - player.count(SPIRIT)]).toEqual([6, 350])
+  expect([state.hero.level, before - player.count(LING_QI)]).toEqual([6, 350])
   expect(isRefused(visitor.ask(11702, { msg: 1 }))).toBe(true)
   visitor.ask(11701, { count: 10 })
   expect(isRefused(visitor.ask(11701, { count: 10 }))).toBe(true)
@@ -34,7 +31,7 @@ test('the realm: steps up to a break, a narrow pass, and an award for whoever en
   const visitor = visit()
   const { player } = visitor
   player.give([
-    [SPIRIT, 1e6],
+    [LING_QI, 1e6],
     [FRUIT, 3],
   ])
   const standing = () => [visitor.state.hero.refining_level, visitor.state.hero.refining_break_level]

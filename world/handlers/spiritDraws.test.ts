@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { Received } from '../../proto/frames'
+import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { CALL, LOT } from '../tables/spirits'
 import { dice, visit } from '../testing'
 
-const DAY = 86_400
 const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)
 /** a player to whom both draws are open */
 function caller() {

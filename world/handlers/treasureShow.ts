@@ -1,3 +1,4 @@
+import { JADE, LING_QI, SAND } from '../../src/app/items/things'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import type { Treasure, TreasureKind } from '../treasures'
@@ -19,7 +20,6 @@ interface Stage {
 const MAIN = 1
 /** spirits above this level are of the better kind of their hole */
 const RARE = 5
-const [JADE, LING_QI, SAND] = [20001002, 20001003, 20110005]
 
 const artifact = (place: number): number => 32000000 + place * 100
 const relic = (place: number): number => 36000000 + place * 100

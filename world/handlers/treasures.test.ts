@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../src/app/items/things'
 import { TreasureVO } from '../../src/treasures/TreasureVO'
 import { cfg } from '../config'
 import { visit } from '../testing'
 import type { Treasure } from '../treasures'
 
 const [REFUSED, AWARD] = [50005, 50010]
-const JADE = 20001002
 const [BELL, AWAKENED_BELL, RULER, SPIRIT, SAND] = [32000500, 32000900, 32000300, 37000101, 20110005]
 /** plain pieces, the first as good as the ruler */
 const [PLAIN, BLANK] = [32009400, 32009300]

@@ -1,8 +1,8 @@
+import { DAY } from '../spans'
 import { zq } from '../zq'
 
 const MINUTE = 60
 const HOUR = 3600
-const DAY = 86400
 /** Smaller numbers are durations, larger ones instants. */
 const FIRST_INSTANT = 1e9
 

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { type FirstShow, firstAwardKey, firstCharge, firstDays, firstShow, valuePacks } from './firstCharge'
 
@@ -12,7 +13,6 @@ export const ChargeVal = {
 const BOUGHT = 100_000
 /** an award of the first charge waits */
 export const FIRST_DUE = 702009
-const DAY = 86_400
 const CHECK_SECONDS = 1.5
 
 type Pairs = Message<'Res_First_Charge'>['ids']

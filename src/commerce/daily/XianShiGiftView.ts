@@ -1,6 +1,7 @@
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -10,7 +11,6 @@ import { XianShiGiftModel } from './XianShiGiftModel'
 const [EVER, DAILY] = [52, 41]
 const ACT = 1
 const BY_DAY = 1
-const DAY = 86400
 const BADGE = [-5, -5] as const
 const MARKS: readonly (string | undefined)[] = [undefined, 'bimai', 'chaozhi']
 

@@ -1,11 +1,11 @@
 import { BaseModel } from '../../app/BaseModel'
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { isFree, needsVip } from '../PackCell'
 
 export const ActCailiaoVal = { Keys: { reset_week: 1 }, _default: {}, Red: { free: 702022 } } as const
 
-const DAY = 86_400
 const WEEK_DAYS = 7
 const CHECK_SECONDS = 0.5
 

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
@@ -17,7 +18,6 @@ import { CountedPassModel, TimedPassModel } from './timedPasses'
 const Tip = { nothingDue: 900203, atTop: 900207, notBought: 900208 } as const
 /** levels that stand above the one that wants attention */
 const ABOVE = 2
-const LAST_DAY = 86_400
 /** sells levels of the boss pass */
 const LEVELS = 902_015
 
@@ -267,7 +267,7 @@ export class TrackView extends BasePanelComp<undefined> {
     }
     if (!this.model.isBought()) {
       zq.module.toast(Tip.notBought)
-    } else if (this.secondsLeft > LAST_DAY) {
+    } else if (this.secondsLeft > DAY) {
       zq.module.toast('welfare.buyTimeLimit', true)
     } else if (level === levels.at(-1)?.conf.id) {
       zq.module.toast(Tip.atTop)

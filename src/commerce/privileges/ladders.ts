@@ -1,4 +1,5 @@
 // What a player's record says of the awards on a track, for the client and for the world alike.
+import { DAY } from '../../app/spans'
 import type { PrivilegeConfig } from '../tables'
 import type { LevelRow } from './tables'
 
@@ -20,8 +21,6 @@ export const PrivilegeIndex = {
 } as const
 
 export const AwardState = { locked: 0, ready: 1, claimed: 2 } as const
-
-const DAY = 86_400
 
 type StageSheet = 'MainlevelWelfare' | 'TowerWelfare' | 'RockWelfare' | 'ProhibitWelfare' | 'SkyWelfare'
 type TimedSheet = 'ActiveWelfare' | 'BattleWelfare' | 'BossWelfare'

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { JADE } from '../../app/items/things'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { EditBox, type Node } from '../../engine'
@@ -13,7 +14,6 @@ import { ShopModel, ShopVal } from './ShopModel'
 import { ShopRemindModel } from './ShopRemindModel'
 
 const { Common, Huajin, PeakDuel, Yunyou } = ShopEnum.ID
-const JADE = 20001002
 const LIMITED = 9002002
 const ENDLESS = 9002003
 

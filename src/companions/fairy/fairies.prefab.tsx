@@ -1,3 +1,4 @@
+import { LING_QI, SAND } from '../../app/items/things'
 import { prefab } from '../../engine/jsx/prefab'
 import { BreakNews, BreakQuestion } from '../../partners/growth/breaks/BreakFrames'
 import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
@@ -8,8 +9,6 @@ import { LineUpFrame } from '../lineUp/frames'
 import { CompanionPageFrame, CompanionPanelFrame, figurePlace } from '../page/frames'
 import { SupportSkills } from '../skillFrames'
 import { AttributesFrame, TipsFrame } from '../tips/frames'
-
-const [LING_QI, SAND] = [20001003, 20110005]
 
 /** as it stands in a fight, beside its own splendour */
 const figures = [

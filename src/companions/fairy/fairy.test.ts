@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { LING_QI, SAND } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -13,7 +14,6 @@ import { FairyBaseItem } from './FairyInfoPage'
 const [COMPOSE, LEVELS, BREAK, JOIN, LEAVE, SWAP, ORDER, TALENT, TALENTS] = [
   10503, 17801, 17802, 17806, 17807, 17810, 17811, 17812, 17813,
 ]
-const [LING_QI, SAND] = [20001003, 20110005]
 let player: Playing
 
 beforeAll(async () => {

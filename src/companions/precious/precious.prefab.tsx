@@ -1,3 +1,4 @@
+import { LING_QI } from '../../app/items/things'
 import { prefab } from '../../engine/jsx/prefab'
 import { TipBlock } from '../../equipment/tips/blocks'
 import { ChangeRow, Success } from '../../partners/growth/blocks'
@@ -24,7 +25,6 @@ import {
   Window,
 } from '../../ui/blocks'
 
-const LING_QI = 20001003
 const STILL = { BaseItem: { itemScale: 1, canClick: false } }
 const [WIDTH, HEIGHT] = [210, 266]
 

@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { LING_QI } from '../../app/items/things'
 
-const LING_QI = 20001003
 const MINUTE = 60
 
 /** What a lord brings: idle currency is counted in minutes of the player's own income. */

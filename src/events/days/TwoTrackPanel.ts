@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -10,7 +11,6 @@ import { YunBasePanel } from '../YunBasePanel'
 import { TrackState } from './LoginDayModel'
 
 const CLAIM = 1
-const DAY = 86_400
 const MARKS: { readonly [state: number]: AwardMark | undefined } = {
   [TrackState.locked]: AwardMark.locked,
   [TrackState.ready]: AwardMark.ready,

@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import type { RankingactTables } from '../../welfare/tables'
@@ -14,7 +15,6 @@ export const EGG_RED = 702023
 export const Stage = { grows: 1, opens: 2 } as const
 const [GRADE, OPENED] = [1, 2] as const
 const NEW_DAY = 'GlobalServerDate'
-const DAY = 86_400
 
 export const eggConfig = () => zq.cfg.get('Rankingact').get('Config')
 export const countOf = (code: number | undefined): number => (code ? models.BagModel.getItemCount(code) : 0)

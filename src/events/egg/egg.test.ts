@@ -1,5 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { JADE } from '../../app/items/things'
 import { UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -7,8 +9,6 @@ import { open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel } from './JinDanModel'
 
-const DAY = 86_400
-const JADE = 20001002
 let playing: Playing
 const egg = () => JinDan1Model.ins
 const command = (text: string) => playing.net.sendMsg(10405, { command: text })

@@ -3,6 +3,7 @@ import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { isFree, needsVip, saleGroup } from '../../commerce/PackCell'
 import { Claim } from '../../ui'
@@ -17,7 +18,6 @@ const GIFTS = '2310#3'
 const Key = { start: 1, round: 3, goal: 4, charged: 5 } as const
 const CLAIMED = 100
 const ROUND = 1000
-const DAY = 86_400
 const TYPES = [1, 2, 3, 4, 5, 6, 7, 8] as const
 const LAST = 999_999
 

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { models, UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -7,7 +8,6 @@ import { open, type Playing, pass, play } from '../../playing'
 import { Claim, XList } from '../../ui'
 import { ImmortalsModel, ImmortalsVal, immortals, NEW_PACK } from './ImmortalsModel'
 
-const DAY = 86_400
 const [VIP, ROLE] = [101, 13] as const
 let playing: Playing
 const model = () => ImmortalsModel.ins

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -10,7 +11,6 @@ import type { ChongBanRankModel, Yunying33Model } from './RankEventModel'
 
 const { Type, Tag } = RankEnum
 const [RUSH, WEEK, JADE] = [602701, 2503301, 20001002] as const
-const DAY = 86_400
 
 let playing: Playing
 const rush = () => models.YunModel.getModel<ChongBanRankModel>(RUSH)

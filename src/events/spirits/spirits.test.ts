@@ -3,6 +3,7 @@ import { CALL, LOT } from '../../../world/tables/spirits'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { Pack } from '../../commerce/PackCell'
 import { named, tap } from '../../engine/testing'
@@ -14,7 +15,6 @@ import { DailyDrawVal } from './DailyDrawModel'
 import { poolGroups } from './XianLingAwardWin'
 
 const [SPIRITS, LOTS] = [14801, 17601]
-const DAY = 86_400
 let playing: Playing
 let bars: boolean[]
 

@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -10,7 +11,6 @@ import { CLAIM_ORDER } from '../../welfare/claiming'
 import type { TargetRow } from './tables'
 import { claimsOf, TargetAct, type TargetRecord, targetsOf } from './targetActs'
 
-const DAY = 86_400
 const ROUNDS = '#b2ffc8'
 const [TIME, LEFT] = ['c5eef0', '74ed6e']
 

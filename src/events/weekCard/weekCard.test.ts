@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { models, UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -9,7 +10,6 @@ import type { Yunying50Model } from './Yunying50Model'
 
 const [CARD, LETTER, HUB] = [102401, 1205001, 1200000] as const
 const [FIRST, UPGRADE, LONGER] = [340401, 230501, 230502] as const
-const DAY = 86_400
 
 let playing: Playing
 beforeAll(async () => {

@@ -1,5 +1,6 @@
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { NodeEvent, ProgressBar, stopTweens, tween } from '../../engine'
@@ -22,7 +23,6 @@ const { Red, Keys } = GuildTransVal
 const MODULE = 133
 const BOXES = 12901
 const BACKGROUND = 51000721
-const DAY = 86_400
 /** how wide the ranking is that slides in */
 const RANKS = 334
 const [READ, FADE, SLIDE, AWAKE] = [3, 0.6, 0.15, 0.5]

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { visit } from '../../../world/testing'
+import { JADE, LING_QI } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -9,8 +10,6 @@ import { GuildSkillModel } from './GuildSkillModel'
 import { GuildSkillVal } from './GuildSkillVal'
 import { type GuildSkill, SkillType } from './skillRules'
 
-const AURA = 20001003
-const JADE = 20001002
 const GUARDS = 2
 
 let player: Playing
@@ -63,7 +62,7 @@ test('the chain opens link by link, and high skills when it is complete', () => 
 })
 
 test('levels are bought one by one or as many as the bag pays, and come back with a reset', async () => {
-  give(AURA, 100_000)
+  give(LING_QI, 100_000)
   model().checkRed()
   expect(zq.rd.checkRedTimes(GuildSkillVal.Red.learn)).toBe(1)
   await open('GuildSkillPage')
@@ -78,12 +77,12 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   await press('SkillIcon8')
   expect([words('labTip'), !!inFront('btnLv')]).toEqual(['需要上一个仙术达到10级', false])
   expect(inFront('imgSelect')?.parent?.name).toBe('SkillIcon8')
-  const held = player.visitor.player.count(AURA)
+  const held = player.visitor.player.count(LING_QI)
   const { power } = models.RoleModel
   await press('btnReset')
   await press('btnRe')
   // ten levels of three skills, the dearer the higher
-  expect(player.visitor.player.count(AURA) - held).toBe(3 * 55 * 200)
+  expect(player.visitor.player.count(LING_QI) - held).toBe(3 * 55 * 200)
   await pass(2)
   expect(Number(models.RoleModel.power)).toBeLessThan(Number(power))
   expect([model().get(101), model().get(201), model().get(GuildSkillVal.Keys.reset_count)]).toEqual([0, 8, 1])
@@ -93,7 +92,7 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
 test('who lacks the price is told so and asks for nothing', async () => {
   const { state } = player.visitor
   player.net.sendMsg(10401, { items: [{ key: JADE, value: 1 }] })
-  state.items[AURA] = 0
+  state.items[LING_QI] = 0
   for (const { id, body } of player.visitor.reconnect()) {
     player.net.receive(id, body)
   }
@@ -111,12 +110,12 @@ test('the world teaches members only, in order, and each level once it is paid',
   expect(stranger.player.get(18, 101)).toBe(0)
   stranger.ask(10405, { command: 'guild_show' })
   const { power } = stranger.state
-  stranger.ask(10401, { items: [{ key: AURA, value: 3000 }] })
+  stranger.ask(10401, { items: [{ key: LING_QI, value: 3000 }] })
   for (const id of [1001, 109, 999]) {
     stranger.ask(12501, { skill: id, quick: 1 })
     expect(stranger.player.get(18, id)).toBe(0)
   }
-  const before = stranger.player.count(AURA)
+  const before = stranger.player.count(LING_QI)
   stranger.ask(12501, { skill: 103, quick: 0 })
-  expect([stranger.player.get(18, 103), before - stranger.player.count(AURA), power]).toEqual([7, 1400, power])
+  expect([stranger.player.get(18, 103), before - stranger.player.count(LING_QI), power]).toEqual([7, 1400, power])
 })

@@ -1,13 +1,14 @@
 // When the war is on: by the season that servers share, and every day by the clock.
+
 import { CrossModel } from '../../app/CrossModel'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { localized } from '../../app/items/texts'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { uiidOf } from '../../ui/names'
 import './tables'
 
-const DAY = 86_400
 const LAST_DAY = 900533
 
 export interface WarSeason {

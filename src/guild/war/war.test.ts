@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { CrossModel } from '../../app/CrossModel'
 import { models, UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
@@ -15,7 +16,6 @@ import './GuildWarRaceView'
 import { logWords } from './logWords'
 import { rowsOf } from './rows'
 
-const DAY = 86_400
 let player: Playing
 const press = async (name: string, seconds = 0.5): Promise<void> => {
   tap(inFront(name) as Node)

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { JADE, LING_QI } from '../../app/items/things'
 import { models, shared, UIID, type ViewName } from '../../app/registry'
 import type { HostBridge } from '../../app/services'
 import { zq } from '../../app/zq'
@@ -10,8 +11,6 @@ import { AdVal } from '../../welfare/AdVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 
 const HOUR = 3600
-const LING_QI = 20001003
-const JADE = 20001002
 const { Red, Keys } = ExploreVal
 
 let player: Playing

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
+import { LING_QI } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -15,7 +16,6 @@ import { ExploreHookOption } from './ExploreHookOption'
 import { ExploreHookRoad } from './ExploreHookRoad'
 
 const HOUR = 3600
-const LING_QI = 20001003
 
 /** Somebody comes back; what happened without him is worked out before there are screens. */
 async function comeBack(seconds: number): Promise<Playing> {

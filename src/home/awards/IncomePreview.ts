@@ -1,10 +1,9 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import type { BaseViewComp } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
-
-const DAY = 86_400
 
 /** What idling may bring: by the day at each level, from which stage on, and besides. */
 export class IncomePreview {

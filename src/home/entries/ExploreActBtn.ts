@@ -1,4 +1,5 @@
 import type { HomeEntry } from '../../app/homeEntries'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
@@ -10,7 +11,6 @@ import { faceOf } from './rows'
 const TIP = { away: 5, here: 5 }
 const HOP = 1.12
 
-const DAY = 86_400
 /** there is no room for more */
 const shortTime = (left: number): string =>
   left > DAY ? DateUtils.getFormatBySecond19(left) : DateUtils.getFormatBySecond3_2(left)

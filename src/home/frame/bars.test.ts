@@ -3,6 +3,7 @@ import { cfg } from '../../../world/config'
 import { sentFight, sentWaves, stageOf } from '../../../world/tables/explore/stages'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
+import { PILL } from '../../app/items/things'
 import { LayerType, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, Node, Sprite } from '../../engine'
@@ -30,9 +31,6 @@ async function until(isSo: () => unknown): Promise<void> {
   }
   advance(0.1)
 }
-
-/** what can be won by playing on */
-const PILL = 20110001
 
 const idOf = (view: string): number => (UIID as { [name: string]: number })[view] as number
 const openPages = (): string[] =>

@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest'
 import { GOALS, wayTo } from '../../../world/tables/home/goals'
 import { newcomer } from '../../../world/testing'
+import { LING_QI } from '../../app/items/things'
 import { LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Node } from '../../engine'
@@ -13,7 +14,6 @@ afterEach(() => {
   ExplorePage.ins = null
 })
 
-const LING_QI = 20001003
 const HERO = 'PartnerPageRoleItem.btnUp'
 const FIRST = 'PartnerPageItem.btnUp2'
 const [HOME, PARTNERS, CHEST] = ['MainTabBar.btn#1', 'MainTabBar.btn#3', 'ExplorePage.btnAward']

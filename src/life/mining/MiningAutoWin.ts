@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { BaseWinComp, type RichSegment, XButton } from '../../ui'
@@ -13,7 +14,6 @@ import { PICK } from './shaft'
 
 const Tip = { noCard: 900209, noPicks: 901142, noTarget: 901143 } as const
 const SAVE = 15905
-const DAY = 86_400
 const CARD_TAB = 32
 const ONCE = '每个玩家只能试用一次，确定试用吗？'
 const AGREE = 'gui/common/img/common1#btn_yiji2'

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { JADE } from '../../app/items/things'
 import { LayerType } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -9,7 +10,6 @@ import { MiningModel } from './MiningModel'
 
 const FLY = [50, 6, 100, 6, 600] as const
 const MOST_KEPT = 50
-const JADE = 20001002
 /** as far as icons start from the middle of their cell, and how far they spread */
 const SCATTER = 75
 const SPREAD = 1.3

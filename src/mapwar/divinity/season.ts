@@ -1,7 +1,6 @@
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { DivinityConfig } from './tables'
-
-const DAY = 86_400
 
 /** When a season's fights begin and end. One that ends at midnight ends in the evening before. */
 export function fightingTime(

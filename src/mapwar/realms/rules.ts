@@ -1,9 +1,10 @@
 // What the war's client and its world work out alike.
+
 import type { ItemPair } from '../../app/cfg/rows'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import type { BuildingRow, RealmsConfig } from './tables'
 
-const DAY = 86_400
 const SATURDAY = 6
 
 export type Counts = readonly { readonly key: number; readonly value: number }[]

@@ -4,10 +4,9 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { language, log } from '../../framework'
-
-const DAY = 86400
 
 /** What the game server says about itself: its age, its merges, its place among the others. */
 export class ServerFacts extends BaseModel {

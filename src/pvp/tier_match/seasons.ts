@@ -1,7 +1,7 @@
 // When the season runs; the server reckons the same way.
+import { DAY } from '../../app/spans'
 import type { TierMatchConfig } from './tables'
 
-const DAY = 86_400
 const WEEK = 7 * DAY
 
 export type Span = readonly [start: number, end: number]

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { GmsMgr } from '../../app/GmsMgr'
 import { UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { tap } from '../../engine/testing'
@@ -15,7 +16,6 @@ import { TierMatchModel } from './TierMatchModel'
 import { TierMatchOrderModel } from './TierMatchOrderModel'
 import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 
-const DAY = 86_400
 const HOUR = 3600
 const { Keys, Red } = TierMatchVal
 

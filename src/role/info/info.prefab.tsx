@@ -1,4 +1,5 @@
 import { Currency } from '../../app/items/GlobalConst'
+import { FRUIT } from '../../app/items/things'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Buttons,
@@ -21,8 +22,6 @@ import {
 import { PageTab } from '../widgets/PageTab'
 import { BasicRows } from './BasicRows'
 
-/** what breaks take */
-const FRUIT = 20110003
 const SHOWN = [1001, 2001, 1002, 2002, 1003] as const
 
 const maximum = <Image name="imgMax" image="common1_zh#img_yimanji" width={168} height={80} hidden />

@@ -1,8 +1,8 @@
+import { LING_QI, SAND } from '../../app/items/things'
 import { prefab } from '../../engine/jsx/prefab'
 import { Column, FILLED, Knob, Layer, Page, PanelHolder, Tabs } from '../../ui/blocks'
 import { TREASURE_SHEET, TREASURE_STAGE } from '../blocks'
 
-const [LING_QI, SAND] = [20001003, 20110005]
 /** over the whole page, beyond the room of the tabs */
 const OVER_ALL = { left: 0, right: 0, top: -140, bottom: -140 }
 

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest'
+import { JADE, LING_QI } from '../../app/items/things'
 import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
 import { open, pass, play } from '../../playing'
 import { BaseViewComp } from './BaseViewComp'
-
-const JADE = 20001002
-const OTHER = 20001003
 
 test('a drawing runs again when something changes that it has looked at, once, and only while it is seen', async () => {
   const { visitor, wait } = await play()
@@ -19,7 +17,7 @@ test('a drawing runs again when something changes that it has looked at, once, a
     wait(0)
     await pass(0.2)
   }
-  await give(OTHER)
+  await give(LING_QI)
   expect(drawn).toEqual([before])
   await give(JADE, JADE)
   expect(drawn).toEqual([before, before + 10])

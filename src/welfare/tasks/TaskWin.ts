@@ -1,4 +1,5 @@
 import { models, UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, type Vec2 } from '../../engine'
@@ -21,7 +22,6 @@ const CLUB_RED = 700904
 const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement, CLUB_RED]
 const [CLUB_TASK, CLUB_TASKS, ONCE_AWARDS] = [17003, 37003, 208]
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
-const DAY = 86_400
 const TAKEN = 900130
 const WEEK = 7
 

@@ -3,6 +3,7 @@
 import type { Message } from '../../../proto'
 import type { CfgTable } from '../../../src/app/cfg/CfgTable'
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, LING_QI, PILL } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { secondsAt, staminaNow } from '../../../src/dungeons/climb/stamina'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
@@ -13,7 +14,6 @@ import { cfg } from '../../config'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
-import { BREAK, LING_QI, PILL } from '../../tables/welfare/things'
 import { floorRecords, recordFloor } from './floorRecords'
 import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
 
@@ -139,7 +139,7 @@ const HOUR = 3600
 const hourly = (level: number): readonly Reward[] => [
   [PILL, 1 + level / 8],
   [LING_QI, 300 + 60 * level],
-  [BREAK, 0.5 + level / 20],
+  [BREAK_PILL, 0.5 + level / 20],
 ]
 
 const gatheredSeconds = (player: Player): number => {

@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { JADE } from '../../../src/app/items/things'
+import { DAY } from '../../../src/app/spans'
 import { DemonVal } from '../../../src/dungeons/resources/DemonVal'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
 import { SOUL_TICKET } from '../../tables/dungeons/souls'
 import { collector, type Visitor } from '../../testing'
 
-const DAY = 86_400
-const JADE = 20001002
 const [CAMPS, RESOURCES, SOULS] = [49, 65, 257]
 const WON = 1
 const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../../src/app/items/things'
 import { FormConst } from '../../../src/battle/FightConst'
 import { type FightOrder, fightAgain } from '../../battles'
 import { collector, type Visitor } from '../../testing'
 
 const FAIRYLAND = 206
 const FIGHT = 12_600_001
-const JADE = 20001002
 const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
 const keysOf = ({ state }: Visitor) => state.modules[FAIRYLAND] ?? {}
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DAY } from '../../../src/app/spans'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { fightAgain } from '../../battles'
@@ -8,7 +9,6 @@ import { type Visitor, visit } from '../../testing'
 
 const { Keys } = AncientGodYJVal
 const SEASON = 100
-const DAY = 86_400
 const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50005)?.body.tip_id
 const awardOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50010)?.body.data
 

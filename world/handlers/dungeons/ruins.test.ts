@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { DAY } from '../../../src/app/spans'
 import { FormConst } from '../../../src/battle/FightConst'
 import { waysFrom } from '../../../src/dungeons/ruins/map'
 import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
@@ -10,7 +11,6 @@ import type { RuinsRun } from './ruins'
 
 const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
 const { Ruins } = FormConst
-const DAY = 86_400
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
 const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../../src/app/items/things'
 import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
 import { GuildTip } from '../../tables/guild'
@@ -8,7 +9,6 @@ import { guildOf } from './records'
 
 const GUILD = 4
 const MATCH = 227
-const JADE = 20001002
 const HOUR = 3600
 const { member, sur_leader, leader } = GuildPostEnum
 const PLAN = { guild_name: '万剑宗', guild_bulletin: '同心', check: 0, need_power: '0', flag: 101, flag_sign: 201 }

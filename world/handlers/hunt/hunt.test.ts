@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DAY } from '../../../src/app/spans'
 import { TwinVal, XunbaoType } from '../../../src/events/hunt/kinds'
 import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
@@ -10,7 +11,6 @@ import { treasure } from './drawing'
 
 const [ARTIFACTS, FAIRIES, TREASURES, PACKS] = [75, 124, 10, 59]
 const [NO_WISH, TOO_EARLY, SOLD_OUT, TAKEN, NOT_REACHED] = [900605, 900606, 900004, 900130, 900135]
-const DAY = 86_400
 const BELL = 32000500
 
 /** Somebody who has come far enough, with plenty to draw with. */

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import type { Received } from '../../../proto/frames'
+import { JADE, PILL } from '../../../src/app/items/things'
+import { DAY } from '../../../src/app/spans'
 import { TargetAct } from '../../../src/events/targets/targetActs'
 import { cfg } from '../../config'
 import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
 import { MAILS } from '../../tables/social/mails'
 import { dice, visit } from '../../testing'
 
-const DAY = 86_400
 const LAND = 8
-const [PILL, JADE] = [20110001, 20001002]
 const only = (told: readonly Received[], id: number) => told.filter((one) => one.id === id).map(({ body }) => body)
 const isRefused = (told: readonly Received[]) => only(told, 50005).length > 0
 const record = (told: readonly Received[], event: number) =>

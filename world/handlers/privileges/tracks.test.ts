@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { FRUIT, JADE, PILL } from '../../../src/app/items/things'
 import { PassKeys, TIMED_LADDERS } from '../../../src/commerce/privileges/ladders'
 import { DAY } from '../../days'
 import { BADGE, MERIT_OF_FIGHTS } from '../../tables/privileges'
-import { FRUIT, PILL } from '../../tables/welfare/things'
 import { type Visitor, visit } from '../../testing'
 
 const { battle, boss } = TIMED_LADDERS
@@ -10,7 +10,6 @@ const [MAIN_PASS, BATTLE_PASS, BOSS_PASS] = [210_711, 210_740, 210_770]
 const LIFE_CARD = 210_104
 const BETTER_CARD = 210_110
 const LEVELS = { shop_id: 902, goods_id: 902_015, num: 1 }
-const JADE = 20001002
 
 const isDone = (told: ReturnType<Visitor['ask']>): boolean => !told.some(({ id }) => id === 50005)
 const count = ({ player }: Visitor, code: number): number => player.count(code)

@@ -1,3 +1,4 @@
+import { DAY } from '../../../src/app/spans'
 import {
   AwardState,
   boughtKey,
@@ -33,7 +34,6 @@ const FLOOR = 1
 /** what a duel brings, and a fight in a dungeon */
 const A_DUEL = 10
 const A_FIGHT = 5
-const DAY = 86_400
 const BUY_GOODS = 10801
 const DUTY_DONE = 12101
 const LEVELS = 902_015

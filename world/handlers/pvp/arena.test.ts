@@ -1,10 +1,11 @@
 import { describe, expect, test } from 'vitest'
+import { JADE } from '../../../src/app/items/things'
+import { DAY } from '../../../src/app/spans'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
-import { ArenaTask, CHALLENGE, CROSS_CHALLENGE, JADE } from '../../tables/pvp/arena'
+import { ArenaTask, CHALLENGE, CROSS_CHALLENGE } from '../../tables/pvp/arena'
 import { CONTESTS, MAILS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
-const DAY = 86_400
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)

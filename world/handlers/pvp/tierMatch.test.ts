@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { DAY } from '../../../src/app/spans'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
 import { CONTESTS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 
-const DAY = 86_400
 const MODULE = 243
 const ORDER = 245
 const { Keys } = TierMatchVal

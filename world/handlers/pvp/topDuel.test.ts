@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { JADE } from '../../../src/app/items/things'
 import { type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
@@ -12,7 +13,6 @@ function guest(): Visitor {
   return player
 }
 const at = (player: Visitor, stage: string) => player.ask(10405, { command: `topduel ${stage}` })
-const JADE = 20001002
 
 test('rounds of everybody, groups, and a champion', () => {
   const player = guest()

@@ -1,8 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
-
-const JADE = 20001002
 
 /** thing, kind, first price, price at which it goes at once */
 const GOODS: readonly (readonly [ItemPair, kind: number, first: number, fixed: number])[] = [

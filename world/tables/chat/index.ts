@@ -1,3 +1,4 @@
+import { JADE } from '../../../src/app/items/things'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { ChatRankVal } from '../../../src/social/chat/ChatRankModel'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
@@ -5,7 +6,6 @@ import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { QUIZ_AWARDS, questions } from './questions'
 
-const JADE = 20001002
 /** unlocks a big emote */
 export const CHARM = 20707201
 const FIRST_EMOTE = 6050001

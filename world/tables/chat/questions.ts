@@ -1,5 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { JADE, LING_QI } from '../welfare/things'
+import { JADE, LING_QI } from '../../../src/app/items/things'
 
 /** for each right answer */
 export const QUIZ_AWARDS: readonly ItemPair[] = [

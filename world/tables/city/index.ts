@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
@@ -7,7 +8,6 @@ import { opensAfter, uiidOf } from '../../views'
 import { QUIZ_AWARDS } from '../chat/questions'
 import { modes } from '../names'
 import { DUEL_AWARDS } from '../pvp/peakDuel'
-import { BREAK, JADE, LING_QI, PILL } from '../welfare/things'
 
 const { Type } = RankEnum
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
@@ -16,7 +16,7 @@ const WARMTH: readonly ItemPair[] = [
   [LING_QI, 3000],
   [PILL, 3],
   [JADE, 5],
-  [BREAK, 1],
+  [BREAK_PILL, 1],
 ]
 const OPENS_AFTER = 12
 

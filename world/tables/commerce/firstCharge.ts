@@ -1,8 +1,10 @@
 // The first charge with the awards of its days, and the packs that follow it.
+
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, PILL, SAND } from '../welfare/things'
+import { BEST_EGG, CRIMSON, GOAT_EGG, GOLDEN } from '../welfare/things'
 import { previewFight } from './preview'
 
 const FIRST = 220001
@@ -33,7 +35,7 @@ const values: readonly Value[] = [
     tag: Tag.value,
     props: [
       [CRIMSON, 4],
-      [BREAK, 80],
+      [BREAK_PILL, 80],
       [JADE, 300],
     ],
   },
@@ -87,7 +89,7 @@ export const firstChargeTables = [
       award: [
         [BEST_EGG, 1],
         [CRIMSON, 3],
-        [BREAK, 60],
+        [BREAK_PILL, 60],
       ],
     },
     {

@@ -1,8 +1,10 @@
 // Gifts of a server's first days.
+
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import { BREAK, GOAT_EGG, GOLDEN, HORN_EGG, IRON, JADE, PILL, SAND } from '../welfare/things'
+import { GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 const GIFTS = 1
 const DAYS = [1, 7] as const
@@ -35,7 +37,7 @@ const gifts: readonly Omit<ChargeConfigRow, 'id'>[] = [
     recharge_limit_type: Period.ever,
     props: [
       [GOAT_EGG, 8],
-      [BREAK, 120],
+      [BREAK_PILL, 120],
       [JADE, 680],
     ],
   },

@@ -1,29 +1,18 @@
 // Packs of the week with places for things that the player chooses.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import type { MaterialRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  PILL,
-  SAND,
-} from '../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 type Pack = Omit<ChargeConfigRow, 'id' | 'props'> & Pick<MaterialRow, 'props' | 'material' | 'tag'>
 const many = (factor: number, ...things: readonly ItemPair[]): ItemPair[] =>
   things.map(([code, count]) => [code, count * factor])
 
 const growth: readonly ItemPair[] = [
-  [BREAK, 10],
+  [BREAK_PILL, 10],
   [PILL, 40],
   [FRUIT, 6],
   [FLAME, 5],

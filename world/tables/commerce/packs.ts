@@ -1,23 +1,11 @@
 // Packs by the day, week and month, and those that one must buy.
+
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { LimitRow, MustBuyRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 type Row = ChargeConfigRow & Pick<LimitRow, 'tag'>
 const Tag = { must: 1, value: 2 } as const
@@ -73,7 +61,7 @@ const packs: readonly Row[] = [
     buy_time: 1,
     props: [
       [JADE, 60],
-      [BREAK, 15],
+      [BREAK_PILL, 15],
     ],
   },
   {
@@ -131,7 +119,7 @@ const packs: readonly Row[] = [
       [GOLDEN, 2],
     ],
   },
-  { id: 201712, name: '破境月礼', type: 1, currency: [JADE, 1280], buy_time: 3, props: [[BREAK, 240]] },
+  { id: 201712, name: '破境月礼', type: 1, currency: [JADE, 1280], buy_time: 3, props: [[BREAK_PILL, 240]] },
   {
     id: 201713,
     name: '神石月礼',
@@ -229,7 +217,7 @@ const must: readonly Must[] = [
       [JADE, 60],
     ],
   },
-  { day: 2, name: '灵玉换丹', type: 1, currency: [JADE, 150], buy_time: 2, props: [[BREAK, 40]] },
+  { day: 2, name: '灵玉换丹', type: 1, currency: [JADE, 150], buy_time: 2, props: [[BREAK_PILL, 40]] },
   {
     day: 2,
     name: '贵客再礼',

@@ -1,24 +1,12 @@
 // Gifts that are offered to one player for a while: for his level, for what he lacks, for how far he has come.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { PushedRow } from '../../../src/commerce/tables'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 const HOUR = 3600
 const DAY = 24 * HOUR
@@ -78,7 +66,7 @@ const server = sheet(202301, [
     tiers: [30],
     props: [
       [CRIMSON, 4],
-      [BREAK, 60],
+      [BREAK_PILL, 60],
     ],
   },
 ])
@@ -89,7 +77,7 @@ const vip = sheet(202401, [
     tiers: [12],
     props: [
       [GOLDEN, 5],
-      [BREAK, 40],
+      [BREAK_PILL, 40],
     ],
   },
   {
@@ -112,7 +100,7 @@ const vip = sheet(202401, [
   },
 ])
 const materials = sheet(202501, [
-  { name: '破境急援', time: 3 * HOUR, tiers: [6], discount: 400, times: 3, props: [[BREAK, 60]] },
+  { name: '破境急援', time: 3 * HOUR, tiers: [6], discount: 400, times: 3, props: [[BREAK_PILL, 60]] },
   {
     name: '锻造急援',
     time: 3 * HOUR,
@@ -151,7 +139,7 @@ const systems = sheet(202601, [
     open: uiidOf('RoleRealmPage'),
     tiers: [18],
     props: [
-      [BREAK, 120],
+      [BREAK_PILL, 120],
       [PILL, 300],
     ],
   },
@@ -177,7 +165,7 @@ const levels = STAGES.map((stage, at) => ({
     discount: 500,
     props: [
       [GOLDEN, 1 + at],
-      [BREAK, 30],
+      [BREAK_PILL, 30],
     ],
   }),
   cid: 1,

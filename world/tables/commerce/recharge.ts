@@ -1,9 +1,10 @@
 // What the recharge page sells: immortal jade, and vouchers that pay for everything else.
+
 import type { ChargeConfigRow } from '../../../src/app/cfg/rows'
 import { DadoZarAr } from '../../../src/app/items/GlobalConst'
+import { JADE } from '../../../src/app/items/things'
 import { table } from '../../table'
 
-const JADE = 20001002
 const JADE_A_YUAN = 10
 const VOUCHERS_A_YUAN = 100
 const FIRST_VOUCHER = 51

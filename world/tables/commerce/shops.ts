@@ -1,5 +1,7 @@
 // What the general shops sell. Other features put goods into a shop of theirs with `goodsFor`.
+
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import type { ShopRow } from '../../../src/commerce/shops/tables'
 import { Period } from '../../handlers/counts'
@@ -9,22 +11,7 @@ import { hang } from '../items/badges'
 import { GOD_SHARD, SAGE_STONE } from '../partners/items'
 import { beyondStars } from '../partners/road'
 import { SOUL_SHAPERS } from '../souls/kinds'
-import {
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  LING_QI,
-  LOTUS_BUBBLE,
-  MERIT,
-  PILL,
-  SAND,
-} from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG, LOTUS_BUBBLE, MERIT } from '../welfare/things'
 
 const { ID, shopType } = ShopEnum
 /** from victories over demons, and from the people of the mansion */
@@ -148,7 +135,7 @@ const ever = (limit: number, more?: Partial<GoodsRow>) => ({ limit, reset_type: 
 
 const common: readonly Goods[] = [
   [LING_QI, 10_000, [JADE, 20], { once_limit: 99 }],
-  [BREAK, 5, [JADE, 40], day(10)],
+  [BREAK_PILL, 5, [JADE, 40], day(10)],
   [PILL, 20, [JADE, 30], { once_limit: 99 }],
   [HORN_EGG, 1, [JADE, 60], day(5, { discount: 8 })],
   [FLAME, 1, [JADE, 20]],
@@ -171,13 +158,13 @@ const treasures: readonly Goods[] = [
   [IRON, 20, [VALOUR, 5], week(50)],
   [GOLDEN, 1, [VALOUR, 20], week(10, { discount: 7 })],
   [CRIMSON, 1, [VALOUR, 50], month(5)],
-  [BREAK, 10, [VALOUR, 8]],
+  [BREAK_PILL, 10, [VALOUR, 8]],
   [TREASURE_BOX, 1, [VALOUR, 20], week(7)],
   [SOUL_SHAPERS[0], 1, [VALOUR, 120], month(2, { explore: 60 })],
   [SOUL_SHAPERS[1], 1, [VALOUR, 300], month(1, { explore: 100 })],
 ]
 const victors: readonly Goods[] = [
-  [BREAK, 20, [VALOUR, 12], week(20)],
+  [BREAK_PILL, 20, [VALOUR, 12], week(20)],
   [FRUIT, 2, [VALOUR, 18], week(10)],
   [GOLDEN, 2, [VALOUR, 30], week(5, { discount: 8 })],
   [CRIMSON, 2, [VALOUR, 80], week(2, { explore: 25 })],
@@ -195,7 +182,7 @@ const veterans: readonly Goods[] = [
   [FRUIT, 5, [VALOUR, 42], month(8)],
   [GOAT_EGG, 1, [VALOUR, 90], month(3)],
   [HORN_EGG, 3, [VALOUR, 40], month(6)],
-  [BREAK, 50, [VALOUR, 28], month(10)],
+  [BREAK_PILL, 50, [VALOUR, 28], month(10)],
   [IRON, 100, [VALOUR, 25]],
 ]
 const feasts: readonly Goods[] = [
@@ -218,14 +205,14 @@ const heaven: readonly Goods[] = [
   [FRUIT, 3, [TOKEN, 10], week(10)],
   [SAND, 3, [TOKEN, 12], week(10)],
   [HORN_EGG, 2, [TOKEN, 7], week(10)],
-  [BREAK, 15, [TOKEN, 5], week(20)],
+  [BREAK_PILL, 15, [TOKEN, 5], week(20)],
   [IRON, 40, [TOKEN, 5]],
 ]
 
 /** The merchant has the same thing now dearer, now cheaper. */
 const wares: readonly (readonly [item: number, number: number, price: number, explore?: number])[] = [
   [PILL, 50, 80],
-  [BREAK, 20, 140],
+  [BREAK_PILL, 20, 140],
   [HORN_EGG, 3, 180],
   [IRON, 100, 120],
   [FLAME, 5, 100],

@@ -1,5 +1,7 @@
 // Packs for VIP levels, and the pack of the day that hands out its things for what the player does.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { DayPushRow } from '../../../src/commerce/daily/tables'
 import type { LimitRow } from '../../../src/commerce/tables'
 import { WelfareEnum } from '../../../src/welfare/WelfareVal'
@@ -8,19 +10,7 @@ import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { opensAfter, QUIET_STAGES, uiidOf } from '../../views'
 import { copiesOf } from '../role/looks'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../welfare/things'
+import { BEST_EGG, CRIMSON, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 const FIRST = 201811
 const Tag = { must: 1, value: 2 } as const
@@ -94,7 +84,7 @@ const packs: readonly Pack[] = [
     discount: 480,
     ...week,
     props: [
-      [BREAK, 160],
+      [BREAK_PILL, 160],
       [FRUIT, 12],
       [JADE, 300],
     ],
@@ -170,7 +160,7 @@ const things: readonly Thing[] = [
   },
   { dec: '历练挑战{0}波', measure: 'waves', count: 10, award: [[PILL, 60]] },
   { dec: '异兽升级{0}次', measure: 'partnerLevels', count: 10, award: [[LING_QI, 8000]] },
-  { dec: '点燃火把{0}次', measure: 'torches', count: 2, award: [[BREAK, 40]] },
+  { dec: '点燃火把{0}次', measure: 'torches', count: 2, award: [[BREAK_PILL, 40]] },
   { dec: '领取历练收益{0}次', measure: 'income', count: 3, award: [[HORN_EGG, 5]] },
   { dec: '消耗灵玉{0}枚', measure: 'jade', count: 200, award: [[CRIMSON, 3]] },
 ]

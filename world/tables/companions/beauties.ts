@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SAND, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, SAND, sumOf } from '../gear/growth'
 import { chipRows } from './chips'
 import { type PowerDesign, powerDesigns } from './designs/powers'
 import { columns, LAST_STAR, levelColumns, OWN_CHIPS, QUALITIES, starChips, starColumns, UNLOCK } from './growth'

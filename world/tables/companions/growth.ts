@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
-import { fromTo, LING_QI, SAND, sumOf } from '../gear/growth'
+import { LING_QI } from '../../../src/app/items/things'
+import { fromTo, SAND, sumOf } from '../gear/growth'
 
 export const QUALITIES = fromTo(3, 6)
 export const LAST_STAR = 12

@@ -1,7 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { LING_QI } from '../../../src/app/items/things'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP } from '../gear/growth'
 import { chipRows } from './chips'
 
 /** What a treasure counts: its words, how often makes a batch, and how often a day the player is told of it. */

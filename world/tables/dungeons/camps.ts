@@ -1,7 +1,7 @@
+import { BREAK_PILL, FRUIT, JADE, PILL } from '../../../src/app/items/things'
 import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { BREAK, FRUIT, JADE, PILL } from '../welfare/things'
 import { guardsOf, stageAt } from './guards'
 import { CAMPS, floorIds } from './ladders'
 
@@ -32,12 +32,12 @@ const barrier = ({ id, camp, floor }: (typeof floors)[number]): BarrierRow => ({
   name: `${ONLY[camp - 1]}塔第${floor}层`,
   award: [
     [JADE, 10 + (floor % 5 === 0 ? 20 : 0)],
-    [BREAK, 2 + Math.floor(floor / 4)],
+    [BREAK_PILL, 2 + Math.floor(floor / 4)],
     ...(floor % 5 === 0 ? [[FRUIT, 1 + Math.floor(floor / 10)] as const] : []),
   ],
   award_saodang: [
     [PILL, 4 + floor],
-    [BREAK, 1 + Math.floor(floor / 8)],
+    [BREAK_PILL, 1 + Math.floor(floor / 8)],
   ],
 })
 

@@ -1,10 +1,11 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { BoxRow, FloorRow } from '../../../src/dungeons/climb/tables'
 import { TREE_CARD } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { TOWER_TASK } from '../welfare/duties'
-import { BREAK, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { GOLDEN } from '../welfare/things'
 import { guardsOf, stageAt } from './guards'
 
 const FLOORS = 60
@@ -30,7 +31,7 @@ const TOWER: Ladder = {
   award: (floor) => [
     [JADE, 5 + 5 * layerOf(floor)],
     [PILL, 3 + floor],
-    [BREAK, 1 + layerOf(floor)],
+    [BREAK_PILL, 1 + layerOf(floor)],
   ],
   box: (layer) => [
     [JADE, 60 * layer],
@@ -53,7 +54,7 @@ const TREE: Ladder = {
     [JADE, 60 * layer],
     [FRUIT, 5 * layer],
     [PILL, 40 * layer],
-    [BREAK, 15 * layer],
+    [BREAK_PILL, 15 * layer],
   ],
 }
 

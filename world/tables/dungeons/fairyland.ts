@@ -1,3 +1,4 @@
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { NODES } from '../../../src/dungeons/fairyland/road'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
@@ -6,20 +7,7 @@ import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor, VALOUR } from '../commerce/shops'
 import { bondRules } from '../findBaby/rules'
-import {
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 import { guardsOf } from './guards'
 
 const FIGHT = 12_600_000
@@ -68,7 +56,7 @@ const few = (limit: number, discount?: number) => ({
 
 const goods = [
   [PILL, 30, [JADE, 30], few(3)],
-  [BREAK, 10, [JADE, 40], few(2, 6)],
+  [BREAK_PILL, 10, [JADE, 40], few(2, 6)],
   [IRON, 20, [LING_QI, 3000], few(3)],
   [HORN_EGG, 1, [JADE, 35], few(2, 5)],
   [GOAT_EGG, 1, [JADE, 140], few(1, 6)],
@@ -102,7 +90,7 @@ export const fairylandTables = [
     VALOUR,
   ),
   goodsFor(PAVILION, [
-    [BREAK, 15, [VALOUR, 8], week(10)],
+    [BREAK_PILL, 15, [VALOUR, 8], week(10)],
     [FRUIT, 1, [VALOUR, 10], week(10)],
     [SAND, 1, [VALOUR, 9], week(20)],
     [GOLDEN, 1, [VALOUR, 16], week(8)],

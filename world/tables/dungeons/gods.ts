@@ -1,4 +1,5 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { AncientGodVal, AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
 import type { GodRankRow, GodRow, LocalGodRow, SeasonTargetRow } from '../../../src/dungeons/gods/tables'
 import { table, valueIn } from '../../table'
@@ -6,7 +7,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { BOSSES } from '../events/luck/bosses'
 import { strengthOf } from '../explore/stages'
 import { MERIT_OF_FIGHTS } from '../privileges'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 
 const PAGE = uiidOf('AncientGodPage')
 const OPENS = 24
@@ -88,7 +89,7 @@ function fightOf({ name, boss_id, gift }: God, id: number, stage: number): Fight
 // ---------------------------------------------------------------- what damage brings
 
 const GOALS = [20_000, 60_000, 150_000, 300_000, 600_000, 1_200_000, 2_500_000, 5_000_000, 10_000_000, 30_000_000]
-const THINGS = [PILL, BREAK, FLAME, SAND, FRUIT, GOLDEN, CRIMSON] as const
+const THINGS = [PILL, BREAK_PILL, FLAME, SAND, FRUIT, GOLDEN, CRIMSON] as const
 const thing = (at: number): number => THINGS[at % THINGS.length] ?? PILL
 
 const localGoals = (id: number): LocalGodRow['target_award'] =>

@@ -1,3 +1,4 @@
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { CopyRow } from '../../../src/dungeons/hub/tables'
 import { byView } from '../../../src/ui/names'
@@ -56,7 +57,6 @@ const row = ({ id, view, name, deputies }: Mode): CopyRow => ({
   ...(deputies && { deputy_jump: deputies.map((one) => uiidOf(one)) }),
 })
 
-const [JADE, LING_QI] = [20001002, 20001003]
 /** what the top bar shows above each page */
 const CURRENCIES = {
   CopyPage: [JADE, LING_QI],

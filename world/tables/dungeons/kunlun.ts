@@ -1,6 +1,7 @@
+import { BREAK_PILL, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { PointRow } from '../../../src/dungeons/kunlun/tables'
 import { table } from '../../table'
-import { BREAK, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 
 const FLOORS = 30
@@ -23,7 +24,7 @@ const pointOf = ({ floor, battle, isLast }: (typeof battles)[number]): PointRow 
     award: [
       [JADE, 20 + 5 * floor],
       [SAND, 2 + Math.floor(floor / 3)],
-      [BREAK, 5 + floor],
+      [BREAK_PILL, 5 + floor],
     ],
     // three floors bring the same
     every_award: [

@@ -1,8 +1,9 @@
+import { BREAK_PILL, FRUIT, JADE, LING_QI, SAND } from '../../../src/app/items/things'
 import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
 import type { LawFloorRow } from '../../../src/dungeons/law/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { BREAK, FRUIT, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
+import { GOLDEN } from '../welfare/things'
 import { guardsOf, stageAt } from './guards'
 
 const PAGE = uiidOf('TrialRulePage')
@@ -49,7 +50,7 @@ const floorRow = ({ id, floor, law, thing }: (typeof floors)[number]): LawFloorR
   award: [
     [JADE, 20 + 10 * floor],
     [thing, 1 + Math.floor(floor / 3)],
-    floor % 4 === 0 ? [FRUIT, floor / 4] : floor % 2 ? [BREAK, 2 + floor] : [LING_QI, 2000 * floor],
+    floor % 4 === 0 ? [FRUIT, floor / 4] : floor % 2 ? [BREAK_PILL, 2 + floor] : [LING_QI, 2000 * floor],
   ],
   model: guards.find((fight) => fight.id === fightOf(id, floor, 0))?.head_id ?? 0,
 })

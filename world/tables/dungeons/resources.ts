@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { beauties } from '../companions/beauties'
 import { STONE } from '../equipment/tempering'
-import { BREAK, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
 import { guardsOf, SLOWLY, stageAt } from './guards'
 import { floorIds } from './ladders'
 
@@ -32,7 +32,7 @@ const TABS: readonly Tab[] = [
     stage: 10,
     brings: (floor) => [
       [PILL, 8 + 2 * floor],
-      [BREAK, 1 + Math.floor(floor / 3)],
+      [BREAK_PILL, 1 + Math.floor(floor / 3)],
     ],
   },
   { type: 4, fights: 119, stage: 18, brings: (floor) => [[STONE, 10 + 2 * floor]] },

@@ -1,4 +1,5 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { LATTICES, LEVELS, levelOf, waysFrom } from '../../../src/dungeons/ruins/map'
 import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
@@ -10,7 +11,7 @@ import { uiidOf } from '../../views'
 import { goodsFor, SINGLES, shopFor, VALOUR } from '../commerce/shops'
 import { fromTo } from '../gear/growth'
 import { triggerId } from '../souls/skills'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 
 /** heals all partners on an expedition, or calls one back */
@@ -155,7 +156,7 @@ const buffs: readonly BuffRow[] = [
 
 const wares = [
   [PILL, 60, [JADE, 30]],
-  [BREAK, 20, [JADE, 50]],
+  [BREAK_PILL, 20, [JADE, 50]],
   [FRUIT, 2, [JADE, 60]],
   [SAND, 2, [JADE, 120]],
   [GOLDEN, 1, [JADE, 90]],
@@ -227,7 +228,7 @@ export const ruinsTables = [
     [GOLDEN, 1, [VALOUR, 18], week(10)],
     [CRIMSON, 1, [VALOUR, 45], week(3)],
     [FRUIT, 2, [VALOUR, 16], week(10)],
-    [BREAK, 15, [VALOUR, 8], week(10)],
+    [BREAK_PILL, 15, [VALOUR, 8], week(10)],
     [IRON, 30, [VALOUR, 9], week(20)],
     [PILL, 40, [VALOUR, 8]],
     [LING_QI, 30_000, [VALOUR, 7]],

@@ -1,9 +1,10 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE, SAND } from '../../../src/app/items/things'
 import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 import { beastSoulCode } from '../gear/beasts'
-import { DEW, JADE, SAND } from '../welfare/things'
+import { DEW } from '../welfare/things'
 import { guardsOf, SLOWLY, stageAt } from './guards'
 import { floorIds } from './ladders'
 

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { strongholds } from '../../../src/dungeons/trials/stars'
@@ -7,7 +8,7 @@ import { Period } from '../../handlers/counts'
 import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { guardsOf, stageAt } from './guards'
 
 const FIGHT = 12_300_000
@@ -36,7 +37,7 @@ const strongholdRow = (id: number, cid: number): StrongholdRow => ({
   first_award: [
     [TRIAL_SEAL, 5 + 5 * id],
     [JADE, 10 + 5 * id],
-    [cid % 3 === 0 ? SAND : BREAK, 2 * id + (cid % 3)],
+    [cid % 3 === 0 ? SAND : BREAK_PILL, 2 * id + (cid % 3)],
   ],
   stars_task_1: [1],
   stars_task_2: fights(id)[cid % 4] ?? [3],
@@ -123,7 +124,7 @@ export const trialTables = [
     [FRUIT, 1, [TRIAL_SEAL, 15], week(10)],
     [GOLDEN, 1, [TRIAL_SEAL, 30], week(5)],
     [CRIMSON, 1, [TRIAL_SEAL, 60], week(2)],
-    [BREAK, 10, [TRIAL_SEAL, 12]],
+    [BREAK_PILL, 10, [TRIAL_SEAL, 12]],
     [IRON, 20, [TRIAL_SEAL, 8], week(20)],
     [PILL, 30, [TRIAL_SEAL, 8]],
     [LING_QI, 30_000, [TRIAL_SEAL, 10]],

@@ -1,3 +1,4 @@
+import { BREAK_PILL, JADE, LING_QI, SAND } from '../../../src/app/items/things'
 import { CELLS, COLUMNS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
 import type { MazeRow } from '../../../src/dungeons/wonderland/tables'
 import { table } from '../../table'
@@ -5,7 +6,7 @@ import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { foes } from '../explore/stages'
 import { fromTo } from '../gear/growth'
-import { BREAK, CRIMSON, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
+import { CRIMSON, GOLDEN } from '../welfare/things'
 import { guardsOf } from './guards'
 import { REVIVAL } from './ruins'
 
@@ -62,7 +63,7 @@ const mazes: readonly MazeRow[] = floors.map((floor) => ({
 export const boxOf = (floor: number, cell: number): readonly (readonly [number, number])[] => {
   const finds = [
     [JADE, 6 + 2 * floor],
-    [BREAK, 4 + floor],
+    [BREAK_PILL, 4 + floor],
     [GOLDEN, 1],
     [VALOUR, 2 + Math.floor(floor / 2)],
   ] as const

@@ -1,12 +1,13 @@
 // The golden egg of a server's first days: quests that let it grow, its grades, and the pack with the hammer.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { EggQuest } from '../../../src/events/egg/JinDanModel'
 import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
-import { CRIMSON, GOLDEN, JADE } from '../welfare/things'
+import { CRIMSON, GOLDEN } from '../welfare/things'
 
 /** experience, hammer, savings */
 export const [DEW, HAMMER, SAVINGS] = [20001073, 20001074, 20001075] as const

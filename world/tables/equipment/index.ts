@@ -1,11 +1,9 @@
+import { IRON, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { gearOpenings } from './openings'
 import { temperTables } from './tempering'
 import { equipTipTables } from './tips'
-
-const LING_QI = 20001003
-const IRON = 20110004
 
 /** When gear opens, how equipment is tempered, and what is said about it. */
 export const equipmentScreenTables = [

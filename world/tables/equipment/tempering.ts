@@ -1,5 +1,6 @@
+import { LING_QI } from '../../../src/app/items/things'
 import { table, tablesOf } from '../../table'
-import { fromTo, LING_QI } from '../gear/growth'
+import { fromTo } from '../gear/growth'
 
 export const STONE = 20110031
 export const SEAL = 20110032

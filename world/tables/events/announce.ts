@@ -1,8 +1,8 @@
 // What lets players find events: their names, icons, help texts, and what stands in the bar above them.
 
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn } from '../../views'
-import { JADE, LING_QI } from '../welfare/things'
 
 const HUB = 100_000
 /** its events stand alone, each with an icon of its own */

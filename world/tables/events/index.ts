@@ -1,16 +1,12 @@
 // The calendar of limited-time events: what each of them holds.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { type Announced, announce, hubTables } from './announce'
 import { saleTables } from './sales'
 
-const JADE = 20001002
-const LING_QI = 20001003
-const PILL = 20110001
-const BREAK = 20110002
-const FRUIT = 20110003
-const SAND = 20110005
 const FLAME = 20110006
 const GOLDEN = 20110022
 const CRIMSON = 20110023
@@ -62,7 +58,7 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       currency: [JADE, 180],
       buy_time: 3,
       props: [
-        [BREAK, 100],
+        [BREAK_PILL, 100],
         [PILL, 100],
       ],
       discount: 140,
@@ -91,7 +87,15 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
       ],
       ...ever,
     },
-    { name: '月华丹匣', type: 1, currency: [JADE, 100], buy_time: 10, props: [[BREAK, 60]], discount: 150, ...ever },
+    {
+      name: '月华丹匣',
+      type: 1,
+      currency: [JADE, 100],
+      buy_time: 10,
+      props: [[BREAK_PILL, 60]],
+      discount: 150,
+      ...ever,
+    },
     {
       name: '金灵礼包',
       type: 1,
@@ -139,14 +143,14 @@ const MALLS: { readonly [event: number]: readonly Pack[] } = {
     },
   ),
   200102: packs(
-    { name: '试丹', buy_time: 1, props: [[BREAK, 3]], ...ever },
-    { name: '丹霞礼盒', type: 1, currency: [JADE, 200], buy_time: 5, props: [[BREAK, 25]], ...ever },
+    { name: '试丹', buy_time: 1, props: [[BREAK_PILL, 3]], ...ever },
+    { name: '丹霞礼盒', type: 1, currency: [JADE, 200], buy_time: 5, props: [[BREAK_PILL, 25]], ...ever },
     {
       name: '丹霞宝鼎',
       money: 30,
       buy_time: 2,
       props: [
-        [BREAK, 80],
+        [BREAK_PILL, 80],
         [JADE, 300],
       ],
       mark: 1,
@@ -181,7 +185,7 @@ const TASKS = String(uiidOf('TaskWin'))
 const DAILY: readonly ItemPair[] = [
   [JADE, 50],
   [PILL, 30],
-  [BREAK, 8],
+  [BREAK_PILL, 8],
   [JADE, 80],
   [FRUIT, 5],
   [FLAME, 6],

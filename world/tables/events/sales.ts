@@ -1,9 +1,11 @@
 // What the events that sell, exchange and pay for charges hold.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const [CHAIN, FUND, EXCHANGE] = [200801, 203801, 202201]
 const COUPON = 20001098
@@ -19,7 +21,7 @@ const CHARGES: readonly Omit<ChargeConfigRow, 'id'>[] = [
 const chargeId = (at: number): number => CHAIN * 10 + at + 1
 const choices = (factor: number): readonly ItemPair[][] => [
   [
-    [BREAK, 10 * factor],
+    [BREAK_PILL, 10 * factor],
     [FRUIT, 3 * factor],
     [FLAME, 4 * factor],
   ],
@@ -69,13 +71,13 @@ export const saleTables: readonly TablePart[] = [
   goodsFor(SHOP, [
     [GOLDEN, 1, [LING_QI, 60_000], { limit: 10, reset_type: 4 }],
     [FRUIT, 2, [PILL, 40], { limit: 20, reset_type: 4 }],
-    [SAND, 2, [BREAK, 10], { limit: 15, reset_type: 4 }],
+    [SAND, 2, [BREAK_PILL, 10], { limit: 15, reset_type: 4 }],
     [CRIMSON, 1, [JADE, 224], { limit: 3, reset_type: 4, discount: 7 }],
     [FLAME, 4, [JADE, 60], { limit: 10, reset_type: 4 }],
     [PILL, 30, [LING_QI, 20_000], { limit: 20, reset_type: 4 }],
     [GOAT_EGG, 1, [PILL, 60], { limit: 10, reset_type: 4 }],
     [IRON, 50, [LING_QI, 15_000], { limit: 20, reset_type: 4 }],
-    [BREAK, 5, [LING_QI, 15_000], { limit: 20, reset_type: 4, explore: 40 }],
+    [BREAK_PILL, 5, [LING_QI, 15_000], { limit: 20, reset_type: 4, explore: 40 }],
   ]),
   actTable(
     EXCHANGE,

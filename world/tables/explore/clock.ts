@@ -1,6 +1,6 @@
+import { JADE } from '../../../src/app/items/things'
 import { table } from '../../table'
 
-const JADE = 20001002
 const FIRST_STEP = 208801
 const BY_JADE = [100, 200, 400]
 const BY_MONEY = [6, 12, 30]

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { fromTo } from '../gear/growth'
 import { torchRules } from '../home/torches'
@@ -8,12 +9,6 @@ import { FIRST_EGGS } from '../life/road'
 import { awayRules, awayTables } from './away'
 import { clockTables } from './clock'
 
-const LING_QI = 20001003
-const JADE = 20001002
-const PILL = 20110001
-const BREAK_PILL = 20110002
-const FRUIT = 20110003
-const IRON = 20110004
 const LEVELS = 300
 
 /** things that the income holds from a level on, and how much a second for each level */

@@ -1,6 +1,8 @@
 // The endless road: every stage follows from its number, so it never ends.
+
 import type { Draft, Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, LING_QI, PILL } from '../../../src/app/items/things'
 import { copyOfAttributes } from '../../../src/battle/attributes'
 import type { FightRow } from '../../../src/battle/BattleCfg'
 import { ExploreGkType } from '../../../src/home/ExploreVal'
@@ -11,10 +13,6 @@ import { eggsOf, isEggWave } from '../life/road'
 import { stonesOf } from '../partners/road'
 import { roster, type SkillKind } from '../partners/roster'
 
-const LING_QI = 20001003
-const PILL = 20110001
-const BREAK_PILL = 20110002
-const FRUIT = 20110003
 const IDLE_FIGHT = 10_100_000
 
 const CHAPTER = 10

@@ -1,4 +1,5 @@
 // The draw for bonds: what pays for it, and its door.
+import { JADE } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { FindBabyVal } from '../../../src/events/findBaby/FindBabyModel'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
@@ -7,7 +8,6 @@ import { opensAfter, uiidOf } from '../../views'
 import { goodsFor } from '../commerce/shops'
 import { COMPASS } from '../hunt/things'
 import { hang } from '../items/badges'
-import { JADE } from '../welfare/things'
 import { KNOT } from './rules'
 
 const STAGE = 15

@@ -1,11 +1,12 @@
 // The fishing contest and its pass: what they pay, and where they are found.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { PassRow } from '../../../src/events/pass/EventPassModel'
 import type { FishingConfig, FishRankingRow, FishTaskRow } from '../../../src/life/fishing/tables'
 import { actTable, type TablePart, table } from '../../table'
 import { inTurn } from '../../views'
-import { CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { AMBER, baits, DOUGH, fetters, fish, levels, odds, SHRIMP, WORM } from './waters'
 
 export const FISHING = 5305301

@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, IRON, LING_QI, SPEED, sumOf } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, IRON, SPEED, sumOf } from './growth'
 
 const PARTS = ['剑', '冠', '甲', '履'] as const
 const SERIES = ['青竹', '流云', '玄铁', '金乌', '赤霄', '太虚'] as const

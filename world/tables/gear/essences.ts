@@ -1,5 +1,6 @@
+import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, fromTo, HP, LING_QI, SAND, sumOf } from './growth'
+import { ATTACK, fromTo, HP, SAND, sumOf } from './growth'
 import { gearSkill } from './skills'
 
 const LEVELS_PER_BREAK = 10

@@ -1,6 +1,5 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
 
-export const LING_QI = 20001003
 export const IRON = 20110004
 export const SAND = 20110005
 

@@ -1,6 +1,7 @@
+import { LING_QI } from '../../../src/app/items/things'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI, SPEED } from './growth'
+import { ATTACK, DEFENCE, fromTo, HP, SPEED } from './growth'
 
 const NAMES = ['浊丹', '清丹', '金丹', '玉丹', '元丹'] as const
 const LEVELS = 9

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE } from '../../../src/app/items/things'
 import type { StarSlot } from '../../../src/treasures/tables'
 import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP, IRON, SAND, sumOf } from './growth'
@@ -149,8 +150,6 @@ export const treasureTables = [
     })),
   ),
 ]
-
-const JADE = 20001002
 
 /** What holds for all of them. */
 export const treasureRules = {

@@ -1,11 +1,11 @@
 import type { FightRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import type { GuildBossRow } from '../../../src/guild/boss/tables'
 import { GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { foes, strengthOf } from '../explore/stages'
 
-const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003] as const
 const { Red } = GuildVal
 const COUNT = 30
 /** ids of their fights begin with the battle type */

@@ -1,5 +1,7 @@
 // Free fights between guilds: their rules, what brings awards, and what is sold for them.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { GuildFreepkVal } from '../../../src/guild/freepk/GuildFreepkVal'
 import type { MeleeQuest } from '../../../src/guild/freepk/tables'
@@ -8,7 +10,6 @@ import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, VALOUR } from '../commerce/shops'
 
-const [JADE, AURA, PILL, FRUIT, SAND] = [20001002, 20001003, 20110001, 20110003, 20110005] as const
 /** find a guild, and call out somebody */
 const [COMPASS, DRUM] = [20110071, 20110072] as const
 const { Quest, Red } = GuildFreepkVal
@@ -48,7 +49,7 @@ const quest = (
 
 const quests = [
   ...quest(1, Quest.matches, '与{0}个宗门交手', [
-    [1, [AURA, 3000]],
+    [1, [LING_QI, 3000]],
     [3, [JADE, 20]],
     [5, [COMPASS, 1]],
   ]),
@@ -63,7 +64,7 @@ const quests = [
     [3, [VALOUR, 20]],
   ]),
   ...quest(2, Quest.score, '累计获得{0}积分', [
-    [100, [AURA, 6000]],
+    [100, [LING_QI, 6000]],
     [300, [VALOUR, 10]],
     [800, [JADE, 80]],
   ]),
@@ -77,7 +78,7 @@ const PACKS: readonly (Omit<ChargeConfigRow, 'id'> & { readonly tag?: number })[
     ...daily,
     props: [
       [COMPASS, 1],
-      [AURA, 2000],
+      [LING_QI, 2000],
     ],
   },
   {

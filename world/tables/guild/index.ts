@@ -1,3 +1,4 @@
+import { JADE } from '../../../src/app/items/things'
 import { GuildLog, GuildVal } from '../../../src/guild/GuildVal'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
@@ -8,8 +9,6 @@ export { bossTables } from './bosses'
 export { escortTables } from './escort'
 export { freepkTables } from './freepk'
 export { warTables } from './war'
-
-const JADE = 20001002
 
 export const GuildTip = {
   unchanged: 900127,

@@ -1,8 +1,8 @@
 import { NAMES } from '../../../src/app/cfg/basics'
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { GuildSkillVal } from '../../../src/guild/skills/GuildSkillVal'
 import { tablesOf } from '../../table'
 
-const [JADE, AURA] = [20001002, 20001003]
 const CLASSES = NAMES.job_text.slice(1)
 
 /** attribute index -> attribute, and what every level adds to it */
@@ -84,14 +84,14 @@ export const guildSkillTables = tablesOf({
       high_upper_limit: HIGH_COSTS.map(() => HIGHEST),
       reset_cost: [0, 50, 100, 200].map((count) => [JADE, count]),
     },
-    GuildLow: levels(LOW, [[[AURA, 200]], [[AURA, 400]], [[AURA, 800]]]),
+    GuildLow: levels(LOW, [[[LING_QI, 200]], [[LING_QI, 400]], [[LING_QI, 800]]]),
     GuildHigh: levels(HIGH, [
       [
-        [AURA, 1500],
+        [LING_QI, 1500],
         [JADE, 5],
       ],
       [
-        [AURA, 2500],
+        [LING_QI, 2500],
         [JADE, 8],
       ],
     ]),

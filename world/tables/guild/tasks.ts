@@ -1,6 +1,7 @@
 // What members do for their guild every day, and what all of them together bring everybody.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { GuildTaskVal } from '../../../src/guild/tasks/GuildTaskVal'
 import type { Measure } from '../../measures'
@@ -16,18 +17,30 @@ interface GuildTask {
   readonly view?: ViewName
 }
 
-const [JADE, AURA] = [20001002, 20001003]
-const [PILL, BREAK, FRUIT, SAND] = [20110001, 20110002, 20110003, 20110005]
 /** keys of progress lie beyond all ids of tasks */
 const PROGRESS = 2000
 
 const TASKS: readonly GuildTask[] = [
   { measure: 'guildAds', target: 1, dec: '观看{0}次广告', award: [[JADE, 20]], point: 20 },
-  { measure: 'guildSigns', target: 1, dec: '宗门签到{0}次', award: [[AURA, 800]], point: 10, view: 'GuildHallWin' },
-  { measure: 'income', target: 2, dec: '领取{0}次挂机收益', award: [[AURA, 600]], point: 10, view: 'ExploreAwardWin' },
+  { measure: 'guildSigns', target: 1, dec: '宗门签到{0}次', award: [[LING_QI, 800]], point: 10, view: 'GuildHallWin' },
+  {
+    measure: 'income',
+    target: 2,
+    dec: '领取{0}次挂机收益',
+    award: [[LING_QI, 600]],
+    point: 10,
+    view: 'ExploreAwardWin',
+  },
   { measure: 'waves', target: 20, dec: '击退{0}波来敌', award: [[PILL, 10]], point: 10, view: 'ExplorePage' },
-  { measure: 'partnerLevels', target: 10, dec: '异兽提升{0}级', award: [[AURA, 1000]], point: 10, view: 'PartnerPage' },
-  { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [[BREAK, 2]], point: 10, view: 'JulingWin' },
+  {
+    measure: 'partnerLevels',
+    target: 10,
+    dec: '异兽提升{0}级',
+    award: [[LING_QI, 1000]],
+    point: 10,
+    view: 'PartnerPage',
+  },
+  { measure: 'amass', target: 1, dec: '聚灵{0}次', award: [[BREAK_PILL, 2]], point: 10, view: 'JulingWin' },
   {
     measure: 'towers',
     target: 2,
@@ -35,7 +48,7 @@ const TASKS: readonly GuildTask[] = [
     point: 15,
     view: 'CopyPage',
     award: [
-      [AURA, 1000],
+      [LING_QI, 1000],
       [FRUIT, 1],
     ],
   },
@@ -46,7 +59,7 @@ const TASKS: readonly GuildTask[] = [
     point: 15,
     view: 'CopyPage',
     award: [
-      [AURA, 1500],
+      [LING_QI, 1500],
       [JADE, 10],
     ],
   },
@@ -67,8 +80,8 @@ export const guildTaskTables = tablesOf({
       ...(view && { link: String(uiidOf(view)) }),
     })),
     AchiveReward: [
-      { id: 1, point_sum: 30, award: [[AURA, 2000]] },
-      { id: 2, point_sum: 80, award: [[BREAK, 5]] },
+      { id: 1, point_sum: 30, award: [[LING_QI, 2000]] },
+      { id: 2, point_sum: 80, award: [[BREAK_PILL, 5]] },
       { id: 3, point_sum: 150, award: [[JADE, 30]] },
       { id: 4, point_sum: 240, award: [[FRUIT, 3]] },
       { id: 5, point_sum: 360, award: [[SAND, 3]] },

@@ -1,11 +1,11 @@
 // The war of guilds among servers.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import type { WarConfig } from '../../../src/guild/war/tables'
 import { tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
-
-const [JADE, AURA, PILL, FRUIT] = [20001002, 20001003, 20110001, 20110003] as const
 
 export const WarTip = { lastDay: 900533, closed: 900611, noTries: 900612, beaten: 900613, swept: 900614 } as const
 const TIPS = {
@@ -50,12 +50,12 @@ const config: WarConfig = {
     1,
     [
       [VALOUR, 2],
-      [AURA, 2000],
+      [LING_QI, 2000],
     ],
   ],
   sweep_reward: [
     [VALOUR, 1],
-    [AURA, 1500],
+    [LING_QI, 1500],
   ],
 }
 

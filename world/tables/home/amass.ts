@@ -1,9 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 
-const LING_QI = 20001003
-const JADE = 20001002
 export const HOURGLASS = 20120004
 const PACK = 201902
 

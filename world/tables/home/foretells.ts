@@ -1,12 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { UIID, type ViewName } from '../../../src/app/registry'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 
-const JADE = 20001002
-const LING_QI = 20001003
-const PILL = 20110001
-const BREAK_PILL = 20110002
 const TORCH = 20110006
 
 /** What opens on the way, in this order, and what it gives: only what this client has. */

@@ -1,3 +1,4 @@
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { companionStages } from '../companions/road'
@@ -8,9 +9,6 @@ import { guideTables } from './guide'
 import { lotteryTables } from './lottery'
 import { mansionTables } from './mansion'
 import { torchTables } from './torches'
-
-const LING_QI = 20001003
-const JADE = 20001002
 
 /** what the home page's windows say */
 const TIPS: { readonly [id: number]: string } = {

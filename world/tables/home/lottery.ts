@@ -1,14 +1,10 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { roster } from '../partners/roster'
 import { looksFor } from '../role/looks'
 
-const LING_QI = 20001003
-const JADE = 20001002
-const PILL = 20110001
-const BREAK_PILL = 20110002
-const FRUIT = 20110003
 const TORCH = 20110006
 const LAMP = 20120003
 

@@ -1,7 +1,9 @@
 // The chain of quests that leads through the game: each system in its turn, and between them the road itself.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { MainTaskRow } from '../../../src/home/frame/quest/tables'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, HORN_EGG, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, GOLDEN, HORN_EGG } from '../welfare/things'
 import { GOALS, type GoalName, wayTo } from './goals'
 
 export const FIRST_QUEST = 101
@@ -27,26 +29,32 @@ export const CHAPTERS: readonly Chapter[] = [
   chapter(2, [LING_QI, 500], ['lineUp', 3, [JADE, 40]], ['gear', 3, [PILL, 10]], ['income', 1, [LING_QI, 400]]),
   chapter(2, [PILL, 20], ['tower', 2, [LING_QI, 600]], ['hatches', 5, [PILL, 15]]),
   chapter(3, [JADE, 80], ['torch', 1, [JADE, 40]], ['lineUp', 4, [LING_QI, 800]], ['demons', 1, [IRON, 20]]),
-  chapter(3, [GOLDEN, 2], ['guild', 1, [JADE, 100]], ['guildSign', 1, [LING_QI, 800]], ['levelAward', 1, [BREAK, 8]]),
+  chapter(
+    3,
+    [GOLDEN, 2],
+    ['guild', 1, [JADE, 100]],
+    ['guildSign', 1, [LING_QI, 800]],
+    ['levelAward', 1, [BREAK_PILL, 8]],
+  ),
   chapter(3, [FRUIT, 5], ['lineUp', 5, [JADE, 60]], ['duels', 2, [PILL, 20]], ['levels', 15, [LING_QI, 1000]]),
   chapter(3, [SAND, 3], ['realm', 2, [JADE, 60]], ['tree', 3, [FRUIT, 3]], ['amass', 1, [PILL, 20]]),
   chapter(4, [GOLDEN, 2], ['trials', 1, [IRON, 30]], ['mine', 10, [JADE, 60]], ['kunlun', 1, [SAND, 2]]),
-  chapter(5, [CRIMSON, 1], ['powers', 1, [JADE, 100]], ['tower', 5, [BREAK, 10]], ['breaks', 1, [LING_QI, 1500]]),
+  chapter(5, [CRIMSON, 1], ['powers', 1, [JADE, 100]], ['tower', 5, [BREAK_PILL, 10]], ['breaks', 1, [LING_QI, 1500]]),
   chapter(5, [HORN_EGG, 10], ['fairies', 1, [JADE, 100]], ['souls', 1, [PILL, 30]], ['gear', 8, [FRUIT, 5]]),
   chapter(5, [GOLDEN, 3], ['matrices', 1, [JADE, 100]], ['gear', 12, [IRON, 40]], ['divinity', 1, [SAND, 3]]),
-  chapter(5, [CRIMSON, 1], ['preciouses', 1, [JADE, 100]], ['tower', 8, [BREAK, 12]], ['levels', 30, [PILL, 30]]),
+  chapter(5, [CRIMSON, 1], ['preciouses', 1, [JADE, 100]], ['tower', 8, [BREAK_PILL, 12]], ['levels', 30, [PILL, 30]]),
   chapter(5, [SAND, 5], ['hatches', 40, [JADE, 80]], ['tree', 6, [FRUIT, 6]], ['guildBoss', 1, [GOLDEN, 1]]),
-  chapter(5, [GOLDEN, 3], ['tower', 10, [JADE, 80]], ['kunlun', 3, [SAND, 3]], ['demons', 4, [BREAK, 12]]),
+  chapter(5, [GOLDEN, 3], ['tower', 10, [JADE, 80]], ['kunlun', 3, [SAND, 3]], ['demons', 4, [BREAK_PILL, 12]]),
   chapter(5, [HORN_EGG, 15], ['matches', 1, [JADE, 60]], ['mine', 30, [IRON, 40]], ['realm', 3, [FRUIT, 6]]),
   chapter(5, [CRIMSON, 2], ['hatches', 100, [JADE, 80]], ['tree', 10, [FRUIT, 8]], ['levels', 40, [PILL, 40]]),
-  chapter(5, [GOLDEN, 4], ['tower', 12, [JADE, 80]], ['gear', 20, [IRON, 50]], ['duels', 5, [BREAK, 15]]),
+  chapter(5, [GOLDEN, 4], ['tower', 12, [JADE, 80]], ['gear', 20, [IRON, 50]], ['duels', 5, [BREAK_PILL, 15]]),
   chapter(5, [SAND, 6], ['matches', 5, [JADE, 100]], ['kunlun', 5, [SAND, 4]], ['levels', 45, [PILL, 50]]),
-  chapter(5, [CRIMSON, 2], ['tower', 14, [JADE, 80]], ['souls', 5, [GOLDEN, 2]], ['hatches', 170, [BREAK, 20]]),
+  chapter(5, [CRIMSON, 2], ['tower', 14, [JADE, 80]], ['souls', 5, [GOLDEN, 2]], ['hatches', 170, [BREAK_PILL, 20]]),
   chapter(5, [GOLDEN, 4], ['tree', 14, [FRUIT, 10]], ['mine', 60, [JADE, 80]], ['trials', 5, [IRON, 60]]),
   chapter(5, [SAND, 8], ['tower', 16, [JADE, 100]], ['realm', 3, [FRUIT, 10]], ['duels', 8, [PILL, 50]]),
-  chapter(5, [CRIMSON, 3], ['kunlun', 7, [SAND, 5]], ['divinity', 5, [JADE, 100]], ['levels', 50, [BREAK, 25]]),
+  chapter(5, [CRIMSON, 3], ['kunlun', 7, [SAND, 5]], ['divinity', 5, [JADE, 100]], ['levels', 50, [BREAK_PILL, 25]]),
   chapter(5, [GOLDEN, 6], ['hatches', 250, [JADE, 100]], ['tree', 17, [FRUIT, 12]], ['gear', 30, [IRON, 80]]),
-  chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 3, [JADE, 150]], ['mine', 90, [BREAK, 30]]),
+  chapter(10, [CRIMSON, 5], ['tower', 18, [JADE, 150]], ['amass', 3, [JADE, 150]], ['mine', 90, [BREAK_PILL, 30]]),
 ]
 
 /** The stage that a chapter leads to. */

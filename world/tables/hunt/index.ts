@@ -1,10 +1,11 @@
 // The standing draws: rules, tasks, doors, and what players are told of them.
+import { BREAK_PILL, JADE, SAND } from '../../../src/app/items/things'
 import type { HuntTaskRow } from '../../../src/events/hunt/tables'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { hang } from '../items/badges'
 import { colourOf } from '../names'
-import { BREAK, GOLDEN, JADE, SAND } from '../welfare/things'
+import { GOLDEN } from '../welfare/things'
 import { huntShopTables, packTables } from './packs'
 import { foundShares, poolTables, treasuredShares } from './pools'
 import { ARMS, BONDS, COMPASS, MAP, POWERS, SEAL, SLIP, thingTables } from './things'
@@ -44,7 +45,7 @@ const tasks = (verb: string, money: number, targets: readonly number[]): readonl
           [money, 20],
           [JADE, 500],
         ] as const
-      )[at] ?? [BREAK, 20],
+      )[at] ?? [BREAK_PILL, 20],
     ],
   }))
 

@@ -1,12 +1,14 @@
 // Packs of the treasure hunt, and what its shops sell.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, JADE, LING_QI, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
-import { BREAK, GOLDEN, JADE, LING_QI, SAND } from '../welfare/things'
+import { GOLDEN } from '../welfare/things'
 import { ARMS, BONDS, COMPASS, MAP, POWERS, SEAL, SLIP } from './things'
 
 const { ID, shopType } = ShopEnum
@@ -183,6 +185,10 @@ export const huntShopTables = [
     ],
     101,
   ),
-  goodsFor(ID.Shentong, [...chips(powerDesigns, POWERS), [BREAK, 10, [POWERS, 4]], [LING_QI, 25_000, [POWERS, 3]]]),
-  goodsFor(ID.Xianlv, [...chips(fairyDesigns, BONDS), [BREAK, 10, [BONDS, 4]], [LING_QI, 25_000, [BONDS, 3]]]),
+  goodsFor(ID.Shentong, [
+    ...chips(powerDesigns, POWERS),
+    [BREAK_PILL, 10, [POWERS, 4]],
+    [LING_QI, 25_000, [POWERS, 3]],
+  ]),
+  goodsFor(ID.Xianlv, [...chips(fairyDesigns, BONDS), [BREAK_PILL, 10, [BONDS, 4]], [LING_QI, 25_000, [BONDS, 3]]]),
 ]

@@ -1,9 +1,10 @@
 // What the standing draws can bring: the chances that windows list are those by which the world draws.
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../src/app/items/things'
 import type { ArtifactPrize, HuntPrize, SeasonPrize } from '../../../src/events/hunt/tables'
 import { table } from '../../table'
 import { fairyDesigns } from '../companions/designs/fairies'
 import { powerDesigns } from '../companions/designs/powers'
-import { BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, IRON, JADE, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GLASS, GOLDEN } from '../welfare/things'
 import { ARMS, BONDS, POWERS } from './things'
 
 /** thing, count, weight, and what is special about it */
@@ -44,7 +45,7 @@ const normal: readonly Entry[] = [
   [SAND, 1, 900],
   [FRUIT, 1, 900],
   [FLAME, 3, 1200],
-  [BREAK, 5, 1400],
+  [BREAK_PILL, 5, 1400],
   [IRON, 10, 1500],
   [GLASS, 2, 1500],
 ]
@@ -94,7 +95,7 @@ const companions = (designs: Parameters<typeof chipsOf>[0], money: number): read
     [money, 2, 1500],
     [GOLDEN, 1, 900],
     [SAND, 1, 1300],
-    [BREAK, 6, 1400],
+    [BREAK_PILL, 6, 1400],
     [GLASS, 3, 1400],
     [PILL, 20, 1400],
   ]).map((row, at) => ({ ...row, id: at + 1 }))
@@ -115,7 +116,7 @@ const plain = (leader: number): Entry[] => [
   [JADE, 30, 900],
   [SAND, 1, 1400],
   [FLAME, 4, 1800],
-  [BREAK, 6, 2000],
+  [BREAK_PILL, 6, 2000],
   [GLASS, 2, 2200],
 ]
 const precious = (leader: number): Entry[] => [

@@ -1,9 +1,9 @@
 // What pays for the standing draws, and what they give beside their prizes.
+import { JADE } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { goodsFor } from '../commerce/shops'
-import { JADE } from '../welfare/things'
 
 /** for artifacts, the normal and the advanced draw; for divine powers; for fairies */
 export const [COMPASS, SEAL, MAP, SLIP] = [20304001, 20304002, 20304003, 20304004]

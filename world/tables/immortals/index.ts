@@ -1,13 +1,14 @@
 // The immortals' feast: quests with milestones, rounds of recharging, and packs.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { ImmortalsQuest } from '../../../src/events/immortals/tables'
 import type { Measure } from '../../measures'
 import { type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { hang } from '../items/badges'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 /** points of the feast */
 export const PEACH = 20001076
@@ -34,7 +35,7 @@ const CHAINS: readonly Chain[] = [
     targets: [2, 8, 20, 40],
     gift: [LING_QI, 2000],
   },
-  { measure: 'waves', dec: '击退{0}波来敌', view: 'ExplorePage', targets: [20, 80, 200, 500], gift: [BREAK, 8] },
+  { measure: 'waves', dec: '击退{0}波来敌', view: 'ExplorePage', targets: [20, 80, 200, 500], gift: [BREAK_PILL, 8] },
   { measure: 'amass', dec: '聚灵{0}次', view: 'JulingWin', targets: [2, 6, 15, 30], gift: [FRUIT, 2] },
   { measure: 'dungeons', dec: '挑战副本{0}次', view: 'CopyPage', targets: [3, 10, 25, 50], gift: [PILL, 15] },
   { measure: 'jade', dec: '消耗{0}灵玉', view: 'ShopWin', targets: [100, 400, 1200, 3000], gift: [GOLDEN, 2] },
@@ -67,7 +68,7 @@ export const QUESTS: readonly CountedQuest[] = CHAINS.flatMap(({ measure, dec, v
 const WHEELS: readonly (readonly (readonly [goal: number, ...award: ItemPair])[])[] = [
   [
     [20, JADE, 100],
-    [40, BREAK, 20],
+    [40, BREAK_PILL, 20],
     [60, GOLDEN, 3],
     [80, FRUIT, 5],
     [100, GOAT_EGG, 5],
@@ -80,7 +81,7 @@ const WHEELS: readonly (readonly (readonly [goal: number, ...award: ItemPair])[]
     [250, CRIMSON, 4],
   ],
   [
-    [290, BREAK, 60],
+    [290, BREAK_PILL, 60],
     [330, JADE, 300],
     [370, FLAME, 10],
     [410, GOAT_EGG, 12],
@@ -132,7 +133,7 @@ const PACKS: readonly Pack[] = [
     buy_time: 2,
     props: [
       [PEACH, 15],
-      [BREAK, 20],
+      [BREAK_PILL, 20],
       [JADE, 60],
     ],
   },

@@ -1,9 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { UIID } from '../../../src/app/registry'
 import { table } from '../../table'
 import { SIDE_THINGS } from '../../views'
-
-const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
 
 /** for the first guest, the second, and so on */
 const AWARDS: readonly ItemPair[] = [

@@ -1,10 +1,10 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { nameOf } from '../../table'
 import { fromTo } from '../gear/growth'
 import { colourOf } from '../names'
 import { roster } from '../partners/roster'
 
-const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT, SAND] = [20001002, 20001003, 20110001, 20110002, 20110003, 20110005]
 const CHIP = 10_000_000
 export const EGGS = fromTo(1, 5).map((type) => 20115000 + type)
 

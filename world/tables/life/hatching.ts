@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { fromTo } from '../gear/growth'
 import { allCharms } from '../items/charms'
 import { colourOf } from '../names'
@@ -11,7 +12,6 @@ interface Result {
   readonly weight: number
 }
 
-const [LING_QI, PILL, BREAK_PILL, FRUIT, SAND] = [20001003, 20110001, 20110002, 20110003, 20110005]
 const CHIP = 10_000_000
 const LAST_LEVEL = 10
 /** chances stand in hundredths of a percent */

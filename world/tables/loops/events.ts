@@ -1,10 +1,11 @@
 // Events that come round again and again: what has to be done in each, and what it sells.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { modes } from '../names'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 /** fells the wishing tree's fruit */
 export const AXE = 20110241
@@ -105,7 +106,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     quests: { stages: [1, 3, 5, 8, 12, 18, 25], waves: [50, 150, 400] },
     award: [
       [JADE, 40],
-      [BREAK, 8],
+      [BREAK_PILL, 8],
       [LING_QI, 600],
     ],
   },
@@ -162,12 +163,12 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     quests: { jade: [200, 600, 1200, 2400, 4800] },
     award: [
       [GOLDEN, 2],
-      [BREAK, 10],
+      [BREAK_PILL, 10],
       [AXE, 1],
     ],
     shop: [
       forJade('灵树之斧', 60, 20, [AXE, 1]),
-      forJade('破境丹匣', 100, 10, [BREAK, 12]),
+      forJade('破境丹匣', 100, 10, [BREAK_PILL, 12]),
       forJade('金灵小袋', 380, 3, [GOLDEN, 6], [FRUIT, 3]),
     ],
   },
@@ -238,7 +239,7 @@ export const LOOP_EVENTS: readonly LoopEventPlan[] = [
     300,
     [
       [GOLDEN, 3],
-      [BREAK, 12],
+      [BREAK_PILL, 12],
       [AXE, 1],
     ],
     1,

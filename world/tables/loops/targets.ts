@@ -1,9 +1,11 @@
 // Activities with targets: what each counts, and the days of a server on which it runs.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { TargetAct } from '../../../src/events/targets/targetActs'
 import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
-import { BREAK, FLAME, FRUIT, GOLDEN, JADE, PILL, SAND } from '../welfare/things'
+import { FLAME, GOLDEN } from '../welfare/things'
 
 export interface TargetPlan {
   readonly id: number
@@ -35,7 +37,7 @@ export const TARGET_PLANS: readonly TargetPlan[] = [
 ]
 
 const THINGS: readonly ItemPair[] = [
-  [BREAK, 10],
+  [BREAK_PILL, 10],
   [PILL, 30],
   [FRUIT, 3],
   [SAND, 5],

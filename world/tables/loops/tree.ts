@@ -1,7 +1,8 @@
 // What falls from the wishing tree, and how often.
+import { BREAK_PILL, FRUIT, PILL, SAND } from '../../../src/app/items/things'
 import type { TreePrize } from '../../../src/events/loop/tables'
 import { roster } from '../partners/roster'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, HORN_EGG, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../welfare/things'
 
 /** chops after which the great prize is sure */
 export const GUARANTEE = 90
@@ -21,7 +22,7 @@ const PRIZES: readonly (readonly [award: number, prob: number, prob1: number])[]
   [GOAT_EGG, 1200, 1200],
   [FRUIT, 1300, 1200],
   [HORN_EGG, 1400, 1300],
-  [BREAK, 1200, 1200],
+  [BREAK_PILL, 1200, 1200],
   [PILL, 1200, 1200],
 ]
 

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import type { BuildRow } from '../../../src/mapwar/divinity/tables'
@@ -7,7 +8,7 @@ import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
 import { guardsOf } from '../dungeons/guards'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { positions, SIDE } from './divinityLand'
 
 /** what places yield: for the shop, and for the pass */
@@ -43,8 +44,8 @@ const SIZES = [
   [290, 250],
 ] as const
 const LOOTS: readonly (readonly number[])[] = [
-  [PILL, BREAK, IRON],
-  [BREAK, FRUIT, SAND],
+  [PILL, BREAK_PILL, IRON],
+  [BREAK_PILL, FRUIT, SAND],
   [SAND, GOLDEN, CRIMSON],
 ]
 
@@ -216,7 +217,7 @@ export const divinityTables = [
     CRYSTAL,
   ),
   goodsFor(ShopEnum.ID.Divinity, [
-    [BREAK, 10, [CRYSTAL, 60], week(20)],
+    [BREAK_PILL, 10, [CRYSTAL, 60], week(20)],
     [FRUIT, 2, [CRYSTAL, 150], week(10)],
     [SAND, 2, [CRYSTAL, 200], week(20)],
     [GOLDEN, 1, [CRYSTAL, 300], week(10)],

@@ -1,8 +1,8 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { DivinityOrderVar } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
 import type { OrderQuestRow } from '../../../src/mapwar/divinity/order/tables'
 import { table } from '../../table'
-import { FRUIT, JADE, PILL, SAND } from '../welfare/things'
 import { CRYSTAL, MERIT } from './divinity'
 
 export const DIVINITY_ORDER = 210803

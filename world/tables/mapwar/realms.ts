@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { RealmsVar, SCORE } from '../../../src/mapwar/realms/RealmsVar'
 import type { BuildingRow } from '../../../src/mapwar/realms/tables'
@@ -6,7 +7,7 @@ import { Period } from '../../handlers/counts'
 import { table, valueIn } from '../../table'
 import { uiidOf } from '../../views'
 import { goodsFor, shopFor } from '../commerce/shops'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOLDEN } from '../welfare/things'
 import { buildings } from './realmsLand'
 
 /** what buildings yield: for the shop */
@@ -152,7 +153,7 @@ export const realmsTables = [
     SEAL,
   ),
   goodsFor(ShopEnum.ID.Realms, [
-    [BREAK, 10, [SEAL, 50], week(20)],
+    [BREAK_PILL, 10, [SEAL, 50], week(20)],
     [FRUIT, 2, [SEAL, 130], week(10)],
     [SAND, 2, [SEAL, 180], week(20)],
     [GOLDEN, 1, [SEAL, 260], week(10)],

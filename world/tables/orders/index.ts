@@ -1,6 +1,7 @@
 // Two events of seven days: goals of each day in three tabs, and a pass for the points that they bring.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { fields, type TablePart, table } from '../../table'
@@ -8,7 +9,7 @@ import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
 import { modes } from '../names'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const DAYS = 7
 const LEVELS = 20
@@ -31,8 +32,8 @@ export const DEEDS = {
   starUps: ['starUps', '异兽升星{0}次', 'PartnerPage', GOLDEN, 2],
   gearLevels: ['gearLevels', '装备强化{0}级', 'PartnerPage', IRON, 10],
   income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1500],
-  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK, 5],
-  jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK, 10],
+  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL, 5],
+  jade: ['jade', '花费{0}灵玉', 'ShopWin', BREAK_PILL, 10],
   amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 2],
   torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
   things: ['things', '使用{0}件物品', 'BagPage', PILL, 10],
@@ -177,11 +178,11 @@ const free = [
   [LING_QI, 3000],
   [PILL, 20],
   [JADE, 80],
-  [BREAK, 15],
+  [BREAK_PILL, 15],
 ] as const
 const paid = [
   [GOLDEN, 4],
-  [BREAK, 30],
+  [BREAK_PILL, 30],
   [JADE, 150],
   [SAND, 8],
   [CRIMSON, 4],

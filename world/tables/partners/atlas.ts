@@ -1,3 +1,4 @@
+import { JADE } from '../../../src/app/items/things'
 import type { AtlasRow } from '../../../src/partners/tables'
 import { type TablePart, table } from '../../table'
 import { companionTables } from '../companions'
@@ -10,7 +11,6 @@ const LEVELS = 30
 const SKILLS = 6
 /** the content stage with which the game begins */
 const FIRST_STAGE = 10_000
-const JADE = 20001002
 
 interface Thing {
   readonly id: number

@@ -1,11 +1,11 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI, rising, SPEED, steepness, sumOf } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, SPEED, steepness, sumOf } from '../gear/growth'
 import { GOD_SHARD, SAGE_STONE } from './items'
 import { roster } from './roster'
 
 export const PILL = 20110001
-const BREAK_PILL = 20110002
 
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9

@@ -1,6 +1,7 @@
 // Tracks that passes reward, and what cards with privileges bring every day.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { PrivilegeIndex } from '../../../src/commerce/privileges/ladders'
 import type { LevelRow, TrackRow } from '../../../src/commerce/privileges/tables'
@@ -10,7 +11,7 @@ import { table } from '../../table'
 import { inTurn, opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES } from '../commerce/shops'
 import { hang } from '../items/badges'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 const { xuedan, fengyao, huoyue, doufa, jintie, jindi, zhanmo, tianmo } = PrivilegeIndex
 const { fulicard, zhoucard, yuecard, zhongshencard } = WelfareVal.ActId
@@ -56,7 +57,7 @@ const TOWER: Track = {
   step: 1,
   unit: '层',
   money: 30,
-  free: BREAK,
+  free: BREAK_PILL,
   paid: SAND,
 }
 const ROCK: Track = {
@@ -128,7 +129,14 @@ interface Pass {
   /** what comes with the pass itself */
   readonly props?: readonly ItemPair[]
 }
-const POINTS: Pass = { index: huoyue, name: '勤修战令', levels: 20, step: 60, money: 30, things: [PILL, BREAK, FRUIT] }
+const POINTS: Pass = {
+  index: huoyue,
+  name: '勤修战令',
+  levels: 20,
+  step: 60,
+  money: 30,
+  things: [PILL, BREAK_PILL, FRUIT],
+}
 const BATTLE: Pass = {
   index: doufa,
   name: '斗法战令',
@@ -247,7 +255,7 @@ export const privilegeTables = [
       money: 30,
       props: [
         [JADE, 300],
-        [BREAK, 30],
+        [BREAK_PILL, 30],
         [GOAT_EGG, 2],
       ],
     },
@@ -289,7 +297,7 @@ export const privilegeTables = [
       duration: 7200,
       rewards_daily: [
         [JADE, 120],
-        [BREAK, 10],
+        [BREAK_PILL, 10],
       ],
       extra_bonus: [[GOLDEN, 3]],
     },
@@ -298,7 +306,7 @@ export const privilegeTables = [
       duration: 14_400,
       rewards_daily: [
         [JADE, 180],
-        [BREAK, 15],
+        [BREAK_PILL, 15],
         [SAND, 3],
       ],
       extra_bonus: [

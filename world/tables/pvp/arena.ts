@@ -1,3 +1,4 @@
+import { JADE, PILL } from '../../../src/app/items/things'
 import { ARenaVal } from '../../../src/pvp/arena/ARenaVal'
 import type { RankAwardRow } from '../../../src/pvp/arena/tables'
 import { Period } from '../../handlers/counts'
@@ -6,8 +7,6 @@ import { opensAfter, uiidOf } from '../../views'
 import { goodsFor, SINGLES, VALOUR } from '../commerce/shops'
 import { modes } from '../names'
 
-export const JADE = 20001002
-export const PILL = 20110001
 export const CHALLENGE = 20110061
 export const CROSS_CHALLENGE = 20110062
 

@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE, PILL } from '../../../src/app/items/things'
 import { PeakDuelVal } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
-import { JADE, PILL } from './arena'
 
 /** what its prizes are made of */
 export const DUEL_AWARDS = [JADE, PILL, VALOUR] as const

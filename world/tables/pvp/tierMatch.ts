@@ -1,14 +1,14 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE, PILL } from '../../../src/app/items/things'
+import { DAY } from '../../../src/app/spans'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import type { TierRow } from '../../../src/pvp/tier_match/tables'
 import { table, valueIn } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { modes } from '../names'
-import { JADE, PILL } from './arena'
 
 export const TIER_ORDER = 210802
-const DAY = 86_400
 const HOUR = 3600
 const STARS = 5
 /** the highest class has no end */

@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { JADE, PILL } from '../../../src/app/items/things'
 import { TabRed, TopDuelVal } from '../../../src/pvp/top_duel/TopDuelVal'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
-import { JADE, PILL } from './arena'
 
 const award = (worth: number): readonly ItemPair[] => [
   [JADE, worth],

@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { QUESTIONS } from './questions'
 
-const [JADE, LING_QI, PILL, BREAK_PILL, FRUIT] = [20001002, 20001003, 20110001, 20110002, 20110003]
 const QUIZ = 805002
 const GOALS: readonly (readonly [target: number, award: ItemPair])[] = [
   [1, [LING_QI, 20_000]],

@@ -1,5 +1,7 @@
 // Rankings that run as events, and targets for the same points.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { PointsRow } from '../../../src/events/points/PointsModel'
 import { SawRedConst } from '../../../src/events/ranks/loopRaces'
 import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
@@ -8,7 +10,7 @@ import type { Measure } from '../../measures'
 import { actTable, fields, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'
 import { modes } from '../names'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../welfare/things'
 
 export const RUSH = ChongbanType.YuanXiao
 export const WEEK_RANK = 2503301
@@ -101,7 +103,7 @@ const weekPlaces = [1, 2].map((cycle) =>
       [3, 3, 120, [JADE, 1000], [CRIMSON, 10], [GOLDEN, 15]],
       [4, 10, 1, [JADE, 600], [cycle === 1 ? SAND : FLAME, 20], [GOLDEN, 8]],
       [11, 30, 1, [JADE, 400], [SAND, 10]],
-      [31, 100, 1, [JADE, 200], [BREAK, 20]],
+      [31, 100, 1, [JADE, 200], [BREAK_PILL, 20]],
     ],
     {
       saw: '积分 ',
@@ -122,7 +124,7 @@ const loopPlaces = Object.entries(LOOPS).flatMap(([event, first]) => {
     [2, 2, Math.round(first * 0.8), [JADE, 1200], [GOAT_EGG, 15], [GOLDEN, 15]],
     [3, 3, Math.round(first * 0.6), [JADE, 1000], [GOAT_EGG, 12], [GOLDEN, 12]],
     [4, 10, 1, [JADE, 600], [GOAT_EGG, 8]],
-    [11, 50, 1, [JADE, 300], [BREAK, 30]],
+    [11, 50, 1, [JADE, 300], [BREAK_PILL, 30]],
   ]
   return bands.map(([from, to, limit, ...award_1], at) => ({
     id: Number(event),
@@ -166,7 +168,13 @@ const help = Object.entries(HELP).map(([tab, what]) => ({
 
 const STEPS = [20, 60, 120, 200, 320, 480, 700] as const
 const GIFTS: readonly (readonly ItemPair[])[] = [
-  [[LING_QI, 3000] as const, [PILL, 20] as const, [BREAK, 10] as const, [JADE, 100] as const, [GOLDEN, 5] as const],
+  [
+    [LING_QI, 3000] as const,
+    [PILL, 20] as const,
+    [BREAK_PILL, 10] as const,
+    [JADE, 100] as const,
+    [GOLDEN, 5] as const,
+  ],
   [[PILL, 30] as const, [FLAME, 5] as const, [FRUIT, 3] as const, [JADE, 100] as const, [GOAT_EGG, 5] as const],
 ]
 const targetsOf = (cycle: number): (PointsRow & { cid: number })[] =>

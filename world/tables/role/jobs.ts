@@ -1,6 +1,7 @@
+import { LING_QI } from '../../../src/app/items/things'
 import type { JobRow, PrivilegeRow } from '../../../src/role/tables'
 import { table } from '../../table'
-import { ATTACK, HP, LING_QI } from '../gear/growth'
+import { ATTACK, HP } from '../gear/growth'
 import { modes, resourceTabs } from '../names'
 
 /** Offices at the heavenly court, two for each quality; whoever has just come holds none. */

@@ -1,11 +1,11 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { FRUIT, LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
-import { ATTACK, DEFENCE, fromTo, HP, LING_QI, rising, steepness } from '../gear/growth'
+import { ATTACK, DEFENCE, fromTo, HP, rising, steepness } from '../gear/growth'
 
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9
 export const LAST_LEVEL = LEVELS_PER_BREAK * (BREAKS + 1)
-const FRUIT = 20110003
 
 const deplete = (level: number): ItemPair[] => [[LING_QI, Math.round((30 + level * 10) * steepness(level))]]
 

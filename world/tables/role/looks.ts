@@ -1,4 +1,5 @@
 import type { ImageRow, ItemPair, PropRow } from '../../../src/app/cfg/rows'
+import { JADE } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table, tablesOf } from '../../table'
@@ -6,7 +7,6 @@ import { uiidOf } from '../../views'
 import { ATTACK, fromTo, HP } from '../gear/growth'
 import { REALMS } from './realms'
 
-const JADE = 20001002
 const LAST_STAR = 10
 
 /** what a look costs, and what a useless copy of one becomes */

@@ -1,13 +1,10 @@
 import type { AttributeMap, ItemPair } from '../../../src/app/cfg/rows'
+import { FRUIT, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import type { RefiningBreakRow, RefiningRow, RewardsRow } from '../../../src/role/tables'
 import { table } from '../../table'
-import { ATTACK, fromTo, HP, LING_QI } from '../gear/growth'
+import { ATTACK, fromTo, HP } from '../gear/growth'
 import { looksFor } from './looks'
 import { REALMS } from './realms'
-
-const JADE = 20001002
-const PILL = 20110001
-const FRUIT = 20110003
 
 const PHASES = ['初期', '中期', '后期', '圆满'] as const
 const LAYERS = ['', '一', '二', '三', '四', '五', '六'] as const

@@ -1,9 +1,7 @@
+import { FRUIT, LING_QI } from '../../../src/app/items/things'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { table } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
-
-const LING_QI = 20001003
-const FRUIT = 20110003
 
 /** what the help button beside the offices tells */
 const OFFICES = [

@@ -1,14 +1,12 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, JADE, PILL } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, fromTo, HP } from '../gear/growth'
 import { looksFor } from './looks'
 
 const HIGHEST = 15
 const SUPER = 10
-const JADE = 20001002
-const RECRUITS = 20110001
-const BREAK_PILL = 20110002
-const SIGNS = [JADE, RECRUITS, BREAK_PILL] as const
+const SIGNS = [JADE, PILL, BREAK_PILL] as const
 
 /** how a line of what a level brings is marked */
 const Mark = { none: 0, isNew: 1, isMore: 2 } as const
@@ -37,7 +35,7 @@ const PROMISES: readonly (readonly [text: string, mark: number])[] = [
 
 const gift = (level: number): ItemPair[] => [
   [JADE, 60 * level],
-  [RECRUITS, 20 * level],
+  [PILL, 20 * level],
   [BREAK_PILL, 5 * level],
   ...looksFor('vip', level),
 ]
@@ -45,7 +43,7 @@ const gift = (level: number): ItemPair[] => [
 /** who has not paid yet gets something, too */
 const WELCOME: readonly ItemPair[] = [
   [JADE, 50],
-  [RECRUITS, 10],
+  [PILL, 10],
 ]
 
 /** the best thing of its gift stands for a level */

@@ -1,9 +1,9 @@
+import { JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'
 import { TREASURE_BOX } from './treasures'
 
-const [LING_QI, JADE, PILL] = [20001003, 20001002, 20110001]
 const STAMINA = 20001100
 const TRAINING = 21200001
 const HOUR = 3600

@@ -1,11 +1,10 @@
+import { JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { tablesOf } from '../../table'
 import { SIDE_THINGS, uiidOf } from '../../views'
 import { modes } from '../names'
 import { friendTables } from './friends'
 import { mailTables } from './mails'
 import { treasureTables } from './treasures'
-
-const [JADE, LING_QI, PILL] = [20001002, 20001003, 20110001]
 
 const TIPS: { readonly [id: number]: string } = {
   900135: '尚未完成',

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { BattleType, FormType } from '../../../src/battle/FightConst'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { table } from '../../table'
@@ -24,7 +25,6 @@ const WORDS: { readonly [Tip in keyof typeof TreasureTip]: string } = {
 }
 
 const HOUR = 3600
-const [LING_QI, PILL, BREAK_PILL, FRUIT, IRON, JADE] = [20001003, 20110001, 20110002, 20110003, 20110004, 20001002]
 /** grows beside every treasure */
 export const TREASURE_BOX = 20602011
 const DROPS = [2_111_701, 2_111_702, 2_111_703, 2_111_704] as const

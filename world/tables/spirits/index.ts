@@ -1,6 +1,7 @@
 // Spirits and lots: what calls them, what comes, packs and targets.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
 import type { SpiritShopRow } from '../../../src/events/spirits/tables'
@@ -13,7 +14,7 @@ import { goodsFor } from '../commerce/shops'
 import { hang } from '../items/badges'
 import { colourOf } from '../names'
 import { roster } from '../partners/roster'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../welfare/things'
+import { CRIMSON, GOLDEN } from '../welfare/things'
 
 /** calls a spirit; pays for a lot */
 export const [CALL, LOT] = [20305001, 20305002]
@@ -113,7 +114,7 @@ const packs: readonly (readonly [name: string, pack: Pack])[] = [
 
 const targets: readonly (readonly [target: number, ...award: ItemPair[]])[] = [
   [10, [JADE, 60], [PILL, 20]],
-  [30, [CALL, 3], [BREAK, 10]],
+  [30, [CALL, 3], [BREAK_PILL, 10]],
   [60, [GOLDEN, 2], [JADE, 100]],
   [100, [CALL, 10], [FRUIT, 5]],
   [200, [GOLDEN, 6], [SAND, 5]],

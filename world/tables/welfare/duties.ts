@@ -1,6 +1,7 @@
 // Tasks of the day and the week, and achievements.
 
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import { WelfareEnum } from '../../../src/welfare/WelfareVal'
 import type { Measure } from '../../measures'
@@ -9,7 +10,7 @@ import { uiidOf } from '../../views'
 import { VALOUR } from '../commerce/shops'
 import { roster } from '../partners/roster'
 import { LAST_LEVEL } from '../role/levels'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, LING_QI, PILL, SAND, SILK } from './things'
+import { CRIMSON, GOLDEN, SILK } from './things'
 
 interface Duty {
   readonly id: number
@@ -105,7 +106,7 @@ export const FEATS: readonly Feat[] = [
     measure: 'partnerLevel',
     dec: '任一异兽达到{0}级',
     view: 'PartnerPage',
-    award: BREAK,
+    award: BREAK_PILL,
     count: 10,
     targets: [10, 20, 40, 60, 100, 150],
   },
@@ -258,7 +259,7 @@ export const FEATS: readonly Feat[] = [
     dec: '累计挑战或扫荡副本{0}次',
     view: 'CopyPage',
     open_explore: 4,
-    award: BREAK,
+    award: BREAK_PILL,
     count: 10,
     targets: [10, 50, 200, 500, 2000],
   },
@@ -305,7 +306,7 @@ const chests = (...list: (readonly [points: number, item: number, count: number]
 export const dutyTables = [
   table('DailyTask', 'Config', {
     task_close: [HERO, LAST_LEVEL],
-    day_active: chests([20, LING_QI, 1000], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK, 5], [100, JADE, 70]),
+    day_active: chests([20, LING_QI, 1000], [40, SILK, 4], [60, VALOUR, 10], [80, BREAK_PILL, 5], [100, JADE, 70]),
     week_active: chests([20, LING_QI, 5000], [40, SILK, 12], [60, JADE, 100], [80, GOLDEN, 2], [100, JADE, 200]),
   }),
   table('DailyTask', 'Daily', rows(DAILY)),

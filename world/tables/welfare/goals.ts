@@ -1,11 +1,12 @@
 // The first seven days: goals, milestones of their points, a pass, packs, and what recharging brings.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import type { ViewName } from '../../../src/app/registry'
 import type { Measure } from '../../measures'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
-import { BREAK, CRIMSON, FRUIT, GOAT_EGG, GOLDEN, IRON, JADE, LING_QI, MERIT, PILL, SAND } from './things'
+import { CRIMSON, GOAT_EGG, GOLDEN, MERIT } from './things'
 
 export const ORDER = 210801
 const DAYS = 7
@@ -34,8 +35,8 @@ const KINDS = {
   gear: ['gearLevel', '任一装备达到{0}级', 'PartnerPage', IRON, 10],
   many: ['partners', '结识{0}只异兽', 'PartnerPage', PILL, 15],
   income: ['income', '领取{0}次挂机收益', 'ExploreAwardWin', LING_QI, 1500],
-  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK, 5],
-  jade: ['jade', '花费{0}灵玉', 'JulingWin', BREAK, 10],
+  waves: ['waves', '击退{0}波来敌', 'ExplorePage', BREAK_PILL, 5],
+  jade: ['jade', '花费{0}灵玉', 'JulingWin', BREAK_PILL, 10],
   amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 3],
   torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
   things: ['things', '使用{0}件物品', 'BagPage', PILL, 10],
@@ -85,17 +86,17 @@ export const GOALS: readonly Goal[] = PLAN.flatMap((kinds, day) =>
 const MILESTONES: readonly (readonly [points: number, item: number, count: number])[] = [
   [60, JADE, 100],
   [150, GOLDEN, 3],
-  [270, BREAK, 50],
+  [270, BREAK_PILL, 50],
   [400, JADE, 300],
   [550, GOAT_EGG, 5],
   [720, CRIMSON, 5],
 ]
 
-const paid = [GOLDEN, BREAK, JADE, SAND, CRIMSON] as const
-const free = [LING_QI, PILL, JADE, BREAK] as const
+const paid = [GOLDEN, BREAK_PILL, JADE, SAND, CRIMSON] as const
+const free = [LING_QI, PILL, JADE, BREAK_PILL] as const
 const COUNTS: { readonly [item: number]: number } = {
   [GOLDEN]: 3,
-  [BREAK]: 20,
+  [BREAK_PILL]: 20,
   [JADE]: 100,
   [SAND]: 5,
   [CRIMSON]: 2,
@@ -131,14 +132,14 @@ const packsOf = (day: number): readonly Pack[] => [
       [PILL, 5],
     ],
   },
-  { name: '灵玉小匣', type: 1, currency: [JADE, 60 * day], buy_time: 2, props: [[BREAK, 10 * day]], tag: 2 },
+  { name: '灵玉小匣', type: 1, currency: [JADE, 60 * day], buy_time: 2, props: [[BREAK_PILL, 10 * day]], tag: 2 },
   {
     name: '进阶礼匣',
     money: 6,
     buy_time: 2,
     props: [
       [GOLDEN, 2],
-      [BREAK, 10 * day],
+      [BREAK_PILL, 10 * day],
       [JADE, 60],
     ],
   },
@@ -197,7 +198,7 @@ export const goalTables = [
       award: [
         [GOLDEN, 2 * (at + 1)],
         [JADE, 3 * amount],
-        [BREAK, 10 * (at + 1)],
+        [BREAK_PILL, 10 * (at + 1)],
       ] as const,
     })),
   ),

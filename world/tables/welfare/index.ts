@@ -1,3 +1,4 @@
+import { JADE, LING_QI } from '../../../src/app/items/things'
 import { RoleVal } from '../../../src/role/RoleVal'
 import { AdType, AdVal } from '../../../src/welfare/AdVal'
 import { AD_FREE_CARD, WelfareVal } from '../../../src/welfare/WelfareVal'
@@ -12,8 +13,6 @@ import { MERIT, TICKET } from './things'
 const { Red } = AdVal
 const { zhoucard, yuecard, zhongshencard } = WelfareVal.ActId
 const MINUTE = 60
-const LING_QI = 20001003
-const JADE = 20001002
 /** badge of the tab with gifts for ads */
 const ADS_TAB = 701202
 const HIGHEST_VIP = 15

@@ -1,25 +1,12 @@
 // The calendar, deals of the day and week, days of recharging, awards for ads, and what is given once.
+
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
 import { OnceAward } from '../../../src/welfare/once/OnceAwardModel'
 import { Deal } from '../../../src/welfare/WelfareVal'
 import { table } from '../../table'
 import { looksFor } from '../role/looks'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-  TICKET,
-} from './things'
+import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG, TICKET } from './things'
 
 const DAY = 1
 const WEEK = 2
@@ -31,7 +18,7 @@ const plain: readonly ItemPair[] = [
   [LING_QI, 2000],
   [PILL, 15],
   [JADE, 30],
-  [BREAK, 8],
+  [BREAK_PILL, 8],
 ]
 const great: readonly ItemPair[] = [
   [GOAT_EGG, 2],
@@ -74,7 +61,7 @@ const deals: readonly ChargeConfigRow[] = [
     name: '破境特惠',
     money: 12,
     props: [
-      [BREAK, 40],
+      [BREAK_PILL, 40],
       [GOLDEN, 2],
       [JADE, 120],
     ],
@@ -96,7 +83,7 @@ const deals: readonly ChargeConfigRow[] = [
     props: [
       [LING_QI, 8000],
       [PILL, 30],
-      [BREAK, 40],
+      [BREAK_PILL, 40],
       [GOLDEN, 4],
       [IRON, 60],
       [SAND, 4],
@@ -129,7 +116,7 @@ const weeks: readonly Week[] = [
     money: 12,
     buy_time: 3,
     props: [
-      [BREAK, 60],
+      [BREAK_PILL, 60],
       [JADE, 120],
     ],
   },
@@ -170,13 +157,13 @@ export const weekId = (at: number): number => 210_501 + at
 /** days of recharging: of a server's first week, and of the loop that follows */
 const firstWeek: readonly ItemPair[] = [
   [GOLDEN, 2],
-  [BREAK, 30],
+  [BREAK_PILL, 30],
   [SAND, 3],
   [GOAT_EGG, 2],
   [CRIMSON, 3],
 ]
 const loop: readonly ItemPair[] = [
-  [BREAK, 30],
+  [BREAK_PILL, 30],
   [GOLDEN, 3],
   [SAND, 6],
   [CRIMSON, 2],
@@ -199,7 +186,7 @@ const fuyuan: { readonly [day: number]: readonly ItemPair[] | undefined } = {
   ],
   3: [
     [JADE, 200],
-    [BREAK, 50],
+    [BREAK_PILL, 50],
   ],
   5: [
     [JADE, 300],
@@ -231,7 +218,7 @@ const adGifts: readonly (readonly ItemPair[])[] = [
   [[JADE, 20]],
   [[LING_QI, 3000]],
   [[PILL, 15]],
-  [[BREAK, 8]],
+  [[BREAK_PILL, 8]],
   [[FLAME, 5]],
 ]
 
@@ -299,7 +286,7 @@ export const offerTables = [
   table('Signing', 'Time', [
     { id: 1, time: 60, award: [JADE, 50] },
     { id: 2, time: 300, award: [PILL, 20] },
-    { id: 3, time: 900, award: [BREAK, 10] },
+    { id: 3, time: 900, award: [BREAK_PILL, 10] },
     { id: 4, time: 1800, award: [JADE, 100] },
     { id: 5, time: 3600, award: [GOLDEN, 2] },
   ]),
@@ -307,7 +294,7 @@ export const offerTables = [
     { id: 1, award: [HORN_EGG, 2] },
     { id: 2, award: [GOLDEN, 3] },
     { id: 3, award: [JADE, 200] },
-    { id: 4, award: [BREAK, 30] },
+    { id: 4, award: [BREAK_PILL, 30] },
     { id: 5, award: [SAND, 5] },
     { id: 6, award: [JADE, 400] },
     { id: 7, award: [BEST_EGG, 1] },
@@ -332,7 +319,7 @@ export const offerTables = [
       id: OnceAward.tbLeftBar,
       award: [
         [JADE, 100],
-        [BREAK, 10],
+        [BREAK_PILL, 10],
       ],
     },
   ]),

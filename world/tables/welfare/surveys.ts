@@ -1,7 +1,9 @@
 // Questionnaires, and codes that are traded for gifts.
+
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
 import { type Problem, QsType } from '../../../src/welfare/research/ResearchModel'
-import { BREAK, GOLDEN, JADE, LING_QI, PILL } from './things'
+import { GOLDEN } from './things'
 
 /** `add_qs`: option -> the question that it opens; it travels as text of its own */
 export interface Survey {
@@ -85,7 +87,7 @@ export const GIFT_CODES: ReadonlyMap<string, readonly ItemPair[]> = new Map([
     'YISHOU888',
     [
       [PILL, 50],
-      [BREAK, 10],
+      [BREAK_PILL, 10],
     ],
   ],
   ['XIANLV2026', [[GOLDEN, 5]]],

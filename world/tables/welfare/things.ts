@@ -1,13 +1,6 @@
 // Codes of what the daily offers hand out.
-export const JADE = 20001002
-export const LING_QI = 20001003
 /** an hour of what idling earns: it keeps its worth */
 export const GLASS = 20121001
-export const PILL = 20110001
-export const BREAK = 20110002
-export const FRUIT = 20110003
-export const IRON = 20110004
-export const SAND = 20110005
 export const FLAME = 20110006
 export const GOLDEN = 20110022
 export const CRIMSON = 20110023

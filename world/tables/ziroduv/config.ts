@@ -1,5 +1,5 @@
+import { FRUIT, JADE } from '../../../src/app/items/things'
 import type { ZiroDuvConfig } from '../../../src/mapwar/ziroduv/tables'
-import { FRUIT, JADE } from '../welfare/things'
 import { HASTE, REVIVAL, SIGIL } from './items'
 import { ZiroDuvTip } from './tips'
 

@@ -1,9 +1,10 @@
 // What is won in the war, and what teams use there.
+import { BREAK_PILL, FRUIT, IRON, JADE, SAND } from '../../../src/app/items/things'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { goodsFor, shopFor } from '../commerce/shops'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, IRON, JADE, SAND } from '../welfare/things'
+import { CRIMSON, GOLDEN } from '../welfare/things'
 
 export const SIGIL = 20110201
 export const REVIVAL = 20110202
@@ -36,7 +37,7 @@ export const itemTables = [
     [SAND, 2, [SIGIL, 60], week(20)],
     [GOLDEN, 1, [SIGIL, 90], week(10)],
     [CRIMSON, 1, [SIGIL, 240], week(3)],
-    [BREAK, 10, [SIGIL, 20], week(20)],
+    [BREAK_PILL, 10, [SIGIL, 20], week(20)],
     [IRON, 10, [SIGIL, 15]],
   ]),
 ]

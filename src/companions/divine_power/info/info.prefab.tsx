@@ -1,4 +1,5 @@
 import { Currency } from '../../../app/items/GlobalConst'
+import { SAND } from '../../../app/items/things'
 import { prefab } from '../../../engine/jsx/prefab'
 import { BreakQuestion } from '../../../partners/growth/breaks/BreakFrames'
 import {
@@ -16,8 +17,6 @@ import {
 } from '../../../ui/blocks'
 import { CompanionPanelFrame, figurePlace } from '../../page/frames'
 import { SkillWords } from '../blocks'
-
-const SAND = 20110005
 
 export default [
   prefab('gui/godton/BeautyInfoPage', () => (

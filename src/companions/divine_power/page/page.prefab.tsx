@@ -1,10 +1,9 @@
 import { Currency } from '../../../app/items/GlobalConst'
+import { SAND } from '../../../app/items/things'
 import { prefab } from '../../../engine/jsx/prefab'
 import { Entrance } from '../../../ui/blocks'
 import { CompanionPageFrame, CompanionPanelFrame } from '../../page/frames'
 import { SkillWords } from '../blocks'
-
-const SAND = 20110005
 
 export default [
   prefab('gui/godton/GodtonInfoPage', () => (

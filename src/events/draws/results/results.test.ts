@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { JADE } from '../../../app/items/things'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { named, tap } from '../../../engine/testing'
@@ -9,7 +10,6 @@ import { cardsOf } from './PrayTreeFlipWin'
 import { prizesOf } from './PrayTreeGainWin'
 import { sampleAward } from './samples'
 
-const JADE = 20001002
 const GRAB = 302901
 const TREE = 301001
 let playing: Playing

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { models } from '../../../app/registry'
+import { DAY } from '../../../app/spans'
 import type { Node } from '../../../engine'
 import { named, tap } from '../../../engine/testing'
 import { open, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
 
 const [SEVEN, FIRST] = [404801, 250001] as const
-const DAY = 86_400
 const list = () => (named('listView') as Node).getComponent(XList) as XList
 const ids = () => list().data.map(({ day }) => day)
 

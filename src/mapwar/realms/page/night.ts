@@ -1,7 +1,7 @@
+import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import type { RealmsConfig } from '../tables'
 
-const DAY = 86_400
 export const Night = { none: 0, soon: 1, here: 2 } as const
 
 /** Whether the night comes or is there, and how long until it begins or ends. */

@@ -1,13 +1,12 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
+import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { storage } from '../../../framework'
 import { BaseWinComp, XToggle } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
-
-const DAY = 86_400
 
 /** Announces a season, and what the highest building yields. */
 export class RealmsOpenWin extends BaseWinComp<undefined> {

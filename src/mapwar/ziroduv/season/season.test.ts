@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import type { MessageBody } from '../../../app/registry'
 import { models } from '../../../app/registry'
+import { DAY } from '../../../app/spans'
 import { zq } from '../../../app/zq'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { Label, type Node } from '../../../engine'
@@ -16,7 +17,6 @@ import { seasonStrip } from './strip'
 
 const { Unkown, BaoMing, EndBaoMing, SafeBattle, HunBattle, EndMath } = TdhwMathStage
 const SEASON = 13
-const DAY = 86_400
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7]
 
 let playing: Playing

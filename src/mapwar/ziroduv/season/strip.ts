@@ -1,4 +1,5 @@
 // Which seasons can be looked up, and on which days they were.
+import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { type TdhwMatchState, TdhwMathStage } from '../state'
 
@@ -10,7 +11,6 @@ export interface SeasonStrip {
   readonly nextOpenStr: string
 }
 
-const DAY = 86_400
 const WEEK = 7
 const MOST = 10
 

@@ -1,3 +1,4 @@
+import { DAY } from '../../../app/spans'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { BaseWinComp, XList } from '../../../ui'
@@ -8,7 +9,6 @@ import './HeavenCalendarWinDateItem'
 
 const HELP = '4504'
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
-const DAY = 86_400
 
 /** The week of the heaven city: what takes place on each day, and the way to today's activities. */
 export class HeavenCalendarWin extends BaseWinComp<undefined> {

@@ -2,6 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { Currency } from '../../../app/items/GlobalConst'
+import { JADE } from '../../../app/items/things'
 import { models } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -11,8 +12,6 @@ import { uiidOf } from '../../names'
 import { BaseViewComp } from '../../views/BaseViewComp'
 
 const RECHARGE_TAB = 6
-/** the premium currency */
-const JADE = 20001002
 
 /** What the player holds of a few currencies; a tap leads to where there is more. */
 export class ComCostList extends BaseViewComp {

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { useTables } from '../../../app/cfg/testing'
 import { GlobalVar } from '../../../app/GlobalVar'
+import { PILL } from '../../../app/items/things'
 import { changed, looked } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import '../../../features'
@@ -16,7 +17,6 @@ import { ComBuyButton } from './ComBuyButton'
 import { ComPowerBuyWin } from './ComPowerBuyWin'
 import type { CostEntry } from './entry'
 
-const PILL = 20110001
 const held: Record<number, number> = {}
 
 beforeEach(async () => {

@@ -1,5 +1,7 @@
 // The board of dice: a ring of cells, what happens there, the shop that comes for a while, and the cards.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
 import {
   BIG,
@@ -10,21 +12,7 @@ import {
 } from '../../../../src/events/themed/dice/LabaDiceModel'
 import { actTable, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GLASS,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, tokenOf } from '../draws/pools'
 
@@ -48,7 +36,7 @@ const ring: readonly (ItemPair | number)[] = [
   [JADE, 20],
   [PILL, 20],
   normal,
-  [BREAK, 5],
+  [BREAK_PILL, 5],
   juan,
   [GLASS, 3],
   [GOLDEN, 1],
@@ -87,7 +75,7 @@ const cards: readonly ItemPair[] = [
   [SAND, 3],
   [FRUIT, 4],
   [FLAME, 8],
-  [BREAK, 15],
+  [BREAK_PILL, 15],
   [PILL, 50],
   [GLASS, 10],
   [HORN_EGG, 2],
@@ -115,7 +103,7 @@ const wares: Parameters<typeof goodsFor>[1] = [
   [GOLDEN, 2, [JADE, 200], { limit: 3, discount: 6 }],
   [SAND, 5, [JADE, 360], { limit: 3, discount: 6 }],
   [PILL, 50, [JADE, 50], { limit: 10 }],
-  [BREAK, 20, [LING_QI, 20_000], { limit: 2 }],
+  [BREAK_PILL, 20, [LING_QI, 20_000], { limit: 2 }],
   [CRIMSON, 2, [JADE, 400], { limit: 2, discount: 6, explore: 60 }],
   [GOAT_EGG, 2, [JADE, 300], { limit: 2, explore: 30, open_day: 3 }],
   [BEST_EGG, 1, [JADE, 800], { limit: 1, discount: 8, explore: 90, open_day: 9 }],
@@ -158,7 +146,7 @@ const explain = [
 
 const steps: readonly (readonly [points: number, ...reward: ItemPair[]])[] = [
   [5, [JADE, 50], [PILL, 30]],
-  [15, [FRUIT, 4], [BREAK, 20]],
+  [15, [FRUIT, 4], [BREAK_PILL, 20]],
   [30, [GOLDEN, 3], [HIGH_DICE, 1]],
   [60, [SAND, 10], [JADE, 150]],
   [100, [GOLDEN, 8], [HIGH_DICE, 2]],

@@ -1,7 +1,8 @@
 // Cards that hide prizes.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -25,7 +26,7 @@ const pool: readonly HiddenPrize[] = [
     [[FRUIT, 3], 90],
     [[JADE, 40], 110],
     [[FLAME, 4], 140],
-    [[BREAK, 6], 160],
+    [[BREAK_PILL, 6], 160],
     [[PILL, 20], 170],
     [[GLASS, 4], 180],
   ]).map((row, at) => ({ ...row, card: [1, 2, 3, 5][at % 4] as number })),
@@ -46,7 +47,7 @@ const targets = [
     30,
     [
       [FRUIT, 5],
-      [BREAK, 20],
+      [BREAK_PILL, 20],
     ],
     true,
   ),

@@ -1,11 +1,13 @@
 // The lucky cat: packs in their order, what the ring may multiply them by, and awards for many of them.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { DadoZarAr } from '../../../../src/app/items/GlobalConst'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { RunnerRow } from '../../../../src/events/draws/cat/Yunying55Model'
 import type { TargetRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart, table } from '../../../table'
 import { RUSH } from '../../races'
-import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const CAT = 105501
@@ -33,7 +35,7 @@ const runner: readonly RunnerRow[] = PRICES.map((money, at) => ({
 
 const rewards: readonly (readonly [steps: number, reward: readonly ItemPair[], isFeatured?: boolean])[] = [
   [1, [[JADE, 60] as const, [PILL, 30] as const]],
-  [3, [[GOLDEN, 5] as const, [BREAK, 20] as const], true],
+  [3, [[GOLDEN, 5] as const, [BREAK_PILL, 20] as const], true],
   [5, [[SAND, 10] as const, [JADE, 200] as const]],
   [8, [[CRIMSON, 10] as const, [FRUIT, 10] as const], true],
   [12, [[BEST_EGG, 5] as const, [JADE, 1000] as const], true],

@@ -1,21 +1,8 @@
 // The digging: layers of big prizes, and what lies around them.
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GLASS,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -41,14 +28,14 @@ const usual = prizes([
   [[FRUIT, 2], 80, left(4)],
   [[JADE, 20], 90, left(6)],
   [[FLAME, 3], 120, left(6)],
-  [[BREAK, 5], 140, left(8)],
+  [[BREAK_PILL, 5], 140, left(8)],
   [[GLASS, 3], 150, left(10)],
   [[PILL, 10], 150, left(10)],
   [[PILL, 30], 100, left(5)],
   [[HORN_EGG, 1], 60, left(3)],
   [[IRON, 10], 140, left(8)],
   [[FLAME, 8], 60, left(3)],
-  [[BREAK, 15], 60, left(3)],
+  [[BREAK_PILL, 15], 60, left(3)],
   [[GLASS, 10], 70, left(4)],
 ])
 /** big prizes won -> what can be chosen from then on */

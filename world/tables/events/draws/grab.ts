@@ -1,8 +1,9 @@
 // The grab for treasure, and awards for the points that it brings.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, nameOf, type TablePart } from '../../../table'
 import { GRAB_RANK } from '../../races'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -20,7 +21,7 @@ const pool: readonly PrizeRow[] = prizes([
   [[JADE, 50], 100],
   [[FRUIT, 3], 120],
   [[FLAME, 4], 180],
-  [[BREAK, 8], 200],
+  [[BREAK_PILL, 8], 200],
   [[PILL, 20], 220],
 ])
 const first = pool[0] as PrizeRow
@@ -33,7 +34,7 @@ const rewards = [
   ],
   [
     [FRUIT, 4],
-    [BREAK, 20],
+    [BREAK_PILL, 20],
   ],
   [
     [GOLDEN, 3],

@@ -1,21 +1,10 @@
 // The house of lanterns: layers of prizes, each with a big award that the player chooses.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { LanternRow } from '../../../../src/events/draws/lanterns/YuanxiaoModel'
 import { actTable, nameOf, type TablePart } from '../../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GLASS,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  JADE,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, targetsFor, tokenOf } from './pools'
 
@@ -44,7 +33,7 @@ const LAYERS: readonly LayerPlan[] = [
     prizes: [
       [[JADE, 30], 4],
       [[PILL, 15], 6],
-      [[BREAK, 5], 5],
+      [[BREAK_PILL, 5], 5],
       [[GLASS, 3], 6],
       [[FLAME, 3], 5],
       [[FRUIT, 2], 4],
@@ -59,7 +48,7 @@ const LAYERS: readonly LayerPlan[] = [
     prizes: [
       [[JADE, 50], 4],
       [[PILL, 20], 7],
-      [[BREAK, 8], 6],
+      [[BREAK_PILL, 8], 6],
       [[GLASS, 5], 7],
       [[FLAME, 5], 6],
       [[HORN_EGG, 1], 4],
@@ -79,7 +68,7 @@ const LAYERS: readonly LayerPlan[] = [
     prizes: [
       [[JADE, 120], 4],
       [[PILL, 60], 8],
-      [[BREAK, 20], 8],
+      [[BREAK_PILL, 20], 8],
       [[GLASS, 10], 8],
       [[FLAME, 12], 6],
       [[GOAT_EGG, 1], 4],
@@ -97,7 +86,7 @@ const LAYERS: readonly LayerPlan[] = [
     prizes: [
       [[JADE, 200], 4],
       [[PILL, 80], 8],
-      [[BREAK, 30], 8],
+      [[BREAK_PILL, 30], 8],
       [[GLASS, 16], 8],
       [[FRUIT, 8], 8],
       [[SAND, 6], 6],

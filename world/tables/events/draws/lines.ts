@@ -1,8 +1,10 @@
 // The board of cells that draws light: its lines, what they bring, and its prizes.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { LineRow, LineTargetRow } from '../../../../src/events/draws/lines/YunYing40Model'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -23,7 +25,7 @@ const rewards: readonly ItemPair[] = [
   [JADE, 50],
   [PILL, 40],
   [FRUIT, 5],
-  [BREAK, 20],
+  [BREAK_PILL, 20],
   [FLAME, 15],
   [GLASS, 10],
   [GOLDEN, 3],
@@ -69,7 +71,7 @@ const pool = prizes([
   [[JADE, 40], 90],
   [[FRUIT, 2], 110],
   [[FLAME, 4], 160],
-  [[BREAK, 6], 170],
+  [[BREAK_PILL, 6], 170],
   [[PILL, 15], 190],
   [[GLASS, 3], 190],
 ])

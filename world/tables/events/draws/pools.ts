@@ -1,11 +1,13 @@
 // What draws of events have in common: the things that pay for them, and the chances that their help texts tell.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
 import type { PrizeRow, TargetRow } from '../../../../src/events/draws/tables'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { nameOf, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
-import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
 
 /** why the world refuses a draw */
 export const DrawTip = {
@@ -100,7 +102,7 @@ export const afloat = (count: number) => ({
 const TREASURE_BOX = 20602004
 const STEPS: readonly (readonly [schedule: number, isFeatured: boolean, ...award: ItemPair[]])[] = [
   [10, false, [JADE, 60], [PILL, 30]],
-  [30, true, [FRUIT, 5], [BREAK, 20]],
+  [30, true, [FRUIT, 5], [BREAK_PILL, 20]],
   [60, false, [GOLDEN, 5], [JADE, 100]],
   [100, true, [SAND, 15], [PILL, 100]],
   [180, true, [CRIMSON, 6], [JADE, 300]],

@@ -1,7 +1,8 @@
 // The pool of prayers: nine prizes, none of which is put back.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { BREAK, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -17,7 +18,7 @@ const pool = prizes([
   [[SAND, 4], 8],
   [[FRUIT, 4], 10],
   [[FLAME, 6], 12],
-  [[BREAK, 10], 14],
+  [[BREAK_PILL, 10], 14],
   [[JADE, 80], 10],
 ])
 

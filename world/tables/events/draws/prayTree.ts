@@ -1,8 +1,9 @@
 // The tree of prayers.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { TreeTargetRow } from '../../../../src/events/draws/prayTree/PrayTreeModel'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -18,7 +19,7 @@ const pool = prizes([
   [[JADE, 60], 90],
   [[FRUIT, 2], 110],
   [[FLAME, 3], 150],
-  [[BREAK, 6], 180],
+  [[BREAK_PILL, 6], 180],
   [[PILL, 15], 180],
   [[GLASS, 3], 180],
 ])

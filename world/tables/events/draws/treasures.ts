@@ -1,7 +1,8 @@
 // The treasures of a phase.
+import { JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { CRIMSON, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 

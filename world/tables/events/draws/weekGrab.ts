@@ -1,22 +1,10 @@
 // The grab for treasure week after week: as a chest, and as a board of limited prizes.
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { GENERAL_PRIZE } from '../../../../src/events/draws/weekGrab/WeekGrabModels'
 import { actTable, nameOf, type TablePart } from '../../../table'
 import { WEEK_RANK, WEEK_TARGETS } from '../../races'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GLASS,
-  GOAT_EGG,
-  GOLDEN,
-  IRON,
-  JADE,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -38,7 +26,7 @@ const chests = [TREASURE_BOX, SOUL_BOX].map((box) =>
     [[JADE, 50], 100],
     [[FRUIT, 3], 120],
     [[FLAME, 4], 180],
-    [[BREAK, 8], 200],
+    [[BREAK_PILL, 8], 200],
     [[PILL, 20], 220],
   ]),
 )
@@ -49,7 +37,7 @@ const boards = [CRIMSON, GOLDEN].map((piece) =>
     [[piece, 10], 4, { ...big, ...left(3) }],
     [[JADE, 30], 120, left(200)],
     [[PILL, 20], 150, left(300)],
-    [[BREAK, 6], 130, left(300)],
+    [[BREAK_PILL, 6], 130, left(300)],
     [[BEST_EGG, 1], 8, { ...big, ...left(5) }],
     [[FRUIT, 2], 90, left(150)],
     [[FLAME, 4], 110, left(200)],

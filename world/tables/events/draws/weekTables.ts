@@ -1,23 +1,11 @@
 // The week's two tables of prizes, around which a light runs.
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { Table } from '../../../../src/events/draws/tableRun/TableModel'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import type { CircleRow } from '../../../../src/events/draws/weekTables/Yunying35Model'
 import { actTable, type TablePart } from '../../../table'
 import { WEEK_RANK } from '../../races'
-import {
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GLASS,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
@@ -33,7 +21,7 @@ const outer = [
   [[JADE, 30], 70],
   [[GLASS, 3], 90],
   [[GOLDEN, 2], 40, { left_num: 20 }],
-  [[BREAK, 5], 90],
+  [[BREAK_PILL, 5], 90],
   [[FLAME, 3], 80],
   [[HORN_EGG, 1], 40, { left_num: 10 }],
   [[IRON, 8], 90],
@@ -41,7 +29,7 @@ const outer = [
   [[FRUIT, 2], 70],
   [[GLASS, 9], 60],
   [[SAND, 2], 40, { left_num: 20 }],
-  [[BREAK, 15], 60],
+  [[BREAK_PILL, 15], 60],
 ] as const
 const inner = (greatest: number) =>
   [

@@ -1,8 +1,9 @@
 // The wheel, with and without a sector for a wish.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type TargetRow } from '../../../../src/events/draws/tables'
 import { CANDIDATE, FIXED, type TurntableRow } from '../../../../src/events/draws/wheel/RotaryModel'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
 
@@ -32,7 +33,7 @@ const plain = prizes([...sectors, [[SAND, 6], 42, fixed]]) as readonly Turntable
 
 const targets: readonly TargetRow[] = [
   { id: 1, schedule: 10, reward: [[JADE, 60]] },
-  { id: 2, schedule: 30, reward: [[BREAK, 30]] },
+  { id: 2, schedule: 30, reward: [[BREAK_PILL, 30]] },
   { id: 3, schedule: 60, reward: [[FRUIT, 8]] },
   { id: 4, schedule: 100, reward: [[GOLDEN, 6]] },
   { id: 5, schedule: 160, reward: [[SAND, 15]] },

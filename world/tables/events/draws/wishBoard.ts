@@ -1,8 +1,9 @@
 // The board with a wish.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow, type TargetRow } from '../../../../src/events/draws/tables'
 import { WISH, type WishEntry } from '../../../../src/events/draws/wishBoard/YunYing30Model'
 import { actTable, type TablePart } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { afloat, drawToken, odds, prizes, targetsFor, tokenOf } from './pools'
 
@@ -26,7 +27,7 @@ const pool = prizes([
   [[JADE, 40], 110],
   [[FRUIT, 3], 120],
   [[FLAME, 4], 150],
-  [[BREAK, 8], 170],
+  [[BREAK_PILL, 8], 170],
   [[PILL, 20], 180],
   [[GLASS, 4], 182],
 ]).map((row) => ({ ...row, id: 1, cid: row.id }))

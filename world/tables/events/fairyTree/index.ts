@@ -1,23 +1,11 @@
 // The laurel on the moon: whoever fells it wins what falls down, points for targets, and blossoms for the shop.
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import type { PointsRow } from '../../../../src/events/points/PointsModel'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { actTable, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GLASS,
-  GOAT_EGG,
-  GOLDEN,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from '../draws/pools'
 
@@ -41,7 +29,7 @@ const pool: readonly PrizeRow[] = prizes([
   [[FRUIT, 2], 100],
   [[BLOSSOM, 5], 220],
   [[FLAME, 3], 130],
-  [[BREAK, 6], 120],
+  [[BREAK_PILL, 6], 120],
   [[PILL, 15], 120],
   [[GLASS, 3], 110],
 ])
@@ -55,7 +43,7 @@ const explain = [
 
 const TARGETS: readonly (readonly [schedule: number, ...reward1: NonNullable<PointsRow['reward1']>])[] = [
   [10, [JADE, 60], [PILL, 30]],
-  [30, [FRUIT, 5], [BREAK, 20]],
+  [30, [FRUIT, 5], [BREAK_PILL, 20]],
   [60, [GOLDEN, 4], [JADE, 100]],
   [100, [SAND, 10], [FLAME, 20]],
   [180, [GOLDEN, 10], [JADE, 200]],

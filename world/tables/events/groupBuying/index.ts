@@ -1,7 +1,9 @@
 // A pack for each day, and what a server earns by buying it together.
+
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const GROUP_BUYING = 405101
@@ -14,7 +16,7 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
     props: [
       [JADE, 180],
       [PILL, 50],
-      [BREAK, 10],
+      [BREAK_PILL, 10],
     ],
   },
   {
@@ -32,7 +34,7 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
     props: [
       [JADE, 360],
       [GOLDEN, 6],
-      [BREAK, 20],
+      [BREAK_PILL, 20],
     ],
   },
   {
@@ -75,7 +77,7 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
 /** what the whole server has to buy a day, from the pack's own to the last one */
 const GIFTS: readonly (readonly [count: number, gift: ItemPair])[] = [
   [3, [JADE, 30]],
-  [9, [BREAK, 15]],
+  [9, [BREAK_PILL, 15]],
   [17, [GOLDEN, 3]],
   [28, [CRIMSON, 2]],
 ]

@@ -1,12 +1,14 @@
 // The halls of the demon monkey, and of fairies and demons.
+
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { fields, type TablePart, table } from '../../../table'
 import { opensAfter, uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
 import { hang } from '../../items/badges'
 import { chipOf } from '../../partners/roster'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { DRAW_SHOP, keepable, targetsFor } from '../draws/pools'
 import { laddersFor, type Presented } from './ladders'
 import { FAIRY_TOKEN, hallPrizes, MONKEY_TOKEN, rulesFor, SURE_AFTER } from './prizes'
@@ -83,7 +85,7 @@ const packsWith = (token: number): readonly Pack[] => [
     props: [
       [token, 150],
       [CRIMSON, 10],
-      [BREAK, 60],
+      [BREAK_PILL, 60],
       [FLAME, 40],
       [PILL, 300],
     ],

@@ -1,9 +1,11 @@
 // Gifts for growing those whom the halls present, and their gear.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { AscendKind, type AscendRow } from '../../../../src/events/growth'
 import { uiidOf } from '../../../views'
 import { chipOf, roster } from '../../partners/roster'
-import { CRIMSON, FRUIT, GOLDEN, IRON, JADE, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, GOLDEN } from '../../welfare/things'
 
 /** a partner, and the artifact and relic that suit it */
 export interface Presented {

@@ -1,7 +1,8 @@
 // What the halls hold: whom one may wish for, how likely each prize is, and what draws are paid with.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { HallPrize } from '../../../../src/events/themed/halls/tables'
 import { HallPrizeClass } from '../../../../src/events/themed/halls/tables'
-import { BREAK, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { odds, prizes } from '../draws/pools'
 
 export const [MONKEY_TOKEN, FAIRY_TOKEN] = [20303101, 20303102]
@@ -38,7 +39,7 @@ export const consolation = prizes([
   [[FRUIT, 2], 120],
   [[FLAME, 2], 130],
   [[JADE, 20], 140],
-  [[BREAK, 4], 150],
+  [[BREAK_PILL, 4], 150],
   [[PILL, 10], 150],
   [[GLASS, 3], 150],
 ])

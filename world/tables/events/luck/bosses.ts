@@ -1,10 +1,12 @@
 // Three bosses for three line-ups; nobody fells them, and all damage counts.
+
 import type { FightRow } from '../../../../src/app/cfg/rows'
+import { JADE, SAND } from '../../../../src/app/items/things'
 import type { BossRow } from '../../../../src/events/luck/boss/Yunying46Model'
 import { actTable, type TablePart, table } from '../../../table'
 import { strengthOf } from '../../explore/stages'
 import { PHASES, placesOf } from '../../races'
-import { CRIMSON, GOLDEN, JADE, SAND } from '../../welfare/things'
+import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const BOSSES = 1104601

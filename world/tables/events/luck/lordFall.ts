@@ -1,7 +1,8 @@
 // Lords who descend from heaven: the draw, what it says of one of them, and packs for who lets him grow.
+import { FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
-import { CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
 import { laddersFor, type Presented } from '../halls/ladders'

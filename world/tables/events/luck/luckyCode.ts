@@ -1,9 +1,11 @@
 // Cheap packs that bring codes, and what the codes of each round can win.
+
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { YunActId } from '../../../../src/events/YunyingConst'
 import { Period } from '../../../handlers/counts'
 import { actTable, type TablePart, table } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const CODES = YunActId.OneYUanGift
@@ -24,7 +26,7 @@ export const ROUNDS = WINDOWS.map((_, at) => at + 1)
 const PACKS: readonly Omit<ChargeConfigRow, 'id'>[] = [
   { name: '一元锦囊', money: 1, props: [[JADE, 60]] },
   { name: '灵玉锦囊', type: 1, currency: [JADE, 30], props: [[PILL, 20]] },
-  { name: '破境锦囊', money: 1, props: [[BREAK, 15]] },
+  { name: '破境锦囊', money: 1, props: [[BREAK_PILL, 15]] },
   { name: '薪火锦囊', money: 3, props: [[FLAME, 15]] },
 ]
 const chargeOf = (round: number, at: number): number => FIRST_CHARGE + 10 * round + at + 1

@@ -1,10 +1,11 @@
 // Packs whose value is drawn when they are bought.
+
 import type { ChargeConfigRow } from '../../../../src/app/cfg/rows'
 import { DadoZarAr } from '../../../../src/app/items/GlobalConst'
+import { JADE, PILL } from '../../../../src/app/items/things'
 import type { VoucherRow } from '../../../../src/events/luck/reels/Yunying45Model'
 import { actTable, type TablePart, table } from '../../../table'
 import { RUSH } from '../../races'
-import { JADE, PILL } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const REELS = 1104501

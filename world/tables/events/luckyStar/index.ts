@@ -1,8 +1,10 @@
 // The shop of the lucky star: the longer a server plays, the richer its packs.
+
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { type TablePart, table } from '../../../table'
 import { inTurn, uiidOf } from '../../../views'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 
 export const STAR_LEVELS = 3
 const FIRST_CHARGE = 250100
@@ -28,7 +30,7 @@ const packs: readonly Pack[] = [
     buy_time: 5,
     recharge_limit_type: EVER,
     props: [
-      [BREAK, 15],
+      [BREAK_PILL, 15],
       [FLAME, 6],
     ],
   },

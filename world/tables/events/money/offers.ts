@@ -1,5 +1,7 @@
 // Events for money: awards for what was charged, packs with a title, with a new skin, with draws, and those of a cycle.
+
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { NoticeConfig } from '../../../../src/events/money/gifts/XueZhaoNoticeModel'
 import type { CycleMallRow } from '../../../../src/events/money/offers/YunYing31Model'
 import type { NewSkinConfig } from '../../../../src/events/money/offers/Yunying36Model'
@@ -8,7 +10,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { previewFight } from '../../commerce/preview'
 import { skinOf } from '../../partners/roster'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
 
@@ -28,7 +30,7 @@ const charges = (rows: readonly ChargeConfigRow[]): TablePart =>
 
 const EARLY: readonly (readonly [total: number, ...award: ItemPair[]])[] = [
   [6, [JADE, 100], [PILL, 30]],
-  [30, [GOLDEN, 10], [BREAK, 20]],
+  [30, [GOLDEN, 10], [BREAK_PILL, 20]],
   [68, [FRUIT, 10], [FLAME, 12]],
   [128, [SAND, 20], [JADE, 600]],
   [328, [CRIMSON, 12], [GOLDEN, 30]],
@@ -121,7 +123,7 @@ const WON: readonly ItemPair[] = [
   [GOLDEN, 4],
   [FLAME, 5],
   [FRUIT, 4],
-  [BREAK, 8],
+  [BREAK_PILL, 8],
   [LING_QI, 3000],
 ]
 const pool = (factor: number) =>
@@ -184,7 +186,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       buy_time: 1,
       props: [
         [JADE, 60],
-        [BREAK, 10],
+        [BREAK_PILL, 10],
       ],
     },
     {
@@ -194,7 +196,7 @@ const CYCLES: readonly (readonly Pack[])[] = [
       buy_time: 5,
       props: [
         [PILL, 100],
-        [BREAK, 20],
+        [BREAK_PILL, 20],
       ],
     },
     {

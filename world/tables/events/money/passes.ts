@@ -1,10 +1,12 @@
 // Events that pay day by day: passes for looks, an order with paid columns, and a fund.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { OrderRow } from '../../../../src/events/money/passes/Yunying60Model'
 import type { PassConfig, TokenRow } from '../../../../src/events/money/passes/ZhanlinModel'
 import { actTable, type TablePart, table } from '../../../table'
 import { previewFight } from '../../commerce/preview'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const [LOOK_PASS, BACK_PASS, ORDER, FUND] = [102801, 102802, 1606001, 1606201] as const
@@ -17,7 +19,7 @@ const times = ([code, count]: ItemPair, factor: number): ItemPair => [code, coun
 const DAILY: readonly ItemPair[] = [
   [JADE, 60],
   [PILL, 30],
-  [BREAK, 10],
+  [BREAK_PILL, 10],
   [FRUIT, 4],
   [FLAME, 6],
   [GOLDEN, 6],
@@ -116,7 +118,7 @@ const passTables = Object.entries(PASS_TIERS).flatMap(([key, tiers]): TablePart[
 
 /** names of its groups, and what they bring more than others */
 export const ORDER_GROUPS: readonly (readonly [name: string, ...things: ItemPair[]])[] = [
-  ['丹鼎', [PILL, 40], [BREAK, 10], [FRUIT, 4]],
+  ['丹鼎', [PILL, 40], [BREAK_PILL, 10], [FRUIT, 4]],
   ['灵兽', [GOLDEN, 4], [SAND, 6], [BEST_EGG, 1]],
   ['神炉', [FLAME, 6], [CRIMSON, 2], [LING_QI, 4000]],
 ]

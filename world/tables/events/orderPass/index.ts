@@ -1,5 +1,7 @@
 // Tasks of each day and in chains, and a pass that their tokens raise.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
 import type { RafterConfig } from '../../../../src/events/themed/orderPass/RafterModel'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
@@ -7,7 +9,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { goodsFor } from '../../commerce/shops'
 import { DEEDS } from '../../orders'
-import { BREAK, CRIMSON, FRUIT, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { tokenOf } from '../draws/pools'
 
@@ -67,7 +69,7 @@ const free: readonly ItemPair[] = [
   [LING_QI, 3000],
   [PILL, 20],
   [JADE, 60],
-  [BREAK, 12],
+  [BREAK_PILL, 12],
 ]
 const paid: readonly ItemPair[] = [
   [JADE, 120],

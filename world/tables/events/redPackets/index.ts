@@ -1,7 +1,8 @@
 // Red packets: their hours, what may lie in them, and the greetings that make it rain.
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { PacketConfig } from '../../../../src/events/themed/redPackets/RedPacketModel'
 import { actTable, type TablePart, table } from '../../../table'
-import { BREAK, CRIMSON, FLAME, FRUIT, GLASS, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, FLAME, GLASS, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
 
@@ -30,7 +31,7 @@ const daily = prizes([
   [[JADE, 188], 10],
   [[GLASS, 2], 200],
   [[PILL, 10], 150],
-  [[BREAK, 3], 120],
+  [[BREAK_PILL, 3], 120],
   [[FRUIT, 2], 60],
   [[GOLDEN, 2], 40],
 ])
@@ -40,7 +41,7 @@ const festive = prizes([
   [[JADE, 388], 8],
   [[FLAME, 2], 180],
   [[SAND, 2], 160],
-  [[BREAK, 5], 140],
+  [[BREAK_PILL, 5], 140],
   [[GOLDEN, 3], 80],
   [[CRIMSON, 1], 32],
 ])

@@ -1,7 +1,9 @@
 // A pack for each of seven days: free ones, and some for jade or money.
+
 import type { ChargeConfigRow } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../../table'
-import { BREAK, CRIMSON, FLAME, FRUIT, GOAT_EGG, GOLDEN, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { CRIMSON, FLAME, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const SEVEN_GIFTS = 404801
@@ -23,7 +25,7 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     currency: [JADE, 120],
     buy_time: 3,
     props: [
-      [BREAK, 15],
+      [BREAK_PILL, 15],
       [FLAME, 8],
     ],
   },
@@ -42,7 +44,7 @@ const packs: readonly Omit<ChargeConfigRow, 'id'>[] = [
     buy_time: 1,
     props: [
       [JADE, 100],
-      [BREAK, 20],
+      [BREAK_PILL, 20],
       [FRUIT, 3],
     ],
   },

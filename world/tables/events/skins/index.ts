@@ -1,9 +1,11 @@
 // Skins for sale: alone, several beside each other, and a list of them with the mounts that go with them.
+
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { JADE } from '../../../../src/app/items/things'
 import { actTable, type TablePart, table } from '../../../table'
 import { chipOf } from '../../partners/roster'
 import { soldSkins } from '../../partners/skins'
-import { CRIMSON, GOLDEN, JADE } from '../../welfare/things'
+import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { previewOf, skinPreviewTables } from './previews'
 

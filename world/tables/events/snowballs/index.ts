@@ -1,7 +1,8 @@
 // Two camps that collect snowballs, each named after a partner.
+import { BREAK_PILL, FRUIT, JADE, PILL } from '../../../../src/app/items/things'
 import type { SnowConfig } from '../../../../src/events/themed/snowballs/SnowBallModel'
 import { actTable, type TablePart, table } from '../../../table'
-import { BREAK, FRUIT, GOLDEN, JADE, PILL } from '../../welfare/things'
+import { GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
 
@@ -24,7 +25,7 @@ const config: SnowConfig = {
     ],
     2: [
       [JADE, 60],
-      [BREAK, 10],
+      [BREAK_PILL, 10],
     ],
     3: [
       [JADE, 90],

@@ -1,24 +1,12 @@
 // The feast of spring: what lies on its two tables, on young servers and on older ones.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { Table } from '../../../../src/events/draws/tableRun/TableModel'
 import { PrizeClass, type TargetRow } from '../../../../src/events/draws/tables'
 import type { DishRow } from '../../../../src/events/themed/spring/SpringModel'
 import { actTable, type TablePart } from '../../../table'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GLASS,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, targetsFor, tokenOf } from '../draws/pools'
 
@@ -32,7 +20,7 @@ const big = { radio: PrizeClass.big }
 const outer = [
   [[PILL, 15], 90],
   [[JADE, 30], 70],
-  [[BREAK, 5], 90],
+  [[BREAK_PILL, 5], 90],
   [[GLASS, 3], 90],
   [[SAND, 2], 45, { left_num: 1 }],
   [[GOLDEN, 2], 45, { left_num: 2 }],
@@ -42,7 +30,7 @@ const outer = [
   [[FRUIT, 2], 70],
   [[HORN_EGG, 1], 40, { left_num: 10 }],
   [[GLASS, 9], 60],
-  [[BREAK, 15], 60],
+  [[BREAK_PILL, 15], 60],
 ] as const
 const inner = [
   [[TREASURE_BOX, 1], 5, { radio: PrizeClass.biggest, left_num: 3 }],

@@ -1,8 +1,10 @@
 // The dragon boat: what its way brings, and what the whole server does for it.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { BoatConfig, ReachRow } from '../../../../src/events/things/boat/Yunying57Model'
 import { actTable, nameOf, type TablePart, table } from '../../../table'
-import { BEST_EGG, BREAK, CRIMSON, FRUIT, GOLDEN, JADE, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
 import { PEARL } from './exchanges'
@@ -18,7 +20,7 @@ export const SNOW_CARD = { look: 62010005, item: 20720005, instead: [PEARL, 80] 
 const WAY: readonly (readonly [schedule: number, reward: ItemPair, isGreat?: boolean])[] = [
   [5, [PEARL, 10]],
   [10, [JADE, 60]],
-  [20, [BREAK, 20]],
+  [20, [BREAK_PILL, 20]],
   [35, [GOLDEN, 5], true],
   [50, [PEARL, 40]],
   [80, [FRUIT, 10]],

@@ -1,23 +1,10 @@
 // What events give for things: the shop of the week, and the palace whose floors open one after the other.
+import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { WeekExchangeRow } from '../../../../src/events/things/exchange/Yunying37Model'
 import type { LayerGoods } from '../../../../src/events/things/exchange/Yunying58model'
 import { actTable, type TablePart } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
-import {
-  BEST_EGG,
-  BREAK,
-  CRIMSON,
-  FLAME,
-  FRUIT,
-  GOAT_EGG,
-  GOLDEN,
-  HORN_EGG,
-  IRON,
-  JADE,
-  LING_QI,
-  PILL,
-  SAND,
-} from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, tokenOf } from '../draws/pools'
 
@@ -34,7 +21,7 @@ const most = (limit: number, more: object = {}) => ({ limit, reset_type: EVER, .
 const WEEK_GOODS = 937
 const week = goodsFor(WEEK_GOODS, [
   [GOLDEN, 1, [WEEK_JADE, 8], most(10)],
-  [BREAK, 5, [WEEK_JADE, 3], most(20)],
+  [BREAK_PILL, 5, [WEEK_JADE, 3], most(20)],
   [CRIMSON, 1, [WEEK_JADE, 30], most(3, { discount: 8 })],
   [FRUIT, 2, [WEEK_JADE, 6], most(10)],
   [LING_QI, 10_000, [WEEK_JADE, 2]],
@@ -96,7 +83,7 @@ const [STAR_PAPER, DRAGON_FRAME] = [20707114, 20705007]
 const FLOOR = 4
 const palace = goodsFor(PALACE_GOODS, [
   [PILL, 20, [PEARL, 4], most(20)],
-  [BREAK, 5, [PEARL, 5], most(20)],
+  [BREAK_PILL, 5, [PEARL, 5], most(20)],
   [LING_QI, 15_000, [PEARL, 3]],
   [IRON, 20, [PEARL, 4], most(20)],
 

@@ -1,9 +1,11 @@
 // Awards for jade that is spent.
+
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { BREAK_PILL, FRUIT, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { type ConsumeRow, HUNDREDTHS } from '../../../../src/events/things/spent/Yunying59model'
 import { actTable, type TablePart } from '../../../table'
 import { uiidOf } from '../../../views'
-import { BEST_EGG, BREAK, CRIMSON, FLAME, FRUIT, GOLDEN, LING_QI, PILL, SAND } from '../../welfare/things'
+import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { PEARL } from './exchanges'
 
@@ -11,7 +13,7 @@ export const SPENDING = 1205901
 
 const STEPS: readonly (readonly [jade: number, ...award: ItemPair[]])[] = [
   [50, [PEARL, 10], [PILL, 20]],
-  [100, [PEARL, 15], [BREAK, 10]],
+  [100, [PEARL, 15], [BREAK_PILL, 10]],
   [200, [PEARL, 20], [FLAME, 6]],
   [500, [PEARL, 40], [FRUIT, 8]],
   [1000, [PEARL, 60], [GOLDEN, 6]],

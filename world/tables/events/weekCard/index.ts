@@ -1,9 +1,10 @@
 // The card of a week with its three charges, and a letter that brings a gift.
+import { BREAK_PILL, JADE, LING_QI } from '../../../../src/app/items/things'
 import type { WeekConfig } from '../../../../src/events/weekCard/WeeklyCardModel'
 import type { Envelope } from '../../../../src/events/weekCard/Yunying50Model'
 import { YunActId } from '../../../../src/events/YunyingConst'
 import { actTable, type TablePart, table } from '../../../table'
-import { BREAK, GOLDEN, JADE, LING_QI } from '../../welfare/things'
+import { GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 
 export const WEEK_CARD = YunActId.WeeklyCard
@@ -20,7 +21,7 @@ const week: WeekConfig = {
   award_1: [
     [JADE, 100],
     [LING_QI, 5000],
-    [BREAK, 10],
+    [BREAK_PILL, 10],
   ],
   award_2: [
     [JADE, 120],

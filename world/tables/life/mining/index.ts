@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { IRON, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import { MiningModel } from '../../../../src/life/mining/MiningModel'
 import { BOMB, COLUMNS, DRILL, PICK } from '../../../../src/life/mining/shaft'
 import type { MineCellRow, MineMapRow } from '../../../../src/life/mining/tables'
@@ -8,7 +9,7 @@ import { Period } from '../../../handlers/counts'
 import { table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { goodsFor, SINGLES } from '../../commerce/shops'
-import { FLAME, IRON, JADE, LING_QI, PILL, SAND } from '../../welfare/things'
+import { FLAME } from '../../welfare/things'
 
 /** what tools and the automatic miner are made for */
 export const Kind = { nothing: 0, ground: 1, ore: 2, crystal: 3, jade: 4, wall: 5, chest: 6 } as const

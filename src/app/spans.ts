@@ -1,0 +1,2 @@
+/** seconds */
+export const [MINUTE, HOUR, DAY, WEEK] = [60, 3600, 86_400, 604_800] as const
