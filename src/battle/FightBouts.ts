@@ -1,10 +1,10 @@
 import { zq } from '../app/zq'
-import { matrixZhuIdx } from '../battle_view/slots'
 import { EGuaJiSign } from './FightConst'
 import type { FightResources } from './FightResources'
 import type { WaveInfo } from './report/BattleRecord'
 import { FightBoutVO } from './report/FightBoutVO'
 import type { StoredSlots } from './report/StoredSlots'
+import { matrixZhuIdx } from './slots'
 
 const SLICE = 25
 const SLICE_GAP = 0.25

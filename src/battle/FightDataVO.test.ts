@@ -107,7 +107,7 @@ test('the biggest hit remembers where it came from', () => {
 test('a unit that is revived in the next bout takes its HP again', () => {
   testFights()
   const fight = prepared()
-  const unit = fight.unitsInfo[1] as import('../battle_view/PartnerUnitVO').PartnerUnitVO
+  const unit = fight.unitsInfo[1] as import('./PartnerUnitVO').PartnerUnitVO
   unit.newUpdateHp({ curHp: 0, preHp: unit.hp, maxHp: 900, sign: 7 })
   unit.newUpdateHp({ curHp: 300, preHp: 400, maxHp: 900, sign: 5 })
   expect(unit.hp).toBe(0)

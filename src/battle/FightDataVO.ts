@@ -1,8 +1,5 @@
 import { zq } from '../app/zq'
-import type { BaseUnitVO } from '../battle_view/BaseUnitVO'
-import { PartnerUnitVO } from '../battle_view/PartnerUnitVO'
-import { SubUnitVO } from '../battle_view/SubUnitVO'
-import { isRivalSlot, noLifeIdxs, xianLvIdx } from '../battle_view/slots'
+import type { BaseUnitVO } from './BaseUnitVO'
 import { Assert } from './battleLog'
 import { FightBouts } from './FightBouts'
 import { BattleType } from './FightConst'
@@ -21,8 +18,11 @@ import {
   stanceUnitData,
   supportFigure,
 } from './fightUnits'
+import { PartnerUnitVO } from './PartnerUnitVO'
 import type { BattleStatistics, StatisticsPair, UnitHp } from './report/BattleRecord'
 import { StoredSlots } from './report/StoredSlots'
+import { SubUnitVO } from './SubUnitVO'
+import { isRivalSlot, noLifeIdxs, xianLvIdx } from './slots'
 import type { SideHp } from './stage'
 
 /** Units and records by field-wide slot. */

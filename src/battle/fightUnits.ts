@@ -2,10 +2,10 @@ import { getCodeType } from '../app/cfg/kinds'
 import { getIconByCode } from '../app/cfg/pictures'
 import { SystemType } from '../app/items/GameEnum'
 import { zq } from '../app/zq'
-import type { UnitData } from '../battle_view/BaseUnitVO'
-import { PartnerUnitVO } from '../battle_view/PartnerUnitVO'
 import { GameResPath } from '../ui/loaders/GameResPath'
+import type { UnitData } from './BaseUnitVO'
 import type { PlayInfos, UnitRecord } from './BattleInput'
+import { PartnerUnitVO } from './PartnerUnitVO'
 
 /** What playback reads of the side's display information. */
 export interface SideInfos extends PlayInfos {

@@ -1,7 +1,7 @@
 import type { Handler } from '../app/Handler'
-import type { PartnerUnitVO } from '../battle_view/PartnerUnitVO'
 import type { Component, ComponentClass, Node } from '../engine'
 import type { FightDataVO } from './FightDataVO'
+import type { PartnerUnitVO } from './PartnerUnitVO'
 
 /*
  * What fights ask of their presentation. The scenes, trees and effects use the fight controller in turn, so it knows

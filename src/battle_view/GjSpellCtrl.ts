@@ -3,11 +3,11 @@ import { models } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { MathUtls } from '../app/utils/MathUtls'
 import { zq } from '../app/zq'
+import type { FightSpellRow } from '../battle/tables'
 import { Node } from '../engine'
 import { log } from '../framework/log'
 import { storage } from '../framework/storage'
 import { calcCenterOffYByBottom, centreOf, type Place } from './scene/positions'
-import type { FightSpellRow } from './tables'
 
 const TICK = 0.1
 const ABOVE: Place = [0, 100]

@@ -1,4 +1,4 @@
-import '../../battle_view/tables'
+import '../tables'
 
 /** [attribute, share of the rival's lead in power, most] */
 type Pressing = readonly (readonly [attribute: number, coefficient: number, cap: number])[]
@@ -23,7 +23,7 @@ declare module '../../app/cfg/rows' {
     readonly condition?: number
   }
 }
-declare module '../../battle_view/tables' {
+declare module '../tables' {
   interface BattleSettlementRow {
     /** set: a rival that is stronger gains attributes */
     readonly pressing?: number

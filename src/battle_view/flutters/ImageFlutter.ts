@@ -1,7 +1,7 @@
 import type { Handler } from '../../app/Handler'
+import type { Keyframe } from '../../battle/tables'
 import { Node, register, Sprite, type Tween, tween } from '../../engine'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
-import type { Keyframe } from '../tables'
 
 export interface Flag {
   value: boolean

@@ -4,12 +4,12 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { FightCache } from '../../battle/FightCache'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { SidePlayer } from '../../battle/fightUnits'
+import { isRivalSlot } from '../../battle/slots'
 import type { SideHp } from '../../battle/stage'
 import { PartnerHalo } from '../../formations/bonuses/PartnerHalo'
 import type { RoleIcon } from '../../role/widgets/RoleIcon'
 import { openView } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
-import { isRivalSlot } from '../slots'
 
 export interface Member {
   code: number

@@ -1,10 +1,10 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
+import { isRivalSlot } from '../../battle/slots'
 import { type Label, type Node, register, Sprite, stopTweens, tween } from '../../engine'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
-import type { PartnerUnitVO } from '../PartnerUnitVO'
-import { isRivalSlot } from '../slots'
 import { StepBar } from './StepBar'
 
 const IMAGES = 'gui/fight/img/battle#'

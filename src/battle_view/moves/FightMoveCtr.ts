@@ -1,10 +1,10 @@
 import { FightCtr } from '../../battle/FightCtr'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
+import { isRivalSlot, xianLvIdx } from '../../battle/slots'
 import { game, type Node, type Tween, tween, type Vec2 } from '../../engine'
 import { log } from '../../framework/log'
 import { BerzierComp } from '../../ui/fit/BerzierComp'
-import type { PartnerUnitVO } from '../PartnerUnitVO'
 import { calcCenterOffYByBottom, centreOf, getIdxPos } from '../scene/positions'
-import { isRivalSlot, xianLvIdx } from '../slots'
 import { MOVE_CONST } from './MOVE_CONST'
 
 type Pair = readonly [x: number, y: number]

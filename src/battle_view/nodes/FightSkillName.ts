@@ -1,10 +1,10 @@
+import { BlackBoardEnum } from '../../battle/blackboard'
 import { FightCtr } from '../../battle/FightCtr'
+import { leftShenTongIdx, roleIdxs, shenTongIdx, xianLvIdx, xianLvZhuIdx } from '../../battle/slots'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
-import { BlackBoardEnum } from '../blackboard'
 import { TaskStatus } from '../bt/constants'
 import { SkillFlutter } from '../flutters/SkillFlutter'
 import type { PartnerUnit } from '../scene/PartnerUnit'
-import { leftShenTongIdx, roleIdxs, shenTongIdx, xianLvIdx, xianLvZhuIdx } from '../slots'
 import { FightBaseBeHavior } from './FightBaseBeHavior'
 
 /** Announces the skill before its user acts. */

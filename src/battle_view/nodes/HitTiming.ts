@@ -1,6 +1,6 @@
 import type { SkillEntry } from '../../battle/report/BattleRecord'
+import type { SkillEffectClientRow } from '../../battle/tables'
 import { getSkillEffCidCfgByCid, getSkillEffectHurtType } from '../scene/skillLooks'
-import type { SkillEffectClientRow } from '../tables'
 
 const GAP = 100
 

@@ -1,6 +1,6 @@
 import { Assert } from '../../battle/battleLog'
+import { BlackBoardEnum } from '../../battle/blackboard'
 import type { SkillEntry } from '../../battle/report/BattleRecord'
-import { BlackBoardEnum } from '../blackboard'
 import { EFFECT_CONST } from '../scene/EFFECT_CONST'
 import { effectRow } from '../scene/effectRows'
 import { getSkillEffectByCid, getSkillEffectHurtType } from '../scene/skillLooks'

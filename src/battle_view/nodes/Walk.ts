@@ -1,4 +1,4 @@
-import type { PartnerUnitVO } from '../PartnerUnitVO'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import type { PartnerUnit } from '../scene/PartnerUnit'
 
 /**

@@ -1,18 +1,18 @@
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { BattleLog } from '../../battle/battleLog'
+import { BlackBoardEnum } from '../../battle/blackboard'
 import { HURT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
+import { gJBattleType } from '../../battle/fightTypes'
+import { PartnerUnitVO, type ShownStatus } from '../../battle/PartnerUnitVO'
 import type { SkillEntry, StatusEntry } from '../../battle/report/BattleRecord'
 import type { FightBoutVO } from '../../battle/report/FightBoutVO'
+import { isRivalSlot } from '../../battle/slots'
 import { log } from '../../framework/log'
-import { BlackBoardEnum } from '../blackboard'
 import { Behavior } from '../bt/Behavior'
 import { TaskStatus, totalTime } from '../bt/constants'
-import { gJBattleType } from '../fightTypes'
-import { PartnerUnitVO, type ShownStatus } from '../PartnerUnitVO'
-import { isRivalSlot } from '../slots'
 
 const WAIT = 1400
 

@@ -1,10 +1,10 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import type { SidePlayer } from '../../battle/fightUnits'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import type { SideStatistics } from '../../battle/report/BattleRecord'
 import type { RoleIcon } from '../../role/widgets/RoleIcon'
 import type { TabBar } from '../../ui/lists/TabBar'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
-import type { PartnerUnitVO } from '../PartnerUnitVO'
 import type { HurtEntry } from './HurtViewItem'
 import './HurtViewItem'
 

@@ -1,6 +1,8 @@
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import type { SideStatistics } from '../../battle/report/BattleRecord'
+import { shenTongIdx, xianLvIdx } from '../../battle/slots'
 import { BeautyVO } from '../../companions/BeautyVO'
 import { FairyVO } from '../../companions/FairyVO'
 import { register, Sprite } from '../../engine'
@@ -9,8 +11,6 @@ import { RoleVO } from '../../role/RoleVO'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import type { BaseItem } from '../../ui/widgets/BaseItem'
-import type { PartnerUnitVO } from '../PartnerUnitVO'
-import { shenTongIdx, xianLvIdx } from '../slots'
 
 const IMAGES = 'gui/fight/img/winlose#'
 

@@ -1,12 +1,12 @@
 import { Handler } from '../../app/Handler'
 import { MathUtls } from '../../app/utils/MathUtls'
 import type { FightDataVO } from '../../battle/FightDataVO'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import type { SideStatistics } from '../../battle/report/BattleRecord'
+import { isRivalSlot } from '../../battle/slots'
 import { type Node, RichText } from '../../engine'
 import type { BaseViewComp } from '../../ui/views/BaseViewComp'
 import { BaseButton } from '../../ui/widgets/BaseButton'
-import type { PartnerUnitVO } from '../PartnerUnitVO'
-import { isRivalSlot } from '../slots'
 import { PartnerSucLoseItem } from './PartnerSucLoseItem'
 
 export const BattleTongJiType = { Partner: 1, ShenQi: 2, XianLv: 3 } as const

@@ -1,13 +1,13 @@
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import { instantiate, Node, Prefab, stopTweens, tween } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
 import { SkeletonComponet } from '../../ui/widgets/SkeletonComponet'
 import { UnitTopUIView } from '../hud/UnitTopUIView'
-import type { PartnerUnitVO } from '../PartnerUnitVO'
 import { figureSize, type Place } from './positions'
 
 /** Which way a unit looks: own units begin with the first, rivals with the second. */

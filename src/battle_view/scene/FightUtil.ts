@@ -1,6 +1,6 @@
 import { MathUtls } from '../../app/utils/MathUtls'
-import * as types from '../fightTypes'
-import * as slots from '../slots'
+import * as types from '../../battle/fightTypes'
+import * as slots from '../../battle/slots'
 import { checkDeath, deadHide, newUpdateHp } from './deaths'
 import { depthList, getDepthList, showBlackView } from './drawOrder'
 import { OWN_EFFECTS } from './EFFECT_CONST'

@@ -8,7 +8,7 @@ import type { BattleStyle1TopHead } from '../hud/BattleStyle1TopHead'
 import type { BattleStyle2TopHead } from '../hud/BattleStyle2TopHead'
 import type { BattleXianLvComp } from '../hud/BattleXianLvComp'
 import '../hud'
-import { isRivalSlot } from '../slots'
+import { isRivalSlot } from '../../battle/slots'
 import type { PartnerUnit } from './PartnerUnit'
 
 /** The bars at the top, and the battle types that have one of their own. */

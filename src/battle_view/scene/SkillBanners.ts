@@ -1,9 +1,9 @@
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { FightCtr } from '../../battle/FightCtr'
+import { isRivalSlot, xianLvIdx } from '../../battle/slots'
 import { type Node, stopTweens, tween } from '../../engine'
 import { log } from '../../framework/log'
-import { isRivalSlot, xianLvIdx } from '../slots'
 import type { BattleScene, DoneFlag } from './BattleScene'
 import { centreOf, type Place } from './positions'
 

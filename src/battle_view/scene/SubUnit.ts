@@ -1,8 +1,8 @@
 // No view hosts it.
 import { Handler } from '../../app/Handler'
+import type { PartnerUnitVO } from '../../battle/PartnerUnitVO'
+import { isRivalSlot } from '../../battle/slots'
 import { register } from '../../engine'
-import type { PartnerUnitVO } from '../PartnerUnitVO'
-import { isRivalSlot } from '../slots'
 import BaseUnit, { Facing } from './BaseUnit'
 import type { DoneFlag } from './BattleScene'
 import type { Place } from './positions'

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { figurePath } from '../../battle/fightUnits'
+import type { ShownStatus } from '../../battle/PartnerUnitVO'
 import { log } from '../../framework/log'
-import type { ShownStatus } from '../PartnerUnitVO'
 import { LINK_LINE, type LinkInfo } from './EFFECT_CONST'
 import { animationOf, effectRow, loops } from './effectRows'
 import type { FightSpContainer } from './FightSpContainer'

@@ -1,7 +1,7 @@
 import type { ActData } from '../../battle/report/BattleRecord'
 import type { FightBoutVO } from '../../battle/report/FightBoutVO'
-import { isRivalSlot } from '../slots'
-import type { SkillEffectClientRow } from '../tables'
+import { isRivalSlot } from '../../battle/slots'
+import type { SkillEffectClientRow } from '../../battle/tables'
 import type { BattleScene } from './BattleScene'
 
 /** never drawn: where the hero's side begins */

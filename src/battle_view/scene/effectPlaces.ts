@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
+import type { EffectRow } from '../../battle/tables'
 import type { Node } from '../../engine'
 import { log } from '../../framework/log'
-import type { EffectRow } from '../tables'
 import { type BattleScene, isIdle } from './BattleScene'
 import { EFFECT_CONST, type PlayOptions } from './EFFECT_CONST'
 import type { FightSpContainer } from './FightSpContainer'

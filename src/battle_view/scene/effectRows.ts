@@ -1,5 +1,5 @@
 import { zq } from '../../app/zq'
-import type { EffectRow } from '../tables'
+import type { EffectRow } from '../../battle/tables'
 
 const FOLDER = 'skill_effect'
 /** what taps and torches throw in the idle scene */

@@ -2,7 +2,7 @@ import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
 import { FightCtr } from '../../battle/FightCtr'
 import { BattleCmdType } from '../../battle/fightCommands'
-import { OneMuiTeamIsFormId } from '../fightTypes'
+import { OneMuiTeamIsFormId } from '../../battle/fightTypes'
 import { SceneKind } from './BattleScene'
 
 /** `ExploreGkType`: a stage of plain monsters */

@@ -1,9 +1,9 @@
 import { getIconByCode } from '../../app/cfg/pictures'
 import { zq } from '../../app/zq'
+import type { UnitData } from '../../battle/BaseUnitVO'
 import { figurePath } from '../../battle/fightUnits'
 import type { AddedUnit } from '../../battle/report/BattleRecord'
 import { GameResPath } from '../../ui/loaders/GameResPath'
-import type { UnitData } from '../BaseUnitVO'
 
 type Joining = AddedUnit & Omit<Partial<UnitData>, 'skin'>
 

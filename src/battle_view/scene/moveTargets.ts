@@ -1,7 +1,7 @@
 import { IHurtSign } from '../../battle/BattleUtils'
 import type { ActData, HurtEntry } from '../../battle/report/BattleRecord'
+import type { SkillEffectClientRow } from '../../battle/tables'
 import { MOVE_CONST } from '../moves/MOVE_CONST'
-import type { SkillEffectClientRow } from '../tables'
 
 /** slots of one side are never this far apart, slots of two sides always are */
 const SIDE_GAP = 50

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
+import { isRivalSlot } from '../../battle/slots'
+import type { IdleRoom } from '../../battle/tables'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
-import { isRivalSlot } from '../slots'
-import type { IdleRoom } from '../tables'
 
 export type Place = [x: number, y: number]
 

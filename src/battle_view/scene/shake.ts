@@ -1,8 +1,8 @@
 import { zq } from '../../app/zq'
 import type { FightBoutVO } from '../../battle/report/FightBoutVO'
+import type { SkillEffectClientRow } from '../../battle/tables'
 import { stopTweens, tween } from '../../engine'
 import { log } from '../../framework/log'
-import type { SkillEffectClientRow } from '../tables'
 import type { BattleScene } from './BattleScene'
 
 const WHO = 'cls: FightUtil(fightShake) => '

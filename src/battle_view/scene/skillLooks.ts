@@ -4,8 +4,8 @@ import { FightCache } from '../../battle/FightCache'
 import { ISkillHurtType } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import type { SkillEntry } from '../../battle/report/BattleRecord'
+import type { EffectSkinRow, SkillEffectClientRow } from '../../battle/tables'
 import { log } from '../../framework/log'
-import type { EffectSkinRow, SkillEffectClientRow } from '../tables'
 import { SceneKind } from './BattleScene'
 
 const SUFFIX = { [ISkillHurtType.Damage]: '', [ISkillHurtType.Heal]: '_heal', [ISkillHurtType.Buff]: '_buff' } as const

@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { Assert } from '../../battle/battleLog'
+import type { ShownStatus } from '../../battle/PartnerUnitVO'
 import { log } from '../../framework/log'
-import type { ShownStatus } from '../PartnerUnitVO'
 import { type BattleScene, isIdle } from './BattleScene'
 import type { LinkGroups } from './EFFECT_CONST'
 import { effectRow } from './effectRows'

@@ -1,8 +1,8 @@
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
+import { isRivalSlot, partnerIdx } from '../../battle/slots'
 import { tween } from '../../engine'
-import { isRivalSlot, partnerIdx } from '../slots'
 import type { BattleScene, DoneFlag } from './BattleScene'
 
 /** Which sides walk in. */

@@ -1,15 +1,15 @@
 import { sampleCfg, sampleFight } from '../../../world/tables/battle/sampleFight'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { FightReport } from '../../battle/fightRecords'
+import { PartnerUnitVO } from '../../battle/PartnerUnitVO'
 import type { AddedUnit } from '../../battle/report/BattleRecord'
 import { runBattle } from '../../battle/runBattle'
+import { isRivalSlot } from '../../battle/slots'
 import type { SideHp } from '../../battle/stage'
 import { game, Node } from '../../engine'
-import { PartnerUnitVO } from '../PartnerUnitVO'
 import { type BattleScene, type DoneFlag, RoleJump, SceneKind } from '../scene/BattleScene'
 import { PartnerUnit } from '../scene/PartnerUnit'
 import { getIdxPos } from '../scene/positions'
-import { isRivalSlot } from '../slots'
 
 /** A unit whose animations strike after 0.1 s and last 0.25 s. */
 class StubUnit extends PartnerUnit {

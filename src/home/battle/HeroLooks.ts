@@ -1,6 +1,6 @@
 import { models } from '../../app/registry'
 import { heroFigure, type SideInfos } from '../../battle/fightUnits'
-import { roleIdxs } from '../../battle_view/slots'
+import { roleIdxs } from '../../battle/slots'
 import type { GuaJiBattleView } from './GuaJiBattleView'
 
 const HERO = roleIdxs[0] as number

@@ -1,8 +1,8 @@
 import type { FightDataVO } from '../../battle/FightDataVO'
-import { PartnerUnitVO } from '../../battle_view/PartnerUnitVO'
+import { PartnerUnitVO } from '../../battle/PartnerUnitVO'
+import { isRivalSlot, matrixZhuIdx, noLifeIdxs, roleIdxs } from '../../battle/slots'
 import type { PartnerUnit } from '../../battle_view/scene/PartnerUnit'
 import type { SceneUnits } from '../../battle_view/scene/SceneUnits'
-import { isRivalSlot, matrixZhuIdx, noLifeIdxs, roleIdxs } from '../../battle_view/slots'
 
 const HERO = roleIdxs[0] as number
 const MATRIX = matrixZhuIdx[0] as number

@@ -1,6 +1,6 @@
 import type { FightDataVO } from '../../battle/FightDataVO'
+import { isRivalSlot, leftShenTongIdx } from '../../battle/slots'
 import type { BattleShenTongComp } from '../../battle_view/hud/BattleShenTongComp'
-import { isRivalSlot, leftShenTongIdx } from '../../battle_view/slots'
 import type { GuaJiBattleView } from './GuaJiBattleView'
 
 /** The own side's divine powers beside the idle battle. */

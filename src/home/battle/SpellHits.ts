@@ -1,12 +1,12 @@
 import { zq } from '../../app/zq'
+import { BlackBoardEnum } from '../../battle/blackboard'
 import { ACT_TYPE, HURT_TYPE } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
+import { isRivalSlot } from '../../battle/slots'
 import { presentation } from '../../battle/stage'
-import { BlackBoardEnum } from '../../battle_view/blackboard'
 import { FightSpCtr } from '../../battle_view/scene/FightSpCtr'
 import { FightUtil } from '../../battle_view/scene/FightUtil'
 import { getIdxPos, type Place } from '../../battle_view/scene/positions'
-import { isRivalSlot } from '../../battle_view/slots'
 import type { GuaJiBattleView } from './GuaJiBattleView'
 
 const UNSEEN_DELAY = 0.1

@@ -1,4 +1,4 @@
-import type { EffectRow } from '../../../src/battle_view/tables'
+import type { EffectRow } from '../../../src/battle/tables'
 
 type Place = Omit<EffectRow, 'id' | 'mc_name'>
 

@@ -1,5 +1,5 @@
+import type { FightSpellRow, SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle/tables'
 import { MOVE_CONST } from '../../../src/battle_view/moves/MOVE_CONST'
-import type { FightSpellRow, SkillEffectClientRow, StatusEffectLookRow } from '../../../src/battle_view/tables'
 import { companionSkills, taughtSkills } from '../battle/skills'
 import { STATUS } from '../battle/statuses'
 import type { SupportKind } from '../companions/supportKinds'

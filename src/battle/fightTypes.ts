@@ -1,4 +1,4 @@
-import { BattleType, battleTypeOf, ETypeFight } from '../battle/FightConst'
+import { BattleType, battleTypeOf, ETypeFight } from './FightConst'
 
 /** Idle battles, played on the idle scene. */
 export const gJBattleType: readonly string[] = [BattleType.PASS]

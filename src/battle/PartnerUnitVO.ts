@@ -1,8 +1,8 @@
-import { StatusType } from '../battle/BattleUtils'
-import type { HpRecord } from '../battle/report/BattleRecord'
-import type { Hit } from '../battle/stage'
 import { log } from '../framework'
 import { BaseUnitVO, type UnitData } from './BaseUnitVO'
+import { StatusType } from './BattleUtils'
+import type { HpRecord } from './report/BattleRecord'
+import type { Hit } from './stage'
 
 /** A status as the report tells of it. */
 export interface ShownStatus {

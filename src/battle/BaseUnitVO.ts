@@ -1,4 +1,4 @@
-import type { Hit } from '../battle/stage'
+import type { Hit } from './stage'
 
 /** What a prepared fight tells of a unit. */
 export interface UnitData {
