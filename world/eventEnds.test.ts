@@ -2,16 +2,20 @@
 
 import { expect, test } from 'vitest'
 import { JADE } from '../src/app/items/things'
+import { FishingAction } from '../src/life/fishing/FishingVar'
 import { cfg } from './config'
 import { DAY, midnightOf } from './days'
 import { eventTable } from './events'
 import type { Reward } from './Player'
 import { tokenOf } from './tables/events/draws/pools'
 import { MONKEY_TOKEN, SURE_AFTER } from './tables/events/halls/prizes'
+import { LORD_GROWTH, LORDS } from './tables/events/luck/lordFall'
+import { FISHING } from './tables/fishing'
 import { type Visitor, visit } from './testing'
 
 const WEEK = 7 * DAY
 const MORNING = 10 * 3600
+const FOX = 12000500
 
 const letters = ({ player }: Visitor): readonly (string | undefined)[] =>
   (player.state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
@@ -38,6 +42,11 @@ test.each([
   expect(letters(visitor)).toContain(name)
 })
 
+function wishForFox(visitor: Visitor): void {
+  visitor.ask(10405, { command: 'partner_show' })
+  visitor.ask(17701, { id: LORDS, action: 3, value: String(FOX) })
+}
+
 const TARGETS: readonly (readonly [name: string, event: number, token: number, (visitor: Visitor) => unknown])[] = [
   ['祈愿神树', 301001, tokenOf(10), draw(301001)],
   ['夺宝豪礼', 301401, tokenOf(29), draw(302901)],
@@ -46,6 +55,11 @@ const TARGETS: readonly (readonly [name: string, event: number, token: number, (
   ['豪掷千金', 1205901, JADE, spend],
   ['灵猿宝殿', 231, MONKEY_TOKEN, (visitor) => visitor.ask(18901, { cnt: SURE_AFTER })],
   ['群仙蟠桃会', 69, JADE, (visitor) => visitor.ask(10405, { command: 'immortals 240' })],
+  ['共赏明月', 201101, JADE, () => {}],
+  ['登楼望月', 201901, JADE, () => {}],
+  ['云泽垂钓', FISHING, JADE, (visitor) => visitor.ask(17701, { id: FISHING, action: FishingAction.view, key: 1 })],
+  // his first partner is as far as the first step asks; the wish stands in another event
+  ['星君成长', LORD_GROWTH, JADE, wishForFox],
 ]
 
 test.each(TARGETS)('%s: targets that were reached and not claimed come by mail', (name, event, token, reach) => {

@@ -9,6 +9,7 @@ import { UIID, type ViewName } from '../app/registry'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { game, Label, type Node } from '../engine'
+import { RaceItem } from '../events/ranks/RaceItem'
 import { YunBasePanel } from '../events/YunBasePanel'
 import { XList } from '../ui'
 import { DotWalk } from './dots'
@@ -91,9 +92,12 @@ class EventVisit {
 
   /** What the player sees on the first day. */
   private lookAt(root: Node): void {
-    for (const { node, data } of root.getComponentsInChildren(XList)) {
-      if (node.activeInHierarchy && data.length === 0) {
-        this.say(`has nothing in ${node.name}`)
+    // who has no place yet wins nothing
+    const unplaced = root.getComponentsInChildren(RaceItem).filter(({ data }) => !data?.index)
+    const none = unplaced.flatMap(({ node }) => node.getComponentsInChildren(XList))
+    for (const list of root.getComponentsInChildren(XList)) {
+      if (list.node.activeInHierarchy && list.data.length === 0 && !none.includes(list)) {
+        this.say(`has nothing in ${list.node.name}`)
       }
     }
   }

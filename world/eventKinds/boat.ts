@@ -84,7 +84,10 @@ export const boat: EventRules = {
   },
   catchUp: count,
   minute: count,
-  unclaimed: () => [{ action: BoatAction.claim }],
+  unclaimed: (_, id) => [
+    { action: BoatAction.claim },
+    ...Object.keys(configOf(id).quest).map((task) => ({ action: BoatAction.claimTask, key: Number(task) })),
+  ],
   act(player, id, { action, key }) {
     count(player, id)
     if (action === BoatAction.spend) {

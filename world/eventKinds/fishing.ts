@@ -110,6 +110,7 @@ export const fishingContest: EventRules = {
       beginContest(player)
     }
   },
+  unclaimed: () => eventTable(FISHING, 'Task').values.map(({ id: key }: CountedTask) => ({ action: task, key })),
   act(player, _, { action = 0, key = 0, value = '', ...more }) {
     const act = ACTIONS[action] ?? player.refuse(Tip.unknownRequest)
     act(player, { action, key, value, ...more })
@@ -124,7 +125,7 @@ export const fishingPass: EventRules = {
   kind: 54,
   plans: [{ ...PLAN, id: PASS, weight: 10 }],
   sells: () => ({ [PASS_CHARGE]: { counts: [[PASS, Pass.isOrderBuy]], limit: 1 } }),
-  unclaimed: (player) => (player.get(PASS, Pass.isOrderBuy) ? [{}] : []),
+  unclaimed: () => [{}],
   /** Both lines, as far as the player has come. */
   act(player, id) {
     const levels: readonly PassRow[] = eventTable(PASS, 'RafterToken').values

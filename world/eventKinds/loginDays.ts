@@ -31,6 +31,7 @@ export const loginDays: EventRules = {
     { id: 101101, days: 7, since: 1 },
   ],
   day: (player, id) => count(player, id, LoginDayVal.Keys.day),
+  unclaimed: (_, id) => rowsOf(id).map(({ id: key }) => ({ key })),
   act(player, id, { key = 0 }) {
     const row = rowsOf(id).find((one) => one.id === key)
     if (!row || player.get(id, key) === DayState.claimed || player.get(id, LoginDayVal.Keys.day) < key) {
@@ -52,7 +53,7 @@ export const loginTwice: EventRules = {
     const { award_g } = unlockOf(id)
     return award_g ? { [award_g]: { counts: [[id, LoginDay2Val.Keys.isBuy]], limit: 1 } } : {}
   },
-  unclaimed: (player, id) => (player.get(id, LoginDay2Val.Keys.isBuy) ? [{}] : []),
+  unclaimed: () => [{}],
   act(player, id) {
     const day = player.get(id, LoginDay2Val.Keys.day)
     const isBought = player.get(id, LoginDay2Val.Keys.isBuy) === 1
@@ -85,7 +86,7 @@ export const loginDaily: EventRules = {
     const charges = Object.values(unlockOf(id))
     return Object.fromEntries(charges.map((charge) => [charge, { counts: [[id, charge] as const], limit: 1 }]))
   },
-  unclaimed: (player, id) => (Object.values(unlockOf(id)).some((charge) => player.get(id, charge)) ? [{}] : []),
+  unclaimed: () => [{}],
   act(player, id) {
     const day = player.get(id, LoginDailyVal.Keys.day)
     const due = TRACKS.flatMap((track, at) => {

@@ -9,6 +9,12 @@ import { LORD_GROWTH } from '../tables/events/luck/lordFall'
 export const lordGrowth: EventRules = {
   kind: 43,
   plans: [{ id: LORD_GROWTH, weight: 50, days: 7, since: 1 }],
+  unclaimed(player, id) {
+    const { link } = eventTable(id, 'Config')
+    const key = player.get(link, LordFallVal.Keys.wish)
+    const rows: readonly AscendRow[] = eventTable(id, 'Ascend').get(key)?.values ?? []
+    return rows.map(({ cid }) => ({ key, value: String(cid) }))
+  },
   /** All steps are paid that are due, up to the first that isn't. */
   act(player, id, { key = 0, value }) {
     const wish = player.get(eventTable(id, 'Config').link, LordFallVal.Keys.wish)

@@ -31,22 +31,26 @@ const nameOf = (id: number): string =>
     .get(Math.floor(id / HUB))
     ?.get(id)?.name1 ?? ''
 
-function clear(player: Player, id: number): void {
-  const charges = Object.keys(rulesOf(id)?.sells?.(player, id) ?? {})
+/** He has taken part in another round than the one that runs, or still believes that it does. */
+function isPast({ world, state }: Player, { id }: EventPlan, round: EventRound): boolean {
+  const known = state.events?.[id]
+  return !!known && (isRunning(world, round) ? known.cycle !== round.cycle : known.isTold)
+}
+
+/** All together: what one event owes may hang on what was chosen in another. */
+function clear(player: Player, ids: readonly number[]): void {
+  const charges = ids.flatMap((id) => Object.keys(rulesOf(id)?.sells?.(player, id) ?? {}))
   conclude(
     player,
-    [id],
+    ids,
     charges.map((charge) => purchasesOf(Number(charge))),
   )
 }
 
-/** A new round finds nothing of the last one; each day counts once. */
+/** Each day counts once. */
 function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): void {
   player.state.events ??= {}
   const known = player.state.events[id]
-  if (known && known.cycle !== cycle) {
-    clear(player, id)
-  }
   const own = known?.cycle === cycle ? known : { cycle, day: 0, isTold: false }
   player.state.events[id] = own
   const today = player.world.today()
@@ -88,6 +92,12 @@ function tellAll(player: Player): void {
   const { world, state } = player
   const rounds = plans.map((plan) => [plan, roundOf(world, state.nid, plan)] as const)
   const running = rounds.filter(([, round]) => isRunning(world, round))
+  const past = rounds.filter(([plan, round]) => isPast(player, plan, round))
+  // a new round finds nothing of the last one
+  clear(
+    player,
+    past.map(([{ id }]) => id),
+  )
   for (const [plan, round] of running) {
     takePart(player, plan, round)
     tell(player, plan, round, RUNS)
@@ -126,7 +136,6 @@ function end(player: Player, id: number): void {
     start_time_server_days: 0,
     custom_schedule: 0,
   })
-  clear(player, id)
   const known = player.state.events?.[id]
   if (known) {
     known.isTold = false

@@ -1,7 +1,7 @@
 // The halls of the demon monkey, and of fairies and demons: draws, targets, gifts for growing, and packs.
 import type { ViewName } from '../../src/app/registry'
 import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
-import type { AscendRow } from '../../src/events/growth'
+import { AscendKind, type AscendRow } from '../../src/events/growth'
 import { type HallPrize, HallPrizeClass } from '../../src/events/themed/halls/tables'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -26,6 +26,8 @@ declare module '../Player' {
   interface State {
     /** halls by the module of their draws: the round that the player takes part in */
     halls?: { [module: number]: number }
+    /** the last rounds that have paid him what he hadn't claimed */
+    hallsPaid?: { [module: number]: number }
   }
 }
 
@@ -51,7 +53,7 @@ interface Hall {
   readonly keyOf: (row: TargetRow) => number
   readonly ladder: (id: number, cid: number) => AscendRow | undefined
   /** whose gifts can be claimed */
-  readonly isPresented: (player: Player, code: number) => boolean
+  readonly presented: (player: Player) => readonly number[]
   /** charges on sale */
   readonly sells: (player: Player) => readonly number[]
 }
@@ -72,7 +74,7 @@ const monkey: Hall = {
   targets: () => rankingact().get('Achieve').values,
   keyOf: ({ id }) => id,
   ladder: (id, cid) => rankingact().get('Ascend').get(id)?.get(cid) ?? undefined,
-  isPresented: (player, code) => player.get(monkey.plan.id, WISH) === code,
+  presented: (player) => [player.get(monkey.plan.id, WISH)],
   sells: () => rankingact().get('LimitedMall').keys.map(Number),
 }
 const fairy: Hall = {
@@ -90,7 +92,7 @@ const fairy: Hall = {
       .get(periodOf(player)?.goal ?? 0)?.values ?? [],
   keyOf: ({ cid = 0 }) => cid,
   ladder: (id, cid) => shrine().get('Ascend').get(id)?.get(cid) ?? undefined,
-  isPresented: (player, code) => periodOf(player)?.present?.includes(code) === true,
+  presented: (player) => periodOf(player)?.present ?? [],
   sells: (player) =>
     shrine()
       .get('LimitedMall')
@@ -130,8 +132,10 @@ function takePart(player: Player, hall: Hall): void {
       player.set(id, { [PERIOD]: contentCycle(hall.plan, cycle) })
     }
   }
-  if (!isRunning(player.world, roundFor(player, hall))) {
+  // once: who grows on later does so for the next round
+  if (!isRunning(player.world, roundFor(player, hall)) && player.state.hallsPaid?.[id] !== cycle) {
     settle(player, id)
+    player.state.hallsPaid = { ...player.state.hallsPaid, [id]: cycle }
   }
   // its badges look only when values come, and packs need to know the period first
   for (const module of [id, hall.packs, GIFTS]) {
@@ -227,11 +231,6 @@ function claimTargets(player: Player, hall: Hall): void {
   player.award(0, together(due.flatMap(({ reward1 = [] }) => reward1)))
 }
 
-function claimNow(player: Player, hall: Hall): void {
-  check(player, hall)
-  claimTargets(player, hall)
-}
-
 function wish(player: Player, hall: Hall, code: number): void {
   check(player, hall)
   if (!hall.wishes(player).includes(code)) {
@@ -244,10 +243,15 @@ function wish(player: Player, hall: Hall, code: number): void {
 
 // ---------------------------------------------------------------- gifts for growing
 
+interface Gift {
+  /** who is presented */
+  readonly id: number
+  readonly cid: number
+}
+
 /** The next step of a ladder. */
-function claimGift(player: Player, hall: Hall, { id, cid }: { readonly id: number; readonly cid: number }): void {
-  check(player, hall)
-  if (!hall.isPresented(player, id)) {
+function claimGift(player: Player, hall: Hall, { id, cid }: Gift): void {
+  if (!hall.presented(player).includes(id)) {
     player.refuse(NO_WISH)
   }
   const { pack, star } = hall.ladder(id, cid) ?? player.refuse(Tip.unknownRequest)
@@ -262,7 +266,26 @@ function claimGift(player: Player, hall: Hall, { id, cid }: { readonly id: numbe
   player.award(0, gift)
 }
 
+/** Each step of each ladder, in their order. */
+const giftsOf = (player: Player, hall: Hall): readonly Gift[] =>
+  hall
+    .presented(player)
+    .flatMap((id) =>
+      Object.values(AscendKind).flatMap((cid) =>
+        Object.keys(hall.ladder(id, cid)?.pack ?? {}).map(() => ({ id, cid })),
+      ),
+    )
+
 // ----------------------------------------------------------------
+
+function claimNow(player: Player, hall: Hall, gift?: Gift): void {
+  check(player, hall)
+  if (gift) {
+    claimGift(player, hall, gift)
+  } else {
+    claimTargets(player, hall)
+  }
+}
 
 export const halls = part({
   name: 'halls',
@@ -301,7 +324,8 @@ export const halls = part({
   owes(player, module) {
     const hall = HALLS.find(({ plan }) => plan.id === module)
     const { name = '' } = (hall && cfg.get('Systemopen').get('Icon').get(uiidOf(hall.page))) ?? {}
-    return hall && { name, claims: [() => claimTargets(player, hall)] }
+    const gifts = hall ? giftsOf(player, hall).map((gift) => () => claimGift(player, hall, gift)) : []
+    return hall && { name, claims: [() => claimTargets(player, hall), ...gifts] }
   },
   sells(player, { id }) {
     const hall = HALLS.find((one) => one.sells(player).includes(id))
@@ -311,11 +335,11 @@ export const halls = part({
     18901: (player, { cnt }) => draw(player, monkey, cnt),
     18902: (player) => claimNow(player, monkey),
     18903: (player, { code }) => wish(player, monkey, code),
-    18904: (player, gift) => claimGift(player, monkey, gift),
+    18904: (player, gift) => claimNow(player, monkey, gift),
     20101: (player, { cnt }) => draw(player, fairy, cnt),
     20102: (player) => claimNow(player, fairy),
     20103: (player, { code }) => wish(player, fairy, code),
-    20104: (player, gift) => claimGift(player, fairy, gift),
+    20104: (player, gift) => claimNow(player, fairy, gift),
   },
   texts: {
     /** "hall fairy end", "hall monkey next" */
