@@ -11,6 +11,7 @@ import { zq } from '../app/zq'
 import { game, Label, type Node } from '../engine'
 import { RaceItem } from '../events/ranks/RaceItem'
 import { YunBasePanel } from '../events/YunBasePanel'
+import { RankComp } from '../pvp/ranks/RankComp'
 import { XList } from '../ui'
 import { DotWalk } from './dots'
 import { isDue, isOffer } from './hand'
@@ -93,8 +94,10 @@ class EventVisit {
   /** What the player sees on the first day. */
   private lookAt(root: Node): void {
     // who has no place yet wins nothing
-    const unplaced = root.getComponentsInChildren(RaceItem).filter(({ data }) => !data?.index)
-    const none = unplaced.flatMap(({ node }) => node.getComponentsInChildren(XList))
+    const races = root.getComponentsInChildren(RaceItem).filter(({ data }) => !data?.index)
+    const none = [...races, ...root.getComponentsInChildren(RankComp)].flatMap(({ node }) =>
+      node.getComponentsInChildren(XList),
+    )
     for (const list of root.getComponentsInChildren(XList)) {
       if (list.node.activeInHierarchy && list.data.length === 0 && !none.includes(list)) {
         this.say(`has nothing in ${list.node.name}`)

@@ -33,6 +33,8 @@ const lettersOf = ({ player }: Visitor): readonly unknown[] =>
 const configOf = (id: number): { recharge_id: never; token: number } => eventTable(id, 'Config')
 /** what any purchase has earned, and what the larger ones have */
 const [DAYS, TIERS] = ['连日充值', ['累充豪礼', '群仙蟠桃会', '七日累充']] as const
+/** for the day on which he came */
+const CAME = ['七日签灯', '共赏明月', '登楼望月', '秋山问道', '三宝同辉', '枫林集福']
 const bought: readonly (readonly [
   name: string,
   charge: () => number,
@@ -71,13 +73,14 @@ test.each(bought)(
     expect(lettersOf(visitor)).toEqual([])
     visitor.reconnect()
     const letters = lettersOf(visitor)
-    expect([...letters].sort()).toEqual([DAYS, ...tiers, name].map((one) => [`「${one}」未领奖励`, true]).sort())
+    const earned = [DAYS, ...CAME, ...tiers, name]
+    expect([...letters].sort()).toEqual(earned.map((one) => [`「${one}」未领奖励`, true]).sort())
     visitor.reconnect()
     expect(lettersOf(visitor)).toEqual(letters)
   },
 )
 
-test('who has paid for nothing gets no such letter', () => {
+test('a pass that was not paid for brings no such letter', () => {
   const visitor = visit()
   visitor.player.give([[PASS_TOKEN, 500]])
   visitor.wait(15 * DAY)
