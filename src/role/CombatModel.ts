@@ -19,6 +19,12 @@ export class CombatModel extends BaseModel {
   /** partner -> the power that was last seen, decimal text */
   private readonly partnerPowers = new Map<number, string>()
 
+  constructor() {
+    super()
+    // what has grown without an answer comes with the next login
+    zq.gms.on('LoginSuccess', this.checkStrength, this)
+  }
+
   getCombatInterest(): readonly number[] {
     return POWER_REQUESTS
   }

@@ -172,9 +172,9 @@ export function masks(): Record<string, string[]> {
   return found
 }
 
-function line(text: string): TextLine {
+function line(text: string, font = ''): TextLine {
   const style = {
-    font: '',
+    font,
     size: 40,
     bold: false,
     italic: false,
@@ -184,6 +184,10 @@ function line(text: string): TextLine {
     spacing: 0,
   }
   return { text, style, width: 900, cache: null }
+}
+
+export function write(text: string, font: string): void {
+  drawn(() => renderer.batch.text(at(0, 32), line(text, font), 0, 0))
 }
 
 /** more text at once than all usual pages hold, then a single line after it */

@@ -1,5 +1,6 @@
 // Letters on a canvas: measuring and painting lines of text.
 import type { TextLine, TextStyle } from '../render'
+import { askAgain } from './lostLetters'
 
 /** brush fonts reach above and below the line */
 const HEIGHT = 1.5
@@ -86,7 +87,7 @@ function inkOf(style: TextStyle, height: number, pixels: number): string | Canva
 }
 
 /** letters under way, and those that came or never will: these are written as well as the page can */
-const arriving = new Map<string, Promise<unknown>>()
+const arriving = new Map<string, Promise<{ readonly lost?: Promise<unknown> }>>()
 const answered = new Set<string>()
 
 /** Whether letters are still under way, which would show as empty boxes; `late` runs when they have come or failed. */
@@ -101,11 +102,15 @@ function awaits(style: TextStyle, text: string, late: () => void): boolean {
     const over = () => {
       arriving.delete(key)
       answered.add(key)
+      return {}
     }
-    arrival = document.fonts.load(font, text).then(over, over)
+    arrival = document.fonts.load(font, text).then(over, () => ({ ...over(), lost: askAgain(font, text) }))
     arriving.set(key, arrival)
   }
-  arrival.then(late)
+  arrival.then(({ lost }) => {
+    late()
+    lost?.then(late)
+  })
   return true
 }
 

@@ -104,7 +104,7 @@ export class MiningModel extends MiningShaft {
   private onLogin(): void {
     this.endAutoMining()
     this.countTools()
-    this.updateRed()
+    this.checkRed()
     if (this.isInSence) {
       this.ask()
     }
@@ -128,7 +128,7 @@ export class MiningModel extends MiningShaft {
     }
     this.endUpdate()
     this.showAnew()
-    this.updateRed()
+    this.checkRed()
     this.isComInit = true
   }
 
@@ -192,7 +192,7 @@ export class MiningModel extends MiningShaft {
     if (addNum <= 0) {
       this.updateMap()
     }
-    this.updateRed()
+    this.checkRed()
     return { addNum, lingMap }
   }
 
@@ -241,7 +241,7 @@ export class MiningModel extends MiningShaft {
 
   sendExchange(): void {
     zq.proxy.main.reqMineScoreAward()
-    this.updateRed()
+    this.checkRed()
   }
 
   // ---------------------------------------------------------------- who is ahead
@@ -303,7 +303,7 @@ export class MiningModel extends MiningShaft {
   updatItem(item: { code?: number } | undefined): void {
     if (this.itemIds.includes(Number(item?.code))) {
       this.countTools()
-      this.updateRed()
+      this.checkRed()
     }
   }
 
@@ -333,7 +333,7 @@ export class MiningModel extends MiningShaft {
     return this.isHeld(WelfareVal.ActId.yuecard)
   }
 
-  updateRed(): void {
+  override checkRed(): void {
     const { Red } = MiningModel
     const isOpen = checkOpenLimit(UIID.MiningWin, false)
     const hasPicks = (this.itemMaps[PICK] ?? 0) > 0

@@ -324,7 +324,7 @@ export class MiningWin extends BaseWinComp<undefined> {
       'btnLabel',
       words.map((text) => ({ text, textColor })),
     )
-    this.model.updateRed()
+    this.model.checkRed()
   }
 
   private openPictures(onClose?: () => void): void {

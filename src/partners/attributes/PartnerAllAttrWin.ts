@@ -22,13 +22,6 @@ export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
   /** this touch has moved the list of sources */
   private hasMoved = false
 
-  override onAdded(unit: Fighter): void {
-    super.onAdded(unit)
-    AttributesVO.openReport(true)
-    this.attributes = unit.getAttributes().setRecoverable(false)
-    AttributesVO.openReport(false)
-  }
-
   override initEvents(): void {
     this.grid
       ?.setTempletSelector(this, (entry: Entry) => (isLine(entry) ? 1 : 0))
@@ -46,6 +39,14 @@ export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.drawLines)
+  }
+
+  private drawLines(): void {
+    this.forget()
+    AttributesVO.openReport(true)
+    this.attributes = this._vdata.getAttributes().setRecoverable(false)
+    AttributesVO.openReport(false)
     const lines = this.attributes?.toDescriptions(AttrEnum.DescType.Filt, true).sort(CfgUtils.sortAttrs) ?? []
     const entries = (isBasic: boolean) =>
       lines.filter(({ key }) => AttrEnum.checkIsBasic(key) === isBasic).map((desc) => ({ desc }))
@@ -54,6 +55,10 @@ export class PartnerAllAttrWin extends BaseWinComp<Fighter> {
   }
 
   override onDispose(): void {
+    this.forget()
+  }
+
+  private forget(): void {
     this.attributes?.setRecoverable(true).recover()
     this.attributes = null
   }

@@ -88,7 +88,6 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     for (const request of [10223, 10224, 11622]) {
       this.onResActionSuc(request, () => this.typePage === DetailPage.Equip && this.onUpdateInfo())
     }
-    this.onProxyMsg(30501, this.updateSoon)
   }
 
   override initShow(): void {
@@ -97,14 +96,6 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this.registerGuide('PartnerSXWin.btnUp', 'btnUp')
   }
 
-  /** Items come in bursts, which are drawn once. */
-  private updateSoon(): void {
-    this.unschedule(this.updateNow)
-    this.scheduleOnce(this.updateNow)
-  }
-
-  private readonly updateNow = () => this.onUpdateInfo()
-
   private get isShownOnly(): boolean {
     return !!this._vdata.hideBtn
   }
@@ -112,10 +103,13 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
   // ---------------------------------------------------------------- drawing
 
   onUpdateInfo(): void {
-    const card = this._vdata?.vo
-    if (!card || !this.node.activeInHierarchy) {
-      return
+    if (this._vdata?.vo && this.node.activeInHierarchy) {
+      this.keepDrawn(this.drawPartner)
     }
+  }
+
+  private drawPartner(): void {
+    const { vo: card } = this._vdata
     this.vo = card
     const { typePage: page, isShownOnly } = this
     for (const [at, name] of BOXES.entries()) {

@@ -30,7 +30,7 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
     this.vo = data.vo
     if (this.isPanelInited) {
       this.node.active = true
-      this.updateInfo()
+      this.keepDrawn(this.updateInfo)
     } else {
       this.loadPanel()
     }
@@ -44,7 +44,7 @@ export class CommonInfoPanel extends BasePanelComp<PartnerViewData> {
 
   override initShow(): void {
     if (this.vo) {
-      this.updateInfo()
+      this.keepDrawn(this.updateInfo)
     }
     if (this.isShowTip) {
       this.showJobTip()

@@ -60,7 +60,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     if (role_id) {
       this.ask(role_id, vo, partner)
     } else if (vo) {
-      this.drawUnit(vo)
+      this.keepDrawn(() => this.drawUnit(vo))
     }
   }
 

@@ -32,6 +32,15 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
   }
 
   override initView(): void {
+    this.get('boxRect', false)
+    this.get('tgAuto', false)
+    this.keepDrawn(this.drawChanges)
+    this.setSkeleton(this._vdata.skeletonId)
+    this.registerGuide('PartnerBreakUpLvWin.btnBreak', 'btnBreak')
+    this.scheduleOnce(this.reportShortage, ASKS_AFTER)
+  }
+
+  private drawChanges(): void {
     const { _vdata: unit } = this
     const [now, next] = this.getCurrAndNext()
     this.isEqualLv = unit instanceof CardVO && CardModel.ins.onGetCardCanUpLvByCode(unit.code).isEqualLv
@@ -44,8 +53,6 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
       val2: after,
       isRole,
     }))
-    this.get('boxRect', false)
-    this.get('tgAuto', false)
     this.updateXList('listAttr', [...this.getQualityDesc(), ...rows])
     this.get('skillBox', skills.length > 0)
     this.updateXList(
@@ -53,9 +60,6 @@ export class PartnerBreakUpLvWin<Unit extends BreakingUnit = BreakingUnit> exten
       skills.map((cfg) => ({ cfg, showName: true, owner: asOwner(unit), isGray: false, isLock: false })),
     )
     this.drawButton()
-    this.setSkeleton(unit.skeletonId)
-    this.registerGuide('PartnerBreakUpLvWin.btnBreak', 'btnBreak')
-    this.scheduleOnce(this.reportShortage, ASKS_AFTER)
   }
 
   private drawButton(): void {
