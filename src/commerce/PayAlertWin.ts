@@ -23,7 +23,7 @@ export class PayAlertWin extends BaseWinComp<PayAlertData> {
     const icon = CfgUtils.getIconByCode(code)
     const text = this.localized('common.chongzhitishi', [count, name])
     this.updateRichText('richContent', [{ text, textColor: TEXT_COLOUR }])
-    this.updateLabel('labelCost', models.BagModel.getItemCount(code))
+    this.keepDrawn(() => this.updateLabel('labelCost', models.BagModel.getItemCount(code)))
     this.updateImg('imgCost', icon)
     this.updateImg('imgIcon', icon)
   }

@@ -26,8 +26,8 @@ export class PreciousSlot extends BaseViewComp {
   show(vo: PreciousVO | undefined): void {
     this.vo = vo
     this.node.active = vo !== undefined
-    if (vo && this.isShow) {
-      this.drawSlot(vo)
+    if (this.isShow) {
+      this.keepDrawn(this.drawSlot)
     }
   }
 
@@ -35,7 +35,11 @@ export class PreciousSlot extends BaseViewComp {
     this.show(this.vo)
   }
 
-  private drawSlot(vo: PreciousVO): void {
+  private drawSlot(): void {
+    const { vo } = this
+    if (!vo) {
+      return
+    }
     const { code, quality, name, level, star } = vo
     const model = PreciousModel.ins
     const isOwned = model.getVoByCode(code) !== null

@@ -14,7 +14,7 @@ export class CopyPage extends BaseWinComp {
   }
 
   override initView(): void {
-    this.keepDrawn(this.updateView)
+    this.updateView()
     if (models.FormModel.getOneCopy(FormConst.Ruins)) {
       zq.proxy.ruins.onReqData()
     }

@@ -23,7 +23,7 @@ export class CopyPageItem extends CopyCell {
   setConfig(row: CopyRow): void {
     this.keep(row)
     if (this.isShow) {
-      this.updateView()
+      this.keepDrawn(this.updateView)
     }
   }
 
@@ -34,7 +34,7 @@ export class CopyPageItem extends CopyCell {
   override initShow(): void {
     if (this._data) {
       this.get('imgPress', false)
-      this.updateView()
+      this.keepDrawn(this.updateView)
     }
   }
 

@@ -125,9 +125,13 @@ export class RuinsLevelPage extends BaseWinComp {
     this.updateItems()
     const { tier_title } = zq.cfg.get('AncientRuins').get('Config')
     this.updateLabel('labTitle', tier_title[this.model.getMeta('layer')] ?? '')
+    this.keepDrawn(this.drawRevivals)
+    this.scrollToPlayer()
+  }
+
+  private drawRevivals(): void {
     const owned = models.BagModel.getItemCount(this.model.getRecoveryExp()[0]) || 0
     this.updateLabel('labRevive', this.localized('ruins.count', [MathUtls.toOneSimple(owned)]))
-    this.scrollToPlayer()
   }
 
   private updateItems(): void {

@@ -131,12 +131,16 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
     const { formation } = this
     if (formation) {
       this.field.showOwn(formation)
-      this.drawOwnSide(formation)
+      this.keepDrawn(this.drawOwnSide)
       this.onTapSelector(this.race)
     }
   }
 
-  private drawOwnSide(team: FormationVO): void {
+  private drawOwnSide(): void {
+    const { formation: team } = this
+    if (!team) {
+      return
+    }
     const isFacing = this.enemies !== null
     this.get('compAlone', !isFacing)
     this.get('compMine', isFacing)

@@ -35,10 +35,10 @@ export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
 
   override initView(): void {
     const { _vdata: item } = this
-    const { use_type, use_number = 1, dec_2 } = item.cfg ?? {}
+    const { use_type, dec_2 } = item.cfg ?? {}
     const isInBag = item.getMeta('_isBag')
     drawTipHead(this, item)
-    this.updateLabel('labHold', heldWords(this, item.code, use_type === UseType.compose ? `/${use_number}` : ''))
+    this.keepDrawn(this.drawHeld)
     // whoever chooses from the bag sees the rewards themselves
     const speaksForItself = !!use_type && isInBag && dropTypeOf(item) === CHOOSE_ONE
     drawWords(this, 'richDesc', speaksForItself ? '' : describe(item), DESCRIPTION)
@@ -48,6 +48,12 @@ export class ItemTipsDropWin extends BaseWinComp<ItemVO> {
     } else if (use_type === UseType.idleYield && isInBag) {
       this.host('gui/bag/ItemUseNode', ItemUseNode)
     }
+  }
+
+  private drawHeld(): void {
+    const { code, cfg } = this._vdata
+    const needed = cfg?.use_type === UseType.compose ? `/${cfg.use_number ?? 1}` : ''
+    this.updateLabel('labHold', heldWords(this, code, needed))
   }
 
   private host<T extends Host>(prefab: string, type: ComponentClass<T>): void {

@@ -55,6 +55,10 @@ export abstract class StarPanel extends BasePanelComp<PartnerViewData> {
   }
 
   onUpdateInfo(): void {
+    this.keepDrawn(this.drawStars)
+  }
+
+  private drawStars(): void {
     const data = this._vdata
     if (!data?.vo) {
       return
