@@ -10,6 +10,7 @@ import type { Reward } from './Player'
 import { tokenOf } from './tables/events/draws/pools'
 import { MONKEY_TOKEN, SURE_AFTER } from './tables/events/halls/prizes'
 import { LORD_GROWTH, LORDS } from './tables/events/luck/lordFall'
+import { BOAT } from './tables/events/things/boat'
 import { FISHING } from './tables/fishing'
 import { type Visitor, visit } from './testing'
 
@@ -74,6 +75,19 @@ test.each(TARGETS)('%s: targets that were reached and not claimed come by mail',
   visitor.wait(10 * DAY)
   visitor.reconnect()
   expect(letters(visitor)).toContain(`「${name}」未领奖励`)
+})
+
+test.each([
+  ['仙魔神殿', 249],
+  ['龙舟竞渡', BOAT],
+])('%s has paid when it ends: what grows later is no claim when it comes again', (name, event) => {
+  const visitor = visit({ event, gm: true })
+  visitor.ask(10405, { command: 'stage 30' })
+  visitor.wait(11 * DAY)
+  visitor.ask(10405, { command: 'partner_show' })
+  // letters of its end are long gone by then
+  visitor.wait(32 * DAY)
+  expect(letters(visitor)).not.toContain(`「${name}」未领奖励`)
 })
 
 test('who draws singly in the grab for treasure has no more luck than the others', () => {

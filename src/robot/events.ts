@@ -93,12 +93,17 @@ class EventVisit {
 
   /** What the player sees on the first day. */
   private lookAt(root: Node): void {
+    const lists = root.getComponentsInChildren(XList)
+    // he has to choose something elsewhere first, and a button leads there
+    if (lists.some(({ empty }) => empty?.activeInHierarchy && this.robot.controls(empty).length > 0)) {
+      return
+    }
     // who has no place yet wins nothing
     const races = root.getComponentsInChildren(RaceItem).filter(({ data }) => !data?.index)
     const none = [...races, ...root.getComponentsInChildren(RankComp)].flatMap(({ node }) =>
       node.getComponentsInChildren(XList),
     )
-    for (const list of root.getComponentsInChildren(XList)) {
+    for (const list of lists) {
       if (list.node.activeInHierarchy && list.data.length === 0 && !none.includes(list)) {
         this.say(`has nothing in ${list.node.name}`)
       }

@@ -26,8 +26,8 @@ declare module '../Player' {
   interface State {
     /** halls by the module of their draws: the round that the player takes part in */
     halls?: { [module: number]: number }
-    /** the last rounds that have paid him what he hadn't claimed */
-    hallsPaid?: { [module: number]: number }
+    /** those in which he takes part now: their gifts for growing are still to be paid when they end */
+    hallsRunning?: { [module: number]: boolean }
   }
 }
 
@@ -132,11 +132,11 @@ function takePart(player: Player, hall: Hall): void {
       player.set(id, { [PERIOD]: contentCycle(hall.plan, cycle) })
     }
   }
-  // once: who grows on later does so for the next round
-  if (!isRunning(player.world, roundFor(player, hall)) && player.state.hallsPaid?.[id] !== cycle) {
+  const runs = isRunning(player.world, roundFor(player, hall))
+  if (!runs) {
     settle(player, id)
-    player.state.hallsPaid = { ...player.state.hallsPaid, [id]: cycle }
   }
+  player.state.hallsRunning = { ...player.state.hallsRunning, [id]: runs }
   // its badges look only when values come, and packs need to know the period first
   for (const module of [id, hall.packs, GIFTS]) {
     player.pushModule(module, player.state.modules[module] ?? {}, 0)
@@ -324,7 +324,9 @@ export const halls = part({
   owes(player, module) {
     const hall = HALLS.find(({ plan }) => plan.id === module)
     const { name = '' } = (hall && cfg.get('Systemopen').get('Icon').get(uiidOf(hall.page))) ?? {}
-    const gifts = hall ? giftsOf(player, hall).map((gift) => () => claimGift(player, hall, gift)) : []
+    // who grows when it is over doesn't do so for its gifts
+    const isDue = hall && player.state.hallsRunning?.[module]
+    const gifts = isDue ? giftsOf(player, hall).map((gift) => () => claimGift(player, hall, gift)) : []
     return hall && { name, claims: [() => claimTargets(player, hall), ...gifts] }
   },
   sells(player, { id }) {
