@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { Known } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { YunType } from '../../events/YunyingConst'
@@ -18,8 +19,7 @@ const tables = () => zq.cfg.get('Ancientgod')
 export class AncientGodModel extends BaseModel {
   declare static readonly ins: AncientGodModel
 
-  /** 0: the server has not told yet */
-  id = 0
+  private readonly current = new Known(0)
   my_hurt = 0
   /** 0: none yet */
   rank = 0
@@ -29,6 +29,15 @@ export class AncientGodModel extends BaseModel {
   challengeTime = 0
   /** the record when the last fight began */
   last_hurt = 0
+
+  /** 0: the server has not told yet */
+  get id(): number {
+    return this.current.value
+  }
+
+  set id(id: number) {
+    this.current.value = id
+  }
 
   onResAncientGodInfo({ id, my_hurt, rank, left_time, award_state, vit }: Message<'Res_God'>): void {
     const states = award_state.map(({ key, value }) => [Number(key), Number(value)])

@@ -10,6 +10,10 @@ abstract class NextGodWin extends BaseWinComp<number | undefined> {
   protected abstract readonly god: God
 
   override initView(): void {
+    this.keepDrawn(this.drawNext)
+  }
+
+  private drawNext(): void {
     const isTomorrow = this._vdata === TOMORROW
     this.updateLabel('labTitle', this.localized(isTomorrow ? 'copy.mingriyugao' : 'copy.xiaquyugao'))
     const next = this.god.model().getNextBossCfg()

@@ -37,9 +37,15 @@ export class WonderLandChallengeWin extends BaseWinComp<Cell> {
   }
 
   override initView(): void {
-    const { fight_id = 0, boss_reward = [], stone_reward = [] } = this.floor ?? {}
+    const { fight_id = 0 } = this.floor ?? {}
     const power = CfgUtils.getFightCfg(fight_id)?.power ?? 0
     this.get('formatPanel', TeamInfoPanel4)?.setPowerText(null, power).updateTeam(CfgUtils.getTeamInFightCfg(fight_id))
+    this.keepDrawn(this.drawAwards)
+  }
+
+  /** Some grow with the player's own income. */
+  private drawAwards(): void {
+    const { boss_reward = [], stone_reward = [] } = this.floor ?? {}
     const awards = withOwnIncome([...boss_reward, ...stone_reward], rateOf)
     this.updateXList('listAward', GameUtils.createProps(awards))
   }

@@ -41,9 +41,13 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
     zq.proxy.arena.reqArenaData()
   }
 
+  private drawPower(): void {
+    this.updateLabel('labInfo', this.localized('common.zhanli', MathUtls.toOneSimple(RoleModel.ins.power)))
+  }
+
   private showCommon(): void {
     const { rank, score, free } = ArenaModel.ins
-    this.updateLabel('labInfo', this.localized('common.zhanli', MathUtls.toOneSimple(RoleModel.ins.power)))
+    this.keepDrawn(this.drawPower)
     this.updateLabel('labScore', score)
     this.updateLabel('labFreeTime', this.localized('copy.mianfeicishu', [free]))
     showPlace(this, rank)
