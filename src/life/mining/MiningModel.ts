@@ -334,6 +334,10 @@ export class MiningModel extends MiningShaft {
   }
 
   override checkRed(): void {
+    // in the shaft the digs are ahead of the bag
+    if (!this.isInSence) {
+      this.countTools()
+    }
     const { Red } = MiningModel
     const isOpen = checkOpenLimit(UIID.MiningWin, false)
     const hasPicks = (this.itemMaps[PICK] ?? 0) > 0
