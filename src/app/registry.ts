@@ -144,6 +144,9 @@ export type TweenType = (typeof TweenType)[keyof typeof TweenType]
 // biome-ignore lint/suspicious/noExplicitAny: any view component, whatever its members
 export type ViewClass = new () => any
 
+// biome-ignore lint/suspicious/noExplicitAny: view data of whatever a link names
+export type LinkData = { [field: string]: any }
+
 export interface ViewRow {
   /** a free one, which `npm run free` tells; from 100000 on ids are those of events */
   id: number
@@ -159,6 +162,14 @@ export interface ViewRow {
   hide_below?: number
   /** survives a clear of its layer */
   persist?: boolean
+  /** never leaves its layer, whoever closes it */
+  stays?: boolean
+  /** several of it may be open */
+  multiple?: boolean
+  /** the cloud that hides a change of scenery covers its first coming */
+  cloud?: boolean
+  /** how a link opens it when its number and tabs don't suffice; `again` follows the link anew */
+  follow?: (data: LinkData, again: () => void) => void
   /** whoever has no guild is led to the guilds that he may join */
   needsGuild?: boolean
   /** closes when the player loses his guild: so do those that need one, and all of a feature that says so */

@@ -21,7 +21,7 @@ export default feature({
   views: {
     YunyingPage: { id: 23001, layer: LayerType.UI, load: () => import('./hosts/YunyingPage') },
     YunyingWin: { id: 23002, load: () => import('./hosts/YunyingWin') },
-    YunyingExtraWin: { id: 23003, hide_below: 0, load: () => import('./hosts/YunyingExtraWin') },
+    YunyingExtraWin: { id: 23003, multiple: true, hide_below: 0, load: () => import('./hosts/YunyingExtraWin') },
     YunyingExtraPage: { id: 23004, hide_below: 0, load: () => import('./hosts/YunyingExtraWin') },
     YunyingServerMergerPage: {
       id: 23005,

@@ -1,10 +1,16 @@
-import { feature, LayerType } from '../app/registry'
+import { feature, LayerType, type LinkData, UIID } from '../app/registry'
+import { zq } from '../app/zq'
 import type { GuildFlag } from './finder/GuildFlagWin'
 import './GuildFlagIcon'
 import { GuildModel } from './GuildModel'
 import { GuildProxy } from './GuildProxy'
 import { GuildTransModel } from './GuildTransModel'
 import type { GuildMember } from './members'
+
+/** A link to either page leads to the guild that the player has, or to those that he may join. */
+const follow = (data: LinkData): void => {
+  zq.module.open(GuildModel.ins.guild_id ? UIID.GuildMainPage : UIID.GuildEnterPage, data)
+}
 
 export default feature({
   name: 'guild',
@@ -14,12 +20,14 @@ export default feature({
       id: 1700,
       needsGuild: true,
       layer: LayerType.UI,
+      follow,
       load: () => import('./home/GuildMainPage'),
     },
     GuildEnterPage: {
       id: 1701,
       endsWithGuild: false,
       layer: LayerType.UI,
+      follow,
       load: () => import('./finder/GuildEnterPage'),
     },
     GuildHallWin: {

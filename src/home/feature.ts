@@ -26,7 +26,13 @@ export default feature({
   name: 'home',
   gui: 'explore',
   views: {
-    ExplorePage: { id: 200, layer: LayerType.UI, load: () => import('./explore/ExplorePage'), persist: true },
+    ExplorePage: {
+      id: 200,
+      layer: LayerType.UI,
+      persist: true,
+      stays: true,
+      load: () => import('./explore/ExplorePage'),
+    },
     ExploreAwardWin: { id: 2001, load: () => import('./awards/ExploreAwardWin') },
     ExploreAddClockWin: { id: 2006, load: () => import('./awards/ExploreAddClockWin') },
     ExploreHookWin: { id: 2003, load: () => import('./awards/ExploreHookWin') },

@@ -6,13 +6,13 @@ import { QualityType } from '../app/items/GameEnum'
 import { checkOpenLimit } from '../app/items/openLimit'
 import { createOneProp } from '../app/items/props'
 import { localized } from '../app/items/texts'
-import { models, shared, type UIConfigRow } from '../app/registry'
+import { models, shared, UIConfigData, type UIConfigRow } from '../app/registry'
 import type { ViewCallbacks, ViewData } from '../app/services'
 import { zq } from '../app/zq'
 import { game, type Node } from '../engine'
 import { log } from '../framework/log'
 import type { LayerMgr } from './layers/LayerMgr'
-import { openView, uiidOf } from './names'
+import { openView } from './names'
 
 /** UI ids from here on are those of events */
 const FIRST_EVENT = 100000
@@ -38,8 +38,8 @@ declare module '../app/cfg/rows' {
 /** The one way by which features open and close views and say short things. */
 export class ModuleManger {
   private _gui!: LayerMgr
-  /** the dungeons have been entered through the cloud */
-  private _firstCloud = false
+  /** views that have come through the cloud */
+  private readonly clouded = new Set<number>()
 
   initLayerMgr(layers: LayerMgr, rows: { [uiid: number]: UIConfigRow }): void {
     this._gui = layers
@@ -65,8 +65,8 @@ export class ModuleManger {
     if (id >= FIRST_EVENT) {
       return this.openEvent(id, viewData, callbacks)
     }
-    if (id === uiidOf('CopyPage') && !this._firstCloud && GmsMgr.hears('ShowLoadingCloud')) {
-      this._firstCloud = true
+    if (UIConfigData[id]?.cloud && !this.clouded.has(id) && GmsMgr.hears('ShowLoadingCloud')) {
+      this.clouded.add(id)
       const startHandler = Handler.create(this, this.execOPen, [uiid, viewData, callbacks], true)
       GmsMgr.dispatchEvent('ShowLoadingCloud', { startHandler })
       return true

@@ -38,6 +38,7 @@ export default feature({
       id: 205,
       prefab: 'gui/common/CloudWin',
       hide_below: 0,
+      persist: true,
       cache: true,
       load: () => import('./windows/CloudWin').then((file) => file.CloudWin),
     },

@@ -22,12 +22,11 @@ const player = {
     getData: (list: string) => (list === 'friendList' ? [{ role_id: 5 }] : []),
     updatePlayerByUid: (list: { role_id: number }[], id: number) => list.find((one) => one.role_id === id),
   },
-  RuinsModel: { checkEnter: (_again: () => void) => true },
   BuyShopModel: { get: () => 2 },
   ChargeModel: { getChargeData: () => undefined },
 }
 
-const VIEWS = ['ItemGetWayWin', 'GuildMainPage', 'GuildEnterPage', 'RuinsLevelPage', 'Xunbao2Win', 'CanbaoTaskWin']
+const VIEWS = ['ItemGetWayWin']
 VIEWS.push(
   'FriendDetailsView',
   'MyInfoWin',
@@ -212,18 +211,19 @@ test('conditions change with merges, seasons and sages', () => {
   expect(GameUtils.checkSysOpen(`${VIEWS.indexOf('PartnerPage') + 1}#5`)).toBe('huasheng.jqqd')
 })
 
-test('module texts lead to their views', () => {
-  const id = (name: string) => VIEWS.indexOf(name) + 1
+test('module texts lead to their views, each in its own way', () => {
+  let isReady = false
+  const follow = (data: unknown, again: () => void) => {
+    opened.push(data)
+    if (!isReady) {
+      isReady = true
+      again()
+    }
+  }
+  feature({ name: 'far away', views: { RuinsLevelPage: { id: 77, follow } } })
   GameUtils.jump('88#2#3')
-  GameUtils.jump(id('GuildMainPage'))
-  GameUtils.jump(`${id('RuinsLevelPage')}`)
-  GameUtils.jump(`${id('Xunbao2Win')}#2#${id('CanbaoTaskWin')}`)
-  expect(opened).toEqual([
-    [88, { tabIdx: 2, tabIdx2: 3 }],
-    ['GuildEnterPage', {}],
-    ['Xunbao2Win', { tabIdx: 2, tabIdx2: id('CanbaoTaskWin') }],
-    ['CanbaoTaskWin', undefined],
-  ])
+  GameUtils.jump('77#1')
+  expect(opened).toEqual([[88, { tabIdx: 2, tabIdx2: 3 }], { tabIdx: 1 }, { tabIdx: 1 }])
 })
 
 test('players and skills have the window that fits', () => {

@@ -1,14 +1,11 @@
 import { storage } from '../../framework/storage'
-import { models, UIID, type ViewName } from '../registry'
+import { type LinkData, UIConfigData, UIID, type ViewName } from '../registry'
 import { StorageKey } from '../StorageKey'
 import { DateUtils } from '../utils/DateUtils'
 import { zq } from '../zq'
 
-// biome-ignore lint/suspicious/noExplicitAny: view data of whatever the text names
-type ViewData = { [field: string]: any }
-
 /** Opens the destination that a module text names: a UI id and up to two tab indexes, each after "#". */
-export function jump(target: string | number, data: ViewData = {}): void {
+export function jump(target: string | number, data: LinkData = {}): void {
   const [uiid = '', tab, subTab] = String(target).split('#')
   if (tab) {
     data.tabIdx = Number(tab)
@@ -16,32 +13,11 @@ export function jump(target: string | number, data: ViewData = {}): void {
   if (subTab) {
     data.tabIdx2 = Number(subTab)
   }
-  openDestination(Number(uiid), data, () => jump(target, data))
-}
-
-function openDestination(uiid: number, data: ViewData, again: () => void): void {
-  switch (uiid) {
-    case UIID.RoleInfoPage:
-      zq.module.open(uiid, { vo: models.FormModel.getMain()?.getRole() })
-      break
-    case UIID.GuildMainPage:
-    case UIID.GuildEnterPage:
-      zq.module.open(Number(models.GuildModel.guild_id) ? UIID.GuildMainPage : UIID.GuildEnterPage, data)
-      break
-    case UIID.RuinsLevelPage:
-      // without a line-up the editor opens first and comes back here
-      if (!models.RuinsModel.checkEnter(again)) {
-        zq.module.open(uiid, data)
-      }
-      break
-    case UIID.Xunbao2Win:
-      zq.module.open(uiid, data)
-      if (data.tabIdx === 2 && data.tabIdx2 === UIID.CanbaoTaskWin) {
-        zq.timer.scheduleOnce(() => zq.module.open(UIID.CanbaoTaskWin), 0.1)
-      }
-      break
-    default:
-      zq.module.open(uiid, data)
+  const { follow } = UIConfigData[Number(uiid)] ?? {}
+  if (follow) {
+    follow(data, () => jump(target, data))
+  } else {
+    zq.module.open(Number(uiid), data)
   }
 }
 
@@ -75,11 +51,11 @@ export function openSkillInfo(info: SkillInfo): void {
   }
 }
 
-export function openOrderBuyWin(data: ViewData): void {
+export function openOrderBuyWin(data: LinkData): void {
   zq.module.open(UIID.PrivilegeBuy2Win, data)
 }
 
-export function openOrderPropsBuyWin(data: ViewData): void {
+export function openOrderPropsBuyWin(data: LinkData): void {
   zq.module.open(UIID.PriivilegeShopBuyWin, data)
 }
 

@@ -4,7 +4,7 @@ import './tables'
 export default feature({
   name: 'copy',
   views: {
-    CopyPage: { id: 1500, layer: LayerType.UI, load: () => import('./CopyPage') },
+    CopyPage: { id: 1500, cloud: true, layer: LayerType.UI, load: () => import('./CopyPage') },
     CopyListWin: { id: 1501, load: () => import('./CopyListWin') },
   },
 })

@@ -1,5 +1,6 @@
 import type { Message } from '../../../proto'
-import { feature, LayerType } from '../../app/registry'
+import { feature, LayerType, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
 import type { Vec2 } from '../../engine'
 import { RuinsModel } from './RuinsModel'
 import { RuinsProxy } from './RuinsProxy'
@@ -10,7 +11,13 @@ type Lattice = Message<'Res_Taigu_Lattice'>
 export default feature({
   name: 'ruins',
   views: {
-    RuinsLevelPage: { id: 1580, layer: LayerType.UI, load: () => import('./RuinsLevelPage') },
+    RuinsLevelPage: {
+      id: 1580,
+      layer: LayerType.UI,
+      // without a line-up the editor opens first and comes back here
+      follow: (data, again) => RuinsModel.ins.checkEnter(again) || zq.module.open(UIID.RuinsLevelPage, data),
+      load: () => import('./RuinsLevelPage'),
+    },
     RuinsLevelWin: { id: 1581, hide_below: 0, load: () => import('./RuinsLevelWin') },
     RuinsBuffsWin: { id: 1582, hide_below: 0, load: () => import('./RuinsBuffsWin') },
     RuinsBuffsBagWin: { id: 1583, hide_below: 0, load: () => import('./buffViews') },

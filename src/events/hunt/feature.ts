@@ -1,4 +1,5 @@
-import { feature, LayerType } from '../../app/registry'
+import { feature, LayerType, type LinkData, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
 import type { TwinType, XunbaoType } from './kinds'
 import { TreasureModel } from './TreasureModel'
 import type { CountData } from './windows/Xunbao2AlertWin'
@@ -7,6 +8,14 @@ import { XunbaoShopModel } from './XunbaoShopModel'
 import { XunxianModel } from './XunxianModel'
 
 const { UI } = LayerType
+
+/** A link may lead on to the tasks of the second tab. */
+function openHunt(data: LinkData): void {
+  zq.module.open(UIID.Xunbao2Win, data)
+  if (data.tabIdx === 2 && data.tabIdx2 === UIID.CanbaoTaskWin) {
+    zq.timer.scheduleOnce(() => zq.module.open(UIID.CanbaoTaskWin), 0.1)
+  }
+}
 
 export default feature({
   name: 'hunt',
@@ -19,7 +28,7 @@ export default feature({
   },
   views: {
     // tables and the badges of the hunt name these two by their numbers
-    Xunbao2Win: { id: 827, layer: UI, load: () => import('./hub/Xunbao2Win') },
+    Xunbao2Win: { id: 827, layer: UI, follow: openHunt, load: () => import('./hub/Xunbao2Win') },
     XunBaoPage: { id: 802, layer: UI, load: () => import('./page/XunBaoPage') },
     CanbaoTaskWin: { id: 24200, hide_below: 0, load: () => import('./windows/CanbaoTaskWin') },
     CanbaoWishWin: { id: 24201, hide_below: 0, load: () => import('./windows/CanbaoWishWin') },

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
 import { COMPASS, MAP, SEAL } from '../../../world/tables/hunt/things'
+import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { StorageKey } from '../../app/StorageKey'
@@ -137,4 +138,10 @@ test('a week ends as Monday begins', () => {
   const at = (day: number, hour: number) => new Date(2026, 5, day, hour).getTime() / 1000
   // the 7th is a Sunday
   expect([untilMonday(at(7, 23)), untilMonday(at(8, 0))]).toEqual([3600, 7 * 86_400])
+})
+
+test('a link to the tasks of the second tab opens them over the hunt', async () => {
+  GameUtils.jump(`${UIID.Xunbao2Win}#2#${UIID.CanbaoTaskWin}`)
+  await pass(1)
+  expect([zq.module.has(UIID.Xunbao2Win), zq.module.has(UIID.CanbaoTaskWin)]).toEqual([true, true])
 })

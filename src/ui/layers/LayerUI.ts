@@ -4,18 +4,10 @@ import { zq } from '../../app/zq'
 import { assets, Component, game, instantiate, isChipFull, type Node, Prefab } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
-import { uiidOf } from '../names'
 import { fetchView, isMissing, keepPrefab, letPrefabGo, tellMissing } from '../prefabs'
 import { DelegateComponent, type ViewOwner } from './DelegateComponent'
 import type { LayerPopUp } from './LayerPopUp'
 import { ViewParams, viewUuid } from './ViewParams'
-
-/** the home page never leaves its layer */
-const isHome = (uiid: number): boolean => uiid === uiidOf('ExplorePage')
-/** the cloud that hides a change of scenery */
-const isCloud = (uiid: number): boolean => uiid === uiidOf('CloundView')
-/** windows of which several may be open */
-const isMultiple = (uiid: number): boolean => uiid === uiidOf('YunyingExtraWin')
 
 /** closed views whose prefabs stay in memory for the next time */
 const stock: { readonly layer: LayerUI; readonly row: UIConfigRow }[] = []
@@ -68,8 +60,8 @@ export class LayerUI extends Component implements ViewOwner {
 
   /** The UI id, or 0 when the view is open already. */
   add(cfg: UIConfigRow, viewData?: ViewData, callbacks?: ViewCallbacks): number {
-    const { uiid, prefab, persist } = cfg
-    if (isOpen(this.ui_nodes.get(uiid)) && !isMultiple(uiid)) {
+    const { uiid, prefab, persist, multiple } = cfg
+    if (isOpen(this.ui_nodes.get(uiid)) && !multiple) {
       log.view.warn('路径为【', prefab, '】的预制重复加载')
       return 0
     }
@@ -148,10 +140,10 @@ export class LayerUI extends Component implements ViewOwner {
 
   /** Tells whether a view that was on screen goes; a node says which of several it is. */
   removeByUuid(uiid: number, release = false, node?: Node): boolean {
-    if (isHome(uiid)) {
+    const view = node?.getComponent(DelegateComponent)?.viewParams ?? this.ui_nodes.get(uiid)
+    if (view?.cfg.stays) {
       return false
     }
-    const view = node?.getComponent(DelegateComponent)?.viewParams ?? this.ui_nodes.get(uiid)
     if (!view) {
       node?.destroy()
       return false
@@ -229,7 +221,7 @@ export class LayerUI extends Component implements ViewOwner {
     const top = keepTop ? this.top?.viewParams : undefined
     for (const view of this.views) {
       const { uiid } = view.cfg
-      if (view !== top && !this.persistNodes.has(uiid) && !isCloud(uiid)) {
+      if (view !== top && !this.persistNodes.has(uiid)) {
         this.removeByUuid(uiid, release, view.node ?? undefined)
       }
     }

@@ -237,22 +237,22 @@ describe('pages', () => {
   })
 
   test('a clear spares the home page, what persists, and the top when asked to', async () => {
-    row(uiidOf('ExplorePage'), 'a')
+    row(1, 'a', { persist: true, stays: true })
     row(2, 'b', { persist: true })
-    await open(uiidOf('ExplorePage'))
+    await open(1)
     await open(2)
     await open(3)
     await open(4)
     zq.layerMgr.clear(true, true)
-    expect(zq.layerMgr.openList).toEqual([uiidOf('ExplorePage'), 2, 4])
+    expect(zq.layerMgr.openList).toEqual([1, 2, 4])
     zq.layerMgr.clear()
-    zq.layerMgr.remove(uiidOf('ExplorePage'))
-    expect(zq.layerMgr.openList).toEqual([uiidOf('ExplorePage'), 2])
+    zq.layerMgr.remove(1)
+    expect(zq.layerMgr.openList).toEqual([1, 2])
   })
 
   test('of two windows of one event each closes for itself', async () => {
-    const uiid = uiidOf('YunyingExtraWin')
-    row(uiid, 'a')
+    const uiid = 1
+    row(uiid, 'a', { multiple: true })
     const nodes: Node[] = []
     const callbacks = { onAdded: (node: Node) => void nodes.push(node) }
     await open(uiid, null, callbacks)
