@@ -209,10 +209,10 @@ export class RoleModel extends BaseModel {
     return skillOfNextStage(this.vo)
   }
 
-  /** How many breaks the hero is away from one. */
-  getBreakTipsLab(breakLevel: number): string {
-    const missing = breakLevel - (this.vo.getLevelCfg()?.breakthrough ?? 0)
-    return missing > 0 ? localized('role.breaksMissing', missing) : ''
+  /** How many steps of refining the hero is away from one. */
+  getBreakTipsLab(refiningLevel: number): string {
+    const missing = refiningLevel - this.vo.refining_level
+    return missing > 0 ? localized('role.stepsMissing', missing) : ''
   }
 
   // ---------------------------------------------------------------- looks

@@ -92,11 +92,12 @@ export const heroGrowth = part({
     11710(player, { id }) {
       const { hero } = player.state
       const { unlock = 0 } = role().get('Occupation').get(id) ?? player.refuse(Tip.unknownRequest)
-      const reached =
+      const { breakthrough = 0 } =
         role()
           .get('Practice')
-          .get(hero.level ?? 1)?.breakthrough ?? 0
-      if (unlock > reached || id === hero.code) {
+          .get(hero.level ?? 1) ?? {}
+      // of the two windows that offer it one counts breaks, the other one steps of refining
+      if (unlock > Math.max(breakthrough, hero.refining_level ?? 0) || id === hero.code) {
         player.refuse(Tip.unknownRequest)
       }
       hero.code = id

@@ -56,6 +56,7 @@ test('whatever the hero gains makes his own blows harder; a new way is open from
   expect(hero.click_hurt).toBe('10')
   const blows = ['level 20', 'refining_level 30', 'level 60'].map((raised) => blow(`userlead ${raised}`))
   expect(blows).toEqual([...new Set(blows)].sort((a, b) => a - b))
+  blow('userlead refining_level 2')
   const change = (id: number) => isRefused(visitor.ask(11710, { id }))
   expect([change(12930001), change(12950001), change(12930001)]).toEqual([false, true, true])
 })

@@ -53,6 +53,7 @@ const EVERY_SECOND: readonly Check[] = [
 
 /** name that a control sends -> view */
 interface EggPlace extends Component {
+  readonly attackNodes: readonly Node[]
   getCangkuWorldPos(): [Vec2, Node] | null
 }
 
@@ -191,9 +192,9 @@ export class ExplorePage extends BaseWinComp {
         return page.get('btnTorch')
       },
       get attackNodes() {
-        // the egg place lies below the battlefield: who taps its buttons means them alone
         const strip = page.partAt<ExploreActView>('rightNode', 'ExploreActView')?.getContNode()
-        return [page.get('nodeGuide'), strip].filter((node): node is Node => Boolean(node))
+        const eggPlace = page.partAt<EggPlace>('hatchPanel', 'HatchPanel')?.attackNodes ?? []
+        return [page.get('nodeGuide'), strip, ...eggPlace].filter((node): node is Node => Boolean(node))
       },
     }
     this.get('PlayView')?.addComponent(GuaJiBattleView)

@@ -32,6 +32,7 @@ const WINDOWS = {
   btnAuto: 'HatchSettingWin',
   btnBag: 'HatchAutoBagWin',
 } as const
+const ATTACK_NODES = ['btnEgg', 'btnTotal', 'btnAuto', 'btnLevel']
 
 /** The egg place of the home page: blood eggs to incubate, and spirit eggs to hatch. */
 export class HatchPanel extends BaseViewComp {
@@ -182,6 +183,12 @@ export class HatchPanel extends BaseViewComp {
       zq.module.open(UIID.HatchUpgradeSucWin)
     }
     this.level = level
+  }
+
+  /** A tap on these strikes in the idle battle as well, until the blood eggs come. */
+  get attackNodes(): Node[] {
+    const hasEggs = this.get('eggEffNode')?.activeInHierarchy
+    return hasEggs ? [] : ATTACK_NODES.map((name) => this.get(name)).filter((node): node is Node => node !== null)
   }
 
   getCangkuWorldPos(): [Vec2, Node] | null {

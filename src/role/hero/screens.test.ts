@@ -102,7 +102,7 @@ test('another way is taken after a question; a locked one says what it needs', a
   const lock = page.get('labUnlock', Label)?.text
   await press('btnChange')
   expect([lock, sent(11710).length, third === hero().getMeta('code')]).toEqual([
-    '3转后方可转修魔修（还差2转）',
+    '凡胎·三重后方可转修魔修（还差3重）',
     1,
     false,
   ])

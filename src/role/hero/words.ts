@@ -21,7 +21,7 @@ export const words = {
   'role.yizhuangpei': '已装配',
   'equip.zhuangpei': '装配',
   'role.skillInUse': '正在使用{0}',
-  'role.breaksMissing': '（还差{0}转）',
+  'role.stepsMissing': '（还差{0}重）',
   'role.changeSex': '变更性别',
   'role.heroPanels': '主角面板',
   // companions beside the line-up

@@ -13,6 +13,7 @@ import {
   isOpen,
   lockWords,
   occupations,
+  refining,
   skillCells,
 } from './occupations'
 
@@ -65,7 +66,7 @@ export class RoleChangeOccWin extends BaseWinComp {
     }
     const { vo } = RoleModel.ins
     const light = this.get(`nodeLight${place}`)
-    zq.display.setNodeGray(button, !isOpen(vo, row))
+    zq.display.setNodeGray(button, !isOpen(vo, row, refining))
     if (isCurrent(vo, row)) {
       zq.display.addSkeleton(Effect.first + place, light, { loop: true, isAutoPlay: true })
     } else {
@@ -87,7 +88,7 @@ export class RoleChangeOccWin extends BaseWinComp {
 
   private fillPage(row: OccupationRow): void {
     const { vo } = RoleModel.ins
-    const isLocked = !isOpen(vo, row)
+    const isLocked = !isOpen(vo, row, refining)
     const isOwn = isCurrent(vo, row)
     this.get('labUnlock', isLocked)
     this.updateLabel('labUnlock', isLocked ? this.lockText(row) : '')
@@ -121,7 +122,7 @@ export class RoleChangeOccWin extends BaseWinComp {
   }
 
   private lockText(row: OccupationRow): string {
-    return `${lockWords(row, row.name ?? '')}${RoleModel.ins.getBreakTipsLab(row.unlock ?? 0)}`
+    return `${lockWords(row, row.name ?? '', refining)}${RoleModel.ins.getBreakTipsLab(row.unlock ?? 0)}`
   }
 
   private onChange(): void {
@@ -130,7 +131,7 @@ export class RoleChangeOccWin extends BaseWinComp {
     if (!row) {
       return
     }
-    if (!isOpen(vo, row)) {
+    if (!isOpen(vo, row, refining)) {
       zq.module.toast(this.lockText(row))
     } else if (isCurrent(vo, row)) {
       zq.module.toast(currentWords())

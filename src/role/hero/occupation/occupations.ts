@@ -10,18 +10,31 @@ const Tip = { locked: 900904, current: 900905, change: 900907 } as const
 
 export const occupations = (): readonly OccupationRow[] => zq.cfg.get('Role').get('Occupation').values
 
-/** A way is open from a break of the hero on. */
-export const isOpen = (hero: RoleVO, { unlock = 0 }: OccupationRow): boolean =>
-  (hero.getLevelCfg()?.breakthrough ?? 0) >= unlock
+/** In what a window counts how far the hero has come. */
+interface Progress {
+  of(hero: RoleVO): number
+  nameOf(step: number): string | undefined
+}
+
+const breaks: Progress = {
+  of: (hero) => hero.getLevelCfg()?.breakthrough ?? 0,
+  nameOf: (step) => zq.cfg.get('Role').get('PracticeBreak').get(step)?.name,
+}
+export const refining: Progress = {
+  of: (hero) => hero.refining_level,
+  nameOf: (step) => zq.cfg.get('Role').get('Refining').get(step)?.name,
+}
+
+export const isOpen = (hero: RoleVO, { unlock = 0 }: OccupationRow, progress = breaks): boolean =>
+  progress.of(hero) >= unlock
 
 export const isCurrent = (hero: RoleVO, { orienta }: OccupationRow): boolean => hero.cfg?.orienta === orienta
 
 const tipWords = (id: number, values: readonly unknown[] = []): string =>
   GameUtils.replaceText(zq.cfg.get('Tips').get('Tips').get(id)?.dec, values)
 
-export function lockWords({ unlock = 0 }: OccupationRow, name: string): string {
-  return tipWords(Tip.locked, [zq.cfg.get('Role').get('PracticeBreak').get(unlock)?.name ?? '', name])
-}
+export const lockWords = ({ unlock = 0 }: OccupationRow, name: string, progress = breaks): string =>
+  tipWords(Tip.locked, [progress.nameOf(unlock) ?? '', name])
 export const currentWords = (): string => tipWords(Tip.current)
 export const changeWords = ({ name }: OccupationRow): string => tipWords(Tip.change, [name])
 
