@@ -1,17 +1,20 @@
 // How events end for players, on the days on which the calendar has them.
 
 import { expect, test } from 'vitest'
-import { JADE } from '../src/app/items/things'
+import { BREAK_PILL, JADE } from '../src/app/items/things'
 import { FishingAction } from '../src/life/fishing/FishingVar'
 import { cfg } from './config'
 import { DAY, midnightOf } from './days'
 import { eventTable } from './events'
 import type { Reward } from './Player'
+import { DICE } from './tables/events/dice'
 import { tokenOf } from './tables/events/draws/pools'
 import { MONKEY_TOKEN, SURE_AFTER } from './tables/events/halls/prizes'
 import { LORD_GROWTH, LORDS } from './tables/events/luck/lordFall'
 import { BOAT } from './tables/events/things/boat'
+import { LETTER } from './tables/events/weekCard'
 import { FISHING } from './tables/fishing'
+import { PEACH } from './tables/immortals'
 import { type Visitor, visit } from './testing'
 
 const WEEK = 7 * DAY
@@ -59,6 +62,9 @@ const TARGETS: readonly (readonly [name: string, event: number, token: number, (
   ['共赏明月', 201101, JADE, () => {}],
   ['登楼望月', 201901, JADE, () => {}],
   ['云泽垂钓', FISHING, JADE, (visitor) => visitor.ask(17701, { id: FISHING, action: FishingAction.view, key: 1 })],
+  // tickets for cards that he hasn't turned
+  ['乾坤行棋', DICE, JADE, () => {}],
+  ['龙宫锦书', LETTER, JADE, () => {}],
   // his first partner is as far as the first step asks; the wish stands in another event
   ['星君成长', LORD_GROWTH, JADE, wishForFox],
 ]
@@ -75,6 +81,22 @@ test.each(TARGETS)('%s: targets that were reached and not claimed come by mail',
   visitor.wait(10 * DAY)
   visitor.reconnect()
   expect(letters(visitor)).toContain(`「${name}」未领奖励`)
+})
+
+test('peaches of finished tasks count for milestones when the feast is over, and are in no letter', () => {
+  const visitor = visit({ event: 69, gm: true })
+  visitor.player.give([[JADE, 9000]])
+  spend(visitor)
+  visitor.ask(10405, { command: 'stage 30' })
+  visitor.close()
+  visitor.wait(10 * DAY)
+  visitor.reconnect()
+  const { mails = [] } = visitor.state.mailbox ?? {}
+  const letter = mails.find(({ title_placeholder: [title] = [] }) => title === '「群仙蟠桃会」未领奖励')
+  const codes = letter?.attachments?.map(({ key }) => key)
+  // the first milestones bring them
+  expect(codes).toEqual(expect.arrayContaining([BREAK_PILL]))
+  expect(codes).not.toContain(PEACH)
 })
 
 test.each([

@@ -14,7 +14,7 @@ import {
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { answerDraw, DrawTip, drawOne, payDraws, tallyOf } from '../draws'
-import { type EventRules, eventTable } from '../events'
+import { awardOf, type EventRules, eventTable } from '../events'
 import { offerOf } from '../handlers/shops'
 import { sell } from '../ledger'
 import { type Player, type Reward, Tip, wholeCount } from '../Player'
@@ -191,14 +191,36 @@ function turnOne(player: Player, id: number, index: number): void {
   turnCards(player, id, [index], DiceAct.card)
 }
 
-function choose(player: Player, id: number, cid: number): void {
+/** Big awards that can be chosen after so many were won; better ones follow. */
+function unlocked(id: number, won: number): readonly number[] {
   const tiers: { readonly [count: string]: readonly number[] } = eventTable(id, 'Config').award_type1
-  const won = player.get(id, Keys.big_award_num)
-  const { quantity = 0 } = incidents(id, Incidents.big).find((row) => row.cid === cid) ?? {}
-  if (!Object.entries(tiers).some(([count, cids]) => Number(count) <= won && cids.includes(cid))) {
+  return Object.entries(tiers).flatMap(([count, cids]) => (Number(count) <= won ? cids : []))
+}
+
+const quantityOf = (id: number, cid: number): number =>
+  incidents(id, Incidents.big).find((row) => row.cid === cid)?.quantity ?? 0
+
+/** Whoever leaves tickets behind gets what they would have turned; without a choice, for the best big award there is. */
+function turnRest(player: Player, id: number): void {
+  const tally = tallyOf(player, id)
+  const prizes: Reward[] = []
+  while (tally.get(Keys.juan_count) > 0) {
+    if (!tally.get(Keys.big_award)) {
+      const isLeft = (cid: number) => tally.get(Place.won + cid) < quantityOf(id, cid)
+      tally.set(Keys.big_award, unlocked(id, tally.get(Keys.big_award_num)).filter(isLeft).at(-1) ?? 0)
+    }
+    const index = incidents(id, Incidents.card).findIndex((_, at) => !tally.get(Place.card + at + 1)) + 1
+    prizes.push(...prizeOf(turn(player, id, tally, index)))
+  }
+  player.set(id, tally.changed)
+  awardOf(player, id, prizes)
+}
+
+function choose(player: Player, id: number, cid: number): void {
+  if (!unlocked(id, player.get(id, Keys.big_award_num)).includes(cid)) {
     player.refuse(Tip.notOpen)
   }
-  if (player.get(id, Place.won + cid) >= quantity) {
+  if (player.get(id, Place.won + cid) >= quantityOf(id, cid)) {
     player.refuse(Tip.soldOut)
   }
   player.set(id, { [Keys.big_award]: cid })
@@ -206,7 +228,10 @@ function choose(player: Player, id: number, cid: number): void {
 }
 
 type Act = (player: Player, id: number, key: number, value: string) => void
+/** no button of the client's */
+const REST = 0
 const ACTS: { readonly [action: number]: Act | undefined } = {
+  [REST]: turnRest,
   [DiceAct.one]: (player, id) => throwDice(player, id, DiceAct.one),
   [DiceAct.ten]: (player, id) => throwDice(player, id, DiceAct.ten),
   [DiceAct.high]: throwHigh,
@@ -225,6 +250,7 @@ export const diceBoard: EventRules = {
       player.set(id, { [Keys.lat]: 1, [Keys.juan_count]: FIRST_TICKETS })
     }
   },
+  unclaimed: () => [{ action: REST }],
   act(player, id, { action = 0, key = 0, value = '' }) {
     const act = ACTS[action] ?? player.refuse(Tip.unknownRequest)
     act(player, id, key, value)

@@ -78,6 +78,7 @@ export const weekCard: EventRules = {
 export const letter: EventRules = {
   kind: 50,
   plans: [{ id: LETTER, weight: 10, days: 10, since: 2 }],
+  unclaimed: () => [{}],
   act(player, id) {
     const { get_reward } = Yunying50Val.Keys
     if (player.get(id, get_reward)) {

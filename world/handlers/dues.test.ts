@@ -32,9 +32,12 @@ const lettersOf = ({ player }: Visitor): readonly unknown[] =>
 
 const configOf = (id: number): { recharge_id: never; token: number } => eventTable(id, 'Config')
 /** what any purchase has earned, and what the larger ones have */
-const [DAYS, TIERS] = ['连日充值', ['累充豪礼', '群仙蟠桃会', '七日累充']] as const
+const [DAYS, TIERS] = ['连日充值', ['累充豪礼', '七日累充']] as const
 /** for the day on which he came */
-const CAME = ['七日签灯', '共赏明月', '登楼望月', '秋山问道', '三宝同辉', '枫林集福']
+const CAME = [
+  ...['七日签灯', '共赏明月', '登楼望月', '秋山问道', '三宝同辉', '枫林集福'],
+  ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书'],
+]
 const bought: readonly (readonly [
   name: string,
   charge: () => number,

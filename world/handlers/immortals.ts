@@ -64,8 +64,8 @@ function countQuests(player: Player): void {
   }
 }
 
-function claimQuest(player: Player, id: number): void {
-  check(player)
+/** What it brings. */
+function finishQuest(player: Player, id: number): readonly Reward[] {
   const quest = QUESTS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
   if (player.get(MODULE, CLAIMED + id)) {
     player.refuse(Tip.alreadyTaken)
@@ -74,7 +74,22 @@ function claimQuest(player: Player, id: number): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(MODULE, { [CLAIMED + id]: 1 })
-  player.award(0, quest.award)
+  return quest.award
+}
+
+function claimQuest(player: Player, id: number): void {
+  check(player)
+  player.award(0, finishQuest(player, id))
+}
+
+/** After the feast: its peaches still count for milestones, and would be of no use in a letter. */
+function settleQuest(player: Player, id: number): void {
+  const things = finishQuest(player, id)
+  player.give(things.filter(([code]) => code === PEACH))
+  player.award(
+    0,
+    things.filter(([code]) => code !== PEACH),
+  )
 }
 
 /** All milestones that are reached. */
@@ -113,11 +128,19 @@ function claimTier(player: Player, cid: number): void {
   player.award(0, tier.award)
 }
 
-/** Milestones of the peaches, and what was recharged for: round by round, as far as it goes. */
+/** Quests, milestones of the peaches, and what was recharged for: round by round, as far as it goes. */
 function claimsOf(player: Player): readonly (() => void)[] {
   const rounds = tables().get('ImmortalsTotal').values
   const tiers = rounds.flatMap((round) => round.values.map(({ cid }) => cid))
-  return [() => claimGoals(player), ...tiers.map((cid) => () => claimTier(player, cid))]
+  return [
+    ...QUESTS.map(
+      ({ id }) =>
+        () =>
+          settleQuest(player, id),
+    ),
+    () => claimGoals(player),
+    ...tiers.map((cid) => () => claimTier(player, cid)),
+  ]
 }
 
 /** Between two feasts he gets what the last one still owes him. */

@@ -142,6 +142,7 @@ const explain = [
   '停在翻牌格得一张翻牌券，首次参与另赠两张。先设定大奖，再以翻牌券翻牌。',
   `每组${cards.length + 1}张牌，每次翻牌从尚未翻出的奖品中等概率得其一，首次翻牌得大奖的概率为${percent(1 / (cards.length + 1))}，翻至最后一张必得。`,
   '赢得大奖后重新布牌；赢得的大奖越多，可选的大奖越好。',
+  '活动结束时剩余的翻牌券自动翻牌，所得以邮件送达。',
 ].join('<br/>')
 
 const steps: readonly (readonly [points: number, ...reward: ItemPair[]])[] = [
