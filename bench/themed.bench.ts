@@ -1,10 +1,10 @@
 // Three thousand items at login while tables, trees, dice and halls run: what their badges take of it.
 import { BaseModel } from '../src/app/BaseModel'
+import { YunUtils } from '../src/app/events/YunUtils'
+import { YunType } from '../src/app/events/YunyingConst'
 import { type EventListener, GmsMgr } from '../src/app/GmsMgr'
 import type { EventName } from '../src/app/registry'
 import { advance } from '../src/engine/testing'
-import { YunUtils } from '../src/events/YunUtils'
-import { YunType } from '../src/events/YunyingConst'
 import { log } from '../src/framework/log'
 import { BagModel } from '../src/items/BagModel'
 import { play } from '../src/playing'

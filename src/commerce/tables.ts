@@ -69,7 +69,7 @@ export interface MaterialRow {
   readonly tag?: number
 }
 
-declare module '../welfare/pushGifts' {
+declare module '../app/items/pushGifts' {
   interface ActiPushTables {
     ServerPush: PushedRow
     VIPPush: PushedRow

@@ -1,9 +1,9 @@
 import { BaseModel } from '../app/BaseModel'
 import type { CfgTable } from '../app/cfg/CfgTable'
+import { YunUtils } from '../app/events/YunUtils'
 import type { EntryInfo } from '../app/homeEntries'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
-import { YunUtils } from './YunUtils'
 
 /** numbers above are those of effects */
 const ICONS = 10_000_000

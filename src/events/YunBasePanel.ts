@@ -1,10 +1,10 @@
+import { YunUtils } from '../app/events/YunUtils'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BlockInput } from '../engine'
 import { BaseViewComp, type TimeLook } from '../ui'
 import type { ActivityRow, EventConfig } from './tables'
 import type { YunActModel } from './YunActModel'
-import { YunUtils } from './YunUtils'
 
 const SINGLE_HUB = 1
 const CLOSED = 1

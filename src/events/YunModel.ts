@@ -1,6 +1,9 @@
 import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { integerKeys, type ModuleRecord } from '../app/BaseModuleData'
+import { isReleased } from '../app/events/showTime'
+import { YunUtils } from '../app/events/YunUtils'
+import { YunActId } from '../app/events/YunyingConst'
 import { GmsMgr } from '../app/GmsMgr'
 import type { HomeEntry } from '../app/homeEntries'
 import { KnownMap } from '../app/reads'
@@ -10,11 +13,8 @@ import { DateUtils } from '../app/utils/DateUtils'
 import { zq } from '../app/zq'
 import { closeWindowsOf } from './closeWindowsOf'
 import { phaseOf } from './phase'
-import { isReleased } from './showTime'
 import type { EventConfig } from './tables'
 import type { YunActModel } from './YunActModel'
-import { YunUtils } from './YunUtils'
-import { YunActId } from './YunyingConst'
 
 const HUB = 100000
 /** events of this hub are shown alone, those of all others together */

@@ -1,4 +1,6 @@
 import type { Message } from '../../proto'
+import { YunUtils } from '../app/events/YunUtils'
+import { YunType } from '../app/events/YunyingConst'
 import { whileLeft } from '../app/homeEntries'
 import { feature, LayerType, models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -11,8 +13,6 @@ import type { EventWinData } from './hosts/YunyingWin'
 import { RankingModel } from './RankingModel'
 import { YunModel } from './YunModel'
 import { YunProxy } from './YunProxy'
-import { YunUtils } from './YunUtils'
-import { YunType } from './YunyingConst'
 
 export default feature({
   name: 'events',

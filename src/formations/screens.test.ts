@@ -5,8 +5,8 @@ import { Label, type Node } from '../engine'
 import { drag, named, tap } from '../engine/testing'
 import { CardModel } from '../partners/CardModel'
 import { CardVO } from '../partners/CardVO'
+import { PartnerFormatItem } from '../partners/cells/PartnerFormatItem'
 import { open, type Playing, pass, play, sent } from '../playing'
-import { PartnerFormatItem } from './cells/PartnerFormatItem'
 import { FormModel } from './FormModel'
 
 let player: Playing

@@ -1,7 +1,7 @@
+import { type PushGift, PushGiftType } from '../app/items/pushGifts'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { openOther } from '../items/otherViews'
-import { type PushGift, PushGiftType } from './pushGifts'
 
 /** What the window of pushed gifts is opened with. */
 interface Request {

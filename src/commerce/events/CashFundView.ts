@@ -4,8 +4,8 @@ import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
 import { YunBasePanel } from '../../events/YunBasePanel'
-import { shine } from '../../home/shine'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { type CashFundModel, type FundRow, FundState } from './CashFundModel'
 
 const CLAIM = 1

@@ -1,5 +1,5 @@
+import { YunType } from '../../app/events/YunyingConst'
 import { feature } from '../../app/registry'
-import { YunType } from '../../events/YunyingConst'
 import { CaiLiaoTeHuiModel } from './CaiLiaoTeHuiModel'
 import type { Chosen, PlaceData } from './CaiLiaoTeHuiView'
 import { CashFundModel } from './CashFundModel'

@@ -1,9 +1,9 @@
+import { chargesOf, getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from '../../app/items/pushGifts'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { type TimeLook, XList } from '../../ui'
-import { chargesOf, getPushCfg, getPushGiftTime, type PushGift, PushGiftType } from '../../welfare/pushGifts'
 import { type Offer, OfferTier, OfferWin, type TierLook } from './OfferWin'
 
 /** Kind of gift -> its icon, and the picture of its title. */

@@ -1,9 +1,4 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { models, shared } from '../../app/registry'
-import { DateUtils } from '../../app/utils/DateUtils'
-import { zq } from '../../app/zq'
-import { register } from '../../engine'
-import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import {
   chargesOf,
   getPushCfg,
@@ -11,7 +6,12 @@ import {
   type PushGift,
   type PushGiftRow,
   PushGiftType,
-} from '../../welfare/pushGifts'
+} from '../../app/items/pushGifts'
+import { models, shared } from '../../app/registry'
+import { DateUtils } from '../../app/utils/DateUtils'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import type { OfferData } from './OfferWin'
 
 const ICONS: { readonly [type: number]: string | undefined } = {

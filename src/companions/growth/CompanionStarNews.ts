@@ -1,5 +1,5 @@
 import { QualityType } from '../../app/items/GameEnum'
-import { PartnerFormatItem } from '../../formations/cells/PartnerFormatItem'
+import { PartnerFormatItem } from '../../partners/cells/PartnerFormatItem'
 import { BEHIND_NEWS, edition, playHeadline } from '../../partners/growth/headline'
 import { BaseWinComp, ComStars } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'

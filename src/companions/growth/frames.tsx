@@ -1,6 +1,6 @@
 // Layouts of the windows around the growth of a companion.
 import type { Child } from '../../engine/jsx/jsx-runtime'
-import { FormatCell } from '../../formations/cells/FormatCell'
+import { FormatCell } from '../../partners/cells/FormatCell'
 import { ChangeRow, Success } from '../../partners/growth/blocks'
 import {
   Button,

@@ -1,9 +1,9 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { register, Sprite } from '../../engine'
-import { shine } from '../../home/shine'
 import { drawTag } from '../../partners/widgets/tagEffect'
 import { BaseViewComp, ComStars, SkeletonComponet, XListItem } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { PreciousModel } from '../PreciousModel'
 import type { PreciousVO } from '../PreciousVO'
 

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { FormatCell } from '../../formations/cells/FormatCell'
 import { WOUNDED } from '../../formations/cells/wounded'
+import { FormatCell } from '../../partners/cells/FormatCell'
 import {
   BlankHint,
   Button,

@@ -1,3 +1,4 @@
+import { YunUtils } from '../../app/events/YunUtils'
 import { models, UIID } from '../../app/registry'
 import type { ViewData } from '../../app/services'
 import { zq } from '../../app/zq'
@@ -6,7 +7,6 @@ import { BaseWinComp, XList, XListItem } from '../../ui'
 import type { EventConfig } from '../tables'
 import type { YunBasePanel } from '../YunBasePanel'
 import type { EventTab } from '../YunModel'
-import { YunUtils } from '../YunUtils'
 import { loadView } from './hosted'
 
 const REOPEN_SECONDS = 1

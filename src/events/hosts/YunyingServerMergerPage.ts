@@ -1,10 +1,10 @@
+import { YunUtils } from '../../app/events/YunUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { BaseWinComp } from '../../ui'
 import type { MapSkinRow } from '../tables'
-import { YunUtils } from '../YunUtils'
 
 /** types from here on are pictures of the home page's icons */
 const ICONS = 100000

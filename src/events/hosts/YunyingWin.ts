@@ -1,7 +1,7 @@
+import { YunUtils } from '../../app/events/YunUtils'
 import { models } from '../../app/registry'
 import { TouchEventName } from '../../engine'
 import { BaseWinComp } from '../../ui'
-import { YunUtils } from '../YunUtils'
 import { loadView } from './hosted'
 
 export interface EventWinData {

@@ -1,5 +1,5 @@
+import { YunType } from '../../app/events/YunyingConst'
 import { feature } from '../../app/registry'
-import { YunType } from '../YunyingConst'
 import { AscendModel } from './ascend/AscendModel'
 import { Yunying46Model } from './boss/Yunying46Model'
 import { LordFallAdvModel } from './lordFall/LordFallAdvModel'

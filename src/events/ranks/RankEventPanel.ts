@@ -1,8 +1,8 @@
+import { YunUtils } from '../../app/events/YunUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { YunBasePanel } from '../YunBasePanel'
-import { YunUtils } from '../YunUtils'
 import { RaceBoard } from './RaceBoard'
 import type { RankEventModel } from './RankEventModel'
 

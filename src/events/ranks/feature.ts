@@ -1,5 +1,5 @@
+import { YunType } from '../../app/events/YunyingConst'
 import { feature, LayerType, models } from '../../app/registry'
-import { YunType } from '../YunyingConst'
 import { SawRedConst } from './loopRaces'
 import type { RakingActData } from './RakingActPage'
 import type { RankAwardsData } from './RankAwardsWin'

@@ -1,5 +1,5 @@
+import { YunType } from '../../app/events/YunyingConst'
 import { feature } from '../../app/registry'
-import { YunType } from '../YunyingConst'
 import { Yunying57Model } from './boat/Yunying57Model'
 import type { BoatData } from './boat/Yunying57SelectedCostWin'
 import { Yunying37Model } from './exchange/Yunying37Model'

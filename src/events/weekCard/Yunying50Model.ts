@@ -1,8 +1,8 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { YunUtils } from '../../app/events/YunUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { YunActModel } from '../YunActModel'
-import { YunUtils } from '../YunUtils'
 
 export const Yunying50Val = { Keys: { get_reward: 1 }, _default: {} } as const
 /** seconds until the news of a letter lights up */

@@ -1,5 +1,5 @@
+import { YunType } from '../../app/events/YunyingConst'
 import { feature } from '../../app/registry'
-import { YunType } from '../YunyingConst'
 import { WeeklyCardModel } from './WeeklyCardModel'
 import { Yunying50Model } from './Yunying50Model'
 

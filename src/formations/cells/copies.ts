@@ -1,6 +1,6 @@
 import { register, Sprite } from '../../engine'
+import { PartnerFormatItem } from '../../partners/cells/PartnerFormatItem'
 import { PartnerFormatImage } from './PartnerFormatImage'
-import { PartnerFormatItem } from './PartnerFormatItem'
 
 /** A unit that carries its HP from fight to fight. */
 export class PartnerFormatCopyItem extends PartnerFormatItem {

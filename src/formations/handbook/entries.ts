@@ -1,7 +1,7 @@
+import { showActEnum } from '../../app/events/showTime'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { showActEnum } from '../../events/showTime'
 import { CardModel } from '../../partners/CardModel'
 import { CardRed } from '../../partners/CardRed'
 import type { AtlasRow } from '../../partners/tables'

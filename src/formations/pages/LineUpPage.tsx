@@ -1,4 +1,5 @@
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import { FormatCell } from '../../partners/cells/FormatCell'
 import { RaceSelector } from '../../partners/widgets/RaceSelector'
 import {
   Column,
@@ -19,7 +20,6 @@ import {
 } from '../../ui/blocks'
 import { AureoleButton, HaloBadge } from '../bonuses/badges'
 import { Figure } from '../cells/Figure'
-import { FormatCell } from '../cells/FormatCell'
 import { WOUNDED } from '../cells/wounded'
 
 const ALONE = { is: 'FormatSide', with: { FormatSide: { hasCompanions: true } } } as const

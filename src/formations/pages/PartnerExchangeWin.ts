@@ -2,7 +2,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
 import type { CardVO } from '../../partners/CardVO'
-import { type FormatData, PartnerFormatItem } from '../cells/PartnerFormatItem'
+import { type FormatData, PartnerFormatItem } from '../../partners/cells/PartnerFormatItem'
 import { FormationCopyVO } from '../FormationCopyVO'
 import { PickPartnerWin } from './PickPartnerWin'
 

@@ -4,7 +4,7 @@ import { models } from '../../app/registry'
 import { register } from '../../engine'
 import type { CardVibeVO } from '../../partners/CardVibeVO'
 import type { CardVO } from '../../partners/CardVO'
-import { type FormatData, PartnerFormatItem } from '../cells/PartnerFormatItem'
+import { type FormatData, PartnerFormatItem } from '../../partners/cells/PartnerFormatItem'
 import type { FormationVibesVO } from '../FormationVibesVO'
 import { PickPartnerWin, type PlaceData } from './PickPartnerWin'
 

@@ -2,9 +2,9 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { CardEnum } from '../../partners/CardEnum'
 import type { CardVO } from '../../partners/CardVO'
+import type { FormatData } from '../../partners/cells/PartnerFormatItem'
 import { PartnerRaceSelector } from '../../partners/widgets/PartnerRaceSelector'
 import { BaseItem, BaseWinComp, XButton, XList } from '../../ui'
-import type { FormatData } from '../cells/PartnerFormatItem'
 import type { FormationVO } from '../FormationVO'
 
 export interface PlaceData<Team extends FormationVO = FormationVO> {

@@ -1,8 +1,8 @@
 import { prefab } from '../../engine/jsx/prefab'
+import { FormatCell } from '../../partners/cells/FormatCell'
 import { RaceSelector } from '../../partners/widgets/RaceSelector'
 import { Button, Buttons, EmptyMark, FILLED, Image, Item, Label, Layer, List, Row, Window } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
-import { FormatCell } from '../cells/FormatCell'
 
 interface PickProps {
   title: Word

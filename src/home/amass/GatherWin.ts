@@ -10,11 +10,11 @@ import { playOnce } from '../../equipment/souls/cells'
 import { storage } from '../../framework'
 import { hasView, openOther } from '../../items/otherViews'
 import { BaseWinComp, ComBuyButton, openView, playFirst, rich, uiidOf, XButton, XToggle } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { COLOUR } from '../../ui/theme'
 import { AdType, AdVal } from '../../welfare/AdVal'
 import { AdBlock } from '../awards/AdBlock'
 import { JulingModel, JulingVal } from '../JulingModel'
-import { shine } from '../shine'
 
 const GATHER = 12701
 const RESULT = 32701

@@ -4,11 +4,11 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, openView, type XList } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { Fold } from '../entries/Fold'
 import { CELL } from '../entries/grid'
 import { iconRows, Place } from '../entries/rows'
 import type { CityActivityRow } from '../frame/notices/tables'
-import { shine } from '../shine'
 import './MainActHeavenItem'
 
 /** the heaven city, as the tables of openings call it */

@@ -5,9 +5,9 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openView, uiidOf, XListItem } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { COLOUR } from '../../ui/theme'
 import type { CityActivityRow } from '../frame/notices/tables'
-import { shine } from '../shine'
 
 const GLOW = 51050402
 /** activities of guilds */

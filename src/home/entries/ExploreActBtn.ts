@@ -4,7 +4,7 @@ import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, stopTweens, tween } from '../../engine'
 import { XListItem } from '../../ui'
-import { shine, shineFor } from '../shine'
+import { shine, shineFor } from '../../ui/display/shine'
 import { faceOf } from './rows'
 
 /** seconds of the word beside an icon: hidden, seen */

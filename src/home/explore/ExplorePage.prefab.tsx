@@ -2,7 +2,6 @@ import { skillBanners } from '../../battle_view/scene/banners'
 import { powers } from '../../battle_view/scene/companionBars'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
-import { EggPlace } from '../../life/hatch/EggPlace'
 import { ChatLine, Count } from '../../social/chat/blocks'
 import {
   Column,
@@ -25,6 +24,7 @@ import { HomeIcon } from '../entries/HomeIcon'
 import { HomeOffers } from '../entries/offers'
 import { QuestStrip } from '../frame/quest/QuestStrip'
 import { Drawer, LeftMenu } from '../menus/menus'
+import { EggPlace } from './EggPlace'
 
 /** room for the game's bars */
 const TOP_BAR = 112

@@ -2,8 +2,8 @@ import { GlobalVar } from '../../app/GlobalVar'
 import type { EntryInfo, HomeEntry, HomeIconRow } from '../../app/homeEntries'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
+import { shine } from '../../ui/display/shine'
 import { entriesOf, iconRows, Place } from '../entries/rows'
-import { shine } from '../shine'
 import type { ExplorePage } from './ExplorePage'
 
 const LIMITED_EFFECT = 51050303

@@ -1,7 +1,7 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { shine } from '../../ui/display/shine'
 import { ExploreModel } from '../ExploreModel'
-import { shine } from '../shine'
 import type { ExplorePage } from './ExplorePage'
 import { isOpen } from './openViews'
 

@@ -1,6 +1,6 @@
+import { PushGiftType } from '../../app/items/pushGifts'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { PushGiftType } from '../../welfare/pushGifts'
 import { type Check, recheck } from '../idle/stageRechecks'
 
 const STEP = 0.02

@@ -3,7 +3,7 @@ import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BtnColorType, openView, XButton, XListItem } from '../../ui'
-import { shine } from '../shine'
+import { shine } from '../../ui/display/shine'
 import { isPassed, type Pool } from './pools'
 
 const EGG = 51001071

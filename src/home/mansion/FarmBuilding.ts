@@ -4,8 +4,8 @@ import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, uiidOf } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { byView } from '../../ui/names'
-import { shine } from '../shine'
 import type { FarmRow } from '../tables'
 
 const TAG_EFFECT = 50000016

@@ -4,8 +4,8 @@ import { LayerType, models, shared, UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { uiidOf, XListItem } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { isOpenRow, moduleOf } from '../entries/rows'
-import { shine } from '../shine'
 import { openCondition, SUPPORT } from './rows'
 
 const GIFT_WAITS = 51060604

@@ -1,8 +1,8 @@
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, XButton } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { ExploreModel } from '../ExploreModel'
-import { shine } from '../shine'
 import {
   blessing,
   composeCost,

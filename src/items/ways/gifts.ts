@@ -1,8 +1,8 @@
 import type { PropRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { chargesOf, type PushGift } from '../../app/items/pushGifts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { chargesOf, type PushGift } from '../../welfare/pushGifts'
 
 /** A charge, how often it can still be bought, how often in all, and for how many seconds. */
 export type GiftEntry = readonly [charge: number, left: number, limit: number, seconds?: number]

@@ -1,8 +1,8 @@
+import { YunUtils } from '../../app/events/YunUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type MessageBody, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { YunActModel } from '../../events/YunActModel'
-import { YunUtils } from '../../events/YunUtils'
 import { FishingAction, placeOf } from './FishingVar'
 import type { BaitRow, FetterRow, FishingConfig, FishLevelRow, FishRankingRow, FishRow, FishTaskRow } from './tables'
 

@@ -1,6 +1,6 @@
 import type { Message } from '../../../proto'
+import { YunType } from '../../app/events/YunyingConst'
 import { feature } from '../../app/registry'
-import { YunType } from '../../events/YunyingConst'
 import { FishingModel } from './FishingModel'
 import { Yunying54Model } from './Yunying54Model'
 

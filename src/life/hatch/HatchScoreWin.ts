@@ -1,9 +1,9 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
-import { shine } from '../../home/shine'
 import { playHeadline } from '../../partners/growth/headline'
 import { BaseItem, BaseWinComp, XButton } from '../../ui'
+import { shine } from '../../ui/display/shine'
 import { HatchModel } from './HatchModel'
 
 const CLAIM = 10309

@@ -11,7 +11,7 @@ import {
   type TouchEvent,
   TouchEventName,
 } from '../../engine'
-import { shine } from '../../home/shine'
+import { shine } from '../../ui/display/shine'
 import { MapCard } from './MapCard'
 import { type MapLand, type MapLink, type MapPlace, SQUARE } from './MapLand'
 import { MapLayer } from './MapLayer'

@@ -1,9 +1,9 @@
 import { BaseModel } from '../../app/BaseModel'
 import type { ItemPair } from '../../app/cfg/rows'
+import { YunUtils } from '../../app/events/YunUtils'
+import { YunType } from '../../app/events/YunyingConst'
 import type { RankRow } from '../../app/ranks'
 import { models, rankRules } from '../../app/registry'
-import { YunUtils } from '../../events/YunUtils'
-import { YunType } from '../../events/YunyingConst'
 import { RankEnum } from './RankEnum'
 
 const { Tag } = RankEnum

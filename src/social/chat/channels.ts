@@ -1,6 +1,6 @@
+import { YunType } from '../../app/events/YunyingConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { YunType } from '../../events/YunyingConst'
 
 /** The server's numbers of the channels. A number above 100 in such a place is a player to talk with. */
 export const ChatSerTypeEnum = {

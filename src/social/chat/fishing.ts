@@ -1,6 +1,7 @@
 // The channel of those who fish.
+
+import { YunType } from '../../app/events/YunyingConst'
 import { models } from '../../app/registry'
-import { YunType } from '../../events/YunyingConst'
 import type { ChatInfo } from './lines'
 
 /** The contest that runs; 0 when there is none. */

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { AttributeLines, GearHead, TipBlock } from '../../equipment/tips/blocks'
-import { FormatCell } from '../../formations/cells/FormatCell'
+import { FormatCell } from '../../partners/cells/FormatCell'
 import { SkillTipsFrame } from '../../partners/skills/SkillTipsFrame'
 import {
   Button,

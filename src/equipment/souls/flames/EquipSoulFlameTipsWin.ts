@@ -1,6 +1,6 @@
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { type FormatUnit, PartnerFormatItem } from '../../../formations/cells/PartnerFormatItem'
+import { type FormatUnit, PartnerFormatItem } from '../../../partners/cells/PartnerFormatItem'
 import type { FlameVO } from '../../FlameVO'
 import { drawSkill } from '../../tips/drawSkill'
 import { drawDescription, drawGearHead, ON_DARK } from '../../tips/gearTips'

@@ -1,5 +1,5 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { FormatCell } from '../../../formations/cells/FormatCell'
+import { FormatCell } from '../../../partners/cells/FormatCell'
 import { Button, Buttons, Column, FILLED, Image, Label, Layer, RichText, Row, SkillIcon, Tip } from '../../../ui/blocks'
 import { AttributeLines, GearHead, TipBlock, TipSkill } from '../../tips/blocks'
 

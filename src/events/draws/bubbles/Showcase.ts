@@ -4,8 +4,8 @@ import { SystemType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { Node, Sprite, tween } from '../../../engine'
-import { shine } from '../../../home/shine'
 import type { BaseViewComp } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 
 const [COMES, GOES, FAINT] = [0.4, 0.8, 80] as const
 const STAYS = 3

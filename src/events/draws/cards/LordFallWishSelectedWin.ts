@@ -1,8 +1,8 @@
+import { YunUtils } from '../../../app/events/YunUtils'
+import { YunType } from '../../../app/events/YunyingConst'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { YunActModel } from '../../YunActModel'
-import { YunUtils } from '../../YunUtils'
-import { YunType } from '../../YunyingConst'
 import { type Wish, WishWin } from '../wishes/WishWin'
 
 const CHOOSE = 3

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { shine } from '../../../home/shine'
+import { shine } from '../../../ui/display/shine'
 import { DrawPanel } from '../DrawPanel'
 import { PrizeClass, type TargetRow } from '../tables'
 import { showNextTarget } from '../targets/nextTarget'

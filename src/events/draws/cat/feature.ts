@@ -1,6 +1,6 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
 import type { Award } from '../../../items/gain/award'
-import { YunType } from '../../YunyingConst'
 import { Yunying55Model } from './Yunying55Model'
 
 export default feature({

@@ -3,8 +3,8 @@ import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { shine } from '../../../home/shine'
 import { BaseItem, XListItem } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 import type { DigConfig } from './TanBaoModel'
 
 const [FLASH, GLOW] = [51060111, 51060112] as const

@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import type { LayerChoice } from './YuanxiaoChooseWin'
 import { YuanxiaoModel } from './YuanxiaoModel'
 

@@ -2,8 +2,8 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { shine } from '../../../home/shine'
 import { BaseItem, BaseViewComp } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 import type { LineRow, YunYing40Model } from './YunYing40Model'
 
 const CLAIM_LINE = 2

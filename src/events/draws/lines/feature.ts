@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { type LineRow, YunYing40Model } from './YunYing40Model'
 import type { LineWishes } from './Yunying40ChooseWin'
 

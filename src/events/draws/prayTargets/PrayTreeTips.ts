@@ -1,9 +1,9 @@
+import { YunUtils } from '../../../app/events/YunUtils'
+import { YunType } from '../../../app/events/YunyingConst'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { BaseViewComp, CostTipMgr } from '../../../ui'
 import type { PrayProgress } from '../../../ui/tips/PrayTips'
-import { YunUtils } from '../../YunUtils'
-import { YunType } from '../../YunyingConst'
 import type { TargetsModel } from '../targets/SpringTargetWin'
 
 const WEEK_TARGETS = 2503401

@@ -1,8 +1,8 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
-import { shine } from '../../../home/shine'
 import { BaseItem, XListItem } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 import { TargetState } from '../tables'
 import type { PrayTreeModel, TreeTargetRow } from './PrayTreeModel'
 

@@ -1,13 +1,13 @@
 import type { Message } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { YunUtils } from '../../../app/events/YunUtils'
+import { YunType } from '../../../app/events/YunyingConst'
 import { replaceText } from '../../../app/items/texts'
 import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BaseWinComp, coloured, rich, XListItem } from '../../../ui'
-import { YunUtils } from '../../YunUtils'
-import { YunType } from '../../YunyingConst'
 import { ALL_CELLS, templateOf } from './sentences'
 
 type Win = Message<'Res_Event_Record'>

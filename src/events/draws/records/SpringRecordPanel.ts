@@ -1,13 +1,13 @@
 import type { Message } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { YunUtils } from '../../../app/events/YunUtils'
+import { YunType } from '../../../app/events/YunyingConst'
 import { QualityType } from '../../../app/items/GameEnum'
 import { replaceText } from '../../../app/items/texts'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, register, stopTweens, tween } from '../../../engine'
 import { BaseViewComp, rich } from '../../../ui'
-import { YunUtils } from '../../YunUtils'
-import { YunType } from '../../YunyingConst'
 import { ALL_CELLS, templateOf } from './sentences'
 
 type Win = Message<'Res_Event_Record'>

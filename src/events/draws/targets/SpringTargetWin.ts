@@ -1,7 +1,7 @@
+import { YunActId } from '../../../app/events/YunyingConst'
 import { zq } from '../../../app/zq'
 import { BaseWinComp } from '../../../ui'
 import type { YunActModel } from '../../YunActModel'
-import { YunActId } from '../../YunyingConst'
 import type { TargetRow, TargetState } from '../tables'
 import { type TargetSource, TargetsBoard } from './TargetsBoard'
 

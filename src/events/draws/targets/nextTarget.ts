@@ -1,6 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { shine } from '../../../home/shine'
 import { BaseItem, type BaseViewComp } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 import { type TargetRow, TargetState } from '../tables'
 
 const DUE = 50000001

@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { Yunying35Model } from './Yunying35Model'
 
 export default feature({

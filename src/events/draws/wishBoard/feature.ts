@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { YunYing30Model } from './YunYing30Model'
 import { YunYing39Model } from './YunYing39Model'
 

@@ -1,7 +1,7 @@
+import { YunUtils } from '../../../app/events/YunUtils'
+import { YunType } from '../../../app/events/YunyingConst'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { YunUtils } from '../../YunUtils'
-import { YunType } from '../../YunyingConst'
 import { type Wish, WishWin } from './WishWin'
 
 const CHOOSE = 3

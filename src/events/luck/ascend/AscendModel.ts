@@ -1,4 +1,6 @@
 import type { CfgTable } from '../../../app/cfg/CfgTable'
+import { YunUtils } from '../../../app/events/YunUtils'
+import { YunType } from '../../../app/events/YunyingConst'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -15,8 +17,6 @@ import {
 } from '../../growth'
 import type { EventConfig } from '../../tables'
 import { YunActModel } from '../../YunActModel'
-import { YunUtils } from '../../YunUtils'
-import { YunType } from '../../YunyingConst'
 
 export const AscendVal = { Keys: {}, _default: {}, Red: { gain: 1 } } as const
 const NO_WISH = 900141

@@ -1,3 +1,4 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { models, UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -7,7 +8,6 @@ import type { MultiFormatModel } from '../../../formations/MultiFormatModel'
 import { LineUpCell, type LineUpEntry } from '../../../formations/pages/LineUpCell'
 import { RankComp } from '../../../pvp/ranks/RankComp'
 import { YunBasePanel } from '../../YunBasePanel'
-import { YunType } from '../../YunyingConst'
 import { BossAct, type Yunying46Model } from './Yunying46Model'
 
 const ACT = 17701

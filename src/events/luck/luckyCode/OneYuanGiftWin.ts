@@ -1,4 +1,5 @@
 import type { ChargeConfigRow } from '../../../app/cfg/rows'
+import { YunActId } from '../../../app/events/YunyingConst'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -9,7 +10,6 @@ import { register } from '../../../engine'
 import { storage } from '../../../framework'
 import { BaseItem, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
-import { YunActId } from '../../YunyingConst'
 import type { OneYuanGiftModel } from './OneYuanGiftModel'
 
 const NOT_ON_SALE = 900201

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { YunActId } from '../../../app/events/YunyingConst'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -6,7 +7,6 @@ import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { BaseWinComp, XList, XListItem } from '../../../ui'
-import { YunActId } from '../../YunyingConst'
 import type { CodeRound, CodeWinner, OneYuanGiftModel } from './OneYuanGiftModel'
 
 const SHORT_DATE = 2

@@ -1,7 +1,7 @@
+import { YunUtils } from '../../../app/events/YunUtils'
 import { register } from '../../../engine'
 import { LimitedBuyItem, LimitedBuyView } from '../../buy/LimitedBuyView'
 import { CYCLE_PACK } from '../../buy/parts'
-import { YunUtils } from '../../YunUtils'
 
 const KIND = 31
 

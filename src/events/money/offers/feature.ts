@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { TitleBuyModel } from './TitleBuyModel'
 import { YunYing31Model } from './YunYing31Model'
 import { Yunying36Model } from './Yunying36Model'

@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { Yunying60Model } from './Yunying60Model'
 import { Yunying62Model } from './Yunying62Model'
 import { ZhanlinModel } from './ZhanlinModel'

@@ -1,6 +1,6 @@
 import { type Node, stopTweens, tween } from '../../../engine'
-import { shine } from '../../../home/shine'
 import type { BaseViewComp } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 import type { LabaDiceModel } from './LabaDiceModel'
 
 const HOP_SECONDS = 0.1

@@ -1,10 +1,10 @@
+import { YunUtils } from '../../../app/events/YunUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { StringUtils } from '../../../app/utils/StringUtils'
 import { zq } from '../../../app/zq'
 import { register, Sprite } from '../../../engine'
 import { ClaimButton, claimOf, XList, XListItem } from '../../../ui'
-import { YunUtils } from '../../YunUtils'
 import { CHAINS, type RafterModel, type RafterTask, RafterVal, TaskState } from './RafterModel'
 import { RafterPanel } from './RafterPanel'
 

@@ -1,10 +1,10 @@
+import { YunUtils } from '../../../app/events/YunUtils'
 import { GlobalVar } from '../../../app/GlobalVar'
 import { SysTipsLayerType, SysTipsType } from '../../../app/items/GameEnum'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { log } from '../../../framework'
 import { fetchParts } from '../../../ui/prefabs'
-import { YunUtils } from '../../YunUtils'
 import { RedPacketModel } from './RedPacketModel'
 
 export const RedPackRainVal = { Keys: { clickNum: 2, clickTotalNum: 3, active: 4 } } as const

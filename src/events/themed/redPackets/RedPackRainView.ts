@@ -1,3 +1,4 @@
+import { YunUtils } from '../../../app/events/YunUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -6,7 +7,6 @@ import { storage } from '../../../framework/storage'
 import { ChatChannelEnum } from '../../../social/chat/channels'
 import { XList, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
-import { YunUtils } from '../../YunUtils'
 import { previewOf } from './preview'
 import type { RedPackRainModel } from './RedPackRainModel'
 

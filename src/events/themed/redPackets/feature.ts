@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { RedPackRainModel } from './RedPackRainModel'
 import { RedPaperModel } from './RedPaperModel'
 import type { RedPaperData } from './RedPaperWin'

@@ -1,5 +1,5 @@
+import { YunUtils } from '../../../app/events/YunUtils'
 import { PreviewWin } from '../../../battle_view/preview/PreviewWin'
-import { YunUtils } from '../../YunUtils'
 
 export interface SkinPreviewData {
   /** the event that opens it */

@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { SkinBuyModel, SkinBuysModel, SkinDirectBuyModel } from './SkinModels'
 import type { SkinPreviewData } from './SkinPriview'
 

@@ -1,5 +1,5 @@
+import { YunType } from '../../../app/events/YunyingConst'
 import { feature } from '../../../app/registry'
-import { YunType } from '../../YunyingConst'
 import { SnowBallModel } from './SnowBallModel'
 import type { SnowSendData } from './SnowBallSendWin'
 import type { SnowAwardData } from './XueQiuAwardWin'

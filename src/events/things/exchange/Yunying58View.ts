@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { YunUtils } from '../../../app/events/YunUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { StringUtil } from '../../../app/utils/StringUtil'
@@ -9,7 +10,6 @@ import { register } from '../../../engine'
 import { BaseItem, XButton, XList, XListItem } from '../../../ui'
 import { COLOUR } from '../../../ui/theme'
 import { YunBasePanel } from '../../YunBasePanel'
-import { YunUtils } from '../../YunUtils'
 import type { Layer, LayerGoods, Yunying58model } from './Yunying58model'
 
 const WIDEST = 534

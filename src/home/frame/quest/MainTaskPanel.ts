@@ -4,9 +4,9 @@ import { StringUtil } from '../../../app/utils/StringUtil'
 import { zq } from '../../../app/zq'
 import { register, stopTweens, tween } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 import { COLOUR } from '../../../ui/theme'
 import { isOpen } from '../../explore/openViews'
-import { shine } from '../../shine'
 import { MainTaskModel, MainTaskVal } from './MainTaskModel'
 
 const CLAIM = 13701

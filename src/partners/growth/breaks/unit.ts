@@ -3,7 +3,7 @@ import type { AttributesVO } from '../../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillLevelRow } from '../../../app/cfg/rows'
 import { SystemType } from '../../../app/items/GameEnum'
-import type { FormatUnit } from '../../../formations/cells/PartnerFormatItem'
+import type { FormatUnit } from '../../cells/PartnerFormatItem'
 import type { SkillOwner } from '../../widgets/SkillIcon'
 import { type Change, changesOf } from '../changes'
 

@@ -1,5 +1,4 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { FormatCell } from '../../../formations/cells/FormatCell'
 import {
   Column,
   CostButton,
@@ -22,6 +21,7 @@ import {
   Toggle,
   Window,
 } from '../../../ui/blocks'
+import { FormatCell } from '../../cells/FormatCell'
 import { ChangeRow, Success } from '../blocks'
 
 /** from the row's upper edge, highest stage first; the road swings from side to side */

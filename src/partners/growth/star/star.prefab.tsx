@@ -1,5 +1,4 @@
 import { prefab } from '../../../engine/jsx/prefab'
-import { FormatCell } from '../../../formations/cells/FormatCell'
 import {
   Button,
   Column,
@@ -20,6 +19,7 @@ import {
   Stars,
   Window,
 } from '../../../ui/blocks'
+import { FormatCell } from '../../cells/FormatCell'
 import { InfoHead } from '../../info/InfoHead'
 import { onStage } from '../../info/onStage'
 import { ChangeRow, Success } from '../blocks'

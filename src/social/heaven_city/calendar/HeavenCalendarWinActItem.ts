@@ -3,8 +3,8 @@ import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import type { CityActivityRow } from '../../../home/frame/notices/tables'
-import { shine } from '../../../home/shine'
 import { XListItem } from '../../../ui'
+import { shine } from '../../../ui/display/shine'
 import { hasGuildFor, hoursOf, openActivity, secondsOf } from './activities'
 
 const GLOW = 51050403

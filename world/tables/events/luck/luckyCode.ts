@@ -1,8 +1,8 @@
 // Cheap packs that bring codes, and what the codes of each round can win.
 
 import type { ChargeConfigRow, ItemPair } from '../../../../src/app/cfg/rows'
+import { YunActId } from '../../../../src/app/events/YunyingConst'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
-import { YunActId } from '../../../../src/events/YunyingConst'
 import { Period } from '../../../handlers/counts'
 import { actTable, type TablePart, table } from '../../../table'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'

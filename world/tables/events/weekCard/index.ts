@@ -1,8 +1,9 @@
 // The card of a week with its three charges, and a letter that brings a gift.
+
+import { YunActId } from '../../../../src/app/events/YunyingConst'
 import { BREAK_PILL, JADE, LING_QI } from '../../../../src/app/items/things'
 import type { WeekConfig } from '../../../../src/events/weekCard/WeeklyCardModel'
 import type { Envelope } from '../../../../src/events/weekCard/Yunying50Model'
-import { YunActId } from '../../../../src/events/YunyingConst'
 import { actTable, type TablePart, table } from '../../../table'
 import { GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'

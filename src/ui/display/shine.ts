@@ -1,7 +1,7 @@
-import { Handler } from '../app/Handler'
-import { zq } from '../app/zq'
-import { type Node, stopTweens, tween } from '../engine'
-import { SkeletonComponet } from '../ui/widgets/SkeletonComponet'
+import { Handler } from '../../app/Handler'
+import { zq } from '../../app/zq'
+import { type Node, stopTweens, tween } from '../../engine'
+import { SkeletonComponet } from '../widgets/SkeletonComponet'
 
 const isThere = (place: Node, effect: number): boolean =>
   place.getComponent(SkeletonComponet)?.fileName.endsWith(String(effect)) === true

@@ -1,6 +1,6 @@
-import { GameUtils } from '../app/items/GameUtils'
-import { models } from '../app/registry'
-import { zq } from '../app/zq'
+import { GameUtils } from '../items/GameUtils'
+import { models } from '../registry'
+import { zq } from '../zq'
 
 /** Things that are shown from some day on. */
 export interface ShowTimeRow {
@@ -13,7 +13,7 @@ export interface ShowTimeRow {
   readonly day: number
 }
 
-declare module '../app/cfg/rows' {
+declare module '../cfg/rows' {
   interface ImageTables {
     ShowTime: Grouped<ShowTimeRow>
   }

@@ -1,5 +1,5 @@
-import type { Grouped } from '../app/cfg/rows'
-import { zq } from '../app/zq'
+import type { Grouped } from '../cfg/rows'
+import { zq } from '../zq'
 
 /** What a gift was pushed for. */
 export const PushGiftType = { level: 1, tower: 2, jinjie: 3, egg: 4 } as const
@@ -37,7 +37,7 @@ export interface ActiPushTables {
   HatchPush: Grouped<PushGiftRow>
 }
 
-declare module '../app/registry' {
+declare module '../registry' {
   interface Tables {
     ActiPush: ActiPushTables
   }

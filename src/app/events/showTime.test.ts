@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { models } from '../app/registry'
-import { zq } from '../app/zq'
-import '../features'
+import { models } from '../registry'
+import { zq } from '../zq'
+import '../../features'
 import { isReleased, showActEnum } from './showTime'
 
 test('what rows name is shown from their day on, or with their event; all else always', () => {

@@ -1,6 +1,6 @@
-import { YunExtraView, YunViewMap } from '../app/registry'
-import { zq } from '../app/zq'
-import type { ActivityRow } from './tables'
+import type { ActivityRow } from '../../events/tables'
+import { YunExtraView, YunViewMap } from '../registry'
+import { zq } from '../zq'
 
 /** the first digits of an id are its hub's number, the next two its kind, the last two tell events of a kind apart */
 const HUB = 100000

@@ -76,4 +76,4 @@ export const YunActId = {
 } as const
 
 /** by kind: classes of models, loaders of views, and of further views by their places */
-export { YunExtraView, YunModelMap, YunViewMap } from '../app/registry'
+export { YunExtraView, YunModelMap, YunViewMap } from '../registry'
