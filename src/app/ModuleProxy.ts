@@ -1,5 +1,6 @@
 import { BaseProxy } from './BaseProxy'
 import { type MessageBody, models } from './registry'
+import { callRoll } from './rollCall'
 
 /** `Tag` of the rank store */
 const RANK = 0
@@ -19,6 +20,11 @@ export class ModuleProxy extends BaseProxy {
     this.onMsg(30301, this.resHatchAutoAward)
     this.onMsg(30302, this.resHatchAddAward)
     this.onMsg(31101, this.resMailInfo)
+    callRoll(31101, {
+      keysOf: ({ id }) => [id],
+      known: () => models.MailModel.ids,
+      forget: (id) => models.MailModel.forget(id),
+    })
     this.onMsg(31501, this.resRankUser)
     this.onMsg(31502, this.resRankUserSelf)
     this.onMsg(31503, this.resRankGuild)

@@ -44,7 +44,7 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   declare static readonly ins: BeautyModel
 
   /** fetter -> its level */
-  private readonly fetters = new KnownMap<number, number>()
+  readonly fetters = new KnownMap<number, number>()
   private readonly levelRd = new KnownMap<number, boolean>()
   private readonly ruleRd = new KnownMap<number, boolean>()
   private fetterRd = new Set<number>()

@@ -1,6 +1,7 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { BeautyModel } from './BeautyModel'
 import { watchVacancies } from './vacancies'
@@ -14,7 +15,17 @@ const JOINED = 901208
 export class BeautyProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(33301, this.Res_Couple_Info)
+    callRoll(33301, {
+      keysOf: ({ couple }) => [couple.code],
+      known: () => BeautyModel.ins.ownCodes,
+      forget: (code) => BeautyModel.ins.forget(code),
+    })
     this.onMsg(33302, this.Res_Couple_Fetter)
+    callRoll(33302, {
+      keysOf: ({ fetters }) => fetters.map(({ key }) => key),
+      known: () => BeautyModel.ins.fetters.keys(),
+      forget: (id) => BeautyModel.ins.fetters.delete(id),
+    })
     this.onMsg(33303, this.Res_Couple_Battle_Team)
     watchVacancies()
   }

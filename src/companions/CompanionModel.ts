@@ -90,6 +90,18 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     return vo
   }
 
+  get ownCodes(): number[] {
+    return [...this.owned.keys()]
+  }
+
+  /** The server knows of none, though it has told of one. */
+  forget(code: number): void {
+    this.owned.delete(code)
+    this.starRd.delete(code)
+    models.CombatModel.checkStrength()
+    zq.gms.dispatchEvent(this.kind.dataEvent)
+  }
+
   /** The base attributes that screens show. */
   getShowAttr(attributes: AttributesVO): AttrLine[] {
     return shownAttributes(attributes)

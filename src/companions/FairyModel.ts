@@ -50,7 +50,7 @@ export class FairyModel extends CompanionModel<FairyVO> {
   declare static readonly ins: FairyModel
 
   /** fetter -> its star */
-  private readonly fetters = new KnownMap<number, number>()
+  readonly fetters = new KnownMap<number, number>()
   private readonly levelRd = new KnownMap<number, boolean>()
   private readonly breaklRd = new KnownMap<number, boolean>()
   private readonly talentRd = new KnownMap<number, boolean>()

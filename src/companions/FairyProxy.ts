@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { FairyModel } from './FairyModel'
 import type { FairyVO } from './FairyVO'
@@ -13,7 +14,17 @@ const JOINED = 901208
 export class FairyProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(37801, this.onResInfo)
+    callRoll(37801, {
+      keysOf: ({ fairy }) => [fairy.code],
+      known: () => FairyModel.ins.ownCodes,
+      forget: (code) => FairyModel.ins.forget(code),
+    })
     this.onMsg(37802, this.onResFetters)
+    callRoll(37802, {
+      keysOf: ({ fetter_ids }) => fetter_ids.map(({ key }) => key),
+      known: () => FairyModel.ins.fetters.keys(),
+      forget: (id) => FairyModel.ins.fetters.delete(id),
+    })
     this.onMsg(37803, this.onResFairyBattleTeam)
   }
 

@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { MatrixModel } from './MatrixModel'
 import type { MatrixVO } from './MatrixVO'
@@ -13,6 +14,11 @@ const JOINED = 901208
 export class MatrixProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(38701, this.onResInfo)
+    callRoll(38701, {
+      keysOf: ({ matrix }) => [matrix.code],
+      known: () => MatrixModel.ins.ownCodes,
+      forget: (code) => MatrixModel.ins.forget(code),
+    })
     zq.gms.on('PartnerFormationUpdate', this.onLineUp, this)
   }
 

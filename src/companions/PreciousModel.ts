@@ -64,6 +64,18 @@ export class PreciousModel extends BaseModel {
     return this.preciouses.get(code) ?? null
   }
 
+  get ownCodes(): number[] {
+    return [...this.preciouses.keys()]
+  }
+
+  /** The server knows of none, though it has told of one. */
+  forget(code: number): void {
+    this.preciouses.delete(code)
+    this.starRdMap.delete(code)
+    this.levelRdMap.delete(code)
+    models.CombatModel.checkStrength()
+  }
+
   getAllPreciouses(): PreciousVO[] {
     return [...this.preciouses.values()].sort((a, b) => a.code - b.code)
   }

@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { PreciousModel } from './PreciousModel'
 
@@ -7,6 +8,11 @@ import { PreciousModel } from './PreciousModel'
 export class PreciousProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(38702, this.onResPrecious)
+    callRoll(38702, {
+      keysOf: ({ precious }) => [precious.code],
+      known: () => PreciousModel.ins.ownCodes,
+      forget: (code) => PreciousModel.ins.forget(code),
+    })
     this.onMsg(38704, this.onResAtlas)
   }
 

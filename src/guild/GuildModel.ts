@@ -150,6 +150,10 @@ export class GuildModel extends GuildBosses {
     return inOrder([...(this.memberList.get(String(guildId))?.values() ?? [])])
   }
 
+  get ownMembers(): GuildMember[] {
+    return this.getMemberList(this.myGuildDt.guild_id ?? '')
+  }
+
   isUserApplyedById(guildId: GuildId): boolean {
     return this.userApplyList.has(String(guildId))
   }

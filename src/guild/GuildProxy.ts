@@ -1,8 +1,10 @@
 import type { Message } from '../../proto'
 import { models, UIID } from '../app/registry'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { MeleeRequests } from './freepk/MeleeRequests'
 import { GuildModel, SearchOpt } from './GuildModel'
+import { MemberAction } from './GuildVal'
 
 type Plan = Message<'Guild_Plan'>
 type GuildId = number | string
@@ -20,6 +22,11 @@ export class GuildProxy extends MeleeRequests {
     })
     this.onMsg(30704, this.resGuildSearchList)
     this.onMsg(30706, (_, member) => GuildModel.ins.setMemberList(member))
+    callRoll(30706, {
+      keysOf: ({ role_id }) => [String(role_id)],
+      known: () => GuildModel.ins.ownMembers.map(({ role_id }) => String(role_id)),
+      forget: (role) => this.forgetMember(role),
+    })
     this.onMsg(30710, (_, { list }) => {
       GuildModel.ins.logList = list
     })
@@ -37,6 +44,14 @@ export class GuildProxy extends MeleeRequests {
     zq.gms.on('ResUserActionSuc_10701', () => zq.module.toast('guild.success', true), this)
     zq.gms.on('ResUserActionSuc_10714', this.welcome, this)
     zq.gms.on('ResUserActionFail_10715', () => GuildModel.ins.awaitMembers(''), this)
+  }
+
+  /** Without the player himself nobody else is left either. */
+  private forgetMember(role: string): void {
+    const member = GuildModel.ins.ownMembers.find(({ role_id }) => String(role_id) === role)
+    if (member) {
+      GuildModel.ins.setMemberList({ ...member, action: MemberAction.left })
+    }
   }
 
   private resModuleData(_: string, { type, data, strings }: Message<'Res_Guild_Module'>): void {

@@ -1,8 +1,24 @@
 import type { Draft, Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { GmsMgr } from '../app/GmsMgr'
+import { SystemType } from '../app/items/GameEnum'
+import { MsgAction } from '../app/items/GlobalConst'
 import { models } from '../app/registry'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { BagModel } from './BagModel'
+import { FIELDS } from './gear/kinds'
+
+/** message -> what it tells of, piece by piece */
+const GEAR = [
+  [31601, SystemType.Treasured],
+  [31602, SystemType.Plaid],
+  [31603, SystemType.Soul],
+  [31606, SystemType.Relic],
+  [31607, SystemType.Spirit],
+  [31609, SystemType.beast],
+  [31610, SystemType.Flame],
+] as const
 
 /** Messages of the bag. */
 export class BagProxy extends BaseProxy {
@@ -17,6 +33,19 @@ export class BagProxy extends BaseProxy {
     this.onMsg(31607, this.resSpiritInfo)
     this.onMsg(31609, this.resBeastInfo)
     this.onMsg(31610, this.resFlameInfo)
+    callRoll(30501, {
+      keysOf: ({ code }) => [code],
+      known: () => this.model.getIdsInBag(SystemType.Item),
+      forget: (code) => this.resItemInfo('', { code, count: '0' }),
+    })
+    for (const [id, kind] of GEAR) {
+      const [, uid = 'uid'] = FIELDS[kind]
+      callRoll(id, {
+        keysOf: (piece: { [field: string]: unknown }) => [Number(piece[uid])],
+        known: () => this.model.getIdsInBag(kind),
+        forget: (key) => GmsMgr.proxy.dispatchEvent(id, { [uid]: key, action: MsgAction.Del }),
+      })
+    }
   }
 
   resItemInfo(_: string, body: Message<'Res_Item_Info'>): void {

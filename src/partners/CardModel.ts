@@ -89,6 +89,7 @@ export class CardModel extends Growth {
 
   private deleteCard(code: number): void {
     const card = this.getCard(code)
+    this.logTreasures(card, MsgAction.Del)
     this.forgetBadges(code, card?.actSkins)
     // without its gear, but with its code: the indexes know it by that
     this.updateWearedGear(card?.update({ code }))

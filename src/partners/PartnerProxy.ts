@@ -1,6 +1,8 @@
 import type { Message } from '../../proto'
 import { GameUtils } from '../app/items/GameUtils'
+import { MsgAction } from '../app/items/GlobalConst'
 import { GameEvent, type MessageBody, models, UIID } from '../app/registry'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { CardEnum } from './CardEnum'
 import { CardModel, treasuresOf } from './CardModel'
@@ -19,6 +21,12 @@ const RESULTS = {
   10246: 'PartnerHSUpWin',
 } as const
 
+/** message -> which yokes it tells of */
+const YOKES = [
+  [30207, CardEnum.FETTER.Card],
+  [30211, CardEnum.FETTER.Skin],
+] as const
+
 /** As they are at this moment. */
 const treasuresNow = (code: number): readonly string[] =>
   treasuresOf(CardModel.ins.getCard(code)).map((treasure) => JSON.stringify(treasure))
@@ -27,14 +35,25 @@ const treasuresNow = (code: number): readonly string[] =>
 export class PartnerProxy extends SoulRequests {
   override initEvents(): void {
     this.onMsg(30201, this.resInfo)
+    callRoll(30201, {
+      keysOf: ({ partner }) => [partner.code],
+      known: () => CardModel.ins.getAllCards().map(({ code }) => code),
+      forget: (code) => this.resInfo('', { action: MsgAction.Del, partner: { code, dresses: [] as const } as never }),
+    })
     this.onMsg(30202, (_, body) => this.resFormat(body, () => models.FormModel.setOneNative(body)))
     this.onMsg(30203, (_, body) => this.resFormat(body, () => models.FormModel.setOneVibes(body)))
     this.onMsg(30204, (_, body) => this.resFormat(body, () => models.FormModel.setOneCopy(body)))
     this.onMsg(30205, (_, body) => models.FormModel.removeOne(body.formation_id))
     this.onMsg(30206, (_, body) => this.resFormat(body, () => models.FormModel.setOneMutex(body)))
     this.onMsg(30209, (_, body) => this.resFormat(body, () => models.FormModel.setOneWonder(body)))
-    this.onMsg(30207, (_, { list }) => CardModel.ins.setYokes(CardEnum.FETTER.Card, list))
-    this.onMsg(30211, (_, { list }) => CardModel.ins.setYokes(CardEnum.FETTER.Skin, list))
+    for (const [id, sheet] of YOKES) {
+      this.onMsg(id, (_, { list }) => CardModel.ins.setYokes(sheet, list))
+      callRoll(id, {
+        keysOf: ({ list }) => list.map(({ key }) => key),
+        known: () => CardModel.ins.getYokes(sheet).keys(),
+        forget: (yoke) => CardModel.ins.forgetYoke(sheet, yoke),
+      })
+    }
     this.onMsg(30212, (_, { list }) => CardModel.ins.setRefineSigns(list))
     this.onMsg(31401, this.resAllAtlasInfo)
     this.onMsg(31402, this.resAtlasInfo)

@@ -49,6 +49,10 @@ export class LookShelf {
     this.times.set(code, time)
   }
 
+  delete(code: number): void {
+    this.times.delete(code)
+  }
+
   get codes(): readonly number[] {
     return [...this.times.keys()]
   }

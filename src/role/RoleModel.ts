@@ -152,6 +152,16 @@ export class RoleModel extends BaseModel {
       this.showNewWin(uid)
     }
     this.shelf.set(uid, expiration_time)
+    this.onLooksChanged()
+  }
+
+  /** The server knows of no such look, though it has told of it. */
+  forgetLook(code: number): void {
+    this.shelf.delete(code)
+    this.onLooksChanged()
+  }
+
+  private onLooksChanged(): void {
     models.CombatModel.checkStrength()
     checkBadges(this, LOOK_BADGES)
     zq.gms.dispatchEvent(GameEvent.RoleInfoChange)

@@ -3,6 +3,7 @@ import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
 import { shared, UIID } from '../app/registry'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { RoleModel } from './RoleModel'
 
@@ -17,6 +18,11 @@ export class RoleProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(31705, this.onInfo)
     this.onMsg(31701, this.onCollection)
+    callRoll(31701, {
+      keysOf: ({ uid }) => [uid],
+      known: () => RoleModel.ins.shelf.codes,
+      forget: (code) => RoleModel.ins.forgetLook(code),
+    })
     this.onResActionSuc(11701, () => zq.timer.scheduleOnce(() => shared.SdkUtils?.commitRoleInfo(REPORT_LEVEL), 0))
     this.onResActionSuc(11702, () => zq.module.open(UIID.RoleBreakLvWin, RoleModel.ins.vo))
     zq.timer.schedule(() => RoleModel.ins.checkCollectionsTime(), SWEEP_SECONDS)

@@ -106,6 +106,11 @@ export abstract class BagStores extends BaseModel {
     return [...(this.storeOf(kind)?.byId.values() ?? [])] as Held[Kind][]
   }
 
+  /** What tells the pieces of a kind from each other. */
+  getIdsInBag(kind: number): number[] {
+    return [...(this.storeOf(kind)?.byId.keys() ?? [])]
+  }
+
   getPropInBag<Kind extends HeldKind>(kind: Kind, uid: number): Held[Kind] | null {
     if (kind === SystemType.Item) {
       looked(uid)

@@ -154,6 +154,13 @@ export abstract class Bonds extends Handbook {
     this.lightYokes(own)
   }
 
+  forgetYoke(sheet: YokeSheet, yoke: number): void {
+    const own = this.yokes[sheet]
+    own.levels.delete(yoke)
+    this.checkYoke(own, yoke)
+    this.lightYokes(own)
+  }
+
   /** The partner or skin has changed: looks at all yokes that name it. */
   checkYokeRed(sheet: YokeSheet, member: number): void {
     const own = this.yokes[sheet]

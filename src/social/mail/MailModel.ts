@@ -50,12 +50,21 @@ export class MailModel extends BaseModel {
 
   updateMailInfo(mail: Mail): void {
     if (mail.flag === ReadFlag.Delete) {
-      this.mails.delete(mail.id)
+      this.forget(mail.id)
     } else {
       this.mails.set(mail.id, mail)
       this.checkRedByMailOpen()
+      this.checkRed()
     }
+  }
+
+  forget(id: number): void {
+    this.mails.delete(id)
     this.checkRed()
+  }
+
+  get ids(): number[] {
+    return [...this.mails.keys()]
   }
 
   // ---------------------------------------------------------------- what is there
