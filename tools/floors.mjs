@@ -182,6 +182,12 @@ const SEAMS = [
     allowed: /^src\/engine\/director\.ts$/,
     fault: 'has chance of its own: game.chance is what tests turn by hand',
   },
+  {
+    // the idle battle, previews and samples are no feature's own
+    pattern: /\bBattleType\.(?!(PASS|VIEW_BATTLE|TEST)\b)/,
+    allowed: /^src\/(?!battle)|^src\/battle\/(FightConst|fightTypes)\.ts$|\/samples\.ts$/,
+    fault: 'names a mode: what sets it apart stands in `fights` of its feature.ts',
+  },
 ]
 
 function pastSeams() {

@@ -1,5 +1,6 @@
 import type { BaseModel } from './BaseModel'
 import type { BaseProxy } from './BaseProxy'
+import type { FightMode } from './fightModes'
 import type { EntryRule } from './homeEntries'
 import type { RankRule } from './ranks'
 import type { zq } from './zq'
@@ -230,6 +231,8 @@ export interface FeatureDef {
   entries?: { readonly [view: string]: EntryRule }
   /** type of a leaderboard (`RankEnum.Type`) -> what sets it apart */
   ranks?: { readonly [type: number]: RankRule }
+  /** type of a fight (the first three digits of its id) -> what sets it apart */
+  fights?: { readonly [fightType: string]: FightMode }
   /** number of the kind (`YunType`) -> what its events are made of */
   events?: { readonly [kind: number]: EventKind }
   /** button of the developers' window -> the command that it writes into the box */
@@ -244,6 +247,7 @@ export const proxyRows: { [field: string]: () => ProxyClass } = Object.create(nu
 export const serviceRows: ServiceMakers = Object.create(null)
 export const entryRules: { [view: string]: EntryRule } = Object.create(null)
 export const rankRules: { [type: number]: RankRule } = Object.create(null)
+export const fightModes: { [fightType: string]: FightMode } = Object.create(null)
 /** by kind of event */
 export const YunModelMap: { [kind: number]: EventKind['model'] } = Object.create(null)
 export const YunViewMap: { [kind: number]: ClassLoader } = Object.create(null)
@@ -358,6 +362,7 @@ export function feature(def: FeatureDef): FeatureDef {
   claim(shared as { [name: string]: unknown }, def.shared, def.name)
   claim(entryRules, def.entries, def.name)
   claim(rankRules, def.ranks, def.name)
+  claim(fightModes, def.fights, def.name)
   claimEvents(def)
   otherModelRows.push(...(def.otherModels ?? []))
   modelsByName.clear()

@@ -2,10 +2,10 @@ import { zq } from '../app/zq'
 import type { BaseUnitVO } from './BaseUnitVO'
 import { Assert } from './battleLog'
 import { FightBouts } from './FightBouts'
-import { BattleType } from './FightConst'
 import { FightResources } from './FightResources'
 import type { CommandTable } from './fightCommands'
 import type { FightRecord, FightReport } from './fightRecords'
+import { QuMuiTeam } from './fightTypes'
 import {
   figurePath,
   heroFigure,
@@ -163,7 +163,7 @@ export class FightDataVO extends FightBouts {
   }
 
   setTitleName(): void {
-    if (this.fightType === BattleType.NEW_KUNLUN) {
+    if (QuMuiTeam.includes(this.fightType)) {
       this.extName = this.playerInfos[1]?.name
     }
   }

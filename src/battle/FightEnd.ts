@@ -1,3 +1,4 @@
+import { fightModeOf } from '../app/fightModes'
 import { Handler } from '../app/Handler'
 import { GameEvent, models } from '../app/registry'
 import { MathUtls } from '../app/utils/MathUtls'
@@ -34,8 +35,9 @@ export class FightEnd extends FightHost {
       return
     }
     this.battleing = false
-    if (fightType === BattleType.FREEPKTYPE && models.GuildFreepkModel.isYbtnPk) {
-      models.GuildFreepkModel.nextPk(fightType, batch, jumped)
+    const { chain } = fightModeOf(fightType)
+    if (chain?.isOn()) {
+      chain.goOn(fightType, batch, jumped)
       return
     }
     if (QuMuiTeam.includes(fightType)) {

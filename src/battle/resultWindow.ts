@@ -1,9 +1,9 @@
 import type { ItemPair } from '../app/cfg/rows'
-import type { ViewName } from '../app/registry'
+import { fightModeOf } from '../app/fightModes'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { uiidOf } from '../ui/names'
-import { BattleType, FIGHT_RESULT_WITHOUT_WIN, noResWin } from './FightConst'
+import { FIGHT_RESULT_WITHOUT_WIN, noResWin } from './FightConst'
 import type { FightDataVO } from './FightDataVO'
 import type { FightCommand } from './fightCommands'
 import { stages } from './stage'
@@ -16,37 +16,9 @@ interface ResultOrders {
   settlement: { winUIID?: number; loseUIID?: number; viewData?: unknown } | undefined
 }
 
-type Awards = readonly ItemPair[] | undefined
-
-const OWN_WINDOWS: { readonly [fightType: string]: { readonly win: ViewName; readonly lose: ViewName } | undefined } = {
-  [BattleType.MATCHING]: { win: 'TierMatchSuccWin', lose: 'TierMatchLoseWin' },
-}
-
-/** What a battle type adds to the way of all; its awards take the place of the feature's. */
-const OWN_WAYS: { readonly [fightType: string]: ((fight: FightDataVO, orders: ResultOrders) => Awards) | undefined } = {
-  [BattleType.GUSHEN]: ({ hurtData }, { ext }) => {
-    const { lastDamage, damageAwards = [], perSetUUID, viewData } = ext?.res ?? {}
-    const damage = hurtData?.[0].hurtAll ?? 0
-    const reached = damageAwards.filter(([threshold]: [number]) => lastDamage < threshold && threshold < damage)
-    if (perSetUUID && viewData) {
-      zq.module.open(perSetUUID, viewData)
-    }
-    return reached.at(-1)?.[1]
-  },
-  [BattleType.BAZHU]: () => {
-    zq.proxy.friendProxy.reqBZPetList()
-    return undefined
-  },
-  [BattleType.PEAKDUEL]: ({ result }) => {
-    const cfg = zq.cfg.get('Peak').get('Config')
-    const award = result ? cfg.local_battle_reward : cfg.local_lost_reward
-    return award ? [award] : []
-  },
-}
-
-/** That of the battle type, else the one for which the feature asks, else the common one. */
+/** That of the mode, else the one for which the feature asks, else the common one. */
 function windowOf({ fightType, result }: FightDataVO, settlement: ResultOrders['settlement']): number {
-  const own = OWN_WINDOWS[fightType]?.[result ? 'win' : 'lose']
+  const own = fightModeOf(fightType).windows?.[result ? 'won' : 'lost']
   const asked = result ? settlement?.winUIID : settlement?.loseUIID
   return own ? uiidOf(own) : (asked ?? uiidOf(result ? 'ComSucWin' : 'ComLoseWin'))
 }
@@ -68,7 +40,7 @@ function leave({ fightType, batch }: FightDataVO): void {
 export function openResultWindow(fight: FightDataVO, orders: ResultOrders): void {
   const { fightType, fightId, result } = fight
   const { ext, award, settlement } = orders
-  const awards = OWN_WAYS[fightType]?.(fight, orders) ?? award ?? []
+  const awards = fightModeOf(fightType).settle?.(result, ext?.res) ?? award ?? []
   if (result && FIGHT_RESULT_WITHOUT_WIN.includes(fightType)) {
     leave(fight)
     return

@@ -1,3 +1,4 @@
+import { fightModeOf } from '../../app/fightModes'
 import type { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models } from '../../app/registry'
@@ -12,7 +13,7 @@ import { uiidOf } from '../../ui/names'
 import { BaseWinComp } from '../../ui/views/BaseWinComp'
 import { FightSence } from '../scene/FightSence'
 import { ComVideoPanel } from './ComVideoPanel'
-import { openPageOf, openPageOfMode } from './wayBack'
+import { openPageOf } from './wayBack'
 
 const REPLAY_AFTER = 0.1
 
@@ -159,7 +160,7 @@ export abstract class BaseWinOrLoseWin extends BaseWinComp<ResultData> {
   /** Where the mode itself wants the player to be. */
   closeBackWin(fightType: string): void {
     if (!this.isGoOn) {
-      openPageOfMode(fightType)
+      fightModeOf(fightType).leadBack?.()
     }
   }
 

@@ -1,49 +1,19 @@
-import { UIConfigData } from '../../app/registry'
+import type { NextFight } from '../../app/fightModes'
 import { zq } from '../../app/zq'
-import { BattleType } from '../../battle/FightConst'
-import { campFight } from '../../dungeons/camps/campFight'
-import { nextFloorFight } from '../../dungeons/climb/climbFight'
-import { staminaLine } from '../../dungeons/climb/staminaLine'
-import { From, nextFloorFight as nextStorey } from '../../dungeons/kunlun/kunlunFight'
-import { DemonModel } from '../../dungeons/resources/DemonModel'
-import { demonFight } from '../../dungeons/resources/demonFight'
-import { NineTrialsModel } from '../../dungeons/trials/NineTrialsModel'
-import { STRONGHOLDS } from '../../dungeons/trials/stars'
-import { fightStronghold, strongholdOf } from '../../dungeons/trials/trialFight'
 import { type Node, tween } from '../../engine'
-import { coloured, rich, XButton } from '../../ui'
+import { coloured, type Rich, XButton } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { adviceNow } from './advice'
-import { dungeons, rowsOf } from './dungeons'
-import { climbOf, type FollowOn } from './followOns'
 import { headlineOf } from './headlines'
-import './hints'
-import type { LoseHint } from './hints'
-import { DEMONS, ResultWin } from './ResultWin'
+import { hintsNow, type LoseHint } from './hints'
+import { ResultWin } from './ResultWin'
 import { titleOf } from './titles'
 
-const FOLLOW_ON_AFTER = 0.2
 const GREY = '#9ca9c3'
-const GREEN = '#8aff92'
-const CAMPS: readonly string[] = [
-  BattleType.TOWER_CAMP,
-  BattleType.TOWER_CAMP2,
-  BattleType.TOWER_CAMP3,
-  BattleType.TOWER_CAMP4,
-]
-const CLIMBS: readonly string[] = [BattleType.PATA, BattleType.FUSANGTREE]
 
 /** A lost fight: what to get stronger with, who did what, and another try. */
 export class ComLoseWin extends ResultWin {
   protected readonly palette = { selected: '#0a0f53', other: '#cfdaff', isWon: false, rows: 'pBox' }
-  protected readonly batchTypes: readonly string[] = [BattleType.NEW_KUNLUN, BattleType.MATCHING, BattleType.TRIALRUEL]
-  protected readonly againTypes: readonly string[] = [
-    ...CLIMBS,
-    BattleType.NEW_KUNLUN,
-    BattleType.NINESKY,
-    ...DEMONS,
-    ...CAMPS,
-  ]
 
   override initView(): void {
     super.initView()
@@ -63,43 +33,31 @@ export class ComLoseWin extends ResultWin {
     if (!fight) {
       return
     }
-    this.get('labNextAward', false)
-    const isClimb = CLIMBS.includes(this.fightType)
-    this.get('labPower', isClimb)
-    const ownName = isClimb || this.fightType === BattleType.NINESKY ? undefined : fight.extName
-    this.updateLabel('aName', ownName || titleOf(fight, this._vdata, 'common.cesbattle'))
-    if (isClimb) {
-      this.showClimb()
-    }
+    this.updateLabel('aName', titleOf(fight, this._vdata, 'common.cesbattle'))
+    const progress = this.mode.progress?.(fight)
+    this.showLine('labNextAward', progress && coloured(progress, GREY))
+    this.showLine('labPower', this.mode.stamina?.())
     this.showButtons()
     this.updateLabView()
     this.statistics.createTypeList()
     this.upBtnLayerView()
   }
 
-  /** How many tries are left, and how far the next reward is. */
-  private showClimb(): void {
-    const climb = climbOf(this.fightType)
-    const offset = climb.model().getNextAwardOffset()
-    this.get('labNextAward', true)
-    this.updateRichText('labNextAward', coloured(this.localized('copy.zaitongguan', [offset]), GREY))
-    this.updateRichText('labPower', staminaLine(climb))
+  private showLine(name: string, words: string | Rich | undefined): void {
+    this.get(name, Boolean(words))
+    if (words) {
+      this.updateRichText(name, words)
+    }
   }
 
   override updateLabView(): void {
-    if (this.fightType === BattleType.NEW_KUNLUN) {
-      const { batch = 0, maxBatch = 1 } = this.fight ?? {}
-      const counts = [batch, maxBatch - batch].map((count) => coloured(count, GREEN))
-      this.get('labNextAward', true)
-      this.updateRichText('labNextAward', coloured(rich(this.localized('common.lostxtbattle', counts)), GREY))
-    }
     this.updateExtlabel()
     this.updateLabel('againBtn.xtxt1', this.localized('common.againbattle'))
     this.updateLabel('backBtn.xtxt0', this.localized('common.back'))
   }
 
   updateExtlabel(): void {
-    this.showBatchLabel(this.fightType === BattleType.NEW_KUNLUN ? 'tips.bocountshow' : 'tips.batchtxt')
+    this.showBatchLabel()
   }
 
   upBtnLayerView(): void {
@@ -116,21 +74,9 @@ export class ComLoseWin extends ResultWin {
 
   // ---------------------------------------------------------------- ways to get stronger
 
-  private get hints(): LoseHint[] {
-    const charge = dungeons.FristChargeModel
-    const isDone = charge.checkFirstRecharge?.() && charge.getFirstChargeIsAll()
-    const jump = uiidOf('FirstRechargePage')
-    const config = rowsOf('Fight', 'Config') as unknown as { fail_jump?: readonly LoseHint[] } | null
-    const first: LoseHint[] =
-      isDone && charge.isBuyChaoZhiAll() ? [] : [{ jump, icon: isDone ? 'btn_czhl' : 'btn_schl' }]
-    return [...first, ...(config?.fail_jump ?? [])].filter(
-      (hint) => hint.jump === undefined || hint.jump in UIConfigData,
-    )
-  }
-
   loseTisView(): void {
     this.showAdvice()
-    const { hints } = this
+    const hints = hintsNow()
     this.get('tName', hints.length > 0)
     this.get('upList', hints.length > 0)
     const list = this.updateXList('upList', hints)
@@ -185,66 +131,20 @@ export class ComLoseWin extends ResultWin {
 
   // ---------------------------------------------------------------- another try
 
+  protected get canGoOn(): boolean {
+    return this.mode.retry !== undefined
+  }
+
+  protected override get hasBatches(): boolean {
+    return super.hasBatches && !this.mode.showsLastDefeat
+  }
+
   protected override onBatchChanged(): void {
     this.updateExtlabel()
     this.statistics.createTypeList()
   }
 
-  protected override onAgain(): void {
-    this.preIfAgainBattle(this.fightType)
-    this.close()
-  }
-
-  private followOn(fightType: string): FollowOn {
-    if (CLIMBS.includes(fightType)) {
-      return nextFloorFight(climbOf(fightType))
-    }
-    if (CAMPS.includes(fightType)) {
-      return campFight(fightType)
-    }
-    if (fightType === BattleType.NEW_KUNLUN) {
-      return nextStorey(From.lost)
-    }
-    if (DEMONS.includes(fightType)) {
-      const { ins } = DemonModel
-      return demonFight(ins.barrier(ins.passId))
-    }
-    return fightType === BattleType.NINESKY ? this.sameTrial() : null
-  }
-
-  private sameTrial(): FollowOn {
-    const { chaperId, cid } = this._vdata.viewData
-    const model = NineTrialsModel.ins
-    const row = strongholdOf(chaperId, cid)
-    const isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa + 1
-    return (
-      row &&
-      (() => {
-        model.battleBackMap = isFrontier ? null : { chaperId, cid }
-        fightStronghold(row, isFrontier && cid !== STRONGHOLDS)
-      })
-    )
-  }
-
-  /** Tired climbers are told so; without a fight to start the window closes as if the player went back. */
-  override preIfAgainBattle(fightType: string): boolean {
-    if (CLIMBS.includes(fightType) && climbOf(fightType).model().getCurrentPower() <= 0) {
-      zq.module.toast(...climbOf(fightType).tired)
-      return false
-    }
-    if (!this.followOn(fightType)) {
-      return false
-    }
-    this.goOnWith(() => this.againBattle(fightType), FOLLOW_ON_AFTER, fightType)
-    return true
-  }
-
-  override againBattle(fightType: string): void {
-    this.followOn(fightType)?.()
-  }
-
-  override coundMidClose(): void {
-    super.coundMidClose()
-    this.isLastClose = false
+  protected override followOn(): NextFight {
+    return this.mode.retry?.(this._vdata.viewData ?? {}) ?? null
   }
 }

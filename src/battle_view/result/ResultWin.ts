@@ -1,38 +1,28 @@
+import { type FightMode, fightModeOf, type NextFight } from '../../app/fightModes'
 import { FightCache } from '../../battle/FightCache'
-import { BattleType } from '../../battle/FightConst'
+import { ETypeFight } from '../../battle/FightConst'
 import type { FightDataVO } from '../../battle/FightDataVO'
+import { QuMuiTeam, teamsType } from '../../battle/fightTypes'
 import { DisplayUtils } from '../../ui/display/DisplayUtils'
 import { BaseWinOrLoseWin } from './BaseWinOrLoseWin'
 import { openStatistics } from './openStatistics'
 import { type Palette, StatisticsPanel } from './StatisticsPanel'
 
-export const DEMONS: readonly string[] = [
-  BattleType.DEMON_1,
-  BattleType.DEMON_2,
-  BattleType.DEMON_3,
-  BattleType.DEMON_4,
-  BattleType.DEMON_5,
-  BattleType.DEMON_6,
-]
+const FOLLOW_ON_AFTER = 0.2
 
 /** What won and lost fights show alike: title, batches, statistics, and the buttons back and again. */
 export abstract class ResultWin extends BaseWinOrLoseWin {
   batch = 0
   maxBatch = 1
-  /** the window stays until somebody else has answered */
-  isLastClose = false
   protected _isClick = false
   protected statistics!: StatisticsPanel
 
   protected abstract readonly palette: Palette
-  /** types with several batches, and types that offer another fight */
-  protected abstract readonly batchTypes: readonly string[]
-  protected abstract readonly againTypes: readonly string[]
 
   abstract updateLabView(): void
-  /** True when the next fight is on its way. */
-  abstract preIfAgainBattle(fightType: string): boolean
-  abstract againBattle(fightType: string): void
+  /** the mode offers another fight here */
+  protected abstract get canGoOn(): boolean
+  protected abstract followOn(): NextFight
 
   override initEvents(): void {
     for (const name of ['spitBtn', 'playBtn', 'backBtn', 'againBtn', 'btnLeft', 'btnRigth']) {
@@ -42,7 +32,6 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
 
   override initView(): void {
     super.initView()
-    this.isLastClose = false
     this.statistics = new StatisticsPanel(this, this.palette, () => this.getFightCache(this.fightType, this.batch))
     this.setBatch()
   }
@@ -67,12 +56,12 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     this.get('btnRigth', this.maxBatch > 1)
   }
 
-  protected get hasBatches(): boolean {
-    return this.batchTypes.includes(this.fightType)
+  protected get mode(): FightMode {
+    return fightModeOf(this.fightType)
   }
 
-  protected get canGoOn(): boolean {
-    return this.againTypes.includes(this.fightType)
+  protected get hasBatches(): boolean {
+    return teamsType(this.fightType) !== ETypeFight.Alone
   }
 
   protected showButtons(): void {
@@ -90,7 +79,8 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     }
   }
 
-  protected showBatchLabel(key: string): void {
+  protected showBatchLabel(): void {
+    const key = QuMuiTeam.includes(this.fightType) ? 'tips.bocountshow' : 'tips.batchtxt'
     const isShown = this.hasBatches && this.maxBatch > 1
     this.get('extLabel', isShown)
     if (isShown) {
@@ -127,13 +117,22 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
     }
   }
 
-  protected abstract onAgain(): void
   protected abstract onBatchChanged(): void
 
-  coundMidClose(): void {
-    if (this.isLastClose) {
-      this.close()
+  protected onAgain(): void {
+    this.preIfAgainBattle()
+    this.close()
+  }
+
+  /** Without a next fight the window closes as if the player went back. */
+  preIfAgainBattle(): void {
+    if (this.followOn()) {
+      this.goOnWith(() => this.againBattle(), FOLLOW_ON_AFTER)
     }
+  }
+
+  againBattle(): void {
+    this.followOn()?.()
   }
 
   override onDispose(): void {

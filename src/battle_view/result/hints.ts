@@ -1,4 +1,4 @@
-import type { ViewName } from '../../app/registry'
+import { models, UIConfigData, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { XListItem } from '../../ui/lists/XListItem'
@@ -12,6 +12,16 @@ export interface LoseHint {
   icon: string
   /** step of the tutorial that shows how */
   guideId?: number
+}
+
+/** The first purchase comes first, as long as there is one to make. */
+export function hintsNow(): LoseHint[] {
+  const charge = models.FristChargeModel
+  const isDone = charge.checkFirstRecharge() && charge.getFirstChargeIsAll()
+  const jump = uiidOf('FirstRechargePage')
+  const first = isDone && charge.isBuyChaoZhiAll() ? [] : [{ jump, icon: isDone ? 'btn_czhl' : 'btn_schl' }]
+  const { fail_jump = [] } = zq.cfg.get('Fight').get('Config')
+  return [...first, ...fail_jump].filter((hint) => hint.jump === undefined || hint.jump in UIConfigData)
 }
 
 export class LoseUpCombatItem extends XListItem<LoseHint> {
@@ -50,3 +60,9 @@ export class LoseTiShengItem extends BaseViewComp<{
 
 register('LoseUpCombatItem', LoseUpCombatItem)
 register('LoseTiShengItem', LoseTiShengItem)
+
+declare module '../../battle/service/tables' {
+  interface FightConfig {
+    readonly fail_jump?: readonly LoseHint[]
+  }
+}

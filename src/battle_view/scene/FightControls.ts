@@ -1,12 +1,10 @@
+import { fightModeOf } from '../../app/fightModes'
 import { GameUtils } from '../../app/items/GameUtils'
-import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { BattleType } from '../../battle/FightConst'
 import { FightCtr } from '../../battle/FightCtr'
 import { QuMuiEqTeam } from '../../battle/fightTypes'
 import { storage } from '../../framework/storage'
 import { XToggle } from '../../ui/widgets/XToggle'
-import { rowsOf } from '../result/dungeons'
 import { leaveFight } from '../result/wayBack'
 import type { FightSence } from './FightSence'
 import { FightSkip } from './FightSkip'
@@ -108,8 +106,9 @@ export class FightControls {
 
   private keepAutoJump(): void {
     const isOn = this.toggle?.isChecked ? 1 : 0
-    if (this.scene.fightType === BattleType.PATA && storage.getNumber(StorageKey.TrialTowerAuto) !== isOn) {
-      storage.set(StorageKey.TrialTowerAuto, isOn)
+    const { autoSkipKey } = fightModeOf(this.scene.fightType)
+    if (autoSkipKey && storage.getNumber(autoSkipKey) !== isOn) {
+      storage.set(autoSkipKey, isOn)
     }
   }
 
@@ -121,13 +120,11 @@ export class FightControls {
     this.scene.updateLabel(button?.getChild('xtxt') ?? null, `x${this.speed}`)
   }
 
-  /** Towers may be skipped below a level, or from a round on. */
   showJump(toast = true): boolean {
     const { fightType, fightid, roundNum } = this.scene
-    const group = fightType === BattleType.PATA ? 'Tower' : fightType === BattleType.FUSANGTREE ? 'Tree' : null
-    const limits = group && (rowsOf(group, 'Config') as unknown as { skip?: readonly number[] } | null)?.skip
+    const limits = fightModeOf(fightType).skipLimits?.()
     const level = getBattleExtData(fightid)?.id
-    if (!limits || level === undefined || roundNum >= (limits[1] ?? 0) || level > (limits[0] ?? 0)) {
+    if (!limits || level === undefined || level > limits[0] || roundNum >= limits[1]) {
       return true
     }
     if (toast) {

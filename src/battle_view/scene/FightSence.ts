@@ -1,3 +1,4 @@
+import { fightModeOf } from '../../app/fightModes'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
@@ -186,7 +187,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       this.get('Bottom', false)
     }
     if (multi) {
-      const unit = this.localized(fight.fightType === BattleType.NEW_KUNLUN ? 'common.bocount' : 'common.batch')
+      const unit = this.localized(QuMuiTeam.includes(fight.fightType) ? 'common.bocount' : 'common.batch')
       this.indexStr = `${fight.batch + 1}/${fight.maxBatch}${unit}`
       if (!same) {
         this.updateLabel('indexLabel', this.indexStr)
@@ -373,7 +374,7 @@ export class FightSence extends BaseWinComp implements BattleScene {
       return
     }
     const { fight } = this
-    const isChain = FightSence.noOutSence === BattleType.FREEPKTYPE
+    const isChain = fightModeOf(FightSence.noOutSence ?? '').chain !== undefined
     this.isNextBattle ||= isChain
     this.clearSence(!isChain && fight?.fightType !== BattleType.VIEW_BATTLE)
     FightCache.ins.curFightType = undefined

@@ -1,4 +1,4 @@
-import { BattleType } from '../../battle/FightConst'
+import { fightModeOf } from '../../app/fightModes'
 import { FightCtr } from '../../battle/FightCtr'
 import type { FightDataVO } from '../../battle/FightDataVO'
 import type { SideHp } from '../../battle/stage'
@@ -11,14 +11,8 @@ import '../hud'
 import { isRivalSlot } from '../../battle/slots'
 import type { PartnerUnit } from './PartnerUnit'
 
-/** The bars at the top, and the battle types that have one of their own. */
-const HEADS = {
-  BattleStyle1TopHead: { types: [] as readonly string[], divinePowers: -221 },
-  BattleStyle2TopHead: {
-    types: [BattleType.GUSHEN, BattleType.ANCIENTYJ, BattleType.GUILD_BOSS] as readonly string[],
-    divinePowers: -226,
-  },
-} as const
+/** The bars at the top, of both sides and of a boss, and where the divine powers stand below them. */
+const HEADS = { BattleStyle1TopHead: -221, BattleStyle2TopHead: -226 } as const
 type HeadName = keyof typeof HEADS
 
 interface BarScene {
@@ -52,17 +46,16 @@ export class SceneBars {
   // ---------------------------------------------------------------- a batch begins
 
   showHead(): void {
-    const names = Object.keys(HEADS) as HeadName[]
     const { fightType } = this.scene
-    this.style = names.find((name) => HEADS[name].types.includes(fightType)) ?? 'BattleStyle1TopHead'
-    for (const name of names) {
+    this.style = fightModeOf(fightType).isAgainstBoss ? 'BattleStyle2TopHead' : 'BattleStyle1TopHead'
+    for (const name of Object.keys(HEADS)) {
       this.scene.get(name, name === this.style)
     }
     this.head?.setViewData({ fightType })
     for (const name of ['leftShenTong', 'rightShenTong']) {
       const bar = this.scene.get(name)
       if (bar) {
-        bar.y = HEADS[this.style].divinePowers
+        bar.y = HEADS[this.style]
       }
     }
   }

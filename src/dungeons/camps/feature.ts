@@ -1,12 +1,17 @@
+import type { FightMode } from '../../app/fightModes'
 import { localized } from '../../app/items/texts'
 import { feature, LayerType } from '../../app/registry'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import type { LadderData } from '../ladder/LadderPage'
+import { campFight } from './campFight'
 import { CAMPS, TowerCampModel } from './TowerCampModel'
 import './tables'
 
 const { TowerCamp_All } = RankEnum.Type
+const { TOWER_CAMP, TOWER_CAMP2, TOWER_CAMP3, TOWER_CAMP4 } = BattleType
+const fightsOf = (type: string): FightMode => ({ page: 'TowerCampPage', retry: () => campFight(type) })
 /** a barrier's place among those of its camp */
 const rankOf = (camp: number) => ({
   words: (id: number) => localized('copy.ceng', [TowerCampModel.ins.getLevelIndex(camp, id) + 1]),
@@ -21,6 +26,7 @@ export default feature({
   },
   models: { 49: () => TowerCampModel },
   ranks: Object.fromEntries(CAMPS.map((camp) => [TowerCamp_All + camp, rankOf(camp)])),
+  fights: Object.fromEntries([TOWER_CAMP, TOWER_CAMP2, TOWER_CAMP3, TOWER_CAMP4].map((type) => [type, fightsOf(type)])),
 })
 
 declare module '../../app/registry' {

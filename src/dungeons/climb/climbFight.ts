@@ -1,8 +1,12 @@
+import type { FightMode, NextFight } from '../../app/fightModes'
+import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
+import { setStyleTexts } from '../../ui/display/richText'
 import { uiidOf } from '../../ui/names'
 import { type Climb, floorAfter } from './climbs'
+import { staminaLine } from './staminaLine'
 import type { FloorRow } from './tables'
 
 const { EndReq, BattleAward, SettPage, ExtData } = BattleCmdType
@@ -24,7 +28,23 @@ export function fightFloor(climb: Climb, floor: FloorRow, commands = floorComman
 }
 
 /** The fight for the next floor, ready to start; nothing at the top. */
-export function nextFloorFight(climb: Climb): (() => void) | null {
+export function nextFloorFight(climb: Climb): NextFight {
   const floor = floorAfter(climb, climb.model().getLevel())
   return floor && (() => fightFloor(climb, floor))
 }
+
+function tryAgain(climb: Climb): NextFight {
+  if (climb.model().getCurrentPower() <= 0) {
+    zq.module.toast(...climb.tired)
+    return null
+  }
+  return nextFloorFight(climb)
+}
+
+export const climbMode = (climb: Climb): FightMode => ({
+  skipLimits: () => climb.config().skip,
+  place: ({ cfg }: { cfg?: FloorRow }) => cfg?.name ?? '',
+  progress: () => localized('copy.zaitongguan', [climb.model().getNextAwardOffset()]),
+  stamina: () => setStyleTexts(staminaLine(climb)),
+  retry: () => tryAgain(climb),
+})

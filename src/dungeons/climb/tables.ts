@@ -25,6 +25,8 @@ export interface ClimbConfig {
   readonly buy: ItemPair
   /** the last layer that is introduced */
   readonly show: number
+  /** up to this floor a fight can't be skipped before this round */
+  readonly skip?: readonly [floor: number, round: number]
 }
 export interface TreeConfig extends ClimbConfig {
   /** seconds for which awards gather, and those after which they can be taken */
@@ -47,8 +49,6 @@ declare module '../../welfare/tables' {
     readonly auto_fight_limit: number
     /** from this floor on the page leads to the awards for floors */
     readonly reveal: number
-    /** up to this floor a fight can't be skipped before this round */
-    readonly skip: readonly [floor: number, round: number]
   }
   interface TowerTables {
     TowerLayer: FloorRow

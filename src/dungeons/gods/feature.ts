@@ -1,5 +1,6 @@
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import type { EventPageData } from '../../events/hosts/YunyingPage'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
@@ -7,10 +8,12 @@ import { AncientGodModel } from './AncientGodModel'
 import type { RecordData } from './AncientGodNewWin'
 import { AncientGodYJModel, Ranked } from './AncientGodYJModel'
 import type { Target } from './chain'
+import { awardsReached } from './godFight'
 import { AncientGodProxy, AncientGodYJProxy } from './proxies'
 import type { Chest } from './TargetItem'
 import './tables'
 
+const { GUSHEN, ANCIENTYJ } = BattleType
 const { AncientGod, AncientGodYJPerson, AncientGodYJGuild } = RankEnum.Type
 const openAwards = (type: number) => () => zq.module.open(UIID.AncientGodRankWin, type)
 const ofSeason = (type: number, kind: number) => ({
@@ -33,6 +36,10 @@ export default feature({
   },
   models: { 100: () => AncientGodYJModel, 1516: () => AncientGodModel },
   proxies: { ancientgod: () => AncientGodProxy, ancientgodYJ: () => AncientGodYJProxy },
+  fights: {
+    [GUSHEN]: { isAgainstBoss: true, settle: (_, ext) => ext && awardsReached(GUSHEN, ext) },
+    [ANCIENTYJ]: { isAgainstBoss: true },
+  },
   ranks: {
     [AncientGod]: {
       awards: (place) => AncientGodModel.ins.getRankAwards(place),

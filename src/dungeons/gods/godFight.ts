@@ -1,3 +1,4 @@
+import type { ItemPair } from '../../app/cfg/rows'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
@@ -10,6 +11,17 @@ const TIME_IS_OVER = 901116
 
 export const damageOf = (fightType: string): number =>
   FightCache.ins.getFightCache(fightType)?.hurtData?.[0].hurtAll ?? 0
+
+interface Orders {
+  readonly lastDamage: number
+  readonly damageAwards?: readonly (readonly [damage: number, awards: readonly ItemPair[]])[]
+}
+
+/** What the highest goal brings that was reached for the first time. */
+export function awardsReached(fightType: string, { lastDamage, damageAwards = [] }: Orders) {
+  const damage = damageOf(fightType)
+  return damageAwards.filter(([goal]) => lastDamage < goal && goal < damage).at(-1)?.[1]
+}
 
 /** More than ever before. */
 const isRecord = (fightType: string, record = 0): boolean => damageOf(fightType) > record

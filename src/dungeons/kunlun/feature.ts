@@ -1,6 +1,10 @@
-import { feature, LayerType } from '../../app/registry'
+import { feature, LayerType, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
+import { hasFloor } from './floors'
 import { KunlunModel } from './KunlunModel'
+import { From, nextFloorFight, wavesLine } from './kunlunFight'
 import type { PointRow } from './tables'
 
 export default feature({
@@ -14,6 +18,14 @@ export default feature({
     KunlunLogsWin: { id: 1545, hide_below: 0, load: () => import('./KunlunLogsWin') },
   },
   models: { 83: () => KunlunModel },
+  fights: {
+    [BattleType.NEW_KUNLUN]: {
+      progress: wavesLine,
+      onward: { isThere: () => hasFloor(KunlunModel.ins.progress + 1), start: () => nextFloorFight(From.won) },
+      retry: () => nextFloorFight(From.lost),
+      leadBack: () => zq.module.open(UIID.KunlunPage),
+    },
+  },
 })
 
 declare module '../../app/registry' {

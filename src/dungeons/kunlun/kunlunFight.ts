@@ -1,13 +1,17 @@
+import type { NextFight } from '../../app/fightModes'
+import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { storage } from '../../framework'
+import { coloured, type Rich, rich } from '../../ui/display/richText'
 import { uiidOf } from '../../ui/names'
 import { battlesOf } from './floors'
 
 const { EndReq, BattleAward, SettPage, ExtData } = BattleCmdType
+const FALLEN = '#8aff92'
 
 /** Where the fight is begun: each way has its own result and its own cloud. */
 export const From = {
@@ -16,10 +20,16 @@ export const From = {
   lost: { isKnown: true, hasCloud: false, hasResult: false },
 } as const
 
+/** How many waves have fallen before a defeat, and how many are left. */
+export function wavesLine({ batch, maxBatch }: { readonly batch: number; readonly maxBatch: number }): Rich {
+  const counts = [batch, maxBatch - batch].map((count) => coloured(count, FALLEN))
+  return rich(localized('common.lostxtbattle', counts))
+}
+
 export const isAuto = (): boolean => storage.getNumber(StorageKey.KunlunAuto) === 1
 
 /** All battles of the next floor, one after the other; nothing at the top. */
-export function nextFloorFight({ isKnown, hasCloud, hasResult }: (typeof From)[keyof typeof From]) {
+export function nextFloorFight({ isKnown, hasCloud, hasResult }: (typeof From)[keyof typeof From]): NextFight {
   const id = models.KunlunModel.progress + 1
   const battles = battlesOf(id)
   if (battles.length === 0) {

@@ -1,9 +1,13 @@
 import { feature, LayerType } from '../../app/registry'
+import { StorageKey } from '../../app/StorageKey'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import type { AwardListData } from '../climb/ClimbAwardWin'
 import type { FloorData } from '../climb/ClimbFloorWin'
 import type { AfterFight } from '../climb/ClimbPage'
 import type { RecordData } from '../climb/ClimbRecordWin'
+import { climbMode } from '../climb/climbFight'
+import { tower } from '../climb/climbs'
 import '../climb/tables'
 import type { LevelData } from './TrialTowerLevelInfoWin'
 import { TrialTowerModel } from './TrialTowerModel'
@@ -27,6 +31,7 @@ export default feature({
   },
   models: { 7: () => TrialTowerModel },
   proxies: { trialTower: () => TrialTowerProxy },
+  fights: { [BattleType.PATA]: { ...climbMode(tower), autoSkipKey: StorageKey.TrialTowerAuto } },
 })
 
 declare module '../../app/registry' {

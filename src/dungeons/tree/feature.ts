@@ -1,9 +1,12 @@
 import { feature, LayerType } from '../../app/registry'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import type { AwardListData } from '../climb/ClimbAwardWin'
 import type { FloorData } from '../climb/ClimbFloorWin'
 import type { AfterFight } from '../climb/ClimbPage'
 import type { RecordData } from '../climb/ClimbRecordWin'
+import { climbMode } from '../climb/climbFight'
+import { tree } from '../climb/climbs'
 import '../climb/tables'
 import { FusangTreeModel } from './FusangTreeModel'
 import { FusangTreeProxy } from './FusangTreeProxy'
@@ -25,6 +28,7 @@ export default feature({
   },
   models: { 114: () => FusangTreeModel },
   proxies: { fusangTree: () => FusangTreeProxy },
+  fights: { [BattleType.FUSANGTREE]: climbMode(tree) },
 })
 
 declare module '../../app/registry' {

@@ -1,13 +1,24 @@
 import { cheakBattleTask } from '../../app/items/nineTasks'
+import { zq } from '../../app/zq'
 import { ComSucWin } from '../../battle_view/result/ComSucWin'
+import { NineTrialsModel } from './NineTrialsModel'
 import './StarTaskItem'
-import { strongholdOf, type TrialData, tasksOf } from './trialFight'
+import { STRONGHOLDS } from './stars'
+import type { StrongholdRow } from './tables'
+import { fightStronghold, lineUpFor, strongholdOf, type TrialData, tasksOf } from './trialFight'
 
-/** A stronghold is won: with these stars. */
+const FIGHT_AFTER = 0.3
+const NO_FIGHTS_LEFT = 901141
+
+/** A stronghold is won: with these stars. Before the next one the player chooses a line-up. */
 export class NineBattleSunWin extends ComSucWin {
+  private get place(): TrialData {
+    return this._vdata.viewData
+  }
+
   override updateView(): void {
     super.updateView()
-    const { chaperId, cid } = this._vdata.viewData as TrialData
+    const { chaperId, cid } = this.place
     const fight = this.getFightCache(this.fightType)
     const tasks = tasksOf(strongholdOf(chaperId, cid)).map((task) => ({
       task,
@@ -19,8 +30,54 @@ export class NineBattleSunWin extends ComSucWin {
     this.updateLabel('awardName', this.localized('explore.tongguanjiangli'))
   }
 
-  override updateLabView(): void {
-    super.updateLabView()
-    this.updateLabel('againBtn.xtxt1', this.localized('common.jixutiaozhan'))
+  // ---------------------------------------------------------------- the next stronghold
+
+  protected override get canGoOn(): boolean {
+    return true
+  }
+
+  protected override hasNext(): boolean {
+    return this.place.layerMide === false && NineTrialsModel.ins.getCurBattleNum() > 0
+  }
+
+  /** The window stays until the page for the line-up has answered. */
+  protected override onAgain(): void {
+    if (!this.chooseNext()) {
+      this.close()
+    }
+  }
+
+  /** The same stronghold again when there is no other one. */
+  private chooseNext(): boolean {
+    const model = NineTrialsModel.ins
+    const { chaperId, cid } = this.place
+    const next = strongholdOf(chaperId, cid + 1)
+    if (!next) {
+      const same = strongholdOf(chaperId, cid)
+      model.battleBackMap = { chaperId, cid }
+      return same !== null && this.chooseTeam(same, false, false)
+    }
+    let isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa
+    model.battleBackMap = isFrontier ? null : { chaperId, cid: cid + 1 }
+    if (isFrontier && cid + 1 === STRONGHOLDS) {
+      isFrontier = false
+      model.isEnterNext = chaperId
+    }
+    if (isFrontier && model.getCurBattleNum() <= 0) {
+      zq.module.toast(NO_FIGHTS_LEFT)
+      return false
+    }
+    return this.chooseTeam(next, isFrontier, true)
+  }
+
+  private chooseTeam(row: StrongholdRow, isFrontier: boolean, hasAward: boolean): boolean {
+    lineUpFor(row, {
+      succession: () => {
+        this.goOnWith(() => fightStronghold(row, isFrontier, hasAward), FIGHT_AFTER)
+        this.close()
+      },
+      backhandler: () => this.close(),
+    })
+    return true
   }
 }

@@ -1,7 +1,9 @@
 import { feature, LayerType } from '../../app/registry'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { NineTrialsModel, type Place } from './NineTrialsModel'
 import './tables'
+import { tryAgain } from './trialFight'
 
 export default feature({
   name: 'trials',
@@ -12,6 +14,12 @@ export default feature({
     NineBattleSunWin: { id: 1553, hide_below: 0, load: () => import('./NineBattleSunWin') },
   },
   models: { 102: () => NineTrialsModel },
+  fights: {
+    [BattleType.NINESKY]: {
+      place: ({ chaperId, cid }: Partial<Place>) => `${chaperId ?? ''}-${cid ?? ''}`,
+      retry: tryAgain,
+    },
+  },
 })
 
 declare module '../../app/registry' {

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { NextFight } from '../../app/fightModes'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -6,16 +7,15 @@ import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import type { LineUpOptions } from '../../formations/pages/options'
 import { uiidOf } from '../../ui/names'
-import { STARS } from './stars'
+import { NineTrialsModel, type Place } from './NineTrialsModel'
+import { STARS, STRONGHOLDS } from './stars'
 import type { StarTask, StrongholdRow } from './tables'
 
 const { EndReq, BattleAward, SettPage } = BattleCmdType
 const END = 16601
 
 /** What the victory window of a stronghold knows. */
-export interface TrialData {
-  readonly chaperId: number
-  readonly cid: number
+export interface TrialData extends Place {
   /** no new stronghold follows */
   readonly layerMide: boolean
 }
@@ -41,6 +41,20 @@ export function fightStronghold(
     [EndReq]: { pbId: END, res: { chapter_id: chaperId, id: cid } },
     [SettPage]: { res: { winUIID: uiidOf('NineBattleSunWin'), viewData } },
   })
+}
+
+/** The stronghold that was lost, with the same line-up. */
+export function tryAgain({ chaperId, cid }: Place): NextFight {
+  const model = NineTrialsModel.ins
+  const row = strongholdOf(chaperId, cid)
+  const isFrontier = chaperId === model.maxChaper && cid === model.maxGuanKa + 1
+  return (
+    row &&
+    (() => {
+      model.battleBackMap = isFrontier ? null : { chaperId, cid }
+      fightStronghold(row, isFrontier && cid !== STRONGHOLDS)
+    })
+  )
 }
 
 /** The line-up for a stronghold, with the conditions that it can meet; then the player goes on. */

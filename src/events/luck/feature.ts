@@ -1,5 +1,6 @@
 import { YunType } from '../../app/events/YunyingConst'
 import { feature } from '../../app/registry'
+import { BattleType } from '../../battle/FightConst'
 import { AscendModel } from './ascend/AscendModel'
 import { Yunying46Model } from './boss/Yunying46Model'
 import { LordFallAdvModel } from './lordFall/LordFallAdvModel'
@@ -15,6 +16,7 @@ export default feature({
   views: {
     OneYuanRecordWin: { id: 23060, hide_below: 0, load: () => import('./luckyCode/OneYuanRecordWin') },
   },
+  fights: { [BattleType.ActBOSS]: { showsLastDefeat: true } },
   events: {
     [YunType.OneYuan]: {
       model: () => OneYuanGiftModel,

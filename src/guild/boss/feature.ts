@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { GuildModel } from '../GuildModel'
 import './GuildBloodPro'
@@ -19,6 +20,7 @@ export default feature({
     GuildBossAwardWin: { id: 1762, load: () => import('./GuildBossAwardWin') },
     GuildChuyaoPage: { id: 1763, layer: LayerType.UI, load: () => import('./GuildChuyaoPage') },
   },
+  fights: { [BattleType.GUILD_BOSS]: { isAgainstBoss: true } },
   ranks: {
     [RankEnum.Type.GuildBoss]: {
       rows: () => GuildModel.ins.getBossRank(RankEnum.Tag.Rank),

@@ -10,6 +10,7 @@ import './GuildTransRollTip'
 import './tables'
 
 const { TransPlayer, TransPlayerKuafu, TransGuild, TransGuildKuafu } = RankEnum.Type
+const ESCORT = '110'
 const windows = () => import('./windows')
 const treasure = () => import('./treasure')
 
@@ -50,6 +51,8 @@ export default feature({
     GuildTreasureBoxTipWin: { id: 1799, hide_below: 0, load: treasure },
   },
   models: { 133: () => GuildTransNewModel },
+  // whoever wins gets a box, but later
+  fights: { [ESCORT]: { noAwards: 'battle.boxOnItsWay' } },
   ranks: {
     [TransPlayer]: near(TransPlayer),
     [TransGuild]: near(TransGuild),

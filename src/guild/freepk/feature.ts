@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import { awardsOf } from './bands'
@@ -36,6 +37,14 @@ export default feature({
     GuildFreePkInfoWin: { id: 1779, hide_below: 0, load: () => import('./GuildFreePkInfoWin') },
   },
   models: { 225: () => GuildFreepk3Model, 226: () => GuildFreepkModel, 227: () => GuildFreepk2Model },
+  fights: {
+    [BattleType.FREEPKTYPE]: {
+      chain: {
+        isOn: () => GuildFreepkModel.ins.isYbtnPk,
+        goOn: (...fight) => GuildFreepkModel.ins.nextPk(...fight),
+      },
+    },
+  },
   ranks: {
     [GuildFreePerson]: { awards: (place) => awardsOf(1, place), openAwards },
     [GuildFreeGuild]: { awards: (place) => awardsOf(2, place), openAwards },

@@ -3,20 +3,15 @@ import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import type { LostWavePanel } from '../../battle/stage'
-import { dungeons, rowsOf } from '../../battle_view/result/dungeons'
-import type { LoseHint } from '../../battle_view/result/hints'
-import '../../battle_view/result/hints'
 import { adviceNow } from '../../battle_view/result/advice'
+import { hintsNow, type LoseHint } from '../../battle_view/result/hints'
 import { type Node, register, type TouchEvent, TouchEventName, tween } from '../../engine'
-import { hasView } from '../../items/otherViews'
 import { BasePanelComp, type ClickRecord, SkeletonComponet, XButton, XToggle } from '../../ui'
-import { uiidOf } from '../../ui/names'
 
 const SECONDS = 5
 /** milliseconds: a finger that comes earlier was on its way to what lay there before */
 const UNSEEN = 1000
 const HEADLINES = [50000123, 50000102] as const
-const FIRST_RECHARGE = 'FirstRechargePage'
 const PRESS = { scale: 0.92, seconds: 0.05 }
 
 interface LostWave {
@@ -167,17 +162,6 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
     this.setViewData(null)
     return lost
   }
-}
-
-/** The first purchase comes first, as long as there is one to make. */
-function hintsNow(): LoseHint[] {
-  const charge = dungeons.FristChargeModel
-  const isAll = charge.checkFirstRecharge?.() && charge.getFirstChargeIsAll?.()
-  const first = isAll && charge.isBuyChaoZhiAll?.() ? [] : [isAll ? 'btn_czhl' : 'btn_schl']
-  const config = rowsOf('Fight', 'Config') as unknown as { fail_jump?: readonly LoseHint[] } | null
-  return [...first.map((icon) => ({ jump: uiidOf(FIRST_RECHARGE), icon })), ...(config?.fail_jump ?? [])].filter(
-    ({ jump }) => !jump || hasView(jump),
-  )
 }
 
 register('GuaJiLoseWin', GuaJiLoseWin)

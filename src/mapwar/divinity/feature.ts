@@ -1,5 +1,6 @@
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import { RankEnum } from '../../pvp/ranks/RankEnum'
 import type { ChatInfo } from '../../social/chat/lines'
 import { DivinityModel } from './DivinityModel'
@@ -8,6 +9,15 @@ import type { FightData } from './fights/DivinityFightWin'
 import { DivinityOrderModel } from './order/DivinityOrderModel'
 import './order/tables'
 import './tables'
+
+/** To the window in which the rival was chosen. */
+function leadBack(): void {
+  const { backUIID } = DivinityModel.ins
+  if (backUIID > 0) {
+    DivinityModel.ins.setBackUIID(0)
+    zq.module.open(backUIID)
+  }
+}
 
 export default feature({
   name: 'divinity',
@@ -28,6 +38,7 @@ export default feature({
   },
   models: { 129: () => DivinityModel, 229: () => DivinityOrderModel },
   proxies: { divinity: () => DivinityProxy },
+  fights: { [BattleType.DIVINITY]: { leadBack } },
   ranks: {
     [RankEnum.Type.Divinity]: {
       awards: (place) => DivinityModel.ins.getRankAwards(place),

@@ -1,5 +1,8 @@
 import type { Message } from '../../../proto'
+import type { ItemPair } from '../../app/cfg/rows'
 import { feature, LayerType } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import type { PageTabData } from '../PanelPage'
 import { PeakDuelModel } from './PeakDuelModel'
@@ -7,6 +10,13 @@ import { PeakDuelProxy } from './PeakDuelProxy'
 import './tables'
 
 const results = () => import('./results')
+
+/** What a match brings, won or lost. */
+function settle(isWon: boolean): readonly ItemPair[] {
+  const { local_battle_reward, local_lost_reward } = zq.cfg.get('Peak').get('Config')
+  const award = isWon ? local_battle_reward : local_lost_reward
+  return award ? [award] : []
+}
 
 export default feature({
   name: 'peakDuel',
@@ -24,6 +34,7 @@ export default feature({
   },
   models: { 1519: () => PeakDuelModel },
   proxies: { peakDuelProxy: () => PeakDuelProxy },
+  fights: { [BattleType.PEAKDUEL]: { settle } },
 })
 
 declare module '../../app/registry' {

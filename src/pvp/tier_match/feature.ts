@@ -1,6 +1,7 @@
 import { localized } from '../../app/items/texts'
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import type { PageTabData } from '../PanelPage'
 import { RankEnum } from '../ranks/RankEnum'
@@ -33,6 +34,7 @@ export default feature({
   },
   models: { 243: () => TierMatchModel, 245: () => TierMatchOrderModel },
   proxies: { tierMatch: () => TierMatchProxy },
+  fights: { [BattleType.MATCHING]: { windows: { won: 'TierMatchSuccWin', lost: 'TierMatchLoseWin' } } },
   ranks: {
     [RankEnum.Type.TierMatch]: {
       words: gradeText,

@@ -1,11 +1,15 @@
 import type { Message } from '../../../proto'
-import { feature } from '../../app/registry'
+import { feature, models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import type { RoleInfoVO } from '../../role/RoleInfoVO'
 import type { RevengeData } from './FriendRevengeWin'
 import './records'
 
 type Info = Message<'Res_Player'>
+
+const leadBack = () => models.FriendModel.jump()
 
 export default feature({
   name: 'servants',
@@ -22,6 +26,16 @@ export default feature({
     FriendRecordWin: { id: 1966, load: () => import('./FriendRecordWin') },
     FriendServantEarnWin: { id: 1967, hide_below: 0, load: () => import('./FriendServantEarnWin') },
     SpiritTreasureBuyView: { id: 1968, hide_below: 0, load: () => import('./SpiritTreasureBuyView') },
+  },
+  fights: {
+    [BattleType.BAZHU]: {
+      leadBack,
+      settle() {
+        zq.proxy.friendProxy.reqBZPetList()
+        return undefined
+      },
+    },
+    [BattleType.RESIS]: { leadBack },
   },
 })
 

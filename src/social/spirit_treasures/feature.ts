@@ -1,6 +1,8 @@
 import type { Message } from '../../../proto'
-import { feature } from '../../app/registry'
-import type { Treasure, TreasureRecord } from './SpiritTreasureStore'
+import { feature, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleType } from '../../battle/FightConst'
+import { TREASURE_TAB, type Treasure, type TreasureRecord } from './SpiritTreasureStore'
 
 export default feature({
   name: 'spiritTreasures',
@@ -9,6 +11,9 @@ export default feature({
     SpiritTreasureOccupyView: { id: 1990, hide_below: 0, load: () => import('./SpiritTreasureOccupyView') },
     SpiritTreasureRecordView: { id: 1991, hide_below: 0, load: () => import('./SpiritTreasureRecordView') },
     SpiritTreasureSuccWin: { id: 1992, load: () => import('./SpiritTreasureSuccWin') },
+  },
+  fights: {
+    [BattleType.SPIRITTREASURE]: { leadBack: () => zq.module.openModule(`${UIID.FriendMainWin}#${TREASURE_TAB}`) },
   },
 })
 
