@@ -16,13 +16,13 @@ const BASES = [
   'src/battle_view/result/BaseWinOrLoseWin.ts',
   'src/battle_view/result/ComLoseWin.ts',
   'src/battle_view/result/ComSucWin.ts',
-  'src/commerce/events/ExChangeShopView.ts',
+  'src/events/sales/ExChangeShopView.ts',
   'src/events/hosts/YunyingPage.ts',
   'src/items/gain/CommonGainWin.ts',
   'src/partners/growth/breaks/PartnerBreakLvWin.ts',
   'src/partners/growth/breaks/PartnerBreakUpLvWin.ts',
   'src/partners/skills/SkillInfoWin.ts',
-  'src/role/players/PlayerInfoWin.ts',
+  'src/social/players/PlayerInfoWin.ts',
 ]
 
 // what only tests use may reach for the whole game

@@ -1,10 +1,11 @@
 // Who stands in a role's line-ups, and how strong: its player's own client works that out, and nobody else's.
+
+import { FormConst } from '../src/app/items/teams/FormConst'
 import { models } from '../src/app/registry'
 import { copyOfAttributes } from '../src/battle/attributes'
 import type { FightRow } from '../src/battle/BattleCfg'
 import { BattleCtr } from '../src/battle/BattleCtr'
 import type { TeamRecord } from '../src/battle/BattleInput'
-import { FormConst } from '../src/battle/FightConst'
 import { makeMonsterTeam } from '../src/battle/monsterTeam'
 import { fightTables } from '../src/battle/service/fightTables'
 import { ExploreVal } from '../src/home/ExploreVal'

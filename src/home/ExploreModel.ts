@@ -84,6 +84,11 @@ export class ExploreModel extends BaseModel {
     return this.get(Keys.guanka) ?? 0
   }
 
+  /** the last stage passed */
+  get passed(): number {
+    return this.get(Keys.passExplore) ?? 0
+  }
+
   /** the last wave reached in it */
   get wave(): number {
     return this.get(Keys.wave) ?? 0
@@ -352,7 +357,7 @@ export class ExploreModel extends BaseModel {
   /** How each award for passed stages stands, the first one at 0. */
   get passAward(): number[] {
     const claimed = String(this.get<string>(Keys.pass_awards) ?? '').split(',')
-    const passed = this.get(Keys.passExplore) ?? 0
+    const { passed } = this
     return this.getCfg('Reward').values.map(({ id, explore }) =>
       claimed.includes(String(id)) ? PassState.claimed : passed >= explore ? PassState.ready : PassState.locked,
     )

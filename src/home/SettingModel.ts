@@ -38,6 +38,11 @@ export class SettingModel extends BaseModel {
     }
   }
 
+  /** Others see the player's VIP level. */
+  get showsVip(): boolean {
+    return this.get(Keys.show_vip) === 1
+  }
+
   /** The first change of sex costs nothing. */
   hasFreeSexTimes(): boolean {
     return (this.get(Keys.use_free_sex) ?? 0) < 1

@@ -1,10 +1,10 @@
 // Fights every mode with line-ups that change in between, and tells where a fight is settled otherwise than it was shown.
 import type { collector } from '../../world/testing'
 import { provide, WITH_FEATURES } from '../app/facade'
+import { FormConst } from '../app/items/teams/FormConst'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
 import { BattleCtr } from '../battle/BattleCtr'
-import { FormConst } from '../battle/FightConst'
 import { FightCtr } from '../battle/FightCtr'
 import { fightsHeld } from '../battle/testing/agreement'
 import { breaches } from '../engine/testing'

@@ -1,7 +1,8 @@
 // How the robot gets into a fight of each mode: by the buttons that players tap.
+
+import { FormConst } from '../app/items/teams/FormConst'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
-import { FormConst } from '../battle/FightConst'
 import { pathOf } from '../dungeons/fairyland/FairylandModel'
 import { waysFrom } from '../dungeons/ruins/map'
 import { WonderLandBoxstate as Cell } from '../dungeons/wonderland/board'

@@ -1,9 +1,9 @@
 // Events that pay for each of their own days, more to those who have bought it.
 
-import type { FundRow } from '../../src/commerce/events/CashFundModel'
 import { awardOfColumn, COLUMNS, Kept, type OrderRow, orderKey } from '../../src/events/money/passes/Yunying60Model'
 import { Yunying62Val } from '../../src/events/money/passes/Yunying62Model'
 import { ClaimedKey, type TokenRow, ZhanlinVal } from '../../src/events/money/passes/ZhanlinModel'
+import type { FundRow } from '../../src/events/sales/CashFundModel'
 import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { type Player, type Reward, Tip } from '../Player'

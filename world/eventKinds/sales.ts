@@ -1,7 +1,8 @@
 // Events that sell, exchange, or pay for charges.
-import type { ChainRow } from '../../src/commerce/events/CaiLiaoTeHuiModel'
-import { CashFundVal, type FundRow } from '../../src/commerce/events/CashFundModel'
+
 import { placeKey } from '../../src/commerce/gifts/ActCailiaoModel'
+import type { ChainRow } from '../../src/events/sales/CaiLiaoTeHuiModel'
+import { CashFundVal, type FundRow } from '../../src/events/sales/CashFundModel'
 import { dayOfEvent } from '../eventRounds'
 import { awardOf, type EventPlan, type EventRules, eventTable } from '../events'
 import { closeOwnedLooks, exchange } from '../exchange'

@@ -1,5 +1,5 @@
 import type { Draft, Message, MessageId } from '../../proto'
-import { FormType } from '../../src/battle/FightConst'
+import { FormType } from '../../src/app/items/teams/FormConst'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'

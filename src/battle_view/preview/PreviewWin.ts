@@ -1,6 +1,7 @@
+import { FormConst } from '../../app/items/teams/FormConst'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
-import { BattleType, FormConst } from '../../battle/FightConst'
+import { BattleType } from '../../battle/FightConst'
 import { BaseWinComp } from '../../ui'
 import { FightSence } from '../scene/FightSence'
 import { stopPlayback } from '../scene/stopPlayback'

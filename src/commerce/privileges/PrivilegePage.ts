@@ -1,6 +1,6 @@
 import { register } from '../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../ui'
-import '../../dungeons/panels'
+import './FusangTreeCardView'
 import { TRACK_LOOKS } from './looks'
 import './PrivilegeCardForeverView'
 import './PrivilegeCardView'

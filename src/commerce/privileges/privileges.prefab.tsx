@@ -308,6 +308,7 @@ const levels = prefab('gui/privilege/PriivilegeShopBuyWin', () => (
   </Window>
 ))
 
+const tree = prefab('gui/privilege/FusangTreeCardView', () => <GoodsCard title="climb.card" />)
 const treasure = prefab('gui/privilege/WaBaoCardView', () => <GoodsCard title="privilege.dig" />)
 
-export default [page, view, cards, pop, forever, rise, pass, passOffer, levels, treasure]
+export default [page, view, cards, pop, forever, rise, pass, passOffer, levels, tree, treasure]

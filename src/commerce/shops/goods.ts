@@ -3,7 +3,6 @@ import type { GoodsRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { ExploreVal } from '../../home/ExploreVal'
 import { shopOf } from './ShopEnum'
 import type { ShopRow } from './tables'
 
@@ -27,7 +26,7 @@ type Condition = readonly [isClosed: (goods: GoodsRow) => boolean, tell: (goods:
 /** In this order; the first that is not met decides. */
 const CONDITIONS: readonly Condition[] = [
   [
-    ({ explore = 0 }) => explore > 0 && explore > (models.ExploreModel.get(ExploreVal.Keys.passExplore) ?? 0),
+    ({ explore = 0 }) => explore > 0 && explore > models.ExploreModel.passed,
     ({ explore }) => zq.module.toast(GameUtils.localized('bag.guanqia', [explore])),
   ],
   [

@@ -1,7 +1,7 @@
 import type { FightMode, NextFight } from '../../app/fightModes'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { setStyleTexts } from '../../ui/display/richText'
 import { uiidOf } from '../../ui/names'

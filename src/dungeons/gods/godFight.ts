@@ -1,8 +1,8 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCache } from '../../battle/FightCache'
-import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { bossOf, type God } from './gods'
 

@@ -1,6 +1,6 @@
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { BaseWinComp } from '../../ui'
 import { CopyPageItem } from './CopyPageItem'
 

@@ -1,6 +1,6 @@
+import { FormConst } from '../../app/items/teams/FormConst'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { storage } from '../../framework'
 import { DemonModel } from './DemonModel'

@@ -1,8 +1,8 @@
 // Who is on the way: all of them, or those whom a buff fits.
 import { GameUtils } from '../../app/items/GameUtils'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
-import { FormConst } from '../../battle/FightConst'
 import type { Standing } from '../../formations/cells/PartnerFormatImage'
 import { CardEnum } from '../../partners/CardEnum'
 import { CardVO } from '../../partners/CardVO'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { Label } from '../../engine'
 import { inFront, open, pass, sent } from '../../playing'
 import { isOpen, press, setOut, skipTo } from '../testing'

@@ -1,7 +1,7 @@
+import { FormConst } from '../../app/items/teams/FormConst'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType, type CommandTable } from '../../battle/fightCommands'
 import { storage } from '../../framework'
 import { BeastSoulCopyModel } from './BeastSoulCopyModel'

@@ -1,4 +1,3 @@
-import { GoodsCard } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   Button,
@@ -76,6 +75,4 @@ const gathered = prefab('gui/tree/FusangTreeOnlineAwardWin', () => (
   </Window>
 ))
 
-const card = prefab('gui/privilege/FusangTreeCardView', () => <GoodsCard title="climb.card" />)
-
-export default [page, gathered, card, ...climbWindows('tree', 'FusangTree', false)]
+export default [page, gathered, ...climbWindows('tree', 'FusangTree', false)]

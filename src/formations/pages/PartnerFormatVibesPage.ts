@@ -1,7 +1,6 @@
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
-import { TowerCampModel } from '../../dungeons/camps/TowerCampModel'
 import { storage } from '../../framework/storage'
 import { CardEnum } from '../../partners/CardEnum'
 import type { CardVO } from '../../partners/CardVO'
@@ -38,7 +37,7 @@ export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
 
   /** Fights follow each other by themselves, once the tower was climbed far enough. */
   private showAuto(race: number): void {
-    this.get('tgAuto', TowerCampModel.ins.offersAuto(race))
+    this.get('tgAuto', models.TowerCampModel.offersAuto(race))
     this.get('tgAuto', XToggle, { isChecked: storage.getNumber(StorageKey.TowerCampAuto) !== 0 })?.setOnClickToggle(
       ({ isChecked }: { isChecked: boolean }) => storage.set(StorageKey.TowerCampAuto, isChecked ? 1 : 0),
     )

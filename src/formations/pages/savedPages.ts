@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { FormType } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormType } from '../../battle/FightConst'
 import { CardEnum } from '../../partners/CardEnum'
 import type { CardVO } from '../../partners/CardVO'
 import '../cells/copies'

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../app/cfg/fights'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
-import { FormConst } from '../../battle/FightConst'
 import { ProgressBar, register, Sprite } from '../../engine'
 import type { DisplaySource } from '../FormationDisplayVO'
 import type { FormationVO } from '../FormationVO'

@@ -1,6 +1,6 @@
 import type { Message } from '../../../proto'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { GuildModel } from '../GuildModel'
 import { bossCfgOf } from './bossCfg'

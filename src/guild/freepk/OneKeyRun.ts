@@ -1,8 +1,8 @@
 import type { Message } from '../../../proto'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { copyData } from '../../app/utils/Functions'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { MELEE_FIGHT } from './meleeFight'
 
 const [FIGHT, TEAM] = [18810, 18811]

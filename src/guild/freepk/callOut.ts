@@ -1,9 +1,9 @@
 // The road to a match: what it costs, and the line-up that goes into it.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { GuildFreepkVal } from './GuildFreepkVal'
 import { extraCost } from './rules'
 

@@ -1,8 +1,8 @@
 import type { Message } from '../../../proto'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { copyData } from '../../app/utils/Functions'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 
 /** two guilds in a free fight */

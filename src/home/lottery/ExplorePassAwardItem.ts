@@ -4,7 +4,7 @@ import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { COLOUR } from '../../ui/theme'
-import { ExploreModel, ExploreVal, PassState } from '../ExploreModel'
+import { ExploreModel, PassState } from '../ExploreModel'
 import type { PassAwardRow } from '../tables'
 
 const CLAIM = 10605
@@ -25,7 +25,7 @@ export class ExplorePassAwardItem extends XListItem<PassAwardRow> {
   override dataChanged(): void {
     const { reward, explore } = this.data
     const { state } = this
-    const passed = ExploreModel.ins.get(ExploreVal.Keys.passExplore) ?? 0
+    const { passed } = ExploreModel.ins
     const things = GameUtils.createProps(reward, 0)
     for (const thing of things) {
       thing.carry({ isShowNum: false })

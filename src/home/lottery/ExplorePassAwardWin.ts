@@ -1,7 +1,7 @@
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XList } from '../../ui'
-import { ExploreModel, ExploreVal, PassState } from '../ExploreModel'
+import { ExploreModel, PassState } from '../ExploreModel'
 import type { PassAwardRow } from '../tables'
 import './ExplorePassAwardItem'
 
@@ -33,7 +33,7 @@ export class ExplorePassAwardWin extends BaseWinComp {
 
   private refresh(): void {
     const model = ExploreModel.ins
-    const rows = shownRows(model.getCfg('Reward').values, model.get(ExploreVal.Keys.passExplore) ?? 0)
+    const rows = shownRows(model.getCfg('Reward').values, model.passed)
     const list = this.updateXList('listView', rows)
     const states = model.passAward
     const first = (state: number) => rows.findIndex(({ id }) => states[id - 1] === state)

@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { Layout, register, type TouchEvent, TouchEventName, tween, type Vec2 } from '../../engine'
 import { NetworkUtils } from '../../net/host/NetworkUtils'
 import { BaseWinComp, openView } from '../../ui'
-import { ExploreModel, ExploreVal } from '../ExploreModel'
+import { ExploreModel } from '../ExploreModel'
 import { SettingModel } from '../SettingModel'
 
 const EFFECT = 51001067
@@ -113,7 +113,7 @@ export class PowerSavingWin extends BaseWinComp {
 
   private showProgress(): void {
     const model = ExploreModel.ins
-    const passed = model.get(ExploreVal.Keys.passExplore) ?? 0
+    const { passed } = model
     this.updateLabel('labelExplore', this.localized('explore.jishutgz', [model.guanka]))
     if (passed > this.passed) {
       this.passed = passed

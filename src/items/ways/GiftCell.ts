@@ -4,7 +4,6 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
-import { ExploreVal } from '../../home/ExploreModel'
 import { BtnColorType, XButton, type XList, XListItem } from '../../ui'
 import type { GiftEntry, GiftOrWay } from './gifts'
 import { closedReason, wayOf } from './places'
@@ -22,7 +21,7 @@ function lockWords(
 ): string {
   const row = system_id ? zq.cfg.get('Systemopen').get('SystemOpen').get(String(system_id)) : null
   const stage = row?.open_explore ?? 0
-  if (stage > (models.ExploreModel.get(ExploreVal.Keys.passExplore) ?? 0)) {
+  if (stage > models.ExploreModel.passed) {
     return say('welfare.guankaxiangou', stage)
   }
   return vip_limit > models.RoleModel.vip ? say('common.vip_level', vip_limit) : ''

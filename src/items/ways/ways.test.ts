@@ -36,7 +36,7 @@ const enter = () => {
       },
     },
     {
-      ExploreModel: { guanka: STAGE, get: () => STAGE },
+      ExploreModel: { guanka: STAGE, passed: STAGE },
       RoleModel: { vip: 0 },
       BuyShopModel: { get: (charge: number) => bought[charge] ?? 0 },
       ChargeModel: { checkChargeOpen: () => true },

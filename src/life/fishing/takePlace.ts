@@ -1,9 +1,10 @@
 // How a position is taken: what the player may do there, and what the server has answered.
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { BattleType, FormConst } from '../../battle/FightConst'
+import { BattleType } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import type { FishingModel } from './FishingModel'
 import { FishingAction, FishingVar, groundOf, seatOf } from './FishingVar'

@@ -1,6 +1,6 @@
 import type { ItemObject } from '../../app/items/itemKinds'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormModel } from '../../formations/FormModel'
 import { CardModel } from '../CardModel'
 import { CardVO } from '../CardVO'
 
@@ -52,7 +52,7 @@ export const Options = {
   Bag(): UnitOptions {
     return {
       tag: TAG,
-      checkInFormation: ({ code }) => FormModel.ins.getMain().getMemberIndex(code) > -1,
+      checkInFormation: ({ code }) => models.FormModel.getMain().getMemberIndex(code) > -1,
       checkRed: canRise,
       checkRedIdx: canRise,
       checkRed2: (vo) => (canRise(vo) ? (isPartner(vo) ? 2 : 5) : 0),

@@ -1,12 +1,11 @@
 import type { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { GameEvent, UIID } from '../../app/registry'
+import { GameEvent, models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register, TouchEventName } from '../../engine'
 import { resetEquips } from '../../equipment/gear/resetEquips'
-import { FormModel } from '../../formations/FormModel'
 import { openOther } from '../../items/otherViews'
 import { RoleModel } from '../../role/RoleModel'
 import { BaseItem, BasePanelComp, ComStars, GameResPath, SkeletonComponet, XListItem } from '../../ui'
@@ -263,8 +262,8 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
   private showSkinAttributes(): void {
     const { vo } = this
     const team = vo?.getOwner() as { getAllSkinsAttributes?(): AttributesVO } | null
-    const all = (team?.getAllSkinsAttributes ? team : FormModel.ins.getMain()) as ReturnType<
-      typeof FormModel.ins.getMain
+    const all = (team?.getAllSkinsAttributes ? team : models.FormModel.getMain()) as ReturnType<
+      typeof models.FormModel.getMain
     >
     const own = pairsOf(vo?.getSkinsAttributes())
     const shared = pairsOf(all.getAllSkinsAttributes())

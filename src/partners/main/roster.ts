@@ -1,4 +1,4 @@
-import { FormModel } from '../../formations/FormModel'
+import { models } from '../../app/registry'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 
@@ -7,7 +7,7 @@ export const ARROW_BADGE = [-8, -8] as const
 
 /** All partners in the order in which they are browsed: the main line-up, then the others as the partner page lists them. */
 export function browsingOrder(): CardVO[] {
-  const team = FormModel.ins.getMain()
+  const team = models.FormModel.getMain()
   const members = [...team.getMembers(true)] as CardVO[]
   const inTeam = new Set(members.map(({ code }) => code))
   const others = (team.getOptionalCards() as CardVO[]).filter(({ code }) => !inTeam.has(code))

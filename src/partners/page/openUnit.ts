@@ -1,13 +1,12 @@
-import { UIID } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormModel } from '../../formations/FormModel'
 import { openOther } from '../../items/otherViews'
 import { RoleVO } from '../../role/RoleVO'
 import { CardVO } from '../CardVO'
 import { isWhole, type Unit } from '../cells/unitOptions'
 
 /** Where the player chooses who fights. */
-export const openLineUp = (): void => FormModel.ins.startFormat()
+export const openLineUp = (): void => models.FormModel.startFormat()
 
 /** What a tap on a unit of the page does. */
 export function openUnit(vo: Unit): void {

@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormModel } from '../../formations/FormModel'
 import { BAG_TYPE } from '../../items/BagEnum'
 import { CardModel } from '../CardModel'
 import { CardVO } from '../CardVO'
@@ -26,7 +25,7 @@ export const lineUpSize = (): number => zq.cfg.get('Partner').get('Config').emba
 
 /** The line-up with its free places, then all other partners, and the chips of those that are still to be won. */
 export function pageEntries(): PageEntry[] {
-  const team = FormModel.ins.getMain()
+  const team = models.FormModel.getMain()
   const members = [team.getRole(), ...team.getMembers(true)] as (Unit | undefined)[]
   const size = lineUpSize()
   const strip = Array.from({ length: size }, (_, place) => entry(EntryTag.LineUp, members[place] ?? undefined))
@@ -47,8 +46,7 @@ function bagUnits(inTeam: ReadonlySet<number | undefined>): Unit[] {
   const chips = models.BagModel.getItemByMark(BAG_TYPE.PARTNER).filter(
     ({ code }) => !CardModel.ins.getCard(CfgUtils.transformPropIdToPartnerId(code)),
   )
-  const others = FormModel.ins
-    .getMain()
+  const others = models.FormModel.getMain()
     .getOptionalCards()
     .filter(({ code }) => !inTeam.has(code))
   return ([...chips, ...others] as unknown as Unit[]).sort(CardModel.ins.getSortPropsFn())

@@ -1,9 +1,9 @@
 // The road of a challenge: may the player fight, and the battle that the server has settled.
 import type { Message } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { BattleCmdType } from '../../battle/fightCommands'
 import { openOther } from '../../items/otherViews'
 import { AreanType } from './AreanType'

@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
+import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormConst } from '../../battle/FightConst'
 import { register } from '../../engine'
 import { FormationDisplayVO } from '../../formations/FormationDisplayVO'
 import { BasePanelComp } from '../../ui'

@@ -1,7 +1,7 @@
 import { openAlertWin } from '../../app/items/alerts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { PlayerInfoWin } from '../../role/players/PlayerInfoWin'
+import { PlayerInfoWin } from '../players/PlayerInfoWin'
 import { pardon } from './FriendBlackViewCom'
 
 /** A friend's card, or that of somebody on the black list. */

@@ -3,7 +3,6 @@ import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register, type Vec2 } from '../../engine'
-import { ExploreVal } from '../../home/ExploreVal'
 import * as SdkUtils from '../../net/host/hostFeatures'
 import { ZqNative } from '../../net/host/ZqNative'
 import '../../social/notices/ClubTaskItem'
@@ -207,7 +206,7 @@ function tasks(track: number): TaskData[] {
 function feats(): TaskData[] {
   const model = TaskAchievementModel.ins
   const table = zq.cfg.get('DailyTask').get('Achievement')
-  const passed = models.ExploreModel.get(ExploreVal.Keys.passExplore) ?? 0
+  const { passed } = models.ExploreModel
   return table.keys
     .map(Number)
     .flatMap((key): TaskData | [] => {

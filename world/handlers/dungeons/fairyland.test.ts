@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { JADE } from '../../../src/app/items/things'
-import { FormConst } from '../../../src/battle/FightConst'
 import { type FightOrder, fightAgain } from '../../battles'
 import { collector, type Visitor } from '../../testing'
 

@@ -1,4 +1,4 @@
-import { FormConst } from '../../../src/battle/FightConst'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { goodsKey, goodsOfKey, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'

@@ -2,7 +2,7 @@ import type { Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { type BattleSummary, cheakBattleTask } from '../../../src/app/items/nineTasks'
 import { combineItems } from '../../../src/app/items/props'
-import { FormConst } from '../../../src/battle/FightConst'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import type { FightRecord } from '../../../src/battle/fightRecords'
 import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { DAY } from '../../../src/app/spans'
-import { FormConst } from '../../../src/battle/FightConst'
 import { waysFrom } from '../../../src/dungeons/ruins/map'
 import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
 import type { Player } from '../../Player'

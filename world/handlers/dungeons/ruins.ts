@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { models } from '../../../src/app/registry'
-import { FormConst } from '../../../src/battle/FightConst'
 import { LATTICES, LEVELS, START, waysFrom } from '../../../src/dungeons/ruins/map'
 import { goodsKey, isFight, RuinsEnum, RuinsKeys } from '../../../src/dungeons/ruins/RuinsEnum'
 import { bestBuffs, withIncome } from '../../../src/dungeons/ruins/rules'

@@ -1,5 +1,5 @@
 // Partners of nobody who join a run.
-import { FormConst } from '../../../src/battle/FightConst'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { CardVO } from '../../../src/partners/CardVO'
 import type { Player } from '../../Player'
 import { asAnybody } from '../../standIn'

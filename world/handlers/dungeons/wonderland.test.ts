@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { FormConst } from '../../../src/battle/FightConst'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { CELLS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
 import { AdType } from '../../../src/welfare/AdVal'
 import { fightAgain } from '../../battles'

@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
-import { FormConst } from '../../../src/battle/FightConst'
+import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { CELLS, COLUMNS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
 import { withOwnIncome } from '../../../src/dungeons/wonderland/rewards'
 import type { MazeRow } from '../../../src/dungeons/wonderland/tables'

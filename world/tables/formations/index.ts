@@ -1,4 +1,4 @@
-import { FormType } from '../../../src/battle/FightConst'
+import { FormType } from '../../../src/app/items/teams/FormConst'
 import { table, tablesOf } from '../../table'
 import { uiidOf } from '../../views'
 import { starTasks } from './starTasks'

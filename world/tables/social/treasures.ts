@@ -1,6 +1,7 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { FormType } from '../../../src/app/items/teams/FormConst'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL } from '../../../src/app/items/things'
-import { BattleType, FormType } from '../../../src/battle/FightConst'
+import { BattleType } from '../../../src/battle/FightConst'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { table } from '../../table'
 import { uiidOf } from '../../views'

@@ -1,5 +1,5 @@
 import { models } from '../../../app/registry'
-import type { FundRow } from '../../../commerce/events/CashFundModel'
+import type { FundRow } from '../../sales/CashFundModel'
 import { YunActModel } from '../../YunActModel'
 
 export const Yunying62Val = { Keys: { schedule: 1 }, _default: { 1: 0 }, Red: {} } as const

@@ -1,9 +1,9 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import type { FundRow } from '../../../commerce/events/CashFundModel'
 import { register } from '../../../engine'
 import { BtnColorType, XButton, XListItem } from '../../../ui'
+import type { FundRow } from '../../sales/CashFundModel'
 import { YunBasePanel } from '../../YunBasePanel'
 import { FundDay, type Yunying62Model } from './Yunying62Model'
 

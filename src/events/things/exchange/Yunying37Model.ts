@@ -1,5 +1,5 @@
 import { models } from '../../../app/registry'
-import { ExChangeShopModel, type ExchangeRow } from '../../../commerce/events/ExChangeShopModel'
+import { ExChangeShopModel, type ExchangeRow } from '../../sales/ExChangeShopModel'
 
 export const Yunying37Val = { Keys: { jie: 1 }, _default: {}, Red: { exchange: 1, news: 2 } } as const
 

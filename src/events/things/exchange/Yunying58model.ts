@@ -1,5 +1,5 @@
 import { models } from '../../../app/registry'
-import { ExChangeShopModel, ExChangeShopVal, type ExchangeRow } from '../../../commerce/events/ExChangeShopModel'
+import { ExChangeShopModel, ExChangeShopVal, type ExchangeRow } from '../../sales/ExChangeShopModel'
 
 export const Yunying58Val = { Keys: {}, _default: {}, Red: { exchange: 1 } } as const
 

@@ -1,6 +1,6 @@
 import type { ReportTeam } from '../../../app/cfg/fights'
+import { FormConst } from '../../../app/items/teams/FormConst'
 import { zq } from '../../../app/zq'
-import { FormConst } from '../../../battle/FightConst'
 import type { ChatInfo } from '../../../social/chat/lines'
 import { DuelWin, Step } from './DuelWin'
 import { FIGHT } from './orders'

@@ -1,6 +1,6 @@
 import type { ReportTeam } from '../../../app/cfg/fights'
+import { FormConst } from '../../../app/items/teams/FormConst'
 import { zq } from '../../../app/zq'
-import { FormConst } from '../../../battle/FightConst'
 import { BattleCmdType } from '../../../battle/fightCommands'
 import { DivinityModel } from '../DivinityModel'
 import { DivinityEnum } from '../DivinityVar'

@@ -1,7 +1,7 @@
+import { FormConst } from '../../../app/items/teams/FormConst'
 import { localized } from '../../../app/items/texts'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { FormConst } from '../../../battle/FightConst'
 
 /** The main line-up goes to war as the player leaves it; `back` runs however the page closes. */
 export function editWarTeam(back?: () => void): void {

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { recheck } from '../../../home/idle/stageRechecks'
 import { BEHIND_NEWS, edition, playHeadline } from '../../../partners/growth/headline'
 import { BaseWinComp, SkeletonComponet, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
@@ -22,7 +22,7 @@ export class RoleVipUpSuccWin extends BaseWinComp {
     this.updateXList('listAwards', GameUtils.createProps(row?.privilege_award))
     this.get('btnBuy', false)
     playHeadline(this.get('effNode'), edition(50000127, 50000107))
-    recheck(['ShopModel', 'checkAutoListRed'])
+    models.ShopModel.checkAutoListRed()
   }
 
   private drawLevel(place: 'Prev' | 'Next', level: number, isSuper: boolean): void {

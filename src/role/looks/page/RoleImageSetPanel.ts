@@ -1,7 +1,6 @@
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
-import { FormModel } from '../../../formations/FormModel'
 import { RoleImage } from '../../widgets/RoleImage'
 import { type LookRow, linesOf, type Shelf, WARDROBE } from '../shelves'
 import { totalWords } from './lines'
@@ -50,7 +49,7 @@ export class RoleImageSetPanel extends WardrobePanel {
   private drawFigure(): void {
     const code_list = this.tried.filter((code) => code > 0)
     this.get('skeNode', RoleImage)?.setViewData({
-      formation: FormModel.ins.getMain(),
+      formation: models.FormModel.getMain(),
       code_list,
       tag: UIID.RoleImagePage,
     })

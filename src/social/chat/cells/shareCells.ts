@@ -1,6 +1,6 @@
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import type { StoredFight } from '../../../battle/service/Replays'

@@ -1,7 +1,7 @@
 // A match: one player against one guild, member after member, with what is left of his team.
 import type { Message } from '../../../../proto'
+import { FormConst } from '../../../../src/app/items/teams/FormConst'
 import { models } from '../../../../src/app/registry'
-import { FormConst } from '../../../../src/battle/FightConst'
 import { GuildFreepk2Val, GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
 import { cfg } from '../../../config'

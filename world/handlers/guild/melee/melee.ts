@@ -1,4 +1,4 @@
-import { FormConst } from '../../../../src/battle/FightConst'
+import { FormConst } from '../../../../src/app/items/teams/FormConst'
 import { claimKey, GuildFreepkVal, MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'

@@ -1,10 +1,10 @@
 import type { GoodsRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
+import { nameOfGoods } from '../../commerce/shops/cells'
+import { goodsById } from '../../commerce/shops/goods'
 import { CountStepper } from '../../items/use/CountStepper'
 import { BaseItem, type BaseViewComp, ComBuyButton } from '../../ui'
-import { nameOfGoods } from '../shops/cells'
-import { goodsById } from '../shops/goods'
 import type { ExChangeShopModel } from './ExChangeShopModel'
 
 export interface ExchangeData {

@@ -1,9 +1,9 @@
 import { onBagChange } from '../../app/bagChanges'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
-import { YunActModel } from '../../events/YunActModel'
+import { goodsById } from '../../commerce/shops/goods'
 import { storage } from '../../framework'
-import { goodsById } from '../shops/goods'
+import { YunActModel } from '../YunActModel'
 
 export const ExChangeShopVal = { Keys: {}, _default: {}, Red: { exchange: 1, news: 2 } } as const
 const { Red } = ExChangeShopVal

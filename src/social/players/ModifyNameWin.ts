@@ -1,14 +1,14 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { LONGEST_NAME } from '../../app/items/GlobalConst'
+import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { EditBox, type Node } from '../../engine'
-import { SettingModel } from '../../home/SettingModel'
 import { listenToHost } from '../../net/host/hostText'
 import { SdkUtils } from '../../net/host/SdkUtils'
+import { RoleModel } from '../../role/RoleModel'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BaseWinComp, ComBuyButton, XList } from '../../ui'
-import { RoleModel } from '../RoleModel'
-import { RoleIcon } from '../widgets/RoleIcon'
 import type { InfoTab } from './cells'
 import './cells'
 
@@ -40,8 +40,8 @@ export class ModifyNameWin extends BaseWinComp {
 
   override initView(): void {
     const { buy, gender } = zq.cfg.get('Image').get('Config')
-    this.namePrice = SettingModel.ins.hasFreeNameTimes() ? null : buy
-    this.sexPrice = SettingModel.ins.hasFreeSexTimes() ? null : gender
+    this.namePrice = models.SettingModel.hasFreeNameTimes() ? null : buy
+    this.sexPrice = models.SettingModel.hasFreeSexTimes() ? null : gender
     this.drawPrices()
     RoleModel.ins.setFreeNameCheck(0)
     this.chooseSex(this.sex)

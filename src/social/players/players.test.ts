@@ -9,8 +9,8 @@ import { SettingModel, SettingVal } from '../../home/SettingModel'
 import { ServerInfo } from '../../net/server/ServerInfo'
 import { ServerModel } from '../../net/server/ServerModel'
 import { open, type Playing, pass, play, sent } from '../../playing'
+import { RoleModel } from '../../role/RoleModel'
 import { XList } from '../../ui'
-import { RoleModel } from '../RoleModel'
 
 let player: Playing
 let others: number[]

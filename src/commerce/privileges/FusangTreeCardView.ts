@@ -1,7 +1,7 @@
 import { models } from '../../app/registry'
-import { GoodsCardPanel } from '../../commerce/privileges/GoodsCardPanel'
 import { register } from '../../engine'
 import { TREE_CARD } from '../../welfare/WelfareVal'
+import { GoodsCardPanel } from './GoodsCardPanel'
 
 /** The card of the tree. */
 export class FusangTreeCardView extends GoodsCardPanel {

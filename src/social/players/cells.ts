@@ -1,8 +1,8 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { StringUtil } from '../../app/utils/StringUtil'
 import { register } from '../../engine'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { ComStars, XListItem } from '../../ui'
-import { RoleIcon } from '../widgets/RoleIcon'
 import type { ImageRowData } from './PlayerInfoPanel'
 
 export interface InfoTab {

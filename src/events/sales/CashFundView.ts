@@ -3,9 +3,9 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { zq } from '../../app/zq'
 import { ProgressBar, register } from '../../engine'
-import { YunBasePanel } from '../../events/YunBasePanel'
 import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { shine } from '../../ui/display/shine'
+import { YunBasePanel } from '../YunBasePanel'
 import { type CashFundModel, type FundRow, FundState } from './CashFundModel'
 
 const CLAIM = 1

@@ -1,5 +1,5 @@
+import { RoleModel } from '../../role/RoleModel'
 import type { Samples } from '../../samples'
-import { RoleModel } from '../RoleModel'
 
 /** the world answers for the cast, too: ids follow that of the player */
 export const samples: Samples = {

@@ -1,5 +1,6 @@
+import { Goods } from '../../commerce/blocks'
+import { Choice } from '../../commerce/gifts/choice'
 import { prefab } from '../../engine/jsx/prefab'
-import { EventView } from '../../events/blocks'
 import {
   Button,
   ClaimButton,
@@ -17,8 +18,7 @@ import {
   Stepper,
   Window,
 } from '../../ui/blocks'
-import { Goods } from '../blocks'
-import { Choice } from '../gifts/choice'
+import { EventView } from '../blocks'
 
 const stage = (
   <Row name="stage" is="CashFundItem" on="row" height={168} gap={14} padding={[12, 16, 10, 20]}>

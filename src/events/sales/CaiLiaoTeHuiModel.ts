@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
-import { YunActModel } from '../../events/YunActModel'
-import { placeKey } from '../gifts/ActCailiaoModel'
+import { placeKey } from '../../commerce/gifts/ActCailiaoModel'
+import { YunActModel } from '../YunActModel'
 
 export const CaiLiaoTeHuiVal = { Keys: {}, _default: {}, Red: { choose: 1 } } as const
 

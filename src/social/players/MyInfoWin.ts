@@ -6,19 +6,18 @@ import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { FormModel } from '../../formations/FormModel'
 import { host } from '../../framework/host'
-import { SettingModel, SettingVal } from '../../home/SettingModel'
 import { hasView, openOther } from '../../items/otherViews'
 import { PlatformJudge } from '../../net/host/PlatformJudge'
 import { SdkUtils } from '../../net/host/SdkUtils'
 import { ZqNative } from '../../net/host/ZqNative'
 import { LoginAlertType, openAgreement } from '../../net/privacy/agreements'
 import { ServerModel } from '../../net/server/ServerModel'
-import { MwlRedType, MwlVal } from '../../social/notices/MwlModel'
+import type { LookVO } from '../../role/LookVO'
+import { RoleModel } from '../../role/RoleModel'
+import { RoleVal } from '../../role/RoleVal'
+import { RoleIcon } from '../../role/widgets/RoleIcon'
 import { BtnColorType, uiidOf, XButton } from '../../ui'
-import type { LookVO } from '../LookVO'
-import { RoleModel } from '../RoleModel'
-import { RoleVal } from '../RoleVal'
-import { RoleIcon } from '../widgets/RoleIcon'
+import { MwlRedType, MwlVal } from '../notices/MwlModel'
 import type { ServantHead } from './cells'
 import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfoPanel'
 
@@ -174,16 +173,12 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.updateTeam(main)
   }
 
-  private get showsVip(): boolean {
-    return SettingModel.ins.get(SettingVal.Keys.show_vip) === 1
-  }
-
   private drawVip(): void {
-    this.updateVip(RoleModel.ins.vip, this.showsVip)
+    this.updateVip(RoleModel.ins.vip, models.SettingModel.showsVip)
   }
 
   protected override onClickVip(): void {
-    if (!this.showsVip) {
+    if (!models.SettingModel.showsVip) {
       zq.module.toast(VIP_IS_HIDDEN)
     }
   }

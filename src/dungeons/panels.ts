@@ -1,2 +1,0 @@
-// What other pages show behind their tabs.
-import './tree/FusangTreeCardView'
