@@ -101,7 +101,7 @@ export class GuildProxy extends MeleeRequests {
     this.sendMsg(10703, { msg: 1 })
   }
 
-  reqGuildSearch(guildId: GuildId, guild_name: string, option: number): void {
+  reqGuildSearch(guildId: GuildId, guild_name = '', option: number = SearchOpt.chat): void {
     GuildModel.ins.searchOpt = option
     this.sendMsg(10704, { guild_id: String(guildId), guild_name })
   }

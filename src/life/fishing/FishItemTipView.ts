@@ -1,7 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
-import { ClassTypeEnum } from '../../social/chat/channels'
 import { rich, TipsColor } from '../../ui'
 import { type FishCell, FishItem, rankTag } from './FishItem'
 import { FishingPanel } from './FishingPanel'
@@ -68,7 +67,7 @@ export class FishItemTipView extends FishingPanel<FishCell | undefined> {
 
   private share(): void {
     const { id = 0 } = this._vdata ?? {}
-    const wait = zq.proxy.chat.reqChatSendFishing('', this.actId, ClassTypeEnum.fishing, id)
+    const wait = zq.proxy.chat.shareCatch(this.actId, id)
     zq.module.toast(wait > 0 ? this.text('fxtip', [Math.ceil(wait)]) : this.text('fxcg'))
   }
 }

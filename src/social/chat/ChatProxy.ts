@@ -60,6 +60,11 @@ export class ChatProxy extends BaseProxy {
     }
   }
 
+  /** A catch for all to see; gives the seconds that it still has to wait. */
+  shareCatch(act_id: number, fish_id: number): number {
+    return this.reqChatSendFishing('', act_id, ClassTypeEnum.fishing, fish_id)
+  }
+
   /** Gives the seconds that a catch still has to wait, and then sends nothing. */
   reqChatSendFishing(content: string, act_id: number, class_type = 0, fish_id = 0, use_id = NO_LINE): number {
     const now = zq.timer.getServerTime()

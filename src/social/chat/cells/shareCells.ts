@@ -1,12 +1,11 @@
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models, UIID } from '../../../app/registry'
+import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
 import type { StoredFight } from '../../../battle/service/Replays'
 import { register } from '../../../engine'
 import { TeamInfoPanel6 } from '../../../formations/panels/cellPanels'
-import { SearchOpt } from '../../../guild/GuildModel'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { ChatModel } from '../ChatModel'
 import type { ChatInfo } from '../lines'
@@ -123,7 +122,7 @@ export class ChatZhaoMuItem extends ChatCell {
     const { guild } = recruitOf(this.line.content)
     if (guild && GameUtils.checkOpenLimit(UIID.GuildEnterPage)) {
       ChatModel.ins.searchGuildId = guild
-      zq.proxy.guild.reqGuildSearch(guild, '', SearchOpt.chat)
+      zq.proxy.guild.reqGuildSearch(guild)
     }
   }
 }
