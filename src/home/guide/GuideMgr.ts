@@ -204,6 +204,10 @@ export class GuideMgr extends GuideProgress {
     if (type !== dray && !POINTING.includes(type)) {
       this.showGuide()
     }
+    if (this.readingTime > 0) {
+      // others may wait until it was read
+      zq.timer.scheduleOnce(() => this.logic.triggerInGuajiGuide())
+    }
   }
 
   private announce(): void {
