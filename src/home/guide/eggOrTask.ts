@@ -12,6 +12,7 @@ const CLAIM: Pair = [99001032, 99001031]
 const HATCH: Pair = [99001012, 99001011]
 const LIGHT: Pair = [99001041, 0]
 const GO_ON: Pair = [99001022, 99001021]
+const NOTHING: Pair = [0, 0]
 
 /** What the player may need a hint for; undefined: as before. */
 function wanted(): Pair | undefined {
@@ -22,7 +23,7 @@ function wanted(): Pair | undefined {
     return CLAIM
   }
   if (!hatches && !burns) {
-    return GO_ON
+    return MainTaskModel.goesOnByItself ? NOTHING : GO_ON
   }
   const hasEgg = BagModel.getItemCount(PropItem.Egg) > 0
   const isAuto = Boolean((HatchModel as { isAuto?: boolean }).isAuto)

@@ -1,4 +1,5 @@
 import { BaseModel } from '../../../app/BaseModel'
+import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { MainTaskRow } from './tables'
 
@@ -30,6 +31,12 @@ export class MainTaskModel extends BaseModel {
   canGetAward(): boolean {
     const { taskInfo, cfg } = this
     return taskInfo !== null && cfg !== null && !this.isAllDone() && taskInfo.degree >= cfg.num
+  }
+
+  /** It leads to the idle battle, where taps strike only while no torch burns. */
+  get goesOnByItself(): boolean {
+    const step = zq.guide.getGuideCfg(this.cfg?.guide_id)
+    return step?.control === 'FightQuickClick.btn' && models.ExploreModel.torchID !== 0
   }
 
   isTaskTarget(target: number): boolean {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { newcomer } from '../../../../world/testing'
-import { UIID } from '../../../app/registry'
+import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { named, tap, textOf } from '../../../engine/testing'
 import { pass, play } from '../../../playing'
@@ -55,5 +55,31 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   expect(named('MainTaskPanel')?.getChild('body')?.active).toBe(false)
   net.receive(33701, { task: 102, degree: 7 })
   expect([MainTaskModel.ins.taskInfo, MainTaskModel.ins.isTaskTarget(801002)]).toEqual([{ id: 102, degree: 1 }, true])
+  expect(faults).toEqual([])
+})
+
+test('while a torch fights for the player, no finger asks him for taps', async () => {
+  ExplorePage.ins = null
+  const { net, faults } = await play(newcomer)
+  await zq.module.openAsync(UIID.ExplorePage)
+  await pass(0.5)
+  const torch = vi.spyOn(models.ExploreModel, 'torchID', 'get')
+  const leads = vi.spyOn(zq.guide, 'triggerGuide')
+  const toast = vi.spyOn(zq.module, 'toast')
+  const [atQuest, atBattle] = [99001022, 1306]
+  net.receive(33701, { task: 102, degree: 0 })
+  for (const [burning, helps] of [
+    [0, [atQuest, atBattle]],
+    [20120001, []],
+  ] as const) {
+    torch.mockReturnValue(burning)
+    leads.mockClear()
+    zq.guide.logic.checkEggGuide()
+    tap('MainTaskPanel')
+    await pass(0.5)
+    const asked = leads.mock.calls.map(([step]) => step).filter((step) => [atQuest, atBattle].includes(step))
+    expect([burning, asked]).toEqual([burning, helps])
+  }
+  expect(toast.mock.calls.map(([words]) => words)).toEqual(['home.torchGoesOn'])
   expect(faults).toEqual([])
 })

@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
-import { models, shared } from '../../../app/registry'
+import { shared } from '../../../app/registry'
 import { StringUtil } from '../../../app/utils/StringUtil'
 import { zq } from '../../../app/zq'
 import { register, stopTweens, tween } from '../../../engine'
@@ -17,9 +17,6 @@ const OUT = -420
 const SLIDE = { delay: 0.1, seconds: 0.24 }
 /** an award that has no window is over by then; some other window may have come meanwhile */
 const AWARD_SECONDS = 1
-
-/** It asks for taps on the idle battle, which strike only while no torch burns. */
-const isAtBattle = (step: number): boolean => zq.guide.getGuideCfg(step)?.control === 'FightQuickClick.btn'
 
 /** On the home page: the running quest. A tap claims its award, or leads to where it is done. */
 export class MainTaskPanel extends BaseViewComp {
@@ -72,7 +69,7 @@ export class MainTaskPanel extends BaseViewComp {
       if (cfg?.record) {
         shared.SdkUtils?.burialPoint(cfg.record)
       }
-    } else if (cfg?.guide_id && isAtBattle(cfg.guide_id) && models.ExploreModel.torchID) {
+    } else if (MainTaskModel.ins.goesOnByItself) {
       zq.module.toast('home.torchGoesOn', true)
     } else if (cfg?.guide_id) {
       zq.guide.triggerGuide(cfg.guide_id)
