@@ -1,0 +1,74 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { UIID, viewOfId } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { BattleCtr } from '../../battle/BattleCtr'
+import { FightCache } from '../../battle/FightCache'
+import { BattleType } from '../../battle/FightConst'
+import { Label, RichText } from '../../engine'
+import { named, tap } from '../../engine/testing'
+import { DivinityModel } from '../../mapwar/divinity/DivinityModel'
+import { inFront, open, type Playing, pass, play } from '../../playing'
+import { fought } from '../samples'
+
+const { PATA, FUSANGTREE, NINESKY, NEW_KUNLUN, TOWER_CAMP3, DEMON_2, ActBOSS, TRIALRUEL } = BattleType
+const { BAZHU, SPIRITTREASURE, DIVINITY } = BattleType
+const ESCORT = '110'
+const BATTLES = 3
+const NEXT = ['againBtn', 'backBtn']
+const ARROWS = ['btnBlank', 'btnLeft']
+const FLOOR = { cfg: { name: '第七层' } }
+
+let player: Playing
+
+beforeAll(async () => {
+  player = await play()
+  zq.fightCache = FightCache.ins
+  zq.battleMgr = BattleCtr.Ins
+  zq.gms.on('ShowLoadingCloud', (_, cloud) => cloud?.startHandler?.run())
+})
+beforeEach(async () => {
+  zq.module.clear(true)
+  await pass(0.5)
+})
+
+function words(name: string): string {
+  const node = named(name)
+  const text = node?.activeInHierarchy && (node.getComponent(Label) ?? node.getComponent(RichText))?.text
+  return String(text || '').replace(/<[^>]+>/g, '')
+}
+
+test.each<
+  [type: string, end: 'won' | 'lost', data: object | undefined, texts: string[], buttons: string[], page?: string]
+>([
+  [PATA, 'won', FLOOR, ['试炼塔第七层', '暂无奖励'], ['btnBlank']],
+  [PATA, 'lost', FLOOR, ['试炼塔第七层', '再通关10层可得大奖', '挑战体力：'], NEXT],
+  [FUSANGTREE, 'lost', undefined, ['扶桑神树', '再通关10层可得大奖', '扶桑体力：'], NEXT],
+  [NINESKY, 'lost', { chaperId: 3, cid: 4 }, ['九重试炼3-4'], NEXT],
+  [NEW_KUNLUN, 'won', undefined, ['第1波，共3波', '继续挑战'], [...NEXT, 'btnLeft'], 'KunlunPage'],
+  [NEW_KUNLUN, 'lost', undefined, ['已击破0波，还剩1波', '再次挑战'], [...NEXT, 'btnLeft'], 'KunlunPage'],
+  [TOWER_CAMP3, 'lost', undefined, ['阵营之塔', '再次挑战'], NEXT, 'TowerCampPage'],
+  // no barrier was fought for: none follows
+  [DEMON_2, 'won', undefined, ['镇魔殿'], ['backBtn']],
+  [ActBOSS, 'won', undefined, ['第1队，共3队'], ARROWS],
+  [ActBOSS, 'lost', undefined, ['三阵镇魔'], ['btnBlank']],
+  [TRIALRUEL, 'lost', undefined, ['第1队，共3队'], ARROWS],
+  [ESCORT, 'won', undefined, ['所夺宝箱正在运回途中'], ['btnBlank']],
+  [BAZHU, 'won', undefined, ['仙仆之争'], ['btnBlank']],
+  [SPIRITTREASURE, 'won', undefined, ['灵宝之争'], ['btnBlank'], 'FriendMainWin'],
+  [DIVINITY, 'lost', undefined, [], ['btnBlank'], 'DivinityMapWin'],
+])(
+  'what a fight of type %s that is %s tells, and where it leads',
+  async (fightType, end, viewData, texts, buttons, page) => {
+    DivinityModel.ins.setBackUIID(UIID.DivinityMapWin)
+    for (let batch = 0; batch < BATTLES; batch++) {
+      fought(end === 'won' ? 1 : 2, fightType, batch)
+    }
+    await open(end === 'won' ? 'ComSucWin' : 'ComLoseWin', { fightType, awards: [], viewData })
+    const shown = ['aName', 'extLabel', 'labNextAward', 'labPower', 'labNull', 'xtxt1'].map(words).join()
+    expect(texts.filter((text) => !shown.includes(text))).toEqual([])
+    expect(['btnBlank', 'againBtn', 'backBtn', 'btnLeft'].filter((name) => inFront(name))).toEqual(buttons)
+    tap(inFront('btnBlank') ? 'btnBlank' : 'backBtn')
+    await pass(2)
+    expect([zq.layerMgr.openList.map((id) => viewOfId(id)), player.faults]).toEqual([page ? [page] : [], []])
+  },
+)
