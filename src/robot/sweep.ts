@@ -12,7 +12,7 @@
 // npm run sweep -- growth [THING …] [--workers N]: raises whatever can grow, at its own window, to find promises that don't
 // come true.
 // All print a line for each finding, and fail if there is one.
-import { availableParallelism } from 'node:os'
+import { availableParallelism, freemem } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
 import { LayerType, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
@@ -234,10 +234,16 @@ function withoutDoor(seen: Iterable<string>, found: Ways): string[] {
   return lost.filter((name) => !named.has(name) && !OTHER_FORMS.includes(name))
 }
 
+/** bytes that a game and its world take */
+const ROOM = 1e9
+
+/** As many players as the machine has room for: one too many, and none of them gets on. */
+const hands = (): number => Math.max(1, Math.min(availableParallelism(), Math.floor(freemem() / ROOM)))
+
 function lead(): void {
   const words = process.argv.slice(2)
   const at = words.indexOf('--workers')
-  const workers = at >= 0 ? Number(words.splice(at, 2)[1]) : availableParallelism()
+  const workers = at >= 0 ? Number(words.splice(at, 2)[1]) : hands()
   const [kind = '', ...wanted] = words
   if (!(kind in jobs)) {
     console.error(`npm run sweep -- ${Object.keys(jobs).join(' | ')}`)
