@@ -85,3 +85,18 @@ test('who wins while he is away finds his goods in a letter', () => {
     attachments: [{ key: item[0], value: item[1] }],
   })
 })
+
+test('what was bid while the clock was far ahead comes back once it is right, and other goods follow', () => {
+  const visitor = guest()
+  const { uniq_id, id } = openSale(visitor)
+  const { price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
+  const had = visitor.player.count(price[0])
+  visitor.ask(20301, { uniq_id, price: price[1], is_one: 0 })
+  const sales = () => houseOf(visitor).sales
+  visitor.player.attempt(() => {
+    houseOf(visitor).sales = sales().map((sale) => ({ ...sale, start_time: sale.start_time + 400 * 86_400 }))
+  })
+  visitor.wait(60)
+  expect([visitor.player.count(price[0]), sales().some((sale) => sale.uniq_id === uniq_id)]).toEqual([had, false])
+  expect(sales().some((sale) => sale.id === id)).toBe(true)
+})

@@ -83,8 +83,12 @@ function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
 function renew(world: World, nid: number): void {
   const house = houseOf(world, nid)
   const now = world.now()
-  // a clock that was ahead and is put right would leave them to begin some day
-  house.sales = house.sales.filter(({ start_time, leader }) => leader > 0 || start_time <= now + 3 * MINUTE)
+  // a clock that was ahead and is put right would leave them, and what was bid, to wait for some day
+  for (const sale of house.sales.filter(({ start_time }) => start_time > now + 3 * MINUTE)) {
+    giveBack(world, sale)
+    sale.leader = 0
+    close(world, nid, sale, Sold.byBid)
+  }
   for (const [at, { id, price }] of cfg.get('Auction').get('Commodity').values.entries()) {
     if (house.sales.some((sale) => sale.id === id)) {
       continue

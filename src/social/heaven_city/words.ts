@@ -1,7 +1,7 @@
 export const words = {
   'heaven.title': '天阙城',
   'heaven.rewardTip': '今日在天阙城所得',
-  'heaven.rewards': '篝火所得',
+  'heaven.rewards': '今日所得',
   'heaven.fire': '篝火',
   'heaven.empty': '虚位以待',
   'heaven.calendar': '天阙日历',

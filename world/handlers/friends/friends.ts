@@ -52,6 +52,8 @@ function tellAll(player: Player): void {
 function recommend(player: Player, wantsOthers: boolean): void {
   const friends = friendsOf(player)
   const now = player.world.now()
+  // a clock that was ahead may have been put right
+  friends.shownAt = Math.min(friends.shownAt, now)
   if (wantsOthers && friends.shown.length > 0 && now < friends.shownAt + friendRules().apply_free_cd - SLACK) {
     player.refuse(FriendTip.tooSoon)
   }
