@@ -37,6 +37,8 @@ function loginBurst(player: Player): Received[] {
   // he has not been away: else the burst would tell how far his partners came without him
   const twin = new Twin(player.world, { ...player.copyState(), seen: player.world.now() })
   twin.isOnline = true
+  // nor does he come anew: who has just started is no longer where he was
+  twin.hasJustStarted = false
   for (const part of player.world.parts) {
     part.login?.(twin)
   }
