@@ -88,6 +88,16 @@ test('a companion joins once; the next one comes as chips, and chips make a new 
   expect(faults).toEqual([])
 })
 
+test('the bag calls for chips that make a new fairy, and not for those of one that is there', () => {
+  const visitor = visit({ gm: true })
+  hear(visitor.take())
+  const chips = 22200100
+  hear(visitor.ask(10401, { items: [{ key: chips, value: 100 }] }))
+  expect(BagModel.ins.checkTreasureChipCanCamp(chips)).toBe(true)
+  hear(visitor.ask(10401, grant(12200100)))
+  expect(BagModel.ins.checkTreasureChipCanCamp(chips)).toBe(false)
+})
+
 test('a look shows itself when it is new, and not at the next login', () => {
   const opened: unknown[] = []
   zq.module = { open: (_: number, data: unknown) => opened.push(data) } as never

@@ -266,10 +266,10 @@ export abstract class BagTreasures extends BagStores {
     return models.CardModel.getWearedTreasures().some((worn) => this.checkCodeTransform(worn.code) === family)
   }
 
-  /** Chips of artifacts can be used once they make a whole one. */
+  /** Chips can be used once they make a whole one that the player lacks: all others are for stars. */
   checkTreasureChipCanCamp(chip: number): boolean {
     const item = this.getPropInBag(SystemType.Item, chip)
-    return !!item && item.count >= (item.cfg?.use_number || 1)
+    return !!item && !item.getMappingVO() && item.count >= (item.cfg?.use_number || 1)
   }
 
   // essences
