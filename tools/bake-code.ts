@@ -1,9 +1,9 @@
 // Reads a file of code to know which texts a part of a name can become there: "1" or "2" for `isChosen ? 2 : 1`, all
 // titles of a record for `TITLES[kind]`. It follows names within the file; what comes from elsewhere is a field, by name.
 import { type ESTree, parseSync } from 'vite'
+import { filled, type Texts } from '../art/values'
 
 type Node = ESTree.Node
-type Texts = readonly string[]
 
 /** what comes from elsewhere: `quality` for `vo.cfg?.quality` */
 interface Field {
@@ -39,15 +39,6 @@ const SUMS: { readonly [operator: string]: ((a: number, b: number) => number) | 
 /** all of them; nothing if one isn't known */
 function joined(lists: readonly (Texts | undefined)[]): Texts | undefined {
   return lists.every((list) => list !== undefined) ? [...new Set(lists.flat())] : undefined
-}
-
-/** every name that comes of it: ["a", "b"] and [["1", "2"]] give "a1b" and "a2b" */
-export function combined(pieces: Texts, parts: readonly Texts[]): Texts {
-  const [first = '', ...others] = pieces
-  return others.reduce<Texts>(
-    (names, piece, at) => names.flatMap((name) => (parts[at] ?? []).map((text) => name + text + piece)),
-    [first],
-  )
 }
 
 function nameOf(node: Node | null | undefined): string {
@@ -213,12 +204,11 @@ export class Code {
     return joined(this.written(node).map((one) => (one.type === 'Field' ? this.fields(one.name) : this.become(one))))
   }
 
-  /** every text that a template can become; `told`: what stands for the parts that aren't known, in their order */
-  allOf({ quasis, expressions }: ESTree.TemplateLiteral, told: readonly Texts[] = []): Texts | undefined {
-    const unknown = [...told]
-    const parts = expressions.map((part) => this.textsOf(part) ?? unknown.shift())
-    const pieces = quasis.map(({ value }) => value.cooked ?? '')
-    return parts.every((part) => part !== undefined) ? combined(pieces, parts) : undefined
+  /** every text that a template can become; nothing if that isn't known */
+  allOf({ quasis, expressions }: ESTree.TemplateLiteral): Texts | undefined {
+    const parts = expressions.map((part) => this.textsOf(part))
+    const form = quasis.map(({ value }) => value.cooked).join('*')
+    return parts.every((part) => part !== undefined) ? filled(form, ...parts) : undefined
   }
 
   private become(one: Node): Texts | undefined {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { knownNames } from '../art/names'
 import { WRITTEN } from '../art/words'
 import { Code } from './bake-code'
 import { pictureForms } from './bake-forms'
-import { pictureNames } from './bake-names'
-import { VALUES } from './bake-values'
+import { pictureNames, placeOf, toldNames } from './bake-names'
 
 const forms = pictureForms()
 
@@ -30,13 +30,21 @@ test('what can stand in a name is read from the code around it', () => {
   ])
 })
 
-test('a release knows all that can stand in the names which code puts together', () => {
-  const untold = forms.filter(({ names }) => names === undefined).map(({ file, form }) => `${file}: ${form}`)
-  expect(untold, 'say in tools/bake-values.ts what stands there').toEqual([])
-  const known = new Set(forms.map(({ form }) => form))
+/** Things and events are called by their numbers: once a view has shown one, a release brings all of its kind. */
+const BY_NUMBER = /^picture@(yunying\/.*|(.*\/)?\*[^/]*)$/
+/** for partners without a race and the tabs of an event's own skin, of which the game tables have none */
+const FOR_NOBODY = ['partner7#btn_*', 'yunying4_1#btn_yeq_*0*']
+
+test('a release knows what can stand in the names that code puts together', () => {
+  const told = [...toldNames(), ...knownNames().map(placeOf)]
+  const open = forms.filter(({ form, names }) => !names && !BY_NUMBER.test(form) && !FOR_NOBODY.includes(form))
+  const untold = open.filter(({ form }) => {
+    const fits = new RegExp(`^${placeOf(form).replaceAll('*', '.*')}$`)
+    return !told.some((name) => fits.test(name))
+  })
   expect(
-    Object.keys(VALUES).filter((form) => !known.has(form)),
-    'no code has them any more',
+    untold.map(({ file, form }) => `${file}: ${form}`),
+    'their feature in art/features/ has to export their `names`',
   ).toEqual([])
 })
 
@@ -48,11 +56,12 @@ test('a release brings what players reach last, pieces as they grow them, and wh
 })
 
 test('where words are written for a picture, a release brings it', () => {
+  const told = knownNames()
   const lacking = forms.flatMap(({ form, names = [] }) => {
     const [, family = ''] = form.split('#')
     const isOfFamily = new RegExp(`^${family.replaceAll('*', '\\w+')}$`)
     const written = family.replaceAll('*', '').length > 3 ? WRITTEN.filter((part) => isOfFamily.test(part)) : []
-    return written.filter((part) => !names.some((name) => name.endsWith(`#${part}`)))
+    return written.filter((part) => ![...names, ...told].some((name) => name.endsWith(`#${part}`)))
   })
   expect(lacking).toEqual([])
 })

@@ -1,8 +1,8 @@
 // Names of pictures that code puts together, as `fairy5#bg_${quality}`, with all that can stand there.
 import { readdirSync, readFileSync } from 'node:fs'
 import path from 'node:path'
+import { column, type Texts } from '../art/values'
 import { Code } from './bake-code'
-import { fieldValues, VALUES } from './bake-values'
 
 /** a sheet's picture, one of the bundle "picture", or a whole path; with a star for each part */
 const PICTURE = /^(?:\w[\w/*]*#[\w*]*|picture@[\w/*]*|gui\/\w+\/img\/[\w/*]*)$/
@@ -11,11 +11,19 @@ const OTHERS = /^(?:5|ReviveGiftPop|SpellUse)#/
 /** layouts are built, and name theirs; what robots, tests and samples ask for is no player's */
 const SOURCE = /^(?!robot).*(?<!\.test|testing|samples|\.d)\.ts$/
 
+/** fields that code calls as the game tables do */
+const FIELDS = [
+  ...['quality', 'camp', 'orienta', 'qualification', 'aptitude', 'rare', 'radio', 'incident', 'wheel', 'skin'],
+  ...['tier_img', 'icon_id', 'scene_map'],
+]
+const OTHER_NAMES: { readonly [name: string]: string } = { newQuality: 'quality', job: 'orienta', race: 'camp' }
+const columns = new Map(FIELDS.map((field) => [field, column(field)]))
+
 export interface Form {
   readonly file: string
   readonly form: string
-  /** nothing if something isn't told */
-  readonly names: readonly string[] | undefined
+  /** nothing if the code doesn't tell them: its feature does, by its `names` in art/features/ */
+  readonly names: Texts | undefined
 }
 
 /** Reading a file takes its time: only what names pictures is read, and what that asks for. */
@@ -24,7 +32,7 @@ type Source = () => Code
 function source(file: string, text: string, beside: readonly Source[]): Source {
   let code: Code | undefined
   return () => {
-    code ??= new Code(file, text, (name) => fieldValues(name) ?? wordsOf(beside, name))
+    code ??= new Code(file, text, (name) => columns.get(OTHER_NAMES[name] ?? name) ?? wordsOf(beside, name))
     return code
   }
 }
@@ -41,7 +49,7 @@ function formsOf(file: string, code: Code): Form[] {
   return code.templates.flatMap((template) => {
     const form = template.quasis.map(({ value }) => value.cooked).join('*')
     const isPicture = template.expressions.length > 0 && PICTURE.test(form) && !OTHERS.test(form)
-    return isPicture ? [{ file, form, names: code.allOf(template, VALUES[form]) }] : []
+    return isPicture ? [{ file, form, names: code.allOf(template) }] : []
   })
 }
 

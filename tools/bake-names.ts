@@ -139,7 +139,7 @@ const ofLands = (paths: readonly string[]): string[] =>
     ]
   })
 
-const placeOf = (name: string): string => {
+export const placeOf = (name: string): string => {
   const { bundle, path: file } = imagePath(name)
   return `${bundle}:${file.replace(/\/spriteFrame$/, '')}`
 }
@@ -246,6 +246,22 @@ function shownBy(names: readonly string[]): Set<string> {
   return found
 }
 
+/** what tables and layouts tell, whatever was seen in tests */
+export function toldNames(): string[] {
+  const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value))
+  const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
+  const told = [
+    ...fightPictures(),
+    ...guidePictures(),
+    ...ofOtherDays(),
+    ...eventPictures,
+    ...grownPieces(),
+    ...partnerSkins(),
+    ...clothes(),
+  ]
+  return [...inPrefabs, ...[...inTables, ...told].map(placeOf)]
+}
+
 /**
  * "bundle:path" of every picture: what shows first, what is always on screen, what something names, and what code can
  * come to name
@@ -262,19 +278,8 @@ export function pictureNames(): string[][] {
       ...ofLands(paths),
     ].map((one) => `${bundle}:${one}`)
   })
-  const inTables = [...values].filter((value) => /^([a-z]\w*#\w+|picture@[\w/]+)$/i.test(value)).map(placeOf)
-  const inPrefabs = matches(textsIn('built', /prefabs[/\\]\w+\.json$/), /"\$image":"([^"]+)"/g)
   const [whole, joined] = inCode()
-  const told = [
-    ...fightPictures(),
-    ...guidePictures(),
-    ...ofOtherDays(),
-    ...eventPictures,
-    ...grownPieces(),
-    ...partnerSkins(),
-    ...clothes(),
-  ].map(placeOf)
-  const named = new Set([...shown, ...inMaps(), ...inPrefabs, ...inTables, ...told, ...whole])
+  const named = new Set([...shown, ...inMaps(), ...toldNames(), ...whole])
   const guessed = new Set([...joined, ...worded(), ...knownNames().map(placeOf)])
   const known = new Set<string>()
   return [shownBy(FIRST), shownBy(ALWAYS), named, guessed].map((names) => {

@@ -4,6 +4,7 @@ import type { Mood } from '../kit/scenery'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, flag, GOLDEN } from '../signs'
+import { filled, upTo } from '../values'
 
 interface Mode {
   readonly name: string
@@ -62,3 +63,5 @@ export const pictures: Pictures = [
   [/^clear2#lose_bg_g3$/, () => stretched(skin('glass'), 640, 330)],
   [/^clear1#gxhd_bg_g3$/, () => stretched(skin('band'), 640, 330)],
 ]
+
+export const names = [...filled('gui/against/img/imgIcon*', upTo(3))]

@@ -4,6 +4,7 @@ import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { nameOfThing } from '../named'
 import { greyed } from '../signs'
+import { filled, ids, upTo } from '../values'
 
 const INK = '#3a2418'
 const LINE = `fill="none" stroke="${INK}" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"`
@@ -83,4 +84,11 @@ export const pictures: Pictures = [
   [/^chat1#imgRankBg(\d)$/, ([, place = '']) => placeRow(place)],
   [/^chat2#emoji_0?(\d+)$/, ([, number]) => small(Number(number))],
   [/^chat2#(605000\d+)$/, ([, code = '']) => big(code)],
+]
+
+export const names = [
+  ...filled('chat2#*', ids('Emoji')),
+  ...filled('chat2#emoji_*', upTo(48, 0)),
+  // the picture of a notice
+  'picture@chat/gb_210103',
 ]

@@ -8,6 +8,7 @@ import { letters } from '../letters'
 import { figureFor } from '../people'
 import { banner, figure, flag, GOLDEN, tab, title } from '../signs'
 import { drawnThing } from '../things'
+import { filled, ids, upTo } from '../values'
 
 const TAB = { width: 138, height: 168 } as const
 
@@ -141,3 +142,8 @@ const TITLES: { readonly [name: string]: string | undefined } = {
 export const folders: Folders = {
   welfare: offerPicture,
 }
+
+export const names = [
+  ...filled('picture@welfare/*_*', ['tab_jueban_h', 'tab_jueban_l', 'bg_bubanli', 'img_xiaogou'], ids('LimitedPack')),
+  ...filled('picture@welfare/img_lihui_0*', upTo(5)),
+]

@@ -1,7 +1,11 @@
 // Small signs that many screens share.
+
+import { BAG_TYPE } from '../../src/items/BagEnum'
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { defs, linear } from '../kit/svg'
 import { flag } from '../signs'
+import { filled, ids } from '../values'
+import { WRITTEN } from '../words'
 
 const ARROW = 'M10 27V19H42V10L60 23L42 36V27Z'
 
@@ -19,4 +23,16 @@ function exchange(): Drawing {
 export const pictures: Pictures = [
   [/^common1#btn_change$/, exchange],
   [/^common1_zh#img_suipian$/, () => flag('碎片', 60, 28)],
+]
+
+/** what the home page's tabs say can be done there */
+const TAGS = WRITTEN.flatMap((part) => /^tsjb_(\d+)$/.exec(part)?.[1] ?? [])
+
+export const names = [
+  ...filled('bag1_zh#icon_*', Object.values(BAG_TYPE).map(String)),
+  ...filled('common1_attr#*_*', ['attr', 'stat'], ids('Attribute')),
+  ...filled('common1_zh#*times', ['1x5', '2', '3']),
+  ...filled('common1_zh#tsjb_*', TAGS),
+  ...filled('recharge1_zh#img_viph_*', ['0', ...ids('Vip')]),
+  ...filled('login2#server_*', ['new', 'state2', 'state3', 'state5']),
 ]

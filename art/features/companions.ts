@@ -8,6 +8,7 @@ import { letters } from '../letters'
 import { nameOfThing } from '../named'
 import { figureFor } from '../people'
 import { figure, flag, greyed, iconOn, portrait, title, vacancy } from '../signs'
+import { filled, ids } from '../values'
 import { partnerCard } from './partners'
 
 const MEDALLION = 150
@@ -151,3 +152,14 @@ export const folders: Folders = {
   beauty: companionPicture,
   fairy: companionPicture,
 }
+
+const POWERS = ids('Beauty')
+
+export const names = [
+  ...filled('picture@beauty/*_c', POWERS),
+  ...filled('picture@beauty/*_*', ['bz', 'img', 'name', 'jb'], POWERS),
+  ...filled('picture@beauty/jb_*_g', POWERS),
+  ...filled('picture@fairy/*_c', ids('Fairy')),
+  ...filled('picture@matrix/*_c', ids('Matrix')),
+  ...filled('picture@precious/*_c', ids('Precious')),
+]

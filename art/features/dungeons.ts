@@ -6,6 +6,7 @@ import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, flag, iconOn, stamp } from '../signs'
+import { column, filled, upTo } from '../values'
 
 interface Mode {
   readonly mood: Mood
@@ -135,3 +136,9 @@ export const folders: Folders = {
   soularea: soulPicture,
   treasury: treasuryPicture,
 }
+
+export const names = [
+  ...filled('copy1#img_*_*', Object.keys(SIGNS), upTo(2)),
+  ...filled('picture@soularea/**', ['bg_', 'bg_xinxi_di', 'img_liebiao'], column('SoulArea.type')),
+  ...filled('picture@treasury/bg*', column('Barrier.type')),
+]

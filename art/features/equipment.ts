@@ -4,6 +4,7 @@ import { composed, type Drawing, emptyCard, type Pictures, skin } from '../drawi
 import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { greyed } from '../signs'
+import { filled, ids, upTo } from '../values'
 
 /** what break levels are called on a piece */
 const RANKS = ['凡', '壹', '贰', '叁', '肆', '伍', '陆', '柒', '捌', '玖'] as const
@@ -48,3 +49,5 @@ export const pictures: Pictures = [
   [/^equip1_zh#icon_pz_(\d+)/, ([, step]) => rank(Number(step))],
   [/^equip1#img_jingdu_0(\d)/, ([, state]) => skin(state === '3' ? 'fillGold' : 'fillBlue')],
 ]
+
+export const names = [...filled('equip1_tz#img_lv*', upTo(9, 0)), ...filled('equip1_zh#icon_pz_*', ids('EquipBreak'))]

@@ -6,6 +6,7 @@ import { defs, linear, randomFrom, times } from '../kit/svg'
 import { drawLesson, type Lessons } from '../lessons'
 import { letters } from '../letters'
 import { flag, iconOn } from '../signs'
+import { column, filled, upTo } from '../values'
 
 /** by kind: wood, jade, violet gold, dragon's gold */
 const CHESTS: readonly (readonly [IconName, Material])[] = [
@@ -183,3 +184,17 @@ export const pictures: Pictures = [
 export const folders: Folders = {
   explainImage: escortLesson,
 }
+
+const BOXES = upTo(4)
+
+export const names = [
+  ...filled('guild_trans#box_*', BOXES),
+  ...filled('guild_trans#box_*_*', BOXES, upTo(3)),
+  ...filled('guild_trans#icon_*_*', upTo(2), upTo(4)),
+  ...filled('guild_trans#icon_lv*', BOXES),
+  ...filled('guild_trans_zh#icon_chenyuan*', upTo(5)),
+  ...filled('guild_trans_zh#icon_jiaob*', column('CarryLog.title')),
+  ...filled('guild_trans_zh#icon_mine*', upTo(2)),
+  ...filled('guild_treasure#*_*', ['box', 'card_box'], BOXES),
+  ...filled('picture@explainImage/carry*_*', upTo(3), upTo(2)),
+]

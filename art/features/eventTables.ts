@@ -4,6 +4,7 @@ import { LANTERN } from '../kit/lantern'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { title } from '../signs'
+import { filled, upTo } from '../values'
 import { lotus } from './fishing'
 
 const GOLD = '#f2c25c'
@@ -152,3 +153,5 @@ export const pictures: Pictures = [
   [/^yunying56_\d#img_pool/, pool],
   [/^yunying30_\d#img_top/, () => ribbon('心愿大奖在此')],
 ]
+
+export const names = [...filled('yunying26_1#img_title_*', upTo(3))]

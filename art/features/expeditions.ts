@@ -3,6 +3,7 @@ import { NODES, placeOf, ROAD } from '../../src/dungeons/fairyland/road'
 import { composed, type Drawing, icon, iconOf, type Pictures, part } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
+import { filled, upTo } from '../values'
 
 /** upside down: drawings count from the top */
 const pointOf = (node: number): readonly [number, number] => {
@@ -72,3 +73,5 @@ export const pictures: Pictures = [
   [/^fairyland#img_arrow$/, () => arrow()],
   [/^fairyland#(img_\w+?)0([12])$/, ([, name = '', state]) => island(name, state === '1')],
 ]
+
+export const names = [...filled('fairyland#**', ['img_guai0', 'img_guanqia0', 'img_shenmisd0', 'road'], upTo(2))]

@@ -1,6 +1,7 @@
 // Pictures of the line-up pages.
 import { type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
 import { flag, greyed } from '../signs'
+import { filled, upTo } from '../values'
 
 export const pictures: Pictures = [
   // HP that are left: of the player's side, of the enemies
@@ -26,3 +27,5 @@ function roadPart(part: number): Drawing {
   }
   return skin(part === 1 ? 'star' : part === 3 ? 'starEmpty' : 'select')
 }
+
+export const names = [...filled('partner3#prog_xuel*', upTo(3)), ...filled('partner11#img_*dui', upTo(3))]

@@ -5,6 +5,7 @@ import { defs, linear, times } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { card } from '../signs'
+import { column, filled } from '../values'
 
 const EDGE = '#14262e'
 
@@ -70,3 +71,5 @@ export const pictures: Pictures = [
   [/^ancientgod1#img_baoxiang_kai$/, () => icon('chestOpen', 80)],
   [/^law1#floor$/, () => floor()],
 ]
+
+export const names = [...filled('gui/ancientgod/img/ancientgod4#img_boss_*', column('boss_id'))]

@@ -3,6 +3,7 @@ import { REALMS } from '../../world/tables/partners/growth'
 import { composed, type Drawing, type Folders, landscape, type Pictures, part, skin } from '../drawing'
 import type { Ground, Mood } from '../kit/scenery'
 import { flag, greyed, title } from '../signs'
+import { column, filled, ids, upTo } from '../values'
 
 const SCENES: readonly (readonly [Mood, Ground])[] = [
   ['dawn', 'meadow'],
@@ -57,3 +58,11 @@ export const folders: Folders = {
     return level === undefined ? undefined : realmScene(level)
   },
 }
+
+const STEPS = column('RefiningBreak.asstes_id')
+
+export const names = [
+  ...filled('partner6_zh#img_jinjname*_*', upTo(2), ids('PartnerBreak')),
+  ...filled('picture@realm/img_jinjie_*', STEPS),
+  ...filled('picture@realm/dec_jinjie_**', ['l', 'r'], STEPS),
+]

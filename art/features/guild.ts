@@ -3,6 +3,7 @@ import { composed, type Drawing, icon, type Pictures, skin } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { flag, stamp } from '../signs'
+import { filled, upTo } from '../values'
 
 /** cloth from light to dark */
 const CLOTHS = [
@@ -44,3 +45,5 @@ export const pictures: Pictures = [
   [/guild_zh#full/, () => stamp('已满')],
   [/guild_zh#using/, () => flag('使用中', 84, 34)],
 ]
+
+export const names = [...filled('guild1#img_jdanbg*', upTo(3))]

@@ -2,6 +2,7 @@
 import { composed, type Drawing, icon, type Pictures, part, skin, stretched } from '../drawing'
 import type { IconName } from '../kit/icons'
 import { greyed, iconOn } from '../signs'
+import { filled, upTo } from '../values'
 
 const CLASSES: readonly IconName[] = ['weapon', 'defence', 'talisman', 'lotus', 'speed']
 /** by attribute index */
@@ -60,3 +61,5 @@ export const pictures: Pictures = [
       ]),
   ],
 ]
+
+export const names = [...filled('guild_skill#skill_*', upTo(9))]

@@ -8,6 +8,7 @@ import { letters } from '../letters'
 import { nameOfThing } from '../named'
 import { figureFor } from '../people'
 import { figure, flag, GOLDEN, portrait } from '../signs'
+import { filled, ids } from '../values'
 
 const [WIDTH, HEIGHT] = [720, 1400] as const
 /** of pages whose lower part is a sheet of paper */
@@ -150,3 +151,12 @@ export const pictures: Pictures = [
 export const folders: Folders = {
   shrine: shrinePicture,
 }
+
+/** partners that ascend in the halls, by the items that bring them */
+const ASCENDING = ids('Ascend').map((item) => `1${item.slice(1)}`)
+
+export const names = [
+  ...filled('picture@shrine/*/*', ['bg', 'img'], ASCENDING),
+  ...filled('picture@shrine/tag/di_*', ASCENDING),
+  ...filled('picture@shrine/bg/25017_*', ids('Periods')),
+]

@@ -9,6 +9,7 @@ import { blur, defs, linear, radial, randomFrom, stroke, times } from '../kit/sv
 import { letters, lettersSize } from '../letters'
 import { figureFor } from '../people'
 import { figure, GOLDEN, iconOn } from '../signs'
+import { column, filled, ids } from '../values'
 
 const { width, height, scale } = MAP
 const [WIDTH, HEIGHT] = [width * scale, height * scale]
@@ -275,3 +276,9 @@ export const folders: Folders = {
   heaven: heavenPicture,
   week: weekPicture,
 }
+
+export const names = [
+  ...filled('gui/heavenscene/img/bg_*', column('WeeklyCalendar.type')),
+  ...filled('picture@week/*_*', ['tag', 'img_diban'], ids('WeeklyCalendar')),
+  'picture@heaven/plate',
+]

@@ -9,6 +9,7 @@ import { defs, linear, times } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { figure, flag, greyed, iconOn, stamp, title } from '../signs'
+import { filled, ids, upTo } from '../values'
 
 /** A tablet of office, in the colours of its rank. */
 const TABLETS: readonly IconName[] = ['bamboo', 'scroll', 'seal', 'horn', 'recruitToken', 'crown', 'heavenGate', 'sun']
@@ -128,7 +129,14 @@ function swapSign(): Drawing {
   ])
 }
 
-export const names = Object.keys(MEDITATION).flatMap((way) => [1, 2].map((sex) => `role4_bg#${way}${sex}`))
+/** before a break, and after it */
+const LEVELS = ['0', ...ids('PracticeBreak').map((level) => String(Number(level) + 1))]
+
+export const names = [
+  ...Object.keys(MEDITATION).flatMap((way) => [1, 2].map((sex) => `role4_bg#${way}${sex}`)),
+  ...filled('common1_zh#icon_lv*', LEVELS),
+  ...filled('picture@role/job/job_*_*', upTo(7, 0), ['l', 'c', 'y', 'l2', 'c2', 'y2']),
+]
 
 export const pictures: Pictures = [
   [/^common1#btn_change$/, swapSign],

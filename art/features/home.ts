@@ -5,6 +5,7 @@ import type { IconName } from '../kit/icons'
 import { defs, linear } from '../kit/svg'
 import { nameOfEntry, nameOfEvent } from '../named'
 import { button, flag, iconOn } from '../signs'
+import { column, filled, ids, upTo } from '../values'
 
 const TO_LIGHT = ['点薪火', '点赤阳火', '点太虚火', '火把'] as const
 const TORCHES: readonly IconName[] = ['flameRed', 'flameGold', 'flameViolet']
@@ -77,3 +78,15 @@ export const folders: Folders = {
   functionicon: functionIcon,
   foretell: (name) => entryIcon(`foretell/${name}`),
 }
+
+export const names = [
+  ...filled('clear2_zh#btn_*', ['schl', 'yishou', 'zhuangbei']),
+  ...filled('common2#img_yxts*', column('WeeklyCalendar.type')),
+  ...filled('explore1_zh#icon_xianfu0*', upTo(8)),
+  ...filled('explore3#*_*', ['icon', 'img_dan'], ids('Torch')),
+  ...filled('picture@functionicon/*', ids('Icon', 'WeeklyCalendar')),
+  ...filled('picture@functionicon/way*', ids('GetWay')),
+  ...filled('picture@functionicon/rili_*', upTo(7)),
+  ...filled('picture@functionicon/hint_*', upTo(2)),
+  ...filled('picture@title/*', column('SystemCurrency.title')),
+]

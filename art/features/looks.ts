@@ -12,6 +12,7 @@ import { figureFor } from '../people'
 import { backPicture } from '../rig/effects/worn'
 import { flag, greyed, stamp } from '../signs'
 import { drawnThing } from '../things'
+import { filled, ids, upTo } from '../values'
 
 /** game qualities count from 1 (green), the kit's from 1 (white) */
 const qualityOf = (code: string): number => Math.min(7, (lookFacts.get(code)?.quality ?? 3) + 1)
@@ -235,3 +236,10 @@ export const folders: Folders = {
   // speech bubbles lie beside the frames
   headframe: (name) => (name.startsWith('606') ? speechBubble(name) : headFrame(name)),
 }
+
+export const names = [
+  ...filled('picture@skinbook/*', ids('MountSkin', 'BackDecoration')),
+  ...filled('picture@headframe/*', ids('HeadFrame', 'Bubble')),
+  ...filled('picture@callingcard/*_s', ids('CallingCard')),
+  ...filled('picture@callingcard/*/*', ids('CallingCard'), upTo(5)),
+]

@@ -5,6 +5,7 @@ import type { IconName } from '../kit/icons'
 import { type Mood, stage } from '../kit/scenery'
 import { defs, linear, radial } from '../kit/svg'
 import { title } from '../signs'
+import { filled } from '../values'
 
 const ROUND = 'cx="50%" cy="50%" r="50%"'
 const BANNERS = ['破关伏魔', '每周盛会', '每月盛会'] as const
@@ -109,4 +110,10 @@ export const pictures: Pictures = [
   [/^timelimit#img_tree$/, wishingTree],
   [/^timelimit#img_ft$/, () => icon('axe', 200)],
   [/^common1_bg#img_tistips([34])$/, ([, look]) => notice(look === '3')],
+]
+
+export const names = [
+  ...filled('gui/timelimit/img/bg*', Object.keys(LANDS)),
+  ...filled('timelimit#img_*', Object.keys(LANDS)),
+  ...filled('timelimit#img_jlyl*', Object.keys(LANDS)),
 ]

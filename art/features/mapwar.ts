@@ -6,6 +6,7 @@ import { defs, linear, radial, times } from '../kit/svg'
 import { landSquare } from '../lands'
 import { letters } from '../letters'
 import { flag, iconOn, title } from '../signs'
+import { column, filled } from '../values'
 
 const EDGE = '#14262e'
 
@@ -294,3 +295,10 @@ export const folders: Folders = {
   battlefield,
   explainImage: (name) => warLesson(name, () => landSquare('divinity_map', 't')),
 }
+
+export const names = [
+  ...filled('divinity1#btn_chongtian_*', column('WarZone.war_zone_lv')),
+  ...filled('picture@battlefield/building_*', column('Building.level')),
+  ...filled('picture@battlefield/sj_building_*', [...column('Position.war_lv_1'), ...column('Position.war_lv_2')]),
+  ...filled('picture@map/*_map/t', ['divinity', 'realms']),
+]

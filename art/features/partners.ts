@@ -20,6 +20,7 @@ import { defs, linear } from '../kit/svg'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { card, faceTile, flag, stamp, title } from '../signs'
+import { column, filled, ids } from '../values'
 
 /** game qualities count from 1 (green), the kit's from 1 (white); the hero is beyond them */
 const HERO = 99
@@ -151,3 +152,8 @@ export const folders: Folders = {
   fullbodyicon: portraitSheet,
   sage: stageMedal,
 }
+
+export const names = [
+  ...filled('picture@head/*', [...ids('Fairy', 'Head'), ...column('head_id')]),
+  ...filled('partner1#card_ysx_*', column('quality')),
+]

@@ -7,6 +7,7 @@ import type { Mood } from '../kit/scenery'
 import { figureFor } from '../people'
 import { banner, flag, title } from '../signs'
 import { drawnThing } from '../things'
+import { filled, ids } from '../values'
 
 /** tabs of their page: words and sign, and what stands on the banner */
 const TABS: { readonly [name: string]: readonly [words: string, sign: string, banner: string] | undefined } = {
@@ -55,7 +56,15 @@ const soldCard = (isMonth: boolean): Drawing =>
     who: figureFor(isMonth ? '12025100' : '12035200'),
   })
 
-export const names = Object.keys(PASSES).map((pass) => `privilege5_zh#icon_zl_${pass}`)
+export const names = [
+  ...Object.keys(PASSES).map((pass) => `privilege5_zh#icon_zl_${pass}`),
+  ...filled(
+    'privilege12#bt_*',
+    ids('lifelong').map((id) => String(Number(id) % 100)),
+  ),
+  // a flag for each stage
+  ...filled('privilege_tag#jintie*', ids('RockWelfare')),
+]
 
 export const pictures: Pictures = [
   [

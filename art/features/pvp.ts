@@ -4,6 +4,7 @@ import { eventTab } from '../events'
 import type { IconName } from '../kit/icons'
 import { defs, linear, times } from '../kit/svg'
 import { changed, flag, greyed, stamp } from '../signs'
+import { filled } from '../values'
 
 type Metal = readonly [light: string, middle: string, dark: string, rim: string]
 
@@ -128,3 +129,8 @@ export const pictures: Pictures = [
 export const folders: Folders = {
   tier: tierEmblem,
 }
+
+/** places of a knock-out: the last four, eight, … */
+const GROUPS = ['1', '2', '4', '8', '16', '32', '64', '128']
+
+export const names = [...filled('peakDuel1#img_mingci_*', GROUPS), ...filled('topDuel2#img_mingci_*', GROUPS)]

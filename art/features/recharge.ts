@@ -4,6 +4,7 @@ import type { IconName } from '../kit/icons'
 import { letters } from '../letters'
 import { figureFor } from '../people'
 import { banner, figure, flag, GOLDEN } from '../signs'
+import { filled, upTo } from '../values'
 
 const TABS: readonly (readonly [words: string, sign: IconName])[] = [
   ['充值', 'immortalJade'],
@@ -101,3 +102,5 @@ export const pictures: Pictures = [
       }),
   ],
 ]
+
+export const names = [...filled('recharge1_img#*gear', upTo(7)), ...filled('sixGift#title_*jq', ['1', '6'])]

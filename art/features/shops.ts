@@ -3,6 +3,7 @@ import { type Pictures, skin } from '../drawing'
 import { eventTab } from '../events'
 import { nameOfShop } from '../named'
 import { flag, stamp, title } from '../signs'
+import { filled, ids, upTo } from '../values'
 
 /** kinds of shops: what their tabs say */
 const KINDS: { readonly [name: string]: readonly [words: string, sign: string] | undefined } = {
@@ -22,4 +23,10 @@ export const pictures: Pictures = [
   [/^shop1_bg#img_(\d+)$/, ([, shop = '']) => title(nameOfShop(shop) ?? '宝阁', 38)],
   [/^shop1_zh#img_shouqing$/, () => stamp('售罄')],
   [/^shop1_zh#([1-9])z$/, ([, tenths]) => flag(`${TENTHS[Number(tenths) - 1]}折`, 66, 36)],
+]
+
+export const names = [
+  ...filled('shop#btn_yq_**', Object.keys(KINDS), upTo(2)),
+  ...filled('shop1_bg#img_*', ids('Shop')),
+  ...filled('shop1_zh#*z', upTo(9)),
 ]

@@ -87,3 +87,5 @@ export const pictures: Pictures = [
   [/^yunying12_1#img_yulan/, () => title('皮肤预览', 72)],
   [/^yunying(\d+)_1\/yunying\1_1_bg#bg_pfyl/, ([, kind = '']) => strip(`kind ${kind}`, undefined)],
 ]
+
+export const names = ['gui/yunying/img/yunying36_1/yunying36_1_bg/bg_pfyl']

@@ -1,6 +1,7 @@
 // Pictures of mails, announcements, and what lies outside the game.
 import { composed, type Drawing, type Pictures, skin } from '../drawing'
 import { flag, iconOn } from '../signs'
+import { column, filled, upTo } from '../values'
 
 /** a dark silk band that fades at both ends */
 function band(middle: string): Drawing {
@@ -36,4 +37,10 @@ export const pictures: Pictures = [
     new RegExp(`^(?:${MARKED.join('|')})#(${Object.keys(MARKS).join('|')})$`),
     ([, mark = '']) => flag(MARKS[mark] ?? '', 120, 44),
   ],
+]
+
+export const names = [
+  ...filled('mail1#youjian_img_*', upTo(4)),
+  // merging servers
+  ...filled('picture@chat/yugao_*', column('MergeForetell.cid')),
 ]

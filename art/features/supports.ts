@@ -7,6 +7,7 @@ import { letters } from '../letters'
 import { attributeIcon } from '../meanings'
 import { nameOfAttribute } from '../named'
 import { greyed, iconOn } from '../signs'
+import { filled, ids } from '../values'
 
 /** companions count their qualities from the second one on */
 const step = (quality: string | undefined): number => Number(quality) + 1
@@ -89,3 +90,5 @@ export const pictures: Pictures = [
   [/^fairy1_bg#beauty_bg/, () => landscape('fairies', 720, 1680, { mood: 'dawn', ground: 'clouds', horizon: 0.42 })],
   [/^matrix1_bg#bg/, () => landscape('matrices', 720, 1680, { mood: 'night', ground: 'terrace', horizon: 0.42 })],
 ]
+
+export const names = [...filled('common1_attr#*_*', ['tf', 'tfg'], ids('Attribute'))]

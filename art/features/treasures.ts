@@ -1,8 +1,11 @@
 // Pictures of the screens of artifacts and relics.
+
+import { EGGS } from '../../world/tables/life/eggs'
 import { composed, type Drawing, iconOf, type Pictures, part } from '../drawing'
 import type { IconName } from '../kit/icon-table'
 import { defs, linear } from '../kit/svg'
 import { flag } from '../signs'
+import { filled, ids } from '../values'
 
 interface Way {
   readonly icon: IconName
@@ -32,4 +35,10 @@ export const pictures: Pictures = [
   [/^equip1#img_(yi|wei)jihuo$/, ([, state]) => flag(state === 'yi' ? '激活' : '沉睡', 60, 28)],
   [/^equip1#img_qilin0(\d)/, ([, kind]) => emblem(kind ?? '1', 96)],
   [/^equip1#icon_essence_(\d)_b/, ([, kind]) => emblem(kind ?? '1', 128)],
+]
+
+export const names = [
+  ...filled('equip1#icon_essence_*_b', ids('EquipEssence')),
+  ...filled('equip1#img_qilin0*', ids('EquipEssence')),
+  ...filled('picture@treasure/*', [...ids('EquipTreasure', 'EquipRelic'), ...EGGS.map(String)]),
 ]

@@ -4,6 +4,7 @@ import type { IconName } from '../kit/icons'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { iconOn } from '../signs'
+import { filled, upTo } from '../values'
 
 const SIDE = 112
 
@@ -196,3 +197,5 @@ export const pictures: Pictures = [
 export const folders: Folders = {
   explainImage: boardLesson,
 }
+
+export const names = [...filled('wonderland#brick_*', upTo(6))]

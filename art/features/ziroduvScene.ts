@@ -7,6 +7,7 @@ import type { IconName } from '../kit/icons'
 import { defs, INK, linear } from '../kit/svg'
 import { drawLesson, type Lessons } from '../lessons'
 import { flag, title } from '../signs'
+import { filled, upTo } from '../values'
 
 /** a ring around the head, in the colour of friend or foe */
 function frame(colours: readonly [string, string, string]): Drawing {
@@ -109,8 +110,16 @@ const LESSONS: Lessons = {
 
 export const guildWarLesson = (name: string): Drawing | undefined => drawLesson(LESSONS, name)
 
-/** they tell whose a building is */
-export const names = ['lvxian', 'hongxian'].map((line) => `gui/ziroduvmeet/img/ziroduvmain#line_${line}`)
+const PLACES = ['guild', 'spring', 'mine', 'tower', 'city', 'palace']
+
+export const names = [
+  // they tell whose a building is
+  ...['lvxian', 'hongxian'].map((line) => `gui/ziroduvmeet/img/ziroduvmain#line_${line}`),
+  ...filled('picture@explainImage/vazoziz*_*', upTo(7), upTo(2)),
+  'picture@map/vazoziz_map/ziroduvminmap',
+  ...filled('gui/ziroduvmeet/img/ziroduvmeetmain2#img_*', ['xj', 'zs', 'zz']),
+  ...filled('gui/ziroduvmeet/img/ziroduvbigmap#*_*', ['icon', 'img'], PLACES),
+]
 
 export const pictures: Pictures = [
   [/ziroduvmain#my_kuang2/, () => frame(['#d8ffb8', '#4fb85a', '#1c6a3c'])],

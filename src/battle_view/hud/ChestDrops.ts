@@ -24,9 +24,9 @@ interface ExploreDrop extends Component {
 
 /** Named as a place above the screen's lower edge; else it lies between the two sides. */
 function landingPlace(): Vec2 {
-  const table = zq.cfg.get('Ancientgod') as { get(name: string): { coordinate?: number[] } } | null
-  const [x, height] = table?.get('Config')?.coordinate ?? [0, centreOf(false) - BEFORE]
-  return { x: x ?? 0, y: calcCenterOffYByBottom(height ?? 0, 0) }
+  const { coordinate = [0, centreOf(false) - BEFORE] } = zq.cfg.get('Ancientgod').get('Config')
+  const [x = 0, height = 0] = coordinate
+  return { x, y: calcCenterOffYByBottom(height, 0) }
 }
 
 /** Chests that fly from a boss to the counter, one for each award that was reached. */

@@ -97,8 +97,7 @@ export class LimitedCoinBuyWin extends BaseWinComp<CoinBuyData> {
     if (actData?.reqId) {
       zq.proxy.test.req(actData.reqId, { ...actData.reqData, amount: count })
     } else {
-      const guild = zq.proxy as { guild?: { reqGuildMeleeAdvAward?(chargeId: number, num: number): void } }
-      guild.guild?.reqGuildMeleeAdvAward?.(id, count)
+      zq.proxy.guild.reqGuildMeleeAdvAward(id, count)
     }
   }
 }

@@ -30,8 +30,7 @@ const ACTIONS: { readonly [name: string]: Action | undefined } = {
 
 /** The first charge is offered only until it was made. */
 function mayOpen(view: string): boolean {
-  const charges = models.ChargeModel as { checkFirstShow?(): { showBtn: boolean } }
-  return Number(view) !== uiidOf('FirstRechargePage') || charges.checkFirstShow?.().showBtn === true
+  return Number(view) !== uiidOf('FirstRechargePage') || models.ChargeModel.checkFirstShow().showBtn
 }
 
 export function runAction(text: string | undefined): void {

@@ -147,6 +147,7 @@ function payWith(currency: Currencies, purchase: Purchase): void {
     return
   }
   const rememberKey = StorageKey.ZhekouQuanBuy
+  // a "no" that the device has kept counts as agreed, also for a host page that reads the answers
   if (alertRemembers[rememberKey] === false) {
     alertRemembers[rememberKey] = true
   }

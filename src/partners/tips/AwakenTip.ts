@@ -18,7 +18,7 @@ const OWNED = 900118
 const OPAQUE = 255
 const [SMALL, FULL] = [0.97, 1]
 
-const partnerOf = (chip: number): number => (zq.cfg.get('Prop').get('Prop').get(chip) as { image?: number })?.image ?? 0
+const partnerOf = (chip: number): number => zq.cfg.get('Prop').get('Prop').get(chip)?.image ?? 0
 
 /** A star may have been taken meanwhile, and the next one costs more. */
 const asItIsNow = ({ code }: ChipProgress): ChipProgress => ({

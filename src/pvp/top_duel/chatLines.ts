@@ -25,6 +25,6 @@ const FILLS: readonly (readonly [from: number, until: number, fill: Fill])[] = [
 export function transChatInfo({ content, params }: ContestLine): string | undefined {
   const id = Number(content)
   const fill = FILLS.find(([from, until]) => from <= id && id <= until)?.[2]
-  const row = fill && (zq.cfg.get('Tips').get('Tips').get(id) as { dec?: string } | null)
+  const row = fill && zq.cfg.get('Tips').get('Tips').get(id)
   return row ? replaceText(row.dec, fill(params)) : undefined
 }

@@ -1,7 +1,7 @@
 import { getCodeType } from '../../app/cfg/kinds'
 import { SysTipsLayerType, SysTipsType, SystemType } from '../../app/items/GameEnum'
 import { createOneProp } from '../../app/items/props'
-import { models, shared, type ViewName } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { openView, uiidOf } from '../names'
 
@@ -41,7 +41,7 @@ const partner: Opener = (vo, extra) => {
     openView('PartnerInfoSmallWin', { vo, hideBtn: NORMAL_HIDE, ...extra })
     return
   }
-  const tables = zq.cfg.get('Partner') as unknown as { get(table: string): { getLast(): { id: number } | null } }
+  const tables = zq.cfg.get('Partner')
   const best = extra?.showLevel
     ? { star: vo.star, level: vo.level }
     : { star: tables.get('PartnerStar').getLast()?.id, level: tables.get('PartnerLv').getLast()?.id }
@@ -120,7 +120,6 @@ export interface ProceedTip {
 /** A notice of something under way, which goes by itself. */
 export function showSysProceedTips(tip: ProceedTip): void {
   tip.prefab ??= 'gui/common/SysProceedTips'
-  tip.cls ??= (shared as { SysProceedTips?: unknown }).SysProceedTips
   const { data, prefab, cls } = tip
   zq.sysTipsMgr.addTips({ data, prefab, cls, type: SysTipsType.timeType, layerType: SysTipsLayerType.timeLayer })
 }

@@ -16,12 +16,9 @@ export interface PrayProgress {
 
 const isReached = ({ value, target }: PrayProgress): boolean => Number(value) === Number(target)
 
-/** The event's own look: its kind, and its skin. */
-function prefabOf(activityId: number): string {
-  const { YunUtils } = shared as { YunUtils?: { getActCfg(id: number): { skin?: number } | null } }
-  const kind = Math.floor((activityId % 100000) / 100)
-  return `gui/yunying/Yunying${kind}_1_${YunUtils?.getActCfg(activityId)?.skin ?? 1}`
-}
+/** The event's own look, by its kind and its skin. */
+const prefabOf = (event: number): string =>
+  shared.YunUtils?.getPrefab(event, 1, shared.YunUtils.getActCfg(event)?.skin ?? 1) ?? ''
 
 /** Tells how far the targets of pray events are, in one notice that is used again and again. */
 export class PrayTips {

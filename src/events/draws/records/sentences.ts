@@ -4,5 +4,4 @@ import { zq } from '../../../app/zq'
 export const ALL_CELLS = 2804001
 
 /** The sentence of an event's records, with its placeholders. */
-export const templateOf = (recordId: number): string =>
-  (zq.cfg.get('Tips').get('Tips').get(recordId) as { readonly dec?: string } | null)?.dec ?? ''
+export const templateOf = (recordId: number): string => zq.cfg.get('Tips').get('Tips').get(recordId)?.dec ?? ''

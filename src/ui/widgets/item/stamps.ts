@@ -39,21 +39,6 @@ export function showRandomTag(cell: BaseItem, vo: ItemVo): void {
   cell.marks.show('imgCuXi', vo.code === MARKED_BOX && cell.hasRoomFor('flag'))
 }
 
-interface LookRow {
-  id: number
-  day: number
-}
-
-/** the hero's looks, as far as items grant them for a time */
-interface TimedLooks {
-  getSkinCfgByItemId?(code: number): LookRow | null
-  getTitleCfgByItemId?(code: number): LookRow | null
-  getHeadFrameCfgByItemId?(code: number): LookRow | null
-  getSkinLeftTime?(id: number, sentAt: number): number
-  getTitleLeftTime?(id: number, sentAt: number): number
-  getHeadFrameLeftTime?(id: number, sentAt: number): number
-}
-
 /** by the first five digits of the item */
 const TIMED: { readonly [start: string]: 'Skin' | 'Title' | 'HeadFrame' | undefined } = {
   20701: 'Skin',
@@ -63,13 +48,12 @@ const TIMED: { readonly [start: string]: 'Skin' | 'Title' | 'HeadFrame' | undefi
 
 export function showTimeTag(cell: BaseItem, vo: ItemVo): void {
   const look = TIMED[String(vo.code).slice(0, 5)]
-  const role = models.RoleModel as unknown as TimedLooks
-  const row = look && role[`get${look}CfgByItemId`]?.(vo.code)
+  const row = look && models.RoleModel[`get${look}CfgByItemId`](vo.code)
   if (!look || !row?.day || cell.options.hideTime || !cell.hasRoomFor('flag')) {
     return
   }
   const { send_time } = cell.options
-  const left = send_time ? (role[`get${look}LeftTime`]?.(row.id, send_time) ?? 0) : row.day * DAY
+  const left = send_time ? models.RoleModel[`get${look}LeftTime`](row.id, send_time) : row.day * DAY
   if (left > 0) {
     cell.marks.showTime(DateUtils.briefly(left), '#8AFF92')
   } else {
