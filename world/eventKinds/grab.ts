@@ -111,6 +111,7 @@ const grabBy = (way: Grab): EventRules => ({
       player.set(id, { [Yunying49Val.Keys.phase]: startDayOf(player.world, player.state.nid, way.plan) })
     }
   },
+  catchUp: tellLuck,
   act(player, id, { action, key }) {
     if (action === DRAW) {
       draw(player, way, key)

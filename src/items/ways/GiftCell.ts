@@ -58,12 +58,12 @@ export abstract class GiftCell extends XListItem<GiftOrWay> {
   // ---------------------------------------------------------------- a way
 
   private drawWay(id: number): void {
-    const { name = '', module } = wayOf(id) ?? {}
-    const reason = module ? closedReason(module) : ''
-    this.updateLabel('labWay', name)
+    const way = wayOf(id)
+    const reason = closedReason(way ?? {})
+    this.updateLabel('labWay', way?.name ?? '')
     this.get('labCond', !!reason)
     this.updateLabel('labCond', reason)
-    this.get('btnJump', !!module && !reason)
+    this.get('btnJump', !!way?.module && !reason)
   }
 
   private onClickJump(): void {

@@ -16,31 +16,41 @@ const openRow = (module: string | undefined): SystemOpenRow | null =>
     .get('SystemOpen')
     .get(module ?? '')
 
+interface Way {
+  readonly module?: string
+  readonly module1?: readonly number[]
+}
+const isEvent = ({ module }: Way): boolean => Number(module) > FIRST_EVENT
+
+/** The first of its events that is on. */
+const runningOf = ({ module, module1 = [] }: Way): number | undefined =>
+  [Number(module), ...module1].find((activity) => models.YunModel.checkOpen(activity))
+
 /** Why the player can't go there; empty while he can. */
-export function closedReason(module: string): string {
-  const isKnown = Number(module) > FIRST_EVENT || hasView(module)
-  return GameUtils.checkSysOpen(module) || (isKnown ? '' : localized('bag.weikaifang'))
+export function closedReason(way: Way): string {
+  const { module } = way
+  if (!module) {
+    return ''
+  }
+  const isThere = isEvent(way) ? runningOf(way) !== undefined : hasView(module)
+  const why = isEvent(way) ? 'act.timetip3' : 'bag.weikaifang'
+  return GameUtils.checkSysOpen(module) || (isThere ? '' : localized(why))
 }
 
 /** Open places first, then the others as the player will come to them. */
 export function orderWays(ids: readonly number[] = []): number[] {
   const module = (id: number) => wayOf(id)?.module ?? ''
   const isOpen = (id: number) =>
-    GameUtils.checkOpenLimit(module(id), false) && (!module(id) || !closedReason(module(id)))
+    GameUtils.checkOpenLimit(module(id), false) && !closedReason(wayOf(id) ?? {})
   const stage = (id: number) => openRow(module(id))?.open_explore ?? Number.NaN
   const later = ids.filter((id) => !isOpen(id)).sort((a, b) => stage(a) - stage(b) || 0)
   return [...ids.filter(isOpen), ...later]
 }
 
 /** Goes to the place, or to the first of its events that is on. */
-export function goTo(way: { readonly module?: string; readonly module1?: readonly number[] }): void {
-  const { module = '', module1 = [] } = way
-  if (Number(module) <= FIRST_EVENT || Number.isNaN(Number(module))) {
-    GameUtils.jump(module)
-    return
-  }
-  const running = [Number(module), ...module1].find((activity) => models.YunModel.checkOpen(activity))
-  if (running) {
-    GameUtils.jump(running)
+export function goTo(way: Way): void {
+  const goal = isEvent(way) ? runningOf(way) : (way.module ?? '')
+  if (goal !== undefined) {
+    GameUtils.jump(goal)
   }
 }

@@ -20,13 +20,13 @@ export class ItemGetWayItem extends XListItem<number> {
   }
 
   override dataChanged(): void {
-    const { name = '', module } = wayOf(this.data) ?? {}
-    const reason = module ? closedReason(module) : ''
+    const way = wayOf(this.data)
+    const reason = closedReason(way ?? {})
     this.updateImg('imgIcon', `picture@functionicon/way${this.data}`, false)
-    this.updateRichText('labName', [{ text: name, textColor: NAME }])
+    this.updateRichText('labName', [{ text: way?.name ?? '', textColor: NAME }])
     this.get('labCond', !!reason)
     this.updateLabel('labCond', reason)
-    this.get('btnGo', !!module && !reason)
+    this.get('btnGo', !!way?.module && !reason)
     this.get('btnGo', XButton)?.setDefaultBgByType(BtnColorType.Small_Green)
   }
 

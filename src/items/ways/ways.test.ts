@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { UIID } from '../../app/registry'
 import { enterGame } from '../testing'
 import { allGifts, giftShelf } from './gifts'
-import { goTo, orderWays } from './places'
+import { closedReason, goTo, orderWays } from './places'
 
 const STAGE = 100
 const place = (id: string, open_explore: number) => ({ id, open_explore })
@@ -57,6 +57,9 @@ test('a way to an event that is over leads to the one in its place', () => {
   goTo({ module: '200301', module1: [200303, 200302] })
   goTo({ module: '200301', module1: [200303] })
   expect(opened).toHaveLength(1)
+  // nor does its row offer the way
+  expect(closedReason({ module: '200301', module1: [200303, 200302] })).toBe('')
+  expect(closedReason({ module: '200301', module1: [200303] })).not.toBe('')
 })
 
 test('the shelf shows what can be bought, one pack of materials, and then what is sold out', () => {

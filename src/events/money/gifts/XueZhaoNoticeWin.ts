@@ -38,7 +38,10 @@ export class XueZhaoNoticeWin extends YunBasePanel<XueZhaoNoticeModel> {
 
   private onClickJump(): void {
     const { target } = this.actModel
-    this.close()
+    // before it begins he is told so, and reads on
+    if (models.YunModel.checkOpen(target)) {
+      this.close()
+    }
     zq.module.openModule(String(target))
   }
 }

@@ -15,6 +15,7 @@ import {
   Row,
 } from '../../../ui/blocks'
 import { EventView } from '../../blocks'
+import { Scene } from '../blocks'
 
 const mayHold = (
   <Column on="panel" gap={6} padding={[12, 20, 12, 20]}>
@@ -22,11 +23,10 @@ const mayHold = (
     <Rewards name="listAward" step={5} gap={8} />
   </Column>
 )
-/** takes the room of taller phones */
 const scene = (image: string) => (
-  <Layer grow minHeight={260} with={{ Mask: {} }}>
-    <Image image={image} width={672} height={720} pin={{ top: 0 }} />
-  </Layer>
+  <Scene minHeight={260}>
+    <Image image={image} width={672} height={720} pin={{ centerX: 0, top: -9 }} />
+  </Scene>
 )
 
 const enter = prefab('gui/yunying/Yunying9_1', () => (

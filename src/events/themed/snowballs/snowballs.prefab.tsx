@@ -18,6 +18,7 @@ import {
   Window,
 } from '../../../ui/blocks'
 import { EventView } from '../../blocks'
+import { Scene } from '../blocks'
 
 /** one of the two camps; the player's name for it stands below */
 function Camp({ head, name, count }: { head: string; name: string; count: string }) {
@@ -67,8 +68,8 @@ const view = prefab('gui/yunying/Yunying7_1', () => (
       <Button name="btnQuFu" size="row" means="neutral" text="yunying.camps" />
       <Button name="btnAward" size="row" means="neutral" text="yunying.snowAwards" />
     </Row>
-    <Layer grow minHeight={380} with={{ Mask: {} }}>
-      <Image image="yunying7_1#img_field" width={660} height={820} pin={{ centerX: 0, bottom: 0 }} />
+    <Scene minHeight={380}>
+      <Image image="yunying7_1#img_field" width={660} height={820} pin={{ centerX: 0, bottom: -9 }} />
       <Column gap={16} justify="center" pin={{ left: 10, right: 10, top: 6, bottom: 186 }}>
         <Row justify="between">
           <Camp head="leftRole" name="leftName" count="leftCont" />
@@ -77,7 +78,7 @@ const view = prefab('gui/yunying/Yunying7_1', () => (
         {tug}
       </Column>
       {camps}
-    </Layer>
+    </Scene>
     <Row justify="center">
       <CostButton name="btnOnce" text="yunying.handIn" size="large" stored={false} />
     </Row>

@@ -1,8 +1,12 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { Column, FILLED, Image, Item, Label, Layer, List, Row, Window } from '../../../ui/blocks'
 
+const ROW = 136
+/** with what lies between them and at the edges */
+const FIVE_ROWS = 5 * ROW + 4 * 8 + 12
+
 const row = (
-  <Row name="row" is="ExpForetellItem" on="row" height={136} gap={18} padding={[0, 22, 4, 18]}>
+  <Row name="row" is="ExpForetellItem" on="row" height={ROW} gap={18} padding={[0, 22, 4, 18]}>
     <Layer width={92} height={92}>
       <Image image="skin#medal" pin={FILLED} />
       <Image name="imgIcon" size={66} />
@@ -26,6 +30,6 @@ const row = (
 
 export default prefab('gui/explore/ExpForetellWin', () => (
   <Window title="foretell.title">
-    <List name="listView" cell={row} height={700} />
+    <List name="listView" cell={row} height={FIVE_ROWS} />
   </Window>
 ))
