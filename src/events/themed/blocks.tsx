@@ -1,18 +1,5 @@
-// What several themed events show: packs, one beneath the other, and a scene.
-import type { Child } from '../../engine/jsx/jsx-runtime'
-import { Column, CostButton, FILLED, Image, Label, Layer, Rewards, Row } from '../../ui/blocks'
-
-/** A picture in a frame, with what stands before it; it takes the room of taller phones. */
-export function Scene({ minHeight, children }: { minHeight: number; children: Child }) {
-  return (
-    <Layer grow minHeight={minHeight}>
-      <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
-        {children}
-      </Layer>
-      <Image image="skin#select" sliced pin={FILLED} />
-    </Layer>
-  )
-}
+// Packs of an event, one beneath the other.
+import { Column, CostButton, Image, Label, Layer, Rewards, Row } from '../../ui/blocks'
 
 interface SaleRowProps {
   /** the cell */

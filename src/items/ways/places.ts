@@ -40,8 +40,7 @@ export function closedReason(way: Way): string {
 /** Open places first, then the others as the player will come to them. */
 export function orderWays(ids: readonly number[] = []): number[] {
   const module = (id: number) => wayOf(id)?.module ?? ''
-  const isOpen = (id: number) =>
-    GameUtils.checkOpenLimit(module(id), false) && !closedReason(wayOf(id) ?? {})
+  const isOpen = (id: number) => GameUtils.checkOpenLimit(module(id), false) && !closedReason(wayOf(id) ?? {})
   const stage = (id: number) => openRow(module(id))?.open_explore ?? Number.NaN
   const later = ids.filter((id) => !isOpen(id)).sort((a, b) => stage(a) - stage(b) || 0)
   return [...ids.filter(isOpen), ...later]

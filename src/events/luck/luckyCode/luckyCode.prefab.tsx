@@ -3,7 +3,6 @@ import { prefab } from '../../../engine/jsx/prefab'
 import {
   Button,
   Column,
-  FILLED,
   Head,
   Image,
   ImageButton,
@@ -15,7 +14,7 @@ import {
   Row,
   Window,
 } from '../../../ui/blocks'
-import { EventView } from '../../blocks'
+import { EventView, Scene } from '../../blocks'
 
 /** what a code is written on */
 const ticket = (
@@ -36,13 +35,10 @@ const pack = (
   </Column>
 )
 
-/** over a pond, of which taller phones show more */
 const prize = (
-  <Layer grow minHeight={190}>
-    <Layer pin={FILLED} with={{ Mask: {} }}>
-      <Image image="yunying15_1#img_pond" width={672} height={620} pin={{ top: 0 }} />
-    </Layer>
-    <Row on="glass" gap={24} padding={[8, 24, 10, 28]} height={172} pin={{ left: 10, right: 10, bottom: 10 }}>
+  <Scene minHeight={204}>
+    <Image image="yunying15_1#img_pond" width={672} height={620} pin={{ centerX: 0, top: -9 }} />
+    <Row on="glass" gap={24} padding={[8, 24, 10, 28]} height={172} pin={{ left: 7, right: 7, bottom: 7 }}>
       <Layer width={150} height={150}>
         <Image image="skin#rays" size={210} />
         <Item name="BaseItem" />
@@ -53,7 +49,7 @@ const prize = (
         <Button name="btnRecord" text="luck.codeRecords" means="agree" size="row" width={190} />
       </Column>
     </Row>
-  </Layer>
+  </Scene>
 )
 
 const view = prefab('gui/yunying/Yunying15_1', () => (

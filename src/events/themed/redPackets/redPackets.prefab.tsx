@@ -14,8 +14,7 @@ import {
   RichText,
   Row,
 } from '../../../ui/blocks'
-import { EventView } from '../../blocks'
-import { Scene } from '../blocks'
+import { EventView, Scene } from '../../blocks'
 
 const mayHold = (
   <Column on="panel" gap={6} padding={[12, 20, 12, 20]}>

@@ -17,8 +17,7 @@ import {
   Stepper,
   Window,
 } from '../../../ui/blocks'
-import { EventView } from '../../blocks'
-import { Scene } from '../blocks'
+import { EventView, Scene } from '../../blocks'
 
 /** one of the two camps; the player's name for it stands below */
 function Camp({ head, name, count }: { head: string; name: string; count: string }) {
