@@ -16,12 +16,14 @@ const BASES = [
   'src/battle_view/result/BaseWinOrLoseWin.ts',
   'src/battle_view/result/ComLoseWin.ts',
   'src/battle_view/result/ComSucWin.ts',
-  'src/events/sales/ExChangeShopView.ts',
+  'src/commerce/gifts/ChooseThingWin.ts',
   'src/events/hosts/YunyingPage.ts',
+  'src/events/sales/ExChangeShopView.ts',
   'src/items/gain/CommonGainWin.ts',
   'src/partners/growth/breaks/PartnerBreakLvWin.ts',
   'src/partners/growth/breaks/PartnerBreakUpLvWin.ts',
   'src/partners/skills/SkillInfoWin.ts',
+  'src/ranks/RankWin.ts',
   'src/social/players/PlayerInfoWin.ts',
 ]
 

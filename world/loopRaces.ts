@@ -1,7 +1,7 @@
 // Rankings of the events that come round again and again.
 import type { LoopRanking } from '../src/events/loop/tables'
 import { bandOf } from '../src/events/ranks/bands'
-import { RankEnum } from '../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../src/ranks/RankEnum'
 import { roundOf } from './eventRounds'
 import { loopRound, loopTable } from './loops'
 import type { Measure } from './measures'

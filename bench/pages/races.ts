@@ -1,5 +1,5 @@
 import { models, rankRules } from '../../src/app/registry'
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../src/ranks/RankEnum'
 import type { Plenty } from '.'
 
 const { hatchLogs } = RankEnum.Type

@@ -1,5 +1,5 @@
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
-import { RankModel } from '../../src/pvp/ranks/RankModel'
+import { RankEnum } from '../../src/ranks/RankEnum'
+import { RankModel } from '../../src/ranks/RankModel'
 import type { Plenty } from '.'
 
 const { Type, Tag } = RankEnum

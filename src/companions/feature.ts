@@ -1,7 +1,7 @@
 import { SystemType } from '../app/items/GameEnum'
 import { itemKinds } from '../app/items/itemKinds'
 import { feature } from '../app/registry'
-import { BeastSoulVO } from './BeastSoulVO'
+import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { BeautyModel } from './BeautyModel'
 import { BeautyProxy } from './BeautyProxy'
 import { BeautyVO } from './BeautyVO'

@@ -4,7 +4,7 @@ import { GameUtils } from '../app/items/GameUtils'
 import type { ItemObject } from '../app/items/itemKinds'
 import { models, type ViewName } from '../app/registry'
 import type { Batch } from '../items/levelBatch'
-import type { SkillData, SkillOwner } from '../partners/widgets/SkillIcon'
+import type { SkillData, SkillOwner } from '../items/widgets/SkillIcon'
 import type { CompanionModel } from './CompanionModel'
 import type { CompanionVO } from './CompanionVO'
 

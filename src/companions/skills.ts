@@ -1,5 +1,5 @@
 // Skills of fairies and matrices: four main ones, and one for helping from behind.
-import { SkillIcon } from '../partners/widgets/SkillIcon'
+import { SkillIcon } from '../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../ui'
 import type { SupportVO } from './SupportVO'
 import { type StarSkill, skillFace } from './screens'

@@ -1,6 +1,6 @@
 import type { Draft, Message } from '../../proto'
 import { zq } from '../app/zq'
-import { BeastSoulVO } from '../companions/BeastSoulVO'
+import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { EquipEnum } from '../equipment/EquipEnum'
 import { EquipVO } from '../equipment/EquipVO'
 import { LifeCaseVO } from '../equipment/LifeCaseVO'

@@ -1,6 +1,6 @@
 import { zq } from '../app/zq'
-import type { BeastSoulVO } from '../companions/BeastSoulVO'
 import type { MonsterSoulGroupRow } from '../companions/tables'
+import type { BeastSoulVO } from '../equipment/BeastSoulVO'
 
 /** A step of a suit with the quality that enough pieces have; 0 when not even the lowest tier is full. */
 export interface SuitStep {

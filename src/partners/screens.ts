@@ -1,10 +1,10 @@
 // Pages and windows of the partners; those of their growth stand in growth/views.ts.
 import { LayerType, type ViewRow } from '../app/registry'
+import type { SkillData } from '../items/widgets/SkillIcon'
 import type { CardVO } from './CardVO'
 import type { PartnerViewData } from './info/HideShowTypeEnum'
 import type { SmallInfo } from './info/PartnerInfoSmallWin'
 import type { BloodRollTip } from './tips/BloodRollTip'
-import type { SkillData } from './widgets/SkillIcon'
 
 const { UI } = LayerType
 

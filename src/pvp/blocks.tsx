@@ -1,5 +1,5 @@
 import type { Pin } from '../engine/layout'
-import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, PanelHolder, Progress, Row } from '../ui/blocks'
+import { ClaimButton, Column, FILLED, Image, Item, Label, Layer, List, Progress, Row } from '../ui/blocks'
 
 /** `PanelPage`: pictures that lead to its panels; a single one is hidden */
 export function PanelTabs() {
@@ -9,17 +9,6 @@ export function PanelTabs() {
     </Layer>
   )
   return <List name="listTab" horizontal centre cell={tab} gap={48} height={96} padding={[2, 2, 2, 2]} />
-}
-
-/** the panels themselves, one over the other; their layouts lie in the folder */
-export function Panels({ folder, names }: { folder: string; names: readonly string[] }) {
-  return (
-    <Layer grow>
-      {names.map((name) => (
-        <PanelHolder name={name} is={name} prefab={`gui/${folder}/${name}`} grow={false} pin={FILLED} hidden />
-      ))}
-    </Layer>
-  )
 }
 
 /** `TaskLineItem`: a task, how far it is done, and its award */

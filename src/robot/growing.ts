@@ -4,7 +4,7 @@ import type { GearKind } from '../../world/handlers/gear'
 import { lineUpOf } from '../../world/lineUps'
 import type { Player } from '../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
-import { BeastSoulVO } from '../companions/BeastSoulVO'
+import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { type Ask, CHIP, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
 
 type Press = readonly [id: number, body: object]

@@ -2,6 +2,7 @@
 import type { Child } from '../engine/jsx/jsx-runtime'
 import {
   BannerPanel,
+  Button,
   ClaimButton,
   Column,
   Image,
@@ -139,3 +140,17 @@ export function AwardRow(props: AwardRowProps) {
     </Row>
   )
 }
+
+/** What a pass brings at once and in all, and its price. */
+export const passLists = [
+  <Label text="welfare.atOnce" look="strong" />,
+  <Layer height={112} on="panelLight" padding={[4, 8, 4, 8]}>
+    <Rewards name="listAward" width={500} step={5} pin={{ centerX: 0, centerY: 0 }} />
+    <Label name="labNull" text="welfare.nothingYet" tone="inkQuiet" align="center" hidden />
+  </Layer>,
+  <Label text="welfare.inAll" look="strong" />,
+  <List name="listAward1" columns={5} cell={<Item name="item" step={5} />} height={206} gap={10} hug />,
+  <Row justify="center">
+    <Button name="btnBuy" means="forward" size="large" />
+  </Row>,
+]

@@ -8,9 +8,6 @@ import { SevenGoalModel } from './goals/SevenGoalModel'
 import { SevenGoalOrderModel } from './goals/SevenGoalOrderModel'
 import { SevenGoalShopModel } from './goals/SevenGoalShopModel'
 import { OnceAward, OnceAwardModel } from './once/OnceAwardModel'
-import { FuYuanModel } from './page/FuYuanModel'
-import { WeekGiftModel } from './page/WeekGiftModel'
-import type { WelfareData } from './page/WelfarePage'
 import type { OptionData } from './research/ResearchItem'
 import { ResearchModel } from './research/ResearchModel'
 import { ResearchProxy } from './research/ResearchProxy'
@@ -24,7 +21,6 @@ import { WelfareModel } from './WelfareModel'
 export default feature({
   name: 'welfare',
   views: {
-    WelfarePage: { id: 2300, layer: LayerType.UI, load: () => import('./page/WelfarePage') },
     TaskWin: { id: 2200, load: () => import('./tasks/TaskWin') },
     SevenDayPage: {
       id: 2201,
@@ -78,13 +74,11 @@ export default feature({
     15: () => TaskDailyModel,
     16: () => TaskAchievementModel,
     26: () => WelfareModel,
-    55: () => WeekGiftModel,
     70: () => SevenDayModel,
     76: () => SevenGoalModel,
     77: () => SevenGoalShopModel,
     86: () => SevenGoalOrderModel,
     107: () => AdModel,
-    131: () => FuYuanModel,
     208: () => OnceAwardModel,
   },
   otherModels: [() => ResearchModel],
@@ -140,7 +134,6 @@ declare module '../app/registry' {
     PrivilegePageChangeTab: number
   }
   interface Views {
-    WelfarePage: WelfareData | undefined
     TaskWin: undefined
     SevenDayPage: undefined
     SevenGoalPage: { readonly tabIdx?: number } | undefined

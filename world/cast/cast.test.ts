@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ALL_STARS } from '../../src/dungeons/trials/stars'
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../src/ranks/RankEnum'
 import { fightAgain } from '../battles'
 import { cfg } from '../config'
 import { faceOf } from '../faces'

@@ -1,5 +1,5 @@
 import type { Message } from '../../proto'
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { faceOf } from '../faces'
 import { type Player, Tip } from '../Player'

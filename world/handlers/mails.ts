@@ -1,7 +1,7 @@
 import type { Draft, Message } from '../../proto'
 import { JADE, LING_QI } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../src/ranks/RankEnum'
 import { ReadFlag } from '../../src/social/mail/MailModel'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'

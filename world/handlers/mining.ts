@@ -24,7 +24,7 @@ import {
   strike,
 } from '../../src/life/mining/shaft'
 import type { MineCellRow } from '../../src/life/mining/tables'
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../src/ranks/RankEnum'
 import { TREASURE_CARD } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { faceOf } from '../faces'

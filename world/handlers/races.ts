@@ -1,5 +1,5 @@
 import { JADE } from '../../src/app/items/things'
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { bossRace } from '../eventKinds/bosses'

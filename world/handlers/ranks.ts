@@ -1,4 +1,4 @@
-import { RankEnum } from '../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../src/ranks/RankEnum'
 import { stageOf } from '../openings'
 import type { Player } from '../Player'
 import { part } from '../part'

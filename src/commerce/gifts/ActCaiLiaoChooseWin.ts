@@ -1,17 +1,9 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
-import { SystemType } from '../../app/items/GameEnum'
-import type { ItemObject } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
-import { StringUtil } from '../../app/utils/StringUtil'
 import { zq } from '../../app/zq'
-import { register } from '../../engine'
-import { BaseItem, XListItem } from '../../ui'
 import type { MaterialRow } from '../tables'
 import { placeKey } from './ActCailiaoModel'
 import { ChooseThingWin } from './ChooseThingWin'
-
-const LONGEST_NAME = 10
 
 export interface ChoiceData {
   readonly cfg: MaterialRow
@@ -36,27 +28,3 @@ export class ActCaiLiaoChooseWin extends ChooseThingWin<ChoiceData> {
     zq.proxy.activity.reqCailiaoSelect(placeKey(cfg.id, caoweiIdx), at + 1)
   }
 }
-
-/** One of the things, with its name and, for partners, their class. */
-export class ActCaiLiaoChooseItem extends XListItem<ItemObject> {
-  override dataChanged(): void {
-    const { code, name, cfg } = this.data
-    const isPartner = CfgUtils.getCodeType(Number(code)) === SystemType.DevelopmentPartner
-    const { orienta } = (isPartner ? CfgUtils.getCfgByCode<{ orienta?: number }>(Number(code)) : null) ?? {}
-    this.get('BaseItem', BaseItem, { data: this.data })
-    this.updateLabel('labName', {
-      word: undefined,
-      text: StringUtil.sub(name, LONGEST_NAME),
-      colour: CfgUtils.getQualityColor(cfg?.quality ?? 1),
-    })
-    this.get('imgCamp', orienta !== undefined)
-    this.updateImg('imgCamp', orienta === undefined ? '' : `common1#zhiye_${orienta}i`)
-    this.selectChange()
-  }
-
-  override selectChange(): void {
-    this.get('imgSelect', this.selected)
-  }
-}
-
-register('ActCaiLiaoChooseItem', ActCaiLiaoChooseItem)

@@ -3,8 +3,12 @@ import type { ItemPair } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
+import { StringUtil } from '../../app/utils/StringUtil'
 import { zq } from '../../app/zq'
-import { BaseItem, BaseWinComp, XList } from '../../ui'
+import { register } from '../../engine'
+import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
+
+const LONGEST_NAME = 10
 
 /** Levels of plaids stand in their last two digits, and don't matter here. */
 const plain = (code: number): number =>
@@ -69,3 +73,27 @@ export abstract class ChooseThingWin<Data> extends BaseWinComp<Data> {
     }
   }
 }
+
+/** One of the things, with its name and, for partners, their class. */
+export class ActCaiLiaoChooseItem extends XListItem<ItemObject> {
+  override dataChanged(): void {
+    const { code, name, cfg } = this.data
+    const isPartner = CfgUtils.getCodeType(Number(code)) === SystemType.DevelopmentPartner
+    const { orienta } = (isPartner ? CfgUtils.getCfgByCode<{ orienta?: number }>(Number(code)) : null) ?? {}
+    this.get('BaseItem', BaseItem, { data: this.data })
+    this.updateLabel('labName', {
+      word: undefined,
+      text: StringUtil.sub(name, LONGEST_NAME),
+      colour: CfgUtils.getQualityColor(cfg?.quality ?? 1),
+    })
+    this.get('imgCamp', orienta !== undefined)
+    this.updateImg('imgCamp', orienta === undefined ? '' : `common1#zhiye_${orienta}i`)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.get('imgSelect', this.selected)
+  }
+}
+
+register('ActCaiLiaoChooseItem', ActCaiLiaoChooseItem)

@@ -25,8 +25,9 @@ import {
   Stepper,
   Window,
 } from '../../ui/blocks'
+import { passLists } from '../../welfare/blocks'
 import { GoldenPrice } from '../blocks'
-import { GoodsCard, passLists } from './blocks'
+import { GoodsCard } from './blocks'
 import { TRACK_TABS } from './tabs'
 
 // ---------------------------------------------------------------- the page

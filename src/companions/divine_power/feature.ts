@@ -1,5 +1,5 @@
 import { feature, LayerType } from '../../app/registry'
-import type { SkillData } from '../../partners/widgets/SkillIcon'
+import type { SkillData } from '../../items/widgets/SkillIcon'
 import type { BeautyVO } from '../BeautyVO'
 import type { LineUpData } from '../lineUp/CompanionBattleItem'
 import type { CompanionTipData } from '../tips/CompanionTips'

@@ -1,7 +1,7 @@
 // A divine power's own skill, as its screens tell about it.
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
-import { SkillIcon } from '../../partners/widgets/SkillIcon'
+import { SkillIcon } from '../../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../../ui'
 import type { BeautyVO } from '../BeautyVO'
 import { asOwner } from '../screens'

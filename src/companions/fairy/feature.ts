@@ -1,5 +1,5 @@
 import { feature, LayerType } from '../../app/registry'
-import type { SkillData } from '../../partners/widgets/SkillIcon'
+import type { SkillData } from '../../items/widgets/SkillIcon'
 import type { FairyVO } from '../FairyVO'
 import type { ShownCompanion } from '../growth/CompanionShowcase'
 import type { LineUpData } from '../lineUp/CompanionBattleItem'

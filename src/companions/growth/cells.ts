@@ -1,5 +1,5 @@
 import { register } from '../../engine'
-import { SkillIcon } from '../../partners/widgets/SkillIcon'
+import { SkillIcon } from '../../items/widgets/SkillIcon'
 import { XListItem } from '../../ui'
 import type { GrowthRow, SkillChange } from './changes'
 

@@ -1,5 +1,5 @@
+import type { SkillData } from '../../items/widgets/SkillIcon'
 import { changesOf } from '../../partners/growth/changes'
-import type { SkillData } from '../../partners/widgets/SkillIcon'
 import type { CompanionVO } from '../CompanionVO'
 import { type CompanionScreens, skillFace } from '../screens'
 

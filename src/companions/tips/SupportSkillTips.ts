@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
+import { getSkillCfgForTips, type SkillData, SkillIcon, type SkillRecord } from '../../items/widgets/SkillIcon'
 import { stateWords } from '../../partners/skills/skillLevels'
-import { getSkillCfgForTips, type SkillData, SkillIcon, type SkillRecord } from '../../partners/widgets/SkillIcon'
 import type { SupportVO } from '../SupportVO'
 import { CompanionSkillTips } from './CompanionSkillTips'
 

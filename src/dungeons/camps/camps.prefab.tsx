@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { RankBox } from '../../pvp/ranks/blocks'
+import { RankBox } from '../../ranks/blocks'
 import { Label, Layer, List, Rewards, Row, Window } from '../../ui/blocks'
 import { LadderScreen, NextFight } from '../ladder/blocks'
 

@@ -3,7 +3,7 @@ import { Result } from '../../battle_view/result/result.prefab'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { FacingTeams } from '../../formations/panels/blocks'
-import { PlaceMark, RankBox } from '../../pvp/ranks/blocks'
+import { PlaceMark, RankBox } from '../../ranks/blocks'
 import {
   Award,
   Button,

@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { BaseItem, BaseWinComp, coloured, XListItem } from '../../ui'
 import { AncientGodModel } from './AncientGodModel'
 import { AncientGodYJModel, Ranked } from './AncientGodYJModel'

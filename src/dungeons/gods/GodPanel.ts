@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { RankComp } from '../../pvp/ranks/RankComp'
+import { RankComp } from '../../ranks/RankComp'
 import { BaseViewComp, XButton, XList } from '../../ui'
 import { chainOf, firstShown, type Target } from './chain'
 import { fightGod, isThere } from './godFight'

@@ -1,6 +1,6 @@
 import { Result } from '../../battle_view/result/result.prefab'
 import { prefab } from '../../engine/jsx/prefab'
-import { RankBox } from '../../pvp/ranks/blocks'
+import { RankBox } from '../../ranks/blocks'
 import {
   Award,
   Button,

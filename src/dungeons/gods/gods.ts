@@ -2,7 +2,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { AncientGodModel } from './AncientGodModel'
 import { AncientGodVal, AncientGodYJVal } from './AncientGodVal'
 import { AncientGodYJModel } from './AncientGodYJModel'

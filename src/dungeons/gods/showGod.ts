@@ -4,7 +4,7 @@ import { UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import { ACT_TYPE } from '../../battle/FightConst'
-import type { SkillData } from '../../partners/widgets/SkillIcon'
+import type { SkillData } from '../../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../../ui'
 import type { GodRow } from './tables'
 

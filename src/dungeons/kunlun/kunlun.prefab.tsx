@@ -1,7 +1,7 @@
 import { Result } from '../../battle_view/result/result.prefab'
 import { prefab } from '../../engine/jsx/prefab'
 import { FacingTeams } from '../../formations/panels/blocks'
-import { RankBox } from '../../pvp/ranks/blocks'
+import { RankBox } from '../../ranks/blocks'
 import {
   Button,
   ClaimButton,

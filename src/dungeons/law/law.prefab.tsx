@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { RankBox } from '../../pvp/ranks/blocks'
+import { RankBox } from '../../ranks/blocks'
 import {
   Button,
   Column,

@@ -1,11 +1,11 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import type { BeastSoulVO } from '../../companions/BeastSoulVO'
-import { stepLines } from '../../companions/beast_soul/suits'
 import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
 import { uiidOf, XButton, XListItem } from '../../ui'
+import type { BeastSoulVO } from '../BeastSoulVO'
+import { stepLines } from '../beast_souls/suits'
 import { PartnerEquipItem } from '../slots/PartnerEquipItem'
 
 const HOLES = [1, 2, 3, 4] as const

@@ -1,6 +1,6 @@
 import { feature, LayerType } from '../../app/registry'
 import type { ItemVO } from '../../items/ItemVO'
-import type { SkillData } from '../../partners/widgets/SkillIcon'
+import type { SkillData } from '../../items/widgets/SkillIcon'
 import type { FlameVO } from '../FlameVO'
 import type { SoulVO } from '../SoulVO'
 import type { SoulSlot } from './bag/SoulBagWin'

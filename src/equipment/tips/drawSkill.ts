@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import type { PropVO } from '../../items/PropVO'
-import { SkillIcon } from '../../partners/widgets/SkillIcon'
+import { SkillIcon } from '../../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../../ui'
 import { type SoulSkill, skillColour, skillRow } from '../souls/skills'
 

@@ -1,7 +1,6 @@
-import { passLists } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import { FILLED, Image, Label, Layer, List, Page, PanelHolder, PictureTabs, Window, type Word } from '../../ui/blocks'
-import { GoalRow, OfferPanel } from '../../welfare/blocks'
+import { GoalRow, OfferPanel, passLists } from '../../welfare/blocks'
 import { PassWindow, passButton, timeBelowName } from '../../welfare/goals/blocks'
 import { OrderEvent } from '../../welfare/goals/passTypes'
 

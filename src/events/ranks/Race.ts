@@ -1,7 +1,7 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 
 /** A ranking that runs for a while, whose players like each other: what its rows and figures ask. */
 export interface Race {

@@ -1,4 +1,4 @@
-import { type BandEntry, RankBandsWin } from '../../pvp/ranks/RankBands'
+import { type BandEntry, RankBandsWin } from '../../ranks/RankBands'
 import type { LoopRanking } from '../loop/tables'
 import { awardOfRow } from './loopRaces'
 

@@ -1,7 +1,7 @@
 import { YunUtils } from '../../app/events/YunUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { YunBasePanel } from '../YunBasePanel'
 import { RaceBoard } from './RaceBoard'
 import type { RankEventModel } from './RankEventModel'

@@ -1,7 +1,7 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { PlaceChangeWin } from '../../pvp/ranks/PlaceChange'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { PlaceChangeWin } from '../../ranks/PlaceChange'
+import { RankEnum } from '../../ranks/RankEnum'
 
 /** Tells the player how he has moved in a ranking since he saw it last. */
 export class SawingLogsTip extends PlaceChangeWin<{ readonly rankType: number; readonly last?: number }> {

@@ -1,7 +1,7 @@
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { BasePanelComp, uiidOf } from '../../ui'
 import { placesOf } from './loopRaces'
 import { RaceBoard } from './RaceBoard'

@@ -1,7 +1,7 @@
 // A race on its screen: `RaceBoard` fills it.
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { ServersBubble } from '../../pvp/blocks'
-import { PlaceMark } from '../../pvp/ranks/blocks'
+import { PlaceMark } from '../../ranks/blocks'
 import {
   Button,
   Column,

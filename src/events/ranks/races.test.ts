@@ -5,7 +5,7 @@ import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { XList } from '../../ui'
 import type { ChongBanRankModel, Yunying33Model } from './RankEventModel'
 

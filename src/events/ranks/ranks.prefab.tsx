@@ -1,6 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { PlaceChange, RankRow } from '../../pvp/ranks/blocks'
-import { awardsWindow } from '../../pvp/ranks/ranks.prefab'
+import { PlaceChange, RankRow } from '../../ranks/blocks'
+import { awardsWindow } from '../../ranks/ranks.prefab'
 import {
   FILLED,
   Image,

@@ -1,6 +1,6 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import type { Samples } from '../../samples'
 import { placesOf } from './loopRaces'
 import type { RankEventModel } from './RankEventModel'

@@ -3,7 +3,7 @@ import { models } from '../../app/registry'
 import { game, Node } from '../../engine'
 import { named } from '../../engine/testing'
 import { pass, play, sent } from '../../playing'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { TowerLogsView } from './TowerLogsView'
 
 const { TowerLogs } = RankEnum.Type

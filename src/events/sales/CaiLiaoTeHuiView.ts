@@ -8,7 +8,6 @@ import { ChooseThingWin } from '../../commerce/gifts/ChooseThingWin'
 import { register } from '../../engine'
 import { XButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
-import '../../commerce/gifts/ActCaiLiaoChooseWin'
 import type { CaiLiaoTeHuiModel, ChainRow } from './CaiLiaoTeHuiModel'
 
 export interface PlaceData {

@@ -2,8 +2,8 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, ProgressBar, stopTweens, tween, type Vec2 } from '../../engine'
+import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
 import { CardModel } from '../../partners/CardModel'
-import { PartnerRaceSelector } from '../../partners/widgets/PartnerRaceSelector'
 import { BaseWinComp, ComScrollAdapter, SkeletonComponet, TabBarCom, WrapMode, XButton } from '../../ui'
 import {
   type Chapter,

@@ -1,9 +1,9 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { type SkillData, SkillIcon, type SkillRecord } from '../../items/widgets/SkillIcon'
 import { CardModel } from '../../partners/CardModel'
 import { conditionWords, SkillInfoWin, skillWords } from '../../partners/skills/SkillInfoWin'
 import { levelRows } from '../../partners/skills/skillLevels'
 import type { AtlasStatsRow } from '../../partners/tables'
-import { type SkillData, SkillIcon, type SkillRecord } from '../../partners/widgets/SkillIcon'
 
 export interface BookSkill extends SkillData {
   /** the handbook level at which the player looks */

@@ -5,9 +5,9 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { SkillIcon, type SkillRecord } from '../../items/widgets/SkillIcon'
 import { CardModel } from '../../partners/CardModel'
 import type { AtlasSkillRow } from '../../partners/tables'
-import { SkillIcon, type SkillRecord } from '../../partners/widgets/SkillIcon'
 import { BaseWinComp, XListItem } from '../../ui'
 
 const MOST_SKILLS = 6

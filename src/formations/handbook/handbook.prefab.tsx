@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { RaceSelector } from '../../partners/widgets/RaceSelector'
+import { RaceSelector } from '../../items/widgets/RaceSelector'
 import {
   Button,
   Column,

@@ -1,6 +1,6 @@
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
+import { RaceSelector } from '../../items/widgets/RaceSelector'
 import { FormatCell } from '../../partners/cells/FormatCell'
-import { RaceSelector } from '../../partners/widgets/RaceSelector'
 import {
   Column,
   EmptyMark,

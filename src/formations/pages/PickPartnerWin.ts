@@ -1,9 +1,9 @@
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
 import { CardEnum } from '../../partners/CardEnum'
 import type { CardVO } from '../../partners/CardVO'
 import type { FormatData } from '../../partners/cells/PartnerFormatItem'
-import { PartnerRaceSelector } from '../../partners/widgets/PartnerRaceSelector'
 import { BaseItem, BaseWinComp, XButton, XList } from '../../ui'
 import type { FormationVO } from '../FormationVO'
 

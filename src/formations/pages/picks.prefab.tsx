@@ -1,6 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
+import { RaceSelector } from '../../items/widgets/RaceSelector'
 import { FormatCell } from '../../partners/cells/FormatCell'
-import { RaceSelector } from '../../partners/widgets/RaceSelector'
 import { Button, Buttons, EmptyMark, FILLED, Image, Item, Label, Layer, List, Row, Window } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 

@@ -4,7 +4,7 @@ import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { BaseViewComp, XListItem } from '../../ui'
 import { GuildModel } from '../GuildModel'
 

@@ -4,7 +4,7 @@ import type { ItemPair } from '../../app/cfg/rows'
 import type { RankRow } from '../../app/ranks'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { GuildVal } from '../GuildVal'
 import { costAfter, MORE_CHALLENGES, rangeOf } from './rules'
 

@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { zq } from '../../app/zq'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { awardOf } from './rules'
 import type { Places } from './tables'
 

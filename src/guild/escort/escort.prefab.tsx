@@ -1,6 +1,6 @@
 import type { IconName } from '../../../art/kit/icon-table'
 import { prefab } from '../../engine/jsx/prefab'
-import { RankBox } from '../../pvp/ranks/blocks'
+import { RankBox } from '../../ranks/blocks'
 import {
   Button,
   Buttons,

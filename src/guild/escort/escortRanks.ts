@@ -1,4 +1,4 @@
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { GuildTransNewModel } from './GuildTransNewModel'
 
 const { TransPlayer, TransPlayerKuafu, TransGuild, TransGuildKuafu } = RankEnum.Type

@@ -1,6 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { ServersBubble } from '../../pvp/blocks'
-import { RankBox } from '../../pvp/ranks/blocks'
+import { RankBox } from '../../ranks/blocks'
 import {
   Button,
   Column,

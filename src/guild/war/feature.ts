@@ -1,7 +1,7 @@
 import type { Message } from '../../../proto'
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import { GuildWarModel, type WarTarget } from './GuildWarModel'
 import type { PlaceData } from './GuildWarPage'
 

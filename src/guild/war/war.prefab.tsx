@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { FacingTeams } from '../../formations/panels/blocks'
 import { BandRow } from '../../pvp/arena/blocks'
-import { RankBox } from '../../pvp/ranks/blocks'
+import { RankBox } from '../../ranks/blocks'
 import {
   Button,
   Column,

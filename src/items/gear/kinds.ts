@@ -1,5 +1,5 @@
 import { SystemType } from '../../app/items/GameEnum'
-import type { BeastSoulVO } from '../../companions/BeastSoulVO'
+import type { BeastSoulVO } from '../../equipment/BeastSoulVO'
 import type { FlameVO } from '../../equipment/FlameVO'
 import type { PlaidVO } from '../../equipment/PlaidVO'
 import type { SoulVO } from '../../equipment/SoulVO'

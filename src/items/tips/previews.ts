@@ -4,10 +4,10 @@ import { models, UIID } from '../../app/registry'
 import type { SkeletonOptions } from '../../app/services'
 import { zq } from '../../app/zq'
 import { Layout, register } from '../../engine'
-import { SkillIcon } from '../../partners/widgets/SkillIcon'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { BAG_TYPE } from '../BagEnum'
 import type { PropVO } from '../PropVO'
+import { SkillIcon } from '../widgets/SkillIcon'
 
 type Place = readonly [x: number, y: number]
 type Pair = readonly [code: number, ...more: unknown[]]

@@ -1,5 +1,4 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { RaceSelector } from '../../partners/widgets/RaceSelector'
 import {
   Button,
   Buttons,
@@ -16,6 +15,7 @@ import {
   Stepper,
   Window,
 } from '../../ui/blocks'
+import { RaceSelector } from '../widgets/RaceSelector'
 
 const QUIET = { BaseItem: { itemScale: 1, canClick: false } }
 

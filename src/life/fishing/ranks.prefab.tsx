@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { EventView } from '../../events/blocks'
 import { RaceRow, RaceView } from '../../events/ranks/blocks'
-import { PlaceMark } from '../../pvp/ranks/blocks'
+import { PlaceMark } from '../../ranks/blocks'
 import {
   Button,
   Column,

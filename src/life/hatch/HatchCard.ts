@@ -6,7 +6,7 @@ import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import type { CardVO } from '../../partners/CardVO'
-import '../../partners/widgets/SkillIcon'
+import '../../items/widgets/SkillIcon'
 import { BaseViewComp, ComStars } from '../../ui'
 
 const ATTRIBUTES = [1001, 1002, 1003, 1004] as const

@@ -3,9 +3,9 @@ import { QualityType } from '../../app/items/GameEnum'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
+import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
 import type { CardVO } from '../../partners/CardVO'
 import { BattleUnitItem } from '../../partners/cells/BattleUnitItem'
-import { PartnerRaceSelector } from '../../partners/widgets/PartnerRaceSelector'
 import { BaseWinComp, type ClickRecord, XButton, XList } from '../../ui'
 
 const ANY = 0

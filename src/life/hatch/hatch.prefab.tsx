@@ -1,9 +1,9 @@
 import type { SavedNode } from '../../engine/jsx/jsx-runtime'
 import { prefab } from '../../engine/jsx/prefab'
 import { TipBlock } from '../../equipment/tips/blocks'
+import { RaceSelector } from '../../items/widgets/RaceSelector'
 import { UnitCard } from '../../partners/cells/UnitCard'
 import { Success } from '../../partners/growth/blocks'
-import { RaceSelector } from '../../partners/widgets/RaceSelector'
 import {
   BlankHint,
   Button,

@@ -1,7 +1,7 @@
 import { feature, LayerType, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import type { ChatInfo } from '../../social/chat/lines'
 import { DivinityModel } from './DivinityModel'
 import { DivinityProxy } from './DivinityProxy'

@@ -1,7 +1,7 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { BandRow } from '../../pvp/arena/blocks'
 import { OrderLevels } from '../../pvp/orderBlocks'
-import { RankFigures } from '../../pvp/ranks/blocks'
+import { RankFigures } from '../../ranks/blocks'
 import type { Word } from '../../ui/blocks'
 import {
   Button,

@@ -3,10 +3,10 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { hasView } from '../../items/otherViews'
+import type { SkillData } from '../../items/widgets/SkillIcon'
 import { type BaseViewComp, uiidOf } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
-import type { SkillData } from '../widgets/SkillIcon'
 import { drawLevelButton } from './levelButton'
 
 /** A skill at its level; a sage stage lifts it by one. */

@@ -6,7 +6,7 @@ import type { GainedPartner } from '../../items/feature'
 import { Options } from '../../items/gain/markers'
 import { BaseWinComp, GameResPath, SkeletonComponet, XButton } from '../../ui'
 import type { CardVO } from '../CardVO'
-import '../widgets/SkillIcon'
+import '../../items/widgets/SkillIcon'
 
 /** quality -> what shines behind the partner */
 const SHINE: { readonly [quality: number]: number | undefined } = { 3: 51005219, 4: 51005220, 5: 51005221 }

@@ -3,9 +3,9 @@ import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { TouchEventName } from '../../engine'
+import { SkillIcon } from '../../items/widgets/SkillIcon'
 import { BaseWinComp, XButton } from '../../ui'
 import { CardModel } from '../CardModel'
-import { SkillIcon } from '../widgets/SkillIcon'
 
 const SKIN_TAB = 3
 const WORDS = 'a48d68'

@@ -6,9 +6,9 @@ import { zq } from '../../app/zq'
 import { BitmapFont, register } from '../../engine'
 import { log } from '../../framework/log'
 import { resources } from '../../framework/resources'
+import { SkillIcon } from '../../items/widgets/SkillIcon'
 import { BasePanelComp, XListItem } from '../../ui'
 import type { PartnerViewData } from '../info/HideShowTypeEnum'
-import { SkillIcon } from '../widgets/SkillIcon'
 
 const FONTS = 4
 const FONT_BUNDLE = 'font'

@@ -17,7 +17,7 @@ import '../attributes/attributeCells'
 import { CardVO } from '../CardVO'
 import { skillAt, skinSkillCell } from '../detail/levelPage'
 import '../skills/PartnerSkillItem'
-import type { SkillData } from '../widgets/SkillIcon'
+import type { SkillData } from '../../items/widgets/SkillIcon'
 
 export interface SmallInfo {
   vo?: CardVO | RoleVO

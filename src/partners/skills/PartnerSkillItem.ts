@@ -3,10 +3,10 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { type Node, register, TouchEventName } from '../../engine'
 import { openOther } from '../../items/otherViews'
+import { type SkillData, SkillIcon } from '../../items/widgets/SkillIcon'
 import { BtnColorType, rich, XButton, XListItem } from '../../ui'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
-import { type SkillData, SkillIcon } from '../widgets/SkillIcon'
 
 /** a press of that many seconds tells about the skill */
 const LONG_PRESS = 1

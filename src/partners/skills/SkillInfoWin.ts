@@ -1,8 +1,8 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { Node } from '../../engine'
 import { fitScroll } from '../../items/ways/fitScroll'
+import { getSkillCfgForTips, type SkillData, SkillIcon, type SkillRecord } from '../../items/widgets/SkillIcon'
 import { BaseWinComp, type Rich, type RichSegment, TipsColor } from '../../ui'
-import { getSkillCfgForTips, type SkillData, SkillIcon, type SkillRecord } from '../widgets/SkillIcon'
 import { SkillLvDesc } from './SkillLvDesc'
 import {
   cooldownWords,

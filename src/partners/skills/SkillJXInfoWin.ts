@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
+import type { SkillData, SkillRecord } from '../../items/widgets/SkillIcon'
 import { rich } from '../../ui'
-import type { SkillData, SkillRecord } from '../widgets/SkillIcon'
 import { SkillInfoWin, type StageWords, skillWords } from './SkillInfoWin'
 import { furtherStages, levelRows, type SkillStage } from './skillLevels'
 

@@ -4,11 +4,11 @@ import type { SkillLevelRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
+import { isPassive, type SkillData, type SkillRecord } from '../../items/widgets/SkillIcon'
 import { RoleVO } from '../../role/RoleVO'
 import type { Rich } from '../../ui'
 import type { CardVO } from '../CardVO'
 import type { PartnerSageRow } from '../tables'
-import { isPassive, type SkillData, type SkillRecord } from '../widgets/SkillIcon'
 
 type Owner = CardVO | RoleVO
 

@@ -1,6 +1,6 @@
 import { SystemType } from '../../app/items/GameEnum'
 import { models } from '../../app/registry'
-import type { BeastSoulVO } from '../../companions/BeastSoulVO'
+import type { BeastSoulVO } from '../../equipment/BeastSoulVO'
 import type { PlaidVO } from '../../equipment/PlaidVO'
 import type { SoulVO } from '../../equipment/SoulVO'
 import type { RelicVO } from '../../treasures/RelicVO'

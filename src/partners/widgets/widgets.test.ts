@@ -8,8 +8,8 @@ import { pass, play } from '../../playing'
 import { CardModel } from '../CardModel'
 import type { CardVO } from '../CardVO'
 import '../skills/SkillLvDesc'
-import { PartnerRaceSelector } from './PartnerRaceSelector'
-import { SkillIcon } from './SkillIcon'
+import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
+import { SkillIcon } from '../../items/widgets/SkillIcon'
 
 const LATE_SKILL = 2
 

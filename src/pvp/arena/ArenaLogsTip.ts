@@ -1,4 +1,4 @@
-import { PlaceChangeWin } from '../ranks/PlaceChange'
+import { PlaceChangeWin } from '../../ranks/PlaceChange'
 
 export interface RankChange {
   readonly rank: number

@@ -1,5 +1,5 @@
-import { RankEnum } from '../ranks/RankEnum'
-import { RankWin } from '../ranks/RankWin'
+import { RankEnum } from '../../ranks/RankEnum'
+import { RankWin } from '../../ranks/RankWin'
 
 /** Who stood highest among the servers. */
 export class ArenaTopWin extends RankWin {

@@ -1,5 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { FacingTeams, StandingTeam } from '../../formations/panels/blocks'
+import { PlaceChange, PlaceMark, RankFigures, RankRow } from '../../ranks/blocks'
 import {
   Button,
   Buttons,
@@ -24,7 +25,6 @@ import {
   Window,
 } from '../../ui/blocks'
 import { ServersBubble, TaskLine } from '../blocks'
-import { PlaceChange, PlaceMark, RankFigures, RankRow } from '../ranks/blocks'
 import { BandRow, Challenges, DuelResult, OwnStanding, TaskRingButton, YesterdayButton } from './blocks'
 
 // ---------------------------------------------------------------- the hub

@@ -1,5 +1,6 @@
 // What screens of fights between players are built from.
 import type { Child } from '../../engine/jsx/jsx-runtime'
+import { PlaceMark } from '../../ranks/blocks'
 import {
   Button,
   Column,
@@ -20,7 +21,6 @@ import {
   Row,
 } from '../../ui/blocks'
 import { BlankHint } from '../../ui/blocks/frames'
-import { PlaceMark } from '../ranks/blocks'
 
 /** `ArenaAwardItem`: a band of places and what it brings */
 export function BandRow({ name, own }: { name: string; own?: boolean }) {

@@ -1,5 +1,6 @@
 import { prefab } from '../../engine/jsx/prefab'
 import { FacingTeams, TeamCells } from '../../formations/panels/blocks'
+import { PlaceMark } from '../../ranks/blocks'
 import {
   Button,
   Column,
@@ -16,6 +17,7 @@ import {
   List,
   Page,
   Panel,
+  Panels,
   Rewards,
   RichText,
   Row,
@@ -25,9 +27,8 @@ import {
 } from '../../ui/blocks'
 import type { Word } from '../../ui/blocks/texts'
 import { DuelResult } from '../arena/blocks'
-import { Panels, PanelTabs } from '../blocks'
+import { PanelTabs } from '../blocks'
 import { BracketCells } from '../bracketCells'
-import { PlaceMark } from '../ranks/blocks'
 
 const PANELS = ['PeakDuelSignUpPanel', 'PeakDuelRacePanel', 'PeakDuelGuessPanel', 'PeakDuelRankPanel'] as const
 

@@ -17,6 +17,7 @@ import {
   List,
   Page,
   Panel,
+  Panels,
   Rewards,
   RichText,
   Row,
@@ -25,7 +26,7 @@ import {
   Toggle,
   Window,
 } from '../../ui/blocks'
-import { Panels, PanelTabs } from '../blocks'
+import { PanelTabs } from '../blocks'
 import { OrderLevels } from '../orderBlocks'
 
 const page = prefab('gui/tierMatch/TierMatchPage', () => (

@@ -20,6 +20,7 @@ import {
   List,
   Page,
   Panel,
+  Panels,
   type Placed,
   Rewards,
   RichText,
@@ -27,7 +28,7 @@ import {
   TabList,
 } from '../../ui/blocks'
 import { AdapterList } from '../../ui/lists/AdapterList'
-import { Panels, PanelTabs } from '../blocks'
+import { PanelTabs } from '../blocks'
 import { BracketCells } from '../bracketCells'
 import { endMarks, paper, Titled } from './blocks'
 

@@ -1,4 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
+import { PlaceMark } from '../../ranks/blocks'
 import {
   Button,
   Column,
@@ -18,7 +19,6 @@ import {
   Window,
 } from '../../ui/blocks'
 import { TaskLine } from '../blocks'
-import { PlaceMark } from '../ranks/blocks'
 import { endMarks } from './blocks'
 
 // ---------------------------------------------------------------- guesses

@@ -1,7 +1,7 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { Layout, register, stopTweens, tween } from '../../engine'
-import { type SkillData, SkillIcon } from '../../partners/widgets/SkillIcon'
+import { type SkillData, SkillIcon } from '../../items/widgets/SkillIcon'
 import { SelectedMode, XListItem } from '../../ui'
 import { RoleModel } from '../RoleModel'
 import type { RewardsRow } from '../tables'

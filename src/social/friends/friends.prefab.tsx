@@ -1,5 +1,4 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Panels } from '../../pvp/blocks'
 import {
   Button,
   Buttons,
@@ -13,6 +12,7 @@ import {
   List,
   Page,
   Panel,
+  Panels,
   Row,
   Tabs,
   Toggle,

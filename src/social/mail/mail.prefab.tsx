@@ -1,5 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { RankHeads, RankRow } from '../../pvp/ranks/blocks'
+import { RankHeads, RankRow } from '../../ranks/blocks'
 import {
   Button,
   Buttons,

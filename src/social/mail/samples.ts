@@ -1,5 +1,5 @@
 import { models } from '../../app/registry'
-import { RankEnum } from '../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../ranks/RankEnum'
 import type { Samples } from '../../samples'
 import { MailModel } from './MailModel'
 

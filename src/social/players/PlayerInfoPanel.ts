@@ -5,6 +5,7 @@ import type { AnyTeam } from '../../app/items/teams/lineUp'
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
+import { KINDS, placed, type Unit, type UnitKind } from '../../companions/lineUp/units'
 import { Label, type Node } from '../../engine'
 import type { DisplaySource } from '../../formations/FormationDisplayVO'
 import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
@@ -17,7 +18,6 @@ import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseItem, BaseWinComp, SkeletonComponet, uiidOf, XButton, XList } from '../../ui'
 import { FriendUtils } from '../servants/lookups'
 import { type InfoTab, NO_SERVANT, type ServantHead } from './cells'
-import { KINDS, placed, type Unit, type UnitKind } from './units'
 
 /** A look as a hero's record lists it, code and star. */
 export type Listed = readonly { readonly key: number; readonly value: number }[]

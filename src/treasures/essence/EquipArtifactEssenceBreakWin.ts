@@ -1,8 +1,8 @@
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { register } from '../../engine'
+import { type SkillData, SkillIcon } from '../../items/widgets/SkillIcon'
 import { BEHIND_NEWS, edition, playHeadline } from '../../partners/growth/headline'
-import { type SkillData, SkillIcon } from '../../partners/widgets/SkillIcon'
 import { BaseItem, BaseWinComp, XListItem } from '../../ui'
 import type { EssenceVO } from '../EssenceVO'
 

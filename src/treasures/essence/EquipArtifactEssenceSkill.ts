@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { SkillData, SkillRecord } from '../../items/widgets/SkillIcon'
 import { conditionWords, SkillInfoWin, skillWords } from '../../partners/skills/SkillInfoWin'
 import { levelRows, type SkillStage } from '../../partners/skills/skillLevels'
-import type { SkillData, SkillRecord } from '../../partners/widgets/SkillIcon'
 import type { EssenceVO } from '../EssenceVO'
 
 /** What a skill of an essence does, level by level. */

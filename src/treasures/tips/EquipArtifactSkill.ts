@@ -1,8 +1,8 @@
 import { CfgTable } from '../../app/cfg/CfgTable'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { SkillData, SkillRecord } from '../../items/widgets/SkillIcon'
 import { conditionWords, SkillInfoWin, skillWords } from '../../partners/skills/SkillInfoWin'
 import { levelRows, type SkillStage } from '../../partners/skills/skillLevels'
-import type { SkillData, SkillRecord } from '../../partners/widgets/SkillIcon'
 import type { TreasureVO } from '../TreasureVO'
 import { wakingStar } from '../twins'
 

@@ -2,7 +2,7 @@
 import type { Child, SavedNode } from '../../engine/jsx/jsx-runtime'
 import { childList } from '../../engine/jsx/jsx-runtime'
 import { COLOUR, SCREEN } from '../theme'
-import { Column, FILLED, Image, Layer, type Placed, placed, Row } from './basic'
+import { Column, FILLED, Image, Layer, PanelHolder, type Placed, placed, Row } from './basic'
 import { List } from './lists'
 import { plain, skin } from './refs'
 import { Button, Knob } from './taps'
@@ -280,5 +280,16 @@ export function PictureTabs({ name, is }: { name: string; is: string }) {
       <Knob name="btnClose" sign="back" size={76} />
       <List name={name} horizontal cell={tab} gap={4} height={104} padding={[2, 2, 2, 2]} grow />
     </Row>
+  )
+}
+
+/** Panels one over the other; their layouts lie in the folder. */
+export function Panels({ folder, names }: { folder: string; names: readonly string[] }) {
+  return (
+    <Layer grow>
+      {names.map((name) => (
+        <PanelHolder name={name} is={name} prefab={`gui/${folder}/${name}`} grow={false} pin={FILLED} hidden />
+      ))}
+    </Layer>
   )
 }

@@ -1,4 +1,3 @@
-import { passLists } from '../../commerce/privileges/blocks'
 import { prefab } from '../../engine/jsx/prefab'
 import {
   ClaimButton,
@@ -17,7 +16,7 @@ import {
   Row,
   Window,
 } from '../../ui/blocks'
-import { AwardRow, Milestones, OfferPanel } from '../blocks'
+import { AwardRow, Milestones, OfferPanel, passLists } from '../blocks'
 import { PassWindow, passButton, timeBelowName } from './blocks'
 import { OrderEvent } from './passTypes'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { DAY } from '../../../src/app/spans'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { fightAgain } from '../../battles'
 import { rankingOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'

@@ -1,6 +1,6 @@
 import type { Message } from '../../../proto'
 import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'

@@ -20,7 +20,7 @@ import {
 } from '../../../src/dungeons/trials/stars'
 import type { StarTask, StrongholdRow } from '../../../src/dungeons/trials/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'

@@ -1,7 +1,7 @@
 import { TowerCampVar } from '../../../src/dungeons/camps/TowerCampVar'
 import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { pricesLeft } from '../../../src/dungeons/sweeps'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
 

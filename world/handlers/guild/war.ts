@@ -1,5 +1,5 @@
 import type { Draft, Message } from '../../../proto'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf, whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'

@@ -1,6 +1,6 @@
 import { ResAwardType } from '../../../src/items/gain/award'
 import { DivinityEnum } from '../../../src/mapwar/divinity/DivinityVar'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'

@@ -1,7 +1,7 @@
 // Seasons follow each other by themselves: at the end everybody is paid, and the best are remembered.
 
 import { fightingTime } from '../../../src/mapwar/divinity/season'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
 import { leadOf } from '../../faces'
 import { neighbours } from '../../neighbours'

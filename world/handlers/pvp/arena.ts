@@ -1,5 +1,5 @@
 import { AreanType } from '../../../src/pvp/arena/AreanType'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'

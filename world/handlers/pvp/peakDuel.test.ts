@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ENTRANTS } from '../../../src/pvp/peak_duel/PeakDuelVal'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { DAY } from '../../days'
 import { placeOf } from '../../ranks'
 import { CONTESTS } from '../../tables/social/mails'

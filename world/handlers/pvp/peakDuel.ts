@@ -1,5 +1,5 @@
 import { ENTRANTS, PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'

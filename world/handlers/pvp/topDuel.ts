@@ -1,5 +1,5 @@
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
 import { TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'

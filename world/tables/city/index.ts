@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, JADE, LING_QI, PILL } from '../../../src/app/items/things'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { ChatChannelEnum } from '../../../src/social/chat/channels'
 import { HeavenCityVal } from '../../../src/social/heaven_city/HeavenCityVal'
 import { fields, table, tablesOf, valueIn } from '../../table'

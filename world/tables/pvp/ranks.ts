@@ -1,4 +1,4 @@
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import { table } from '../../table'
 import { uiidOf } from '../../views'
 

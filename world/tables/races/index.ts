@@ -5,7 +5,7 @@ import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/i
 import type { PointsRow } from '../../../src/events/points/PointsModel'
 import { SawRedConst } from '../../../src/events/ranks/loopRaces'
 import { ChongbanType, GENERAL_PRIZE, type RankEventRow } from '../../../src/events/ranks/RankEventModel'
-import { RankEnum } from '../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../src/ranks/RankEnum'
 import type { Measure } from '../../measures'
 import { actTable, fields, type TablePart, table } from '../../table'
 import { inTurn, uiidOf } from '../../views'

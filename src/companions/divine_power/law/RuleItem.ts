@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { zq } from '../../../app/zq'
 import { type Node, register } from '../../../engine'
-import { SkillIcon } from '../../../partners/widgets/SkillIcon'
+import { SkillIcon } from '../../../items/widgets/SkillIcon'
 import { RoleModel } from '../../../role/RoleModel'
 import { BaseViewComp, XListItem } from '../../../ui'
 import { BeautyModel } from '../../BeautyModel'

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
+import { SkillIcon } from '../../../items/widgets/SkillIcon'
 import { BEHIND_NEWS, edition, playHeadline } from '../../../partners/growth/headline'
-import { SkillIcon } from '../../../partners/widgets/SkillIcon'
 import { RoleModel } from '../../../role/RoleModel'
 import { BaseItem, BaseWinComp } from '../../../ui'
 import type { BeautyVO } from '../../BeautyVO'

@@ -1,4 +1,4 @@
-import { getSkillCfgForTips, isPassive } from '../../../partners/widgets/SkillIcon'
+import { getSkillCfgForTips, isPassive } from '../../../items/widgets/SkillIcon'
 import type { BeautyVO } from '../../BeautyVO'
 import { CompanionSkillTips } from '../../tips/CompanionSkillTips'
 import { lawLevelFor } from '../law/lessons'

@@ -1,8 +1,8 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
 import { zq } from '../../../app/zq'
+import { getSkillCfgForTips, isPassive, type SkillData, SkillIcon } from '../../../items/widgets/SkillIcon'
 import { cooldownWords } from '../../../partners/skills/skillLevels'
-import { getSkillCfgForTips, isPassive, type SkillData, SkillIcon } from '../../../partners/widgets/SkillIcon'
 import { BaseWinComp, TipsColor } from '../../../ui'
 import { skillColour } from '../skills'
 

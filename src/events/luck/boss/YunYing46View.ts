@@ -6,7 +6,7 @@ import { BattleCmdType } from '../../../battle/fightCommands'
 import type { FormationWonderVO } from '../../../formations/FormationWonderVO'
 import type { MultiFormatModel } from '../../../formations/MultiFormatModel'
 import { LineUpCell, type LineUpEntry } from '../../../formations/pages/LineUpCell'
-import { RankComp } from '../../../pvp/ranks/RankComp'
+import { RankComp } from '../../../ranks/RankComp'
 import { YunBasePanel } from '../../YunBasePanel'
 import { BossAct, type Yunying46Model } from './Yunying46Model'
 

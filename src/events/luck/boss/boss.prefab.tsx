@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { TeamRow } from '../../../formations/pages/TeamRow'
-import { RankBox } from '../../../pvp/ranks/blocks'
+import { RankBox } from '../../../ranks/blocks'
 import { Button, Buttons, Image, Label, Layer } from '../../../ui/blocks'
 import { DrawView } from '../../draws/blocks'
 

@@ -1,6 +1,6 @@
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { RankEnum } from '../../../pvp/ranks/RankEnum'
+import { RankEnum } from '../../../ranks/RankEnum'
 import { BaseWinComp } from '../../../ui'
 import { DivinityModel } from '../DivinityModel'
 import { openHelp } from '../help'

@@ -1,7 +1,7 @@
 import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
-import { RankEnum } from '../../../pvp/ranks/RankEnum'
-import { RankModel } from '../../../pvp/ranks/RankModel'
+import { RankEnum } from '../../../ranks/RankEnum'
+import { RankModel } from '../../../ranks/RankModel'
 import { BaseWinComp, TabBarCom, XList } from '../../../ui'
 import { RealmsModel } from '../RealmsModel'
 

@@ -1,7 +1,7 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { FlagIcon } from '../../../guild/blocks'
 import { BandRow } from '../../../pvp/arena/blocks'
-import { PlaceMark } from '../../../pvp/ranks/blocks'
+import { PlaceMark } from '../../../ranks/blocks'
 import { Button, Column, FILLED, Head, Icon, Image, Label, Layer, List, Row, Tabs, Window } from '../../../ui/blocks'
 
 function RankRow({ name, own }: { name: string; own?: boolean }) {

@@ -3,7 +3,7 @@ import { models } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { type Node, register } from '../../../engine'
 import { GuildFlagIcon } from '../../../guild/GuildFlagIcon'
-import { showPlace } from '../../../pvp/ranks/marks'
+import { showPlace } from '../../../ranks/marks'
 import { type BaseViewComp, XListItem } from '../../../ui'
 import type { GuildRankRow } from '../state'
 

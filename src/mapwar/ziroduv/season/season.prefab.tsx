@@ -1,6 +1,6 @@
 import { prefab } from '../../../engine/jsx/prefab'
 import { FlagIcon } from '../../../guild/blocks'
-import { PlaceMark } from '../../../pvp/ranks/blocks'
+import { PlaceMark } from '../../../ranks/blocks'
 import {
   Award,
   Button,

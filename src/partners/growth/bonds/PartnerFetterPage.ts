@@ -1,10 +1,10 @@
 import { GameEvent } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { highestFirst } from '../../../items/gear/orders'
+import { PartnerRaceSelector } from '../../../items/widgets/PartnerRaceSelector'
 import { BaseWinComp, ComScrollAdapter } from '../../../ui'
 import { CardEnum } from '../../CardEnum'
 import { CardModel } from '../../CardModel'
-import { PartnerRaceSelector } from '../../widgets/PartnerRaceSelector'
 import { chooseFetter, type FetterEntry, FetterStatus } from './fetters'
 import './PartnerFetterItem'
 

@@ -1,4 +1,5 @@
 import { prefab } from '../../../engine/jsx/prefab'
+import { RaceSelector } from '../../../items/widgets/RaceSelector'
 import {
   Button,
   Column,
@@ -17,7 +18,6 @@ import {
   Window,
 } from '../../../ui/blocks'
 import { AdapterList } from '../../../ui/lists/AdapterList'
-import { RaceSelector } from '../../widgets/RaceSelector'
 import { Success } from '../blocks'
 
 const STAGED = { extraFrames: 3 } as const

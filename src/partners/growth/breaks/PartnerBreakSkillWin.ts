@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
+import { SkillIcon, type SkillOwner, type SkillRecord } from '../../../items/widgets/SkillIcon'
 import { BaseWinComp } from '../../../ui'
-import { SkillIcon, type SkillOwner, type SkillRecord } from '../../widgets/SkillIcon'
 import { BEHIND_NEWS, playHeadline } from '../headline'
 
 const HEADLINE = 50000097

@@ -1,4 +1,4 @@
-import '../../widgets/SkillIcon'
+import '../../../items/widgets/SkillIcon'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'

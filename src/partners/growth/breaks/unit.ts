@@ -3,8 +3,8 @@ import type { AttributesVO } from '../../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillLevelRow } from '../../../app/cfg/rows'
 import { SystemType } from '../../../app/items/GameEnum'
+import type { SkillOwner } from '../../../items/widgets/SkillIcon'
 import type { FormatUnit } from '../../cells/PartnerFormatItem'
-import type { SkillOwner } from '../../widgets/SkillIcon'
 import { type Change, changesOf } from '../changes'
 
 /** Whoever breaks through: a partner, the hero, or a divine power. */

@@ -4,10 +4,10 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, register } from '../../../engine'
+import { SkillIcon } from '../../../items/widgets/SkillIcon'
 import { BaseItem, SkeletonComponet, XListItem } from '../../../ui'
 import { CardModel } from '../../CardModel'
 import type { PartnerSageRow } from '../../tables'
-import { SkillIcon } from '../../widgets/SkillIcon'
 import { awakenSkillIdx, type LadderRow } from './ladder'
 
 const SLOTS = [1, 2, 3, 4, 5] as const

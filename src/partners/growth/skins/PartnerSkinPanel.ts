@@ -8,13 +8,13 @@ import { type Node, register } from '../../../engine'
 import { storage } from '../../../framework/storage'
 import { highestFirst } from '../../../items/gear/orders'
 import { openOther } from '../../../items/otherViews'
+import { SkillIcon } from '../../../items/widgets/SkillIcon'
 import { RoleModel } from '../../../role/RoleModel'
 import { BasePanelComp, ComStars, XButton, XList, XListItem } from '../../../ui'
 import { CardModel } from '../../CardModel'
 import { CardSkinVO } from '../../CardSkinVO'
 import type { CardVO } from '../../CardVO'
 import type { PartnerViewData } from '../../info/HideShowTypeEnum'
-import { SkillIcon } from '../../widgets/SkillIcon'
 
 export interface SkinCell {
   readonly id: number

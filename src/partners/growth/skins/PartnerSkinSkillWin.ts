@@ -2,12 +2,12 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameEvent } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
+import { SkillIcon } from '../../../items/widgets/SkillIcon'
 import { RoleModel } from '../../../role/RoleModel'
 import { BaseWinComp, BtnColorType, rich, XButton, XListItem } from '../../../ui'
 import { CardModel } from '../../CardModel'
 import type { CardVO } from '../../CardVO'
 import { PartnerSkilTopItem } from '../../skills/PartnerSkillItem'
-import { SkillIcon } from '../../widgets/SkillIcon'
 
 const ON_PAPER = '441B0A'
 

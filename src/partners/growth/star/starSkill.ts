@@ -1,8 +1,8 @@
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillLevelRow } from '../../../app/cfg/rows'
+import { SkillIcon } from '../../../items/widgets/SkillIcon'
 import type { BaseViewComp } from '../../../ui'
 import type { CardVO } from '../../CardVO'
-import { SkillIcon } from '../../widgets/SkillIcon'
 import { risingPlaces } from '../changes'
 
 /** for numbers in the words of skills, which are written for dark ground */

@@ -2,7 +2,7 @@ import type { OccupationRow } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { stopTweens, tween } from '../../../engine'
-import '../../../partners/widgets/SkillIcon'
+import '../../../items/widgets/SkillIcon'
 import { BaseWinComp, BtnColorType, SkeletonComponet, XButton } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
 import {

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillConfigRow } from '../../../app/cfg/rows'
 import { zq } from '../../../app/zq'
 import { type Node, register } from '../../../engine'
-import { isPassive, SkillIcon } from '../../../partners/widgets/SkillIcon'
+import { isPassive, SkillIcon } from '../../../items/widgets/SkillIcon'
 import { BaseWinComp, BtnColorType, XButton, XList, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
 

@@ -2,7 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { OccupationRow } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
-import type { SkillData } from '../../../partners/widgets/SkillIcon'
+import type { SkillData } from '../../../items/widgets/SkillIcon'
 import type { RoleVO } from '../../RoleVO'
 
 /** the rows of tips that these windows speak with */

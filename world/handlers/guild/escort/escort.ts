@@ -2,7 +2,7 @@
 
 import { awardOf, GuildTransVal } from '../../../../src/guild/escort/rules'
 import { ResAwardType } from '../../../../src/items/gain/award'
-import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { claimKey, GuildFreepk2Val, GuildFreepkVal } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
-import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { cfg } from '../../../config'
 import { type Visitor, visit } from '../../../testing'
 import { guildsOf } from '../castGuilds'

@@ -1,6 +1,6 @@
 import { FormConst } from '../../../../src/app/items/teams/FormConst'
 import { claimKey, GuildFreepkVal, MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
-import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { faceOf } from '../../../faces'

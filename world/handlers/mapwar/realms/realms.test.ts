@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { GuildPostEnum } from '../../../../src/guild/GuildVal'
 import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
-import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { DAY, midnightOf } from '../../../days'
 import type { Player } from '../../../Player'
 import { SEAL } from '../../../tables/mapwar/realms'

@@ -1,6 +1,6 @@
 import { RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { recoveryCost } from '../../../../src/mapwar/realms/rules'
-import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { neighbours } from '../../../neighbours'
 import { type Player, Tip } from '../../../Player'
 import { part } from '../../../part'

@@ -1,6 +1,6 @@
 // Seasons follow each other by themselves: at the end people and guilds are paid, and all begin at home again.
 
-import { RankEnum } from '../../../../src/pvp/ranks/RankEnum'
+import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import type { Player, Reward } from '../../../Player'
 import { rankingOf } from '../../../ranks'

@@ -1,0 +1,218 @@
+import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { models } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { ProgressBar, register } from '../../engine'
+import type { CardVO } from '../../partners/CardVO'
+import { BaseItem, BaseWinComp, XList, XListItem } from '../../ui'
+import type { BeastSoulVO } from '../BeastSoulVO'
+import { drawPiece } from '../pieces/drawPiece'
+import { costOf, type Food, keyOf, nextLevel, previewOf, worthOf } from './feeding'
+import { lockImage, placeOf, toggleLock } from './requests'
+import { sonRows } from './sonRows'
+
+const [FED, LOCKED] = [11660, 11661]
+const GAIN = '188d1c'
+const INK = '4a3023'
+/** more attributes scroll */
+const MOST = 164
+
+interface FoodEntry {
+  readonly food: Food
+  readonly view: BeastSoulUpWin
+}
+
+/** A beast soul eats items and other souls. */
+export class BeastSoulUpWin extends BaseWinComp<BeastSoulVO> {
+  /** souls that the arrows step through */
+  private all: readonly BeastSoulVO[] = []
+  private place = 0
+  private foods: readonly Food[] = []
+  private choice = new Map<string, number>()
+
+  override initEvents(): void {
+    this.setOnClickButton('btnLeft', () => this.step(-1))
+    this.setOnClickButton('btnRight', () => this.step(1))
+    this.setOnClickButton('btnUp', this.feed)
+    this.setOnClickButton('btnOneKey', this.chooseForLevel)
+    this.setOnClickButton('btnLock', () => toggleLock(this.soul))
+    this.addEvent('PartnerLvUpdate', this.drawSoul)
+    this.onBagChange(this.drawFoods)
+    this.onResActionSuc(LOCKED, this.drawSoul)
+    this.onResActionSuc(FED, () => {
+      this.choice.clear()
+      this.drawSoul()
+    })
+  }
+
+  override initView(): void {
+    const { _vdata: soul } = this
+    const wearer = soul.owner as unknown as CardVO | null
+    // an empty hole has nothing to show
+    this.all = wearer ? wearer.getBeastSouls().filter(({ isReal }) => isReal) : [soul]
+    this.place = Math.max(
+      0,
+      this.all.findIndex(({ realId }) => realId === soul.realId),
+    )
+    this.drawSoul()
+  }
+
+  /** the soul as it is now */
+  private get soul(): BeastSoulVO {
+    const soul = this.all[this.place] ?? this._vdata
+    return models.CardModel.getBeastSoul(soul) ?? models.BagModel.getBeast(soul.realId) ?? soul
+  }
+
+  private step(way: 1 | -1): void {
+    this.place += way
+    this.drawSoul()
+  }
+
+  private drawSoul(): void {
+    const { soul, place, all } = this
+    const [main] = soul.getLevelAttributes().toDescriptions()
+    this.get('btnLeft', place > 0)
+    this.get('btnRight', place < all.length - 1)
+    drawPiece(this, soul)
+    this.updateLabel('labMain', main ? `${main.name}：${main.showValue}` : '')
+    this.updateXList('listSons', sonRows(soul, false)).setScrollMaxSize(MOST)
+    this.updateImg('imgLock', lockImage(soul))
+    this.drawFoods()
+  }
+
+  private drawFoods(): void {
+    this.foods = [...itemFoods(), ...soulFoods(this.soul)]
+    const known = new Map(this.foods.map((food) => [keyOf(food), food.most]))
+    for (const [key, count] of this.choice) {
+      const most = known.get(key) ?? 0
+      if (most === 0) {
+        this.choice.delete(key)
+      } else if (count > most) {
+        this.choice.set(key, most)
+      }
+    }
+    this.updateXList(
+      'listFood',
+      this.foods.map((food): FoodEntry => ({ food, view: this })),
+    )
+    this.drawPreview()
+  }
+
+  private drawPreview(): void {
+    const { soul, foods, choice } = this
+    const { name, quality, level } = soul
+    const exp = Number(soul.exp)
+    const more = worthOf(foods, choice)
+    const { levels, added, raised } = previewOf(soul, more)
+    const cost = costOf(soul, level + 1)
+    this.updateRichText('richName', [
+      { text: name, textColor: CfgUtils.getQualityColor(quality) },
+      { text: `+${level}`, textColor: INK },
+      ...(levels > 0 ? [{ text: `+${levels}`, textColor: GAIN }] : []),
+    ])
+    this.updateRichText('richExp', [
+      { text: this.localized('beastSoul.exp', [exp, cost || '-']), textColor: INK },
+      ...(more > 0 ? [{ text: `+${Math.floor(more)}`, textColor: GAIN }] : []),
+    ])
+    this.get('barGain', ProgressBar, { progress: cost ? Math.min(1, (exp + more) / cost) : 0 })
+    this.get('barExp', ProgressBar, { progress: cost ? Math.min(1, exp / cost) : 1 })
+    this.updateLabel('labNote', this.noteOf(added, raised))
+  }
+
+  private noteOf(added: number, raised: number): string {
+    if (added > 0 && raised > 0) {
+      return this.localized('beastSoul.randomCnt2', [added, raised])
+    }
+    if (added > 0) {
+      return this.localized('beastSoul.randomCnt', added)
+    }
+    return raised > 0 ? this.localized('beastSoul.randomCnt3', raised) : ''
+  }
+
+  countOf(food: Food): number {
+    return this.choice.get(keyOf(food)) ?? 0
+  }
+
+  /** One piece more or less; nothing is added to a soul that is as good as it can become. */
+  change(food: Food, by: 1 | -1): void {
+    const { soul, foods, choice } = this
+    const { levels } = previewOf(soul, worthOf(foods, choice))
+    if (by > 0 && costOf(soul, soul.level + levels + 1) === 0) {
+      zq.module.toast('beastSoul.fullLevelTip', true)
+      return
+    }
+    const count = Math.max(0, Math.min(food.most, this.countOf(food) + by))
+    if (count > 0) {
+      choice.set(keyOf(food), count)
+    } else {
+      choice.delete(keyOf(food))
+    }
+    this.drawPreview()
+  }
+
+  private chooseForLevel(): void {
+    const more = nextLevel(this.soul, this.foods, this.choice)
+    if (more === null) {
+      zq.module.toast('beastSoul.fullLevelTip', true)
+      return
+    }
+    this.choice = new Map(more)
+    this.get('listFood', XList)?.updateAll()
+    this.drawPreview()
+  }
+
+  private feed(): void {
+    const chosen = (kind: Food['kind']) => this.foods.filter((food) => food.kind === kind && this.countOf(food) > 0)
+    zq.proxy.partner.Req_Beast_Soul_Upgrade(
+      ...placeOf(this.soul),
+      chosen('item').map((food) => ({ key: food.id, value: this.countOf(food) })),
+      chosen('soul').map(({ id }) => ({ key: id, value: id })),
+    )
+  }
+}
+
+function itemFoods(): Food[] {
+  const { exp_materials } = zq.cfg.get('MonsterSoul').get('Config')
+  return Object.entries(exp_materials)
+    .map(([code, worth = 0]) => ({ id: Number(code), worth, most: models.BagModel.getItemCount(Number(code)) }))
+    .filter(({ most }) => most > 0)
+    .sort((a, b) => a.id - b.id)
+    .flatMap((food) => {
+      const vo = models.BagModel.getItemInfo(food.id)
+      return vo ? [{ ...food, vo, kind: 'item' as const }] : []
+    })
+}
+
+const soulFoods = (fed: BeastSoulVO): Food[] =>
+  models.BagModel.getAllBeastSoulsInBag()
+    .filter((soul) => !soul.lock && soul.realId !== fed.realId)
+    .sort((a, b) => a.quality - b.quality)
+    .map((vo) => ({ kind: 'soul', id: vo.realId, vo, most: 1, worth: vo.damageExp }))
+
+/** Something to eat, and how much of it is chosen. */
+export class BeastFoodItem extends XListItem<FoodEntry> {
+  override initEvents(): void {
+    this.setOnClickButton('btnAdd', () => this.change(1))
+    this.setOnClickButton('btnSub', () => this.change(-1))
+  }
+
+  private change(by: 1 | -1): void {
+    const { food, view } = this.data
+    view.change(food, by)
+    this.drawCount()
+  }
+
+  override dataChanged(): void {
+    this.get('BaseItem', BaseItem, { data: this.data.food.vo.clone().carry({ canClick: false, HideCount: true }) })
+    this.drawCount()
+  }
+
+  private drawCount(): void {
+    const { food, view } = this.data
+    const count = view.countOf(food)
+    this.updateLabel('labCount', `${count}/${food.most}`)
+    this.get('imgSelect', count > 0)
+    this.get('btnSub', count > 0)
+  }
+}
+
+register('BeastFoodItem', BeastFoodItem)

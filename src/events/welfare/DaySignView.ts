@@ -1,0 +1,113 @@
+import type { ItemPair } from '../../app/cfg/rows'
+import { Handler } from '../../app/Handler'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, shared, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { BaseItem, BasePanelComp, XList, XListItem } from '../../ui'
+import { AdModel, AdType } from '../../welfare/AdModel'
+import { WelfareEnum } from '../../welfare/WelfareVal'
+
+const ANALYTICS = 308
+const SHINE = 50000009
+const COLUMNS = 5
+const LAST_ROWS = 4
+const State = { ahead: 0, ready: 1, signed: 2 } as const
+/** of the latest day */
+const Again = { locked: 0, ready: 1, taken: 2 } as const
+
+interface SignDay {
+  readonly id: number
+  readonly reward: readonly ItemPair[]
+  readonly state: number
+  readonly prize: number | undefined
+  readonly isLatest: boolean
+  readonly again: number
+}
+
+/** A calendar whose days are signed one by one; the latest can be taken twice. */
+export class DaySignView extends BasePanelComp {
+  override initEvents(): void {
+    this.addEvent('DaySignUpdate', () => this.setView())
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.DaySignView}`))
+  }
+
+  override initShow(): void {
+    this.setView()
+    const { max_date = 0, date = 0 } = models.WelfareModel.daySignData ?? {}
+    const row = Math.ceil(Math.min(max_date, date) / COLUMNS)
+    const list = this.get('listDay', XList)
+    if (row >= LAST_ROWS) {
+      list?.scrollToBottom()
+    } else {
+      list?.scrollTo(Math.max(0, row - 1) * COLUMNS)
+    }
+  }
+
+  private get days(): SignDay[] {
+    const { max_date = 0, date = 0, again_state: again = 0 } = models.WelfareModel.daySignData ?? {}
+    const stateOf = (id: number) => (id > max_date ? State.ahead : id > date ? State.ready : State.signed)
+    const rows = zq.cfg.get('Welfare').get('Attendance').values
+    return rows.map(({ id, reward, prize }) => ({
+      id,
+      reward,
+      prize,
+      again,
+      state: stateOf(id),
+      isLatest: id === max_date,
+    }))
+  }
+
+  private setView(): void {
+    const { days } = this
+    const { date = 0 } = models.WelfareModel.daySignData ?? {}
+    this.updateLabel('labSignDay', `签到天数：${date}/${days.length}`)
+    this.updateXList('listDay', days)
+  }
+}
+
+export class DaySignItem extends XListItem<SignDay> {
+  override initEvents(): void {
+    this.setOnClickButton('btnNode', this.onTap)
+  }
+
+  override dataChanged(): void {
+    const { id, reward, state, prize, isLatest, again } = this.data
+    const hasAds = shared.SdkUtils?.adEnable() ?? false
+    const canUnlock = isLatest && state === State.signed && again === Again.locked && hasAds
+    const isReady = state === State.ready || (isLatest && again === Again.ready)
+    const [thing] = GameUtils.createProps(reward.slice(0, 1))
+    const tap = Handler.create(null, () => this.onTap())
+    thing?.carry({
+      getImgVisible: state === State.signed && !canUnlock && !isReady,
+      ...(isReady && { effectId: SHINE }),
+      ...(isReady || canUnlock ? { extraHandler: tap } : { removeExtraHandler: true }),
+    })
+    this.get('BaseItem', BaseItem, { data: thing })
+    this.updateLabel('labDay', this.localized('welfare.daydd', [id]))
+    this.get('imgPrize', prize === 1)
+    this.get('nodeAgain', canUnlock)
+    this.get('imgAd', !AdModel.ins.canSkipAdWatch())
+    if (canUnlock) {
+      AdModel.ins.tellShown(AdType.SignAgain)
+    }
+    if (this.listId === 0) {
+      this.registerGuide('DaySignItem.btnNode1', 'btnNode')
+    }
+  }
+
+  private onTap(): void {
+    const { state, isLatest, again, reward } = this.data
+    if (isLatest && state === State.signed && again === Again.locked && shared.SdkUtils?.adEnable()) {
+      AdModel.ins.watch(AdType.SignAgain)
+    } else if (state === State.ready || (isLatest && again === Again.ready)) {
+      zq.proxy.activity.reqGetSign()
+      shared.SdkUtils?.burialPoint(ANALYTICS)
+    } else {
+      zq.display.openTips(GameUtils.createProps(reward.slice(0, 1))[0])
+    }
+  }
+}
+
+register('DaySignView', DaySignView)
+register('DaySignItem', DaySignItem)

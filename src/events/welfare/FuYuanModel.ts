@@ -1,0 +1,40 @@
+import { BaseModel } from '../../app/BaseModel'
+import { zq } from '../../app/zq'
+import type { FuyuanRow } from '../../welfare/tables'
+
+export const FuYuanVal = { Keys: { today_money: 1003 }, _default: { 1003: 0 }, Red: { gain: 70200308 } } as const
+export const FuYuanState = { pending: 0, ready: 1, claimed: 2 } as const
+
+/** Awards for days on which the player recharged, however long it takes. */
+export class FuYuanModel extends BaseModel {
+  declare static readonly ins: FuYuanModel
+
+  override setModuleDefaultDatas(notify = false): void {
+    this.setDatas(FuYuanVal._default, notify)
+  }
+
+  get rows(): readonly FuyuanRow[] {
+    return zq.cfg.get('Welfare').get('FuyuanCounty').values
+  }
+
+  getState(id: number): number {
+    return this.get(id) ?? 0
+  }
+
+  getDayCount(): { count: number; totle: number } {
+    return { count: this.rows.filter(({ id }) => this.getState(id) !== 0).length, totle: this.rows.length }
+  }
+
+  checkGetRed(): void {
+    const isReady = this.rows.some(({ id }) => this.getState(id) === FuYuanState.ready)
+    zq.rd.setRdTimes(FuYuanVal.Red.gain, isReady ? 1 : 0)
+  }
+
+  override checkRed(): void {
+    this.checkGetRed()
+  }
+
+  override onSetMetaData(): void {
+    this.checkGetRed()
+  }
+}

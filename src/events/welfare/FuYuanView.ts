@@ -1,0 +1,77 @@
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
+import { register } from '../../engine'
+import { openOther } from '../../items/otherViews'
+import { BasePanelComp, Claim, ClaimButton, XListItem } from '../../ui'
+import { CLAIM_ORDER, goRecharge, shineOn } from '../../welfare/claiming'
+import type { FuyuanRow } from '../../welfare/tables'
+import { WelfareEnum } from '../../welfare/WelfareVal'
+import { FuYuanModel, FuYuanVal } from './FuYuanModel'
+
+/** enough was recharged today */
+const ENOUGH = 600
+const FINEST_SHOP = 9012
+
+interface FuYuanDay {
+  readonly row: FuyuanRow
+  readonly isNext: boolean
+}
+
+/** Awards for days on which the player recharged, however long it takes. */
+export class FuYuanView extends BasePanelComp {
+  override initEvents(): void {
+    this.onModelEvent(131, this.setView)
+    this.setOnClickButton('btnShop', () => openOther('ShopWin', { tabIdx: FINEST_SHOP }))
+    this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(`${UIID.WelfarePage}#${WelfareEnum.ID.FuYuanView}`))
+  }
+
+  override initShow(): void {
+    this.setView()
+  }
+
+  private setView(): void {
+    const model = FuYuanModel.ins
+    const rows = CLAIM_ORDER.flatMap((state) => model.rows.filter(({ id }) => model.getState(id) === state))
+    const isDone = (model.get(FuYuanVal.Keys.today_money) ?? 0) >= ENOUGH
+    const next = isDone ? undefined : rows.find(({ id }) => model.getState(id) === Claim.pending)
+    this.updateXList(
+      'listView',
+      rows.map((row): FuYuanDay => ({ row, isNext: row === next })),
+    )
+    const { count, totle } = model.getDayCount()
+    this.updateLabel('labSignDay', `累充天数：${count}/${totle}`)
+    model.checkGetRed()
+  }
+}
+
+export class FuYuanItem extends XListItem<FuYuanDay> {
+  override initEvents(): void {
+    this.setOnClickButton('btnGet', this.onTap)
+  }
+
+  private get state(): number {
+    return FuYuanModel.ins.getState(this.data.row.id)
+  }
+
+  override dataChanged(): void {
+    const { row, isNext } = this.data
+    this.updateLabel('labDec', this.localized('charge.leiji', [row.id]))
+    this.updateXList('listAward', GameUtils.createProps(row.reward))
+    this.get('btnGet', ClaimButton, { state: this.state })
+    const hasRecharged = models.ChargeModel.checkFirstRecharge()
+    this.get('imgMark', isNext && hasRecharged)
+    shineOn(this.get('btnGet'), isNext && !hasRecharged)
+  }
+
+  private onTap(): void {
+    if (this.state === Claim.ready) {
+      zq.proxy.activity.reqFuyuan()
+    } else if (this.state === Claim.pending) {
+      goRecharge()
+    }
+  }
+}
+
+register('FuYuanView', FuYuanView)
+register('FuYuanItem', FuYuanItem)

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { type Component, game, Label, type Node } from '../engine'
+import { named, tap } from '../engine/testing'
+import { resources } from '../framework/resources'
+import { inFront, pass, play, sent } from '../playing'
+import { XList } from '../ui'
+import { RankComp } from './RankComp'
+import { RankEnum } from './RankEnum'
+import { TopRankPanel } from './TopRankPanel'
+
+const { Type } = RankEnum
+
+/** As in a feature's page. */
+async function box<T extends Component>(type: new () => T): Promise<[T, Node]> {
+  const player = await play()
+  let found: Node | null = null
+  resources.loadPrefabNode(`gui/rank/${type.name}`, (node) => {
+    found = game.root.addChild(node)
+    node.setPosition(360, 640)
+  })
+  await pass(0.2)
+  expect(player.faults).toEqual([])
+  const node = found as unknown as Node
+  return [node.getComponent(type) as T, node]
+}
+
+test('a box shows the first three, and leads to all of the ranking', async () => {
+  const [comp, node] = await box(RankComp)
+  comp.setViewData({ ranks: [Type.Explore] })
+  await pass(0.2)
+  const rows = named('listView', node)?.getComponent(XList)?.data as { value: string }[]
+  expect([sent(11501), rows.length, rows[0]?.value]).toEqual([[{ type: 1 }], 3, '第39关'])
+  expect(named('labMyIndex', node)?.getComponent(Label)?.text).toBe('我的排名：第10名')
+  expect([named('nodeTabs', node), named('nodeAwards', node)]).toEqual([null, null])
+  tap(named('btnCheck', node) as Node)
+  await pass(1)
+  expect(inFront('listTab')?.getComponent(XList)?.data).toMatchObject([{ type: 1 }])
+})
+
+test('a box with two rankings begins with that of the players', async () => {
+  const [comp, node] = await box(RankComp)
+  comp.setViewData({ ranks: [Type.TransGuild, Type.TransPlayer] })
+  await pass(0.2)
+  tap(named('btnTabGuild', node) as Node)
+  await pass(0.2)
+  expect([sent(11501), sent(11502), comp.selTag]).toEqual([[{ type: 6 }], [{ type: 1003 }], 'guild'])
+  expect(named('labMyIndex', node)?.getComponent(Label)?.text).toBe('宗门排名：未上榜')
+  expect([!!named('nodeAwards', node), named('imgBothBg', node)?.scaleX]).toEqual([true, -1])
+  comp.openRank()
+  await pass(1)
+  expect(zq.module.has(UIID.RankPage)).toBe(true)
+  expect(inFront('listTab')?.getComponent(XList)?.selectedId).toBe(1)
+  comp.setViewData({ ranks: [Type.GuildFreePerson, Type.GuildFreeGuild], isRank: true })
+  expect(sent(11501).at(-1)).toEqual({ type: Type.GuildFreePerson })
+})
+
+test('a strip names the first three, and the own place', async () => {
+  const [panel, node] = await box(TopRankPanel)
+  panel.setRank(Type.Explore)
+  await pass(0.2)
+  const text = (name: string) => named(name, node)?.getComponent(Label)?.text
+  expect([text('labTitle'), text('labMyRank'), text('labName1'), text('labExp1')]).toEqual([
+    '闯关',
+    '我的排名：第10名',
+    '青崖白鹿',
+    '39',
+  ])
+  panel.setRank(Type.GuildCombatKuafu)
+  await pass(0.2)
+  expect([text('labMyRank'), text('labName1'), named('awardNode', node)]).toEqual(['我的排名：未上榜', '暂无', null])
+})

@@ -1,0 +1,26 @@
+import type { ItemPair } from '../app/cfg/rows'
+import { type Band, type BandEntry, RankBandsWin } from './RankBands'
+
+interface BandAwards {
+  readonly rank_award?: readonly ItemPair[]
+}
+export interface GuildAwardsData {
+  /** 0 for who isn't ranked */
+  readonly my_rank: number
+  readonly confs: readonly BandAwards[]
+  /** of the same order */
+  readonly area: readonly Band[]
+}
+
+/** What each place of the guilds' escort brings. */
+export class RankGuildAwardsWin extends RankBandsWin<GuildAwardsData> {
+  protected override entries(): readonly BandEntry[] {
+    const { confs, area } = this._vdata
+    return confs.map(({ rank_award: awards = [] }, at) => ({ band: area[at] ?? [0, 0], awards }))
+  }
+
+  /** Whoever stands behind them all gets what the last ones get. */
+  protected override ownEntry(entries: readonly BandEntry[], place: number): BandEntry | undefined {
+    return super.ownEntry(entries, place) ?? (place > 0 ? entries.at(-1) : undefined)
+  }
+}

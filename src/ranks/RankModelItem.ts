@@ -1,0 +1,68 @@
+import { UIID } from '../app/registry'
+import { register } from '../engine'
+import { RoleImage } from '../role/widgets/RoleImage'
+import { BaseViewComp } from '../ui'
+import { figureOf } from './figureOf'
+import { openGuild, openPlayer, showBadge, showFlag } from './marks'
+import { RankEnum } from './RankEnum'
+import type { RankRow } from './rankValue'
+import { figureText } from './readings'
+
+const { Type } = RankEnum
+const NAME_LENGTH = 5
+const GUILDS = 1000
+const ALONE = { x: 0, scale: 1 } as const
+const BESIDE = { x: -68, scale: 0.6 } as const
+
+/** One of the first three of a ranking, as a figure. */
+export class RankModelItem extends BaseViewComp<RankRow> {
+  override initEvents(): void {
+    this.setOnClickButton('btnArea', () => openPlayer(this._vdata))
+    this.setOnClickButton('btnGuild', () => openGuild(this._vdata))
+  }
+
+  override initShow(): void {
+    this.updateView()
+  }
+
+  override setViewData(row: RankRow): this {
+    super.setViewData(row)
+    if (this.isShow) {
+      this.updateView()
+    }
+    return this
+  }
+
+  private updateView(): void {
+    const row = this._vdata
+    const isThere = Number(row?.index ?? 0) > 0
+    this.get('imgEmpty1', !isThere)
+    this.get('nodeInfo', isThere)
+    this.get('btnArea', isThere)
+    const value = isThere ? figureText(row) : ''
+    this.updateLabel('labValue1', value)
+    this.get('imgInfoBg', value !== '')
+    this.showName()
+    showBadge(this, row ?? null)
+    const hasFigure = isThere && row.type <= GUILDS
+    this.get('nodeGuild', isThere && RankEnum.ranksGuilds(row.type))
+    // beside the leader, if he stands there
+    this.get('nodeGuild', hasFigure ? BESIDE : ALONE)
+    showFlag(this, row ?? {})
+    this.get('RoleImage', hasFigure)
+    this.get('RoleImage', RoleImage)?.setViewData(hasFigure ? figureOf(row, UIID.RankPage) : {})
+  }
+
+  private showName(): void {
+    const { type = 0, name = '', guild_name = '', role_id = 0 } = this._vdata ?? {}
+    if (type === Type.Divinity && role_id) {
+      const server = this.getServerNameById(role_id, () => this.showName())
+      const short = name.length > NAME_LENGTH ? `${name.slice(0, NAME_LENGTH)}...` : name
+      this.updateLabel('labName', `${server && `[${server}]`}${short}`)
+    } else {
+      this.updateLabel('labName', RankEnum.ranksGuilds(type) ? guild_name : name)
+    }
+  }
+}
+
+register('RankModelItem', RankModelItem)

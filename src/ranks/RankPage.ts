@@ -1,0 +1,132 @@
+import { GameUtils } from '../app/items/GameUtils'
+import { rankRules, UIID } from '../app/registry'
+import { zq } from '../app/zq'
+import { register } from '../engine'
+import { BaseWinComp, XList, XListItem } from '../ui'
+import { askRank, onRank } from './askRank'
+import { RankEnum } from './RankEnum'
+import { RankItem } from './RankItem'
+import { RankModel } from './RankModel'
+import { RankModelItem } from './RankModelItem'
+import { type RankRow, thirdHead } from './rankValue'
+
+const { Type, Tag } = RankEnum
+/** what everybody may look up at any time */
+const COMMON = [Type.Explore, Type.Combat, Type.Cuilian, Type.GuildCombat]
+/** the previous season of the top duel, and likes in it */
+const HISTORY = [18315, 18313] as const
+const FIRST_GUILD = 1000
+
+export interface RankData {
+  readonly ranks?: readonly number[]
+  readonly tabIdx?: number | string
+}
+export interface RankTabData {
+  readonly type: number
+  readonly img: string
+  /** of the system's opening, and of the top bar's look */
+  readonly mod: string
+}
+
+/** Whole leaderboards, one behind each tab: the first three as figures, then everybody, the own place below. */
+export class RankPage extends BaseWinComp<RankData | undefined> {
+  private tabs: readonly RankTabData[] = []
+  private type: number | undefined
+
+  /** What the page shows, for the bar above it. */
+  getCurrentType(): number | undefined {
+    return this.type
+  }
+
+  override initEvents(): void {
+    onRank(this, this.updateView)
+    for (const request of HISTORY) {
+      this.onResActionSuc(request, this.updateView)
+    }
+    this.setOnClickButton('btnAwards', this.openAwards)
+    this.get('listTab', XList)?.setSelectHandler((_: unknown, index: number) => this.choose(index))
+  }
+
+  override initView(): void {
+    const { ranks, tabIdx = 0 } = this._vdata ?? {}
+    const isAlone = !ranks && Number(tabIdx) !== 0
+    this.tabs = tabsOf(ranks ?? (isAlone ? [Number(tabIdx)] : COMMON))
+    this.updateXList('listTab', this.tabs)
+    this.updateLabel('labT1', this.localized('rank.t1'))
+    this.setMaxXListTab('listTab')
+    const first = isAlone ? 0 : Math.min(Number(tabIdx), this.tabs.length - 1)
+    this.get('listTab', XList, { selectedId: Math.max(0, first) })
+    this.dispatchEvent('ChangeTopTitile', this.tabs[first]?.mod ?? '')
+  }
+
+  private choose(index: number): void {
+    const type = this.tabs[index]?.type
+    if (type === undefined || type === this.type) {
+      return
+    }
+    this.type = type
+    this.updateLabel('labT2', this.localized(type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
+    this.updateLabel('labT3', thirdHead(type))
+    this.get('btnAwards', !!rankRules[type]?.openAwards)
+    askRank(type)
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { type = 0 } = this
+    const own = RankModel.ins.getRankDatas(Tag.RankMine, type)
+    const slots = this.get('nodeModels')?.children ?? []
+    const places = padded(RankModel.ins.getRankDatas(Tag.Rank, type), slots.length)
+    for (const [at, node] of [...slots].reverse().entries()) {
+      node.getComponent(RankModelItem)?.setViewData(places[at] ?? { type })
+    }
+    this.updateXList('listRank', places)
+    this.get('myRank', !!own)
+    if (own) {
+      this.get('myRank', RankItem, { data: own })
+    }
+    this.get('imgNone', places.length === 0)
+  }
+
+  private openAwards(): void {
+    const { type = 0 } = this
+    const own = RankModel.ins.getRankDatas(Tag.RankMine, type)
+    rankRules[type]?.openAwards?.(own?.index ?? 0)
+  }
+
+  override onResume(data?: RankData): void {
+    super.onResume(data)
+    this.dispatchEvent('ChangeTopTitile', this.tabs[Number(this._vdata?.tabIdx ?? 0)]?.mod ?? this._uiid)
+  }
+
+  override onDispose(): void {
+    zq.gms.dispatchEvent('GoOpenLeftMenu')
+  }
+}
+
+function tabsOf(types: readonly number[]): RankTabData[] {
+  return types
+    .map((type) => ({ type, img: RankEnum.getTabIcon(type), mod: `${UIID.RankPage}#${type}` }))
+    .filter(({ mod }) => GameUtils.checkOpenLimit(mod, false))
+}
+
+/** Places that nobody has taken yet are shown, too. */
+function padded(rows: readonly (RankRow | undefined)[], slots: number): (RankRow | null)[] {
+  const { rank_vacancy = slots } = zq.cfg.get('Basics').get('Basics') as { rank_vacancy?: number }
+  return Array.from({ length: Math.max(rows.length, rank_vacancy) }, (_, at) => rows[at] ?? null)
+}
+
+export class RankTab extends XListItem<RankTabData> {
+  override dataChanged(): void {
+    this.updateLabel('labText', this.localized(`rank.tab${this.data.type}`))
+    this.get('imgIcon', this.data.img !== '')
+    this.updateImg('imgIcon', this.data.img && `rank1_zh#${this.data.img}`)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    this.updateImg('imgItemBg', this.selected ? 'common1#btn_label2_g3' : 'common1#btn_label1_g3')
+  }
+}
+
+register('RankTab', RankTab)

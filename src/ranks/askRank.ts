@@ -1,0 +1,31 @@
+import { rankRules } from '../app/registry'
+import { zq } from '../app/zq'
+import type { BaseViewComp } from '../ui'
+import { RankEnum } from './RankEnum'
+
+const PLAYERS = 11501
+const GUILDS = 11502
+const EVENT = 11505
+const END = 31599
+
+const requestOf = (type: number): number =>
+  RankEnum.isEvent(type) ? EVENT : RankEnum.ranksGuilds(type) ? GUILDS : PLAYERS
+
+/** Asks for a ranking; false when its feature has the rows already. */
+export function askRank(type: number): boolean {
+  const { ask, rows } = rankRules[type] ?? {}
+  if (ask) {
+    ask()
+  } else if (!rows) {
+    zq.proxy.module.reqModuleAction(requestOf(type), { type })
+  }
+  return !!ask || !rows
+}
+
+/** Calls back whenever a ranking has come. */
+export function onRank(view: BaseViewComp, callback: () => void): void {
+  for (const request of [PLAYERS, GUILDS, EVENT]) {
+    view.onResActionSuc(request, callback)
+  }
+  view.onProxyMsg(END, callback)
+}

@@ -1,0 +1,262 @@
+// Rankings as parts of other screens: a small box for a feature's page, rows, and the first three as figures.
+import {
+  BlankHint,
+  Button,
+  Column,
+  FILLED,
+  Head,
+  Holder,
+  Icon,
+  Image,
+  Label,
+  Layer,
+  List,
+  type Placed,
+  Rewards,
+  RichText,
+  Row,
+} from '../ui/blocks'
+
+// ---------------------------------------------------------------- a row
+
+/** The place: a medal or a number. */
+export function PlaceMark({
+  rank = 'labRank',
+  image = 'imgRank',
+  ...props
+}: Placed & { rank?: string; image?: string }) {
+  return (
+    <Layer width={74} height={70} {...props}>
+      <Image name={image} size={64} pin={{ centerX: 0, centerY: 0 }} />
+      <Label name={rank} look="heading" align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+    </Layer>
+  )
+}
+
+/** `RankItem`: whatever is ranked */
+export function RankRow({
+  name,
+  own,
+  value = 200,
+  ...props
+}: Placed & { name: string; own?: boolean; value?: number }) {
+  return (
+    <Row
+      name={name}
+      is="RankItem"
+      on={own ? 'rowOwn' : 'row'}
+      height={116}
+      gap={10}
+      // its own row lies in a bar, and may have three lines
+      padding={own ? [0, 18, 2, 8] : [0, 18, 6, 8]}
+      {...props}
+    >
+      <Layer width={74} height={70}>
+        <PlaceMark pin={FILLED} />
+        <Label name="labNone" text="common.wsb" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+      </Layer>
+      <Layer name="nodeRole" width={82} height={82}>
+        <Head name="compRole" size={82} />
+        <Label name="labLevel" look="count" size={20} align="right" pin={{ right: 4, bottom: -4 }} hidden />
+      </Layer>
+      <Layer name="btnGuild" width={84} height={84} with={{ BaseButton: {} }} hidden>
+        <Holder name="compGuild" width={84} height={84} />
+      </Layer>
+      <Column grow gap={0}>
+        <RichText name="labInfo" with={{ RichEventComp: {} }} />
+        <Label name="labNull" text="rank.rank_null" tone="inkQuiet" hidden />
+      </Column>
+      <Image name="imgFloat" width={72} height={34} hidden />
+      <Row name="btnLike" gap={2} width={84} height={60} with={{ BaseButton: {} }} hidden>
+        <Image name="imgLike" size={40} />
+        <Label name="labLike" look="small" />
+      </Row>
+      <RichText name="labValue" look="strong" tone="power" size={23} align="right" width={value} />
+      <Rewards name="listAwards" width={216} step={7} gap={4} hidden />
+      <Button name="btnCheck" size="small" width={92} text="rank.check" means="neutral" hidden />
+    </Row>
+  )
+}
+
+/** what the columns of the rows tell */
+export function RankHeads() {
+  return (
+    <Row height={34} gap={10} padding={[0, 24, 0, 16]}>
+      <Label name="labT1" look="small" align="center" width={74} />
+      <Label name="labT2" look="small" grow />
+      <Label name="labT3" look="small" align="right" width={230} />
+    </Row>
+  )
+}
+
+// ---------------------------------------------------------------- the first three
+
+const MEDALS = ['goldMedal', 'silverMedal', 'bronzeMedal'] as const
+const PLATE = 66
+const LOWER = 34
+
+interface SlotProps {
+  place: 1 | 2 | 3
+  width: number
+  height: number
+}
+
+function Slot({ place, width, height }: SlotProps) {
+  const middle = (place === 1 ? 0 : place === 2 ? -1 : 1) * (width + 8)
+  const disc = Math.round(width * 0.42)
+  const tall = place === 1 ? height : height - LOWER
+  return (
+    <Layer name={`slot${place}`} is="RankModelItem" width={width} height={tall} pin={{ centerX: middle, bottom: 0 }}>
+      <Image image="skin#stage" width={width} height={disc} pin={{ bottom: PLATE - 4 }} />
+      <Image
+        name="imgEmpty1"
+        image="common1#nobody"
+        size={150}
+        opacity={190}
+        pin={{ bottom: PLATE + disc * 0.5 - 2 }}
+      />
+      <Holder name="RoleImage" is="RoleImage" width={2} height={2} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }} />
+      <Layer name="btnArea" pin={{ left: 20, right: 20, top: 20, bottom: PLATE }} with={{ BaseButton: {} }} />
+      <Layer width={110} height={110} pin={{ centerX: 0, bottom: PLATE + disc * 0.5 }}>
+        <Layer name="nodeGuild" width={110} height={110} pin={{ loose: true }} hidden>
+          <Layer name="btnGuild" pin={FILLED} with={{ BaseButton: {} }}>
+            <Holder name="compGuild" width={110} height={110} />
+          </Layer>
+        </Layer>
+      </Layer>
+      <Column name="nodeInfo" on="glass" gap={-4} padding={[3, 6, 6, 6]} pin={{ left: 0, right: 0, bottom: 0 }}>
+        <Label name="labName" look="light" size={23} align="center" />
+        <Layer name="imgInfoBg" height={30}>
+          <Label name="labValue1" look="golden" size={22} align="center" pin={{ left: 0, right: 0 }} />
+        </Layer>
+      </Column>
+      <Image name="imgFloat" width={72} height={34} pin={{ right: 6, top: 44 }} hidden />
+      <Layer width={52} height={52} pin={{ left: 10, bottom: PLATE + disc * 0.5 + 128 }}>
+        <Image image={`skin#${MEDALS[place - 1]}`} size={52} pin={{ left: 0, top: 0 }} />
+        <Label text={`common.rank${place}`} look="lightStrong" size={24} pin={{ left: 19, top: 7 }} />
+      </Layer>
+    </Layer>
+  )
+}
+
+interface FiguresProps extends Placed {
+  /** places in the order in which the view counts its children */
+  order?: readonly (1 | 2 | 3)[]
+  width?: number
+  height?: number
+}
+
+/** `RankModelItem`: the first three as figures, the winner in the middle */
+export function RankFigures({
+  name = 'nodeModels',
+  order = [3, 2, 1],
+  width = 218,
+  height = 330,
+  ...props
+}: FiguresProps) {
+  return (
+    <Layer name={name} height={height} {...props}>
+      {order.map((place) => (
+        <Slot place={place} width={width} height={height} />
+      ))}
+    </Layer>
+  )
+}
+
+// ---------------------------------------------------------------- beside a feature's content
+
+const line = (
+  <Row name="line" is="RankCompItem" height={36} gap={6}>
+    <Image name="imgRank" size={34} />
+    <Label name="labName" look="small" tone="ink" grow />
+    <Label name="labValue" look="small" tone="power" align="right" width={110} />
+  </Row>
+)
+
+const tab = (name: string) => (
+  <Layer name={name} grow height={44} with={{ XButton: {} }}>
+    <Label name="xtxt" look="light" size={22} align="center" pin={{ left: 4, right: 4 }} />
+  </Layer>
+)
+
+/** `RankComp`: `this.get('rankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Kunlun] })` shows the ranking */
+export function RankBox({ name = 'rankComp', width = 330, ...props }: Placed) {
+  return (
+    <Column name={name} is="RankComp" width={width} gap={6} padding={[12, 16, 16, 16]} {...props}>
+      <Image name="imgOne" image="skin#panel" sliced pin={FILLED} />
+      <Image name="imgBoth" image="skin#panel" sliced pin={FILLED} hidden />
+      <Row height={44} gap={6}>
+        <Icon icon="ranking" size={40} />
+        <Label name="labTitle" look="strong" grow />
+        <Button name="btnCheck" size="small" width={84} height={44} text="rank.all" means="neutral" />
+      </Row>
+      <Row name="nodeTabs" height={44} gap={0} hidden>
+        <Image name="imgBothBg" image="rank1#img_both" pin={FILLED} />
+        {tab('btnTabSingle')}
+        {tab('btnTabGuild')}
+      </Row>
+      <List name="listView" cell={line} gap={0} height={114} padding={[0, 0, 0, 0]} virtual={false} />
+      <Row height={34} gap={6}>
+        <Label name="labMyIndex" look="small" grow />
+        <Label name="labMyValue" look="small" tone="power" align="right" />
+      </Row>
+      <Column name="nodeAwards" gap={4} hidden>
+        <Image name="imgLine" image="skin#divider" sliced height={6} />
+        <Layer height={84}>
+          <Image name="imgAwards" pin={FILLED} />
+          <Rewards name="listAwards" step={7} gap={4} pin={FILLED} />
+          <Label name="labNone" text="rank.noAwards" look="small" align="center" pin={{ left: 0, right: 0 }} hidden />
+        </Layer>
+      </Column>
+    </Column>
+  )
+}
+
+/** `TopRankPanel`: a ranking in a strip; `setRank` says which */
+export function TopRankStrip({ name = 'topRank', ...props }: Placed) {
+  return (
+    <Row name={name} is="TopRankPanel" on="panel" gap={16} {...props}>
+      <Column width={196} gap={2}>
+        <Label name="labTitle" look="strong" />
+        <Label name="labMyRank" look="small" />
+        <Label name="labMyExp" look="small" tone="power" />
+        <Row name="awardNode" gap={0} hidden>
+          <Rewards name="listAward" width={190} step={8} gap={4} centre={false} />
+        </Row>
+      </Column>
+      <Column grow gap={0}>
+        {([1, 2, 3] as const).map((place) => (
+          <Row height={38} gap={6}>
+            <Image image={`rank1#rank_${place}`} size={34} />
+            <Label name={`labName${place}`} look="small" tone="ink" grow />
+            <Label name={`labExp${place}`} look="small" tone="power" align="right" width={100} />
+          </Row>
+        ))}
+      </Column>
+      <Button name="labClick" size="small" width={84} text="rank.all" means="neutral" />
+    </Row>
+  )
+}
+
+/** `PlaceChangeWin`: the former place, and that of now */
+export function PlaceChange() {
+  return (
+    <Layer width={640} height={330}>
+      <Image name="imgBg" pin={FILLED} />
+      <Layer name="nodeEff" width={2} height={2} pin={{ top: 30, centerX: 0 }} />
+      <Row justify="center" gap={26} pin={{ left: 0, right: 0, bottom: 54 }}>
+        <Layer width={140} height={110}>
+          <Label name="imgNoRank" text="common.wsb" look="lightStrong" align="center" pin={{ left: 0, right: 0 }} />
+          <Image name="imgRank1" size={96} pin={{ centerX: 0, centerY: 0 }} />
+          <Label name="labRank1" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        </Layer>
+        <Image name="imgUp" size={64} />
+        <Layer width={140} height={110}>
+          <Image name="imgRank2" size={96} pin={{ centerX: 0, centerY: 0 }} />
+          <Label name="labRank2" look="golden" size={52} align="center" pin={{ left: 0, right: 0, centerY: 0 }} />
+        </Layer>
+      </Row>
+      <BlankHint />
+    </Layer>
+  )
+}
