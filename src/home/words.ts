@@ -17,7 +17,7 @@ export const words = {
   'home.menu': '菜单',
   'home.bag': '乾坤袋',
   'home.stronger': '如何变强',
-  'home.torchGoesOn': '火把正燃，历练自会向前',
+  'home.torchGoesOn': '火把正燃，自会替你出手',
   'home.placeIdle': '还有{0}只异兽闲着，请它们上阵',
   'home.levelUp': '灵气够用，去给异兽升级',
   'home.improveGear': '还有装备可以换上或强化',

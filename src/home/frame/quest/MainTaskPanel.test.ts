@@ -58,7 +58,7 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   expect(faults).toEqual([])
 })
 
-test('while a torch fights for the player, no finger asks him for taps', async () => {
+test('while a torch fights for the player, no finger asks him for taps: the quest leads to where he grows', async () => {
   ExplorePage.ins = null
   const { net, faults } = await play(newcomer)
   await zq.module.openAsync(UIID.ExplorePage)
@@ -81,5 +81,8 @@ test('while a torch fights for the player, no finger asks him for taps', async (
     expect([burning, asked]).toEqual([burning, helps])
   }
   expect(toast.mock.calls.map(([words]) => words)).toEqual(['home.torchGoesOn'])
+  // his first partner can rise
+  await pass(1)
+  expect(zq.layerMgr.topPage).toBe(UIID.PartnerPage)
   expect(faults).toEqual([])
 })

@@ -2,6 +2,7 @@ import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { shared } from '../../../app/registry'
 import { StringUtil } from '../../../app/utils/StringUtil'
 import { zq } from '../../../app/zq'
+import { adviceNow } from '../../../battle_view/result/advice'
 import { register, stopTweens, tween } from '../../../engine'
 import { BaseViewComp } from '../../../ui'
 import { shine } from '../../../ui/display/shine'
@@ -70,7 +71,9 @@ export class MainTaskPanel extends BaseViewComp {
         shared.SdkUtils?.burialPoint(cfg.record)
       }
     } else if (MainTaskModel.ins.goesOnByItself) {
+      // what he can do for it meanwhile is to grow
       zq.module.toast('home.torchGoesOn', true)
+      adviceNow()?.go()
     } else if (cfg?.guide_id) {
       zq.guide.triggerGuide(cfg.guide_id)
     }
