@@ -140,8 +140,10 @@ export class Visitor {
   twin(logsIn = true): Visitor {
     const { hasAllEvents, random } = this.world
     const load = (name: Shelf) => (name === 'battles' ? new Map<string, string>() : this.world.shelf(name))
-    const world = testWorld({ gm: true, hasAllEvents, random }, { ...memory, load })
-    times.get(world)?.moveOn(this.world.now() - world.now())
+    const time = new TestTime()
+    // a clock that was put back would let happen once more what has happened since
+    time.moveOn((times.get(this.world) ?? time).now() - time.now())
+    const world = testWorld({ gm: true, hasAllEvents, random }, { ...memory, load }, time)
     const twin = new Visitor(world, this.uid)
     if (logsIn) {
       twin.login()
@@ -173,9 +175,8 @@ function grow(world: World, time: TestTime, days: number): void {
   world.second()
 }
 
-function testWorld(options: VisitOptions, store = memory): World {
+function testWorld(options: VisitOptions, store = memory, time = new TestTime()): World {
   const { parts: own = parts, random = () => 0.5, gm, hasAllEvents } = options
-  const time = new TestTime()
   const world = new World({ parts: own, servers, store, now: time.now, random, isForDevelopers: gm, hasAllEvents })
   times.set(world, time)
   grow(world, time, ageAt(options))

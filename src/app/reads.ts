@@ -35,6 +35,11 @@ export function lookedInto(thing: object): void {
   }
 }
 
+/**
+ * For who asks the server: what decides the answer is looked at by naming it here, so that he asks again when it changes.
+ */
+export function heed(..._facts: unknown[]): void {}
+
 /** Nobody follows it: it is filled anew for each question. */
 export function leaveOut(thing: object): void {
   passing.add(thing)

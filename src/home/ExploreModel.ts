@@ -2,6 +2,7 @@ import type { Draft, Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import type { ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
+import { Known } from '../app/reads'
 import { models, shared, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { storage } from '../framework'
@@ -60,7 +61,7 @@ export class ExploreModel extends BaseModel {
   offlineGk2: Hunt | null = null
   /** id of the lottery of passed stages, and its pools */
   lotterInfo: Partial<Message<'Res_Explore_Lottery'>> | null = null
-  private income: { readonly [code: string]: number | string | undefined } = {}
+  private readonly income = new Known<{ readonly [code: string]: number | string | undefined }>({})
   private awards: IdleAward[] = []
   private clockSlots: Message<'Res_Explore_Clock_Slots'>['slots'] = []
   private bless: { blood_weaken?: number } | null = null
@@ -258,11 +259,11 @@ export class ExploreModel extends BaseModel {
 
   /** resource -> what the player's own idle battle brings a second, once the server has told it */
   get exploreAwardMap(): { readonly [code: string]: number | string | undefined } {
-    return this.income
+    return this.income.value
   }
 
   setExploreAward(award: readonly IdleAward[]): void {
-    this.income = Object.fromEntries(award.map(({ key, value }) => [key, value]))
+    this.income.value = Object.fromEntries(award.map(({ key, value }) => [key, value]))
   }
 
   setGjAwards(awards: IdleAward[]): void {

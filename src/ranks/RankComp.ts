@@ -61,11 +61,15 @@ export class RankComp extends BaseViewComp<RankBoxData> {
     this.get('nodeTabs', isPair)
     this.get('imgOne', !isPair)
     this.type = data.ranks[0] ?? 0
+    this.keepDrawn(this.ask)
+    this.updateView()
+    return this
+  }
+
+  private ask(): void {
     if (this.type > 0 && !KNOWN.includes(this.type)) {
       askRank(this.type)
     }
-    this.updateView()
-    return this
   }
 
   onTapBtn(what: Tab | 'check'): void {

@@ -68,8 +68,12 @@ export class RankPage extends BaseWinComp<RankData | undefined> {
     this.updateLabel('labT2', this.localized(type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
     this.updateLabel('labT3', thirdHead(type))
     this.get('btnAwards', !!rankRules[type]?.openAwards)
-    askRank(type)
+    this.keepDrawn(this.ask)
     this.updateView()
+  }
+
+  private ask(): void {
+    askRank(this.type ?? 0)
   }
 
   private updateView(): void {

@@ -26,8 +26,12 @@ export class RankWin extends BaseWinComp<RankData | undefined> {
     this.updateLabel('labT2', this.localized(this.type < FIRST_GUILD ? 'rank.t2' : 'rank.t3'))
     this.updateLabel('labT3', thirdHead(this.type))
     this.get('myRank', false)
-    askRank(this.type)
+    this.keepDrawn(this.ask)
     this.updateView()
+  }
+
+  private ask(): void {
+    askRank(this.type)
   }
 
   private updateView(): void {

@@ -26,7 +26,11 @@ export class TopRankPanel extends BaseViewComp {
 
   setRank(type: number): void {
     this.type = type
-    askRank(type)
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
+    askRank(this.type)
   }
 
   updateView(): void {

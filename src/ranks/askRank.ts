@@ -1,4 +1,5 @@
-import { rankRules } from '../app/registry'
+import { heed } from '../app/reads'
+import { models, rankRules } from '../app/registry'
 import { zq } from '../app/zq'
 import type { BaseViewComp } from '../ui'
 import { RankEnum } from './RankEnum'
@@ -11,8 +12,12 @@ const END = 31599
 const requestOf = (type: number): number =>
   RankEnum.isEvent(type) ? EVENT : RankEnum.ranksGuilds(type) ? GUILDS : PLAYERS
 
-/** Asks for a ranking; false when its feature has the rows already. */
+/**
+ * Asks for a ranking; false when its feature has the rows already. Who keeps it drawn asks again when a day begins, and
+ * when the player has come further himself.
+ */
 export function askRank(type: number): boolean {
+  heed(models.RoleModel.power, models.ExploreModel.guanka)
   const { ask, rows } = rankRules[type] ?? {}
   if (ask) {
     ask()

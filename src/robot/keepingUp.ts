@@ -26,6 +26,8 @@ function hold({ own }: Robot, wanted: number): void {
   own.wait(0)
 }
 
+const NOTHING = 'nothing has changed'
+
 /** Everything that changes for the player, one after the other. */
 export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
   'most things are gone': (robot) => hold(robot, 1),
@@ -59,7 +61,8 @@ function textsOf(root: Node): Set<string> {
         found.add(`${node.name} "${asText(words)}" ${colour}`)
       }
     }
-    for (const child of node.children) {
+    // a box for letters writes them by itself
+    for (const child of box ? [] : node.children) {
       if (child.active && !child.culled && child.opacity > 0) {
         look(child)
       }
@@ -92,11 +95,28 @@ function chooseAlike(root: Node, old: ReadonlyMap<string, number>): boolean {
   return isOther
 }
 
+const boxesOf = (root: Node): Map<string, EditBox> =>
+  new Map(root.getComponentsInChildren(EditBox).map((box) => [pathOf(box.node, root), box]))
+
+/** So does what he has written, as far as the new view lets him. */
+function writeAlike(root: Node, old: ReadonlyMap<string, string>): void {
+  for (const [path, box] of boxesOf(root)) {
+    box.text = old.get(path) ?? box.text
+    box.node.emit('editing-ended', box)
+  }
+}
+
+const controlOf = (text: string): string => text.slice(0, text.indexOf('"'))
+
 /** Opens the view and changes all that it may tell; gives texts that stay, and are others when it is opened anew. */
 export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
-  const reach = async (data: unknown, chosen = new Map<string, number>()): Promise<Node | null> => {
+  const reach = async (
+    data: unknown,
+    chosen = new Map<string, number>(),
+    written = new Map<string, string>(),
+  ): Promise<Node | null> => {
     zq.module.clear(true)
     await robot.rest(0.3)
     zq.module.open(uiid, data as never)
@@ -107,11 +127,17 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
       chosen = new Map([...chosen].slice(1))
       await robot.rest(DRAWN)
     }
+    if (root && written.size > 0) {
+      writeAlike(root, written)
+      await robot.rest(DRAWN / 2)
+    }
     return root
   }
   for (const [sample, data] of samplesOf(view).entries()) {
     let root = await reach(data)
-    for (const [what, change] of Object.entries(CHANGES)) {
+    // what is chosen by chance, counts down or is told once
+    const restless = new Set<string>()
+    for (const [what, change] of [[NOTHING, () => {}] as const, ...Object.entries(CHANGES)]) {
       robot.look()
       change(robot)
       await robot.rest(DRAWN)
@@ -121,16 +147,20 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
         }
       }
       await robot.rest(DRAWN / 2)
-      const isThere = root?.isValid && root.activeInHierarchy
-      const old = root && isThere ? textsOf(root) : new Set<string>()
-      const chosen = new Map(
-        root && isThere ? tabsOf(root).map((tabs) => [pathOf(tabs.node, root as Node), tabs.selectedId]) : [],
-      )
-      root = await reach(data, chosen)
+      const before = root?.isValid && root.activeInHierarchy ? root : null
+      const old = before ? textsOf(before) : new Set<string>()
+      const chosen = new Map(before ? tabsOf(before).map((tabs) => [pathOf(tabs.node, before), tabs.selectedId]) : [])
+      const written = new Map([...(before ? boxesOf(before) : [])].map(([path, { text }]) => [path, text]))
+      root = await reach(data, chosen, written)
       const fresh = root ? textsOf(root) : old
-      const wrong = [...old].filter((text) => !fresh.has(text))
-      if (wrong.length > 0) {
-        const right = [...fresh].filter((text) => !old.has(text))
+      const isLeft = (text: string) => !restless.has(controlOf(text))
+      const wrong = [...old].filter((text) => !fresh.has(text)).filter(isLeft)
+      const right = [...fresh].filter((text) => !old.has(text)).filter(isLeft)
+      if (what === NOTHING) {
+        for (const text of [...wrong, ...right]) {
+          restless.add(controlOf(text))
+        }
+      } else if (wrong.length > 0) {
         lines.push(`${view}#${sample}, ${what}: ${wrong.slice(0, 4).join(', ')}; anew: ${right.slice(0, 4).join(', ')}`)
       }
     }

@@ -136,11 +136,6 @@ export class RoleModel extends BaseModel {
     this.created = this.sex !== 0
     this.registTime = regist_time ?? this.registTime
     this.loginDay = login_day ?? this.loginDay
-    models.WelfareModel.checkPrivilegeCardRed()
-    models.ShopRemindModel.checkAllRed()
-    models.CardModel.checkEquipAllRed()
-    models.RoleRealmModel.checkRed()
-    this.checkRed(Red.jobUpgrade)
     models.CombatModel.checkStrength()
     zq.gms.dispatchEvent(GameEvent.RoleInfoChange, Object.keys(info ?? {}))
   }

@@ -11,9 +11,6 @@ import type { Gift } from './BuyShopItem'
 import { GiftRed, partId } from './BuyShopModel'
 import { GiftType, isForAd } from './giftRows'
 
-const SHOP = 48
-const MUST_BUY = 108
-const ROLE = 13
 const NEW_GIFTS = 70200309
 const BADGE = [0, 0] as const
 const Colour = { chosen: '#5d4135', other: '#FFF2CB' } as const
@@ -47,15 +44,6 @@ export class BuyShopView extends BasePanelComp {
   }
 
   override initEvents(): void {
-    this.onModelEvent(SHOP, this.drawGifts)
-    this.onModelEvent(ROLE, this.drawGifts)
-    this.onModelEvent(MUST_BUY, () => {
-      const parts = (this.get('listTab', XList)?.data ?? []) as readonly Part[]
-      if (!parts.every(isListed)) {
-        this.setTabs()
-      }
-    })
-    this.onModelEvent(models.AdModel.type, this.drawGifts)
     this.get('listTab', XList, { repeatEventSingle: true })?.setSelectHandler((_: unknown, at: number) =>
       this.onClickTab(at),
     )
@@ -68,12 +56,20 @@ export class BuyShopView extends BasePanelComp {
     }
     models.BuyShopModel.checkRed()
     models.ActChaoZhiModel.checkAllRed()
-    this.setTabs()
+    this.keepDrawn(this.checkTabs)
   }
 
-  private setTabs(): void {
-    this.type = -1
+  /** What one must buy comes and goes. */
+  private checkTabs(): void {
     const parts = PARTS.filter(isListed)
+    if (parts.length !== this.get('listTab', XList)?.data.length) {
+      this.wanted = this.type < 0 ? this.wanted : this.type
+      this.setTabs(parts)
+    }
+  }
+
+  private setTabs(parts: readonly Part[]): void {
+    this.type = -1
     const first = Math.max(
       0,
       parts.findIndex(({ type }) => type === this.wanted),
@@ -93,7 +89,7 @@ export class BuyShopView extends BasePanelComp {
     if (type === GiftType.mustBuy) {
       this.get('mustBuy', ActChaoZhiView)?.init()
     } else {
-      this.drawGifts()
+      this.keepDrawn(this.drawGifts)
       this.get('listGift', XList)?.scrollTo(0)
     }
   }

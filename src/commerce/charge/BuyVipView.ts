@@ -40,15 +40,23 @@ export class BuyVipView extends BasePanelComp {
   }
 
   override onActive(): void {
+    this.tabIdx = models.RoleModel.vip
+    this.keepDrawn(this.drawTabs)
+    const bar = this.get('vipBar', XList)
+    bar?.scrollTo(bar.selectedId)
+    this.setView()
+  }
+
+  /** A higher level has more in sight. */
+  private drawTabs(): void {
     const { vip } = models.RoleModel
     const shown = levels().values.filter(({ show = 0 }) => show <= vip)
-    const tabs = shown.map(({ id, tag = 0 }): Level => ({ cid: tag, idx: id }))
-    const chosen = tabs.findIndex(({ idx }) => idx === vip)
-    this.updateXList('vipBar', tabs)
-    this.tabIdx = vip
+    const chosen = shown.findIndex(({ id }) => id === this.tabIdx)
+    this.updateXList(
+      'vipBar',
+      shown.map(({ id, tag = 0 }): Level => ({ cid: tag, idx: id })),
+    )
     this.get('vipBar', XList, { selectedId: Math.max(0, chosen) })
-    this.get('vipBar', XList)?.scrollTo(Math.max(0, chosen))
-    this.setView()
   }
 
   private onClickTab(at: number): void {

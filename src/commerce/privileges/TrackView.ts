@@ -46,16 +46,6 @@ export class TrackView extends BasePanelComp<undefined> {
 
   override initEvents(): void {
     this.onModelEvent(this.model.type, this.onData)
-    const other = this.look.follows?.()
-    if (other !== undefined) {
-      this.onModelEvent(other, this.redraw)
-    }
-    this.onBagChange((_, { code }) => {
-      const { model } = this
-      if (model instanceof CountedPassModel && model.property === code) {
-        this.redraw()
-      }
-    })
     this.setOnClickButton('btnGo', this.onGo)
     this.setOnClickButton('btnGet', this.onGet)
     this.setOnClickButton('btnBuy', this.onBuy)
@@ -77,7 +67,7 @@ export class TrackView extends BasePanelComp<undefined> {
     this.isScrolled = false
     this.dispatchEvent('PrivilegePageChangeBg', this.look.bg)
     this.showTag()
-    this.redraw()
+    this.keepDrawn(this.redraw)
     this.showTime()
   }
 

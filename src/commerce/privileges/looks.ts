@@ -1,5 +1,4 @@
 import type { Words } from '../../app/registry'
-import { models } from '../../app/registry'
 import { PrivilegeIndex } from './ladders'
 import { Privilege1Model, Privilege2Model, Privilege5Model, Privilege6Model, Privilege7Model } from './stageTracks'
 import type { TrackModel } from './TrackModel'
@@ -15,8 +14,6 @@ export interface TrackLook {
   readonly unit: keyof Words
   /** names the pass after its stage on the banner */
   readonly tag?: string
-  /** another model's data are its progress */
-  readonly follows?: () => number
   /** begins with its first stage, whatever waits in others */
   readonly isOrdered?: true
   /** the page stays below the place to which the track leads */
@@ -41,7 +38,6 @@ export const TRACK_LOOKS: { readonly [index: number]: TrackLook | undefined } = 
     bg: 'privilege2_bg/bg_fengyao_1',
     now: 'common.dangqianc',
     unit: 'privilege.floor',
-    follows: () => models.TrialTowerModel.type,
     stays: true,
   },
   [huoyue]: {

@@ -3,9 +3,7 @@ import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { recheckForStage } from '../../home/idle/stageRechecks'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { AncientGodVal, AncientGodYJVal } from '../gods/AncientGodVal'
 import { TrialRuleModel } from './TrialRuleModel'
 import { TrialRuleVal } from './TrialRuleVal'
 
@@ -57,15 +55,6 @@ test('the hero stays on his floor, however often it is drawn', async () => {
   zq.gms.dispatchEvent('ParternFormatPageClose')
   await pass(0.5)
   expect([first > 0, stands()]).toEqual([true, first])
-})
-
-test('what opens with a stage calls at once', async () => {
-  const light = vi.spyOn(zq.rd, 'setRdTimes')
-  recheckForStage()
-  await pass(2)
-  const asked = new Set(light.mock.calls.map(([id]) => id))
-  const badges = [Red.hint, AncientGodVal.Red.first, AncientGodYJVal.Red.free]
-  expect(badges.filter((id) => !asked.has(id))).toEqual([])
 })
 
 test('nobody fights until all three line-ups have somebody; above the last floor nobody can', async () => {

@@ -72,7 +72,7 @@ export class RaceBoard extends BaseViewComp<RacePlan | undefined> {
       this.get('btnGo', !!plan.jump)
       // the own place is as old as the last answer
       this.show(plan)
-      this.ask()
+      this.keepDrawn(this.ask)
       this.tellTimeLeft('labTime', () => plan.secondsLeft(), {
         words: 'copy.fight_last_time1',
         spell: DateUtils.getFormatBySecond3,

@@ -25,9 +25,13 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
   }
 
   override initView(): void {
-    const { id } = this._vdata
     this.get('nodeJoin', this.mayJoin)
     this.get('btnJoin', false)
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
+    const { id } = this._vdata
     zq.proxy.guild.reqGuildSearch(id, '', SearchOpt.info)
     zq.proxy.guild.reqGuildMembers(id)
   }

@@ -14,6 +14,7 @@ const BOOSTED = 3
 /** What each partner has in this match, with what makes him stronger and weaker. */
 export class GuildFreePkAttrWin extends BaseWinComp<undefined> {
   private members: readonly CardVO[] = []
+  private chosen = 0
 
   override initView(): void {
     const { GuildFreepk2Model, FormModel } = models
@@ -24,17 +25,19 @@ export class GuildFreePkAttrWin extends BaseWinComp<undefined> {
   }
 
   private select(chosen: number): void {
-    const member = this.members[chosen]
+    this.chosen = chosen
     this.updateXList(
       'tabList',
       this.members.map((unit, at) => ({ unit, isChosen: at === chosen, choose: () => this.select(at) })),
     )
-    if (member) {
-      this.showMember(member)
-    }
+    this.keepDrawn(this.drawMember)
   }
 
-  private showMember(member: CardVO): void {
+  private drawMember(): void {
+    const member = this.members[this.chosen]
+    if (!member) {
+      return
+    }
     const lines = member.getAttributes().toDescriptions(AttrEnum.DescType.Filt, true).sort(CfgUtils.sortAttrs)
     const basic = lines.filter(({ key }) => AttrEnum.checkIsBasic(key))
     const boost = `+${models.GuildFreepk2Model.boost}%`

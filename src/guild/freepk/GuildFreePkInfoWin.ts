@@ -28,6 +28,10 @@ export class GuildFreePkInfoWin extends BaseWinComp<GuildView | undefined> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     const { guildId } = this._vdata ?? {}
     if (guildId === undefined) {
       this.close()

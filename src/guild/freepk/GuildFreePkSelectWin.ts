@@ -27,7 +27,6 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     })
     this.onModelEvent(MATCH, this.drawMatch)
     this.addEvent('GuildFreeThreeEyInfos', this.drawRivals)
-    this.addEvent('PartnerFormationUpdate', this.drawOwn)
     this.onProxyMsg(38808, this.setGuild)
     this.onProxyMsg(38805, (_, record) => {
       for (const cell of this.cells) {
@@ -62,11 +61,6 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     if (GuildFreepk2Model.isMatched && GuildFreepk2Model.boost === 0) {
       zq.module.open(UIID.GuildFreePkBuyWin)
     }
-  }
-
-  override onResume(): void {
-    super.onResume()
-    this.drawOwn()
   }
 
   private get guildId(): number {
@@ -114,7 +108,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     this.get('lianSucBox', row > 0)
     this.updateLabel('sucNum', row)
     this.drawLeft()
-    this.drawOwn()
+    this.keepDrawn(this.drawOwn)
     if (model.isMatched) {
       zq.proxy.guild.reqGuildMeleeGuildData(this.guildId)
     }

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../app/items/GameUtils'
-import { UIID } from '../../app/registry'
+import { heed } from '../../app/reads'
+import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -43,8 +44,13 @@ export class GuildHallWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.bindRed(Red.sign, SIGN_BADGE, 'btnSign')
     this.registerGuide('GuildHallWin.btnSign', 'btnSign')
-    zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
+    this.keepDrawn(this.ask)
     this.redraw()
+  }
+
+  private ask(): void {
+    heed(models.RoleModel.power)
+    zq.proxy.guild.reqGuildData(GuildModel.ins.guild_id)
   }
 
   /** A hundred members told at once are drawn once. */

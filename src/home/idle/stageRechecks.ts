@@ -7,43 +7,12 @@ type ModelName = keyof typeof models
 /** a check that belongs to a feature whose model does not have it yet is left out */
 export type Check = readonly [model: ModelName, method: string, badge?: number] | (() => void)
 
-/** Features whose badges and windows open with stages, in the order in which they look again. */
+/** What else comes with a stage; badges follow by themselves. */
 const CHECKS: readonly Check[] = [
-  ['WelfareModel', 'checkSignRed'],
-  ['Privilege1Model', 'checkRed'],
-  ['Privilege5Model', 'checkRed'],
-  ['RoleRealmModel', 'checkRed'],
-  ['HatchModel', 'checkRed'],
-  ['IncubateModel', 'checkRed'],
-  ['TrialTowerModel', 'checkRed'],
-  ['WelfareModel', 'checkDayIndulgencedRed'],
-  ['WelfareModel', 'checkPrivilegeCardRed'],
-  ['WelfareModel', 'checkAccRechargeRed'],
   ['Privilege1Model', 'checkPushPop'],
-  ['RankingModel', 'checkSawZanRedAll'],
   ['SettingModel', 'setPsScheduleByOpen'],
-  ['DivinityModel', 'checkRed'],
-  ['CardModel', 'refreshPlaidsRed'],
-  ['ShopModel', 'checkAutoListRed'],
-  ['FusangTreeModel', 'checkRed'],
-  ['KunlunModel', 'checkRed'],
-  ['TowerCampModel', 'checkRed'],
-  ['DemonModel', 'checkRed'],
-  ['BeastSoulCopyModel', 'checkRed'],
-  ['BeastSoulCopyGiftModel', 'checkRed'],
   ['JuebanGiftModel', 'popWin'],
-  ['FriendModel', 'checkSpiritTreasureGain'],
   () => zq.guide.logic.triggerOneYuanWeek(),
-  ['CardModel', 'checkLookhandRd'],
-  ['TrialRuleModel', 'checkRed'],
-  ['AncientGodModel', 'checkRed'],
-  ['AncientGodYJModel', 'checkRed'],
-  ['XianLingModel', 'checkRed'],
-  ['PrayGodModel', 'checkRed'],
-  ['Xunbao2Model', 'checkAllRed'],
-  ['FindBabyModel', 'checkRed'],
-  ['TierMatchModel', 'checkRed'],
-  ['ArenaModel', 'checkCrossRed'],
   () => zq.rd.lightHeld(),
 ]
 

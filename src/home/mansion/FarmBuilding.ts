@@ -24,8 +24,16 @@ const tagOf = (row: FarmRow): number =>
 
 /** A door of the mansion. */
 export class FarmBuilding extends BaseViewComp<FarmRow> {
+  private background = 0
+
   show(row: FarmRow, background: number): void {
     this._vdata = row
+    this.background = background
+    this.keepDrawn(this.drawDoor)
+  }
+
+  private drawDoor(): void {
+    const { _vdata: row, background } = this
     const image = (part: string) => `picture@map/farm_map/${background}/${background}_img_${part}`
     const [isOpen, reason] = row.jump ? GameUtils.getOpenLimit(pageOf(row)) : [false, '']
     const isShut = !isOpen || models.CommonModel.isBeingBan(String(row.jump))

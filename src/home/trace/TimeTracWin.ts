@@ -1,4 +1,5 @@
 import { GameUtils } from '../../app/items/GameUtils'
+import { heed } from '../../app/reads'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -20,8 +21,6 @@ export class TimeTracWin extends BaseWinComp {
 
   override initEvents(): void {
     this.onProxyMsg(OFFERS, this.onOffers)
-    this.onBagChange(this.showCount)
-    this.addEvent('ExploreGuankaUpdate', () => this.count(this.hours))
     this.setOnClickButton('btnSub', () => this.count(this.hours - 1))
     this.setOnClickButton('btnAdd', () => this.count(this.hours + 1))
     this.setOnClickButton('btnBuy', this.trade)
@@ -33,9 +32,16 @@ export class TimeTracWin extends BaseWinComp {
 
   override initView(): void {
     zq.rd.setRdTimes(TimeTracVal.Red.news, 0)
-    this.reqModuleAction(ASK, { msg: 1 })
+    this.keepDrawn(this.askOffers)
     this.keepDrawn(this.drawPack)
     this.onOffers()
+  }
+
+  /** They are what the road and the income bring. */
+  private askOffers(): void {
+    const { guanka, exploreAwardMap } = ExploreModel.ins
+    heed(guanka, exploreAwardMap)
+    this.reqModuleAction(ASK, { msg: 1 })
   }
 
   private get config() {
@@ -70,12 +76,12 @@ export class TimeTracWin extends BaseWinComp {
       words: 'timetrac.djs',
       spell: DateUtils.getFormatBySecond1,
     })
-    this.count(1)
+    this.count(this.hours)
   }
 
   private count(hours: number): void {
     this.hours = Math.max(1, Math.min(hours, TimeTracModel.ins.leftHours))
-    this.showCount()
+    this.keepDrawn(this.showCount)
   }
 
   private showCount(): void {

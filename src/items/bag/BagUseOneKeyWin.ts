@@ -23,23 +23,25 @@ export class BagUseOneKeyWin extends BaseWinComp {
     this.setOnClickButton('btnCanel', this.close)
     this.setOnClickButton('btnUse', this.onClickUse)
     this.onResActionSuc(10507, this.close)
-    // what was on its way when the connection broke may have been used, or not
-    this.addEvent('LoginSuccess', this.initView)
   }
 
   override initView(): void {
-    this.rows = this.getListData()
-    this.updateXList('listView', this.rows).setScrollMaxSize(TALLEST)
+    this.keepDrawn(this.drawRows)
     this.get('btnUse', XButton)
       ?.setDefaultBgByType(BtnColorType.Big_Yellow)
       .setBtnLabel(this.localized('bag.yijianshiyong'))
   }
 
-  private getListData(): UseRow[] {
-    return BagModel.ins.checkPropsOneKeyUse(10, true).map((item) => {
-      const most = usesOf(item)
-      return { item, most, count: most }
-    })
+  private drawRows(): void {
+    this.rows = BagModel.ins.checkPropsOneKeyUse(10, true).map((item) => this.rowOf(item))
+    this.updateXList('listView', this.rows).setScrollMaxSize(TALLEST)
+  }
+
+  /** All, unless he has chosen to keep some. */
+  private rowOf(item: ItemVO): UseRow {
+    const most = usesOf(item)
+    const { count, most: before } = this.rows.find((row) => row.item.code === item.code) ?? { count: most, most }
+    return { item, most, count: count === before ? most : Math.min(count, most) }
   }
 
   /** by the buttons of a row */

@@ -72,7 +72,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
     } else {
       this.drawThing(vo)
     }
-    this.drawProgress(vo)
+    this.keepDrawn(this.drawProgress)
     this.drawPower()
     this.drawButtons()
     this.scheduleOnce(() => zq.guide.logic.openUICancleGuide())
@@ -132,7 +132,8 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
   }
 
   /** How far the chips have come, with those that are new. */
-  private drawProgress(vo: ItemObject): void {
+  private drawProgress(): void {
+    const vo = this.vo as ItemObject
     const { type } = this.offer as Offer
     const chip = type === PopType.ownPartner ? GameUtils.cardTranToItem(vo.code) : vo
     const partner = type === PopType.ownPartner ? vo.code : partnerOfChips(vo)

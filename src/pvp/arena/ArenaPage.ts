@@ -57,10 +57,14 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
 
   protected showCommon(): void {
     this.showYesterday()
-    this.updateLabel('labInfo', this.localized('common.zhanli', MathUtls.toOneSimple(RoleModel.ins.power)))
+    this.keepDrawn(this.showPower)
     this.showRank()
     this.showCount()
     this.get('btnTask', TaskRing)?.showTasks(this.kind)
+  }
+
+  private showPower(): void {
+    this.updateLabel('labInfo', this.localized('common.zhanli', MathUtls.toOneSimple(RoleModel.ins.power)))
   }
 
   /** The player has more challenges, or fewer. */

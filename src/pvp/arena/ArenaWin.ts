@@ -38,7 +38,7 @@ export class ArenaWin extends ArenaPage {
     this.get('btnRefresh', XButton)?.bindRed(ARenaVal.Red.free_challege)
     this.get('btnTask', XButton)?.bindRed(ARenaVal.Red.free_award)
     this.showRanking()
-    askRank(Type.Arena)
+    this.keepDrawn(this.askRanking)
     if (record_list.length === 0) {
       zq.proxy.arena.reqArenaReport()
     }
@@ -73,8 +73,12 @@ export class ArenaWin extends ArenaPage {
     this.updateXList('listView', rows)
   }
 
+  private askRanking(): void {
+    askRank(Type.Arena)
+  }
+
   protected override onFight(fight: ArenaFight): void {
     super.onFight(fight)
-    askRank(Type.Arena)
+    this.askRanking()
   }
 }

@@ -42,12 +42,12 @@ export class PeakDuelAwardReviewView extends BasePanelComp<number> {
   setRewardType(type: number): void {
     this.setData(type)
     if (this.isShow) {
-      this.redraw()
+      this.keepDrawn(this.redraw)
     }
   }
 
   override initShow(): void {
-    this.redraw()
+    this.keepDrawn(this.redraw)
   }
 
   private redraw(): void {

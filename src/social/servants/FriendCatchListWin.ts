@@ -22,6 +22,10 @@ export class FriendCatchListWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.updateXList('listView', [])
     this.drawTime()
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.friendProxy.reqCatchList()
   }
 

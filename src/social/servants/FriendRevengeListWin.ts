@@ -19,7 +19,7 @@ export class FriendRevengeListWin extends BaseWinComp<undefined> {
 
   override initView(): void {
     this.updateXList('listView', [])
-    this.ask()
+    this.keepDrawn(this.ask)
   }
 
   private ask(): void {

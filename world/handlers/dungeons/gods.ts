@@ -125,7 +125,7 @@ function settleDay(world: World): void {
   }
   payDay(world)
   for (const role of world.players.values()) {
-    if (role.isOnline) {
+    if (role.isOnline && !world.clock.isOver(LEAVES)) {
       tellGod(role)
     }
   }

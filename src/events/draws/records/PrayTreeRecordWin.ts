@@ -47,12 +47,15 @@ export class PrayTreeRecordWin extends BaseWinComp<RecordData> {
   }
 
   override initView(): void {
-    const { actId, shiedReq } = this._vdata
-    if (shiedReq) {
+    if (this._vdata.shiedReq) {
       this.showRows()
     } else {
-      zq.proxy.yunProxy.reqRecord(actId)
+      this.keepDrawn(this.ask)
     }
+  }
+
+  private ask(): void {
+    zq.proxy.yunProxy.reqRecord(this._vdata.actId)
   }
 
   private showRows(): void {

@@ -33,14 +33,18 @@ export class Xunbao2AlertWin extends BaseWinComp<CountData> {
   }
 
   override initView(): void {
-    const { itemId, num } = this._vdata
+    this.keepDrawn(this.drawHeld)
+    this.stepper.start(this._vdata.num ?? this.stepper.most)
+  }
+
+  private drawHeld(): void {
+    const { itemId } = this._vdata
     const name = CfgUtils.getCfgByCode(itemId)?.name ?? ''
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp([itemId, this.held]) })
     this.updateRichText('labCount', [
       { text: this.localized('act.has', [name]), textColor: NAME },
       { text: `x ${this.held}`, textColor: COUNT },
     ])
-    this.stepper.start(num ?? this.stepper.most)
   }
 
   private onUse(): void {

@@ -4,6 +4,7 @@ import type { CfgTable } from '../../../app/cfg/CfgTable'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { replaceText } from '../../../app/items/texts'
+import { KnownMap } from '../../../app/reads'
 import { models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -59,7 +60,7 @@ export class OneYuanGiftModel extends YunActModel {
   /** contents of this run */
   cycle = 1
   /** by round, then by kind */
-  private readonly cordMap = new Map<number, Map<number, CodeRecord[]>>()
+  private readonly cordMap = new KnownMap<number, Map<number, CodeRecord[]>>()
 
   override setModuleDefaultDatas(notify = false): void {
     super.setDatas(OneYuanGiftVal._default, notify)
@@ -140,7 +141,7 @@ export class OneYuanGiftModel extends YunActModel {
   setCord(row: CodeRecord): void {
     this.checkRun()
     const [round, kind] = [Math.floor(row.flag / ROUND), row.flag % ROUND]
-    const kinds = this.cordMap.get(round) ?? new Map<number, CodeRecord[]>()
+    const kinds = new Map(this.cordMap.get(round))
     this.cordMap.set(round, kinds.set(kind, [...(kinds.get(kind) ?? []), row]))
   }
 

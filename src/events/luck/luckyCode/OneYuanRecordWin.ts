@@ -20,7 +20,6 @@ export interface CodeRecordData {
 
 /** Who has won in each round, and the player's own codes. */
 export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
-  private rounds: readonly CodeRound[] = []
   private at = 0
 
   private get model(): OneYuanGiftModel {
@@ -28,7 +27,6 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
   }
 
   override initEvents(): void {
-    this.onModelEvent(YunActId.OneYUanGift, this.showRound)
     this.setOnClickButton('btnLeft', () => this.step(-1))
     this.setOnClickButton('btnRight', () => this.step(1))
     this.setOnClickButton('imgIcon', () => this.openPrize())
@@ -36,10 +34,14 @@ export class OneYuanRecordWin extends BaseWinComp<CodeRecordData | undefined> {
   }
 
   override initView(): void {
-    this.rounds = this.model.getAllLst()
-    const asked = this.rounds.findIndex(({ winners: [first] }) => first && first.round === this._vdata?.lun)
-    this.at = asked >= 0 ? asked : Math.max(0, this.rounds.length - 1)
-    this.showRound()
+    const { rounds } = this
+    const asked = rounds.findIndex(({ winners: [first] }) => first && first.round === this._vdata?.lun)
+    this.at = asked >= 0 ? asked : Math.max(0, rounds.length - 1)
+    this.keepDrawn(this.showRound)
+  }
+
+  private get rounds(): readonly CodeRound[] {
+    return this.model.getAllLst()
   }
 
   private step(by: number): void {

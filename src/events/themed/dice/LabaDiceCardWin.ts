@@ -50,7 +50,7 @@ export class LabaDiceCardWin extends DiceWin {
     })
     this.updateXList('listCards', cards)
     this.rememberedBig = this.model.bigAward
-    this.redraw()
+    this.keepDrawn(this.redraw)
   }
 
   private get isSkipped(): boolean {

@@ -1,8 +1,9 @@
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
-import { EditBox } from '../../../engine'
+import { CountStepper } from '../../../items/use/CountStepper'
 import { BaseItem, BaseWinComp, ComBuyButton } from '../../../ui'
+import { COUNT_CONTROLS } from '../../things/controls'
 import { fairyHall, type Hall, monkeyHall } from './halls'
 
 const BUY = 14701
@@ -15,20 +16,20 @@ export interface HallPurchase {
 /** How many of a pack that is paid with things. */
 abstract class HallPurchaseWin extends BaseWinComp<HallPurchase> {
   protected abstract readonly hall: Hall
-  private count = 0
+  private stepper!: CountStepper
 
   override initEvents(): void {
-    this.setOnClickButton('btnJia', () => this.setCount(this.count + 1))
-    this.setOnClickButton('btnJian', () => this.setCount(this.count - 1))
-    this.setOnClickButton('btnMin', () => this.setCount(this.least))
-    this.setOnClickButton('btnMax', () => this.setCount(this.most))
-    this.get('editBoxNum')?.on('editing-ended', this.onWritten, this)
+    this.stepper = new CountStepper(this, {
+      controls: COUNT_CONTROLS.steps,
+      most: () => this.most,
+      changed: () => this.showCount(),
+    })
     this.setOnClickButton('BuyButton', this.onBuy)
     this.onResActionSuc(BUY, this.close)
   }
 
   override initView(): void {
-    this.setCount(this.least)
+    this.stepper.start()
     const [first] = this.row?.props ?? []
     const name = (GameUtils.createOneProp(first) as { readonly name?: string } | null)?.name ?? ''
     this.updateLabel('labName', this.localized('shop.buy', [name]))
@@ -49,33 +50,24 @@ abstract class HallPurchaseWin extends BaseWinComp<HallPurchase> {
     return Math.floor(models.BagModel.getItemCount(code) / price)
   }
 
-  private get least(): number {
-    return Math.min(1, this.payable)
-  }
-
   private get most(): number {
     return Math.min(this.row ? this.hall.packs.leftOf(this.row) : 0, this.payable)
   }
 
-  private onWritten(): void {
-    this.setCount(Math.trunc(Number.parseFloat(this.get('editBoxNum', EditBox)?.text ?? '')) || 0)
-  }
-
-  private setCount(count: number): void {
-    this.count = Math.max(0, Math.min(Math.max(count, this.least), this.most))
-    this.get('editBoxNum', EditBox, { text: String(this.count) })
+  private showCount(): void {
+    const { count } = this.stepper
     const [code, price] = this.price
     this.get('BuyButton', ComBuyButton)
-      ?.setCost([[code, price * (this.count || 1)]])
+      ?.setCost([[code, price * (count || 1)]])
       .setActionText(this.localized('shop.buy', ['']))
     const [thing, each] = this.row?.props?.[0] ?? [0, 0]
-    this.get('item', BaseItem, { data: GameUtils.createOneProp([thing, each * this.count]) })
+    this.get('item', BaseItem, { data: GameUtils.createOneProp([thing, each * count]) })
   }
 
   private onBuy(): void {
     const { id } = this._vdata
     const bought = this.hall.packs.getBought(id)
-    models.ChargeModel.getGiftByChargeId(id, bought, this.count)
+    models.ChargeModel.getGiftByChargeId(id, bought, this.stepper.count)
   }
 }
 

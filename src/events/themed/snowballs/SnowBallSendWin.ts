@@ -18,7 +18,6 @@ export interface SnowSendData {
 /** How many snowballs the player hands in. */
 export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
   private count = 1
-  private limit = 0
 
   override initEvents(): void {
     this.setOnClickButton('btnJia', () => this.setWithin(this.count + 1))
@@ -31,15 +30,23 @@ export class SnowBallSendWin extends BaseWinComp<SnowSendData> {
   }
 
   override initView(): void {
-    const { cid, maxNum } = this._vdata
-    this.limit = Math.min(maxNum, this.held)
+    this.get('item', BaseItem, { data: GameUtils.createOneProp([this._vdata.cid, 1]) })
+    this.get('SendButton', ComBuyButton)?.setActionText(this.localized('common.use'))
+    this.setCount(this.limit)
+    this.keepDrawn(this.drawHeld)
+  }
+
+  /** There may be fewer than he has chosen. */
+  private drawHeld(): void {
     this.updateRichText('labName', [
       { text: this.localized('yunying.snowOwned'), textColor: WORDS },
       { text: MathUtls.toOneSimple(this.held), textColor: NUMBER },
     ])
-    this.get('item', BaseItem, { data: GameUtils.createOneProp([cid, 1]) })
-    this.get('SendButton', ComBuyButton)?.setActionText(this.localized('common.use'))
-    this.setCount(this.limit)
+    this.setCount(Math.min(this.count, this.limit))
+  }
+
+  private get limit(): number {
+    return Math.min(this._vdata.maxNum, this.held)
   }
 
   private get held(): number {

@@ -1,5 +1,4 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { BEHIND_NEWS, edition, playHeadline } from '../../../partners/growth/headline'
@@ -22,7 +21,6 @@ export class RoleVipUpSuccWin extends BaseWinComp {
     this.updateXList('listAwards', GameUtils.createProps(row?.privilege_award))
     this.get('btnBuy', false)
     playHeadline(this.get('effNode'), edition(50000127, 50000107))
-    models.ShopModel.checkAutoListRed()
   }
 
   private drawLevel(place: 'Prev' | 'Next', level: number, isSuper: boolean): void {
