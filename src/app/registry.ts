@@ -167,6 +167,8 @@ export interface ViewRow {
   stays?: boolean
   /** several of it may be open */
   multiple?: boolean
+  /** a page that stays open under a fight; others are closed, and come back after it */
+  underFight?: boolean
   /** the cloud that hides a change of scenery covers its first coming */
   cloud?: boolean
   /** how a link opens it when its number and tabs don't suffice; `again` follows the link anew */

@@ -18,7 +18,7 @@ export default feature({
     video: () => VideoProxy,
   },
   views: {
-    VideoWin: { id: 911, layer: LayerType.UI, load: () => import('./videos/VideoWin') },
+    VideoWin: { id: 911, underFight: true, layer: LayerType.UI, load: () => import('./videos/VideoWin') },
   },
   shared: {
     FightCtr: { isClickGuaJi: (event, position) => FightCtr.ins.isClickGuaJi(event, position) },

@@ -19,7 +19,7 @@ export default feature({
   gui: 'yunying',
   commands: { 活动天数: 'event 200101 day 3' },
   views: {
-    YunyingPage: { id: 23001, layer: LayerType.UI, load: () => import('./hosts/YunyingPage') },
+    YunyingPage: { id: 23001, underFight: true, layer: LayerType.UI, load: () => import('./hosts/YunyingPage') },
     YunyingWin: { id: 23002, load: () => import('./hosts/YunyingWin') },
     YunyingExtraWin: { id: 23003, multiple: true, hide_below: 0, load: () => import('./hosts/YunyingExtraWin') },
     YunyingExtraPage: { id: 23004, hide_below: 0, load: () => import('./hosts/YunyingExtraWin') },

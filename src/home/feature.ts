@@ -28,6 +28,7 @@ export default feature({
   views: {
     ExplorePage: {
       id: 200,
+      underFight: true,
       layer: LayerType.UI,
       persist: true,
       stays: true,

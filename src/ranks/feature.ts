@@ -10,7 +10,7 @@ export default feature({
   name: 'ranks',
   gui: 'rank',
   views: {
-    RankPage: { id: 1600, layer: LayerType.UI, load: () => import('./RankPage') },
+    RankPage: { id: 1600, underFight: true, layer: LayerType.UI, load: () => import('./RankPage') },
     RankWin: { id: 1601, load: () => import('./RankWin') },
     RankGuildAwardsWin: { id: 1602, hide_below: 0, load: () => import('./RankGuildAwardsWin') },
     RankAwardsYunYingWin: { id: 1603, hide_below: 0, load: () => import('./RankAwardsYunYingWin') },

@@ -1,21 +1,7 @@
+import { UIConfigData } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { DelegateComponent } from '../../ui/layers/DelegateComponent'
 import { uiidOf } from '../../ui/names'
-
-/** pages that may stay open under a fight */
-const STAYING = [
-  'ExplorePage',
-  'WonderLandPage',
-  'AncientGodPage',
-  'PeakDuelPage',
-  'RankPage',
-  'VideoWin',
-  'ZiroDuvMeetWin',
-  'TopDuelPage',
-  'YunyingPage',
-  'TierMatchPage',
-  'TrialRulePage',
-] as const
 
 /** A page that was closed for a fight, with what it showed. */
 export interface PageBelow {
@@ -29,7 +15,7 @@ export function leavePageBelow(scene: number): PageBelow | undefined {
   if (page === uiidOf('ZiroDuvMeetWin')) {
     zq.gms.dispatchEvent('ZiroDuvViewActiveState', false)
   }
-  if (page === undefined || STAYING.some((name) => uiidOf(name) === page)) {
+  if (page === undefined || UIConfigData[page]?.underFight) {
     return undefined
   }
   const data = zq.layerMgr.ui.getByUuid(page)?.getComponent(DelegateComponent)?.viewParams?.params

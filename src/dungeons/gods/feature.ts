@@ -24,7 +24,7 @@ const ofSeason = (type: number, kind: number) => ({
 export default feature({
   name: 'ancientgod',
   views: {
-    AncientGodPage: { id: 1554, layer: LayerType.UI, load: () => import('./AncientGodPage') },
+    AncientGodPage: { id: 1554, underFight: true, layer: LayerType.UI, load: () => import('./AncientGodPage') },
     AncientGodNewWin: { id: 1555, hide_below: 0, load: () => import('./AncientGodNewWin') },
     AncientGodSucWin: { id: 1556, hide_below: 0, load: () => import('./successes') },
     AncientGodYJSucWin: { id: 1557, hide_below: 0, load: () => import('./successes') },

@@ -5,7 +5,7 @@ import './tables'
 
 export default feature({
   name: 'trialRule',
-  views: { TrialRulePage: { id: 1563, layer: LayerType.UI, load: () => import('./TrialRulePage') } },
+  views: { TrialRulePage: { id: 1563, underFight: true, layer: LayerType.UI, load: () => import('./TrialRulePage') } },
   models: { 256: () => TrialRuleModel },
   proxies: { trialRule: () => TrialRuleProxy },
 })

@@ -7,7 +7,7 @@ import { WonderLandProxy } from './WonderLandProxy'
 export default feature({
   name: 'wonderland',
   views: {
-    WonderLandPage: { id: 1575, layer: LayerType.UI, load: () => import('./WonderLandPage') },
+    WonderLandPage: { id: 1575, underFight: true, layer: LayerType.UI, load: () => import('./WonderLandPage') },
     WonderLandChallengeWin: { id: 1576, hide_below: 0, load: () => import('./WonderLandChallengeWin') },
     WonderLandSuccWin: { id: 1577, hide_below: 0, load: () => import('./smallViews') },
     WonderLandRebirthWin: { id: 1578, hide_below: 0, load: () => import('./WonderLandRebirthWin') },

@@ -21,7 +21,7 @@ function settle(isWon: boolean): readonly ItemPair[] {
 export default feature({
   name: 'peakDuel',
   views: {
-    PeakDuelPage: { id: 1660, layer: LayerType.UI, load: () => import('./PeakDuelPage') },
+    PeakDuelPage: { id: 1660, underFight: true, layer: LayerType.UI, load: () => import('./PeakDuelPage') },
     PeakDuelSignUpPanel: 1661,
     PeakDuelRacePanel: 1662,
     PeakDuelGuessPanel: 1663,

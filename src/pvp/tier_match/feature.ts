@@ -21,7 +21,7 @@ function gradeText(grade: number): string {
 export default feature({
   name: 'tierMatch',
   views: {
-    TierMatchPage: { id: 1640, layer: LayerType.UI, load: () => import('./TierMatchPage') },
+    TierMatchPage: { id: 1640, underFight: true, layer: LayerType.UI, load: () => import('./TierMatchPage') },
     TierMatchMainPanel: 1641,
     TierMatchGradeAlertWin: { id: 1642, hide_below: 0, load: alerts },
     TierMatchInheritAlertWin: { id: 1643, hide_below: 0, load: alerts },

@@ -15,7 +15,7 @@ const HALO = 51000360
 export default feature({
   name: 'topDuel',
   views: {
-    TopDuelPage: { id: 1680, layer: LayerType.UI, load: () => import('./TopDuelPage') },
+    TopDuelPage: { id: 1680, underFight: true, layer: LayerType.UI, load: () => import('./TopDuelPage') },
     TopDuelRacePreviewPanel: 1681,
     TopDuelPredictPanel: 1682,
     TopDuelHallPanel: 1683,
