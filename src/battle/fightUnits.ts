@@ -1,5 +1,5 @@
 import { getCodeType } from '../app/cfg/kinds'
-import { getIconByCode } from '../app/cfg/pictures'
+import { figureOfWings, getIconByCode } from '../app/cfg/pictures'
 import { SystemType } from '../app/items/GameEnum'
 import { zq } from '../app/zq'
 import { GameResPath } from '../ui/loaders/GameResPath'
@@ -132,7 +132,7 @@ export function heroFigure(infos: SideInfos, own: boolean): PartnerUnitVO | unde
     maxHp: 100,
     isPlayer: true,
     rideId: infos.rideId ?? DEFAULT_MOUNT,
-    backDecId: infos.backDecId ?? 0,
+    backDecId: figureOfWings(infos.backDecId ?? 0),
   })
   return hero
 }

@@ -3,6 +3,7 @@ import { velmora } from '../../proto'
 import { AttrEnum } from '../app/attributes/AttrEnum'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import { CfgUtils } from '../app/cfg/CfgUtils'
+import { figureOfWings } from '../app/cfg/pictures'
 import type { OccupationRow, SkillPair } from '../app/cfg/rows'
 import { SystemType } from '../app/items/GameEnum'
 import type { LineUp } from '../app/items/teams/lineUp'
@@ -296,11 +297,11 @@ export class RoleVO extends PropVO<RoleTypes> {
     return code
   }
 
-  /** The empty decoration and the empty title draw nothing. */
   getWingSpineId(code = this.curWings): number {
-    return zq.cfg.get('Image').get('BackDecoration').get(code)?.is_kong ? 0 : code
+    return figureOfWings(code)
   }
 
+  /** The empty title draws nothing. */
   getTitleSpineId(code = this.getMeta('title')): number {
     return zq.cfg.get('Image').get('Title').get(code)?.is_kong ? 0 : code
   }

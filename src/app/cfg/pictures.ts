@@ -51,6 +51,10 @@ export function getIconByCode(code: Key): string {
   return icon(Number(code))
 }
 
+/** What a worn back decoration is drawn as: the empty one is nothing to see. */
+export const figureOfWings = (code: number): number =>
+  zq.cfg.get('Image')?.get('BackDecoration')?.get(code)?.is_kong ? 0 : code
+
 /** whose icons show more than a face */
 const FIGURES: readonly number[] = [
   SystemType.Development,

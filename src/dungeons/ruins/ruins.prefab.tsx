@@ -121,7 +121,7 @@ const page = prefab('gui/ruins/RuinsLevelPage', () => (
           </Layer>
         </Layer>
       </Scroll>
-      <TimeLeft width={236} pin={{ left: 18, top: 14 }} />
+      <TimeLeft width={276} pin={{ left: 18, top: 14 }} />
       <Layer name="spinePass" pin={FILLED} hidden with={{ BaseButton: {} }}>
         <Holder name="nodePass" width={2} height={2} pin={{ centerX: 0, centerY: 60 }} />
       </Layer>

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
+import { heroFigure, type SideInfos } from '../../battle/fightUnits'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
@@ -54,6 +55,11 @@ test('the worn look comes first; another one is tried on with what is worn besid
   await choose(ROBE)
   await press('btnCD')
   expect(RoleModel.ins.vo.curDresses).toBe(ROBE)
+})
+
+test('who has taken the back decoration off wears none in fights either', () => {
+  const inFight = (backDecId: number) => heroFigure({ skin: PLAIN, sex: 1, backDecId } as SideInfos, true)?.backDecId
+  expect([60700100, 60710003].map(inFight)).toEqual([0, 60710003])
 })
 
 test('each shelf keeps its chosen look; an opener can name one that the player lacks', async () => {

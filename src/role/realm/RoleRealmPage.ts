@@ -189,8 +189,9 @@ export class RoleRealmPage extends BaseWinComp {
   private moveMarker(): void {
     const taken = this.steps.filter(({ row }) => row.id <= RoleModel.ins.vo.refining_level)
     const top = taken.reduce((sum, step) => sum + heightOf(step), 0)
-    this.get('imgMark', Layout, { pin: { left: 0, right: 0, top } })
     const last = taken.at(-1)
+    const marked = this.steps[taken.length] ?? last
+    this.get('imgMark', Layout, { height: marked && heightOf(marked), pin: { left: 0, right: 0, top } })
     this.stepsFrom = last ? top - heightOf(last) : 0
     this.scrollSteps()
   }

@@ -116,6 +116,8 @@ test('the lightning at the end of the list is in sight when it comes next', asyn
     return node ? node.worldPosition.y - node.height / 2 : Number.NaN
   }
   expect(lowest('imgMark')).toBeGreaterThanOrEqual(lowest('scrollSteps'))
+  // it tells of more than the others, and is marked as a whole
+  expect(named('imgMark')?.height).toBe(named('listInfo')?.children.at(-1)?.height)
 })
 
 test('other stages can be looked at, and the way back is one tap', async () => {

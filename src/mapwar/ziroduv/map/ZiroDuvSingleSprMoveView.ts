@@ -153,13 +153,15 @@ export class ZiroDuvSingleSprMoveView extends BaseViewComp {
   }
 
   private createOwnRoleSkin({ from, to }: Line, length: number): void {
-    const { curWings, riderId, skeletonId } = models.RoleModel.vo
+    const { vo } = models.RoleModel
+    const { riderId, skeletonId } = vo
+    const wings = vo.getWingSpineId()
     const holder = this.part('roleNode')
     holder.destroyAllChildren()
     const show = (name: string, id: number, actName: string) =>
       zq.display.addSkeleton(id, zq.display.createNode(name, false, holder), { actName, isAutoPlay: true, loop: true })
-    if (curWings) {
-      show('tdhwWings', curWings, 'stand')
+    if (wings) {
+      show('tdhwWings', wings, 'stand')
     }
     show('tdhwRide', riderId || USUAL_RIDE, 'stand')
     show('tdhwRole', skeletonId, 'stand2')
