@@ -14,21 +14,23 @@ export const WORTH_TELLING = 600
 /** nobody cheers the partners on: a wave takes them longer */
 const SECONDS_A_WAVE = 60
 const WON = 1
+/** a lost wave is fought again: one bad hour would bar the same wave for days */
+const TRIES = 5
 const FIGURE_OF_PARTNER = 49_000_000
 const RANKED = 100
 
 /** The same for the same wave: what is foretold comes true. */
-function canWin(player: Player, wave: Wave, tries: number): boolean {
+function canWin(player: Player, wave: Wave): boolean {
   const told = sentFight(fightIn(wave))
-  return Array.from({ length: tries }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some(
+  return Array.from({ length: TRIES }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some(
     (seed) => fightAgain(player, { fightId: wave.fight, told, seed })?.result === WON,
   )
 }
 
 /** Waves that the player's line-up would win from here on, each with everybody well. He stays where he is. */
-export function wavesAhead(player: Player, most: number, tries = 1): Wave[] {
+export function wavesAhead(player: Player, most: number): Wave[] {
   const won: Wave[] = []
-  for (let wave = nextWave(player); won.length < most && canWin(player, wave, tries); wave = waveAfter(wave)) {
+  for (let wave = nextWave(player); won.length < most && canWin(player, wave); wave = waveAfter(wave)) {
     won.push(wave)
   }
   return won

@@ -16,8 +16,6 @@ const { Keys } = ExploreVal
 const PARTNER = 120
 const kindOf = (code: number): number => Math.floor(code / 100_000)
 const WAVES_A_HUNT = 8
-/** there is time to fight a lost wave again */
-const TRIES = 5
 /** whoever comes no further meets those again whom he has beaten before */
 const KEEPERS_A_HUNT = 3
 const { ad: AD, free: FREE, paid: PAID } = HuntKind
@@ -95,7 +93,7 @@ function preview(player: Player, from: Place, hunts: number, ahead: readonly Wav
 
 function tellHunts(player: Player): void {
   const hunts = huntsLeft(player)
-  player.push(38601, preview(player, placeOf(player), hunts, wavesAhead(player, hunts * WAVES_A_HUNT, TRIES)))
+  player.push(38601, preview(player, placeOf(player), hunts, wavesAhead(player, hunts * WAVES_A_HUNT)))
 }
 
 function hunt(player: Player, option: number, count: number): void {
@@ -104,7 +102,7 @@ function hunt(player: Player, option: number, count: number): void {
     player.refuse(Tip.unknownRequest)
   }
   const offline_time = count * rules().offline_one_time
-  const ahead = wavesAhead(player, left * WAVES_A_HUNT, TRIES)
+  const ahead = wavesAhead(player, left * WAVES_A_HUNT)
   const won = ahead.slice(0, count * WAVES_A_HUNT)
   const before = placeOf(player)
   const after = placeAfter(won, before)

@@ -21,8 +21,6 @@ declare module '../Player' {
 const HOURS = 6
 const STAGES_AN_HOUR = 2
 const HOUR = 3600
-/** a lost wave is fought again */
-const TRIES = 5
 
 /** The waves of so many stages, and no more than these, that lie ahead. */
 function wavesOfStages(player: Player, stages: number): Wave[] {
@@ -37,7 +35,7 @@ function wavesOfStages(player: Player, stages: number): Wave[] {
 /** Whole stages that the line-up wins on its way: nobody is taken where he couldn't stand. */
 function stagesAhead(player: Player, most: number): number {
   const waves = wavesOfStages(player, most)
-  const beaten = wavesAhead(player, waves.length, TRIES).length
+  const beaten = wavesAhead(player, waves.length).length
   return (waves[beaten]?.id ?? stageOf(player) + most) - stageOf(player)
 }
 
