@@ -157,8 +157,8 @@ export class ExploreModel extends BaseModel {
     this.knownStage = this.guanka
     zq.gms.dispatchEvent('ExploreGuankaUpdate')
     zq.timer.scheduleOnce(() => preloadStage(this.guanka), PRELOAD_SECONDS)
-    // its step begins on the home page: elsewhere taps still count
-    if (this.guanka === GUIDED_STAGE && zq.guide.logic.inExplore()) {
+    // its step begins when nothing lies over the idle battle: until then taps still count
+    if (this.guanka === GUIDED_STAGE && zq.guide.logic.isInGuajiView()) {
       zq.guide.lockView()
     }
     this.updatePassAwardByGK()

@@ -46,6 +46,8 @@ export class GuideMgr extends GuideProgress {
   curTargetForm: Node | null = null
   readonly logic = new GuideLogicCheck()
 
+  /** the step with which a returning player goes on, until it has begun */
+  private resumed = 0
   private shownId: number | null = null
   private begunAt = 0
   /** the connection is back, but the server hasn't told yet where the battle stands now */
@@ -74,8 +76,9 @@ export class GuideMgr extends GuideProgress {
       if (this.isNewGuide) {
         this.lockView()
       }
-      // the home page may have asked for its first step before there was anything to show it on
+      // the home page, or a login, may have asked for a step before there was anything to show it on
       this.logic.checkGuideByGuanka()
+      zq.timer.scheduleOnce(this.goOn, RESUME_SECONDS)
     })
   }
 
@@ -333,14 +336,18 @@ export class GuideMgr extends GuideProgress {
 
   /** A new login goes on where the last one has ended. */
   private onResume(): void {
-    const resume = this.stepOf(this.resumeGuideId)?.resume_id
-    if (resume) {
-      zq.timer.scheduleOnce(() => {
-        this.delRelateGuide(resume)
-        log.business.info('重新登录恢复引导')
-        this.isResumeing = true
-        this.triggerGuide(resume)
-      }, RESUME_SECONDS)
+    this.resumed = this.stepOf(this.resumeGuideId)?.resume_id ?? 0
+    zq.timer.scheduleOnce(this.goOn, RESUME_SECONDS)
+  }
+
+  private readonly goOn = (): void => {
+    const { resumed } = this
+    if (resumed && this.view) {
+      this.resumed = 0
+      this.delRelateGuide(resumed)
+      log.business.info('重新登录恢复引导')
+      this.isResumeing = true
+      this.triggerGuide(resumed)
     }
   }
 

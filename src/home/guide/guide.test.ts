@@ -6,7 +6,10 @@ import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import type { PlaybackTree } from '../../battle/stage'
 import { named, tap } from '../../engine/testing'
+import type { Award } from '../../items/gain/award'
+import { showAward } from '../../items/gain/awardQueue'
 import { pass } from '../../playing'
+import { samplesOf } from '../../samples'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { ExploreVal } from '../ExploreVal'
 import { ExplorePage } from '../explore/ExplorePage'
@@ -277,6 +280,20 @@ test('an award waits until the banner of what has opened is gone', async () => {
   zq.guide.clearGuide()
   await pass(1)
   expect(isTold()).toBe(true)
+})
+
+test('what the idle battle wins at the end of a chapter waits until a hint was read', async () => {
+  await guided({ steps: [{ id: 1500, type: weak, control: 'Some.tab' }] })
+  await control('Some.tab')
+  zq.guide.triggerGuide(1500)
+  const [award] = samplesOf('ExpChapterSucWin')
+  showAward(award as Award, 'ExpChapterSucWin')
+  await pass(4)
+  expect([running(), zq.module.has(UIID.ExpChapterSucWin)]).toEqual([1500, false])
+  await pass(3)
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  await pass(0.5)
+  expect(zq.module.has(UIID.ExpChapterSucWin)).toBe(true)
 })
 
 test('a finger at the way home is gone when the player has come home by another', async () => {

@@ -41,9 +41,8 @@ test('who has skipped the first steps, or seen them all, is left in peace', asyn
   expect(await returned([1, 2, 3, 4, 5, 6])).toBe(null)
 })
 
-test('a new player is led from the beginning, even if the home page stands long before what shows him the steps', async () => {
-  await play(newcomer)
-  models.MsgModel.isNewPlayer = true
+/** What shows the steps comes when it is told to. */
+function holdBack(): () => void {
   const load = resources.loadPrefabNode.bind(resources)
   let arrive = () => {}
   vi.spyOn(resources, 'loadPrefabNode').mockImplementation((path, ...rest) => {
@@ -53,6 +52,21 @@ test('a new player is led from the beginning, even if the home page stands long 
       load(path, ...rest)
     }
   })
+  return () => arrive()
+}
+
+test('who comes back is led on, even if what shows him the steps is late', async () => {
+  const arrive = holdBack()
+  expect(await returned([1, 2, 3])).toBe(null)
+  arrive()
+  await pass(2)
+  expect(zq.guide.currGuideId).toBe(1003)
+})
+
+test('a new player is led from the beginning, even if the home page stands long before what shows him the steps', async () => {
+  await play(newcomer)
+  models.MsgModel.isNewPlayer = true
+  const arrive = holdBack()
   zq.guide.init()
   await zq.module.openAsync(UIID.ExplorePage)
   await pass(3)

@@ -22,9 +22,11 @@ const isTaken = (): boolean =>
 
 const isAtHome = (front: number): boolean => !front || front === uiidOf('ExplorePage')
 
-/** What the idle battle wins by itself interrupts nobody who is busy elsewhere. */
+const isReading = (): boolean => (zq.guide?.readingTime ?? 0) > 0
+
+/** What the idle battle wins by itself interrupts nobody who is busy elsewhere, or reads what has just opened. */
 const mayOpen = ([view]: Shown): boolean =>
-  view !== 'ExpChapterSucWin' || (!zq.layerMgr.isOpening && isAtHome(zq.layerMgr.getTopUI()))
+  view !== 'ExpChapterSucWin' || (!zq.layerMgr.isOpening && isAtHome(zq.layerMgr.getTopUI()) && !isReading())
 
 /** One whose window never appears lets the next one go on. */
 const open = ([view, award]: Shown): void =>
