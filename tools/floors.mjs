@@ -27,6 +27,16 @@ const BASES = [
   'src/social/players/PlayerInfoWin.ts',
 ]
 
+/** Features stand in no circle, either, but for these arrows: what they join belongs together. */
+const TOGETHER = {
+  'battle -> skills': 'a fight is made of them',
+  'role -> partners': 'the hero is one of them, with the same pages, cells and breaks',
+  'equipment -> partners': 'the page of gear shows those who wear it',
+  'equipment -> treasures': 'artifacts and relics are gear, with rules of their own',
+  'partners -> treasures': 'they wear them',
+  'social -> life': 'a catch in the chat looks as it does at the water',
+}
+
 // what only tests use may reach for the whole game
 const sources = readdirSync(path.join(ROOT, 'src'), { recursive: true })
   .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$|\.d\.ts$|(^|\/)testing(\/|\.ts)/.test(file))
@@ -107,6 +117,51 @@ function circles(graph) {
     }
   }
   return [...found.values()]
+}
+
+/** "one -> other" -> the imports by which a feature uses another one */
+function arrowsOf(graph) {
+  const arrows = new Map()
+  for (const [file, imports] of graph) {
+    for (const { path: target } of imports) {
+      const [from, to] = [folderOf(file), folderOf(target)]
+      if (from !== to && floorOf(file) === FEATURE && floorOf(target) === FEATURE) {
+        const arrow = `${from} -> ${to}`
+        arrows.set(arrow, [...(arrows.get(arrow) ?? []), `${file} imports ${target}`])
+      }
+    }
+  }
+  return arrows
+}
+
+function circlesOf(arrows) {
+  const graph = new Map()
+  for (const [from, to] of arrows.map((arrow) => arrow.split(' -> '))) {
+    graph.set(from, [...(graph.get(from) ?? []), { path: to }])
+  }
+  return circles(graph)
+}
+
+/** Where a circle of features is opened most easily. */
+function weakest(circle, arrows) {
+  const folders = circle.split(' -> ')
+  const imports = folders.slice(1).map((to, at) => arrows.get(`${folders[at]} -> ${to}`))
+  return imports
+    .sort((a, b) => a.length - b.length)[0]
+    .slice(0, 3)
+    .join(', ')
+}
+
+function knots(graph) {
+  const arrows = arrowsOf(graph)
+  const others = [...arrows.keys()].filter((arrow) => !(arrow in TOGETHER))
+  const found = circlesOf(others)
+  if (found.length > 0) {
+    return found.map((circle) => `circle of features: ${circle} (${weakest(circle, arrows)})`)
+  }
+  return Object.keys(TOGETHER)
+    .filter((arrow) => !arrows.has(arrow) || circlesOf([...others, arrow]).length === 0)
+    .map((arrow) => `${arrow} closes no circle any more: take it out of TOGETHER`)
 }
 
 /** Parts of the world that add a field of the same name would share its data, and the compiler allows it. */
@@ -223,7 +278,7 @@ for (const [field, among] of shared) {
   console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
 }
 const missing = missingClasses(graph)
-const past = [...pastSeams(), ...impureBattles(graph)]
+const past = [...knots(graph), ...pastSeams(), ...impureBattles(graph)]
 for (const line of [...missing, ...past]) {
   console.error(line)
 }

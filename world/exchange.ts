@@ -1,5 +1,5 @@
 import type { GoodsRow } from '../src/app/cfg/rows'
-import { shopOf } from '../src/commerce/shops/ShopEnum'
+import { shopOf } from '../src/app/items/ShopEnum'
 import { cfg } from './config'
 import { awardOf } from './events'
 import { owns } from './handlers/wearing'

@@ -1,8 +1,9 @@
 // What tasks, achievements and goals count.
+
+import { AdType } from '../src/app/items/AdVal'
 import { JADE } from '../src/app/items/things'
 import { HatchVal } from '../src/life/hatch/HatchVal'
 import { depthOf } from '../src/life/mining/shaft'
-import { AdType } from '../src/welfare/AdVal'
 import { stageOf, vipOf } from './openings'
 import type { Player, Reward } from './Player'
 import type { Deed } from './part'

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { AdType } from '../src/app/items/AdVal'
 import { PushGiftType } from '../src/app/items/pushGifts'
 import { IRON, JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { FusangTreeVal } from '../src/dungeons/tree/FusangTreeVal'
 import { HatchVal } from '../src/life/hatch/HatchVal'
-import { AdType } from '../src/welfare/AdVal'
 import { type Visitor, visit } from './testing'
 
 const GOLDEN = 20110022

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CfgUtils } from '../src/app/cfg/CfgUtils'
+import { ShopEnum } from '../src/app/items/ShopEnum'
 import { JADE } from '../src/app/items/things'
-import { ShopEnum } from '../src/commerce/shops/ShopEnum'
 import { cfg } from './config'
 import { Tip } from './Player'
 import { visit } from './testing'

@@ -1,6 +1,6 @@
+import { COPY_STAR, copiesColumn } from '../src/items/gear/copies'
 // Artifacts and relics where they lie: in the bag, or on a partner.
 import { formAt } from '../src/treasures/forms'
-import { TreasureVO } from '../src/treasures/TreasureVO'
 import type { TreasureStarRow } from '../src/treasures/tables'
 import { cfg } from './config'
 import { type Gear, putGear, takeGear } from './handlers/gear'
@@ -108,7 +108,7 @@ const isPlain = ({ spirits, essence }: Treasure): boolean => !spirits?.length &&
 export function copiesFor(player: Player, { kind, treasure }: TreasurePlace): Treasure[] {
   const family = familyOf(kind, treasure)
   const copies = inBag(player, kind).filter(
-    (one) => one.code === family && one.star === TreasureVO.costStar && !one.is_lock && uidOf(one) !== uidOf(treasure),
+    (one) => one.code === family && one.star === COPY_STAR && !one.is_lock && uidOf(one) !== uidOf(treasure),
   )
   return [...copies.filter(isPlain), ...copies.filter((one) => !isPlain(one))]
 }
@@ -164,7 +164,7 @@ export function essencePrice(kind: TreasureKind, treasure: Treasure): Reward[] {
 
 /** Copies that a star takes. */
 export function copiesOfStar(kind: TreasureKind, treasure: Treasure, star: number): number {
-  const column = TreasureVO.getCostByQuality(rowOf(kind, treasure)?.quality ?? 0)
+  const column = copiesColumn(rowOf(kind, treasure)?.quality ?? 0)
   return starRow(kind, star)?.[`star_cost_${column}`] ?? 0
 }
 

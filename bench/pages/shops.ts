@@ -1,5 +1,5 @@
+import { ShopEnum } from '../../src/app/items/ShopEnum'
 import { JADE } from '../../src/app/items/things'
-import { ShopEnum } from '../../src/commerce/shops/ShopEnum'
 import { ShopRemindModel } from '../../src/commerce/shops/ShopRemindModel'
 import { table } from '../../world/table'
 import { goodsFor } from '../../world/tables/commerce/shops'

@@ -1,6 +1,6 @@
 import { GameEvent } from '../app/registry'
 import { zq } from '../app/zq'
-import { BadgeChecks } from '../events/badgeChecks'
+import { BadgeChecks } from '../ui/red/BadgeChecks'
 import { BeautyModel } from './BeautyModel'
 import { FairyModel } from './FairyModel'
 import { MatrixModel } from './MatrixModel'

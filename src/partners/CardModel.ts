@@ -6,10 +6,6 @@ import { localized } from '../app/items/texts'
 import { GameEvent, models, UIID } from '../app/registry'
 import { big } from '../app/utils/big'
 import { zq } from '../app/zq'
-import { BeautyVal } from '../companions/BeautyModel'
-import { FairyVal } from '../companions/FairyModel'
-import { MatrixVal } from '../companions/MatrixModel'
-import { PreciousVal } from '../companions/PreciousModel'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
 import { log } from '../framework/log'
 import type { PropVO } from '../items/PropVO'
@@ -240,18 +236,6 @@ export class CardModel extends Growth {
       return Tag.unlock
     }
     return this.checkStarRedByCards(this.getTeamCards()) ? Tag.upStar : Tag.none
-  }
-
-  getFarmAct(): number {
-    const isLit = (...badges: readonly number[]) => badges.some((badge) => (zq.rd.checkRedTimes(badge) ?? 0) > 0)
-    const [beauty, fairy, matrix, precious] = [BeautyVal.Red, FairyVal.Red, MatrixVal.Red, PreciousVal.red]
-    if (isLit(beauty.unlock, fairy.unlock, matrix.unlock, precious.unlock)) {
-      return Tag.unlock
-    }
-    if (isLit(beauty.upstar, fairy.upstar, matrix.upstar, precious.upstar)) {
-      return Tag.upStar
-    }
-    return isLit(beauty.vacancy, fairy.vacancy, matrix.vacancy) ? Tag.wear : Tag.none
   }
 
   /** What can be done with the gear of the main line-up; one look a frame, as each searches the bag. */

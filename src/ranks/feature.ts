@@ -1,5 +1,4 @@
-import { feature, LayerType } from '../app/registry'
-import { ExploreModel } from '../home/ExploreModel'
+import { feature, LayerType, models } from '../app/registry'
 import type { EventAwardsData } from './RankAwardsYunYingWin'
 import { RankEnum } from './RankEnum'
 import type { GuildAwardsData } from './RankGuildAwardsWin'
@@ -16,7 +15,7 @@ export default feature({
     RankAwardsYunYingWin: { id: 1603, hide_below: 0, load: () => import('./RankAwardsYunYingWin') },
   },
   models: { 1510: () => RankModel },
-  ranks: { [RankEnum.Type.Explore]: { words: (stage) => ExploreModel.ins.getGkName(stage) } },
+  ranks: { [RankEnum.Type.Explore]: { words: (stage) => models.ExploreModel.getGkName(stage) } },
 })
 
 declare module '../app/registry' {

@@ -7,7 +7,7 @@ import { IRON, SAND } from '../../world/tables/gear/growth'
 import { MAP, SLIP } from '../../world/tables/hunt/things'
 import { GOD_SHARD, SAGE_STONE } from '../../world/tables/partners/items'
 import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
-import { ShopEnum } from '../commerce/shops/ShopEnum'
+import { ShopEnum } from '../app/items/ShopEnum'
 
 /** Asks the world; tells whether it was granted. */
 export type Ask = (id: number, body: object) => boolean

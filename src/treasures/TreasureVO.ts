@@ -41,14 +41,6 @@ const RED = 5
 
 /** An artifact or relic with its spirits and its essence. */
 export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extends PropVO<T> {
-  /** the star of the copies that a star-up takes */
-  static readonly costStar = 1
-
-  /** the number of the star row's cost column */
-  static getCostByQuality(quality: number): number {
-    return Math.min(quality, RED)
-  }
-
   abstract get kind(): TreasureKind
   declare private spirits: ReadonlyMap<number, SpiritVO>
   declare private essence: EssenceVO

@@ -1,11 +1,11 @@
 import { BaseModel } from '../app/BaseModel'
+import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../app/items/AdVal'
 import { models, shared } from '../app/registry'
 import { zq } from '../app/zq'
-import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from './AdVal'
 import type { AdRow } from './tables'
 import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
 
-export { AdType, AdVal } from './AdVal'
+export { AdType, AdVal } from '../app/items/AdVal'
 
 const WATCHED = 14503
 

@@ -1,6 +1,6 @@
 // The board of dice: what a throw brings, the shop that comes with it, and the cards.
 import type { GoodsRow } from '../../src/app/cfg/rows'
-import { ShopEnum } from '../../src/commerce/shops/ShopEnum'
+import { ShopEnum } from '../../src/app/items/ShopEnum'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
 import {
   BIG,

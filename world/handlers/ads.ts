@@ -1,6 +1,6 @@
+import { AdType, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../../src/app/items/AdVal'
 import { XunbaoType } from '../../src/events/hunt/kinds'
 import { ResAwardType } from '../../src/items/gain/award'
-import { AdType, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../../src/welfare/AdVal'
 import { cfg } from '../config'
 import { sell } from '../ledger'
 import { type Player, Tip } from '../Player'

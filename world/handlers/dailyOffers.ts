@@ -1,5 +1,5 @@
+import { AdType } from '../../src/app/items/AdVal'
 import { FuYuanVal } from '../../src/events/welfare/FuYuanModel'
-import { AdType } from '../../src/welfare/AdVal'
 import { Deal, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
 import { DAY, midnightOf } from '../days'

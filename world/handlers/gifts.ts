@@ -1,6 +1,6 @@
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
+import { AdType } from '../../src/app/items/AdVal'
 import { isForAd } from '../../src/commerce/charge/giftRows'
-import { AdType } from '../../src/welfare/AdVal'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { part } from '../part'

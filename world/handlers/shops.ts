@@ -1,6 +1,6 @@
 import type { GoodsRow } from '../../src/app/cfg/rows'
-import { ShopEnum, shopOf } from '../../src/commerce/shops/ShopEnum'
-import { AdType } from '../../src/welfare/AdVal'
+import { AdType } from '../../src/app/items/AdVal'
+import { ShopEnum, shopOf } from '../../src/app/items/ShopEnum'
 import { cfg } from '../config'
 import { leftOf, type Offer, sell } from '../ledger'
 import { standingOf } from '../measures'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { JADE } from '../../src/app/items/things'
-import { TreasureVO } from '../../src/treasures/TreasureVO'
+import { copiesColumn } from '../../src/items/gear/copies'
 import { cfg } from '../config'
 import { visit } from '../testing'
 import type { Treasure } from '../treasures'
@@ -60,7 +60,7 @@ test('an awakening leads to the next form, and the way back to the first one wit
   visitor.ask(11602, star(idOf(bell)))
   expect(own(320).map(({ code, star: stars }) => [code, stars])).toEqual([[AWAKENED_BELL, 6]])
   const stars = cfg.get('Equip').get('EquipTreasureStar')
-  const column = `star_cost_${TreasureVO.getCostByQuality(5)}` as const
+  const column = `star_cost_${copiesColumn(5)}` as const
   const paid = stars.values.filter(({ id }) => id <= 6).reduce((sum, row) => sum + (row[column] ?? 0), 0)
   const [award] = awards(visitor.ask(11611, { uid: idOf(bell) }))
   expect(award?.type).toBe(18)

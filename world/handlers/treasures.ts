@@ -1,6 +1,6 @@
 import type { Message } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
-import { TreasureVO } from '../../src/treasures/TreasureVO'
+import { COPY_STAR } from '../../src/items/gear/copies'
 import type { StarSlot } from '../../src/treasures/tables'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
@@ -149,7 +149,7 @@ const levelPrice = ({ level = 1 }: Treasure): readonly Reward[] =>
 /** The first form at its first star and level again; what it has cost comes back. */
 function rollBack(player: Player, kind: TreasureKind, uid: number): void {
   const { treasure, put } = treasureOf(player, kind, uid)
-  if ((treasure.star ?? 0) <= TreasureVO.costStar) {
+  if ((treasure.star ?? 0) <= COPY_STAR) {
     never(player)
   }
   const { rebirth_cost = [], relic_rebirth_cost = [] } = config()
@@ -158,7 +158,7 @@ function rollBack(player: Player, kind: TreasureKind, uid: number): void {
   put({
     ...treasure,
     code: familyOf(kind, treasure),
-    star: TreasureVO.costStar,
+    star: COPY_STAR,
     ...(kind === 320 && { level: 1, instead: [] }),
     spirits: [],
     essence: undefined,

@@ -2,8 +2,8 @@
 
 import type { GetWayRow, GoodsRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
+import { ShopEnum } from '../../src/app/items/ShopEnum'
 import type { ViewName } from '../../src/app/registry'
-import { ShopEnum } from '../../src/commerce/shops/ShopEnum'
 import type { ShopRow } from '../../src/commerce/shops/tables'
 import { ChatChannelEnum } from '../../src/social/chat/channels'
 import { fields, type TablePart, table } from '../table'

@@ -1,11 +1,11 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { AdVal } from '../../app/items/AdVal'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { openView } from '../../ui/names'
 import { BaseViewComp } from '../../ui/views/BaseViewComp'
-import { AdVal } from '../../welfare/AdVal'
 import { headRise } from './positions'
 
 const ICON_SCALE = 0.3

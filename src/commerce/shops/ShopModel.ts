@@ -1,13 +1,13 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { GoodsRow } from '../../app/cfg/rows'
+import { ShopEnum, shopOf } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
 import { log } from '../../framework/log'
 import { goodsById, goodsOf, isOpenGoods } from './goods'
-import { ShopEnum, shopOf } from './ShopEnum'
 import type { YunyouRow } from './tables'
 
 export const ShopVal = {

@@ -2,10 +2,10 @@ import { BaseModel } from '../../app/BaseModel'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import type { GoodsRow } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
+import { ShopEnum } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { goodsOf, type ShopGroup, type ShopTab, shopGroups } from './goods'
-import { ShopEnum } from './ShopEnum'
 import { ShopModel } from './ShopModel'
 
 export const ShopRemindVal = { Keys: {}, _default: {}, Red: {} } as const

@@ -1,9 +1,9 @@
 // Goods as the game tables know them: where they stand, who may see them, who may buy them.
 import type { GoodsRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { shopOf } from '../../app/items/ShopEnum'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { shopOf } from './ShopEnum'
 import type { ShopRow } from './tables'
 
 /** the player's best piece of equipment, among what achievements count */

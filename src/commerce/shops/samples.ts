@@ -1,6 +1,6 @@
+import { ShopEnum } from '../../app/items/ShopEnum'
 import type { Samples } from '../../samples'
 import { goodsOf, shopGroups } from './goods'
-import { ShopEnum } from './ShopEnum'
 import { ShopModel } from './ShopModel'
 
 const { Common, Yunyou } = ShopEnum.ID

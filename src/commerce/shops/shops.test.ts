@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { ShopEnum } from '../../app/items/ShopEnum'
 import { JADE } from '../../app/items/things'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -9,7 +10,6 @@ import { XList } from '../../ui'
 import { RdMgr } from '../../ui/red/RdMgr'
 import { XButton } from '../../ui/widgets/XButton'
 import { goodsById } from './goods'
-import { ShopEnum } from './ShopEnum'
 import { ShopModel, ShopVal } from './ShopModel'
 import { ShopRemindModel } from './ShopRemindModel'
 

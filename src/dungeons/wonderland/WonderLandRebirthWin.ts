@@ -1,10 +1,10 @@
+import { AdType, AdUploadSrc } from '../../app/items/AdVal'
 import type { AlertData } from '../../app/items/alerts'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { XButton } from '../../ui'
 import { AlertWin } from '../../ui/windows/AlertWin'
-import { AdType, AdUploadSrc } from '../../welfare/AdVal'
 
 const AD = AdType.TianMoRebirth
 const WATCHED = 14503

@@ -1,4 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency } from '../../app/items/GlobalConst'
 import { models, shared } from '../../app/registry'
@@ -12,7 +13,6 @@ import { hasView, openOther } from '../../items/otherViews'
 import { BaseWinComp, ComBuyButton, openView, playFirst, rich, uiidOf, XButton, XToggle } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { COLOUR } from '../../ui/theme'
-import { AdType, AdVal } from '../../welfare/AdVal'
 import { AdBlock } from '../awards/AdBlock'
 import { JulingModel, JulingVal } from '../JulingModel'
 

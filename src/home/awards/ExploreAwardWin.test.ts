@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { AdVal } from '../../app/items/AdVal'
 import { JADE, LING_QI } from '../../app/items/things'
 import { models, shared, UIID, type ViewName } from '../../app/registry'
 import type { HostBridge } from '../../app/services'
@@ -7,7 +8,6 @@ import { Label, type Node } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
 import { type Playing, pass, play, sent } from '../../playing'
 import type { XList } from '../../ui'
-import { AdVal } from '../../welfare/AdVal'
 import { ExploreModel, ExploreVal } from '../ExploreModel'
 
 const HOUR = 3600

@@ -1,9 +1,9 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { AdType } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
 import { XButton, XListItem, XToggle } from '../../ui'
-import { AdType } from '../../welfare/AdVal'
 import { ExploreModel } from '../ExploreModel'
 import { ALL_HUNTS, HuntKind } from '../ExploreVal'
 

@@ -4,14 +4,12 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { type EventName, models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
-import { DivinityVar } from '../../mapwar/divinity/DivinityVar'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { hasEvents } from '../entries/rows'
-import { DefaultSelection, divinityTag, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
+import { mansionTag } from '../mansion/tags'
+import { DefaultSelection, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
 
-const { Position, Energy, Last_Awards_Time } = DivinityVar.Keys
-const DIVINITY_KEYS: readonly number[] = [Position, Energy, Last_Awards_Time]
 /** success of partner requests that change stars or levels */
 const PARTNER_REQUESTS = [10209, 10210, 10231] as const
 const REFRESH_MS = 1500
@@ -53,7 +51,7 @@ export class MainTabBar extends BaseViewComp {
     this.addEvent('PartnerFormationUpdate' as EventName, this.onLineUp)
     this.addEvent('PartnerLvUpdate', this.showPartner)
     this.addEvent('updateTabRole', this.showFarm)
-    this.onModelEvent(models.DivinityModel.type, this.onDivinity)
+    this.onModelEvent(models.DivinityModel.type, this.showDivinity)
     for (const request of PARTNER_REQUESTS) {
       this.onResActionSuc(request, this.showPartner)
     }
@@ -199,13 +197,7 @@ export class MainTabBar extends BaseViewComp {
   }
 
   private showDivinity(): void {
-    this.setTagEffect('btnCopy', divinityTag())
-  }
-
-  private onDivinity(_: string, { keys }: { keys: readonly number[] }): void {
-    if (keys.some((key) => DIVINITY_KEYS.includes(key))) {
-      this.showDivinity()
-    }
+    this.setTagEffect('btnCopy', models.DivinityModel.tabTag)
   }
 
   private showGuild(): void {
@@ -213,7 +205,7 @@ export class MainTabBar extends BaseViewComp {
   }
 
   private showFarm(): void {
-    this.setTagEffect('btnFarm', models.CardModel.getFarmAct())
+    this.setTagEffect('btnFarm', mansionTag())
   }
 
   private onLineUp(): void {

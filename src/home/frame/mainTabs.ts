@@ -1,7 +1,4 @@
-import { GameUtils } from '../../app/items/GameUtils'
-import { models, type ViewName } from '../../app/registry'
-import { zq } from '../../app/zq'
-import { DivinityVar } from '../../mapwar/divinity/DivinityVar'
+import type { ViewName } from '../../app/registry'
 import { uiidOf } from '../../ui/names'
 
 /** The main pages, by the names of their views. */
@@ -42,25 +39,4 @@ export const isMainPage = (uiid: number): boolean =>
 export function tabOf(uiid: number): number {
   const isGuild = GuildPages.some((view) => uiidOf(view) === uiid)
   return isGuild ? uiidOf(MainTabSelection.Guild) : isMainPage(uiid) ? uiid : 0
-}
-
-const FREE_PLACE = 70051601
-const Tag = { none: 0, contest: 7, energy: 8, income: 9 } as const
-
-/** What can be done in the map war, whose way leads through the dungeons. */
-export function divinityTag(): number {
-  const { DivinityModel } = models
-  if (!GameUtils.checkOpenLimit(uiidOf('DivinityPage'), false) || !DivinityModel.checkSeasonOpen()) {
-    return Tag.none
-  }
-  const { Energy, Last_Awards_Time } = DivinityVar.Keys
-  const { wakan_limit, on_hook_limit } = DivinityModel.config
-  if ((zq.rd.checkRedTimes(FREE_PLACE) ?? 0) > 0) {
-    return Tag.contest
-  }
-  if ((DivinityModel.get(Energy) ?? 0) >= wakan_limit) {
-    return Tag.energy
-  }
-  const waited = zq.timer.getServerTime() - (DivinityModel.get(Last_Awards_Time) ?? 0)
-  return waited >= on_hook_limit ? Tag.income : Tag.none
 }

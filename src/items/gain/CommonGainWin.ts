@@ -5,7 +5,6 @@ import { GameEvent, models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, stopTweens, TouchEventName, tween } from '../../engine'
 import { log } from '../../framework/log'
-import { HatchDropMgr } from '../../life/hatch/HatchDropMgr'
 import { BaseWinComp, ComBuyButton, uiidOf, XList } from '../../ui'
 import { type Award, ResAwardType } from './award'
 import { lastDraw } from './lastDraw'
@@ -335,7 +334,7 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     this.bringBackOffer()
     this.dispatchEvent(GameEvent.CommonGainWinClose, { type: this._vdata?.type ?? 0 })
     // whoever was not shown here pops up later
-    HatchDropMgr.ins._hatchPopVoList.push(...this.popList.slice(Math.max(1, this.popsShown)))
+    models.HatchModel.popsLater.push(...this.popList.slice(Math.max(1, this.popsShown)))
     models.WelfareModel.checkPushGift(PushGiftType.jinjie)
   }
 }

@@ -11,9 +11,10 @@ import type { EquipConfig } from '../../equipment/tables'
 import type { EssenceVO } from '../../treasures/EssenceVO'
 import type { RelicVO } from '../../treasures/RelicVO'
 import type { TreasuredVO } from '../../treasures/TreasuredVO'
-import { TreasureVO } from '../../treasures/TreasureVO'
+import type { TreasureVO } from '../../treasures/TreasureVO'
 import { BagVal } from '../BagVal'
 import { BagStores } from './BagStores'
+import { COPY_STAR, copiesColumn } from './copies'
 import type { Held } from './kinds'
 import { fold, highestFirst } from './orders'
 import { StarLog } from './StarLog'
@@ -181,10 +182,10 @@ export abstract class BagTreasures extends BagStores {
 
   private starNeeds({ kind }: Rules, piece: Treasure): { copies: boolean; items: boolean; extra: readonly ItemPair[] } {
     const next = piece.getStarCfg(1)
-    const price = next?.[`star_cost_${TreasureVO.getCostByQuality(piece.quality)}`] ?? 0
+    const price = next?.[`star_cost_${copiesColumn(piece.quality)}`] ?? 0
     // a loose copy at the first star is one of those that are counted
-    const isCounted = piece.star === TreasureVO.costStar && !piece.owner
-    const held = this.getPropsCountByMap(kind, this.checkCodeTransform(piece.code) + TreasureVO.costStar)
+    const isCounted = piece.star === COPY_STAR && !piece.owner
+    const held = this.getPropsCountByMap(kind, this.checkCodeTransform(piece.code) + COPY_STAR)
     const extra = next?.extra_cost ?? []
     return { copies: held >= price + (isCounted ? 1 : 0), items: GameUtils.isEnoughItem(extra), extra }
   }

@@ -37,8 +37,6 @@ export class HatchDropMgr {
     return HatchDropMgr.instance
   }
 
-  /** partners that still wait for their pop-up */
-  readonly _hatchPopVoList: ItemObject[] = []
   private drops: HatchDrop[] = []
   private prefab: Prefab | null = null
   private trumpet: HatchTrumpet | null = null
@@ -159,11 +157,11 @@ export class HatchDropMgr {
 
   /** The next one presents himself as soon as the home page is in front. */
   private presentNext(): void {
-    const vo = this._hatchPopVoList.shift()
+    const vo = HatchModel.ins.popsLater.shift()
     if (vo && zq.guide.logic.isInGuajiView()) {
       zq.module.open(uiidOf('HatchPopWin'), { vo, fromCompose: true })
     } else if (vo) {
-      this._hatchPopVoList.unshift(vo)
+      HatchModel.ins.popsLater.unshift(vo)
     }
   }
 

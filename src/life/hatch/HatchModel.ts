@@ -48,6 +48,8 @@ export interface HatchPop {
 export class HatchModel extends BaseModel {
   declare static readonly ins: HatchModel
   singleAwards: readonly ItemObject[] = []
+  /** partners that still wait for their pop-up */
+  readonly popsLater: ItemObject[] = []
   hatchPopData: HatchPop | null = null
   private autoAwards: ItemObject[] = []
   private actionSince = 0

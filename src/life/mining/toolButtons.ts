@@ -1,9 +1,9 @@
+import { AdType } from '../../app/items/AdVal'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
-import { AdType } from '../../welfare/AdVal'
 import { MiningModel } from './MiningModel'
 import { BOMB, DRILL, PICK } from './shaft'
 

@@ -3,7 +3,8 @@ import { BaseModel } from '../../app/BaseModel'
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GlobalVar } from '../../app/GlobalVar'
-import { models } from '../../app/registry'
+import { GameUtils } from '../../app/items/GameUtils'
+import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { big } from '../../app/utils/big'
 import { zq } from '../../app/zq'
@@ -20,6 +21,7 @@ export type DivinityLog = Message<'Shenjie_Log'>
 export type Champion = Message<'Shenjie_Top'>
 
 const { Keys, Red, _default } = DivinityVar
+const Tag = { none: 0, contest: 7, energy: 8, income: 9 } as const
 const { HardConnectedType: Link, LogType, ResistType: Resist } = DivinityEnum
 /** the zones in use are the first group of their table */
 const ZONES = 1
@@ -283,6 +285,21 @@ export class DivinityModel extends BaseModel {
   getCoolDownTime(): number {
     const isFull = this.getCurrentPower() >= this.config.wakan_limit
     return isFull ? 0 : Math.max(0, (this.get(Keys.Next_Energy) ?? 0) - zq.timer.getServerTime())
+  }
+
+  /** What can be done here, as a tag on the tab that leads here. */
+  get tabTag(): number {
+    if (!GameUtils.checkOpenLimit(UIID.DivinityPage, false) || !this.checkSeasonOpen()) {
+      return Tag.none
+    }
+    if ((zq.rd.checkRedTimes(Red.free) ?? 0) > 0) {
+      return Tag.contest
+    }
+    if ((this.get(Keys.Energy) ?? 0) >= this.config.wakan_limit) {
+      return Tag.energy
+    }
+    const waited = zq.timer.getServerTime() - (this.get(Keys.Last_Awards_Time) ?? 0)
+    return waited >= this.config.on_hook_limit ? Tag.income : Tag.none
   }
 
   getHpRecoverCost(): ItemPair {

@@ -1,5 +1,5 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { BeautyVO } from '../../companions/BeautyVO'
+import { SystemType } from '../../app/items/GameEnum'
 import { register } from '../../engine'
 import { RoleVO } from '../../role/RoleVO'
 import { TreasuredVO } from '../../treasures/TreasuredVO'
@@ -62,7 +62,7 @@ function templetOf(vo: Unit | null): Partial<UnitTemplet> {
       ...starsOf(vo),
     }
   }
-  return vo instanceof BeautyVO ? { background: `common1#itembox_zz${vo.quality}` } : chipTemplet(vo)
+  return vo.tag === SystemType.Beauty ? { background: `common1#itembox_zz${vo.quality}` } : chipTemplet(vo)
 }
 
 /** Small card of one unit: who it is, how strong, and whether it can fight. */

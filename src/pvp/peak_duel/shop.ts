@@ -1,5 +1,5 @@
+import { ShopEnum } from '../../app/items/ShopEnum'
 import { zq } from '../../app/zq'
-import { ShopEnum } from '../../commerce/shops/ShopEnum'
 import { ShopModel } from '../../commerce/shops/ShopModel'
 import type { BaseViewComp } from '../../ui'
 

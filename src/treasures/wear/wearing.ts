@@ -1,6 +1,6 @@
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { FormationVibesVO } from '../../formations/FormationVibesVO'
+import type { FormationVibesVO } from '../../formations/FormationVibesVO'
 import type { Holder } from '../../items/headOf'
 import type { CardVO } from '../../partners/CardVO'
 import { TreasuredVO } from '../TreasuredVO'
@@ -11,8 +11,8 @@ type Partner = CardVO | null | undefined
 
 /** The line-up that lends its members artifacts instead of letting them wear their own. */
 export function lenderOf(partner: Partner): FormationVibesVO | null {
-  const team: unknown = partner?.getOwner()
-  return team instanceof FormationVibesVO ? team : null
+  const team: object | null | undefined = partner?.getOwner()
+  return team && 'setPartnerWearTreasure' in team ? (team as FormationVibesVO) : null
 }
 
 /** It can be put on that partner, or taken off: relics are not lent. */

@@ -1,10 +1,10 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { AdUploadSrc } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton, XButton } from '../../ui'
 import { AdType } from '../AdModel'
-import { AdUploadSrc } from '../AdVal'
 import type { AdGiftRow } from '../tables'
 
 const Way = { ticket: 1, ad: 2 } as const

@@ -1,4 +1,5 @@
 import type { ItemPair } from '../../app/cfg/rows'
+import { AdUploadSrc } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -7,7 +8,6 @@ import { ProgressBar, register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, BasePanelComp, uiidOf, XListItem } from '../../ui'
 import { AdModel, AdType } from '../AdModel'
-import { AdUploadSrc } from '../AdVal'
 import type { AdGiftRow } from '../tables'
 import { AD_FREE_CARD } from '../WelfareVal'
 

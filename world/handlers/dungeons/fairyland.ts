@@ -1,5 +1,5 @@
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { goodsKey, goodsOfKey, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
 import { cfg } from '../../config'

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { AdType } from '../../../src/app/items/AdVal'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { CELLS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
-import { AdType } from '../../../src/welfare/AdVal'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
 import { collector, type Visitor } from '../../testing'

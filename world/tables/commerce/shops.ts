@@ -1,8 +1,8 @@
 // What the general shops sell. Other features put goods into a shop of theirs with `goodsFor`.
 
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import type { ShopRow } from '../../../src/commerce/shops/tables'
 import { Period } from '../../handlers/counts'
 import { type TablePart, table, tablesOf, valueIn } from '../../table'

@@ -1,6 +1,6 @@
 // The shop of looks: whoever has one finds the further ones there that its stars take.
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { skinCopies } from '../partners/skins'
 import { copiesOf, SILK_BY_QUALITY } from '../role/looks'

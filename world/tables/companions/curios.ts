@@ -1,6 +1,6 @@
 // The shop for whoever wants a matrix or a treasure to grow: the road brings their chips only in turn.
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { goodsFor, shopFor, VALOUR } from '../commerce/shops'
 import { matrixDesigns } from './designs/matrices'

@@ -1,5 +1,5 @@
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { NODES } from '../../../src/dungeons/fairyland/road'
 import { type NodeRow, NodeType } from '../../../src/dungeons/fairyland/tables'
 import { Period } from '../../handlers/counts'

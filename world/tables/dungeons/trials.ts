@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { strongholds } from '../../../src/dungeons/trials/stars'
 import type { ChapterRow, StarTask, StrongholdRow } from '../../../src/dungeons/trials/tables'

@@ -1,6 +1,7 @@
 // The draw for bonds: what pays for it, and its door.
+
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { FindBabyVal } from '../../../src/events/findBaby/FindBabyModel'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'

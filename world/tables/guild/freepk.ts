@@ -1,8 +1,8 @@
 // Free fights between guilds: their rules, what brings awards, and what is sold for them.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { FRUIT, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { GuildFreepkVal } from '../../../src/guild/freepk/GuildFreepkVal'
 import type { MeleeQuest } from '../../../src/guild/freepk/tables'
 import { Period } from '../../handlers/counts'

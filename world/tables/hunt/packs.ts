@@ -1,8 +1,8 @@
 // Packs of the treasure hunt, and what its shops sell.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, JADE, LING_QI, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { goodsFor, shopFor } from '../commerce/shops'

@@ -1,6 +1,7 @@
 // What pays for the standing draws, and what they give beside their prizes.
+
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { JADE } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { goodsFor } from '../commerce/shops'

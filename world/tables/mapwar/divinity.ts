@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import type { BuildRow } from '../../../src/mapwar/divinity/tables'
 import { Period } from '../../handlers/counts'

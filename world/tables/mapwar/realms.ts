@@ -1,6 +1,6 @@
 import type { ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, LING_QI, PILL, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { RealmsVar, SCORE } from '../../../src/mapwar/realms/RealmsVar'
 import type { BuildingRow } from '../../../src/mapwar/realms/tables'
 import { Period } from '../../handlers/counts'

@@ -1,5 +1,5 @@
 import type { PropRow } from '../../../src/app/cfg/rows'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BAG_TYPE } from '../../../src/items/BagEnum'
 import { table } from '../../table'
 import { uiidOf } from '../../views'

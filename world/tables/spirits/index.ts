@@ -1,8 +1,8 @@
 // Spirits and lots: what calls them, what comes, packs and targets.
 
 import type { ChargeConfigRow, ItemPair } from '../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import type { HuntPrize } from '../../../src/events/hunt/tables'
 import type { SpiritShopRow } from '../../../src/events/spirits/tables'
 import { BAG_TYPE } from '../../../src/items/BagEnum'

@@ -1,6 +1,6 @@
+import { AdType, AdVal } from '../../../src/app/items/AdVal'
 import { JADE, LING_QI } from '../../../src/app/items/things'
 import { RoleVal } from '../../../src/role/RoleVal'
-import { AdType, AdVal } from '../../../src/welfare/AdVal'
 import { AD_FREE_CARD, WelfareVal } from '../../../src/welfare/WelfareVal'
 import { table, tablesOf } from '../../table'
 import { opensAfter, uiidOf } from '../../views'

@@ -1,6 +1,7 @@
 // What is won in the war, and what teams use there.
+
+import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, IRON, JADE, SAND } from '../../../src/app/items/things'
-import { ShopEnum } from '../../../src/commerce/shops/ShopEnum'
 import { Period } from '../../handlers/counts'
 import { table } from '../../table'
 import { goodsFor, shopFor } from '../commerce/shops'

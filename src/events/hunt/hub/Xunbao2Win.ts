@@ -1,5 +1,5 @@
 import { GameUtils } from '../../../app/items/GameUtils'
-import { ShopEnum } from '../../../commerce/shops/ShopEnum'
+import { ShopEnum } from '../../../app/items/ShopEnum'
 import { register } from '../../../engine'
 import { type BasePanelComp, BaseWinComp, uiidOf, XList, XListItem } from '../../../ui'
 import './TwinView'

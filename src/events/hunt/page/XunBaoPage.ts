@@ -1,7 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
+import { ShopEnum } from '../../../app/items/ShopEnum'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { ShopEnum } from '../../../commerce/shops/ShopEnum'
 import { register } from '../../../engine'
 import { type BasePanelComp, BaseWinComp, XList, XListItem } from '../../../ui'
 import { TreasureVal } from '../TreasureModel'

@@ -4,7 +4,7 @@ import { YunType } from '../../../app/events/YunyingConst'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
-import { BadgeChecks } from '../../badgeChecks'
+import { BadgeChecks } from '../../../ui/red/BadgeChecks'
 import {
   type AscendRow,
   type AscendStep,

@@ -1,7 +1,7 @@
 import { BaseModel } from '../../../app/BaseModel'
 import { GmsMgr } from '../../../app/GmsMgr'
 import { zq } from '../../../app/zq'
-import { BadgeChecks } from '../../badgeChecks'
+import { BadgeChecks } from '../../../ui/red/BadgeChecks'
 import {
   type AscendRow,
   type AscendStep,

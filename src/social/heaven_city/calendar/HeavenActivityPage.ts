@@ -1,5 +1,5 @@
+import { ShopEnum } from '../../../app/items/ShopEnum'
 import { zq } from '../../../app/zq'
-import { ShopEnum } from '../../../commerce/shops/ShopEnum'
 import { BaseWinComp, type PageTabRecord, TabBarCom } from '../../../ui'
 import { allActivities } from './activities'
 import './HeavenActivityItem'

@@ -1,8 +1,8 @@
 // The board of dice: a ring of cells, what happens there, the shop that comes for a while, and the cards.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
-import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
 import {
   BIG,
   type CellRow,

@@ -1,8 +1,8 @@
 // What draws of events have in common: the things that pay for them, and the chances that their help texts tell.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
-import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
 import type { PrizeRow, TargetRow } from '../../../../src/events/draws/tables'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { nameOf, type TablePart, table } from '../../../table'

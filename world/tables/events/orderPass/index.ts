@@ -1,8 +1,8 @@
 // Tasks of each day and in chains, and a pass that their tokens raise.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
+import { ShopEnum } from '../../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
-import { ShopEnum } from '../../../../src/commerce/shops/ShopEnum'
 import type { RafterConfig } from '../../../../src/events/themed/orderPass/RafterModel'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { actTable, type TablePart, table } from '../../../table'

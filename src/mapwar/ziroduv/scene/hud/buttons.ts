@@ -1,6 +1,6 @@
+import { ShopEnum } from '../../../../app/items/ShopEnum'
 import { models, UIID } from '../../../../app/registry'
 import { zq } from '../../../../app/zq'
-import { ShopEnum } from '../../../../commerce/shops/ShopEnum'
 import { ChatChannelEnum } from '../../../../social/chat/channels'
 import { isSilenced } from '../../../../social/chat/openChat'
 

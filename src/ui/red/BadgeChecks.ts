@@ -1,4 +1,4 @@
-import { zq } from '../app/zq'
+import { zq } from '../../app/zq'
 
 const BURST_SECONDS = 0.1
 
