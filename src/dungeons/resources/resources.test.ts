@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest'
+import { visit } from '../../../world/testing'
+import { zq } from '../../app/zq'
+import { pass, play } from '../../playing'
+import { DemonModel } from './DemonModel'
+import { demonFight } from './demonFight'
+
+test('a tab calls who has never fought there, and no more once he has begun, also when he loses', async () => {
+  await play(() => {
+    const visitor = visit({ gm: true })
+    visitor.ask(10405, { command: 'stage 30' })
+    return { visitor, told: visitor.reconnect() }
+  })
+  await pass(3)
+  const model = DemonModel.ins
+  const [tab] = model.getOpenList()
+  const lit = () => zq.rd.checkRedTimes(tab?.rdID ?? 0)
+  expect(lit()).toBe(1)
+  zq.battleMgr = { ...zq.battleMgr, battlePve: vi.fn() } as never
+  const rows = zq.cfg
+    .get('DemonKing')
+    .get('Barrier')
+    .values.filter(({ type }) => type === tab?.id)
+  rows.map((row) => demonFight(row)).find(Boolean)?.()
+  expect(lit()).toBe(0)
+})
