@@ -14,23 +14,23 @@ export const WORTH_TELLING = 600
 /** nobody cheers the partners on: a wave takes them longer */
 const SECONDS_A_WAVE = 60
 const WON = 1
-/** a lost wave is fought again: one bad hour would bar the same wave for days */
+/** a lost wave is fought again */
 const TRIES = 5
 const FIGURE_OF_PARTNER = 49_000_000
 const RANKED = 100
 
 /** The same for the same wave: what is foretold comes true. */
-function canWin(player: Player, wave: Wave): boolean {
+function canWin(player: Player, wave: Wave, tries: number): boolean {
   const told = sentFight(fightIn(wave))
-  return Array.from({ length: TRIES }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some(
+  return Array.from({ length: tries }, (_, at) => 1 + (((wave.fight + at) * 7919) % 199_998)).some(
     (seed) => fightAgain(player, { fightId: wave.fight, told, seed })?.result === WON,
   )
 }
 
 /** Waves that the player's line-up would win from here on, each with everybody well. He stays where he is. */
-export function wavesAhead(player: Player, most: number): Wave[] {
+export function wavesAhead(player: Player, most: number, tries = TRIES): Wave[] {
   const won: Wave[] = []
-  for (let wave = nextWave(player); won.length < most && canWin(player, wave); wave = waveAfter(wave)) {
+  for (let wave = nextWave(player); won.length < most && canWin(player, wave, tries); wave = waveAfter(wave)) {
     won.push(wave)
   }
   return won
@@ -59,7 +59,8 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   const away = secondsAway(player)
   const before = player.get(EXPLORE, Keys.guanka)
   const most = Math.min(MOST_WAVES_AWAY, Math.floor(away / SECONDS_A_WAVE))
-  const won = away < WORTH_TELLING ? [] : wavesAhead(player, most)
+  // the partners try all the time: else a wave that is won once in ten times would bar the road for days
+  const won = away < WORTH_TELLING ? [] : wavesAhead(player, most, most)
   if (won.length === 0) {
     return
   }
