@@ -204,14 +204,16 @@ test('the cloud before another place comes when the awards of the chapter have b
 })
 
 test('after a lost connection the wave begins anew', async () => {
-  const { waves } = await begin()
+  const { waves, visitor, net } = await begin()
   await until(() => waves.length === 2)
   new GuideMgr().init()
   zq.gms.dispatchEvent('GameReconnectSuc')
   // the server may have moved on meanwhile, and tells so before its answer to the login
   advance(2)
   expect(waves).toHaveLength(2)
-  zq.gms.dispatchEvent('LoginSuccess')
+  for (const { id, body } of visitor.reconnect()) {
+    net.receive(id, body)
+  }
   await until(() => waves.length === 3, 1)
   expect(waves).toEqual(['1-1', '1-2', '1-2'])
   await until(() => waves.length === 4)
