@@ -65,6 +65,7 @@ const TARGETS: readonly (readonly [name: string, event: number, token: number, (
   // tickets for cards that he hasn't turned
   ['乾坤行棋', DICE, JADE, () => {}],
   ['龙宫锦书', LETTER, JADE, () => {}],
+  ['女娲补天', 89, JADE, () => {}],
   // his first partner is as far as the first step asks; the wish stands in another event
   ['星君成长', LORD_GROWTH, JADE, wishForFox],
 ]

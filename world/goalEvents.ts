@@ -57,9 +57,16 @@ export function countGoals(player: Player, event: GoalEvent): void {
 
 export function claimGoal(player: Player, event: GoalEvent, id: number): void {
   checkRunning(player, event)
+  if ((table().get(event.quests).get(id)?.day ?? 0) > event.dayNow(player)) {
+    player.refuse(Tip.unknownRequest)
+  }
+  payGoal(player, event, id)
+}
+
+function payGoal(player: Player, event: GoalEvent, id: number): void {
   const row = table().get(event.quests).get(id) ?? player.refuse(Tip.unknownRequest)
   const isDone = player.get(event.goals, id + PROGRESS) >= row.target
-  if (!isDone || row.day > event.dayNow(player) || player.get(event.goals, id)) {
+  if (!isDone || player.get(event.goals, id)) {
     player.refuse(Tip.unknownRequest)
   }
   player.set(event.goals, { [id]: 1 })
@@ -88,6 +95,17 @@ function payLevels(player: Player, event: GoalEvent): void {
   const things = [...free.flatMap(({ free_award = [] }) => free_award), ...paid.flatMap(({ pay_award }) => pay_award)]
   player.award(0, together(things))
 }
+
+/** Goals that he has reached and not claimed; their points count for the pass. */
+export const owedGoals = (player: Player, event: GoalEvent, name: string): Owed => ({
+  name,
+  claims: event.counted.map(
+    ({ id }) =>
+      () =>
+        payGoal(player, event, id),
+  ),
+  points: event.points,
+})
 
 /** What the bought pass has earned and he hasn't claimed. */
 export function owedLevels(player: Player, event: GoalEvent, charge: number): Owed | undefined {

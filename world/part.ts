@@ -34,6 +34,8 @@ export interface Owed {
   readonly name: string
   /** as he would claim it; what isn't due is refused */
   readonly claims: readonly (() => void)[]
+  /** a thing that only counts towards the claims that follow, and is of no use in a letter */
+  readonly points?: number
 }
 
 /** undefined: there is no such thing */

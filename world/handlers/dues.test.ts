@@ -36,7 +36,7 @@ const [DAYS, TIERS] = ['连日充值', ['累充豪礼', '七日累充']] as cons
 /** for the day on which he came */
 const CAME = [
   ...['七日签灯', '共赏明月', '登楼望月', '秋山问道', '三宝同辉', '枫林集福'],
-  ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书'],
+  ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书', '女娲补天', '盘古创世'],
 ]
 const bought: readonly (readonly [
   name: string,
@@ -88,7 +88,8 @@ test('a pass that was not paid for brings no such letter', () => {
   visitor.player.give([[PASS_TOKEN, 500]])
   visitor.wait(15 * DAY)
   visitor.reconnect()
-  expect(lettersOf(visitor)).toEqual([])
+  // goals of another event were reached meanwhile
+  expect(lettersOf(visitor)).toEqual([['「盘古创世」未领奖励', true]])
 })
 
 test('who is away finds in his mailbox what he was awarded; who is there sees it at once', () => {

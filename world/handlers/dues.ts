@@ -2,7 +2,7 @@
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
-import { part } from '../part'
+import { type Owed, part } from '../part'
 import { MAILS } from '../tables/social/mails'
 import { forget, type Place } from './counts'
 import { sendMail } from './mails'
@@ -45,11 +45,21 @@ export function handOver(player: Player, what: string, things: readonly Reward[]
   }
 }
 
+/** One claim after the other: what it brings in points counts for the next ones. */
+function gather(player: Player, { claims, points }: Owed): readonly Reward[] {
+  return claims.flatMap((claim) => {
+    const things = player.gather([claim])
+    player.give(things.filter(([code]) => code === points))
+    return things.filter(([code]) => code !== points)
+  })
+}
+
 /** What a module owes him comes by mail, now that he can't claim it any more. */
 export function settle(player: Player, module: number): void {
   for (const part of player.world.parts) {
-    const { name = '', claims = [] } = part.owes?.(player, module) ?? {}
-    const things = player.gather(claims)
+    const owed = part.owes?.(player, module)
+    const { name = '' } = owed ?? {}
+    const things = owed ? gather(player, owed) : []
     if (things.length > 0) {
       keep(player, `「${name}」未领奖励`, things)
     }

@@ -64,8 +64,7 @@ function countQuests(player: Player): void {
   }
 }
 
-/** What it brings. */
-function finishQuest(player: Player, id: number): readonly Reward[] {
+function payQuest(player: Player, id: number): void {
   const quest = QUESTS.find((one) => one.id === id) ?? player.refuse(Tip.unknownRequest)
   if (player.get(MODULE, CLAIMED + id)) {
     player.refuse(Tip.alreadyTaken)
@@ -74,22 +73,7 @@ function finishQuest(player: Player, id: number): readonly Reward[] {
     player.refuse(Tip.unknownRequest)
   }
   player.set(MODULE, { [CLAIMED + id]: 1 })
-  return quest.award
-}
-
-function claimQuest(player: Player, id: number): void {
-  check(player)
-  player.award(0, finishQuest(player, id))
-}
-
-/** After the feast: its peaches still count for milestones, and would be of no use in a letter. */
-function settleQuest(player: Player, id: number): void {
-  const things = finishQuest(player, id)
-  player.give(things.filter(([code]) => code === PEACH))
-  player.award(
-    0,
-    things.filter(([code]) => code !== PEACH),
-  )
+  player.award(0, quest.award)
 }
 
 /** All milestones that are reached. */
@@ -136,7 +120,7 @@ function claimsOf(player: Player): readonly (() => void)[] {
     ...QUESTS.map(
       ({ id }) =>
         () =>
-          settleQuest(player, id),
+          payQuest(player, id),
     ),
     () => claimGoals(player),
     ...tiers.map((cid) => () => claimTier(player, cid)),
@@ -161,7 +145,8 @@ export const immortals = part({
     }
   },
   did: countQuests,
-  owes: (player, module) => (module === MODULE ? { name: FEAST_NAME, claims: claimsOf(player) } : undefined),
+  owes: (player, module) =>
+    module === MODULE ? { name: FEAST_NAME, claims: claimsOf(player), points: PEACH } : undefined,
   sells: (player, { id }) => (packIds.includes(id) && runs(player) ? { counts: [[MODULE, id]] } : undefined),
   sold(player, { yuan }) {
     if (yuan > 0 && runs(player)) {
@@ -174,7 +159,10 @@ export const immortals = part({
       check(player)
       claimGoals(player)
     },
-    15002: (player, { task_id }) => claimQuest(player, task_id),
+    15002(player, { task_id }) {
+      check(player)
+      payQuest(player, task_id)
+    },
     15003(player, { cid }) {
       check(player)
       claimTier(player, cid)

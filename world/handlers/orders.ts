@@ -1,7 +1,7 @@
 import { DAY, dayOf, midnightOf } from '../days'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
-import { claimGoal, claimLevels, countGoals, type GoalEvent, owedLevels, sellPass } from '../goalEvents'
+import { claimGoal, claimLevels, countGoals, type GoalEvent, owedGoals, owedLevels, sellPass } from '../goalEvents'
 import { deedsBeforeToday } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -25,6 +25,7 @@ const DAYS = 7
 const THEME = 2
 
 interface OrderEvent extends GoalEvent {
+  readonly name: string
   readonly plan: EventPlan
   readonly charge: number
   readonly info: 36101 | 36301
@@ -33,9 +34,10 @@ interface OrderEvent extends GoalEvent {
 const roundNow = ({ world, state }: Player, { plan }: OrderEvent): EventRound => roundOf(world, state.nid, plan)
 
 function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent {
-  const { modules, since, points, charge, quests, levels } = design
+  const { name, modules, since, points, charge, quests, levels } = design
   const [goals, pass] = modules
   const event: OrderEvent = {
+    name,
     goals,
     pass,
     quests,
@@ -73,7 +75,7 @@ function takePart(player: Player, event: OrderEvent): void {
   if (player.state.orders?.[event.goals]?.cycle === cycle) {
     return
   }
-  conclude(player, [event.pass, event.goals], [purchasesOf(event.charge)])
+  conclude(player, [event.goals, event.pass], [purchasesOf(event.charge)])
   player.give([[event.points, -player.count(event.points)]])
   player.state.orders = { ...player.state.orders, [event.goals]: { cycle, before: deedsBeforeToday(player) } }
 }
@@ -83,6 +85,7 @@ function tellAll(player: Player): void {
     takePart(player, event)
     beginDay(player, event)
     if (!event.isRunning(player)) {
+      settle(player, event.goals)
       settle(player, event.pass)
     }
     // badges follow the goals, and look at the day
@@ -106,8 +109,10 @@ export const orders = part({
     }
   },
   owes(player, module) {
-    const event = EVENTS.find(({ pass }) => pass === module)
-    return event && owedLevels(player, event, event.charge)
+    const event = EVENTS.find(({ goals, pass }) => module === goals || module === pass)
+    return event?.goals === module
+      ? owedGoals(player, event, event.name)
+      : event && owedLevels(player, event, event.charge)
   },
   sells(player, { id }) {
     const event = EVENTS.find(({ charge }) => charge === id)

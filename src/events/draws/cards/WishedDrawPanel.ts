@@ -63,6 +63,7 @@ export abstract class WishedDrawPanel<Model extends PrizeDrawTargetModel = Prize
     model.checkAllRed()
     this.showPrizes()
     const { bigAward } = model
+    this.get('imgWish', !!bigAward)
     this.updateImg('imgWish', bigAward ? CfgUtils.getIconByCode(bigAward) : '')
     this.get('imgAdd', !bigAward)
     if (bigAward) {
