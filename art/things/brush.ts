@@ -4,12 +4,13 @@ import type { Material } from '../kit/icon-table'
 import { stroke, times } from '../kit/svg'
 
 const INK = '#21140f'
+const LINE = 11
 
 /** a part made of something */
-export const piece = (material: Material, path: string, line = 11): string =>
+export const piece = (material: Material, path: string, line = LINE): string =>
   `<path d="${path}" fill="url(#${material})" stroke="${INK}" stroke-width="${line}" stroke-linejoin="round"/>`
 
-export const oval = (material: Material, x: number, y: number, width: number, height = width, line = 11): string =>
+export const oval = (material: Material, x: number, y: number, width: number, height = width, line = LINE): string =>
   `<ellipse cx="${x}" cy="${y}" rx="${width}" ry="${height}" fill="url(#${material})" stroke="${INK}" stroke-width="${line}"/>`
 
 /** carved lines, and light on what is smooth */
@@ -90,8 +91,9 @@ export const taiji = (x: number, y: number, radius: number, turn = 0): string =>
 export const FLAME =
   'M0 -200C8 -150 66 -118 70 -56C72 -18 40 0 0 0C-40 0 -72 -18 -70 -56C-66 -92 -40 -104 -36 -142C-20 -126 -14 -114 -14 -98C4 -124 6 -160 0 -200Z'
 const HEART_OF_FLAME = 'M2 -104C8 -72 34 -62 34 -34C34 -14 18 -6 0 -6C-18 -6 -34 -14 -34 -36C-32 -56 -16 -62 2 -104Z'
+/** a large one has no thicker line than its neighbours */
 export const flame = (material: Material, x: number, y: number, size = 1, turn = 0): string =>
-  at(x, y, piece(material, FLAME) + flat('#fffbe0', HEART_OF_FLAME, 0.85), size, turn)
+  at(x, y, piece(material, FLAME, LINE / Math.max(1, size)) + flat('#fffbe0', HEART_OF_FLAME, 0.85), size, turn)
 
 /** a small cloud, 200 wide, its foot on the line y */
 export const CLOUD =
