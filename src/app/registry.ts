@@ -264,6 +264,13 @@ export const models = new Proxy({} as Readonly<Models>, {
   has: (_, name) => findModel(String(name)) !== undefined,
 })
 
+/** Models that the server doesn't address come into being when somebody asks for them: their badges need them from the login on. */
+export function wakeOtherModels(): void {
+  for (const row of otherModelRows) {
+    row().ins
+  }
+}
+
 /** What features share with the floors below them, by name; a feature that is not built yet is missing. */
 export const shared = {} as Partial<Shared>
 

@@ -30,6 +30,9 @@ beforeEach(() => {
   }
   RedModel.ins.checkAllRed()
   expect(heard.splice(0)).toEqual(['a', 'b', 'c'])
+  // models of features look at what the others have told at their start
+  advance(5)
+  heard = []
 })
 
 test('a burst of changes is looked at once, and only what depends on it', () => {
@@ -57,6 +60,6 @@ test('what changes while badges are worked out is looked at again; so are all on
   expect(heard.splice(0)).toEqual(['a', 'b', 'c'])
   // the model of an event that begins now
   expect(shop('d').ins).toBeInstanceOf(BaseModel)
-  advance(2.2)
+  advance(4)
   expect(heard).toEqual(['d'])
 })

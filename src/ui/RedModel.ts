@@ -1,6 +1,6 @@
 import { BaseModel, knownModels } from '../app/BaseModel'
 import { Reader } from '../app/reads'
-import { models } from '../app/registry'
+import { models, wakeOtherModels } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import { log, storage } from '../framework'
@@ -24,6 +24,7 @@ export class RedModel extends BaseModel {
 
   /** At the login: whatever came before has lit nothing. */
   checkAllRed(): void {
+    wakeOtherModels()
     this.checkNew()
     for (const check of [...this.checks.values()].flat()) {
       check()

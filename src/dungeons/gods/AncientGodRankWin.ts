@@ -48,6 +48,10 @@ const PLACES: { readonly [type: number]: (() => Places) | undefined } = {
 /** What places bring among those who have struck a god. */
 export class AncientGodRankWin extends BaseWinComp<number> {
   override initView(): void {
+    this.keepDrawn(this.drawPlaces)
+  }
+
+  private drawPlaces(): void {
     const places = PLACES[this._vdata]?.()
     if (!places) {
       return

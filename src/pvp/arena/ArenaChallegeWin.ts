@@ -38,6 +38,10 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
     if (ArenaModel.ins.record_list.length === 0) {
       zq.proxy.arena.reqArenaReport()
     }
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.arena.reqArenaData()
   }
 

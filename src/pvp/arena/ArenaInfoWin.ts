@@ -31,6 +31,10 @@ export class ArenaInfoWin extends BaseWinComp<RivalInfo> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     const { info, type } = this._vdata
     zq.proxy.arena.reqArenaTeam(info.id, type)
   }

@@ -50,6 +50,10 @@ export abstract class ArenaPage extends BaseWinComp<undefined> {
     this.updateImg('imgDJ', CfgUtils.getIconByCode(this.model.getCost(this.kind)[0]))
     this.get('btnAdd', shopOf(this.kind) > 0)
     this.showCommon()
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.arena.reqArenaData(this.kind)
   }
 

@@ -12,22 +12,15 @@ export class RoleInfoPanel extends BasePanelComp<{ vo?: unknown; hidesRank?: boo
     this.setOnClickButton('btnRank', () => openOther('RankPage'))
     this.onResActionSuc(11701, this.redraw)
     this.onResActionSuc(11702, this.redraw)
-    this.onBagChange(this.drawSoon)
   }
 
   override initShow(): void {
     this.get('btnRank', hasView(uiidOf('RankPage')) && !this._vdata?.hidesRank)
-    this.redraw()
+    this.keepDrawn(this.redraw)
   }
 
   override onActive(): void {
     this.redraw()
-  }
-
-  /** Spirit energy comes in with every wave. */
-  private drawSoon(): void {
-    this.unschedule(this.redraw)
-    this.scheduleOnce(this.redraw)
   }
 
   private redraw(): void {

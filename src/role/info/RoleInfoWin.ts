@@ -32,7 +32,7 @@ export class RoleInfoWin extends BaseWinComp {
 
   override initView(): void {
     this.get('btnST', hasView(uiidOf('BeautyInfoPage')))
-    this.redraw()
+    this.keepDrawn(this.redraw)
     this.drawFigure()
   }
 
