@@ -16,7 +16,7 @@ const WITHOUT: { readonly [name in keyof HostSdk]?: string } = {
   wxShare: 'nobody can be invited',
 }
 const ADDRESSES = Object.keys(DEV_SERVICES) as (keyof typeof DEV_SERVICES)[]
-const METHODS = ['login', 'pay', 'restartGame', 'logout', 'watchVideoAd', 'wxShare'] as const
+const METHODS = ['login', 'pay', 'restartGame', 'logout', 'watchVideoAd', 'wxShare', 'copyToClipBoard'] as const
 
 function faultOfAddress(address: unknown, page: string): string | null {
   if (typeof address !== 'string') {
