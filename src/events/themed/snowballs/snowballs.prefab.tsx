@@ -69,7 +69,7 @@ const view = prefab('gui/yunying/Yunying7_1', () => (
     </Row>
     <Scene minHeight={380}>
       <Image image="yunying7_1#img_field" width={660} height={820} pin={{ centerX: 0, bottom: -9 }} />
-      <Column gap={16} justify="center" pin={{ left: 10, right: 10, top: 6, bottom: 186 }}>
+      <Column gap={10} justify="center" pin={{ left: 10, right: 10, top: 6, bottom: 186 }}>
         <Row justify="between">
           <Camp head="leftRole" name="leftName" count="leftCont" />
           <Camp head="rightRole" name="rightName" count="rightCount" />
