@@ -41,6 +41,8 @@ export interface EventRules {
   act?(player: Player, id: number, action: Action): void
   /** what he could still ask for, and has paid for: it comes by mail when the event ends */
   unclaimed?(player: Player, id: number): readonly Omit<Action, 'id'>[]
+  /** a thing that only counts towards what he claims next */
+  readonly points?: number
   /** money came in while the event ran */
   sold?(player: Player, id: number, yuan: number): void
   /** things were paid for something while the event ran */

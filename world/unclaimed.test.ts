@@ -15,7 +15,7 @@ import { type Visitor, visit } from './testing'
 const HOUR = 3600
 const HUB = 100_000
 /** kinds that pay for days on which the player came: no more is due to him than on the day on which he left */
-const BY_VISITS: readonly (number | undefined)[] = [19, 21]
+const BY_VISITS: readonly (number | undefined)[] = [3, 19, 21]
 /** they sell, and are asked for other things: a pack's contents are chosen first, a card pays only on its days */
 const PAY_AT_ONCE = [8, 24]
 const payLater = plans.filter(({ id }) => rulesOf(id)?.unclaimed && (rulesOf(id)?.sells || rulesOf(id)?.sold))
@@ -44,11 +44,12 @@ function shopper(): Visitor {
 }
 
 function claim(visitor: Visitor, { id }: EventPlan): Reward[] {
-  const actions = rulesOf(id)?.unclaimed?.(visitor.player, id) ?? []
-  return actions
+  const { unclaimed, points } = rulesOf(id) ?? {}
+  return (unclaimed?.(visitor.player, id) ?? [])
     .flatMap((action) => visitor.ask(17701, { ...action, id }))
     .flatMap((told) => (told.id === 50010 ? told.body.data : []))
-    .map(({ key, value }) => [key, Number(value)])
+    .map(({ key, value }): Reward => [key, Number(value)])
+    .filter(([code]) => code !== points)
 }
 
 const sorted = (things: readonly Reward[]): readonly Reward[] => together(things).sort(([a], [b]) => a - b)

@@ -110,7 +110,11 @@ export const orderPass: EventRules = {
   plans: [PLAN],
   catchUp: beginDay,
   sells: (_, id) => ({ [eventTable(id, 'Config').token]: { counts: [[id, Keys.isOrderBuy]], limit: 1 } }),
-  unclaimed: (player, id) => (player.get(id, Keys.isOrderBuy) ? [{ action: CLAIM_LEVELS }] : []),
+  points: PASS_TOKEN,
+  unclaimed: (player, id) => [
+    ...tasks.map(({ id: key }) => ({ action: CLAIM_TASK, key })),
+    ...(player.get(id, Keys.isOrderBuy) ? [{ action: CLAIM_LEVELS }] : []),
+  ],
   act(player, _, { action, key = 0 }) {
     if (action === CLAIM_TASK) {
       claimTask(player, key)

@@ -32,11 +32,11 @@ const lettersOf = ({ player }: Visitor): readonly unknown[] =>
 
 const configOf = (id: number): { recharge_id: never; token: number } => eventTable(id, 'Config')
 /** what any purchase has earned, and what the larger ones have */
-const [DAYS, TIERS] = ['连日充值', ['累充豪礼', '七日累充']] as const
+const [DAYS, TIERS] = ['连日充值', ['累充豪礼']] as const
 /** for the day on which he came */
 const CAME = [
   ...['七日签灯', '共赏明月', '登楼望月', '秋山问道', '三宝同辉', '枫林集福'],
-  ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书', '女娲补天', '盘古创世'],
+  ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书', '女娲补天', '盘古创世', '七日目标', '云游战令'],
 ]
 const bought: readonly (readonly [
   name: string,
@@ -76,7 +76,7 @@ test.each(bought)(
     expect(lettersOf(visitor)).toEqual([])
     visitor.reconnect()
     const letters = lettersOf(visitor)
-    const earned = [DAYS, ...CAME, ...tiers, name]
+    const earned = [...new Set([DAYS, ...CAME, ...tiers, name])]
     expect([...letters].sort()).toEqual(earned.map((one) => [`「${one}」未领奖励`, true]).sort())
     visitor.reconnect()
     expect(lettersOf(visitor)).toEqual(letters)
@@ -88,8 +88,8 @@ test('a pass that was not paid for brings no such letter', () => {
   visitor.player.give([[PASS_TOKEN, 500]])
   visitor.wait(15 * DAY)
   visitor.reconnect()
-  // goals of another event were reached meanwhile
-  expect(lettersOf(visitor)).toEqual([['「盘古创世」未领奖励', true]])
+  // goals of others were reached meanwhile
+  expect(lettersOf(visitor)).toEqual(['盘古创世', '七日目标'].map((name) => [`「${name}」未领奖励`, true]))
 })
 
 test('who is away finds in his mailbox what he was awarded; who is there sees it at once', () => {

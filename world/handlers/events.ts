@@ -184,10 +184,12 @@ export const events = part({
     }
   },
   owes(player, id) {
-    const { act, unclaimed } = rulesOf(id) ?? {}
+    const { act, unclaimed, points } = rulesOf(id) ?? {}
     // it has paid when it ended, and owes nothing more when it comes again
     const claims = player.state.events?.[id]?.isTold ? unclaimed?.(player, id) : undefined
-    return claims && { name: nameOf(id), claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }
+    return (
+      claims && { name: nameOf(id), points, claims: claims.map((action) => () => act?.(player, id, { ...action, id })) }
+    )
   },
   sells(player, { id: charge }) {
     const own = plans.find(({ id }) => rulesOf(id)?.sells?.(player, id)[charge])

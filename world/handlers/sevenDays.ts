@@ -1,10 +1,19 @@
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
 import { DAY, dayOf, midnightOf } from '../days'
-import { checkRunning, claimGoal, claimLevels, countGoals, type GoalEvent, owedLevels, sellPass } from '../goalEvents'
+import {
+  checkRunning,
+  claimGoal,
+  claimLevels,
+  countGoals,
+  type GoalEvent,
+  owedGoals,
+  owedLevels,
+  sellPass,
+} from '../goalEvents'
 import { deedsNow } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
-import { part } from '../part'
+import { type Owed, part } from '../part'
 import { together } from '../rewards'
 import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
@@ -79,6 +88,10 @@ function tellDays(player: Player): void {
 
 function claimMilestones(player: Player): void {
   checkRunning(player, EVENT)
+  payMilestones(player)
+}
+
+function payMilestones(player: Player): void {
   const points = player.count(table().get('Config').property)
   const claimed = player.get(GOAL_DATA, MILESTONE)
   const ready = table()
@@ -107,11 +120,19 @@ function payTotal(player: Player, id: number): void {
   player.award(0, row.award)
 }
 
-/** What he has paid for in his first week, and not claimed by its end. */
+/** The goals' points count for the milestones, and for the pass. */
+function owedGifts(player: Player): Owed {
+  const goals = owedGoals(player, EVENT, '七日目标')
+  const tiers = table().get('WeeksTotal').keys.map(Number)
+  const totals = tiers.map((id) => () => payTotal(player, id))
+  return { ...goals, claims: [...goals.claims, () => payMilestones(player), ...totals] }
+}
+
+/** What he has reached or paid for in his first week, and not claimed by its end. */
 function sendRest(player: Player): void {
   if (!isRunning(player)) {
-    settle(player, PASS)
     settle(player, GOAL_DATA)
+    settle(player, PASS)
   }
 }
 
@@ -138,8 +159,7 @@ export const sevenDays = part({
     if (module === PASS) {
       return owedLevels(player, EVENT, ORDER)
     }
-    const tiers = module === GOAL_DATA ? table().get('WeeksTotal').keys.map(Number) : []
-    return { name: '七日累充', claims: tiers.map((id) => () => payTotal(player, id)) }
+    return module === GOAL_DATA ? owedGifts(player) : undefined
   },
   sells(player, { id }) {
     if (id === ORDER) {
