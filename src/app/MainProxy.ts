@@ -7,6 +7,7 @@ import { GmsMgr } from './GmsMgr'
 import { LING_QI } from './items/things'
 import { type MessageBody, models, shared, UIID } from './registry'
 import { requests } from './requests'
+import { followLogins } from './rollCall'
 import { zq } from './zq'
 
 type Pair<T> = { key: number; value: T }
@@ -33,6 +34,7 @@ export class MainProxy extends BaseProxy {
     GmsMgr.on('GameServerDisConnect', requests.cut, this)
     GmsMgr.on('GameReconnectSuc', requests.lost, this)
     GmsMgr.on('LoginSuccess', requests.renewed, this)
+    followLogins()
     this.onMsg(30001, this.resLogin)
     this.onMsg(30012, this.resCreateRole)
     this.onMsg(30002, this.resHeartbeat)
@@ -112,13 +114,13 @@ export class MainProxy extends BaseProxy {
   }
 
   reqPing(): void {
-    this.sendMsg(10012, NOTHING)
     zq.gameMgr.setPingBack(false)
     this.cancelPingCheck()
     this.pingCheck = zq.timer.scheduleOnce(() => {
       this.pingCheck = null
       zq.gameMgr.checkPingBack()
     }, PING_CHECK_SECONDS)
+    this.sendMsg(10012, NOTHING)
   }
 
   private cancelPingCheck(): void {

@@ -34,6 +34,8 @@ export interface GameEvents {
   GameServerDisConnect: undefined
   GameServerNetError: undefined
   GameReconnectSuc: undefined
+  /** after a reconnection: the server has told everything that the player has */
+  ToldAnew: undefined
   GlobalPlayBroadcast: unknown
   GlobalShowCombatChange: { begin: string | number; end: string | number }
   ShowLoadingCloud: LoadingCloudParams | undefined

@@ -1,5 +1,39 @@
 import { GmsMgr } from './GmsMgr'
 import type { MessageBody } from './registry'
+import { zq } from './zq'
+
+/** Who the player is, and his things: a login that leaves these out tells nothing anew. */
+const ALWAYS_TOLD = [31705, 30501] as const
+const PING_ANSWER = 30010
+
+/**
+ * Says `ToldAnew` once a login after a reconnection has told everything. Some may still come behind the login reply, but
+ * before the answer to a ping that is sent then.
+ */
+export function followLogins(): void {
+  let missing: Set<number> | null = null
+  let isAsked = false
+  for (const id of ALWAYS_TOLD) {
+    GmsMgr.proxy.on(id, () => missing?.delete(id))
+  }
+  GmsMgr.on('GameReconnectSuc', () => {
+    missing = new Set(ALWAYS_TOLD)
+    isAsked = false
+  })
+  GmsMgr.on('LoginSuccess', () => {
+    isAsked = missing?.size === 0
+    missing = null
+    if (isAsked) {
+      zq.proxy.main.reqPing()
+    }
+  })
+  GmsMgr.proxy.on(PING_ANSWER, () => {
+    if (isAsked) {
+      isAsked = false
+      GmsMgr.dispatchEvent('ToldAnew')
+    }
+  })
+}
 
 /** Records of one kind that the server tells one by one, or some at a time. */
 interface Roll<Id, Key> {
@@ -27,7 +61,7 @@ export function callRoll<Id extends number, Key extends number | string>(
   GmsMgr.on('GameReconnectSuc', () => {
     told = new Set()
   })
-  GmsMgr.on('LoginSuccess', () => {
+  GmsMgr.on('ToldAnew', () => {
     const present = told
     told = null
     for (const key of present ? [...known()].filter((one) => !present.has(one)) : []) {

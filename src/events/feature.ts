@@ -63,7 +63,6 @@ export default feature({
     38: () => RankingModel,
     9999: () => YunModel,
   },
-  shared: { YunUtils },
   proxies: {
     activity: () => ActivityProxy,
     yunProxy: () => YunProxy,
@@ -71,9 +70,6 @@ export default feature({
 })
 
 declare module '../app/registry' {
-  interface Shared {
-    YunUtils: typeof YunUtils
-  }
   interface GameEvents {
     /** something was bought with what the player holds */
     ResVelmoraBuy: Message<'Res_Buy'>

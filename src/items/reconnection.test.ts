@@ -34,3 +34,29 @@ test('what a server has lost in a breakdown is gone from a page that stays open,
   expect(lived).toEqual(kept())
   expect(lived.bag[0]).not.toEqual([])
 })
+
+const LOGIN = 30001
+const [HERO, GEAR] = [31705, 31601]
+
+test.each<[why: string, beforeReply: (id: number) => boolean, behindIt: (id: number) => boolean]>([
+  ['tells nothing anew', () => false, () => false],
+  ['tells a change only', (id) => id === HERO, () => false],
+  ['tells some of it behind the login reply', (id) => id !== GEAR, (id) => id === GEAR],
+])('a server that %s takes nothing away', async (_, beforeReply, behindIt) => {
+  const player = await play()
+  const { net, visitor, faults } = player
+  const owned = kept()
+  player.answersAfter = 0.2
+  const burst = visitor.reconnect().filter(({ id }) => id !== LOGIN)
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  const tell = (isTold: (id: number) => boolean) => {
+    for (const { id, body } of burst.filter((one) => isTold(one.id))) {
+      net.receive(id, body)
+    }
+  }
+  tell(beforeReply)
+  net.receive(LOGIN, { role_id: visitor.state.role_id, login_count: 1, is_create: 0 })
+  tell(behindIt)
+  await pass(2)
+  expect([kept(), faults]).toEqual([owned, []])
+})

@@ -14,6 +14,8 @@ const FOLLOW_ON_AFTER = 0.2
 export abstract class ResultWin extends BaseWinOrLoseWin {
   batch = 0
   maxBatch = 1
+  /** the window stays until somebody else has answered */
+  isLastClose = false
   protected _isClick = false
   protected statistics!: StatisticsPanel
 
@@ -119,9 +121,17 @@ export abstract class ResultWin extends BaseWinOrLoseWin {
 
   protected abstract onBatchChanged(): void
 
-  protected onAgain(): void {
+  private onAgain(): void {
     this.preIfAgainBattle()
-    this.close()
+    if (!this.isLastClose) {
+      this.close()
+    }
+  }
+
+  coundMidClose(): void {
+    if (this.isLastClose) {
+      this.close()
+    }
   }
 
   /** Without a next fight the window closes as if the player went back. */

@@ -8,7 +8,7 @@ import { AncientGodModel } from './AncientGodModel'
 import type { RecordData } from './AncientGodNewWin'
 import { AncientGodYJModel, Ranked } from './AncientGodYJModel'
 import type { Target } from './chain'
-import { awardsReached } from './godFight'
+import { settleGod } from './godFight'
 import { AncientGodProxy, AncientGodYJProxy } from './proxies'
 import type { Chest } from './TargetItem'
 import './tables'
@@ -37,7 +37,7 @@ export default feature({
   models: { 100: () => AncientGodYJModel, 1516: () => AncientGodModel },
   proxies: { ancientgod: () => AncientGodProxy, ancientgodYJ: () => AncientGodYJProxy },
   fights: {
-    [GUSHEN]: { isAgainstBoss: true, settle: (_, ext) => ext && awardsReached(GUSHEN, ext) },
+    [GUSHEN]: { isAgainstBoss: true, settle: (_, ext) => ext && settleGod(GUSHEN, ext) },
     [ANCIENTYJ]: { isAgainstBoss: true },
   },
   ranks: {

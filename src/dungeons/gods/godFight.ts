@@ -12,14 +12,21 @@ const TIME_IS_OVER = 901116
 export const damageOf = (fightType: string): number =>
   FightCache.ins.getFightCache(fightType)?.hurtData?.[0].hurtAll ?? 0
 
+/** What a god's fight was started with (`ExtData`), for its end. */
 interface Orders {
   readonly lastDamage: number
   readonly damageAwards?: readonly (readonly [damage: number, awards: readonly ItemPair[]])[]
+  /** one more window, below the result */
+  readonly perSetUUID?: number
+  readonly viewData?: object
 }
 
-/** What the highest goal brings that was reached for the first time. */
-export function awardsReached(fightType: string, { lastDamage, damageAwards = [] }: Orders) {
+/** Gives what the highest goal brings that was reached for the first time. */
+export function settleGod(fightType: string, { lastDamage, damageAwards = [], perSetUUID, viewData }: Orders) {
   const damage = damageOf(fightType)
+  if (perSetUUID && viewData) {
+    zq.module.open(perSetUUID, viewData)
+  }
   return damageAwards.filter(([goal]) => lastDamage < goal && goal < damage).at(-1)?.[1]
 }
 

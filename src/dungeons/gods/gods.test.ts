@@ -1,7 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CrossModel } from '../../app/CrossModel'
+import { fightModeOf } from '../../app/fightModes'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { FightCache } from '../../battle/FightCache'
+import { BattleType } from '../../battle/FightConst'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -88,6 +91,20 @@ describe('in the game', () => {
     AncientGodModel.ins.left_time = 0
     await press('btnFight')
     expect([fight.mock.calls.length, toasts, player.faults]).toEqual([1, [[901116]], []])
+  })
+
+  test.each([
+    ['one was reached', 100, 300, [[2, 1]]],
+    ['a goal was only just met, or had been before', 200, 500, undefined],
+    ['several were passed', 0, 900, [[3, 1]]],
+  ])('his fight brings what belongs to the highest new goal: %s', async (_, lastDamage, hurtAll, awards) => {
+    vi.spyOn(FightCache.ins, 'getFightCache').mockReturnValue({ hurtData: [{ hurtAll }] } as never)
+    const damageAwards = goals.map((goal) => [goal.hit, goal.awards])
+    const more = { perSetUUID: UIID.AncientGodRankWin, viewData: { type: 1 } }
+    const open = vi.spyOn(zq.module, 'open').mockReturnValue(undefined as never)
+    expect(fightModeOf(BattleType.GUSHEN).settle?.(true, { lastDamage, damageAwards, ...more })).toEqual(awards)
+    expect(open.mock.calls).toEqual([[more.perSetUUID, more.viewData]])
+    vi.restoreAllMocks()
   })
 
   test('he calls who has not struck him yet', () => {

@@ -40,11 +40,9 @@ export class NineBattleSunWin extends ComSucWin {
     return this.place.layerMide === false && NineTrialsModel.ins.getCurBattleNum() > 0
   }
 
-  /** The window stays until the page for the line-up has answered. */
-  protected override onAgain(): void {
-    if (!this.chooseNext()) {
-      this.close()
-    }
+  /** The page for the line-up answers first. */
+  override preIfAgainBattle(): void {
+    this.isLastClose = this.chooseNext()
   }
 
   /** The same stronghold again when there is no other one. */
@@ -74,9 +72,9 @@ export class NineBattleSunWin extends ComSucWin {
     lineUpFor(row, {
       succession: () => {
         this.goOnWith(() => fightStronghold(row, isFrontier, hasAward), FIGHT_AFTER)
-        this.close()
+        this.coundMidClose()
       },
-      backhandler: () => this.close(),
+      backhandler: () => this.coundMidClose(),
     })
     return true
   }

@@ -1,11 +1,17 @@
-import { feature, LayerType } from '../../app/registry'
+import { feature, LayerType, models, UIID } from '../../app/registry'
+import { zq } from '../../app/zq'
 import type { RoleVO } from '../RoleVO'
 
 export default feature({
   name: 'info',
   gui: 'role',
   views: {
-    RoleInfoPage: { id: 1100, layer: LayerType.UI, load: () => import('./RoleInfoPage') },
+    RoleInfoPage: {
+      id: 1100,
+      layer: LayerType.UI,
+      follow: () => zq.module.open(UIID.RoleInfoPage, { vo: models.FormModel.getMain()?.getRole() }),
+      load: () => import('./RoleInfoPage'),
+    },
     RoleInfoWin: { id: 1101, load: () => import('./RoleInfoWin') },
   },
 })

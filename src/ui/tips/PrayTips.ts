@@ -1,4 +1,4 @@
-import { shared } from '../../app/registry'
+import { YunUtils } from '../../app/events/YunUtils'
 import { type Node, stopTweens, tween } from '../../engine'
 import { type DataTip, EVENT_TIP_HEIGHT, eventTipBox, placeEventTips, tipNode } from './tipNode'
 
@@ -17,8 +17,7 @@ export interface PrayProgress {
 const isReached = ({ value, target }: PrayProgress): boolean => Number(value) === Number(target)
 
 /** The event's own look, by its kind and its skin. */
-const prefabOf = (event: number): string =>
-  shared.YunUtils?.getPrefab(event, 1, shared.YunUtils.getActCfg(event)?.skin ?? 1) ?? ''
+const prefabOf = (event: number): string => YunUtils.getPrefab(event, 1, YunUtils.getActCfg(event)?.skin ?? 1)
 
 /** Tells how far the targets of pray events are, in one notice that is used again and again. */
 export class PrayTips {
