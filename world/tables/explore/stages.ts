@@ -148,13 +148,19 @@ const SAGES = { from: 200, each: 250 } as const
 const rise = ({ from, each }: { readonly from: number; readonly each: number }, stage: number): number =>
   1 + Math.max(0, stage - from) / each
 
-/** who strikes several at once needs less of it to be as hard as others */
-const WIDE: { readonly [skill in SkillKind]?: number } = { rain: 0.25, sweep: 0.5, charm: 0.5 }
+/** who strikes several at once, or draws all blows, needs less of it to be as hard as others: nobody bars the road for days */
+const SHARE: { readonly [skill in SkillKind]?: number } = {
+  rain: 0.25,
+  sweep: 0.25,
+  charm: 0.5,
+  provoke: 0.4,
+  ambush: 0.6,
+}
 
 /** How much harder his strikes are by then. */
 function fierceness(stage: number, leader: number): number {
   const skill = roster.find(({ id }) => id === leader)?.skills[0]?.[0]
-  return rise(STARRED, stage) ** ((skill && WIDE[skill]) ?? 1)
+  return rise(STARRED, stage) ** ((skill && SHARE[skill]) ?? 1)
 }
 
 /** How much stronger foes are than their level says. */
