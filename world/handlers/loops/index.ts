@@ -38,7 +38,7 @@ interface LoopState {
 }
 
 const LOOPS = 74
-const nameOfPage = (): string => cfg.get('Systemopen').get('Icon').get(uiidOf('ActLoopPage'))?.name ?? ''
+export const nameOfPage = (): string => cfg.get('Systemopen').get('Icon').get(uiidOf('ActLoopPage'))?.name ?? ''
 
 const rowsOf = (id: number): readonly LoopQuest[] => loopTable().get('Quest').get(id)?.values ?? []
 

@@ -7,6 +7,7 @@ import { cfg } from '../../config'
 import { AXE, goalsOf, LOOP_EVENTS } from '../../tables/loops/events'
 import { MAILS } from '../../tables/social/mails'
 import { dice, visit } from '../../testing'
+import { nameOfPage } from './index'
 
 const LAND = 8
 const only = (told: readonly Received[], id: number) => told.filter((one) => one.id === id).map(({ body }) => body)
@@ -65,7 +66,10 @@ test('what a round has earned and nobody has claimed comes by mail, once, and no
   for (const isAway of [false, true]) {
     const visitor = visit({ gm: true })
     const { player } = visitor
-    const letters = () => (player.state.mailbox?.mails ?? []).filter(({ code }) => code === MAILS.due)
+    const letters = () =>
+      (player.state.mailbox?.mails ?? []).filter(
+        ({ code, title_placeholder }) => code === MAILS.due && title_placeholder?.[0]?.includes(nameOfPage()),
+      )
     const [target = 0] = goalsOf(LOOP_EVENTS.find(({ id }) => id === LAND) as never).map((one) => one.target)
     visitor.ask(10405, { command: `loop ${LAND} ${3 * target}` })
     visitor.ask(15301, { id: LAND, cid: 1 })
