@@ -238,6 +238,17 @@ export class CardModel extends Growth {
     return this.checkStarRedByCards(this.getTeamCards()) ? Tag.upStar : Tag.none
   }
 
+  /** What can be done in the mansion; what matters more has the higher number. */
+  getFarmAct(): number {
+    const { BeautyModel, FairyModel, MatrixModel, PreciousModel } = models
+    return Math.max(
+      BeautyModel.getGodtonAct(),
+      FairyModel.getFairyAct(),
+      MatrixModel.getMatrixAct(),
+      PreciousModel.getEffAct(),
+    )
+  }
+
   /** What can be done with the gear of the main line-up; one look a frame, as each searches the bag. */
   async getMainEquipAct(): Promise<number> {
     const checks: readonly (readonly [tag: number, check: (card: CardVO) => boolean])[] = [

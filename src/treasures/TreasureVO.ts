@@ -6,6 +6,7 @@ import { zq } from '../app/zq'
 import { EquipEnum } from '../equipment/EquipEnum'
 import type { EquipConfig } from '../equipment/tables'
 import { log } from '../framework/log'
+import { COPY_STAR, copiesColumn } from '../items/gear/copies'
 import { type PropMeta, type PropSource, PropVO } from '../items/PropVO'
 import { BASE_STEP, green, traceStep } from '../items/trace'
 import type { Wearer } from '../items/Wearer'
@@ -41,6 +42,11 @@ const RED = 5
 
 /** An artifact or relic with its spirits and its essence. */
 export abstract class TreasureVO<T extends TreasureTypes = TreasureTypes> extends PropVO<T> {
+  /** the star of the copies that a star-up takes */
+  static readonly costStar = COPY_STAR
+  /** the number of the star row's cost column */
+  static readonly getCostByQuality = copiesColumn
+
   abstract get kind(): TreasureKind
   declare private spirits: ReadonlyMap<number, SpiritVO>
   declare private essence: EssenceVO

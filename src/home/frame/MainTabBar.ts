@@ -7,7 +7,6 @@ import { type Node, register, stopTweens, tween, type Vec2 } from '../../engine'
 import { BaseViewComp, SkeletonComponet } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { hasEvents } from '../entries/rows'
-import { mansionTag } from '../mansion/tags'
 import { DefaultSelection, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
 
 /** success of partner requests that change stars or levels */
@@ -205,7 +204,7 @@ export class MainTabBar extends BaseViewComp {
   }
 
   private showFarm(): void {
-    this.setTagEffect('btnFarm', mansionTag())
+    this.setTagEffect('btnFarm', models.CardModel.getFarmAct())
   }
 
   private onLineUp(): void {

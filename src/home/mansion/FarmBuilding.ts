@@ -1,17 +1,23 @@
 import { GameUtils } from '../../app/items/GameUtils'
 import { checkOpenTimeByWeek } from '../../app/items/openLimit'
-import { models } from '../../app/registry'
+import { models, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp, uiidOf } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { byView } from '../../ui/names'
 import type { FarmRow } from '../tables'
-import { TAGS } from './tags'
 
 const TAG_EFFECT = 50000016
 const BESIDE_THE_NAME = [-14, -14] as const
 
+/** page -> what can be done there */
+const TAGS: { readonly [view in ViewName]?: () => number } = {
+  GodtonInfoPage: () => models.BeautyModel.getGodtonAct(),
+  FairyInfoPage: () => models.FairyModel.getFairyAct(),
+  MatrixInfoPage: () => models.MatrixModel.getMatrixAct(),
+  PreciousPage: () => models.PreciousModel.getEffAct(),
+}
 const pageOf = ({ jump = '' }: FarmRow): string => String(jump).split('#')[0] ?? ''
 const tagOf = (row: FarmRow): number =>
   byView(TAGS).find(([view]) => String(uiidOf(view)) === pageOf(row))?.[1]?.() ?? 0

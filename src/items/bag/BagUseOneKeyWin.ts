@@ -33,8 +33,12 @@ export class BagUseOneKeyWin extends BaseWinComp {
   }
 
   private drawRows(): void {
-    this.rows = BagModel.ins.checkPropsOneKeyUse(10, true).map((item) => this.rowOf(item))
+    this.rows = this.getListData()
     this.updateXList('listView', this.rows).setScrollMaxSize(TALLEST)
+  }
+
+  private getListData(): UseRow[] {
+    return BagModel.ins.checkPropsOneKeyUse(10, true).map((item) => this.rowOf(item))
   }
 
   /** All, unless he has chosen to keep some. */

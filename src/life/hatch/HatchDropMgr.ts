@@ -37,6 +37,11 @@ export class HatchDropMgr {
     return HatchDropMgr.instance
   }
 
+  /** partners that still wait for their pop-up */
+  get _hatchPopVoList(): ItemObject[] {
+    return HatchModel.ins.popsLater
+  }
+
   private drops: HatchDrop[] = []
   private prefab: Prefab | null = null
   private trumpet: HatchTrumpet | null = null
@@ -157,11 +162,11 @@ export class HatchDropMgr {
 
   /** The next one presents himself as soon as the home page is in front. */
   private presentNext(): void {
-    const vo = HatchModel.ins.popsLater.shift()
+    const vo = this._hatchPopVoList.shift()
     if (vo && zq.guide.logic.isInGuajiView()) {
       zq.module.open(uiidOf('HatchPopWin'), { vo, fromCompose: true })
     } else if (vo) {
-      HatchModel.ins.popsLater.unshift(vo)
+      this._hatchPopVoList.unshift(vo)
     }
   }
 

@@ -11,6 +11,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { BaseItem, BaseWinComp, BtnColorType, XButton } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { HatchCard, poseOf, valuesOf } from './HatchCard'
+import { HatchDropMgr } from './HatchDropMgr'
 import { HatchModel, type HatchPop } from './HatchModel'
 import { type Offer, offerFor, PopType, partnerOfChips } from './offer'
 
@@ -195,7 +196,7 @@ export class HatchPopWin extends BaseWinComp<HatchPop> {
 
   /** The next one who waits takes the window over. */
   private moveOn(): void {
-    const next = HatchModel.ins.popsLater.shift()
+    const next = HatchDropMgr.ins._hatchPopVoList.shift()
     if (next) {
       this.tellChoice()
       this.dispatchEvent('UpdatePopNext', next)

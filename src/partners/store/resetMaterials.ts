@@ -4,13 +4,12 @@ import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { COPY_STAR, copiesColumn } from '../../items/gear/copies'
 import { TreasuredVO } from '../../treasures/TreasuredVO'
-import type { TreasureVO } from '../../treasures/TreasureVO'
+import { TreasureVO } from '../../treasures/TreasureVO'
 
 /** What taking back all stars of an artifact or relic gives, in ascending order of codes. */
 export function resetMaterials(treasure: TreasureVO): ItemObject[] | null {
-  if (treasure.star <= COPY_STAR) {
+  if (treasure.star <= TreasureVO.costStar) {
     return null
   }
   const material = models.BagModel.checkCodeTransform(treasure.code)
@@ -34,7 +33,7 @@ const artifactMaterials = (artifact: TreasuredVO): ItemPair[] => [
 function starMaterials(treasure: TreasureVO, material: number): ItemPair[] {
   const equip = zq.cfg.get('Equip')
   const rows = treasure.tag === SystemType.Relic ? equip.get('EquipRelic') : equip.get('EquipTreasure')
-  const column = `star_cost_${copiesColumn(rows.get(material)?.quality ?? 0)}` as const
+  const column = `star_cost_${TreasureVO.getCostByQuality(rows.get(material)?.quality ?? 0)}` as const
   return treasure.kind
     .stars()
     .values.filter(({ id }) => id <= treasure.star)

@@ -6,13 +6,12 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { playOnce } from '../../equipment/souls/cells'
-import { copiesColumn } from '../../items/gear/copies'
 import { SkillIcon } from '../../items/widgets/SkillIcon'
 import { ComBuyButton, ComStars, playFirst, XListItem } from '../../ui'
 import { copiesPrice, heldOf } from '../costs'
 import { drawHead } from '../drawHead'
 import { TreasureTab } from '../growth/TreasureTab'
-import type { TreasureVO } from '../TreasureVO'
+import { TreasureVO } from '../TreasureVO'
 import { hasStars, opensAtStar, wakingStar } from '../twins'
 
 const AWAKENING = 51000021
@@ -142,7 +141,7 @@ export class EquipArtifactUpStarWin extends TreasureTab {
 }
 
 const copiesFor = (treasure: TreasureVO): number =>
-  treasure.getStarCfg(1)?.[`star_cost_${copiesColumn(treasure.quality)}`] ?? 0
+  treasure.getStarCfg(1)?.[`star_cost_${TreasureVO.getCostByQuality(treasure.quality)}`] ?? 0
 
 /** An attribute now and with the next star. */
 export class EquipArtifactUpStarItem extends XListItem<AttrChange> {
