@@ -190,6 +190,19 @@ test('equal artifacts and relics fold, those with something in them stand alone'
   ])
 })
 
+test('a hole calls for the spirit that one key would set in: the best one, if its level is higher', () => {
+  const better = { id: 37000500, cid: 1, hole_type: 1, upgrade_cost: 1, quality: 3 }
+  stage = enterGame({ ...tables, Equip: { ...gear, EquipSpirit: [...gear.EquipSpirit, better] } })
+  const bag = BagModel.ins
+  bag.updateSpirit(spirit(1) as never)
+  const [worn] = bag.getPropsInBag(Spirit)
+  const calls = () => worn && bag.checkHasHigherSpiritInBag(worn as never)
+  bag.updateSpirit(spirit(2, 2) as never)
+  expect(calls()).toBe(true)
+  bag.updateSpirit({ ...spirit(3), code: better.id } as never)
+  expect(calls()).toBe(false)
+})
+
 test('spirits and souls are raised with their like', () => {
   enterGame(tables)
   const bag = BagModel.ins

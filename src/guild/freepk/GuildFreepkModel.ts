@@ -121,6 +121,7 @@ export class GuildFreepkModel extends BaseModel {
     this.endBackInfo = end
     if (this.isYbtnPk || !zq.fightCache.getFightCaches(BattleType.FREEPKTYPE)) {
       this.run.stop()
+      zq.module.remove(UIID.GuildFreePkBuyWin)
       zq.module.remove(UIID.GuildFreePkSelectWin)
       if (zq.module.has(UIID.GuildFreePkMain)) {
         zq.module.open(UIID.GuildFreePkEndWin)

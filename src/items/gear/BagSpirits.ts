@@ -155,9 +155,12 @@ export abstract class BagSpirits extends BagTreasures {
     return this.getSortsInBag(SystemType.Spirit).some((spirit) => spirit.hole === hole)
   }
 
-  /** Only levels count, as for the key that sets the best ones in. */
+  /** The best one has a higher level, which is what the key that sets them in asks for. */
   checkHasHigherSpiritInBag({ hole, level }: SpiritVO): boolean {
-    return this.getSortsInBag(SystemType.Spirit).some((one) => one.hole === hole && one.level > level)
+    const [best] = this.getSortsInBag(SystemType.Spirit)
+      .filter((one) => one.hole === hole)
+      .sort(spiritOrder)
+    return !!best && best.level > level
   }
 
   /** Badge of one hole: 1 something better can be set in, 2 what is in it can be raised. */

@@ -51,7 +51,7 @@ const MOST_SKILLS = 5
 /** figures that don't stand in the middle of the ground */
 const STANDS: { readonly [kind: number]: SkeletonOptions | undefined } = {
   [SystemType.Rider]: { x: 110, y: 0 },
-  [SystemType.BackDecoration]: { x: 80, y: -16, scale: 2 },
+  [SystemType.BackDecoration]: { x: 54, y: -16, scale: 2 },
   [SystemType.Title]: { x: 109, y: 0 },
   [SystemType.Matrix]: { x: 0, y: 0, actName: 'idle', scale: 0.4 },
 }

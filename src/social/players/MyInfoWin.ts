@@ -118,7 +118,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   }
 
   override initView(): void {
-    const { role_id, power, vo, sex } = RoleModel.ins
+    const { role_id, power, vo } = RoleModel.ins
     const main = FormModel.ins.getMain()
     this.drawWho()
     this.updateServer(role_id)
@@ -133,7 +133,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.updateCouple(main.getBeauties(true))
     this.updateFairy(main.getFairies(true))
     this.updateMatrix(main.getMatrixes(true))
-    this.setSkinsList(listed(vo.getSkins()), sex)
+    this.keepDrawn(this.drawSkins)
     this.setRidersList(listed(vo.getRiders()))
     this.setBackDecorationsList(listed(vo.getWings()))
     this.setCallIngCard(vo.curCallingCard)
@@ -152,6 +152,12 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   private drawProgress(): void {
     this.updatePass(models.ExploreModel.guanka)
     this.updateDay(RoleModel.ins.loginDay)
+  }
+
+  /** They are cut for the sex. */
+  private drawSkins(): void {
+    const { vo, sex } = RoleModel.ins
+    this.setSkinsList(listed(vo.getSkins()), sex)
   }
 
   private drawWho(): void {

@@ -154,9 +154,11 @@ test('who is away when his guild is dissolved reads of it, and no match against 
     rival.player.set(MATCH, { [GuildFreepk2Val.Keys.searGuildId]: guild })
     rival.state.melee = { way: 1, rivals: [], beaten: [] }
   })
+  rival.take()
   head.ask(10709, { msg: 1 })
-  rival.wait(1)
   expect([member.state.guild, rival.state.melee]).toEqual([0, null])
+  // his client leaves the camp when it hears how the match has ended
+  expect(bodies(rival.take(), 38810)).toMatchObject([{ name: PLAN.guild_name, guild_id: guild }])
   expect(member.state.mailbox?.mails.at(-1)?.content_placeholder?.[0]).toContain(PLAN.guild_name)
 })
 

@@ -9,6 +9,7 @@ import { sendMail } from '../mails'
 import { comeTo, goHome, SIGN_POINTS } from './castGuilds'
 import { tellBurden } from './escort/territories'
 import { earn } from './growth'
+import { endMatchesAgainst } from './melee/matches'
 import {
   accept,
   explain,
@@ -73,6 +74,7 @@ function dissolve(player: Player, guild: Guild): void {
       refuse(role, guild)
     }
   }
+  endMatchesAgainst(guild, world)
   const people = rolesOf(world, guild)
   for (const role of people) {
     leave(role, guild)

@@ -10,6 +10,7 @@ import { tellLineUp, toldLineUp } from '../../../lineUps'
 import { type Player, type Reward, Tip } from '../../../Player'
 import { VALOUR } from '../../../tables/commerce/shops'
 import { MeleeTip } from '../../../tables/guild/freepk'
+import type { World } from '../../../World'
 import { type Settled, settleFight } from '../../battle'
 import { type Guild, guildOf, rolesOf } from '../records'
 import { addScore, guildById, isHour, MELEE, meleeRules, tellMatch } from './records'
@@ -235,4 +236,13 @@ export function endMatch(player: Player, isWhole: boolean): void {
   const { id: guild_id, name } = rivals
   const told: Message<'Melee_End'>['award'] = award.map(([key, value]) => ({ key, value }))
   player.push(38810, { award: told, guild_id, name, win_times, score, rival_score, win: isWhole })
+}
+
+/** Whoever is in the middle of one sees how it ends, as long as the guild has people who have lost. */
+export function endMatchesAgainst({ id }: Guild, world: World): void {
+  for (const role of world.players.values()) {
+    if (role.facts.melee && role.get(MATCH, searGuildId) === id) {
+      endMatch(role, false)
+    }
+  }
 }
