@@ -114,7 +114,8 @@ await step('the tutorial leads him through his first minutes, to the first award
   while (!(await game.isSeen('nodeChat2/box'))) {
     await game.tap('nodeChat/area', 20)
   }
-  await game.tap('nodeFinger/finger')
+  // on a busy machine the monster may fall just before the tap
+  await game.tapUntil('nodeFinger/finger', () => player().state.guide.last === POINTED[0][0])
   for (const [step, place] of POINTED) {
     await game.until(() => player().state.guide.last === step, 30, `step ${step}`)
     await seeFinger()
