@@ -157,7 +157,9 @@ function knots(graph) {
   const others = [...arrows.keys()].filter((arrow) => !(arrow in TOGETHER))
   const found = circlesOf(others)
   if (found.length > 0) {
-    return found.map((circle) => `circle of features: ${circle} (${weakest(circle, arrows)})`)
+    // one import closes many circles: the shortest one tells
+    const shortest = new Map(found.sort((a, b) => b.length - a.length).map((one) => [weakest(one, arrows), one]))
+    return [...shortest].map(([imports, circle]) => `circle of features: ${circle} (${imports})`)
   }
   return Object.keys(TOGETHER)
     .filter((arrow) => !arrows.has(arrow) || circlesOf([...others, arrow]).length === 0)
@@ -278,9 +280,10 @@ for (const [field, among] of shared) {
   console.error(`${field} belongs to several parts of the world: ${among.join(', ')}`)
 }
 const missing = missingClasses(graph)
-const past = [...knots(graph), ...pastSeams(), ...impureBattles(graph)]
-for (const line of [...missing, ...past]) {
+const tangles = knots(graph)
+const past = [...pastSeams(), ...impureBattles(graph)]
+for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)
 }
-console.log(`floors: ${graph.size} files, ${arrows.length} wrong arrows, ${rings.length} circles`)
-process.exitCode = arrows.length + rings.length + shared.length + missing.length + past.length > 0 ? 1 : 0
+console.log(`floors: ${graph.size} files, ${arrows.length} wrong arrows, ${rings.length + tangles.length} circles`)
+process.exitCode = [arrows, rings, tangles, shared, missing, past].some((faults) => faults.length > 0) ? 1 : 0
