@@ -2,6 +2,7 @@
 
 import { cfg } from '../../world/config'
 import { type Player, Refusal, type Reward } from '../../world/Player'
+import type { Owed } from '../../world/part'
 import { together } from '../../world/rewards'
 import { DAY_PACK_TASKS } from '../../world/tables/commerce/vipShop'
 import { PASS_TOKEN } from '../../world/tables/events/orderPass'
@@ -129,8 +130,11 @@ function claim(visitor: Visitor): Due[] {
   const owed = Object.keys(player.facts.modules).flatMap((module) =>
     world.parts.flatMap((part) => part.owes?.(player, Number(module)) ?? []),
   )
-  const own = { name: '', claims: requestsOf(visitor).map((request) => () => ask(visitor, request)) }
-  return [own, ...owed].map(({ name, claims }) => ({ name, things: player.gather(claims) }))
+  const own: Owed = { name: '', claims: requestsOf(visitor).map((request) => () => ask(visitor, request)) }
+  return [own, ...owed].map(({ name, claims, points }) => ({
+    name,
+    things: player.gather(claims).filter(([code]) => code !== points),
+  }))
 }
 
 const sum = (dues: readonly Due[]): Reward[] => together(dues.flatMap(({ things }) => things))

@@ -1,11 +1,17 @@
 import { beforeEach, expect, test } from 'vitest'
+import { JADE } from '../../../src/app/items/things'
 import { DivinityEnum, DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
+import { progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
+import { cfg } from '../../config'
 import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
+import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
 import { collector, type Visitor } from '../../testing'
 import { harvestAt } from './harvest'
 import { allPositions, buildAt, DIVINITY, levelOf, standingOf, warOf } from './war'
 
 const { FightType: Fight } = DivinityEnum
+/** the module of its pass */
+const ORDER = 229
 const { Keys } = DivinityVar
 
 let visitor: Visitor
@@ -137,6 +143,22 @@ test('a season ends with awards by mail, and the next one begins with free place
   expect([war().season, at(Keys.Position), Object.keys(war().seats).length]).toEqual([season + 1, 0, 0])
   visitor.ask(18001, { type: 1 })
   expect(Object.keys(war().seats).length).toBeGreaterThan(30)
+})
+
+test('quests of a season that were done and not claimed raise the pass that was bought, and their jade comes by mail', () => {
+  const { player } = visitor
+  visitor.ask(10402, { id: DIVINITY_ORDER })
+  fight(free(), Fight.Occupy)
+  player.give([[MERIT, -player.count(MERIT)]])
+  const quests = cfg.get('Privilege').get('DivinityQuest').values
+  player.set(ORDER, Object.fromEntries(quests.map((quest) => [progressKey(quest), quest.target])))
+  visitor.ask(10405, { command: 'divinity next' })
+  visitor.ask(10405, { command: 'divinity next' })
+  visitor.ask(18001, { type: 1 })
+  const letter = player.state.mailbox?.mails.find(({ title_placeholder: [title] = [] }) => title?.includes('神域战令'))
+  const codes = letter?.attachments?.map(({ key }) => key)
+  expect(codes).toEqual(expect.arrayContaining([JADE, CRYSTAL]))
+  expect(codes).not.toContain(MERIT)
 })
 
 test('energy comes back point by point, also while nobody is there', () => {

@@ -62,10 +62,19 @@ export function claimQuest(player: Player, id: number): void {
   player.award(ResAwardType.CommonWin, row.award as Reward[])
 }
 
-export const owedByPass = (player: Player, module: number): Owed | undefined =>
-  module === ORDER && isPassBought(player)
-    ? { name: nameOfCharge(DIVINITY_ORDER), claims: [() => claimOrder(player)] }
-    : undefined
+/** Quests that were done, whose merit counts for the levels of a bought pass. */
+export function owedByPass(player: Player, module: number): Owed | undefined {
+  if (module !== ORDER) {
+    return undefined
+  }
+  const quests = tables().get('DivinityQuest').keys.map(Number)
+  const levels = isPassBought(player) ? [() => claimOrder(player)] : []
+  return {
+    name: nameOfCharge(DIVINITY_ORDER),
+    points: MERIT,
+    claims: [...quests.map((id) => () => claimQuest(player, id)), ...levels],
+  }
+}
 
 export const isPassBought = (player: Player): boolean => player.get(ORDER, Keys.Bought_flag) > 0
 export const openPass = (player: Player): void => player.set(ORDER, { [Keys.Bought_flag]: 1 })
