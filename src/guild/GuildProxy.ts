@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { GmsMgr } from '../app/GmsMgr'
 import { models, UIID } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
@@ -11,11 +12,24 @@ type GuildId = number | string
 /** the one module that the whole guild shares */
 const DAY_ACTIVE = 409
 
+/** he has a guild as long as that is told */
+const isOther = (role: string): boolean => role !== String(models.RoleModel.role_id)
+
+function forgetMember(role_id: number | string): void {
+  const { guild_id } = GuildModel.ins
+  GmsMgr.proxy.dispatchEvent(30706, { guild_id, role_id, action: MemberAction.left })
+}
+
 /** What the player and the server tell each other about guilds. */
 export class GuildProxy extends MeleeRequests {
   override initEvents(): void {
     super.initEvents()
     this.onMsg(30701, (_, guild) => GuildModel.ins.setMyGuildDt(guild))
+    callRoll(30701, {
+      keysOf: ({ guild_id }) => [String(guild_id)],
+      known: () => [String(GuildModel.ins.guild_id)].filter(Boolean),
+      forget: () => forgetMember(models.RoleModel.role_id),
+    })
     this.onMsg(30702, (_, { guild_id, action }) => GuildModel.ins.setApplied(guild_id, action !== 0))
     this.onMsg(30703, (_, { list }) => {
       GuildModel.ins.guildList = list
@@ -24,8 +38,8 @@ export class GuildProxy extends MeleeRequests {
     this.onMsg(30706, (_, member) => GuildModel.ins.setMemberList(member))
     callRoll(30706, {
       keysOf: ({ role_id }) => [String(role_id)],
-      known: () => GuildModel.ins.ownMembers.map(({ role_id }) => String(role_id)),
-      forget: (role) => this.forgetMember(role),
+      known: () => GuildModel.ins.ownMembers.map(({ role_id }) => String(role_id)).filter(isOther),
+      forget: forgetMember,
     })
     this.onMsg(30710, (_, { list }) => {
       GuildModel.ins.logList = list
@@ -44,14 +58,6 @@ export class GuildProxy extends MeleeRequests {
     zq.gms.on('ResUserActionSuc_10701', () => zq.module.toast('guild.success', true), this)
     zq.gms.on('ResUserActionSuc_10714', this.welcome, this)
     zq.gms.on('ResUserActionFail_10715', () => GuildModel.ins.awaitMembers(''), this)
-  }
-
-  /** Without the player himself nobody else is left either. */
-  private forgetMember(role: string): void {
-    const member = GuildModel.ins.ownMembers.find(({ role_id }) => String(role_id) === role)
-    if (member) {
-      GuildModel.ins.setMemberList({ ...member, action: MemberAction.left })
-    }
   }
 
   private resModuleData(_: string, { type, data, strings }: Message<'Res_Guild_Module'>): void {

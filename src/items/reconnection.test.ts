@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { visit } from '../../world/testing'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
-import { open, pass, play } from '../playing'
+import { open, type Playing, pass, play } from '../playing'
 import { FIELDS } from './gear/kinds'
 
 /** All that a client keeps by its id. */
@@ -36,27 +36,39 @@ test('what a server has lost in a breakdown is gone from a page that stays open,
 })
 
 const LOGIN = 30001
-const [HERO, GEAR] = [31705, 31601]
+const [HERO, GEAR, MEMBER] = [31705, 31601, 30706]
+type Choice = (id: number) => boolean
 
-test.each<[why: string, beforeReply: (id: number) => boolean, behindIt: (id: number) => boolean]>([
-  ['tells nothing anew', () => false, () => false],
-  ['tells a change only', (id) => id === HERO, () => false],
-  ['tells some of it behind the login reply', (id) => id !== GEAR, (id) => id === GEAR],
-])('a server that %s takes nothing away', async (_, beforeReply, behindIt) => {
-  const player = await play()
-  const { net, visitor, faults } = player
-  const owned = kept()
-  player.answersAfter = 0.2
+/** The server tells some of the login before its reply, and some behind it. */
+async function comeBack({ net, visitor }: Playing, beforeReply: Choice, behindIt: Choice = () => false): Promise<void> {
   const burst = visitor.reconnect().filter(({ id }) => id !== LOGIN)
-  zq.gms.dispatchEvent('GameReconnectSuc')
-  const tell = (isTold: (id: number) => boolean) => {
+  const tell = (isTold: Choice) => {
     for (const { id, body } of burst.filter((one) => isTold(one.id))) {
       net.receive(id, body)
     }
   }
+  zq.gms.dispatchEvent('GameReconnectSuc')
   tell(beforeReply)
   net.receive(LOGIN, { role_id: visitor.state.role_id, login_count: 1, is_create: 0 })
   tell(behindIt)
   await pass(2)
-  expect([kept(), faults]).toEqual([owned, []])
+}
+
+test.each<[why: string, beforeReply: Choice, behindIt?: Choice]>([
+  ['tells nothing anew', () => false],
+  ['tells a change only', (id) => id === HERO],
+  ['tells some of it behind the login reply', (id) => id !== GEAR, (id) => id === GEAR],
+])('a server that %s takes nothing away', async (_, beforeReply, behindIt) => {
+  const player = await play()
+  player.answersAfter = 0.2
+  const owned = kept()
+  await comeBack(player, beforeReply, behindIt)
+  expect([kept(), player.faults]).toEqual([owned, []])
+})
+
+test('who has a guild stays in it, also when its members are told only to those who ask', async () => {
+  const player = await play()
+  const { guild_id } = models.GuildModel
+  await comeBack(player, (id) => id !== MEMBER)
+  expect([guild_id !== '', models.GuildModel.guild_id]).toEqual([true, guild_id])
 })
