@@ -42,8 +42,8 @@ const IS_CHOICE =
   /Format|FitWin|DefineWin|Replace|Selected|QuestionPage|RuinsLevelPage|GuildTransRobWin|PeakDuelMatchWin|ZiroDuvMeetWin/
 /** pages with dots on which he also chooses whom he fights */
 const HAS_RIVALS = /^(GuildWarPage|DivinityPage)$/
-/** he is shown what he has to choose first */
-const HINTS = /wishLine/
+/** he is told to choose something first */
+const HINTS = /wishLine|xuanzedaoju/
 const OWN_DOT = /^redSprite/
 const LOCKED = /开启|开放|解锁/
 
