@@ -135,8 +135,15 @@ describe.skipIf(executablePath === undefined)('in the browser', () => {
   it('follows a window that gets another width while somebody writes: that is no keyboard', async () => {
     const typing = await openPage('typing.page.ts', { width: 720, height: 1280 })
     await typing.evaluate('tests.open()')
-    await typing.setViewportSize({ width: 1200, height: 800 })
-    await vi.waitFor(async () => expect(await typing.evaluate('tests.heard()')).toContain('(resize)'), 3000)
+    for (const size of [
+      { width: 1200, height: 800 },
+      { width: 720, height: 1280 },
+    ]) {
+      const resized = () => typing.evaluate<number>("tests.heard().filter((one) => one === '(resize)').length")
+      const before = await resized()
+      await typing.setViewportSize(size)
+      await vi.waitFor(async () => expect(await resized()).toBeGreaterThan(before), 3000)
+    }
   })
 
   it('plays music that began in silence from the next tap on, each time that something has silenced it', async () => {

@@ -25,7 +25,7 @@ export class Screen {
   /** a phone's keyboard takes half of the window; the game stays as it is below it, also while that slides away */
   private keyboard: 'away' | 'open' | 'leaving' = 'away'
   private gone: ReturnType<typeof setTimeout> | undefined
-  /** of the window when it opened: no keyboard changes that */
+  /** of the window when the game was fitted to it: no keyboard changes that */
   private width = 0
 
   constructor(readonly canvas: HTMLCanvasElement) {
@@ -42,7 +42,6 @@ export class Screen {
   cover(): void {
     clearTimeout(this.gone)
     this.keyboard = 'open'
-    this.width = window.innerWidth
   }
 
   uncover(): void {
@@ -60,6 +59,7 @@ export class Screen {
     if (isCovered && window.innerWidth === this.width) {
       return
     }
+    this.width = window.innerWidth
     const before = `${canvas.width} ${canvas.height}`
     fitCanvas(canvas)
     const width = canvas.clientWidth

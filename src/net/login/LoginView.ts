@@ -44,6 +44,8 @@ export class LoginView extends BaseViewComp {
   private hasHistData = false
   /** Start was tapped before the player's account and server were known: he goes on once they are */
   private isEager = false
+  /** the account whose server is being looked up */
+  private askedFor: string | null = null
   private _isConnected = false
   private _isLoginSuc = false
   private _forceIn = false
@@ -232,18 +234,29 @@ export class LoginView extends BaseViewComp {
 
   // ---------------------------------------------------------------- server
 
+  /** Once for each account: whoever asks again while the answer is on its way gets the same one. */
   private async getHisInfo(): Promise<void> {
+    const { uid } = AccountModel.ins
+    if (this.askedFor === uid) {
+      return
+    }
+    this.askedFor = uid
     try {
       await ServerModel.ins.getHistoryLogin()
     } catch {
+      if (this.askedFor !== uid) {
+        return
+      }
+      this.askedFor = null
       this.isEager = false
       this.hideLoginNode(false)
       this.tellBrokenNet()
       return
     }
-    if (!this.isValid) {
+    if (!this.isValid || this.askedFor !== uid) {
       return
     }
+    this.askedFor = null
     this.showSelectedServerInfo()
     this.hasHistData = true
     const { isEager } = this
@@ -368,6 +381,10 @@ export class LoginView extends BaseViewComp {
   // ---------------------------------------------------------------- start
 
   private onClickStart(): void {
+    if (this.canChooseAccount) {
+      // he may still be writing it
+      this.onAccountTyped()
+    }
     const { server, hasServer } = ServerModel.ins
     if (!this._sdkLoginSuc) {
       this.isEager = true

@@ -185,6 +185,30 @@ test('an empty account box makes a newcomer of the player; a refused account lea
   expect(box.enabledInHierarchy).toBe(true)
 })
 
+test.each([true, false])(
+  'who types another account and taps Start at once goes to the server of that one; box left before: %s',
+  async (isLeft) => {
+    Object.assign(globalThis, { veVedo: { customAccount: true } satisfies HostSdk })
+    await openLogin()
+    tap('privacyToggle')
+    const box = find('randomName')?.getComponent(EditBox) as EditBox
+    asked.length = 0
+    box.text = 'another'
+    if (isLeft) {
+      box.node.emit('editing-ended')
+    } else {
+      box.focus()
+    }
+    tap('btnStart')
+    await wait()
+    expect([asked.filter((path) => path === 'sd/his').length, socket.attempts]).toEqual([1, ['ws://127.0.0.1:9']])
+    expect([find('loadNode')?.active, find('loginNode')?.active]).toEqual([true, false])
+    socket.open()
+    await wait()
+    expect(socket.sent[0]?.[1]).toMatchObject({ uid: 'another' })
+  },
+)
+
 test('a connection that breaks during the login logs in once more, and only once', async () => {
   await start()
   socket.open()

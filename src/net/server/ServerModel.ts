@@ -97,7 +97,12 @@ export class ServerModel extends ServerFacts {
     if (this.hasServer) {
       return
     }
+    const { uid } = AccountModel.ins
     const answer = await this.orLog('getHistoryLogin', this.askList<ServerRecord>('sd/his'))
+    if (uid !== AccountModel.ins.uid) {
+      // another account was chosen meanwhile, which has asked for its own
+      return
+    }
     this.server = new ServerInfo(answer)
     this.server_code = answer.server_id ?? ''
     this.is_history = answer.is_history === 1
