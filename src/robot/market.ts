@@ -30,12 +30,17 @@ const DEEPEST = 3
 /** cells that are looked at, and how many of them a list shows at once */
 const [MOST_CELLS, SHOWN] = [40, 4]
 
+/** comes without a purchase, too: tracks that cost nothing stand beside those for sale */
+const FREE = /^free/
+
 const isPrice = ({ words, path }: Control): boolean => PRICE.test(words) || BUYS.test(path)
 
 /** The things that are shown nearest to a button. */
 function listsBeside(button: Node, root: Node): Offer['lists'] {
   for (let node: Node | null = button; node; node = node === root ? null : node.parent) {
-    const cells = node.getComponentsInChildren(BaseItem).filter(({ node: cell, vo }) => cell.activeInHierarchy && vo)
+    const cells = node
+      .getComponentsInChildren(BaseItem)
+      .filter(({ node: cell, vo }) => cell.activeInHierarchy && vo && !FREE.test(cell.name))
     if (cells.length > 0) {
       return [...new Set(cells.map((cell) => cell.node.parent))].map((list) =>
         together(
