@@ -5,6 +5,7 @@ import { AwardMark, markedAward } from '../../items/marked'
 import { BaseItem, XButton, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import { DayState, isForThings, type LoginDailyModel, type RegisterRow, Track } from './LoginDayModel'
+import { reachable } from './reachable'
 
 const NOTHING_DUE = 900203
 const BUTTONS = [
@@ -52,7 +53,8 @@ export class LoginDailyView extends YunBasePanel<LoginDailyModel> {
 
   private updateView(): void {
     const { actModel: model } = this
-    const { rows, day } = model
+    const { day } = model
+    const rows = reachable(model.rows, day, this.actId)
     for (const [button, track, name] of BUTTONS) {
       const { money = 0 } = models.ChargeModel.getChargeCfg(model.chargeOf(track)) ?? {}
       this.get(button, !model.isBought(track))

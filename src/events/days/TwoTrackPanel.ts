@@ -1,7 +1,6 @@
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
-import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { AwardMark, markedAward } from '../../items/marked'
@@ -9,6 +8,7 @@ import { XButton, XList, XListItem } from '../../ui'
 import type { YunActModel } from '../YunActModel'
 import { YunBasePanel } from '../YunBasePanel'
 import { TrackState } from './LoginDayModel'
+import { reachable } from './reachable'
 
 const CLAIM = 1
 const MARKS: { readonly [state: number]: AwardMark | undefined } = {
@@ -54,20 +54,13 @@ export abstract class TwoTrackPanel<Model extends YunActModel> extends YunBasePa
     return rows.findIndex(({ id }) => [false, true].some((isPaid) => stateOf(id, isPaid) === TrackState.ready))
   }
 
-  /** Who has missed days can't reach the last ones any more: the paid track promises only what can still come. */
-  private get reachable(): readonly Day[] {
-    const { rows, day } = this.tracks
-    const daysLeft = Math.max(0, Math.ceil(models.YunModel.getActLeftTime(this.actId) / DAY) - 1)
-    return rows.filter(({ id }) => id <= day + daysLeft)
-  }
-
   protected updateView(): void {
-    const { chargeId, isBuy } = this.tracks
+    const { rows, day, chargeId, isBuy } = this.tracks
     const { money = 0 } = models.ChargeModel.getChargeCfg(chargeId) ?? {}
     this.get('btnBuy', !isBuy)
     this.get('btnBuy', XButton)?.setBtnLabel(this.localized('welfare.yuan', [money]))
     this.get('btnGet', isBuy)
-    const paid = GameUtils.combineItems(...this.reachable.map(({ award_g }) => award_g))
+    const paid = GameUtils.combineItems(...reachable(rows, day, this.actId).map(({ award_g }) => award_g))
     this.updateXList('listAward', GameUtils.createProps(GameUtils.sortItemsByQuality(paid)))
     this.drawDays()
     // the bag changes all the time: who looks at later days stays there
