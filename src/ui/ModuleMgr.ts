@@ -38,8 +38,8 @@ declare module '../app/cfg/rows' {
 /** The one way by which features open and close views and say short things. */
 export class ModuleManger {
   private _gui!: LayerMgr
-  /** views that have come through the cloud */
-  private readonly clouded = new Set<number>()
+  /** the dungeons have been entered through the cloud */
+  private _firstCloud = false
 
   initLayerMgr(layers: LayerMgr, rows: { [uiid: number]: UIConfigRow }): void {
     this._gui = layers
@@ -65,8 +65,8 @@ export class ModuleManger {
     if (id >= FIRST_EVENT) {
       return this.openEvent(id, viewData, callbacks)
     }
-    if (UIConfigData[id]?.cloud && !this.clouded.has(id) && GmsMgr.hears('ShowLoadingCloud')) {
-      this.clouded.add(id)
+    if (UIConfigData[id]?.cloud && !this._firstCloud && GmsMgr.hears('ShowLoadingCloud')) {
+      this._firstCloud = true
       const startHandler = Handler.create(this, this.execOPen, [uiid, viewData, callbacks], true)
       GmsMgr.dispatchEvent('ShowLoadingCloud', { startHandler })
       return true
