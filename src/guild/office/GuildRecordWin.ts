@@ -41,6 +41,10 @@ export class GuildRecordWin extends BaseWinComp<undefined> {
 
   override initView(): void {
     this.updateXList('listView', [])
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.guild.reqGuildLog(0)
   }
 }

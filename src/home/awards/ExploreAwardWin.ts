@@ -91,7 +91,7 @@ export class ExploreAwardWin extends BaseWinComp {
     this.scheduleOnce(() => {
       zq.display.addSkeleton(EFFECT, this.get('effNode'), { isAutoPlay: true, loop: true })
     }, EFFECT_SECONDS)
-    this.showBonus()
+    this.keepDrawn(this.showBonus)
     this.showOverlord()
     this.showPanel(null)
     this.ads.show()
@@ -102,7 +102,7 @@ export class ExploreAwardWin extends BaseWinComp {
   /** What was bought in a window above may add to the income. */
   override onResume(data?: unknown): void {
     super.onResume(data)
-    this.showBonus()
+    this.keepDrawn(this.showBonus)
   }
 
   private isReviewed(): boolean {
@@ -164,7 +164,7 @@ export class ExploreAwardWin extends BaseWinComp {
   private onBonus(): void {
     if (!this.isReviewed()) {
       this.showPanel('nodeInfo')
-      this.showBonus()
+      this.keepDrawn(this.showBonus)
     }
   }
 

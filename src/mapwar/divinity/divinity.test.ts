@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -88,6 +89,27 @@ test("others' answers are no line-up: a fight begins with the one that was asked
   player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
   player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
   expect(fights).toHaveLength(1)
+})
+
+test('who stands there is asked about anew each day, which takes back no fight', async () => {
+  await open('DivinityPage')
+  const held = model()
+    .getBuildings(1)
+    .find((one) => one.defender)
+  await open('DivinityFightWin', { building: held, type: FightType.Occupy })
+  const before = sent(10004).length
+  changed(TODAY)
+  await pass(0.5)
+  expect([sent(10004).length, sent(18001).length]).toEqual([before + 1, 2])
+  player.isUnanswered = true
+  await press('btnGo')
+  changed(TODAY)
+  await pass(0.5)
+  const start = vi.fn()
+  zq.battleMgr.battlePvp = start
+  const role_id = Number(held?.defender?.role_id)
+  player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
+  expect(start).toHaveBeenCalledOnce()
 })
 
 test('whoever has moved on keeps his new place when the old one is told afterwards', () => {

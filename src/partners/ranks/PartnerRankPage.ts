@@ -1,6 +1,7 @@
 import type { Message } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
+import { heed } from '../../app/reads'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -31,10 +32,11 @@ export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
     const title = isPartner ? `${card.name}${this.localized('common.rank')}` : this.localized('common.roleRank')
     this.updateLabel('labTitle', title)
     this.get('myRank', false)
-    this.ask()
+    this.keepDrawn(this.ask)
   }
 
   private ask(): void {
+    heed(RoleModel.ins.power)
     if (this._vdata instanceof CardVO) {
       zq.proxy.partner.Req_Rank_Partner(this._vdata.code)
     }

@@ -17,10 +17,15 @@ const DOTS = 3
 export class TopDuelInteractWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.onResActionSuc(LOG, this.redraw)
+    this.addEvent('UpdateTopDuelStatus', () => this.ask())
   }
 
   override initView(): void {
     this.get('img_nothing', false)
+    this.ask()
+  }
+
+  private ask(): void {
     zq.proxy.topDuel.reqGuessLog()
   }
 

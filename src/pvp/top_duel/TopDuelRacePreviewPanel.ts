@@ -39,7 +39,7 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
   override initEvents(): void {
     this.onResActionSuc(RECORDS, this.resetRound)
     this.addEvent('UpdateRaceList', () => this.drawBrackets())
-    this.addEvent('UpdateTopDuelStatus', () => this.drawBrackets())
+    this.addEvent('UpdateTopDuelStatus', () => this.followContest())
     this.addEvent('GlobalPerSecond', () => this.showTime())
     this.setOnClickButton('btnRoundLeft', () => this.turn(-1))
     this.setOnClickButton('btnRoundRight', () => this.turn(1))
@@ -88,6 +88,14 @@ export class TopDuelRacePreviewPanel extends BasePanelComp {
   private resetRound(): void {
     this.round = this.model.stage > Stage.choose ? this.limit : this.model.data.sub_round || 1
     this.showRound()
+  }
+
+  /** The next contest begins with its first round. */
+  private followContest(): void {
+    if (this.round > this.limit) {
+      this.resetRound()
+    }
+    this.drawBrackets()
   }
 
   private turn(by: number): void {

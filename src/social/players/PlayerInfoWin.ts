@@ -40,7 +40,7 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
     for (const name of ['btnAdd', 'btnBlack']) {
       this.get(name, hasServants())
     }
-    this.ask()
+    this.keepDrawn(this.ask)
   }
 
   private ask(): void {

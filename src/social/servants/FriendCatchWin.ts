@@ -37,11 +37,10 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
     zq.gms.dispatchEvent('GoCloseLeftMenu')
     const data = this._vdata
     this.get('boxServant', false)
-    if (data instanceof RoleInfoVO) {
-      this.ask()
-    } else {
+    if (!(data instanceof RoleInfoVO)) {
       this.show(data)
     }
+    this.keepDrawn(this.ask)
   }
 
   private ask(): void {

@@ -22,6 +22,10 @@ export class FriendResistWin extends ServantFightWin<undefined> {
   override initView(): void {
     super.initView()
     this.updateRichText('labTip', this.localized('friend.fanpantishi'))
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     if (this.master) {
       zq.proxy.main.reqRoleInfo({ role_id: this.master, server_nid: 0 })
     }

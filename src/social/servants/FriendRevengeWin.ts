@@ -27,7 +27,11 @@ export class FriendRevengeWin extends ServantFightWin<RevengeData> {
     const holder = this._vdata.info.getMeta()
     this.updateRichText('labTip', this.localized('friend.fuchoutishi'))
     this.drawOpponent(holder, 'friend2_zh#img_bz1')
-    zq.proxy.friendProxy.reqLeaderFormation(holder.role_id)
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
+    zq.proxy.friendProxy.reqLeaderFormation(this._vdata.info.getMeta('role_id'))
   }
 
   private onTeam(team: Team): void {

@@ -60,7 +60,6 @@ export class DivinityFightWin extends DuelWin<FightData> {
 
   override initView(): void {
     const { building, type } = this._vdata
-    const { defender } = building
     const notice = this.get('tgNotice', XToggle)
     this.updateLabel('labTitle', this.localized(`divinity.fight_type_text_${type}`))
     this.get('nodeGuard', isThere(building.getMeta('master_info')))
@@ -73,12 +72,17 @@ export class DivinityFightWin extends DuelWin<FightData> {
     }
     this.drawGuard()
     this.drawTips()
+    this.keepDrawn(this.look)
+    this.reqModuleAction(18010, { pos_id: this.position, type: 2 })
+  }
+
+  private look(): void {
+    const { defender } = this._vdata.building
     if (defender) {
       this.fetch(defender.role_id, Step.show)
     } else {
       this.drawTeam(this.monsters, false)
     }
-    this.reqModuleAction(18010, { pos_id: this.position, type: 2 })
   }
 
   private get position(): number {

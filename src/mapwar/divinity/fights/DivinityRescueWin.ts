@@ -29,6 +29,10 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
 
   override initView(): void {
     this.updateRichText('labTips', { text: this.localized('divinity.fight_type_prompt_6'), textColor: TIPS_COLOUR })
+    this.keepDrawn(this.look)
+  }
+
+  private look(): void {
     this.fetch(this.master, Step.show)
   }
 

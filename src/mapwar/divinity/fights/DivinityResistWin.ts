@@ -20,6 +20,10 @@ export class DivinityResistWin extends DuelWin<undefined> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.look)
+  }
+
+  private look(): void {
     this.ask(Step.show)
   }
 

@@ -30,13 +30,15 @@ export abstract class DuelWin<Data> extends BaseWinComp<Data> {
     this.onProxyMsg(30004, (_, { role_id, formation }) => this.onLineUp(String(role_id), formation as ReportTeam))
     this.onResActionFail(10004, () => {
       this.awaited = ''
+      this.step = Step.show
     })
     this.onModelEvent(DivinityModel.ins.type, this.drawCost)
     this.setOnClickButton('btnGo', () => this.go())
   }
 
+  /** Who only looks takes nothing back that is on its way. */
   protected fetch(roleId: string, step: Step): void {
-    this.step = step
+    this.step = step || this.step
     if (this.awaited !== roleId) {
       this.awaited = roleId
       zq.proxy.main.reqRoleInfo({ role_id: roleId })

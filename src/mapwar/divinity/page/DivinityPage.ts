@@ -105,7 +105,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     )
     this.get('RankComp', RankComp)?.setViewData({ ranks: [RankEnum.Type.Divinity] })
     this.onTimer()
-    this.askMap()
+    this.keepDrawn(this.askMap)
   }
 
   override lateUpdate(): void {

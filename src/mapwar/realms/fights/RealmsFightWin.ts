@@ -18,7 +18,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
 
   override initEvents(): void {
     this.onProxyMsg(30004, (_, body) => {
-      if (!this.rival && String(body.role_id) === this.roleId) {
+      if (String(body.role_id) === this.roleId) {
         this.rival = body
         this.redraw()
       }
@@ -32,6 +32,10 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
 
   override initView(): void {
     this.redraw()
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.main.reqRoleInfo({ role_id: this.roleId })
   }
 
