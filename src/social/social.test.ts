@@ -7,7 +7,8 @@ import { zq } from '../app/zq'
 import { game, Label, RichText, wordsOf } from '../engine'
 import { named, tap } from '../engine/testing'
 import { inFront, open, type Playing, pass, play, sent } from '../playing'
-import { MailModel, MailVal, ReadFlag } from './mail/MailModel'
+import { XList } from '../ui'
+import { type Mail, MailModel, MailVal, ReadFlag } from './mail/MailModel'
 import { MailQQItem } from './mail/MailWin'
 import { marqueeText } from './notices/Broadcast'
 import { BroadcastModel } from './notices/BroadcastModel'
@@ -83,6 +84,16 @@ test('of an invitation to groups nothing but its words is read; a name is no mor
   vi.spyOn(MailModel.ins, 'getMails').mockReturnValue([invitation])
   await open('MailPage')
   expect(shown('richContent')).toBe('<size=90>鹤： 独行不如众行，仙友可入群与众人共论修行之道。同...')
+})
+
+test('a letter that comes while the mailbox is open lies in it', async () => {
+  await open('MailPage')
+  const letters = () => inFront('listMail')?.getComponent(XList)?.data.length ?? 0
+  const before = letters()
+  const [one] = MailModel.ins.getMails(1)
+  MailModel.ins.updateMailInfo({ ...(one as Mail), id: 99_999 })
+  await pass(0.5)
+  expect([before > 0, letters()]).toEqual([true, before + 1])
 })
 
 test('things are taken out of the open mail; one that is gone closes its window', async () => {

@@ -38,6 +38,10 @@ abstract class TopDuelPlaces extends BasePanelComp {
 
   override initShow(): void {
     this.showRows()
+    this.keepDrawn(this.showOwn)
+  }
+
+  private showOwn(): void {
     const { head, head_frame, role_name, power } = models.RoleModel
     const { data, score } = TopDuelModel.ins
     const { order = 0 } = data

@@ -3,6 +3,7 @@ import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
 import { checkOpenLimit } from '../../app/items/openLimit'
 import { replaceText } from '../../app/items/texts'
+import { changed, looked } from '../../app/reads'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { asWords, uiidOf } from '../../ui'
@@ -15,6 +16,7 @@ export const ReadFlag = { Unread: 0, Read: 1, Get: 2, Delete: 3 } as const
 export const MailVal = { Keys: {}, _default: {}, Red: { unread: 701001, noticeUnread: 701002 } } as const
 export const MailType = { system: 1, notice: 2 } as const
 
+const MAILBOX = 'mailbox'
 const REDS = { [MailVal.Red.unread]: MailType.system, [MailVal.Red.noticeUnread]: MailType.notice } as const
 const NOBODY = ['blank', 'blank'] as const
 /** the player is spoken to by name */
@@ -53,6 +55,7 @@ export class MailModel extends BaseModel {
       this.forget(mail.id)
     } else {
       this.mails.set(mail.id, mail)
+      changed(MAILBOX)
       this.checkRedByMailOpen()
       this.checkRed()
     }
@@ -60,6 +63,7 @@ export class MailModel extends BaseModel {
 
   forget(id: number): void {
     this.mails.delete(id)
+    changed(MAILBOX)
     this.checkRed()
   }
 
@@ -70,6 +74,7 @@ export class MailModel extends BaseModel {
   // ---------------------------------------------------------------- what is there
 
   getMails(type: number = MailType.system): Mail[] {
+    looked(MAILBOX)
     return [...this.mails.values()]
       .filter((mail) => this.rowOf(mail)?.type === type)
       .sort((a, b) => a.flag - b.flag || b.send_time - a.send_time)

@@ -70,12 +70,12 @@ export class MailPage extends BaseWinComp<undefined> {
   private choose(tab: number): void {
     this.type = TABS[tab]?.type ?? this.type
     this.get('btnGet', this.type === MailType.system)
-    this.drawMails()
+    this.keepDrawn(this.drawMails)
   }
 
   private onChanged(): void {
     MailModel.ins.checkRed()
-    this.drawMails()
+    this.keepDrawn(this.drawMails)
   }
 
   private drawMails(): void {
