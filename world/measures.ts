@@ -28,9 +28,10 @@ const STANDING = {
   },
   mineDepth: ({ state }: Player) => (state.mining ? depthOf(state.mining.shaft) : 0),
   lineUp: ({ state }: Player) => state.formations[MAIN]?.formation_data.filter(({ value }) => value > 0).length ?? 0,
+  // gear that nobody has raised yet isn't written down, and is at its first level
   gearLevel: ({ state }: Player) =>
     Math.max(
-      0,
+      1,
       ...Object.values(state.partners).flatMap(({ sub_equipments = [] }) =>
         sub_equipments.map(({ level = 0 }) => level),
       ),

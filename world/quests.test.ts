@@ -41,6 +41,10 @@ test('a torch that burns counts when its quest comes; levels of before are no fu
   ])
 })
 
+test('gear that nobody has raised counts with the level at which it is shown', () => {
+  expect(at('gear', {}).state.quest.told).toBe(1)
+})
+
 test('what was done long before is no task: it is paid with the one that leads to it', () => {
   const visitor = visit({ gm: true })
   visitor.ask(10405, { command: 'stage 8' })
