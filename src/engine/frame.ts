@@ -10,6 +10,8 @@ export const frame = {
   count: 0,
   /** nodes whose layout starts with themselves and has to run again */
   unsettled: new Set<Node>(),
+  /** such nodes that nobody can see: their turn comes when they are back in the scene */
+  waiting: new WeakSet<Node>(),
 }
 
 /** Where a layout has to start so that a node gets its room: what lies further up takes no notice of it. */

@@ -171,3 +171,18 @@ test('an outer layout notices that an inner one has grown', () => {
   advance(FRAME)
   expect([inner.height, outer.height, place(after)[1]]).toEqual([70, 100, 70])
 })
+
+test('a text that changes out of sight has its room when it comes back, also in a panel that nothing around it lays out', () => {
+  const page = laid('page', game.root, { pin: { left: 0, right: 0, top: 0, bottom: 0 } })
+  const view = laid('view', page, { pin: { left: 0, right: 0, top: 0, bottom: 0 } })
+  const panel = laid('panel', view, { width: 300, height: 100 })
+  const label = laid('label', panel, { pin: { left: 10, top: 10 } }).addComponent(Label)
+  advance(FRAME)
+  view.active = false
+  label.text = '(12/10)'
+  advance(FRAME)
+  view.active = true
+  advance(FRAME)
+  expect(label.textWidth).toBeGreaterThan(0)
+  expect(label.node.width).toBe(label.textWidth)
+})

@@ -155,7 +155,8 @@ export function activate(top: Node): void {
   const components: Component[] = []
   for (const node of nodes) {
     node.setLive(true)
-    if (node.rules !== null && (node.parent === null || node.parent.rules === null)) {
+    const isWaiting = frame.waiting.delete(node)
+    if (isWaiting || (node.rules !== null && (node.parent === null || node.parent.rules === null))) {
       frame.unsettled.add(node)
     }
     components.push(...node.components)

@@ -93,9 +93,10 @@ export function settleAll(): void {
     const tops = [...frame.unsettled]
     frame.unsettled.clear()
     for (const top of tops) {
-      // the others are looked at when they come into the scene
       if (top.activeInHierarchy) {
         settleTop(top)
+      } else {
+        frame.waiting.add(top)
       }
     }
   }
