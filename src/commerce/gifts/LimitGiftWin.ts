@@ -11,7 +11,7 @@ const ICON = 'welfare_zh#icon_xianshitehui_'
 /** what is said of a gift, and who stands beside it */
 const LOOKS: { readonly [mark: number]: { words?: `push_${number}`; figure(id: number): string } | undefined } = {
   [LimitGiftMark.KaiFu]: { words: 'push_5', figure: () => 'img_vipkf' },
-  [LimitGiftMark.Vip]: { words: 'push_7', figure: () => 'img_vipkf' },
+  [LimitGiftMark.Vip]: { words: 'push_4', figure: () => 'img_vipkf' },
   [LimitGiftMark.CaiLiao]: { words: 'push_6', figure: (id) => `img_cailiao_${id}` },
   [LimitGiftMark.Revive]: { figure: () => 'img_fuhuodan' },
 }

@@ -219,10 +219,10 @@ export const pushedTables = [
     push_1: '恭贺踏破第{0}关，限时好礼助你更进一步',
     push_2: '登临第{0}层，塔中所得不及此礼',
     push_3: '炼体{0}重，筋骨已成，好礼相贺',
-    push_4: '恭喜升至{0}级，专享好礼，过时不候',
+    // for levels of the nest and of VIP alike
+    push_4: '恭喜更进一步，专享好礼，过时不候',
     push_5: '开服{0}日盛典，限时特惠',
     push_6: '所缺之物，尽在其中',
-    push_7: '恭喜升至VIP{0}，专享好礼，过时不候',
   }),
   table('Charge', 'ChargeConfig', charges),
 ]
