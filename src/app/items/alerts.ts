@@ -33,6 +33,8 @@ export interface AlertData {
   closeObj?: AlertAction
   /** shows a "do not ask again" toggle, whose answer is kept under this key */
   rememberKey?: string
+  /** what a "yes" takes: who has agreed to it for today is still asked at any other price */
+  price?: number
   horizontalAlign?: string | number
 }
 
@@ -69,9 +71,26 @@ export function setAlertRemember(key: string, answer: boolean | null): void {
   }
 }
 
+type Question = Pick<AlertData, 'rememberKey' | 'price'>
+
+/** An answer without a price, as a host may set it, holds for every price. */
+function isAgreed({ rememberKey, price }: Question): boolean {
+  return !!rememberKey && [rememberKey, answerKey(rememberKey, price)].some((key) => alertRemembers[key] !== undefined)
+}
+
+const answerKey = (rememberKey: string, price?: number): string =>
+  price === undefined ? rememberKey : `${rememberKey} ${price}`
+
+/** Keeps whether the player wants to be asked this again today. */
+export function rememberAnswer({ rememberKey, price }: Question, isAgreedTo: boolean): void {
+  if (rememberKey) {
+    setAlertRemember(answerKey(rememberKey, price), isAgreedTo || null)
+  }
+}
+
 /** Asks the player, unless he chose not to be asked again. */
 export function openAlertWin(data: AlertData): void {
-  if (data.rememberKey && alertRemembers[data.rememberKey] !== undefined) {
+  if (isAgreed(data)) {
     data.sureObj?.func?.call(data.sureObj.funcObj, data.sureObj.params)
     return
   }

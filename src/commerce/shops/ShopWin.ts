@@ -238,6 +238,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     const [code, count] = this.price
     GameUtils.openAlertWin({
       rememberKey: StorageKey.ShopAutoBuy,
+      price: count,
       content: this.localized('shop.alert', [count, CfgUtils.getCfgByCode(code)?.name ?? '']),
       sureObj: { func: () => this.refresh() },
     })

@@ -151,9 +151,11 @@ function payWith(currency: Currencies, purchase: Purchase): void {
   if (alertRemembers[rememberKey] === false) {
     alertRemembers[rememberKey] = true
   }
+  const price = couponCost(purchase)
   GameUtils.openAlertWin({
     rememberKey,
-    content: GameUtils.localized('common.djqbuy', couponCost(purchase)),
+    price,
+    content: GameUtils.localized('common.djqbuy', price),
     sureObj: { func: () => zq.proxy.test.req(currency.request, { id: row.id, count }) },
   })
 }

@@ -76,9 +76,11 @@ export class ArenaChallegeWin extends BaseWinComp<undefined> {
   }
 
   private askRefresh(): void {
+    const [, price] = refreshCost()
     GameUtils.openAlertWin({
-      content: this.localized('arena.refersh', [refreshCost()[1]]),
+      content: this.localized('arena.refersh', [price]),
       rememberKey: 'ArenaChallege',
+      price,
       sureObj: { func: () => zq.proxy.arena.reqArenaRefresh() },
     })
   }

@@ -189,6 +189,7 @@ export class TierMatchMainPanel extends BasePanelComp {
       GameUtils.openAlertWin({
         content: this.localized('tierMatch.buyTimesTips', [count, thing]),
         rememberKey: Remember.buy,
+        price: count,
         sureObj: { func },
       })
     }

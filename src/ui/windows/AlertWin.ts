@@ -1,4 +1,4 @@
-import { type AlertAction, type AlertData, setAlertRemember } from '../../app/items/alerts'
+import { type AlertAction, type AlertData, rememberAnswer } from '../../app/items/alerts'
 import { createProps } from '../../app/items/props'
 import { zq } from '../../app/zq'
 import { RichText } from '../../engine'
@@ -64,12 +64,8 @@ export class AlertWin extends BaseWinComp<AlertData> {
 
   /** Only what he has agreed to isn't asked again. */
   private agree(): void {
-    const { rememberKey, sureObj } = this._vdata
-    if (rememberKey) {
-      const isChecked = this.partAt<XToggle>('toggle', 'XToggle')?.isChecked
-      setAlertRemember(rememberKey, isChecked ? true : null)
-    }
-    this.answer(sureObj)
+    rememberAnswer(this._vdata, this.partAt<XToggle>('toggle', 'XToggle')?.isChecked ?? false)
+    this.answer(this._vdata.sureObj)
   }
 
   private answer(action: AlertAction | undefined): void {

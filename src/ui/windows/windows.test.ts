@@ -3,7 +3,7 @@ import { type Node, Prefab } from '../../engine'
 import { advance, census, leaks, settled, tap } from '../../engine/testing'
 import '../../features'
 import { useTables } from '../../app/cfg/testing'
-import { type AlertData, alertRemembers } from '../../app/items/alerts'
+import { type AlertData, alertRemembers, openAlertWin } from '../../app/items/alerts'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
@@ -75,6 +75,23 @@ describe('the confirm window', () => {
     tap('btnCancel')
     advance(0.1)
     expect([heard, alertRemembers.sell, node.isValid]).toEqual([['closed', 'cancelled'], undefined, false])
+  })
+
+  test('who wants to hear no more of a price is asked about any other one', async () => {
+    const buy = (price: number) =>
+      openAlertWin({ content: `${price}?`, rememberKey: 'buy', price, sureObj: says(`paid ${price}`) })
+    await ask({ sureObj: says('paid 30'), rememberKey: 'buy', price: 30, closeObj: {} })
+    tap('toggle')
+    tap('btnSure')
+    advance(0.5)
+    const isAsked = [30, 50].map((price) => {
+      buy(price)
+      return zq.module.has(UIID.AlertWin)
+    })
+    expect([heard, isAsked]).toEqual([
+      ['paid 30', 'paid 30'],
+      [false, true],
+    ])
   })
 
   test('has one button when there is nothing to agree to, and no toggle beside a list of items', async () => {
