@@ -5,7 +5,7 @@ import { faceOf } from '../../faces'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
 import { handOver } from '../dues'
-import { keepEarned } from '../idleIncome'
+import { keepEarned, rateOf } from '../idleIncome'
 import { friendRules } from './stamina'
 
 type Log = Message<'Servant_Log'>
@@ -143,16 +143,35 @@ export function write(role: Player, [type, identity, result]: readonly number[],
 
 // ---------------------------------------------------------------- bonds
 
-/** He serves nobody any more; the tribute that waits is his overlord's. */
+/** it is counted by quarters of an hour, for a day at most */
+const [QUARTER, MOST] = [900, 96]
+
+/** Part of what each servant earns while idle; tells whether there is more than before. */
+export function count(player: Player, servant: Servant): boolean {
+  const { work_award, work_award_id } = friendRules()
+  const role = player.world.players.get(servant.id)
+  const quarters = Math.floor((player.world.now() - servant.since) / QUARTER)
+  const each = role ? Math.floor(rateOf(role, work_award_id) * QUARTER * work_award) : 0
+  const more = Math.min(MOST * each - servant.waiting, quarters * each)
+  servant.since += quarters * QUARTER
+  servant.waiting += Math.max(0, more)
+  servant.total += Math.max(0, more)
+  return more > 0
+}
+
+/** He serves nobody any more; what he has earned until now is his overlord's. */
 export function free(servant: Player): void {
   const master = masterOf(servant)
   bondsOf(servant).master = 0
   if (master) {
     const bonds = bondsOf(master)
-    const { waiting = 0 } = bonds.own.find(({ id }) => id === idOf(servant)) ?? {}
-    if (waiting > 0) {
-      const tribute = [[friendRules().work_award_id, waiting]] as const
-      isOfCast(master) ? master.give(tribute) : handOver(master, '仙仆供奉', tribute)
+    const bond = bonds.own.find(({ id }) => id === idOf(servant))
+    if (bond && !isOfCast(master)) {
+      // nobody has counted while he was away
+      count(master, bond)
+      if (bond.waiting > 0) {
+        handOver(master, '仙仆供奉', [[friendRules().work_award_id, bond.waiting]])
+      }
     }
     bonds.own = bonds.own.filter(({ id }) => id !== idOf(servant))
     tellServants(master)

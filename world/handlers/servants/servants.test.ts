@@ -52,6 +52,21 @@ test('candidates are weaker and stronger; who is beaten serves, and brings tribu
   expect(tipOf(visitor.ask(12009, { one_keys: 1 }))).toBe(FriendTip.noTribute)
 })
 
+test('what a servant has earned while his overlord was away comes by letter when he leaves him', () => {
+  const { visitor, player, cast } = hunter()
+  const [servant, other] = cast.slice(-2) as [Player, Player]
+  bind(player, servant)
+  bind(player, other)
+  visitor.close()
+  visitor.wait(10 * HOUR)
+  free(servant)
+  const back = visitor.reconnect()
+  const [stays] = pushes(back, 32002).at(-1).role_info
+  const tribute = { key: 20001003, value: Number(stays.get_slave_award) }
+  expect([stays.role_id, tribute.value > 1000]).toEqual([other.state.role_id, true])
+  expect(pushes(back, 31101).map(({ attachments }) => attachments)).toContainEqual([tribute])
+})
+
 test('stamina grows by itself, and is sold up to its limit', () => {
   const { visitor, player } = hunter()
   const [weak] = [...castOf(visitor.world, visitor.state.nid)].reverse() as [Player]
