@@ -176,8 +176,8 @@ export class Session {
     player.attempt(() => {
       this.world.begin(player)
     })
-    // what begins has pushed is in the burst anyway
-    player.takeFrames()
+    // what has ended and what came meanwhile is told only here; values are told again below
+    const news = player.takeFrames()
     player.attempt(() => {
       player.state.login_count++
       for (const part of this.world.parts) {
@@ -186,7 +186,7 @@ export class Session {
       player.state.seen = this.world.now()
     })
     const reply = { role_id: player.state.role_id, login_count: player.state.login_count, is_create: isNew ? 1 : 0 }
-    this.send([...player.takeFrames(), serverFrame(30001, reply)])
+    this.send([...news, ...player.takeFrames(), serverFrame(30001, reply)])
   }
 
   /** Another client has logged in with this role. */

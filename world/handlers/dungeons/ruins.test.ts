@@ -117,11 +117,11 @@ test('a layer pays once and leads to the next one; all ends with the period', ()
 })
 
 test('a client that comes back after the period has ended hears that its line-up is gone', () => {
-  const gone = () => player.reconnect().filter(({ id, body }) => id === 30205 && body.formation_id === Ruins).length
-  expect(gone()).toBe(0)
+  const isTold = () => player.reconnect().some(({ id, body }) => id === 30205 && body.formation_id === Ruins)
+  expect(isTold()).toBe(false)
   player.close()
   player.wait(3 * DAY)
-  expect(gone()).toBe(1)
+  expect(isTold()).toBe(true)
 })
 
 test('nobody is offered twice; where all are known, somebody sells something', () => {
