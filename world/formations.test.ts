@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
+import { cfg } from './config'
 import { visit } from './testing'
 
 const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
 const [QILIN, TURTLE, SUE] = [12000100, 12000300, 12013100]
+
+const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === 50005)
 
 /** a player with three partners, who all stand in the main line-up */
 function leader() {
@@ -95,4 +98,65 @@ test('whoever takes the place of a member takes its growth, too', () => {
     ],
   })
   expect(player.state.partners[SUE]?.level).toBe(40)
+})
+
+test('godhood comes back at the price that was paid, whoever has stood in for whom', () => {
+  const [FOX, CROWER] = [12000500, 12055100]
+  const player = leader()
+  player.player.attempt(() => {
+    player.player.give([
+      [FOX, 1],
+      [CROWER, 1],
+    ])
+  })
+  const { partners, items } = player.state
+  Object.assign(partners[FOX] as object, { star: 21, level: 40, refining: 12, god_level: 6 })
+  Object.assign(partners[CROWER] as object, { star: 21 })
+  player.ask(10209, { formation_id: 1, index: 4, code: FOX })
+  player.ask(10208, { formation_id: 1, index: 4, code: CROWER })
+  expect([partners[CROWER], partners[FOX]]).toMatchObject([
+    { level: 40, god_level: 0 },
+    { level: 1, refining: 12, god_level: 6 },
+  ])
+  const shards = cfg.get('Partner').get('PartnerGod').get(6)?.reset_cost?.[0]?.[1]
+  player.ask(10233, { code: FOX })
+  expect([items[20110012], isRefused(player.ask(10233, { code: CROWER }))]).toEqual([shards, true])
+})
+
+test('whose godhood has passed to a partner that pays less gets the difference once', () => {
+  const [FOX, CROWER] = [12000500, 12055100]
+  const player = leader()
+  player.player.attempt(() => {
+    player.player.give([
+      [FOX, 1],
+      [CROWER, 1],
+    ])
+  })
+  const { partners, begun } = player.state
+  Object.assign(partners[FOX] as object, { star: 21, refining: 12, god_level: 6 })
+  Object.assign(partners[CROWER] as object, { star: 21 })
+  player.player.state.begun = begun.filter((name) => name !== 'godhoodPrices')
+  const letters = () => player.state.mailbox?.mails.flatMap(({ attachments = [] }) => attachments) ?? []
+  player.reconnect()
+  player.reconnect()
+  expect(letters().filter(({ key }) => key === 20110012)).toEqual([{ key: 20110012, value: 84 }])
+})
+
+test('who gets the last sage stage from another partner gets the skin that stands beside it', () => {
+  const [FOX, SEER] = [12000500, 12000800]
+  const player = leader()
+  player.player.attempt(() => {
+    player.player.give([
+      [FOX, 1],
+      [SEER, 1],
+    ])
+  })
+  const { partners } = player.state
+  Object.assign(partners[FOX] as object, { star: 21, refining: 12 })
+  Object.assign(partners[SEER] as object, { star: 21 })
+  player.ask(10209, { formation_id: 1, index: 4, code: FOX })
+  player.ask(10208, { formation_id: 1, index: 4, code: SEER })
+  player.wait(1)
+  const skin = cfg.get('Partner').get('Partner').get(SEER)?.sage_skin
+  expect(partners[SEER]?.dresses).toContainEqual({ key: skin, value: 0 })
 })

@@ -73,6 +73,8 @@ export interface WorldPart {
   spent?(player: Player, costs: readonly Reward[]): void
   /** Hears that the player has saved a line-up. */
   linedUp?(player: Player, formationId: number): void
+  /** Hears that two partners have taken over each other's growth. */
+  swapped?(player: Player, partner: number, other: number): void
   /** type of a leaderboard (`RankEnum.Type`) -> what counts in it */
   readonly ranks?: { readonly [type: number]: Ranking | RankRows }
   /** kind of an item code, or a whole code -> how the player gets such things */

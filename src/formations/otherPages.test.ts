@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { FormConst } from '../app/items/teams/FormConst'
 import { LayerType, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { TrialRuleModel } from '../dungeons/law/TrialRuleModel'
@@ -7,8 +8,9 @@ import { named, tap } from '../engine/testing'
 import { PartnerRaceSelector } from '../items/widgets/PartnerRaceSelector'
 import { CardModel } from '../partners/CardModel'
 import { PartnerFormatItem } from '../partners/cells/PartnerFormatItem'
-import { type Playing, pass, play, sent } from '../playing'
+import { open, type Playing, pass, play, sent } from '../playing'
 import type { FormationCopyVO } from './FormationCopyVO'
+import type { FormationNativeVO } from './FormationNativeVO'
 import { FormModel } from './FormModel'
 import { doomPlan } from './pages/doomPlan'
 import { LineUpCell } from './pages/LineUpCell'
@@ -188,4 +190,20 @@ test('partners who are put on faster than the server answers all stay', async ()
   player.answersAfter = 0
   const members = (team()?.getMembers(true) ?? []).map(({ code }) => code)
   expect([chosen.length > 2, chosen.filter((code) => !members.includes(code))]).toEqual([true, []])
+})
+
+test('in another line-up nobody who stands in the main one, too, loses his strength unasked', async () => {
+  const { code = 0 } = main().getMembers(true)[0] ?? {}
+  const trials = forms().getOneNative(FormConst.NineTeam, true) as FormationNativeVO
+  await pass(1)
+  const index = trials.getMemberIndex(code)
+  const window = await open('PartnerExchangeWin', { formation: trials, index })
+  const next = CardModel.ins.getAllCards().find((card) => trials.getMemberIndex(card.code) < 0)
+  await press(cellOf(window, next?.code ?? 0))
+  await press('btnCarry')
+  expect([sent(10208), isOpen('AlertWin')]).toEqual([[], true])
+  await press('btnCancel')
+  await press('btnDump')
+  expect([isOpen('PartnerResetWin'), sent(10207)]).toEqual([false, [{ formation_id: FormConst.NineTeam, index }]])
+  expect(main().getMemberIndex(code)).toBeGreaterThan(-1)
 })

@@ -17,6 +17,7 @@ export const words = {
   'cards.exchange': '异兽换位',
   'cards.exchange_prompt1': '选择一名异兽接替，等级与装备一并互换',
   'cards.exchange_prompt2': '{1}将接替{0}上阵，双方等级与装备互换',
+  'cards.exchangeInMain': '{0}亦在主阵容中，互换等级与装备后，主阵容的战力也会随之改变。确定换位吗？',
   'cards.leave': '下阵',
   'cards.exchangeNow': '换位',
   // other line-ups

@@ -5,18 +5,13 @@ import type { CardTypes } from './CardGrowthVO'
 import { CardVO } from './CardVO'
 import type { PartnerGear } from './PartnerGear'
 import type { PartnerSkins } from './PartnerSkins'
+import { doStagesPass } from './passing'
 
 type Field = keyof CardTypes['meta']
 
 /** Who a partner is, and how it looks. */
 const IDENTITY: ReadonlySet<Field> = new Set<Field>(['code', 'star', 'fetter_cids', 'dresses', 'skin_skill'])
 const STAGES: ReadonlySet<Field> = new Set<Field>(['refining', 'god_level'])
-
-/** Sage stages pass only between partners that could have reached them. */
-function canBeSage(card: CardVO): boolean {
-  const [quality, star] = zq.cfg.get('Partner').get('Config').sage_quality
-  return card.quality >= quality && card.star >= star
-}
 
 /** A partner made of two: it is one of them, and has grown as far as the other. */
 export abstract class PairedCardVO extends CardVO {
@@ -27,9 +22,13 @@ export abstract class PairedCardVO extends CardVO {
 
   override getMeta<Key extends Field>(key: Key): CardTypes['meta'][Key] {
     const { identity, growth } = this
-    const hasStages = !!identity && !!growth && canBeSage(identity) && canBeSage(growth)
-    const isOwn = IDENTITY.has(key) || (STAGES.has(key) && !hasStages)
+    const isOwn = IDENTITY.has(key) || (STAGES.has(key) && !this.hasStages())
     return (isOwn ? identity : growth)?.getMeta(key) ?? super.getMeta(key)
+  }
+
+  private hasStages(): boolean {
+    const { identity, growth } = this
+    return !!identity && !!growth && doStagesPass(zq.cfg.get('Partner').get('Config'), identity, growth)
   }
 
   override getGear(): PartnerGear | null {

@@ -1,3 +1,4 @@
+import { doStagesPass } from '../../src/partners/passing'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { type PartnerState, partnerOf, partnerRow, pushPartner } from './partnerRecords'
@@ -6,15 +7,12 @@ import { type PartnerState, partnerOf, partnerRow, pushPartner } from './partner
 const IDENTITY = ['code', 'star', 'fetter_cids', 'dresses', 'skin_skill'] as const
 const STAGES = ['refining', 'god_level'] as const
 
-/** Sage stages pass only between partners that could have reached them. */
-function canBeSage({ code, star }: PartnerState): boolean {
-  const [quality, least] = cfg.get('Partner').get('Config').sage_quality
-  return (partnerRow(code)?.quality ?? 0) >= quality && star >= least
-}
+const climber = (partner: PartnerState) => ({ ...partner, quality: partnerRow(partner.code)?.quality ?? 0 })
 
 /** A partner with the level, break and gear of another one. */
 export function grownAs(partner: PartnerState, source: PartnerState): PartnerState {
-  const kept = canBeSage(partner) && canBeSage(source) ? IDENTITY : [...IDENTITY, ...STAGES]
+  const doPass = doStagesPass(cfg.get('Partner').get('Config'), climber(partner), climber(source))
+  const kept = doPass ? IDENTITY : [...IDENTITY, ...STAGES]
   return { ...source, ...Object.fromEntries(kept.map((field) => [field, partner[field]])) }
 }
 
@@ -25,5 +23,8 @@ export function swapGrowth(player: Player, first: number, second: number): void 
   for (const partner of pair) {
     player.state.partners[partner.code] = partner
     pushPartner(player, partner)
+  }
+  for (const part of player.world.parts) {
+    part.swapped?.(player, first, second)
   }
 }

@@ -112,10 +112,15 @@ function refine(player: Player, partner: PartnerState): void {
   }
   payFor(player, next.cost)
   partner.refining++
-  if (row?.sage_skin && !tables().get('PartnerSage').get(partner.refining, 1)) {
-    bringSkin(player, partner, row.sage_skin)
+  const skin = sageSkinOf(partner)
+  if (skin) {
+    bringSkin(player, partner, skin)
   }
 }
+
+/** The skin that goes with the last sage stage, for who stands there. */
+const sageSkinOf = ({ code, refining }: Pick<PartnerState, 'code' | 'refining'>): number | undefined =>
+  tables().get('PartnerSage').get(refining, 1) ? undefined : partnerRow(code)?.sage_skin
 
 /** Once for each partner; who has the skin already gets its item, which is for its stars. */
 function bringSkin(player: Player, partner: PartnerState, skin: number): void {
@@ -128,6 +133,19 @@ function bringSkin(player: Player, partner: PartnerState, skin: number): void {
     player.award(0, [[item, 1]])
   }
   player.state.sageSkins = [...new Set([...sageSkins, partner.code])]
+}
+
+/** Who has got the last sage stage from another partner has earned the skin, too. */
+function bringMissingSkins(player: Player): void {
+  for (const known of Object.values(player.facts.partners)) {
+    const skin = sageSkinOf(known)
+    if (skin && !known.dresses.some(({ key }) => key === skin)) {
+      const partner = partnerOf(player, known.code)
+      bringSkin(player, partner, skin)
+      player.push(30210, { skin_id: skin })
+      pushPartner(player, partner)
+    }
+  }
 }
 
 function ascend(player: Player, partner: PartnerState): void {
@@ -333,7 +351,10 @@ export const partners = part({
     }
     player.push(30212, { list: state.signs.map((key) => ({ key, value: 1 })) })
   },
-  changed: useSkinItems,
+  changed(player) {
+    bringMissingSkins(player)
+    useSkinItems(player)
+  },
   gives: { 120: givePartner },
   chips: { 120: (code) => chipsFor(partnerRow(code)?.quality ?? 0) },
   requests: {

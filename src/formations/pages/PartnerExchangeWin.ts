@@ -1,3 +1,4 @@
+import { openAlertWin } from '../../app/items/alerts'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { log } from '../../framework/log'
@@ -46,18 +47,41 @@ export class PartnerExchangeWin extends PickPartnerWin {
       copy.removeMember(index) ? this.changed() : this.refuseEmpty()
     } else if (formation.checkCanSimplyExitOne(index, true)) {
       zq.proxy.partner.reqExitBattle(formation.code, index)
-    } else if (this.member && formation.getMembers(true).length > 1) {
-      zq.module.open(UIID.PartnerResetWin, { formation_id: formation.code, vo: this.member })
-    } else {
+    } else if (!this.member || formation.getMembers(true).length < 2) {
       this.refuseEmpty()
+    } else if (this.touchedInMain([this.member]).length > 0) {
+      // reborn, he would leave the main line-up without his strength
+      zq.proxy.partner.reqExitBattle(formation.code, index)
+    } else {
+      zq.module.open(UIID.PartnerResetWin, { formation_id: formation.code, vo: this.member })
+    }
+  }
+
+  /** Which of them stand in the main line-up, while another one is changed. */
+  private touchedInMain(partners: readonly (CardVO | null)[]): CardVO[] {
+    const main = models.FormModel.getMain()
+    const isOther = this._vdata.formation.code !== main?.code
+    return partners.filter((one): one is CardVO => isOther && !!one && (main?.getMemberIndex(one.code) ?? -1) > -1)
+  }
+
+  /** Growth is changed for all line-ups: who stands in the main one, too, doesn't give it away unasked. */
+  private exchange(code: number): void {
+    const { formation, index } = this._vdata
+    const touched = this.touchedInMain([this.member, this.picked])
+    const func = () => zq.proxy.partner.reqReplace(formation.code, index, code)
+    if (touched.length > 0) {
+      const names = touched.map(({ name }) => name).join('、')
+      openAlertWin({ content: this.localized('cards.exchangeInMain', [names]), sureObj: { func } })
+    } else {
+      func()
     }
   }
 
   protected override onCarry(): void {
-    const { formation, index } = this._vdata
+    const { index } = this._vdata
     const code = this.picked?.code ?? 0
     if (!this.copy) {
-      zq.proxy.partner.reqReplace(formation.code, index, code)
+      this.exchange(code)
     } else if (this.copy.exchangeMembers(index, code)) {
       this.changed()
     } else {

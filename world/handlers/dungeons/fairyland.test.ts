@@ -49,6 +49,19 @@ test('wounds stay on the way, shops are passed by, and whoever falls is out unti
   expect(keysOf(player)).toEqual({ 1: 1 })
 })
 
+test('who takes over the strength of the fallen is as hurt as they', () => {
+  const player = walker()
+  const team = player.state.formations[1]?.formation_data ?? []
+  const [{ key, value: fallen } = { key: 1, value: 0 }] = team
+  const fresh = Object.keys(player.state.partners).map(Number)
+  const heir = fresh.find((code) => !team.some(({ value }) => value === code)) ?? 0
+  player.player.state.modules[FAIRYLAND] = { ...keysOf(player), [fallen]: 0 }
+  player.ask(10208, { formation_id: 1, index: key, code: heir })
+  expect([keysOf(player)[heir], keysOf(player)[fallen]]).toEqual([0, 10_000])
+  player.ask(10208, { formation_id: 1, index: key, code: fallen })
+  expect([keysOf(player)[heir], keysOf(player)[fallen]]).toEqual([10_000, 0])
+})
+
 test('a shop opens once its node is reached, and sells what it has as often as it may', () => {
   const player = walker()
   expect(isRefused(player.ask(18102, { hard: 1, level: 4 }))).toBe(true)

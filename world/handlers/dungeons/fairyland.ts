@@ -9,7 +9,7 @@ import { part } from '../../part'
 import { guardsOf } from '../../tables/dungeons/guards'
 import type { NetTeam } from '../../teams'
 import { endFight, floorWithin, mustBeOpen, payFight } from './ground'
-import { monsterTeam, woundsOf } from './wounds'
+import { FULL, monsterTeam, woundsOf } from './wounds'
 
 declare module '../../Player' {
   interface State {
@@ -75,6 +75,14 @@ const hpsOf = (player: Player): Values =>
     Object.entries(player.state.modules[FAIRYLAND] ?? {}).filter(([key]) => player.state.partners[Number(key)]),
   ) as Values
 
+/** Whoever takes over a partner's strength takes over its wounds. */
+function swapWounds(player: Player, partner: number, other: number): void {
+  const { [partner]: own = FULL, [other]: others = FULL } = hpsOf(player)
+  if (own !== others) {
+    change(player, { [partner]: others, [other]: own })
+  }
+}
+
 // ---------------------------------------------------------------- shops
 
 /** Some of all goods, in another choice at every node. */
@@ -115,6 +123,7 @@ export const fairyland = part({
   name: 'fairyland',
   day: renew,
   login: tell,
+  swapped: swapWounds,
   requests: {
     18101(player, { verify_data }) {
       mustBeOpen(player, 'FairylandMainView')

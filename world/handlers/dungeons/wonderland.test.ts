@@ -99,6 +99,23 @@ test('nobody who is unhurt joins on the way', () => {
   expect([save([{ key: first?.key ?? 1, value }, ...rest]), save(rest)]).toEqual([true, false])
 })
 
+test('who takes over what a member has grown takes its place, and its wounds', () => {
+  const team = () => player.state.formations[WonderLand]?.formation_data ?? []
+  const [{ key, value: old } = { key: 1, value: 0 }, friend] = team()
+  const others = Object.keys(player.state.partners).map(Number)
+  const heir = others.find((code) => !team().some(({ value }) => value === code)) ?? 0
+  visit().hps[old] = 4000
+  player.ask(10208, { formation_id: 1, index: key, code: heir })
+  expect([team()[0], visit().hps[heir], visit().hps[old]]).toEqual([{ key, value: heir }, 4000, undefined])
+  // two members change wounds with their strength
+  player.ask(10208, { formation_id: 1, index: key, code: friend?.value ?? 0 })
+  expect([visit().hps[heir], visit().hps[friend?.value ?? 0], team()]).toEqual([
+    10_000,
+    4000,
+    expect.arrayContaining([{ key, value: friend?.value }]),
+  ])
+})
+
 test('a season ends for all; who was deep below begins the next one near there', () => {
   player.player.state.wonderlandBest = 8
   expect(isRefused(player.ask(13510, {}))).toBe(true)

@@ -150,6 +150,19 @@ function keepTogether(player: Player): void {
   }
 }
 
+/** The team stays as strong as it came: whoever takes over a member's growth takes its place, and its wounds. */
+function passPlace(player: Player, partner: number, other: number): void {
+  const visit = visitOf(player)
+  const team = player.state.formations[TEAM]
+  const successor = (code: number) => (code === partner ? other : code === other ? partner : code)
+  if (team && visit.map.length > 0 && team.formation_data.some(({ value }) => successor(value) !== value)) {
+    team.formation_data = team.formation_data.map(({ key, value }) => ({ key, value: successor(value) }))
+    visit.hps = Object.fromEntries(Object.entries(visit.hps).map(([code, hp]) => [successor(Number(code)), hp]))
+    player.push(30209, team)
+    tellHps(player)
+  }
+}
+
 /** A season ends for whoever is on the way; the next one begins with a new line-up. */
 function endSeason(player: Player): void {
   const { wonderland, formations } = player.state
@@ -335,6 +348,7 @@ export const wonderland = part({
       revive(player, body.params[0]?.key ?? 0)
     }
   },
+  swapped: passPlace,
   requests: {
     13501: (player, { index }) => uncover(player, index),
     13502: (player, { index }) => openBox(player, index),
