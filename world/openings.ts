@@ -1,7 +1,9 @@
 import type { SystemOpenRow } from '../src/app/cfg/rows'
 import { ExploreVal } from '../src/home/ExploreVal'
+import { isOfCast } from './cast/people'
 import { cfg } from './config'
 import type { Player } from './Player'
+import type { World } from './World'
 
 const EXPLORE = 1
 const ROLE = 13
@@ -40,4 +42,11 @@ function isInTime(player: Player, { open_day }: SystemOpenRow): boolean {
 export function isOpen(player: Player, system: number | string): boolean {
   const row = cfg.get('Systemopen').get('SystemOpen').get(String(system))
   return !row || (isInTime(player, row) && FIELDS.every((field) => LEVELS[field](player) >= (row[field] ?? 0)))
+}
+
+/** Whether anybody who plays on one of these servers has come so far, online or not: only then does a contest begin there. */
+export function isOpenOn(world: World, servers: readonly number[], system: number | string): boolean {
+  return [...world.players.values()].some(
+    (role) => servers.includes(role.state.nid) && !isOfCast(role) && isOpen(role, system),
+  )
 }

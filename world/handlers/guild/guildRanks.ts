@@ -1,6 +1,12 @@
 import type { Message } from '../../../proto'
+import type { ViewName } from '../../../src/app/registry'
+import { isOfCast } from '../../cast/people'
+import { isOpen } from '../../openings'
+import type { Reward } from '../../Player'
+import { uiidOf } from '../../views'
 import type { World } from '../../World'
-import { type Guild, leaderOf, powerOf, serverOfGuild } from './records'
+import { sendPrize } from '../mails'
+import { type Guild, leaderOf, powerOf, rolesOf, serverOfGuild } from './records'
 
 type Row = Partial<Message<'Rank_Row'>>
 
@@ -23,4 +29,18 @@ export function rankGuilds(
     return { ...looks, role_id, leader_name, guild_power: powerOf(world, guild), value: String(value), index: at + 1 }
   })
   return { rows, own: rows.find(({ guild_id }) => guild_id === ownId) ?? { index: 0 } }
+}
+
+/** What its place brings is for all its people who can see the contest, also for those who have only looked on. */
+export function payGuild(
+  world: World,
+  guild: Guild | undefined,
+  [contest, page]: readonly [contest: Parameters<typeof sendPrize>[1], page: ViewName],
+  things: readonly Reward[],
+): void {
+  for (const role of guild ? rolesOf(world, guild) : []) {
+    if (!isOfCast(role) && isOpen(role, uiidOf(page))) {
+      sendPrize(role, contest, things)
+    }
+  }
 }

@@ -3,22 +3,25 @@ import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf, whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
+import { DAY } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
 import { neighbours } from '../../neighbours'
+import { isOpenOn } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
+import { hosts } from '../../races'
 import type { RankRows } from '../../ranks'
 import { GuildTip } from '../../tables/guild'
 import { WarTip } from '../../tables/guild/war'
 import { type NetTeam, weakened } from '../../teams'
+import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { settleFight } from '../battle'
-import { sendPrize } from '../mails'
 import { seedOf } from '../pvp/seats'
 import { SEASON, seasonBegan } from '../server'
 import { guildsOf } from './castGuilds'
-import { rankGuilds } from './guildRanks'
+import { payGuild, rankGuilds } from './guildRanks'
 import { allGuilds, guildById, isHour } from './melee/records'
 import { type Guild, guildOf, leaderOf, rolesOf, serverOfGuild } from './records'
 
@@ -322,10 +325,19 @@ function strike(attacker: Player): void {
 
 /** for servers that play together, once they have begun */
 function eachWar(world: World, act: (war: War, nid: number) => void): void {
-  for (const { id: nid } of world.servers) {
+  for (const nid of hosts(world)) {
     const war = keptWar(world, nid)
-    if (neighbours(world, nid)[0] === nid && war.season > 0) {
+    if (war.season > 0) {
       act(war, nid)
+    }
+  }
+}
+
+/** A season doesn't wait until somebody looks, but nor does it begin on a day that is long over. */
+function beginAll(world: World): void {
+  for (const nid of world.clock.isOver(DAY) ? [] : hosts(world)) {
+    if (isOpenOn(world, neighbours(world, nid), uiidOf('GuildWarPage'))) {
+      warOf(world, nid)
     }
   }
 }
@@ -349,9 +361,7 @@ function payPlaces(world: World, nid: number): void {
   for (const { guild_id = 0, index = 0 } of rankCamps(world, nid).rows) {
     const guild = guildById(world, guild_id)
     const row = rows.find(({ rank: [first = 0, last = first] }) => first <= index && index <= last)
-    for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
-      sendPrize(role, 'guildWar', row?.rank_award ?? [])
-    }
+    payGuild(world, guild, ['guildWar', 'GuildWarPage'], row?.rank_award ?? [])
   }
 }
 
@@ -418,6 +428,7 @@ export const guildWar = part({
   login: tellOwn,
   clock: {
     hour(world) {
+      beginAll(world)
       eachWar(world, (_, nid) => {
         for (const role of neighbours(world, nid).flatMap((one) =>
           isHour(world) && !isLastDay(world) ? whoWould(world, one, 'fierce') : [],

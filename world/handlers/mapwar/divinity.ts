@@ -6,12 +6,12 @@ import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { together } from '../../rewards'
 import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
-import { call, eachHour, eachMinute, peopleWar } from './castWar'
+import { call, eachHour, eachMinute } from './castWar'
 import { collect, free } from './deeds'
 import { fight, regrow, rescue, resist } from './fights'
 import { harvestAt, lootAt, pairs, scoreOf, takeTribute, taxedPeriods, tributeOf } from './harvest'
 import { beginPass, claimOrder, claimQuest, count, countMerit, isPassBought, openPass, owedByPass } from './order'
-import { followAll, rememberPast, skip } from './seasons'
+import { followAll, settleIn, skip } from './seasons'
 import { begins, tellHistory, tellOwn, tellPlace, tellSeason } from './telling'
 import { allPositions, DIVINITY, homeOf, Keys, newWar, placeOf, rules, standingOf, warOf } from './war'
 
@@ -24,14 +24,8 @@ const Ask = { own: 1, place: 2, all: 3 } as const
 
 const homeOfPlayer = ({ world, state }: Player): number => homeOf(world, state.nid)
 
-/** Others are there before the player looks. */
-function people(player: Player): void {
-  peopleWar(player.world, homeOfPlayer(player))
-  rememberPast(player.world, homeOfPlayer(player))
-}
-
 function showMap(player: Player): void {
-  people(player)
+  settleIn(player.world, homeOfPlayer(player))
   begins(player)
   player.state.lostPlace = 0
   for (const position of allPositions()) {

@@ -5,16 +5,31 @@ import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
 import { leadOf } from '../../faces'
 import { neighbours } from '../../neighbours'
+import { isOpenOn } from '../../openings'
 import type { Player, Reward } from '../../Player'
 import { rankingOf } from '../../ranks'
 import { together } from '../../rewards'
 import { MERIT } from '../../tables/mapwar/divinity'
+import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { sendPrize } from '../mails'
+import { peopleWar } from './castWar'
 import { collect } from './deeds'
 import { beginPass, countMerit } from './order'
-import { tellHistory, tellOwn, tellSeason } from './telling'
-import { beginSeason, DIVINITY, homeOf, Keys, playersOf, REMEMBERED, rules, tables, type War, warAt } from './war'
+import { pastOf, tellHistory, tellOwn, tellSeason } from './telling'
+import {
+  beginSeason,
+  DIVINITY,
+  homeOf,
+  isFighting,
+  Keys,
+  playersOf,
+  REMEMBERED,
+  rules,
+  tables,
+  type War,
+  warAt,
+} from './war'
 
 const { Divinity: RANKING } = RankEnum.Type
 const BEST = 3
@@ -52,9 +67,9 @@ function remember(
 }
 
 /** The hall isn't empty when the first player comes. */
-export function rememberPast(world: World, home: number): void {
+function rememberPast(world: World, home: number): void {
   const war = warAt(world, home)
-  if (war.history.length > 0) {
+  if (pastOf(war).length > 0) {
     return
   }
   const roles = neighbours(world, home)
@@ -69,6 +84,12 @@ export function rememberPast(world: World, home: number): void {
   }
 }
 
+/** Others are there before anybody looks. */
+export function settleIn(world: World, home: number): void {
+  peopleWar(world, home)
+  rememberPast(world, home)
+}
+
 /** What he has not collected. Merit is his at once: it counts for the pass of this season. */
 function leftFor(role: Player): Reward[] {
   const { own, tribute } = collect(role)
@@ -81,7 +102,9 @@ function leftFor(role: Player): Reward[] {
 function pay(world: World, home: number): void {
   const war = warAt(world, home)
   const all = rankingOf(world, home, RANKING)
-  remember(war, war.season, [war.begin, war.end], all)
+  if (all.length > 0) {
+    remember(war, war.season, [war.begin, war.end], all)
+  }
   const places = new Map(all.map(({ role, place }) => [role, place]))
   const bands = tables().get('RankAward').values
   const players = playersOf(world, home)
@@ -123,8 +146,16 @@ export function follow(world: World, home: number): void {
 export function followAll(world: World): void {
   const homes = new Set(world.servers.map(({ id }) => homeOf(world, id)))
   for (const home of homes) {
-    if (world.common('divinity', home).season > 0) {
+    const war = world.common('divinity', home)
+    if (war.season > 0) {
       follow(world, home)
+      if (
+        !war.isPeopled &&
+        isFighting(world, war) &&
+        isOpenOn(world, neighbours(world, home), uiidOf('DivinityPage'))
+      ) {
+        settleIn(world, home)
+      }
     }
   }
 }

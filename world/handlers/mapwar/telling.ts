@@ -74,8 +74,11 @@ export function tellOwn(player: Player): void {
   })
 }
 
+/** Older worlds also remember seasons to which nobody came. */
+export const pastOf = ({ history }: War) => history.filter(({ list }) => list.length > 0)
+
 export function tellHistory(player: Player): void {
-  for (const season of warOf(player).history) {
+  for (const season of pastOf(warOf(player))) {
     player.push(38011, season)
   }
 }

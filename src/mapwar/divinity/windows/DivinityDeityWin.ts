@@ -30,7 +30,8 @@ export class DivinityDeityWin extends BaseWinComp<undefined> {
       'labSeason',
       this.localized(season > 0 ? 'divinity.deity_season' : 'divinity.deity_no_season', [season]),
     )
-    this.updateLabel('labTime', season > 0 ? range.map(dateOf).join('-') : '')
+    // nobody remembers when the oldest ones were
+    this.updateLabel('labTime', season > 0 && range[0] > 0 ? range.map(dateOf).join('-') : '')
     this.get('btnPrev', season > 1)
     this.get('btnNext', season < model.season)
     const cells = [...(this.get('nodeModels')?.children ?? [])].reverse()

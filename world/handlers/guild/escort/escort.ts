@@ -7,15 +7,17 @@ import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
 import { neighbours } from '../../../neighbours'
+import { isOpenOn } from '../../../openings'
 import { type Player, Tip } from '../../../Player'
 import { part } from '../../../part'
 import { type Ranking, type RankRows, rankingOf } from '../../../ranks'
 import { GuildTip } from '../../../tables/guild'
 import { EscortTip } from '../../../tables/guild/escort'
+import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import { sendPrize } from '../../mails'
 import { guildsOf } from '../castGuilds'
-import { rankGuilds } from '../guildRanks'
+import { payGuild, rankGuilds } from '../guildRanks'
 import { type Guild, guildOf, rolesOf } from '../records'
 import { arrive, giveUp, hurry, take } from './carrying'
 import { beginContest, enliven, goOn, lookAt, rest } from './people'
@@ -44,7 +46,7 @@ const [GUILDS, PERSONS] = [1, 2]
 /** guilds of each group that are offered at once */
 const OFFERED = 3
 
-/** Whoever asks first finds that others have been busy. */
+/** Whoever asks before the contest has begun finds that others have been busy. */
 function ownGuild(player: Player): Guild {
   const own = guildOf(player) ?? player.refuse(GuildTip.gone)
   beginContest(player.world, player.state.nid)
@@ -172,9 +174,7 @@ function payPlaces(world: World, nid: number): void {
   const ranked = guildsIn(world, crossed ? neighbours(world, nid) : [nid])
   for (const { guild_id, index } of rankGuilds(world, ranked, scoreOf(world)).rows) {
     const guild = world.common('guilds', nid).all[Number(guild_id)]
-    for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
-      sendPrize(role, 'escortGuild', awardOf(rank, rows(GUILDS), index ?? 0))
-    }
+    payGuild(world, guild, ['escortGuild', 'GuildTransPage'], awardOf(rank, rows(GUILDS), index ?? 0))
   }
 }
 
@@ -225,6 +225,9 @@ export const guildEscort = part({
     minute(world) {
       const isOpen = isRunning(world)
       for (const { id } of world.servers) {
+        if (isOpen && isOpenOn(world, [id], uiidOf('GuildTransPage'))) {
+          beginContest(world, id)
+        }
         goOn(world, id, isOpen)
       }
       const passed = world.now() - midnightOf(world.today())

@@ -14,7 +14,7 @@ import type { World } from '../../../World'
 import { charge } from '../../charges'
 import { copyMain } from '../../formations'
 import { sendPrize } from '../../mails'
-import { rankGuilds } from '../guildRanks'
+import { payGuild, rankGuilds } from '../guildRanks'
 import { type Guild, guildOf, memberOf, rolesOf } from '../records'
 import * as matches from './matches'
 import * as records from './records'
@@ -82,10 +82,7 @@ function endDay(world: World): void {
       sendPrize(role, 'freePk', awardOf(1, place))
     }
     for (const { guild_id = 0, index = 0 } of rows) {
-      const guild = records.guildById(world, guild_id)
-      for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
-        sendPrize(role, 'freePkGuild', awardOf(2, index))
-      }
+      payGuild(world, records.guildById(world, guild_id), ['freePkGuild', 'GuildFreePkMain'], awardOf(2, index))
     }
     Object.assign(records.keptMelee(world, nid), records.newMelee())
   }

@@ -4,10 +4,12 @@ import { GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/Guil
 import { castOf, whoWould } from '../../../cast/cast'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
-import { midnightOf } from '../../../days'
+import { DAY, midnightOf } from '../../../days'
 import { faceOf } from '../../../faces'
 import { neighbours } from '../../../neighbours'
+import { isOpenOn } from '../../../openings'
 import type { Player } from '../../../Player'
+import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import { guildsOf } from '../castGuilds'
 import { type Guild, guildOf, rolesOf, serverOfGuild } from '../records'
@@ -171,9 +173,15 @@ export function raid(role: Player, time = role.world.now(), chosen?: Guild): voi
   }
 }
 
+/** The day's fights begin by themselves, but not on days of which nobody can hear any more. */
+function hasBegun(world: World, nid: number): boolean {
+  const isAwaited = !world.clock.isOver(DAY) && isOpenOn(world, neighbours(world, nid), uiidOf('GuildFreePkMain'))
+  return (isAwaited ? meleeOf(world, nid) : keptMelee(world, nid)).day !== 0
+}
+
 /** Some of them, every hour. */
 export function raidHourly(world: World, nid: number): void {
-  if (keptMelee(world, nid).day !== 0 && isHour(world)) {
+  if (isHour(world) && hasBegun(world, nid)) {
     for (const role of whoWould(world, nid, 'fierce')) {
       if (world.random() < 0.2) {
         raid(role)

@@ -12,6 +12,7 @@ import { gatherAt, guildScores } from './income'
 import { homeOfRole, showBuildings, showLeaving, showSoldier, tellGuild } from './telling'
 import {
   allPositions,
+  canTakePart,
   countsAt,
   enlist,
   hasHomes,
@@ -200,7 +201,7 @@ function homeFor(role: Player, guild: Guild): number {
 /** Joins the war with his guild, changes sides with him, or leaves it. */
 export function takePart(role: Player): void {
   const { world, state } = role
-  const [war, home, guild] = [realmsOf(role), homeOfRole(role), guildOf(role)]
+  const [war, home, guild] = [realmsOf(role), homeOfRole(role), canTakePart(role) ? guildOf(role) : undefined]
   const before = soldierOf(war, role)
   if ((before?.guild ?? 0) === (guild?.id ?? 0)) {
     return

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { JADE } from '../../../../src/app/items/things'
 import { GuildPostEnum } from '../../../../src/guild/GuildVal'
 import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
@@ -195,7 +196,9 @@ test('guilds of players have homes even if those of the cast must give them up',
   const { player, world } = visitor
   const plan = { bulletin: '', check: 0, need_power: '0', flag: 1, flag_sign: 1 }
   const founders = Array.from({ length: 6 }, (_, at) => visit({ world, uid: `founder ${at}` }))
-  for (const [at, { player: founder }] of founders.entries()) {
+  for (const [at, one] of founders.entries()) {
+    const { player: founder } = one
+    one.ask(10405, { command: 'stage 30' })
     world.attempts.run(() =>
       join(founder, newGuild(world, founder.state.nid, { ...plan, name: `guild ${at}` }), GuildPostEnum.leader),
     )
@@ -203,6 +206,26 @@ test('guilds of players have homes even if those of the cast must give them up',
   }
   const homes = [player, ...founders.map((one) => one.player)].map(({ state }) => war().homes[state.guild ?? 0])
   expect(new Set(homes.filter(Boolean)).size).toBe(homes.length)
+})
+
+test('whoever never looks wins no season, and a beginner takes no part in any', () => {
+  const idler = visit({ gm: true })
+  const { world } = idler
+  const beginner = visit({ world, uid: 'beginner' })
+  idler.ask(10405, { command: 'stage 30' })
+  beginner.ask(10405, { command: 'stage 12' })
+  const [guild] = guildsOf(world, idler.state.nid)
+  for (const { player } of [idler, beginner]) {
+    world.attempts.run(() => join(player, guild as Guild))
+  }
+  const prizes = ({ state }: Visitor) =>
+    (state.mailbox?.mails ?? []).filter(({ title_placeholder: [title] = [] }) => title?.includes('诸界'))
+  idler.wait(60)
+  idler.wait(7 * DAY)
+  const jade = prizes(idler).map(({ attachments = [] }) => attachments.find(({ key }) => key === JADE)?.value)
+  expect(jade).toEqual([expect.any(Number), expect.any(Number)])
+  expect(jade[0]).toBeLessThanOrEqual(200)
+  expect(prizes(beginner)).toEqual([])
 })
 
 test('a season ends with awards for people and guilds, and the next one begins at home', () => {

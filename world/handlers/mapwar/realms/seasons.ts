@@ -2,16 +2,18 @@
 
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
+import { neighbours } from '../../../neighbours'
+import { isOpenOn } from '../../../openings'
 import type { Player, Reward } from '../../../Player'
 import { rankingOf } from '../../../ranks'
 import { together } from '../../../rewards'
+import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
-import { rankGuilds } from '../../guild/guildRanks'
+import { payGuild, rankGuilds } from '../../guild/guildRanks'
 import { guildById } from '../../guild/melee/records'
-import { rolesOf } from '../../guild/records'
 import { sendPrize } from '../../mails'
 import { homeOf, playersOf } from '../war'
-import { eachHour, eachMinute } from './cast'
+import { eachHour, eachMinute, peopleRealms } from './cast'
 import { gather, guildScores, takeStock } from './income'
 import { keep, settleDue, takePart } from './moves'
 import { showBuildings, tellGuilds, tellSeason } from './telling'
@@ -45,19 +47,18 @@ function leftFor(role: Player): Reward[] {
   return takeStock(soldier)
 }
 
+/** A season to which nobody came has no winners. */
 function pay(world: World, home: number): void {
+  const war = realmsAt(world, home)
   for (const { role, place } of rankingOf(world, home, RankEnum.Type.RealmsMine)) {
     if (!isOfCast(role)) {
-      sendPrize(role, 'realms', together([...awardsFor(PEOPLE, place), ...leftFor(role)]))
+      sendPrize(role, 'realms', together([...(war.isPeopled ? awardsFor(PEOPLE, place) : []), ...leftFor(role)]))
     }
   }
-  for (const { guild_id = 0, index = 0 } of rankRealms(world, home).rows) {
-    const guild = guildById(world, guild_id)
-    for (const role of guild ? rolesOf(world, guild).filter((one) => !isOfCast(one)) : []) {
-      sendPrize(role, 'realmsGuild', awardsFor(GUILDS, index))
-    }
+  for (const { guild_id = 0, index = 0 } of war.isPeopled ? rankRealms(world, home).rows : []) {
+    payGuild(world, guildById(world, guild_id), ['realmsGuild', 'RealmsPage'], awardsFor(GUILDS, index))
   }
-  realmsAt(world, home).isPaid = true
+  war.isPaid = true
 }
 
 function goOn(world: World, home: number): void {
@@ -92,6 +93,9 @@ export function followAll(world: World): void {
     const war = realmsAt(world, home)
     if (isOpen(world, war)) {
       settleDue(world, home)
+      if (!war.isPeopled && isOpenOn(world, neighbours(world, home), uiidOf('RealmsPage'))) {
+        peopleRealms(world, home)
+      }
       if (war.isPeopled) {
         eachMinute(world, home)
       }

@@ -4,9 +4,12 @@ import type { Message } from '../../../../proto'
 import { RealmsVar } from '../../../../src/mapwar/realms/RealmsVar'
 import { linksOf } from '../../../../src/mapwar/realms/rules'
 import type { BuildingRow, RealmsConfig } from '../../../../src/mapwar/realms/tables'
+import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
+import { isOpen as isSystemOpen } from '../../../openings'
 import type { Player } from '../../../Player'
+import { uiidOf } from '../../../views'
 import type { World } from '../../../World'
 import type { Guild } from '../../guild/records'
 import { homeOf } from '../war'
@@ -88,6 +91,9 @@ export const newRealms = (): Realms => ({
   points: {},
   logs: [],
 })
+
+/** Whoever can't see the war yet takes no part in it, whatever his guild does. */
+export const canTakePart = (role: Player): boolean => isOfCast(role) || isSystemOpen(role, uiidOf('RealmsPage'))
 
 /** A season ends with the week. */
 export function beginSeason(world: World, war: Realms, begin: number): void {
