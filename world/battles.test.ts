@@ -35,7 +35,7 @@ function twoPlayers() {
   const { visitor } = collector()
   const other = visit({ world: visitor.world, uid: 'other' })
   other.ask(10405, { command: 'partner_show' })
-  return { strong: visitor.player, weak: other.player }
+  return { visitor, strong: visitor.player, weak: other.player }
 }
 
 test("the server fights again with the player's line-up as it is now", () => {
@@ -114,16 +114,30 @@ test('a settled fight is told to the client, and its log replays it', () => {
 
 test('a player fights the team that he was told, also when it has changed since', () => {
   const { strong, weak } = twoPlayers()
-  const told = tellLineUp(weak, strong)
+  const told = tellLineUp(weak, strong, 'melee')
   strong.state.formations[1]?.formation_data.pop()
   const refused = () =>
     weak.attempt(() => {
-      tellLineUp(weak, strong)
+      tellLineUp(weak, strong, 'melee')
       weak.refuse(1)
     })
   expect(refused).toThrow()
-  expect(toldLineUp(weak, strong)).toBe(told)
-  expect(tellLineUp(weak, strong)).not.toEqual(told)
+  // a look at his card shows how he is now, and changes nothing for the match
+  expect(tellLineUp(weak, strong, 'card')).not.toEqual(told)
+  expect(toldLineUp(weak, strong, 'melee')).toBe(told)
+  expect(tellLineUp(weak, strong, 'melee')).not.toEqual(told)
+})
+
+test('nobody is fought as he was days ago', () => {
+  const { visitor, strong, weak } = twoPlayers()
+  const screens = ['card', 'arena', 'match'] as const
+  const told = screens.map((screen) => tellLineUp(weak, strong, screen))
+  const isOld = () => screens.map((screen, at) => toldLineUp(weak, strong, screen) === told[at])
+  visitor.wait(300)
+  expect(isOld()).toEqual([true, true, true])
+  visitor.wait(2 * 86_400)
+  // but for an opponent whom the client was told once, and who waits
+  expect(isOld()).toEqual([false, false, true])
 })
 
 test('a battle can be watched as long as something names it', () => {

@@ -10,6 +10,7 @@ import { makeMonsterTeam } from '../src/battle/monsterTeam'
 import { fightTables } from '../src/battle/service/fightTables'
 import { ExploreVal } from '../src/home/ExploreVal'
 import { isOfCast } from './cast/people'
+import { DAY } from './days'
 import { leadOf } from './faces'
 import { EXPLORE } from './handlers/idleIncome'
 import type { Player } from './Player'
@@ -98,20 +99,53 @@ export function lineUpOf(role: Player, lineUp: number = FormConst.PASS): NetTeam
   return netTeam(team, leadOf(role))
 }
 
-/** player -> the line-ups that he was told last, by role and line-up */
-const told = new WeakMap<Player, Map<string, NetTeam>>()
+/**
+ * What shows line-ups, and for how many seconds the fight that belongs to it is against the very one that was shown:
+ * each for itself, whatever others show of that role meanwhile. Where the fight's own answer brings the line-up along,
+ * nobody relies on what he has seen a while ago.
+ */
+const SHOWN_FOR = {
+  /** a player's card, and all windows that ask for it */
+  card: DAY,
+  /** whoever holds a servant */
+  overlord: DAY,
+  ground: DAY,
+  melee: DAY,
+  /** it is told once, and waits for its fight */
+  match: Number.POSITIVE_INFINITY,
+  arena: 600,
+  war: 600,
+  treasure: 600,
+} as const
+export type Screen = keyof typeof SHOWN_FOR
+
+interface Shown {
+  readonly team: NetTeam
+  readonly at: number
+}
+
+/** player -> screen -> the line-ups that it has shown him last, by role and line-up */
+const told = new WeakMap<Player, Map<Screen, Map<string, Shown>>>()
 const MOST_TOLD = 100
 
+function shownBy(player: Player, screen: Screen): Map<string, Shown> {
+  const screens = told.get(player) ?? new Map<Screen, Map<string, Shown>>()
+  const teams = screens.get(screen) ?? new Map<string, Shown>()
+  told.set(player, screens.set(screen, teams))
+  return teams
+}
+
+const keyOf = (role: Player, lineUp: number): string => `${role.state.role_id} ${lineUp}`
+
 /** A line-up that the player may fight later: `toldLineUp` gives the very same, whatever becomes of it meanwhile. */
-export function tellLineUp(player: Player, role: Player, lineUp: number = FormConst.PASS): NetTeam {
-  const key = `${role.state.role_id} ${lineUp}`
-  const teams = told.get(player) ?? new Map<string, NetTeam>()
+export function tellLineUp(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): NetTeam {
+  const key = keyOf(role, lineUp)
+  const teams = shownBy(player, screen)
   const before = teams.get(key)
-  const isHeld = lineUp === FormConst.PASS && held.get(player)?.delete(role.state.role_id)
-  const team = (isHeld && before) || lineUpOf(role, lineUp)
-  told.set(player, teams)
+  const at = player.world.now()
+  const team = (screen === 'card' && heldFor(player, role)) || lineUpOf(role, lineUp)
   teams.delete(key)
-  teams.set(key, team)
+  teams.set(key, { team, at })
   for (const oldest of [...teams.keys()].slice(0, -MOST_TOLD)) {
     teams.delete(oldest)
   }
@@ -119,16 +153,29 @@ export function tellLineUp(player: Player, role: Player, lineUp: number = FormCo
   return team
 }
 
-/** players -> of whom the next telling is no news */
-const held = new WeakMap<Player, Set<number>>()
+/** The line-up as this screen has told it last; as it is now when that was never, or too long ago. */
+export function toldLineUp(player: Player, role: Player, screen: Screen, lineUp: number = FormConst.PASS): NetTeam {
+  const shown = shownBy(player, screen).get(keyOf(role, lineUp))
+  const isValid = shown && player.world.now() - shown.at <= SHOWN_FOR[screen]
+  return isValid ? shown.team : tellLineUp(player, role, screen, lineUp)
+}
 
-/** For a fight that is settled before the client has asked for the line-up: it will be told this very one. */
+/** players -> whose card will show a line-up that has been fought already */
+const held = new WeakMap<Player, Map<number, Shown>>()
+/** the client asks for it at once */
+const HELD_FOR = 60
+
+/** For a fight that is settled before the client has asked for the line-up: the card will tell it this very one. */
 export function keepLineUp(player: Player, role: Player): NetTeam {
-  const team = toldLineUp(player, role)
-  held.set(player, (held.get(player) ?? new Set()).add(role.state.role_id))
+  const team = toldLineUp(player, role, 'card')
+  const shown = { team, at: player.world.now() }
+  held.set(player, (held.get(player) ?? new Map()).set(role.state.role_id, shown))
   return team
 }
 
-/** The line-up as the player was told it last; as it is now when he has heard nothing of it. */
-export const toldLineUp = (player: Player, role: Player, lineUp: number = FormConst.PASS): NetTeam =>
-  told.get(player)?.get(`${role.state.role_id} ${lineUp}`) ?? tellLineUp(player, role, lineUp)
+function heldFor(player: Player, role: Player): NetTeam | undefined {
+  const { role_id } = role.state
+  const { team, at = 0 } = held.get(player)?.get(role_id) ?? {}
+  held.get(player)?.delete(role_id)
+  return player.world.now() - at <= HELD_FOR ? team : undefined
+}

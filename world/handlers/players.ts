@@ -17,8 +17,9 @@ export const players = part({
   requests: {
     10004(player, { role_id }) {
       const other = otherOf(player, role_id)
+      // his power is worked out with it
+      const formation = tellLineUp(player, other, 'card')
       const face = faceOf(other)
-      const formation = tellLineUp(player, other)
       player.push(30004, {
         ...face,
         ...bondsSeen(player, other),
@@ -28,7 +29,7 @@ export const players = part({
       })
     },
     10914(player, { target_uid, verify_data }) {
-      const rival = toldLineUp(player, otherOf(player, target_uid))
+      const rival = toldLineUp(player, otherOf(player, target_uid), 'card')
       settleFight(player, {
         fightId: cfg.get('Friend').get('common').player_fight,
         seed: verify_data.begin_seed,

@@ -198,7 +198,7 @@ function rivalAt(player: Player, place: number): Player | undefined {
 export function challenge(player: Player, place: number): void {
   const rival = rivalAt(player, place)
   if (rival) {
-    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, rival) })
+    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, rival, 'ground') })
   }
 }
 
@@ -223,7 +223,7 @@ export function driveAway(role: Player, place: number): void {
 /** The battle for a position is over; somebody may have been faster. */
 export function fightFor(player: Player, place: number, seed: number): void {
   const rival = rivalAt(player, place)
-  const order = rival && { fightId: Keys.FightId, seed, rival: toldLineUp(player, rival) }
+  const order = rival && { fightId: Keys.FightId, seed, rival: toldLineUp(player, rival, 'ground') }
   if (rival && order && settleFight(player, order)?.result === WON) {
     driveAway(rival, place)
     keep(player, progress(player, 'win', 1))

@@ -144,7 +144,7 @@ function tellMember(player: Player, guild: Guild, role: Player): void {
   player.push(36001, {
     guild_id: guild.id,
     role_id,
-    team_list: tellLineUp(player, role),
+    team_list: tellLineUp(player, role, 'war'),
     star: lost[role_id] ?? 0,
     defense: held[role_id] ?? 0,
   })
@@ -274,7 +274,7 @@ function challenge(player: Player, id: number, difficult: number): void {
   if (stars <= (campOf(player.world, rivals).lost[id] ?? 0)) {
     player.refuse(WarTip.beaten)
   }
-  const team = weakened(toldLineUp(player, role), ratio)
+  const team = weakened(toldLineUp(player, role, 'war'), ratio)
   const begin_seed = seedOf(player.world)
   const fight =
     settleFight(player, { fightId: WAR_FIGHT, seed: begin_seed, rival: team }) ?? player.refuse(Tip.unknownRequest)

@@ -101,7 +101,7 @@ function orderOf(player: Player, position: number, type: FightType, seed: number
   if (!defender) {
     return { fightId: buildAt(position)?.fight_id ?? 0, seed, shares }
   }
-  const rival = structuredClone(toldLineUp(player, defender))
+  const rival = structuredClone(toldLineUp(player, defender, 'card'))
   const hp = knownOf(player, position)?.hp ?? FULL
   GameUtils.carryLeftHpsToTeam(rival, { maximum: FULL, current: hp })
   return { fightId: AGAINST_PLAYERS, seed, shares, rival }
@@ -159,7 +159,7 @@ export function resist(player: Player, { verify_data }: Messages[18005]): boolea
   }
   const seed = verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)
   spendEnergy(player)
-  const rival = toldLineUp(player, master)
+  const rival = toldLineUp(player, master, 'card')
   const result = settleFight(player, { fightId: AGAINST_PLAYERS, seed, rival }) ?? player.refuse(Tip.unknownRequest)
   if (result.result !== WON) {
     return false

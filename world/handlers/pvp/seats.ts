@@ -187,7 +187,7 @@ export function refresh(player: Player, arena: Arena): void {
 
 export function showTeam(player: Player, arena: Arena, id: string): void {
   const role = player.world.players.get(Number(id)) ?? player.refuse(Tip.unknownRequest)
-  player.push(arena.messages.team, { team: tellLineUp(player, role) })
+  player.push(arena.messages.team, { team: tellLineUp(player, role, 'arena') })
 }
 
 // ---------------------------------------------------------------- fights
@@ -256,7 +256,7 @@ export function challenge(player: Player, arena: Arena, target: string): void {
     player.refuse(Tip.unknownRequest)
   }
   payFight(player, arena)
-  const team = toldLineUp(player, rival)
+  const team = toldLineUp(player, rival, 'arena')
   const seed = seedOf(world)
   let extend: number[] = []
   const fight = settleFight(player, { fightId: arena.fightId, seed, rival: team }, ({ result, uuid }) => {

@@ -171,7 +171,7 @@ function tellMatch(player: Player): void {
   }
   player.push(40004, { id: String(rival.role), hide: rival.hide, rating: gradeOf(role) })
   for (const [at, formation] of TEAMS.entries()) {
-    player.push(40005, { team_order: at + 1, team: scaled(tellLineUp(player, role, formation), at) })
+    player.push(40005, { team_order: at + 1, team: scaled(tellLineUp(player, role, 'match', formation), at) })
   }
 }
 
@@ -232,7 +232,7 @@ function fight(player: Player, seed: number): void {
     fightId,
     seed,
     lineUp: lineUps[at],
-    rival: scaled(toldLineUp(player, rival, TEAMS[at]), at),
+    rival: scaled(toldLineUp(player, rival, 'match', TEAMS[at]), at),
   }))
   const from_order = placeOf(player, RANKING)
   const match =

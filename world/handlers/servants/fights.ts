@@ -3,6 +3,7 @@ import { fightAgain } from '../../battles'
 import { lineUpOf, toldLineUp } from '../../lineUps'
 import type { Player, Reward } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
+import type { NetTeam } from '../../teams'
 import { settleFight } from '../battle'
 import { guildIdOf } from '../chatLines'
 import { seedOf } from '../pvp/seats'
@@ -21,10 +22,9 @@ const THANKS: readonly Reward[] = [
 
 const roleBy = (player: Player, id: number): Player => player.world.players.get(id) ?? player.refuse(FriendTip.nobody)
 
-/** Fights another player as the client was told him. */
-function isWonAgainst(player: Player, rival: Player, fightId: number, { begin_seed }: Verified): boolean {
+function isWonAgainst(player: Player, rival: NetTeam, fightId: number, { begin_seed }: Verified): boolean {
   tire(player)
-  return settleFight(player, { fightId, seed: begin_seed, rival: toldLineUp(player, rival) })?.result === WON
+  return settleFight(player, { fightId, seed: begin_seed, rival })?.result === WON
 }
 
 function tellCatch(hunter: Player, prey: Player, isWon: boolean): void {
@@ -61,7 +61,8 @@ export function hunt(player: Player, id: number, verified: Verified): void {
   if (bondsOf(player).own.length >= openSlots(player)) {
     player.refuse(FriendTip.noSlot)
   }
-  const isWon = isWonAgainst(player, holder ?? prey, friendRules().fight_id, verified)
+  const rival = holder ? toldLineUp(player, holder, 'overlord') : toldLineUp(player, prey, 'card')
+  const isWon = isWonAgainst(player, rival, friendRules().fight_id, verified)
   tellCatch(player, prey, isWon)
   if (isWon) {
     bind(player, prey)
@@ -75,7 +76,7 @@ function tellRevolt(rebel: Player, master: Player, result: number): void {
 
 export function revolt(player: Player, verified: Verified): void {
   const master = masterOf(player) ?? player.refuse(FriendTip.noOverlord)
-  const isWon = isWonAgainst(player, master, friendRules().fight_id2, verified)
+  const isWon = isWonAgainst(player, toldLineUp(player, master, 'card'), friendRules().fight_id2, verified)
   tellRevolt(player, master, isWon ? WON : LOST)
   if (isWon) {
     free(player)
@@ -104,7 +105,7 @@ export function rescue(player: Player, id: number, verified: Verified): void {
   if (isOthersNow(player, servant)) {
     player.refuse(FriendTip.changed)
   }
-  const isWon = isWonAgainst(player, master, friendRules().fight_id, verified)
+  const isWon = isWonAgainst(player, toldLineUp(player, master, 'overlord'), friendRules().fight_id, verified)
   tellRescue(player, servant, master, isWon)
   if (isWon) {
     free(servant)

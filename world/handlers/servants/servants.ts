@@ -131,7 +131,7 @@ export const servants = part({
     12005: (player, { verify_data }) => revolt(player, verify_data),
     12006: tellLost,
     12007: (player, { target_uid }) =>
-      player.push(32007, { formation: tellLineUp(player, roleBy(player, target_uid)) }),
+      player.push(32007, { formation: tellLineUp(player, roleBy(player, target_uid), 'overlord') }),
     12008: (player, { num }) => buyStamina(player, num),
     12009: (player, { one_keys, target_uid }) => collect(player, one_keys ? undefined : (target_uid ?? 0)),
     12010: (player, { target_uid, type }) => train(player, target_uid, type),

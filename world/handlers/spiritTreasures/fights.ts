@@ -53,7 +53,7 @@ function takeOver(one: HeldTreasure, from: Player, to: Player, team: number): vo
 /** The player challenges whoever holds the treasure. */
 export function challenge(player: Player, one: HeldTreasure, holder: Player, team: number, fight_type: number): void {
   const seed = seedOf(player.world)
-  const formation = toldLineUp(player, holder, one.team)
+  const formation = toldLineUp(player, holder, 'treasure', one.team)
   const order = { fightId: kindOf(one).fight_id, seed, lineUp: team, rival: formation }
   const fight = settleFight(player, order, ({ uuid, result }) => {
     note(one, player, team, holder, { uuid, result, fight_type })

@@ -218,7 +218,7 @@ export const spiritTreasures = part({
     15703(player, { uiq_id }) {
       const one = find(player, uiq_id)
       const holder = holderOf(player.world, one) ?? player.refuse(TreasureTip.gone)
-      player.push(35703, { formation: tellLineUp(player, holder, one.team) })
+      player.push(35703, { formation: tellLineUp(player, holder, 'treasure', one.team) })
     },
     15704: (player, { uiq_id }) => letGo(player, findOwn(player, uiq_id)),
     15705: (player, { uiq_id, formation_id, fight_type }) => rob(player, uiq_id, formation_id, fight_type),

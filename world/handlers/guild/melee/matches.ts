@@ -140,7 +140,7 @@ function offered(player: Player, role: number) {
 }
 
 export function showTeam(player: Player, role: number): void {
-  player.push(38805, { role_id: role, team: tellLineUp(player, offered(player, role).who) })
+  player.push(38805, { role_id: role, team: tellLineUp(player, offered(player, role).who, 'melee') })
 }
 
 /** What HP the partners keep, in shares, by code; `restored` comes back to those who still stand. */
@@ -177,7 +177,7 @@ export function fight(player: Player, role: number, seed: number): void {
   if (player.text(MATCH, extMsg) === '0') {
     player.refuse(MeleeTip.noBoost)
   }
-  const order = { fightId: MELEE_FIGHT, seed, lineUp: FormConst.GuildFreePk, rival: toldLineUp(player, who) }
+  const order = { fightId: MELEE_FIGHT, seed, lineUp: FormConst.GuildFreePk, rival: toldLineUp(player, who, 'melee') }
   const prepare = () => models.GuildFreepk2Model.prepareMyTeam(true)
   const settled = settleFight(player, { ...order, prepare }) ?? player.refuse(Tip.unknownRequest)
   const isWon = settled.result === WON

@@ -131,7 +131,7 @@ export function attack(player: Player, id: number): void {
     player.refuse(Refused.fight - result)
   }
   const begin_seed = seedOf(world)
-  const order = { fightId: FIGHT, seed: begin_seed, rival: toldLineUp(player, target) }
+  const order = { fightId: FIGHT, seed: begin_seed, rival: toldLineUp(player, target, 'card') }
   const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
   setEnergy(player, energyOf(player) - rules().wakan_war_cost)
   const { score, own, other, leave } = settleClash({ striker: player, defender: target, fight })
