@@ -79,6 +79,17 @@ test('line-ups that are saved whole come back as their kind', () => {
   expect(player.reconnect().map(({ id }) => id)).toEqual(expect.arrayContaining([30202, 30209, 30204, 30206]))
 })
 
+test('nobody stands in two of the line-ups that a mode sends out together', () => {
+  const player = leader()
+  const save = (formation_id: number, ...codes: number[]) =>
+    isRefused(player.ask(10232, { formation_id, role: 6, formation_data: places(...codes) }))
+  const standing = (id: number) => player.state.formations[id]?.formation_data.map(({ value }) => value)
+  expect([save(104, QILIN, TURTLE), save(105, TURTLE, SUE), save(101, QILIN)]).toEqual([false, false, false])
+  expect([standing(104), standing(105)]).toEqual([[QILIN], [TURTLE, SUE]])
+  // somebody always stays
+  expect([save(105, QILIN), standing(104)]).toEqual([true, [QILIN]])
+})
+
 test('whoever takes the place of a member takes its growth, too', () => {
   const player = leader()
   const { partners } = player.state

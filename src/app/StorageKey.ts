@@ -97,6 +97,7 @@ const NAMES = [
   'SoulWashSkillPrompt',
   'SoulReplacePrompt',
   'SoulFlameRecastPrompt',
+  'SoulFlameLossPrompt',
   'SoulFlameReplacePrompt',
   'OffersBegin',
   'JuebanGiftPop',

@@ -61,7 +61,29 @@ function saved(player: Player, formationId: number): void {
   }
 }
 
+const FIELDS = ['formation_data', 'beauties_data', 'fairies_data', 'matrixs_data'] as const
+
+/** Who joins one of the line-ups that a mode sends out together leaves the others. */
+function leaveOthers(player: Player, joined: Team): void {
+  const rows = cfg.get('Fight').get('Formation')
+  const group = rows.get(joined.formation_id)?.group
+  const others = rows.values.filter((row) => group && row.group === group && row.id !== joined.formation_id)
+  for (const team of others.map(({ id }) => player.state.formations[id]).filter((one) => one !== undefined)) {
+    const isHere = (field: Field, { value }: Pair) => joined[field].some((one) => one.value === value)
+    const left = FIELDS.map((field) => [field, team[field].filter((unit) => !isHere(field, unit))] as const)
+    if (left.some(([field, units]) => units.length < team[field].length)) {
+      Object.assign(team, Object.fromEntries(left))
+      if (team.formation_data.length === 0) {
+        player.refuse(LAST_STAYS)
+      }
+      pushTeam(player, team)
+      saved(player, team.formation_id)
+    }
+  }
+}
+
 function saveTeam(player: Player, team: Team): void {
+  leaveOthers(player, team)
   player.state.formations[team.formation_id] = team
   pushTeam(player, team)
   saved(player, team.formation_id)

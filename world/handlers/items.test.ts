@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { LING_QI } from '../../src/app/items/things'
+import { cfg } from '../config'
 import { visit } from '../testing'
 
 const ALL = 20401001
@@ -44,4 +45,14 @@ test('what makes no sense is refused and costs nothing', () => {
   visitor.ask(10505, { code: LANTERN, count: '5' })
   expect(visitor.player.count(LANTERN)).toBe(0)
   expect(visitor.player.count(LING_QI)).toBe((before[LING_QI] ?? 0) + 1500)
+})
+
+test('chips become those of any partner only when their own has all its stars', () => {
+  const CHIP = 22000100
+  const player = holding(CHIP)
+  const wild = cfg.get('Prop').get('Prop').get(CHIP)?.use_id?.[0] ?? 0
+  const exchange = () => player.ask(10501, { code: CHIP, count: '5' }).some(({ id }) => id === 50005)
+  expect([exchange(), player.player.count(CHIP)]).toEqual([true, 5])
+  Object.assign(player.state.partners[12000100] as object, { star: 25 })
+  expect([exchange(), player.player.count(wild)]).toEqual([false, 5])
 })

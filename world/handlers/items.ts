@@ -5,9 +5,11 @@ import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
 import { DropRule, IDLE_YIELD } from '../tables/items'
+import { isFullStar } from './partnerRecords'
 
 const CHIP = 10_000_000
 const PARTNERS = 120
+const PARTNER_CHIPS = 220
 /** the idle battle's module, which keeps the level of its income */
 const EXPLORE = 1
 const GAIN_LEVEL = 4
@@ -36,9 +38,15 @@ export function opened(player: Player, id: number, count: number, choice: number
   return all.map(([code, number]) => [code, number * count])
 }
 
+/** Chips turn into those of others only when their own partner can't use them any more. */
+function isStillOfUse(player: Player, code: number): boolean {
+  const partner = player.facts.partners[code - CHIP]
+  return Math.floor(code / 100_000) === PARTNER_CHIPS && !(partner && isFullStar(partner))
+}
+
 function use(player: Player, code: number, count: number, choice?: number): Reward[] {
   const { use_id, use_number = 1, use_type } = itemRow(player, code)
-  if (!use_id) {
+  if (!use_id || isStillOfUse(player, code)) {
     player.refuse(Tip.unknownRequest)
   }
   player.pay([[code, count * use_number]])

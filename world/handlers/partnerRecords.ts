@@ -34,6 +34,10 @@ export function partnerOf(player: Player, code: number): PartnerState {
   return player.state.partners[code] ?? player.refuse(Tip.unknownRequest)
 }
 
+/** At the last star no further chip is of use to it. */
+export const isFullStar = ({ star }: Pick<PartnerState, 'star'>): boolean =>
+  !cfg.get('Partner').get('PartnerStar').get(star, 1)
+
 const PARTS = [1, 2, 3, 4]
 
 /** The piece with which everybody begins. */

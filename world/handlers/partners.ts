@@ -8,6 +8,7 @@ import { rankPartners, sendOtherPartner } from './partnerRanks'
 import {
   chipsFor,
   givePartner,
+  isFullStar,
   newPartner,
   type PartnerState,
   partnerOf,
@@ -302,11 +303,11 @@ function raiseAllYokes(player: Player): void {
 /** Chips of partners at their last star become the wild ones of their quality. */
 function exchangeSurplus(player: Player): void {
   const given: ItemPair[] = []
-  for (const { code, star } of Object.values(player.state.partners)) {
-    const chip = code + 10_000_000
+  for (const partner of Object.values(player.state.partners)) {
+    const chip = partner.code + 10_000_000
     const count = player.count(chip)
     const wild = cfg.get('Prop').get('Prop').get(chip)?.use_id?.[0]
-    if (count > 0 && wild && !tables().get('PartnerStar').get(star, 1)) {
+    if (count > 0 && wild && isFullStar(partner)) {
       player.pay([[chip, count]])
       given.push([wild, count])
     }

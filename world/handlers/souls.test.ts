@@ -140,6 +140,24 @@ test('a flame moves from soul to soul, and burns anew only when the player keeps
   expect(flames()).toHaveLength(2)
 })
 
+test('a flame that is cast anew becomes neither the one that burns nor the one that waits', () => {
+  const { visitor, flames, isRefused } = owner(() => 0)
+  visitor.ask(10401, give(35100500))
+  visitor.ask(10401, give(35100900))
+  visitor.ask(10401, give(20110052, 9))
+  const [two, four] = flames().map(({ uid }) => uid)
+  const waiting = (uid: number | undefined) => flames().find((flame) => flame.uid === uid)?.new_code
+  visitor.ask(11665, { uid: four })
+  const first = waiting(four)
+  visitor.ask(11665, { uid: four })
+  expect([first === waiting(four), waiting(four) === 35100900]).toEqual([false, false])
+  // of some qualities there are two
+  visitor.ask(11665, { uid: two })
+  expect([isRefused(11665, { uid: two }), visitor.player.count(20110052)]).toEqual([true, 6])
+  visitor.ask(11666, { uid: two })
+  expect(isRefused(11665, { uid: two })).toBe(false)
+})
+
 test('a stone takes its like for the next level, worn or not', () => {
   const { visitor, partner, isRefused } = owner()
   visitor.ask(10401, give(34000101, 4))

@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import type { EquipSoulRow } from '../../src/app/cfg/rows'
+import { otherFlames } from '../../src/equipment/souls/flames/otherFlames'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -213,9 +214,7 @@ function changeFlame(player: Player, uid: number, change: (flame: Flame) => Flam
 
 /** Another flame of the same quality; one that only one partner can use comes no more often than others. */
 function recast(player: Player, flame: Flame): Flame {
-  const rows = equip().get('EquipFlame')
-  const quality = rows.get(flame.code)?.quality
-  const others = rows.values.filter((row) => row.quality === quality && row.id !== flame.code)
+  const others = otherFlames(equip().get('EquipFlame'), flame)
   const next = others[Math.floor(player.world.random() * others.length)] ?? never(player)
   player.pay(equip().get('Config').flame_wash_cost ?? [])
   return { ...flame, new_code: next.id }

@@ -14,6 +14,8 @@ export interface FormationRow {
   readonly id: number
   /** kind of line-up */
   readonly type: number
+  /** line-ups that fight one after the other have the same: a unit stands in one of them */
+  readonly group?: number
 }
 declare module './rows' {
   interface FightTables {

@@ -13,7 +13,7 @@ import { SoulChoiceItem } from './cells'
 import { PoolSkillItem } from './pool/poolCells'
 import { goodSkills } from './skills'
 
-const [TAKE_OFF, WEAR, FORGE, WASH, DEFINE] = [10228, 10227, 11625, 11626, 11657]
+const [TAKE_OFF, WEAR, FORGE, WASH, DEFINE, RECAST] = [10228, 10227, 11625, 11626, 11657, 11665]
 let player: Playing
 
 beforeAll(async () => {
@@ -141,4 +141,18 @@ test('an item becomes a soul once as many skills are chosen as it has places', a
   expect(sent(DEFINE)).toEqual([{ code: 35000600, skills: chosen.map((value, key) => ({ key, value })) }])
   expect(all().some((soul) => soul.getSkills().every(([skill], at) => skill === chosen[at]))).toBe(true)
   expect(zq.module.has(UIID.SoulDefineWin)).toBe(false)
+})
+
+test('who needs no question while his flame is safe is still asked before another one goes out', async () => {
+  const flame = models.BagModel.getAllFlames(2).find(({ quality, new_code }) => quality === 6 && !new_code)
+  expect(flame, 'a flame with others of its quality').toBeDefined()
+  const window = await open('SoulFlameRecastWin', { vo: flame })
+  await press(named('btnRecast', window))
+  await press(inFront('toggle'), 0)
+  await press(sure())
+  expect(sent(RECAST)).toHaveLength(1)
+  await press(named('btnRecast', window))
+  expect([sent(RECAST).length, zq.module.has(UIID.AlertWin)]).toEqual([1, true])
+  await press(sure())
+  expect(sent(RECAST)).toHaveLength(2)
 })

@@ -54,6 +54,7 @@ export const words = {
   'equip.recastNew': '洗练后',
   'equip.recastKeep': '保留新火',
   'equip.shifouchognzhudiao': '洗练会另得一火，{0}仍可保留，确定吗？',
+  'equip.noOtherFlame': '同品质再无其他魂火可得，择定其一后方可再洗',
   'equip.recastAgain': '尚未保留的{0}将化作另一火，确定吗？',
   'equip.shifoutihuan': '以{1}替换{0}，确定吗？',
   'equip.jinengxianding': '<color=#{1}>{0}专属（{2}）</color>',

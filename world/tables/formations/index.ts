@@ -21,16 +21,14 @@ const KINDS: { readonly [id: number]: number } = {
   42: Mutex,
   43: Mutex,
   91: Copy,
-  101: Wonder,
-  102: Wonder,
-  103: Wonder,
-  104: Wonder,
-  105: Wonder,
-  106: Wonder,
-  107: Wonder,
-  108: Wonder,
-  109: Wonder,
 }
+
+/** Line-ups that a mode sends out one after the other. */
+const GROUPS = [
+  [101, 102, 103],
+  [104, 105, 106],
+  [107, 108, 109],
+] as const
 
 const AUREOLES = [
   [5, '萤火'],
@@ -41,11 +39,10 @@ const AUREOLES = [
 ] as const
 
 export const formationTables = [
-  table(
-    'Fight',
-    'Formation',
-    Object.entries(KINDS).map(([id, type]) => ({ id: Number(id), type })),
-  ),
+  table('Fight', 'Formation', [
+    ...Object.entries(KINDS).map(([id, type]) => ({ id: Number(id), type })),
+    ...GROUPS.flatMap((ids, group) => ids.map((id) => ({ id, type: Wonder, group: group + 1 }))),
+  ]),
   table('Nine', 'Task', starTasks),
   // the hero watches from behind
   ...tablesOf({ Fight: { FightPosConfig: { role_pos: 6 } } }),

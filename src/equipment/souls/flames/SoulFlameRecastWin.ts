@@ -12,6 +12,7 @@ import { GREY_BOX } from '../cells'
 import { soulConfig } from '../forge/choice'
 import { skillColour } from '../skills'
 import { UNROLLED } from '../tips/EquipSoulTipsWin'
+import { otherFlames } from './otherFlames'
 
 const CHANGES = [11665, 11666] as const
 const ENOUGH = '188d1c'
@@ -68,19 +69,31 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
     this.get('btnRecast', ComBuyButton)
       ?.setCost([[code, amount]])
       .setActionText(this.localized('common.cz'))
+      .setGray(!this.canRecast)
+  }
+
+  private get canRecast(): boolean {
+    return otherFlames(zq.cfg.get('Equip').get('EquipFlame'), this.flame).length > 0
   }
 
   private onRecast(): void {
-    const { flame, pending } = this
-    if (GameUtils.isEnoughItem(soulConfig().flame_wash_cost ?? [], true, undefined, true)) {
-      GameUtils.openAlertWin({
-        content: pending
-          ? this.localized('equip.recastAgain', pending.name ?? '')
-          : this.localized('equip.shifouchognzhudiao', flame.getSkillCfg()?.name ?? ''),
-        rememberKey: StorageKey.SoulFlameRecastPrompt,
-        sureObj: { func: () => zq.proxy.partner.reqSoulFireReborn(flame.uid) },
-      })
+    if (!this.canRecast) {
+      zq.module.toast('equip.noOtherFlame', true)
+    } else if (GameUtils.isEnoughItem(soulConfig().flame_wash_cost ?? [], true, undefined, true)) {
+      this.askToRecast()
     }
+  }
+
+  /** Who needn't be asked as long as nothing is lost is asked all the same before a flame goes out. */
+  private askToRecast(): void {
+    const { flame, pending } = this
+    GameUtils.openAlertWin({
+      content: pending
+        ? this.localized('equip.recastAgain', pending.name ?? '')
+        : this.localized('equip.shifouchognzhudiao', flame.getSkillCfg()?.name ?? ''),
+      rememberKey: pending ? StorageKey.SoulFlameLossPrompt : StorageKey.SoulFlameRecastPrompt,
+      sureObj: { func: () => zq.proxy.partner.reqSoulFireReborn(flame.uid) },
+    })
   }
 
   private onKeep(): void {
