@@ -1,8 +1,11 @@
 // What becomes of a place when somebody has won there: the same for players and for the cast.
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
+import { isOfCast } from '../../cast/people'
 import type { Player, Reward } from '../../Player'
 import type { World } from '../../World'
+import { handOver } from '../dues'
 import { harvestAt, keepTribute, pointsAt, takeLoot, takeTribute } from './harvest'
+import { takeMerit } from './order'
 import { bind, keepPlace, note, tellOwn, tellPlaces } from './telling'
 import { homeOf, placeOf, standingOf, type War, warOf } from './war'
 
@@ -16,7 +19,7 @@ export interface Victory {
   readonly uuid: string
 }
 
-/** Somebody has no place any more; what he has not collected there is lost, his points stay. */
+/** Somebody has no place any more; his points stay. */
 export function leave(world: World, war: War, position: number): Player | undefined {
   const seat = war.seats[position]
   if (!seat) {
@@ -40,18 +43,26 @@ export function collect(role: Player): { own: Reward[]; tribute: Reward[] } {
   return things
 }
 
-/** He hears of it at once, or when he comes back. */
-function lose(role: Player | undefined, position: number): void {
+/** He hears of it at once, or when he comes back, and what he has not collected there is brought to him. */
+function driveAway(world: World, war: War, position: number): void {
+  const harvest = harvestAt(world, war, position)
+  const role = leave(world, war, position)
   if (role) {
     keepPlace(role)
+  }
+  if (role && !isOfCast(role)) {
     role.state.lostPlace = position
     role.push(38010, { pos_id: position })
+    const things = takeMerit(role, harvest)
+    if (things.length > 0) {
+      handOver(role, '神位所存', things)
+    }
   }
 }
 
 declare module '../../Player' {
   interface State {
-    /** the place that somebody has taken from him, until he has looked at the map */
+    /** the place that somebody has taken from him, until he has looked at the map or taken another one */
     lostPlace?: number
   }
 }
@@ -60,6 +71,7 @@ export function occupy(world: World, war: War, role: Player, position: number): 
   const now = world.now()
   leave(world, war, placeOf(war, role.state.role_id))
   war.seats[position] = { role: role.state.role_id, since: now, got: now, hp: 100, hurt: now }
+  role.state.lostPlace = 0
   keepPlace(role)
 }
 
@@ -76,12 +88,10 @@ export function win(world: World, { type, striker, position, uuid }: Victory): r
   if (type === Fight.Occupy) {
     const { own: harvest, tribute } = collect(striker)
     things = [...harvest, ...tribute]
-    leave(world, war, position)
+    driveAway(world, war, position)
     occupy(world, war, striker, position)
-    lose(holder, position)
   } else if (type === Fight.Expel) {
-    leave(world, war, position)
-    lose(holder, position)
+    driveAway(world, war, position)
   } else if (type === Fight.Rob) {
     items = takeLoot(world, war, position)
     holder && keepPlace(holder)

@@ -2,10 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { JADE } from '../../../src/app/items/things'
 import { DivinityEnum, DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import { progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
+import { castOf } from '../../cast/cast'
 import { cfg } from '../../config'
+import type { Player } from '../../Player'
 import { CRYSTAL, MERIT } from '../../tables/mapwar/divinity'
 import { DIVINITY_ORDER } from '../../tables/mapwar/divinityOrder'
 import { collector, type Visitor } from '../../testing'
+import { win } from './deeds'
 import { harvestAt } from './harvest'
 import { allPositions, buildAt, DIVINITY, levelOf, standingOf, warOf } from './war'
 
@@ -116,6 +119,29 @@ test('what has gathered is lost by nothing that its holder does himself', () => 
   visitor.ask(10405, { command: 'divinity next' })
   expect(Number(mailed()) % 20).toBeGreaterThan(0)
   expect(player.count(MERIT)).toBeGreaterThan(merit)
+})
+
+test('whoever is driven away keeps what he has not collected, and is told of no loss that he has made good', () => {
+  const { player, world } = visitor
+  const lose = () => {
+    const position = at(Keys.Position)
+    const striker = castOf(world, player.state.nid)[0] as Player
+    world.attempts.run(() => void win(world, { type: Fight.Expel, striker, position, uuid: '1' }))
+  }
+  fight(free(), Fight.Occupy)
+  visitor.wait(3600)
+  const [crystals, merit] = [player.count(CRYSTAL), player.count(MERIT)]
+  lose()
+  expect(player.count(CRYSTAL)).toBeGreaterThan(crystals)
+  expect(player.count(MERIT)).toBeGreaterThan(merit)
+  fight(free(), Fight.Occupy)
+  expect(ids(visitor.reconnect())).not.toContain(38010)
+  visitor.wait(3600)
+  visitor.close()
+  lose()
+  expect(ids(visitor.reconnect())).toContain(38010)
+  const letter = player.state.mailbox?.mails.find(({ title_placeholder: [title] = [] }) => title === '神位所存')
+  expect(letter?.attachments?.map(({ key }) => key)).toContain(CRYSTAL)
 })
 
 test('robbers take what has gathered, and less is left', () => {

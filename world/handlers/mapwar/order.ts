@@ -28,6 +28,13 @@ export function countMerit(player: Player, rewards: readonly Reward[]): void {
   }
 }
 
+/** Merit that has waited for him is his at once: it counts for the pass of this season. Gives all the rest. */
+export function takeMerit(player: Player, things: readonly Reward[]): Reward[] {
+  countMerit(player, things)
+  player.give(things.filter(([code]) => code === MERIT))
+  return things.filter(([code]) => code !== MERIT)
+}
+
 /** With a season the pass begins anew; merit of the old one is worth nothing more. */
 export function beginPass(player: Player, { season, end }: War): void {
   conclude(player, [ORDER])

@@ -9,13 +9,12 @@ import { isOpenOn } from '../../openings'
 import type { Player, Reward } from '../../Player'
 import { rankingOf } from '../../ranks'
 import { together } from '../../rewards'
-import { MERIT } from '../../tables/mapwar/divinity'
 import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { sendPrize } from '../mails'
 import { peopleWar } from './castWar'
 import { collect } from './deeds'
-import { beginPass, countMerit } from './order'
+import { beginPass, takeMerit } from './order'
 import { pastOf, tellHistory, tellOwn, tellSeason } from './telling'
 import {
   beginSeason,
@@ -90,13 +89,10 @@ export function settleIn(world: World, home: number): void {
   rememberPast(world, home)
 }
 
-/** What he has not collected. Merit is his at once: it counts for the pass of this season. */
+/** What he has not collected. */
 function leftFor(role: Player): Reward[] {
   const { own, tribute } = collect(role)
-  const things = together([...own, ...tribute])
-  countMerit(role, things)
-  role.give(things.filter(([code]) => code === MERIT))
-  return things.filter(([code]) => code !== MERIT)
+  return takeMerit(role, together([...own, ...tribute]))
 }
 
 function pay(world: World, home: number): void {
