@@ -172,11 +172,13 @@ function endSiege(scene: Scene, { at, attacker }: Fight, team: Team, isWon: bool
   }
 }
 
-/** Whoever stands there now defends it, or has come for it. */
+/** Whoever stands there now defends it, or has come for it; those of the guild who are on their way don't any more. */
 export function capture(scene: Scene, building: number, guild: number): void {
   scene.war.places[building] = { guild }
   for (const [role, team] of teamsOf(scene.war)) {
-    if (team.at === building && (team.state === Defend || team.state === Battle)) {
+    if (team.state === XingJun && team.to === building && team.guild === guild) {
+      tellLeaving(scene, role, building)
+    } else if (team.at === building && (team.state === Defend || team.state === Battle)) {
       tellLeaving(scene, role, building)
       tellArrival(scene, role)
     }

@@ -1,10 +1,12 @@
 // How the war goes on: second by second while somebody looks, minute by minute otherwise.
 import { TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import { REPAIR } from '../../tables/ziroduv/config'
 import { known } from './faces'
 import { attack, capture, end, isTold, settle, spared } from './fights'
 import { ground } from './ground'
 import { arrive, comeHome, keptFrom, march } from './moves'
+import { tellBuilding } from './telling'
 import {
   attackersAt,
   buildingRow,
@@ -28,8 +30,6 @@ const [THINKING, HESITATING] = [8, 30] as const
 const MOST_FIGHTS = 2
 /** minutes that are made up for after a pause */
 const MOST_MINUTES = 180
-/** HP that a building regains in a minute in which nobody attacks it */
-const REPAIR = 5
 /** buildings for which the cast go to war in a minute in which nobody looks */
 const RAIDS = 1
 const MINUTE = 60
@@ -153,6 +153,17 @@ function skipFights(scene: Scene): void {
   }
 }
 
+/** A player finds in his reports who has come for him: nobody drives his team away without a fight. */
+function challenge(scene: Scene, goal: number, raiders: readonly [number, Team][], rivals: readonly [number, Team][]) {
+  for (const [at, [rival]] of rivals.entries()) {
+    const [role, team] = raiders[at] ?? []
+    if (role && team && spared(scene, { ...team, at: goal }, rival) === 0) {
+      team.at = goal
+      attack(scene, role, team, rival)
+    }
+  }
+}
+
 /** One guild after the other takes something next to what it holds, if those who defend it are weaker. */
 function raid(scene: Scene): void {
   const { war, world } = scene
@@ -171,6 +182,11 @@ function raid(scene: Scene): void {
   const there = teamsOf(war).filter(([, one]) => one.at === goal && one.state === Defend && one.guild !== guild)
   const sent = raiders.filter((_, at) => at % 3 === 0)
   if (strengthOf(scene, sent) * (0.5 + world.random()) < strengthOf(scene, there)) {
+    return
+  }
+  const players = there.filter(([, { isPlayers }]) => isPlayers)
+  if (players.length > 0) {
+    challenge(scene, goal, sent, players)
     return
   }
   for (const [role, team] of there) {
@@ -194,7 +210,8 @@ function skipMinute(scene: Scene, stage: number): void {
 // ---------------------------------------------------------------- every minute
 
 /** Who holds a building earns by it; those that are left alone are repaired. */
-function countMinute({ war }: Scene): void {
+function countMinute(scene: Scene): void {
+  const { war } = scene
   const attacked = new Set(war.fights.map(({ at }) => at))
   for (const id of ground().types.keys()) {
     const [owner, { score, hp: full }, hp] = [ownerOf(war, id), buildingRow(id), hpOf(war, id)]
@@ -203,6 +220,7 @@ function countMinute({ war }: Scene): void {
     }
     if (hp < full && !attacked.has(id)) {
       setPlace(war, id, { hp: Math.min(full, hp + REPAIR) })
+      tellBuilding(scene, id)
     }
   }
 }

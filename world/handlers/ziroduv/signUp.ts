@@ -145,6 +145,7 @@ function retire(scene: Scene, role: number, team: Team): void {
       settle(scene, fight)
     }
     goOut(scene, role, team)
+    team.hasLeft = true
   }
 }
 
@@ -158,7 +159,7 @@ export function muster(scene: Scene, role: Player): Team | undefined {
     team && retire(scene, role_id, team)
     return undefined
   }
-  if (team?.guild === guild) {
+  if (team?.guild === guild && !team.hasLeft) {
     return team
   }
   const isPlayers = !isOfCast(role)
@@ -171,7 +172,7 @@ export function muster(scene: Scene, role: Player): Team | undefined {
   const fresh = { vit, lives, score: 0, kills: 0, row: 0, attacks: 0, ...team }
   const next = world.now() + Math.floor(FIRST_STEPS * world.random()) + (role_id % FIRST_STEPS)
   const state = isPlayers ? Buzhen : Defend
-  war.teams[role_id] = { ...fresh, guild, isPlayers, state, at, to: 0, ...lasting(scene, 0), next }
+  war.teams[role_id] = { ...fresh, hasLeft: false, guild, isPlayers, state, at, to: 0, ...lasting(scene, 0), next }
   return war.teams[role_id]
 }
 

@@ -32,6 +32,8 @@ export interface Team {
   attacks: number
   /** when it decides again, if the cast lead it */
   next: number
+  /** its leader has left the guild: wherever he goes, also back there, he begins anew */
+  hasLeft?: boolean
 }
 
 export interface Fight {

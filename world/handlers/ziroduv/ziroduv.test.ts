@@ -235,6 +235,55 @@ test('whoever falls waits, pays, or is reborn', () => {
   expect([own(player).state, own(player).lives]).toEqual([Defend, 0])
 })
 
+test('nobody pays to stand up while his guild holds nothing, and whoever still stands is reborn there', () => {
+  const player = warrior()
+  enter(player)
+  lineUp(player)
+  const team = own(player)
+  const places = Object.values(warOf(player).places).filter(({ guild }) => guild === team.guild)
+  for (const place of places) {
+    place.guild = 0
+  }
+  const ask = (id: 17304 | 17305) => tipOf(player.ask(id, { msg: 0 }))
+  Object.assign(team, { state: Revive, until: player.world.now() + 60, lives: 0 })
+  expect([ask(17304), ask(17305), player.player.count(REVIVAL)]).toEqual([ZiroDuvTip.noRefuge, ZiroDuvTip.noRefuge, 5])
+  const { at } = team
+  Object.assign(own(player), { state: Defend, vit: 1, lives: 1 })
+  expect(ask(17305)).toBeUndefined()
+  expect(own(player)).toMatchObject({ state: Defend, at, vit: 100, lives: 0 })
+})
+
+test('a team that nobody watches is driven away by a fight alone, of which its player can read', () => {
+  const player = warrior(HunBattle)
+  enter(player)
+  lineUp(player)
+  player.ask(17318, { msg: 0 })
+  const { at: home, guild } = own(player)
+  const goal = ground()
+    .near.get(home)
+    ?.find((id) => ground().types.get(id) !== HOME) as number
+  setPlace(warOf(player), goal, { guild })
+  own(player).at = goal
+  player.world.common('ziroduvReports', homeOf(player.world, newest.id))[player.state.role_id] = []
+  for (let minutes = 0; own(player).at === goal && minutes < 300; minutes++) {
+    player.wait(60)
+  }
+  expect(own(player).at).not.toBe(goal)
+  const role_id = String(player.state.role_id)
+  const report = bodies(player.ask(17320, { role_id }), 37321)[0]?.report as unknown as Report[]
+  expect(report.at(-1)).toMatchObject({ id: goal, defense: { role_id }, result: 1 })
+})
+
+test('whoever looks on sees a building being repaired', () => {
+  const player = warrior(BattleBef)
+  enter(player)
+  player.ask(10405, { command: `ziroduv ${SafeBattle}` })
+  const war = warOf(player)
+  const far = [...ground().types.keys()].find((id) => !ownerOf(war, id) && !war.fights.some(({ at }) => at === id)) ?? 0
+  setPlace(war, far, { hp: 10 })
+  expect(bodies(player.wait(60), 37304)).toContainEqual(expect.objectContaining({ id: far, hp: 15 }))
+})
+
 test('a season ends once, and pays whoever has fought in it', () => {
   const player = warrior(HunBattle)
   enter(player)
@@ -265,6 +314,13 @@ test('who leaves his guild during the war is out; it keeps his points, and he hi
     guild.id,
     ZiroDuvTip.cannotEnter,
   ])
+  // back in the same guild he begins anew, as he would in another one
+  world.attempts.run(() => join(player.player, guild))
+  enter(player)
+  expect(own(player).state).toBe(Buzhen)
+  world.attempts.run(() => leave(player.player, guild))
+  Object.assign(own(player), { state: Defend })
+  enter(player)
   const best = bodies(player.ask(17316, { season: 0 }), 37312)[0]?.guild_info as unknown as { guild_id: string }
   expect(best.guild_id).toBe(String(guild.id))
   const told = player.ask(10405, { command: `ziroduv ${EndMath}` })

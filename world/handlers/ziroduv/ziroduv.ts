@@ -258,22 +258,34 @@ function revive(player: Player): void {
   if (team.state !== Revive) {
     player.refuse(ZiroDuvTip.notFallen)
   }
+  if (!refugeOf(scene.war, team.guild)) {
+    player.refuse(ZiroDuvTip.noRefuge)
+  }
   player.pay([rules().revive_item])
   comeHome(scene, role, team)
 }
 
-/** Whole again, at home, for a life or what revives. */
+/** Whole again, for a life or what revives: at home, or where it stands while its guild holds nothing. */
 function beReborn(player: Player): void {
   const { scene, team, role } = teamFor(player)
   if (team.state === Buzhen || team.state === Battle) {
     player.refuse(ZiroDuvTip.notNow)
+  }
+  const hasRefuge = refugeOf(scene.war, team.guild) > 0
+  if (!hasRefuge && team.state !== Defend) {
+    player.refuse(ZiroDuvTip.noRefuge)
   }
   if (team.lives > 0) {
     team.lives--
   } else {
     player.pay([rules().revive_item])
   }
-  comeHome(scene, role, team, rules().vit)
+  if (hasRefuge) {
+    comeHome(scene, role, team, rules().vit)
+  } else {
+    team.vit = rules().vit
+    tellOwn(player, scene.war)
+  }
 }
 
 function hurry(player: Player): void {

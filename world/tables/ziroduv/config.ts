@@ -8,6 +8,9 @@ const [MINUTE, HOUR] = [60, 3600] as const
 /** when sign-up begins after midnight, and how long it is over before teams line up */
 export const [BEGINS, PAUSE] = [30 * MINUTE, 5 * MINUTE] as const
 
+/** HP that a building regains in a minute in which nobody attacks it */
+export const REPAIR = 5
+
 /** Every day: guilds sign up until noon, and fight until half past eleven in the evening. */
 export const config: ZiroDuvConfig = {
   weekday: { 1: 1, 2: 1, 3: 1, 4: 1, 5: 1, 6: 1, 7: 1 },
@@ -37,7 +40,7 @@ export const config: ZiroDuvConfig = {
 
   tips_dec_1: '占领期间，宗门每分钟获得{0}积分',
   tips_dec_2: '行军至此处所需的时间，途经他宗或无主的建筑便会停下',
-  tips_dec_3: '击败守卫可削减血量，归零即可占领',
+  tips_dec_3: `击败守卫可削减血量，归零即可占领；无人进攻时每分钟恢复${REPAIR}点`,
   tips_dec_4: '战队的活力：攻打守卫消耗1点，攻打战队消耗2点，重生后恢复',
   tips_1: ZiroDuvTip.tired,
   tips_2: ZiroDuvTip.out,

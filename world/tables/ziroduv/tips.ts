@@ -20,6 +20,7 @@ export const ZiroDuvTip = {
   signUpOver: 900696,
   notFallen: 900697,
   noGuild: 900698,
+  noRefuge: 900699,
 } as const
 
 export const TIPS = {
@@ -42,4 +43,5 @@ export const TIPS = {
   [ZiroDuvTip.signUpOver]: '报名已结束',
   [ZiroDuvTip.notFallen]: '战队无需复活',
   [ZiroDuvTip.noGuild]: '加入宗门后方可参战',
+  [ZiroDuvTip.noRefuge]: '宗门已无据点，战队无处重生',
 }
