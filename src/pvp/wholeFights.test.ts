@@ -101,6 +101,21 @@ test('three teams against three: client and server agree, and the grade is told 
   expect(player.faults).toEqual([])
 })
 
+test('a match that the server refuses ends without a result, and another opponent can be found', async () => {
+  zq.module.clear(true)
+  await open('TierMatchPage')
+  tap(inFront('matchBtn') as Node)
+  await pass(0.5)
+  const { tierMatch } = player.visitor.state
+  delete tierMatch?.rival
+  tap(inFront('btnEnter') as Node)
+  await until(() => FightSence.ins?.isStaged)
+  tap('BtnAllJump')
+  await until(() => !isOpen('FightSence'))
+  await pass(1)
+  expect((['TierMatchPage', 'TierMatchSuccWin', 'TierMatchLoseWin'] as const).map(isOpen)).toEqual([true, false, false])
+})
+
 test('a match for a place in the contest: the result that the server has told, and a replay', async () => {
   zq.module.clear(true)
   await pass(0.5)

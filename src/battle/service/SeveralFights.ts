@@ -172,7 +172,12 @@ export abstract class SeveralFights extends SingleFights {
     const type = battleTypeOf(fightIds[0] ?? '')
     const { round: round_max = ROUNDS, condition } = CfgUtils.getFightCfg(fightIds[0] ?? 0) ?? {}
     const seed = sharedSeed(commands)
-    openChallenge(commands, () => ({ verify_data: { begin_seed: seed } }))
+    const open = commands[BattleCmdType.OpenReq]
+    if (open) {
+      // no other request follows: whether the match counts hangs on this one
+      sendEndRequest({ ...open, res: { ...open.res, verify_data: { begin_seed: seed } } }, commands)
+      delete commands[BattleCmdType.OpenReq]
+    }
     const res: FightReport[] = []
     for (const [batch, lineUpId] of lineUpIds.entries()) {
       const id = fightIds[batch] ?? fightIds[0] ?? 0
@@ -192,6 +197,7 @@ export abstract class SeveralFights extends SingleFights {
     const last = res.at(-1)
     if (last) {
       last.playerinfos.result = won >= fightIds.length / 2 ? WON : 0
+      FightCtr.ins.setPbCmd(last.playerinfos.id, commands)
       FightCtr.ins.onReceiveAllData({ type, res, isJump: isSkip })
     }
   }

@@ -48,6 +48,20 @@ test('an opponent, three battles, and a grade', () => {
   expect(player.player.get(MODULE, Keys.GradeId)).toBe(won >= 2 ? 2 : 1)
 })
 
+test('an opponent who went with the season waits for nobody any more, whether he was there or away', () => {
+  const player = captain()
+  const lastsFor = 6 * DAY
+  for (const isThere of [true, false]) {
+    expect(pushes(player.ask(20003, { msg: 0 }), 40004)[0].id).not.toBe('0')
+    if (!isThere) {
+      player.close()
+    }
+    const told = player.wait(lastsFor)
+    expect(pushes(isThere ? told : player.reconnect(), 40004).at(-1)).toMatchObject({ id: '0' })
+    player.wait(DAY)
+  }
+})
+
 test('matches run out, and can be bought', () => {
   const player = captain()
   player.player.set(MODULE, { [Keys.MatchTimes]: 5 })

@@ -120,6 +120,7 @@ function followSeason(player: Player, place?: number): void {
   const order = PLACES.map((key, at) => [key, player.get(MODULE, key) || at + 1])
   conclude(player, [ORDER, MODULE], [purchasesOf(TIER_ORDER)])
   Object.assign(seat, { season: start, rival: undefined })
+  tellMatch(player)
   if (!isFirst && seat.joined) {
     player.push(40003, { orig_rating: before, rating: grade })
   }
@@ -162,8 +163,10 @@ const scaled = (team: NetTeam, at: number): NetTeam => weakened(team, STRENGTH[a
 
 const ownTeams = (player: Player): number[] => PLACES.map((key) => player.get(MODULE, key) + FORMATIONS_AFTER)
 
-function tellMatch(player: Player): void {
+/** His opponent stays as he was found, until they have fought. */
+function tellMatch(player: Player, isNew = false): void {
   const { rival } = seatOf(player)
+  const show = isNew ? tellLineUp : toldLineUp
   const role = rival && player.world.players.get(rival.role)
   if (!rival || !role) {
     player.push(40004, { id: NOBODY, hide: '', rating: 0 })
@@ -171,7 +174,7 @@ function tellMatch(player: Player): void {
   }
   player.push(40004, { id: String(rival.role), hide: rival.hide, rating: gradeOf(role) })
   for (const [at, formation] of TEAMS.entries()) {
-    player.push(40005, { team_order: at + 1, team: scaled(tellLineUp(player, role, 'match', formation), at) })
+    player.push(40005, { team_order: at + 1, team: scaled(show(player, role, 'match', formation), at) })
   }
 }
 
@@ -351,9 +354,8 @@ export const tierMatch = part({
   begin: (player) => followSeason(player),
   login(player) {
     followSeason(player)
-    if (seatOf(player).rival) {
-      tellMatch(player)
-    }
+    // also when there is none any more: the client may still know one
+    tellMatch(player)
   },
   day: (player) => player.set(MODULE, { [Keys.MatchTimes]: 0, [Keys.BuyTimes]: 0 }),
   clock: {
@@ -386,10 +388,11 @@ export const tierMatch = part({
     20003(player) {
       checkReady(player)
       seatOf(player).joined = true
-      if (!seatOf(player).rival) {
+      const isNew = !seatOf(player).rival
+      if (isNew) {
         findRival(player)
       }
-      tellMatch(player)
+      tellMatch(player, isNew)
     },
     20004: (player, { team_a, team_b }) => swap(player, team_a, team_b),
     20005: (player, { team_id }) => hide(player, team_id),
