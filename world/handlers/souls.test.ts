@@ -83,7 +83,7 @@ test('washed skills wait until they are taken; every tenth wash fulfils a wish',
     .get('Equip')
     .get('SoulSkillspool')
     .values.filter(({ id }) => String(id).charAt(3) === '4')
-  const wish = own[3]?.id ?? 0
+  const wish = own.filter(({ type }) => type !== 4)[3]?.id ?? 0
   const flame = own.find(({ type }) => type === 4)?.id
   expect(isRefused(11626, { uid, wish: 0 })).toBe(true)
   expect(isRefused(11626, { uid, wish: flame })).toBe(true)
@@ -107,6 +107,30 @@ test('an item makes a soul with the skills that the player chose', () => {
   expect(isRefused(11657, { code: BEST, skills: chosen })).toBe(false)
   expect(souls().map((soul) => soul.skills?.map(({ key }) => key))).toEqual([chosen.map(({ value }) => value)])
   expect(visitor.player.count(20201012)).toBe(0)
+})
+
+test('what a soul teaches counts beside all other gear; souls from before learn it, too', () => {
+  const equip = cfg.get('Equip')
+  const essences = [...equip.get('EquipEssence').values, ...equip.get('EquipRelicEssence').values]
+  const teachers = [
+    equip.get('EquipTreasure').values.flatMap(({ skill_id = [] }) => skill_id),
+    equip.get('EquipRelic').values.flatMap(({ skill_id = [] }) => skill_id),
+    essences.flatMap(({ skill_id_1, skill_id_2, skill_id_3 }) =>
+      [skill_id_1, skill_id_2, skill_id_3].flatMap((skills) => skills ?? []),
+    ),
+  ]
+  const taught = new Set(teachers.flat())
+  expect(equip.get('SoulSkillspool').values.filter(({ id }) => taught.has(id))).toEqual([])
+
+  const { visitor, souls } = owner()
+  visitor.ask(10401, give(RED))
+  const [soul] = souls() as [Soul]
+  soul.skills = [{ key: 70040500, value: 1 }]
+  visitor.player.state.begun = visitor.state.begun.filter((name) => name !== 'soulRates')
+  visitor.reconnect()
+  const [renewed] = souls()[0]?.skills ?? []
+  const rate = (skill = 0) => cfg.get('Skill').get('PassivityAtt').get(skill)?.get(101)
+  expect([taught.has(renewed?.key ?? 0), rate(renewed?.key)?.attribute]).toEqual([false, rate(70040500)?.attribute])
 })
 
 test('a flame moves from soul to soul, and burns anew only when the player keeps it', () => {

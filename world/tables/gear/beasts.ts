@@ -91,10 +91,12 @@ export const beastTables = [
         id: at + 1,
         cid: pieces,
         group_name: suit,
+        // the second half of a suit is worth as much as another pair, and teaches something
         ...Object.fromEntries(
-          fromTo(2, 6).map((tier) =>
-            pieces === 2 ? [`suit_${tier}`, { [ATTACK]: 60 * tier }] : [`suit_all_${tier}`, gearSkill(at, tier - 1)],
-          ),
+          fromTo(2, 6).flatMap((tier) => [
+            [`suit_${tier}`, { [ATTACK]: 60 * tier }],
+            ...(pieces === 4 ? [[`suit_all_${tier}`, gearSkill('beastSuits', at, tier - 1)]] : []),
+          ]),
         ),
       })),
     ),

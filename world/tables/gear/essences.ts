@@ -1,7 +1,7 @@
 import { LING_QI } from '../../../src/app/items/things'
 import { table } from '../../table'
 import { ATTACK, fromTo, HP, SAND, sumOf } from './growth'
-import { gearSkill } from './skills'
+import { gearSkill, type Teacher } from './skills'
 
 const LEVELS_PER_BREAK = 10
 /** stars that the treasure needs for each break; the first row is the state before them */
@@ -22,9 +22,9 @@ const RELIC_KINDS: Kinds = [
 ]
 
 /** `first`: where their skills begin among those of all gear */
-const kindRows = (kinds: Kinds, first: number) =>
+const kindRows = (kinds: Kinds, first: number, teacher: Teacher) =>
   kinds.map(([name, dec], at) => {
-    const skills = (slot: number) => [0, 1, 2].map((more) => gearSkill(first + at + slot * 2 + more, slot + 1))
+    const skills = (slot: number) => [0, 1, 2].map((more) => gearSkill(teacher, first + at + slot * 2 + more, slot + 1))
     return { id: at + 1, name, dec, skill_id_1: skills(1), skill_id_2: skills(2), skill_id_3: skills(3) }
   })
 
@@ -52,8 +52,8 @@ const breakRows = BREAKS.map((star_limit, step) => ({
 
 /** What artifacts and relics specialise in. */
 export const essenceTables = [
-  table('Equip', 'EquipEssence', kindRows(ARTIFACT_KINDS, 0)),
-  table('Equip', 'EquipRelicEssence', kindRows(RELIC_KINDS, 3)),
+  table('Equip', 'EquipEssence', kindRows(ARTIFACT_KINDS, 0, 'artifactEssences')),
+  table('Equip', 'EquipRelicEssence', kindRows(RELIC_KINDS, 3, 'relicEssences')),
   table('Equip', 'EquipEssenceUp', levelRows),
   table('Equip', 'EquipRelicEssenceUp', levelRows),
   table('Equip', 'EquipEssenceBreak', breakRows),

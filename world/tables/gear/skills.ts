@@ -13,23 +13,34 @@ const designs = [
 ] as const
 
 const LEVELS = 5
-const FIRST = 70000100
+/** A partner has each code once: whatever teaches the same beside other gear has codes of its own, so that both count. */
+const FIRST = {
+  treasures: 70000100,
+  souls: 70003100,
+  artifactEssences: 70004100,
+  relicEssences: 70005100,
+  beastSuits: 70006100,
+  atlas: 70007100,
+} as const
+export type Teacher = keyof typeof FIRST
+const TEACHERS = Object.keys(FIRST) as Teacher[]
 
 /** The fourth digit of a skill's code tells its quality. */
-export const gearSkill = (place: number, quality = 0): number =>
-  FIRST + quality * 10000 + (place % designs.length) * 100
+export const gearSkill = (teacher: Teacher, place: number, quality = 0): number =>
+  FIRST[teacher] + quality * 10000 + (place % designs.length) * 100
 
-export const gearSkillRows = fromTo(0, 5).flatMap((quality) =>
+const rowsOf = (teacher: Teacher, quality: number) =>
   designs.flatMap(([name, attribute, gained], place) =>
     fromTo(1, LEVELS).map((level) => {
       const share = (0.01 + quality * 0.005) * level
       return {
-        id: gearSkill(place, quality),
+        id: gearSkill(teacher, place, quality),
         cid: level * 100 + 1,
         name,
         dec: `${gained}提升${(share * 100).toFixed(1)}%。`,
         attribute: { [attribute]: Math.round(share * 1000) / 1000 },
       }
     }),
-  ),
-)
+  )
+
+export const gearSkillRows = fromTo(0, 5).flatMap((quality) => TEACHERS.flatMap((teacher) => rowsOf(teacher, quality)))

@@ -58,7 +58,9 @@ const skillsOf = (kind: number, family: number): readonly number[] =>
 const treasureRows = (kind: number, designs: readonly Design[], dec: string) =>
   designs.map((design) => {
     const [place, name, quality, , partner_id] = design
-    const skills = skillsOf(kind, firstOf(designs, design)).map((skill) => gearSkill(skill, Math.min(quality, 6) - 1))
+    const skills = skillsOf(kind, firstOf(designs, design)).map((skill) =>
+      gearSkill('treasures', skill, Math.min(quality, 6) - 1),
+    )
     return {
       id: codeOf(kind, place),
       public: codeOf(kind, firstOf(designs, design)),

@@ -81,6 +81,6 @@ export const atlasTables = [
   table(
     'Atlas',
     'Skill',
-    fromTo(1, SKILLS).map((id) => ({ id, skill: gearSkill(id, 2) })),
+    fromTo(1, SKILLS).map((id) => ({ id, skill: gearSkill('atlas', id, 2) })),
   ),
 ]

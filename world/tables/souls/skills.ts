@@ -119,7 +119,7 @@ export const soulSkillRows = {
 /** Everything that souls can know. */
 export const poolRows = [
   ...QUALITIES.flatMap((quality) => [
-    ...RATES.map((type, place) => ({ id: gearSkill(place, quality), type })),
+    ...RATES.map((type, place) => ({ id: gearSkill('souls', place, quality), type })),
     ...TRIGGERS.map(({ type }, place) => ({ id: triggerId(place, quality), type })),
   ]),
   ...flameRows.map(({ id }) => ({ id, type: Type.flame })),

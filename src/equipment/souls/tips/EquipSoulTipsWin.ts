@@ -100,11 +100,11 @@ export class EquipSoulTipsWin extends PieceTip<GearTip<SoulVO>> {
   }
 }
 
-/** Two skills of the same family work beside each other. */
+/** Two skills of the same family: of rates, which have none, the very same ones count once. */
 function hasTwins(soul: SoulVO): boolean {
   const souls = (soul.owner?.getSouls?.() as readonly SoulVO[] | undefined) ?? [soul]
   const families = souls
     .flatMap((one) => one.getSkills())
-    .flatMap(([skill]) => zq.cfg.get('Skill').get('SkillConfig').get(skill)?.common_id ?? [])
+    .flatMap(([skill]) => zq.cfg.get('Skill').get('SkillConfig').get(skill)?.common_id ?? skill)
   return new Set(families).size < families.length
 }
