@@ -3,6 +3,7 @@ import type { Messages } from '../src/app/registry'
 import type { Beginnings } from './Commons'
 import type { FaceOfFeatures } from './faces'
 import type { Goods, Sale } from './handlers/charges'
+import type { Measure } from './measures'
 import type { Player, Reward } from './Player'
 import type { Ranking, RankRows } from './ranks'
 import type { World } from './World'
@@ -69,6 +70,8 @@ export interface WorldPart {
   owes?(player: Player, module: number): Owed | undefined
   /** Somebody who is away was awarded things, which he hasn't got yet. */
   absent?(player: Player, things: readonly Reward[]): void
+  /** Hears of all that tasks and rankings count, when it has come about. */
+  achieved?(player: Player, measure: Measure, count: number): void
   /** Hears of every price that was paid with things. */
   spent?(player: Player, costs: readonly Reward[]): void
   /** Hears that the player has saved a line-up. */

@@ -1,4 +1,5 @@
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import { type Player, type State, Tip } from '../Player'
 import { part } from '../part'
 
@@ -41,6 +42,7 @@ function take(player: Player, id: number, way: number): void {
     last: player.world.now(),
     gifts: { ...own.gifts, [id]: taken + 1 },
   }
+  achieve(player, 'ads')
   player.award(0, award)
   tell(player)
 }

@@ -3,6 +3,7 @@ import { XunbaoType } from '../../src/events/hunt/kinds'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { sell } from '../ledger'
+import { achieve } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { gather } from './amass'
@@ -52,6 +53,8 @@ export const ads = part({
       }
       sell(player, { counts: [[ADS, type]], limit: timesOf(player, type) })
       player.set(ADS, { [lastWatchKey(type)]: now })
+      achieve(player, 'ads')
+      achieve(player, 'guildAds', Number(type === AdType.GuildTask))
       grants[type]?.(player)
       if (award) {
         player.award(ResAwardType.CommonWin, award)

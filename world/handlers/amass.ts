@@ -1,5 +1,6 @@
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import { stageOf, vipOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -62,6 +63,7 @@ export const amass = part({
         player.pay([[amass_cost[0], amass_cost[1] * cnt]])
       }
       tally(player, [AMASS, TIMES], cnt, Period.day)
+      achieve(player, 'amass', cnt)
       gather(player, cnt)
     },
   },

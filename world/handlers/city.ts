@@ -6,6 +6,7 @@ import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
 import { midnightOf } from '../days'
 import { faceOf } from '../faces'
+import { achieve } from '../measures'
 import { neighbours } from '../neighbours'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
@@ -155,6 +156,7 @@ function worship(player: Player, ranking: number): void {
   }
   const [code, number] = award
   player.set(CITY, { [WORSHIPPED + ranking]: count + 1, [code]: player.get(CITY, code) + number })
+  achieve(player, 'worships')
   player.award(WORSHIP, [award])
 }
 

@@ -1,7 +1,8 @@
+import { JADE } from '../../src/app/items/things'
 import { ResAwardType } from '../../src/items/gain/award'
 import type { AchievementRow } from '../../src/welfare/tables'
 import { cfg } from '../config'
-import { countCosts, countDeed, countDeeds, deedsNow, type Measure, measured, standingOf } from '../measures'
+import { achieve, countDeed, deedsNow, type Measure, measured, standingOf } from '../measures'
 import { stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -155,6 +156,9 @@ function addTo(player: Player, tasks: readonly Counted[], [id, more]: readonly s
   tell(player)
 }
 
+const jadeIn = (costs: readonly Reward[]): number =>
+  costs.reduce((sum, [code, count]) => sum + (code === JADE ? count : 0), 0)
+
 /** Tasks of the day and the week with their chests, and achievements. */
 export const duties = part({
   name: 'duties',
@@ -170,15 +174,13 @@ export const duties = part({
     if (isNewWeek) {
       beginTrack(player, Track.week)
     }
-    countDeed(player, 'logins', 1)
+    achieve(player, 'logins')
     tell(player, true)
   },
   login: (player) => tell(player, true),
-  did(player, deed) {
-    countDeeds(player, deed)
-    tell(player)
-  },
-  spent: countCosts,
+  achieved: countDeed,
+  did: (player) => tell(player),
+  spent: (player, costs) => achieve(player, 'jade', jadeIn(costs)),
   texts: {
     /** "adddaily 801102 1", for tasks of the week, too */
     adddaily: (player, words) => addTo(player, [...DAILY, ...WEEKLY], words),

@@ -1,6 +1,7 @@
 import type { Draft, Message } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
+import { achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { sumOf } from '../tables/gear/growth'
@@ -97,6 +98,7 @@ function raise(player: Player, piece: Piece, breaks: boolean): boolean {
     breakThrough(piece)
   }
   piece.level++
+  achieveSteps(player, 'gearLevels', piece, 'level', piece.level - 1)
   return true
 }
 

@@ -2,13 +2,14 @@ import type { Message } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { type Stage, sentFight, sentWaves, stageOf, type Wave } from '../tables/explore/stages'
 import { catchUp } from './awayBattle'
 import { tireCharms } from './charms'
 import { isWon, nextWave, rememberBeginner } from './idleBattle'
-import { asPairs, EXPLORE, emptyStore, levelOf, stored, tellIncome } from './idleIncome'
+import { asPairs, EXPLORE, emptyStore, levelOf, stored, storedSeconds, tellIncome } from './idleIncome'
 import { asItComes } from './partnerRecords'
 import { claimPass } from './passAwards'
 
@@ -67,6 +68,7 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
   idle.left = won ? { ...idle.left, ...Object.fromEntries(told) } : {}
   if (won) {
     moveOn(player, wave)
+    achieve(player, 'waves')
     pay(player, wave)
     if (wave.cid === stageOf(wave.id).waves.length) {
       idle.left = {}
@@ -79,10 +81,14 @@ function endWave(player: Player, ending: Message<'Req_Explore_Result'>): void {
 
 /** What the idle battle has earned goes to the player; it begins to gather anew. */
 function claim(player: Player): void {
+  if (storedSeconds(player) < (cfg.get('Explore').get('Config').gap_time ?? 0)) {
+    player.refuse(Tip.notReached)
+  }
   const rewards = emptyStore(player)
   if (rewards.length === 0) {
     player.refuse(Tip.lacksItem, '')
   }
+  achieve(player, 'income')
   player.award(ResAwardType.CommonWin, rewards)
 }
 
@@ -93,6 +99,7 @@ function claimLevel(player: Player, level: number): void {
     player.refuse(Tip.unknownRequest)
   }
   player.set(EXPLORE, { [Keys.level_awards]: [...claimed, level].join(',') })
+  achieve(player, 'levelAwards')
   player.award(ResAwardType.CommonTips, row.reward as Reward[])
 }
 

@@ -8,6 +8,7 @@ import { isOfCast, isUp } from '../cast/people'
 import { cfg } from '../config'
 import { faceOf } from '../faces'
 import { ownTeam } from '../lineUps'
+import { achieve } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { GuildTip } from '../tables/guild'
@@ -145,6 +146,7 @@ function challenge(player: Player, guild: Guild): void {
     player.refuse(Tip.unknownRequest)
   }
   enter(player)
+  achieve(player, 'guildBosses')
   const order = { fightId: fightID, seed: begin_seed, left: { [slot]: hp } }
   const fight = settleFight(player, order) ?? player.refuse(Tip.unknownRequest)
   const isKilled = strike(player, guild, hp - Math.max(0, fight.stats.preUnitVo[slot]?.hp ?? 0))

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { pushHero } from './role'
@@ -28,6 +29,7 @@ function gainLevel(player: Player): void {
   }
   player.pay(next.deplete ?? [])
   hero.level = next.id
+  achieve(player, 'heroLevels')
 }
 
 /** Only a hero who can't gain a level any more breaks through. */

@@ -1,5 +1,6 @@
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import { vipOf } from '../openings'
 import { type Player, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -37,6 +38,7 @@ export const incubation = part({
         player.refuse(Tip.unknownRequest)
       }
       player.pay([[egg, count]])
+      achieve(player, 'eggs', count)
       player.set(MODULE, { [Keys.sorce]: player.get(MODULE, Keys.sorce) + (hatch_points[type] ?? 0) * count })
       const found = Array.from({ length: count }, () => inside[Math.floor(player.world.random() * inside.length)])
       player.award(AWARD, summed(found.filter((one) => one !== undefined)), { params: [String(type)] })

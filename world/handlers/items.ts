@@ -1,5 +1,6 @@
 import type { PropRow } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import type { Player, Reward } from '../Player'
 import { Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -50,6 +51,7 @@ function use(player: Player, code: number, count: number, choice?: number): Rewa
     player.refuse(Tip.unknownRequest)
   }
   player.pay([[code, count * use_number]])
+  achieve(player, 'things', count)
   const contents = use_id.flatMap((id) => opened(player, id, count, choice))
   return use_type === IDLE_YIELD
     ? contents.map(([resource, minutes]) => idleIncome(player, resource, minutes))

@@ -1,5 +1,6 @@
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
+import { achieve, achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
@@ -65,12 +66,14 @@ function breakThrough(player: Player, partner: PartnerState): void {
   }
   payFor(player, row.break_cost)
   partner.break_level++
+  achieveSteps(player, 'breaks', partner, 'break_level', partner.break_level - 1)
 }
 
 function levelUp(player: Player, partner: PartnerState, count: number): void {
   if (count > MOST_LEVELS) {
     player.refuse(Tip.unknownRequest)
   }
+  const before = partner.level
   for (let more = 0; more < count; more++) {
     const next = tables()
       .get('PartnerLv')
@@ -84,6 +87,7 @@ function levelUp(player: Player, partner: PartnerState, count: number): void {
     payFor(player, next.upgrade_cost)
     partner.level++
   }
+  achieveSteps(player, 'partnerLevels', partner, 'level', before)
 }
 
 function starUp(player: Player, partner: PartnerState): void {
@@ -96,6 +100,7 @@ function starUp(player: Player, partner: PartnerState): void {
   }
   player.pay([[chip, price]])
   partner.star++
+  achieve(player, 'starUps')
 }
 
 /** One sage stage on; the last may bring a skin. */

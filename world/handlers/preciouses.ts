@@ -1,5 +1,4 @@
 import { cfg } from '../config'
-import { countOf } from '../measures'
 import { Tip } from '../Player'
 import { part } from '../part'
 import { tellPreciousAtlas } from '../preciousAtlas'
@@ -46,15 +45,12 @@ export const preciouses = part({
       tellPreciousAtlas(player)
     },
   },
-  did(player, deed) {
-    for (const treasure of Object.values(player.state.companions[PRECIOUS])) {
-      const measure = deedOf(treasure.code)
-      const count = measure ? countOf(measure, deed) : 0
-      if (count > 0) {
-        treasure.tasks += count
-        treasure.day_tasks += count
-        tellCompanion(player, PRECIOUS, treasure)
-      }
+  achieved(player, measure, count) {
+    const treasures = Object.values(player.state.companions[PRECIOUS])
+    for (const treasure of treasures.filter(({ code }) => deedOf(code) === measure)) {
+      treasure.tasks += count
+      treasure.day_tasks += count
+      tellCompanion(player, PRECIOUS, treasure)
     }
   },
 })

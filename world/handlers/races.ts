@@ -1,11 +1,9 @@
-import { JADE } from '../../src/app/items/things'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { bossRace } from '../eventKinds/bosses'
 import { earnWeekPoints, grabRace, rush, weekRace } from '../eventKinds/races'
 import { floorOf, loopRaces, towerRace } from '../loopRaces'
-import { countOf } from '../measures'
 import { neighbours } from '../neighbours'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -53,13 +51,6 @@ type LoopRace = (typeof loopRaces)[number]
 const tellPlace = (player: Player, { event, type }: LoopRace): void =>
   player.push(35398, { id: event, order: placeOf(player, type) })
 
-function goOn(player: Player, race: LoopRace, more: number): void {
-  if (more > 0) {
-    advance(player, race, more)
-    tellPlace(player, race)
-  }
-}
-
 /** Rankings that run for a while, each for something else that players do. */
 export const races = part({
   name: 'races',
@@ -71,18 +62,15 @@ export const races = part({
       value: (role) => (isOfCast(role) ? scoreOf(role, towerRace) : floorOf(role)),
     },
   },
-  did(player, deed) {
-    const points = WEEK_DEEDS.reduce((sum, { measure, worth }) => sum + worth * countOf(measure, deed), 0)
-    earnWeekPoints(player, points)
-    for (const race of loopRaces) {
-      goOn(player, race, countOf(race.measure, deed))
+  achieved(player, measure, count) {
+    const { worth = 0 } = WEEK_DEEDS.find((deed) => deed.measure === measure) ?? {}
+    earnWeekPoints(player, worth * count)
+    if (measure === 'jade') {
+      advance(player, rush, count)
     }
-  },
-  spent(player, costs) {
-    const jade = costs.reduce((sum, [code, count]) => sum + (code === JADE ? count : 0), 0)
-    advance(player, rush, jade)
-    for (const race of loopRaces.filter(({ measure }) => measure === 'jade')) {
-      goOn(player, race, jade)
+    for (const race of loopRaces.filter((one) => one.measure === measure)) {
+      advance(player, race, count)
+      tellPlace(player, race)
     }
   },
   login(player) {

@@ -1,5 +1,6 @@
 import { configVersion } from '../config'
 import { dayOf, midnightOf } from '../days'
+import { achieve } from '../measures'
 import type { Player } from '../Player'
 import { part } from '../part'
 import type { ServerEntry } from '../servers'
@@ -80,6 +81,6 @@ export const server = part({
   },
   requests: {
     // a share is only counted by the operators
-    10013() {},
+    10013: (player) => achieve(player, 'shares'),
   },
 })

@@ -1,6 +1,7 @@
 import type { ViewName } from '../../src/app/registry'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import { isOpen } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -55,6 +56,7 @@ function draw(player: Player, { module, view, table, award, counts }: Draw, cnt:
   if (!isFree) {
     player.pay([[token, cnt === 1 ? price : cnt]])
   }
+  achieve(player, 'spirits', cnt)
   player.set(module, { [COUNT]: player.get(module, COUNT) + cnt, ...(isFree && { [FREE]: 1 }) })
   awardHunt(player, award, drawHunt(player, cfg.get('HatchXian').get('Pool').values, cnt))
 }

@@ -1,6 +1,7 @@
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
+import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { SPARE_LAMP } from '../tables/home/torches'
@@ -73,8 +74,10 @@ function use(player: Player, torch: number, num: number): void {
   }
   if (privilege_cost && player.count(privilege_cost[0]) >= privilege_cost[1]) {
     bless(player, privilege_cost)
+    achieve(player, 'torches')
   } else {
     light(player, torch, num)
+    achieve(player, 'torches', num)
   }
 }
 

@@ -11,6 +11,7 @@ import { FusangTreeVal } from '../../../src/dungeons/tree/FusangTreeVal'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
+import { achieve } from '../../measures'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
@@ -100,6 +101,7 @@ function endFloor(player: Player, climb: Climb, { verify_data }: Message<'Req_Cl
   }
   const fight = endFight(player, { fightId: floor.fight_id }, verify_data)
   changeStamina(player, climb, -1)
+  achieve(player, 'dungeons')
   if (fight) {
     player.set(climb.module, { [Keys.level]: floor.id })
     recordFloor(player, climb.ranking, floor.id, fight.uuid)
@@ -199,7 +201,11 @@ export const climbs = part({
   gives: { [TOWER.stamina]: gives(TOWER), [TREE.stamina]: gives(TREE) },
   ranks: { [TOWER.ranking]: ranking(TOWER), [TREE.ranking]: ranking(TREE) },
   requests: {
-    11201: (player, ending) => endFloor(player, TOWER, ending),
+    11201(player, ending) {
+      endFloor(player, TOWER, ending)
+      achieve(player, 'towerFights')
+      achieve(player, 'towers')
+    },
     11202: (player, { msg }) => openBox(player, TOWER, msg === 1),
     11203: (player, { num }) => buyStamina(player, TOWER, num),
     11204: (player, { id }) => tellRecords(player, TOWER, id),

@@ -9,6 +9,7 @@ import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
 import { DAY, dayOf, midnightOf } from '../../days'
 import { luck } from '../../luck'
+import { achieve } from '../../measures'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
@@ -233,6 +234,7 @@ function strikeSeasonGod(player: Player, told: Message<'Verify_Data'> | undefine
     [Keys.challengeTime]: fights + 1,
     ...Object.fromEntries(reached.map(({ cid }) => [CHEST + cid, 1])),
   })
+  achieve(player, 'dungeons')
   tellPlaces(player)
   const joined = fights < fight_free && god.target_exp ? [god.target_exp] : []
   pay(player, god.fight_id, [...joined, ...reached.map(({ target_award }) => target_award)])

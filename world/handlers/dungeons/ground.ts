@@ -9,6 +9,7 @@ import { isFree } from '../../../src/dungeons/sweeps'
 import { ResAwardType } from '../../../src/items/gain/award'
 import type { FightOrder } from '../../battles'
 import { isOfCast } from '../../cast/people'
+import { achieve } from '../../measures'
 import { isOpen, stageOf } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { uiidOf } from '../../views'
@@ -99,6 +100,7 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
     player.refuse(Tip.soldOut)
   }
   player.pay(combineItems(prices).filter(([, count]) => count > 0))
+  achieve(player, 'dungeons')
   const awards = chosen.flatMap(({ target, prices }) => prices.map(() => target.award()))
   for (const { target, prices } of chosen) {
     if (prices.length > 0) {

@@ -4,6 +4,7 @@ import type { PointRow } from '../../../src/dungeons/kunlun/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
+import { achieve } from '../../measures'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { floorRecords, logsOf, recordFloor } from './floorRecords'
@@ -27,6 +28,7 @@ function endFloor(player: Player, told: Message<'Verify_Data'> | undefined): voi
   const fights = endFights(player, orders, told, true)
   if (fights) {
     player.set(KUNLUN, { [Keys.Progress]: floor })
+    achieve(player, 'dungeons')
     recordFloor(player, RANKING, floor, logsOf(fights))
     payFight(player, battles[0]?.fight ?? 0, battles.at(-1)?.award)
   }

@@ -2,6 +2,7 @@ import type { Message } from '../../../proto'
 import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
+import { achieve } from '../../measures'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { World } from '../../World'
@@ -46,6 +47,7 @@ function climb(player: Player, told: Message<'Verify_Data'> | undefined): void {
   const fights = row.fight_id.map((fightId, at) => ({ fightId, lineUp: lineUps[at] }))
   if (endFights(player, fights, told)) {
     tally(player, [LAW, Keys.floor], 1, Period.week)
+    achieve(player, 'dungeons')
     payFight(player, row.fight_id[0] ?? 0, row.award)
   }
 }

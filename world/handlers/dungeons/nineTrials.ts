@@ -22,6 +22,7 @@ import type { StarTask, StrongholdRow } from '../../../src/dungeons/trials/table
 import { ResAwardType } from '../../../src/items/gain/award'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
+import { achieve } from '../../measures'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { Settled } from '../battle'
@@ -114,8 +115,11 @@ function fight(player: Player, chapter: number, cid: number, told: Message<'Veri
     player.refuse(MISSING.noFights)
   }
   const won = endFight(player, { fightId: row.fight_id, lineUp: FormConst.NineTeam }, told)
+  achieve(player, 'trials')
   if (won) {
-    keepStars(player, chapter, starsAfter(mask, row, won))
+    const after = starsAfter(mask, row, won)
+    achieve(player, 'dungeons', Number(after !== mask))
+    keepStars(player, chapter, after)
     if (before === 0) {
       player.set(TRIALS, { [Keys.comBattle]: used + 1 })
       payFight(player, row.fight_id, row.first_award)
@@ -136,6 +140,8 @@ function sweep(player: Player): void {
     player.refuse(MISSING.locked)
   }
   player.set(TRIALS, { [Keys.comSaoDangNum]: used + 1 })
+  achieve(player, 'trials')
+  achieve(player, 'dungeons')
   player.award(ResAwardType.CommonWin, row.award)
 }
 

@@ -4,7 +4,7 @@ import { PRIVILEGES, sweepsOfDay } from '../../../src/dungeons/resources/sweepsO
 import type { DemonRow } from '../../../src/dungeons/resources/tables'
 import { pricesLeft } from '../../../src/dungeons/sweeps'
 import { cfg } from '../../config'
-import { measured } from '../../measures'
+import { achieve, measured } from '../../measures'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -82,7 +82,10 @@ export const resourceDungeons = part({
       }
       const passed = player.get(RESOURCES, Progress + type) || type * LADDER
       const { id, fight_id, award } = barrierAt(passed + 1) ?? player.refuse(Tip.unknownRequest)
-      if (endFight(player, { fightId: fight_id }, verify_data)) {
+      const isWon = endFight(player, { fightId: fight_id }, verify_data)
+      achieve(player, 'demons')
+      if (isWon) {
+        achieve(player, 'dungeons')
         tell(player, { [Progress + type]: id })
         payFight(player, fight_id, award)
       }
@@ -98,6 +101,7 @@ export const resourceDungeons = part({
         types.map((one) => sweepable(player, one)),
         one_key,
       )
+      achieve(player, 'demons')
     },
   },
 })

@@ -4,6 +4,7 @@ import { BeastSoulCopyVar } from '../../../src/dungeons/souls/BeastSoulCopyVar'
 import type { SoulFloorRow } from '../../../src/dungeons/souls/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
+import { achieve } from '../../measures'
 import { type Player, Tip, wholeCount } from '../../Player'
 import { part } from '../../part'
 import { endFight, mustBeOpen, payFight, weekdayOf } from './ground'
@@ -40,6 +41,8 @@ function spend(player: Player, tries: number): void {
   if (tries > free) {
     player.pay([[config().fight_item, tries - free]])
   }
+  achieve(player, 'soulFights')
+  achieve(player, 'dungeons')
 }
 
 function found(player: Player, { award_saodang = [], show_award_saodang_2 = [] }: SoulFloorRow): readonly ItemPair[] {

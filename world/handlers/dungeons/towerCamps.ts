@@ -3,6 +3,7 @@ import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { pricesLeft } from '../../../src/dungeons/sweeps'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
+import { achieve } from '../../measures'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import type { Ranking } from '../../ranks'
@@ -71,6 +72,8 @@ export const towerCamps = part({
       const { id, fight_id, award } = barrierAt(progressOf(player, camp) + 1) ?? player.refuse(Tip.unknownRequest)
       if (endFight(player, { fightId: fight_id, lineUp: FIRST_LINE_UP + camp }, verify_data)) {
         player.set(CAMP_TOWERS, { [Keys.Progress + camp]: id })
+        achieve(player, 'towers')
+        achieve(player, 'dungeons')
         payFight(player, fight_id, award)
       }
     },
@@ -85,6 +88,7 @@ export const towerCamps = part({
         camps.map((one) => sweepable(player, one)),
         one_key,
       )
+      achieve(player, 'towers')
     },
   },
 })

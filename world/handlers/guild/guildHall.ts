@@ -1,6 +1,7 @@
 import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
 import { isOfCast } from '../../cast/people'
 import { dayOf } from '../../days'
+import { achieve } from '../../measures'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { GuildTip } from '../../tables/guild'
@@ -126,6 +127,7 @@ export const guildHall = part({
         player.refuse(Tip.alreadyTaken)
       }
       player.set(GUILD, { [signTime]: world.now() })
+      achieve(player, 'guildSigns')
       write(world, guild, GuildLog.signed, state.name, String(SIGN_POINTS))
       earn(player, SIGN_POINTS)
     },

@@ -6,6 +6,7 @@ import { cfg } from '../../config'
 import { DAY } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { achieve } from '../../measures'
 import { neighbours } from '../../neighbours'
 import { isOpenOn } from '../../openings'
 import { type Player, Tip } from '../../Player'
@@ -280,6 +281,7 @@ function challenge(player: Player, id: number, difficult: number): void {
     settleFight(player, { fightId: WAR_FIGHT, seed: begin_seed, rival: team }) ?? player.refuse(Tip.unknownRequest)
   const isWon = fight.result === WON
   countTry(player)
+  achieve(player, 'guildWars')
   settle(player, role, { guild, rivals, difficult, isWon })
   player.give(isWon ? rules().challenge_reward[2] : [])
   player.push(36005, { team, begin_seed })

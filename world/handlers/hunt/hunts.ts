@@ -12,6 +12,7 @@ import { Xunbao2Var } from '../../../src/events/hunt/Xunbao2Model'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
 import { sell } from '../../ledger'
+import { achieve } from '../../measures'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -194,6 +195,7 @@ const draws =
     checkCount(player, cnt)
     checkOpen(player, TWINS[kind].system)
     payHunt(player, kind, cnt)
+    achieve(player, kind === XunbaoType.canbao ? 'hunts' : 'searches', cnt)
     hunt(player, kind, cnt)
   }
 

@@ -1,5 +1,6 @@
 import type { TreePrize } from '../../../src/events/loop/tables'
 import { loopTable } from '../../loops'
+import { achieve } from '../../measures'
 import { openDaysOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
@@ -44,6 +45,7 @@ export const wishingTree = part({
       }
       const [axe, price] = loopTable().get('Config').cut
       player.pay([[axe, price * cnt]])
+      achieve(player, 'chops', cnt)
       const before = player.get(TREE, CHOPS)
       player.set(TREE, { [CHOPS]: before + cnt })
       const prizes = Array.from({ length: cnt }, (_, at): Reward => [chop(player, before + at + 1), 1])

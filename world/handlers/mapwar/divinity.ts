@@ -1,6 +1,7 @@
 import { ResAwardType } from '../../../src/items/gain/award'
 import { DivinityEnum } from '../../../src/mapwar/divinity/DivinityVar'
 import { RankEnum } from '../../../src/ranks/RankEnum'
+import { achieve } from '../../measures'
 import { neighbours } from '../../neighbours'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -158,7 +159,9 @@ export const divinity = part({
   requests: {
     18001: showMap,
     18002(player, body) {
-      if (fight(player, body)) {
+      const isWon = fight(player, body)
+      achieve(player, 'divinityFights')
+      if (isWon) {
         count(player, 'wins')
         const quest = { [Fight.Occupy]: 'occupied', [Fight.Rob]: 'robs', [Fight.Dominate]: 'dominated' } as const
         const kind = quest[body.type as keyof typeof quest]

@@ -20,7 +20,7 @@ import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { cfg } from '../../config'
 import { midnightOf } from '../../days'
-import { countOf } from '../../measures'
+import type { Measure } from '../../measures'
 import { stageOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
 import { type Deed, part } from '../../part'
@@ -137,11 +137,12 @@ function follow(player: Player, deed: Deed): void {
   if (deed.id === BUY_GOODS && deed.body.goods_id === LEVELS) {
     checkLevels(player)
   }
-  const earned: Reward[] = [
-    [BADGE, A_DUEL * countOf('duels', deed)],
-    [MERIT_OF_FIGHTS, A_FIGHT * countOf('dungeons', deed)],
-  ]
-  player.give(earned.filter(([, count]) => count > 0))
+}
+
+/** What a deed brings, for the passes of fights. */
+const MERITS: { readonly [measure in Measure]?: Reward } = {
+  duels: [BADGE, A_DUEL],
+  dungeons: [MERIT_OF_FIGHTS, A_FIGHT],
 }
 
 /** Awards for progress of all kinds, for everybody and for who has the pass. */
@@ -150,6 +151,12 @@ export const tracks = part({
   begin: renew,
   day: renew,
   did: follow,
+  achieved(player, measure, count) {
+    const [merit, each] = MERITS[measure] ?? []
+    if (merit && each) {
+      player.give([[merit, each * count]])
+    }
+  },
   owes(player, module) {
     const ladder = timedLadders.find((one) => one.module === module)
     return ladder && player.get(module, PassKeys.isBuy)

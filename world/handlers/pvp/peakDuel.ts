@@ -5,6 +5,7 @@ import { isOfCast, personOf } from '../../cast/people'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { lineUpOf, ownTeam } from '../../lineUps'
+import { achieve } from '../../measures'
 import { neighbours } from '../../neighbours'
 import { type Player, type Reward, Tip } from '../../Player'
 import { part } from '../../part'
@@ -308,6 +309,7 @@ function match(player: Player, contest: Contest): void {
   contest.scores[state.role_id] = Math.max(1, (contest.scores[state.role_id] ?? 0) + (extend[0] ?? 0))
   contest.scores[rivalId] = Math.max(1, rival_score + (extend[1] ?? 0))
   seat.matches++
+  achieve(player, 'matches')
   const log = { uuid: fight.uuid, time: world.now(), champion_type: ENTRANTS, ...roles }
   note(player, { ...log, result: isWon ? 1 : 2 })
   note(rival, { ...log, result: isWon ? 2 : 1 })
@@ -369,6 +371,7 @@ export const peakDuel = part({
         player.refuse(Tip.unknownRequest)
       }
       seat.guess = index
+      achieve(player, 'guesses')
       player.push(36709, { index })
     },
     16702(player) {

@@ -10,6 +10,7 @@ import { fightAgain } from '../../battles'
 import { isOfCast, isUp, personOf } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { achieve } from '../../measures'
 import { type Player, type Reward, Tip, wholeCount } from '../../Player'
 import { together } from '../../rewards'
 import { ArenaTask } from '../../tables/pvp/arena'
@@ -256,6 +257,7 @@ export function challenge(player: Player, arena: Arena, target: string): void {
     player.refuse(Tip.unknownRequest)
   }
   payFight(player, arena)
+  achieve(player, 'duels')
   const team = toldLineUp(player, rival, 'arena')
   const seed = seedOf(world)
   let extend: number[] = []

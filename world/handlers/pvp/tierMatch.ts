@@ -11,6 +11,7 @@ import { cfg } from '../../config'
 import { midnightOf } from '../../days'
 import { faceOf } from '../../faces'
 import { lineUpOf, tellLineUp, toldLineUp } from '../../lineUps'
+import { achieve } from '../../measures'
 import { neighbours } from '../../neighbours'
 import { vipOf } from '../../openings'
 import { type Player, type Reward, Tip } from '../../Player'
@@ -242,6 +243,7 @@ function fight(player: Player, seed: number): void {
     settleFights(player, orders, { isWon: Challenge.half, tellsEach: true }) ?? player.refuse(Tip.unknownRequest)
   const isWon = match.result === WON
   seat.rival = undefined
+  achieve(player, 'matches')
   player.give((isWon ? challenge_win : challenge_lose) as Reward[])
   changeGrade(player, isWon)
   player.set(ORDER, { [OrderKeys.MatchNum]: player.get(ORDER, OrderKeys.MatchNum) + 1 })

@@ -4,6 +4,7 @@ import { ResAwardType } from '../../../src/items/gain/award'
 import { payoutOf } from '../../../src/pvp/top_duel/odds'
 import { Gain, GuessState, TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
 import { cfg } from '../../config'
+import { achieve } from '../../measures'
 import { type Player, type Reward, Tip } from '../../Player'
 import type { Step } from '../../tournament'
 import type { World } from '../../World'
@@ -176,6 +177,7 @@ export function guess(player: Player, contest: Contest, step: Step, role: number
   if (!before) {
     guesses[turn] = { role, staked: 0, payout: 0 }
     match.votes[side] = (match.votes[side] ?? 0) + 1
+    achieve(player, 'guesses')
     tellTasks(player, contest)
   }
   stake(player, contest, turn, num, oddsOf(match, side))

@@ -55,7 +55,7 @@ const TASKS: readonly GuildTask[] = [
   {
     measure: 'dungeons',
     target: 5,
-    dec: '挑战或扫荡副本{0}次',
+    dec: '通关或扫荡副本{0}次',
     point: 15,
     view: 'CopyPage',
     award: [

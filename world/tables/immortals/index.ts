@@ -37,7 +37,7 @@ const CHAINS: readonly Chain[] = [
   },
   { measure: 'waves', dec: '击退{0}波来敌', view: 'ExplorePage', targets: [20, 80, 200, 500], gift: [BREAK_PILL, 8] },
   { measure: 'amass', dec: '聚灵{0}次', view: 'JulingWin', targets: [2, 6, 15, 30], gift: [FRUIT, 2] },
-  { measure: 'dungeons', dec: '挑战副本{0}次', view: 'CopyPage', targets: [3, 10, 25, 50], gift: [PILL, 15] },
+  { measure: 'dungeons', dec: '通关副本{0}次', view: 'CopyPage', targets: [3, 10, 25, 50], gift: [PILL, 15] },
   { measure: 'jade', dec: '消耗{0}灵玉', view: 'ShopWin', targets: [100, 400, 1200, 3000], gift: [GOLDEN, 2] },
   { measure: 'heroLevel', dec: '主角达到{0}级', view: 'PartnerPage', targets: [10, 20, 30, 45], gift: [JADE, 60] },
   { measure: 'eggs', dec: '孵化{0}枚血蛋', view: 'IncubateWin', targets: [5, 20, 60, 150], gift: [HORN_EGG, 4] },

@@ -22,7 +22,7 @@ interface Quest {
 const QUESTS = {
   stages: { id: 101, measure: 'stage', name: '闯关数', view: 'ExplorePage' },
   waves: { id: 103, measure: 'waves', name: '击退来敌', view: 'ExplorePage' },
-  dungeons: { id: 107, measure: 'dungeons', name: '挑战副本', view: 'CopyPage' },
+  dungeons: { id: 107, measure: 'dungeons', name: '通关副本', view: 'CopyPage' },
   eggs: { id: 109, measure: 'eggs', name: '孵化血蛋', view: 'IncubateWin' },
   spirits: { id: 113, measure: 'spirits', name: `${modes.spirits}、${modes.lots}`, view: 'XianLingWin' },
   jade: { id: 127, measure: 'jade', name: '花费灵玉', view: 'ShopWin' },

@@ -37,7 +37,7 @@ export const DEEDS = {
   amass: ['amass', '聚灵{0}次', 'JulingWin', FRUIT, 2],
   torch: ['torches', '点燃{0}次火把', 'ExploreTorchWin', PILL, 10],
   things: ['things', '使用{0}件物品', 'BagPage', PILL, 10],
-  dungeons: ['dungeons', '挑战副本{0}次', 'CopyPage', SAND, 2],
+  dungeons: ['dungeons', '通关副本{0}次', 'CopyPage', SAND, 2],
   duels: ['duels', '斗法{0}次', 'ArenaMainWin', FLAME, 2],
   eggs: ['eggs', '孵化{0}枚血蛋', 'IncubateWin', GOAT_EGG, 1],
   bosses: ['guildBosses', `讨伐${modes.guildBoss}{0}次`, 'GuildBossPage', CRIMSON, 1],

@@ -26,7 +26,7 @@ export const WEEK_DEEDS: readonly { readonly measure: Measure; readonly worth: n
   { measure: 'income', worth: 1, words: '领取挂机收益' },
   { measure: 'amass', worth: 2, words: '聚灵' },
   { measure: 'torches', worth: 3, words: '点燃火把' },
-  { measure: 'dungeons', worth: 5, words: '挑战副本' },
+  { measure: 'dungeons', worth: 5, words: '通关副本' },
   { measure: 'duels', worth: 5, words: '斗法' },
   { measure: 'eggs', worth: 1, words: '孵化血蛋' },
   { measure: 'chops', worth: 5, words: '砍伐灵树' },

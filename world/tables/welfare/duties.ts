@@ -55,7 +55,7 @@ export const WEEKLY: readonly Duty[] = [
   { id: 801206, measure: 'amass', target: 5, award: 15, dec: '聚灵{0}次', view: 'JulingWin' },
   { id: 801207, measure: 'torches', target: 5, award: 15, dec: '点燃{0}次火把', view: 'ExploreTorchWin' },
   { id: 801208, measure: 'things', target: 30, award: 15, dec: '使用{0}件物品', view: 'BagPage' },
-  { id: 801209, measure: 'dungeons', target: 30, award: 15, dec: '挑战或扫荡副本{0}次', view: 'CopyPage' },
+  { id: 801209, measure: 'dungeons', target: 30, award: 15, dec: '通关或扫荡副本{0}次', view: 'CopyPage' },
 ]
 
 interface Feat {
@@ -256,7 +256,7 @@ export const FEATS: readonly Feat[] = [
   {
     id: 802222,
     measure: 'dungeons',
-    dec: '累计挑战或扫荡副本{0}次',
+    dec: '累计通关或扫荡副本{0}次',
     view: 'CopyPage',
     open_explore: 4,
     award: BREAK_PILL,

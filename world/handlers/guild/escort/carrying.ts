@@ -4,7 +4,7 @@ import { ChatSerTypeEnum } from '../../../../src/social/chat/channels'
 import { isOfCast } from '../../../cast/people'
 import { faceOf } from '../../../faces'
 import { lineUpOf } from '../../../lineUps'
-import { countDeed } from '../../../measures'
+import { achieve } from '../../../measures'
 import type { Player } from '../../../Player'
 import { EscortLog, EscortTip } from '../../../tables/guild/escort'
 import type { World } from '../../../World'
@@ -235,7 +235,7 @@ export function bringIn(role: Player, guild: Guild, box: Box): void {
     const due = isOfCast(role) ? undefined : [...(state.escort?.due ?? []), [box.type, box.level, points] as const]
     state.escort = { ...state.escort, carries: undefined, due: due as [number, number, number][] | undefined }
     empty(world, box)
-    countDeed(role, 'escorts', 1)
+    achieve(role, 'escorts')
     role.set(ESCORT, { [Keys.trans_count]: role.get(ESCORT, Keys.trans_count) + 1, [Keys.have_award]: Number(!!due) })
   }
   tellAll(role, guild, box)

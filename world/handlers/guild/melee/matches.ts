@@ -7,6 +7,7 @@ import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
 import { cfg } from '../../../config'
 import { faceOf } from '../../../faces'
 import { tellLineUp, toldLineUp } from '../../../lineUps'
+import { achieve } from '../../../measures'
 import { type Player, type Reward, Tip } from '../../../Player'
 import { VALOUR } from '../../../tables/commerce/shops'
 import { MeleeTip } from '../../../tables/guild/freepk'
@@ -181,6 +182,7 @@ export function fight(player: Player, role: number, seed: number): void {
   const prepare = () => models.GuildFreepk2Model.prepareMyTeam(true)
   const settled = settleFight(player, { ...order, prepare }) ?? player.refuse(Tip.unknownRequest)
   const isWon = settled.result === WON
+  achieve(player, 'guildMelees')
   takeResult(player, settled, isWon ? worthOf(player, score) : 0)
   if (isWon) {
     player.state.melee?.beaten.push(role)
