@@ -199,14 +199,24 @@ export class Player {
     this.give([[chip, count]])
   }
 
-  /** Takes plain items; refuses when the player has too few. */
+  /** Takes plain items for good; refuses when the player has too few. */
   pay(costs: readonly Reward[]): void {
+    this.putUp(costs)
+    this.spend(costs)
+  }
+
+  /** Takes what may come back: it isn't spent before `spend` says so. */
+  putUp(costs: readonly Reward[]): void {
     for (const [code, count] of costs) {
       if (!(count >= 0) || this.count(code) < count) {
         this.refuse(Tip.lacksItem, this.world.nameOf(code))
       }
       this.give([[code, -count]])
     }
+  }
+
+  /** What he has put up is gone for good. */
+  spend(costs: readonly Reward[]): void {
     for (const part of this.world.parts) {
       part.spent?.(this, costs)
     }

@@ -34,7 +34,7 @@ test('bids rise by their step; whoever is outbid has the money back, and hears o
   expect(first.take().find((one) => one.id === 40302)?.body).toMatchObject({ ids: [id] })
 })
 
-test('what is bought out is gone, is in the bag, and stands in the log; vouchers pay as well', () => {
+test('what is bought out is gone, is in the bag, and stands in the log; vouchers are worth less than jade and buy nothing', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)
   const { item = [0, 0], fixed_price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
@@ -43,12 +43,32 @@ test('what is bought out is gone, is in the bag, and stands in the log; vouchers
     [VOUCHER, fixed_price[1]],
   ])
   const before = visitor.player.count(item[0])
-  visitor.ask(20301, { uniq_id, price: fixed_price[1], is_one: 1 })
-  visitor.ask(20301, { uniq_id, price: fixed_price[1], is_one: 1 })
-  expect([visitor.player.count(item[0]), visitor.player.count(VOUCHER)]).toEqual([before + item[1], 0])
+  const buy = () => visitor.ask(20301, { uniq_id, price: fixed_price[1], is_one: 1 })
+  buy()
+  expect([visitor.player.count(item[0]), visitor.player.count(VOUCHER)]).toEqual([before, fixed_price[1]])
+  visitor.player.give([[JADE, 2 * fixed_price[1]]])
+  buy()
+  buy()
+  expect([visitor.player.count(item[0]), visitor.player.count(JADE)]).toEqual([before + item[1], fixed_price[1]])
   expect(houseOf(visitor).sales.some((sale) => sale.uniq_id === uniq_id)).toBe(false)
   const log = visitor.ask(20304, { msg: 1 }).filter((one) => one.id === 40303)
   expect(log.map(({ body }) => body.id)).toEqual([id])
+})
+
+test('a bid is spent when it has won, not while it may come back', () => {
+  const first = guest()
+  const second = guest(first.world, 'second')
+  const { uniq_id, id } = openSale(first)
+  const [, begin = 0] = cfg.get('Auction').get('Commodity').get(id)?.price ?? []
+  const spent = ({ player }: Visitor) => player.state.deeds?.jade ?? 0
+  first.ask(20301, { uniq_id, price: begin, is_one: 0 })
+  second.ask(20301, { uniq_id, price: Math.floor(begin * 1.1), is_one: 0 })
+  expect([spent(first), spent(second)]).toEqual([0, 0])
+  // the winner is away when the time is up
+  second.close()
+  first.wait(2 * 3600)
+  second.reconnect()
+  expect([spent(first), spent(second)]).toEqual([0, Math.floor(begin * 1.1)])
 })
 
 test('the highest bid wins when the time is up, and new goods follow', () => {

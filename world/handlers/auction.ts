@@ -1,4 +1,3 @@
-import { DadoZarAr } from '../../src/app/items/GlobalConst'
 import { castOf } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -13,7 +12,7 @@ interface Sale {
   price: number
   /** 0: nobody */
   leader: number
-  /** what the highest bid was paid with */
+  /** what the highest bid was put up in */
   paid: number
   readonly start_time: number
   readonly end_time: number
@@ -37,6 +36,8 @@ declare module '../Player' {
   interface State {
     /** bids that were lost while he was away */
     lostBids?: { ids: number[]; items: Reward[] }
+    /** what he has paid for goods that he won while he was away */
+    wonBids?: Reward[]
   }
 }
 
@@ -140,6 +141,23 @@ function tellLost(player: Player): void {
   }
 }
 
+/** Only now has the bid been spent; who is away does so when he comes, as his day has to begin first. */
+function win(winner: Player, { price, paid }: Sale, item: Reward): void {
+  winner.state.wonBids = [...(winner.state.wonBids ?? []), [paid, price]]
+  if (winner.isOnline) {
+    spendWon(winner)
+  }
+  handOver(winner, '竞拍所得', [item])
+}
+
+function spendWon(player: Player): void {
+  const { wonBids } = player.state
+  if (wonBids) {
+    player.state.wonBids = undefined
+    player.spend(wonBids)
+  }
+}
+
 function close(world: World, nid: number, sale: Sale, type: number): void {
   const house = houseOf(world, nid)
   const buyer = world.players.get(sale.leader)
@@ -198,7 +216,7 @@ function minute(world: World): void {
       const winner = world.players.get(sale.leader)
       const item = rowOf(sale)?.item
       if (winner && item && !isOfCast(winner)) {
-        handOver(winner, '竞拍所得', [item])
+        win(winner, sale, item)
       }
     }
     renew(world, nid)
@@ -206,13 +224,6 @@ function minute(world: World): void {
       letRivalsBid(world, nid)
     }
   }
-}
-
-/** Vouchers pay when the currency is short; answers what was taken. */
-function charge(player: Player, [currency]: readonly [number, number], amount: number): number {
-  const paid = player.count(currency) >= amount ? currency : DadoZarAr
-  player.pay([[paid, amount]])
-  return paid
 }
 
 const saleOf = (player: Player, uniq_id: number): Sale =>
@@ -227,18 +238,21 @@ export const auction = part({
   login(player) {
     inside.delete(player)
     tellLost(player)
+    spendWon(player)
   },
   requests: {
     20301(player, { uniq_id, price, is_one }) {
       const { world, state } = player
       const sale = saleOf(player, uniq_id)
       const row = rowOf(sale) ?? player.refuse(Tip.unknownRequest)
+      // a voucher is worth a tenth of what it would stand for here
+      const [currency] = row.price
       const now = world.now()
       if (now < sale.start_time || now >= sale.end_time) {
         player.refuse(Tip.notOpen)
       }
       if (is_one === 1) {
-        charge(player, row.price, row.fixed_price[1])
+        player.pay([[currency, row.fixed_price[1]]])
         giveBack(world, sale, player)
         Object.assign(sale, { price: row.fixed_price[1], leader: state.role_id })
         close(world, state.nid, sale, Sold.atOnce)
@@ -249,8 +263,8 @@ export const auction = part({
       if (sale.leader === state.role_id || price !== nextPrice(sale)) {
         player.refuse(PRICE_CHANGED)
       }
-      const paid = charge(player, row.price, price)
-      lead(world, state.nid, sale, player, price, paid)
+      player.putUp([[currency, price]])
+      lead(world, state.nid, sale, player, price, currency)
     },
     20302(player, { action }) {
       if (action !== Action.enter) {

@@ -97,7 +97,7 @@ export class AuctionAlertWin extends BaseWinComp<AuctionQuestion> {
     this.updateLabel('labCost', this.amount)
   }
 
-  /** Vouchers pay as well. */
+  /** A server may take as many vouchers instead, and says so when it doesn't. */
   private agree(): void {
     const { data, isOne } = this._vdata
     const { currency } = offerOf(data)
