@@ -56,7 +56,8 @@ test('a dungeon counts when it was won; a fight that is lost and costs nothing c
     cfg
       .get('DemonKing')
       .get('Barrier')
-      .values.findLast((row) => row.id < 20_000) ?? {}
+      .values.filter((row) => row.id < 20_000)
+      .at(-1) ?? {}
   player.set(65, { 21: id - 1 })
   const { endSeed = 0, result } = fightAgain(player, { fightId: fight_id, seed: 1 }) ?? {}
   expect(result).toBe(LOST)

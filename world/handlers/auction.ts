@@ -1,7 +1,7 @@
 import { castOf } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
-import { type Player, Tip } from '../Player'
+import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import type { World } from '../World'
 import { handOver } from './dues'

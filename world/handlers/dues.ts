@@ -16,7 +16,8 @@ declare module '../Player' {
 
 const WHILE_AWAY = '外出时所得'
 
-function keep(player: Player, what: string, things: readonly Reward[]): void {
+/** A letter brings it, also to who is there. */
+export function keep(player: Player, what: string, things: readonly Reward[]): void {
   const { dues } = player.state
   const all = new Map(dues?.[what])
   for (const [code, count] of things) {

@@ -1,11 +1,21 @@
 import { DAY, dayOf, midnightOf } from '../days'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
-import { claimGoal, claimLevels, countGoals, type GoalEvent, owedGoals, owedLevels, sellPass } from '../goalEvents'
+import {
+  claimGoal,
+  claimLevels,
+  countGoals,
+  type GoalEvent,
+  owedGoals,
+  owedLevels,
+  payFormer,
+  sellPass,
+} from '../goalEvents'
 import { deedsBeforeToday } from '../measures'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
 import { goalsOf, NV_WA, PAN_GU } from '../tables/orders'
+import { FORMER_GOALS } from '../tables/orders/former'
 import { purchasesOf } from './counts'
 import { conclude, settle } from './dues'
 
@@ -82,6 +92,10 @@ function takePart(player: Player, event: OrderEvent): void {
 
 function tellAll(player: Player): void {
   for (const event of EVENTS) {
+    const own = player.state.orders?.[event.goals]
+    if (own && !own.mornings) {
+      payFormer(player, event, event.name, FORMER_GOALS[event.goals] ?? [])
+    }
     takePart(player, event)
     beginDay(player, event)
     if (!event.isRunning(player)) {

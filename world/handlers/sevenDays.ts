@@ -9,20 +9,21 @@ import {
   type GoalEvent,
   owedGoals,
   owedLevels,
+  payFormer,
   sellPass,
 } from '../goalEvents'
 import { deedsNow } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { type Owed, part } from '../part'
 import { together } from '../rewards'
-import { GOALS, ORDER, packIds } from '../tables/welfare/goals'
+import { FORMER_GOALS, GOALS, ORDER, packIds } from '../tables/welfare/goals'
 import { MERIT } from '../tables/welfare/things'
 import { settle } from './dues'
 
 declare module '../Player' {
   interface State {
-    /** the goals: their first day, and what the player had done before */
-    goals?: { since: number; before: { [measure: string]: number } }
+    /** the goals: their first day, what the player had done before, and that they are those of today's tables */
+    goals?: { since: number; before: { [measure: string]: number }; isNewPlan?: true }
   }
 }
 
@@ -34,6 +35,7 @@ const PASS = 86
 const RECHARGED = 1000
 const MILESTONE = 2000
 const CENTS = 100
+const NAME = '七日目标'
 
 // ---------------------------------------------------------------- awards for time online, and for each day
 
@@ -122,10 +124,19 @@ function payTotal(player: Player, id: number): void {
 
 /** The goals' points count for the milestones, and for the pass. */
 function owedGifts(player: Player): Owed {
-  const goals = owedGoals(player, EVENT, '七日目标')
+  const goals = owedGoals(player, EVENT, NAME)
   const tiers = table().get('WeeksTotal').keys.map(Number)
   const totals = tiers.map((id) => () => payTotal(player, id))
   return { ...goals, claims: [...goals.claims, () => payMilestones(player), ...totals] }
+}
+
+/** He began when other goals were set. */
+function followPlan(player: Player): void {
+  const { goals } = player.state
+  if (goals && !goals.isNewPlan) {
+    payFormer(player, EVENT, NAME, FORMER_GOALS)
+    goals.isNewPlan = true
+  }
 }
 
 /** What he has reached or paid for in his first week, and not claimed by its end. */
@@ -141,11 +152,12 @@ export const sevenDays = part({
   name: 'sevenDays',
   begin(player) {
     const now = player.world.now()
-    player.state.goals = { since: player.world.today(), before: deedsNow(player) }
+    player.state.goals = { since: player.world.today(), before: deedsNow(player), isNewPlan: true }
     player.set(SIGNS, { [start_time]: now, [online_time]: now })
   },
   login(player) {
     resumeTime(player)
+    followPlan(player)
     sendRest(player)
     countGoals(player, EVENT)
     tellDays(player)

@@ -21,6 +21,7 @@ beforeEach(async () => {
 test('the pass is offered once a day, and a claim leads to what else waits', async () => {
   storage.set('NvWaBuTianBuyShow', 0)
   // a goal of the second tab
+  playing.wait(60)
   playing.net.sendMsg(10601, { msg: 1 })
   await open('NvWaBuTianPage')
   expect(zq.module.has(UIID.NvWaBuTianOrderBuyWin)).toBe(true)

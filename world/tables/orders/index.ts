@@ -44,10 +44,10 @@ export const DEEDS = {
   login: ['logins', '累计登录{0}天', 'TaskWin', JADE, 30],
 } as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
 
-type Goals = { readonly [kind in keyof typeof DEEDS]?: readonly number[] }
+export type Goals = { readonly [kind in keyof typeof DEEDS]?: readonly number[] }
 
 /** An event as the tables and the world see it. */
-interface OrderDesign {
+export interface OrderDesign {
   readonly quests: 'NuwaQuest' | 'PanguQuest'
   readonly levels: 'NuwaMake' | 'PanguMake'
   readonly suffix: '_1' | '_2'
@@ -66,6 +66,8 @@ interface OrderDesign {
   readonly blessings: readonly Goals[]
   /** the third tab, and what it is called on that day */
   readonly themes: readonly (readonly [name: string, goals: Goals])[]
+  /** what stands before each theme */
+  readonly usual?: (day: number) => Goals
 }
 
 export const NV_WA: OrderDesign = {
@@ -142,10 +144,10 @@ const DESIGNS = [NV_WA, PAN_GU] as const
  * Of a day: that the player came, what its blessing asks for, and its theme, which counts from that morning on. It asks
  * for what can be done on any day, however far somebody has come.
  */
-const tabsOf = ({ blessings, themes }: OrderDesign, day: number): readonly Goals[] => [
+const tabsOf = ({ blessings, themes, usual }: OrderDesign, day: number): readonly Goals[] => [
   { login: [day], income: [2 * day], waves: [30 * day], torch: [day], amass: [2 * day] },
   { things: [5 * day], dungeons: [2 * day], ...blessings[day - 1] },
-  { levels: [5], eggs: [5], income: [2], ...themes[day - 1]?.[1] },
+  { ...(usual?.(day) ?? { levels: [5], eggs: [5], income: [2] }), ...themes[day - 1]?.[1] },
 ]
 
 export const goalsOf = (event: OrderDesign) =>

@@ -44,12 +44,13 @@ const KINDS = {
 } as const satisfies { readonly [kind: string]: readonly [Measure, string, string, number, number] }
 
 type Kind = keyof typeof KINDS
+type Plan = readonly { readonly [kind in Kind]?: readonly number[] }[]
 
 /**
  * day -> its goals; several targets are a chain of which one shows. Somebody who pays nothing has not reached those of a
  * day when it begins, and does on that day.
  */
-const PLAN: readonly { readonly [kind in Kind]?: readonly number[] }[] = [
+const PLAN: Plan = [
   { login: [1, 3, 5, 7], stage: [5, 15, 30], income: [5, 20, 50], waves: [30, 150, 500], jade: [100, 500, 2000] },
   { hero: [5, 10], partner: [5, 10], stage: [3, 8], income: [2], waves: [20], many: [3] },
   { hero: [30, 50], gear: [15, 20], things: [18], torch: [1], waves: [60], stage: [35] },
@@ -60,28 +61,44 @@ const PLAN: readonly { readonly [kind in Kind]?: readonly number[] }[] = [
   { partner: [93, 94], amass: [10], income: [35], jade: [10_200], many: [19], stage: [135] },
 ]
 
+/** What the last six days asked for before: whoever had reached it is paid for it. */
+const FORMER: Plan = [
+  {},
+  {},
+  { hero: [12, 15], gear: [5, 10], things: [5], torch: [1], waves: [60], stage: [12] },
+  { partner: [15, 20], amass: [2], income: [10], jade: [120], many: [5], stage: [18] },
+  { hero: [20, 25], gear: [15, 20], things: [15], torch: [3], waves: [150], stage: [25] },
+  { partner: [25, 30], amass: [5], income: [20], jade: [400], many: [8], stage: [35] },
+  { hero: [30, 35], gear: [25, 30], things: [40], torch: [5], waves: [300], stage: [45] },
+  { partner: [35, 40], amass: [10], income: [35], jade: [1000], many: [12], stage: [60] },
+]
+
 /** the day and a running number; day 0 is open from the start */
 const goalId = (day: number, at: number): number => 100 * day + at + 1
 
-export const GOALS: readonly Goal[] = PLAN.flatMap((kinds, day) =>
-  Object.entries(kinds)
-    .flatMap(([kind, targets], chain) => {
-      const [measure, dec, view, item, count] = KINDS[kind as Kind]
-      return targets.map((target, at) => ({
-        day,
-        measure,
-        target,
-        view,
-        type: targets.length > 1 ? chain + 1 : 0,
-        dec: dec.replace('{0}', String(target)),
-        award: [
-          [MERIT, 10 + 5 * at],
-          [item, count * (at + 1)],
-        ] as const,
-      }))
-    })
-    .map((goal, at) => ({ ...goal, id: goalId(day, at) })),
-)
+const goalsOf = (plan: Plan): readonly Goal[] =>
+  plan.flatMap((kinds, day) =>
+    Object.entries(kinds)
+      .flatMap(([kind, targets], chain) => {
+        const [measure, dec, view, item, count] = KINDS[kind as Kind]
+        return targets.map((target, at) => ({
+          day,
+          measure,
+          target,
+          view,
+          type: targets.length > 1 ? chain + 1 : 0,
+          dec: dec.replace('{0}', String(target)),
+          award: [
+            [MERIT, 10 + 5 * at],
+            [item, count * (at + 1)],
+          ] as const,
+        }))
+      })
+      .map((goal, at) => ({ ...goal, id: goalId(day, at) })),
+  )
+
+export const GOALS = goalsOf(PLAN)
+export const FORMER_GOALS = goalsOf(FORMER)
 
 const MILESTONES: readonly (readonly [points: number, item: number, count: number])[] = [
   [60, JADE, 100],
