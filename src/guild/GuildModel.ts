@@ -95,16 +95,17 @@ export class GuildModel extends GuildBosses {
     this.memberList.set(guild, known.set(String(member.role_id), member))
     if (isOwn(member)) {
       this.myGuildDt.post = member.post
-      this.forgetApplicants(member)
+      this.leaveOffice(member)
       checkDoings()
       goIn()
     }
   }
 
-  /** Who has lost his office isn't told of them any more. */
-  private forgetApplicants({ post }: GuildMember): void {
+  /** A plain member isn't told of applicants any more, and whatever he did there would be refused. */
+  private leaveOffice({ post }: GuildMember): void {
     if (post === MEMBER) {
       this.applyList.clear()
+      removeViews([UIID.GuildApplyWin, UIID.GuildMailWin, UIID.GuildZhaomuWin])
     }
   }
 
@@ -281,11 +282,15 @@ function goIn(): void {
   }
 }
 
-function goOut(): void {
-  const wasInside = zq.module.has(UIID.GuildMainPage)
-  for (const uiid of viewsWith('endsWithGuild').filter((one) => zq.module.has(one))) {
+function removeViews(views: readonly number[]): void {
+  for (const uiid of views.filter((one) => zq.module.has(one))) {
     zq.module.remove(uiid)
   }
+}
+
+function goOut(): void {
+  const wasInside = zq.module.has(UIID.GuildMainPage)
+  removeViews(viewsWith('endsWithGuild'))
   if (wasInside) {
     showGuilds()
   }

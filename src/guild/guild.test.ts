@@ -10,7 +10,7 @@ import { XList, XToggle } from '../ui'
 import { faultOf } from './finder/GuildCreateWin'
 import { GuildEnterPage } from './finder/GuildEnterPage'
 import { GuildModel } from './GuildModel'
-import { GuildVal, MemberAction } from './GuildVal'
+import { GuildPostEnum, GuildVal, MemberAction } from './GuildVal'
 import { type GuildMember, inOrder } from './members'
 import { lineOf } from './office/GuildRecordWin'
 
@@ -199,6 +199,15 @@ describe('a leader', () => {
     expect([rows().length, model().getMemberList(model().guild_id).length]).toEqual([0, 10])
     await press('btnYesAll')
     expect(sent(10707)).toEqual([{ role_id: 0, agree: 1 }])
+  })
+
+  test('whoever is no officer any more finds their windows closed', async () => {
+    await open('GuildMainPage')
+    await open('GuildApplyWin')
+    const own = model().ownMembers.find(({ role_id }) => String(role_id) === String(models.RoleModel.role_id))
+    model().setMemberList({ ...own, post: GuildPostEnum.member, action: MemberAction.changed } as GuildMember)
+    await pass(1)
+    expect([UIID.GuildMainPage, UIID.GuildApplyWin].map((view) => zq.module.has(view))).toEqual([true, false])
   })
 
   test('the log tells names as they were written', async () => {

@@ -51,6 +51,11 @@ export class GuildWarModel extends BaseModel {
     return this.members.get(String(guild_id))?.get(String(role_id))
   }
 
+  /** Whoever was told of, in whichever guild he is now. */
+  findMember(roleId: Id): WarMember | undefined {
+    return [...this.members.values()].flatMap((guild) => guild.get(String(roleId)) ?? [])[0]
+  }
+
   getMy(): WarMember | undefined {
     return this.getMember({ guild_id: models.GuildModel.guild_id, role_id: models.RoleModel.role_id })
   }

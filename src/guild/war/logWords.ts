@@ -20,8 +20,8 @@ export function logWords(log: WarLog, isOwn: boolean): string {
   const { ins } = GuildWarModel
   const kind = kindOf(log, isOwn)
   const text = zq.cfg.get('Faction').get('CarryLog').get(kind)?.dec ?? ''
-  const nameOf = (guild_id: number, role_id: number) => ins.getMember({ guild_id, role_id })?.team_list.lead?.name ?? ''
-  const people = [nameOf(log.guild_id, log.role_id), nameOf(log.rival_guild_id, log.rival_role), `[S${log.server_id}]`]
+  const nameOf = (role: number) => ins.findMember(role)?.team_list.lead?.name ?? ''
+  const people = [nameOf(log.role_id), nameOf(log.rival_role), `[S${log.server_id}]`]
   const rival = ins.baseInfos.get(String(log.rival_guild_id))
   const own = ins.baseInfos.get(String(models.GuildModel.guild_id))
   const values =

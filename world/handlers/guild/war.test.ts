@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { RankEnum } from '../../../src/ranks/RankEnum'
+import type { Player } from '../../Player'
 import { type Visitor, visit } from '../../testing'
 import { guildsOf } from './castGuilds'
+import { guildById } from './melee/records'
+import { type Guild, leave } from './records'
 
 const HOUR = 3600
 const ids = (messages: readonly { id: number }[]) => messages.map(({ id }) => id)
@@ -53,6 +56,13 @@ test('stars are taken by rising difficulty; who has none left is swept once', ()
   expect(player.state.war).toMatchObject({ count: 3, swept: [target.role_id] })
   const logs = all(player.ask(16005, { guild_id: own.attack_guild_id }), 36003)
   expect(logs.at(-1)).toMatchObject({ role_id: target.role_id, is_attack: 0, result: 1, difficult: 3 })
+  // everybody whom the log speaks of is told, also who has left his guild since
+  const { world } = player
+  const guild = guildById(world, own.attack_guild_id) as Guild
+  world.attempts.run(() => leave(world.players.get(target.role_id) as Player, guild))
+  const named = all(player.ask(16005, { guild_id: own.attack_guild_id }), 36001)
+  expect(named).toContainEqual(expect.objectContaining({ role_id: target.role_id, guild_id: 0 }))
+  expect(named).toContainEqual(expect.objectContaining({ role_id: player.state.role_id }))
 })
 
 test('six challenges a day, within the hours; the day decides who has won', () => {

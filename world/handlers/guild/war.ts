@@ -139,15 +139,16 @@ function tellBase(player: Player, guild: Guild): void {
   })
 }
 
-function tellMember(player: Player, guild: Guild, role: Player): void {
-  const { lost, held } = campOf(player.world, guild)
+/** Somebody without a guild is told for his name. */
+function tellMember(player: Player, guild: Guild | undefined, role: Player): void {
+  const camp = guild && campOf(player.world, guild)
   const { role_id } = role.state
   player.push(36001, {
-    guild_id: guild.id,
+    guild_id: guild?.id ?? 0,
     role_id,
     team_list: tellLineUp(player, role, 'war'),
-    star: lost[role_id] ?? 0,
-    defense: held[role_id] ?? 0,
+    star: camp?.lost[role_id] ?? 0,
+    defense: camp?.held[role_id] ?? 0,
   })
 }
 
@@ -168,28 +169,22 @@ function tellCamps(player: Player, guild: Guild): void {
   tellOwn(player)
 }
 
-/** The log, and before it whoever it speaks of: the player knows the two guilds of today, and those only by day. */
+/** The log, and before it whoever it speaks of, wherever he is now: the player knows the two guilds of today, and those only by day. */
 function tellLog(player: Player, { log }: Camp): void {
   const { world } = player
   const own = guildOf(player)
   const known = own && isHour(world) ? [own.id, campOf(world, own).attack] : []
-  const named = new Map(
-    log.flatMap(({ role_id = 0, guild_id = 0, rival_role = 0, rival_guild_id = 0 }) => [
-      [role_id, guild_id] as const,
-      [rival_role, rival_guild_id] as const,
-    ]),
-  )
-  const abroad = [...named].filter(([, id]) => !known.includes(id))
-  for (const id of new Set(abroad.map(([, guild]) => guild))) {
+  const guilds = log.flatMap(({ guild_id = 0, rival_guild_id = 0 }) => [guild_id, rival_guild_id])
+  for (const id of new Set(guilds.filter((one) => !known.includes(one)))) {
     const guild = guildById(world, id)
     if (guild) {
       tellBase(player, guild)
     }
   }
-  for (const [id, home] of abroad) {
-    const [role, guild] = [world.players.get(id), guildById(world, home)]
-    if (role && guild) {
-      tellMember(player, guild, role)
+  for (const id of new Set(log.flatMap(({ role_id = 0, rival_role = 0 }) => [role_id, rival_role]))) {
+    const role = world.players.get(id)
+    if (role) {
+      tellMember(player, guildOf(role), role)
     }
   }
   for (const one of log) {
