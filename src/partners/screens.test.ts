@@ -87,7 +87,17 @@ test('the level button of a card buys what it says, and the card follows', async
   const { code, level } = card as CardVO
   const { upLevel } = CardModel.ins.onGetCardCanUpLvByCode(code)
   const page = await open('PartnerPage')
-  await press(below(cellOf(page, code), 'btnUp'))
+  const cell = cellOf(page, code)
+  const button = below(cell, 'btnUp') as Node
+  const seen = vi.fn()
+  tap(button)
+  for (let frame = 0; frame < 10; frame++) {
+    await pass(1 / 60, 1 / 60)
+    seen(button.active, (below(cell, 'nodeModel')?.children.length ?? 0) > 0)
+  }
+  expect(new Set(seen.mock.calls.map(String)), 'button and figure stay').toEqual(new Set(['true,true']))
+  expect(below(cell, 'nodeLevelUp')?.children, 'the effect of a new level').toHaveLength(1)
+  await pass(1)
   expect(sent(10203)).toEqual([{ code, count: upLevel }])
   expect(CardModel.ins.getCard(code)?.level).toBe(level + upLevel)
   expect(below(cellOf(page, code), 'labLevel')?.getComponent('Label')).toMatchObject({ text: String(level + upLevel) })

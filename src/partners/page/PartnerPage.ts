@@ -82,7 +82,6 @@ export class PartnerPage extends BaseWinComp {
     for (const request of REDRAWS) {
       this.onResActionSuc(request, this.redraw)
     }
-    this.onBagChange(this.redrawSoon)
     for (const request of REBUILDS) {
       this.onResActionSuc(request, this.rebuild)
     }
@@ -119,9 +118,8 @@ export class PartnerPage extends BaseWinComp {
   // ---------------------------------------------------------------- the list
 
   private rebuild(): void {
-    const entries = pageEntries()
-    this.grid?.replaceAll(entries)
-    this.waiting = waitingPlaces(entries)
+    this.grid?.replaceAll(pageEntries())
+    this.keepDrawn(this.lookBelow)
     this.showLeads()
   }
 
@@ -147,16 +145,11 @@ export class PartnerPage extends BaseWinComp {
 
   private redraw(): void {
     this.grid?.updateAll()
+  }
+
+  private lookBelow(): void {
     this.waiting = waitingPlaces(this.grid?.sources ?? [])
   }
-
-  /** Materials come in bursts, which are drawn once. */
-  private redrawSoon(): void {
-    this.unschedule(this.redrawNow)
-    this.scheduleOnce(this.redrawNow)
-  }
-
-  private readonly redrawNow = () => this.redraw()
 
   private onCellInit(cell: ComHolderItem<PageEntry>): void {
     const { vo, other } = cell.data

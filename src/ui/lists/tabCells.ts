@@ -108,16 +108,14 @@ export class TabBarComItem extends TabBarItem<TabRecord> {
 
   /** A dot that the strip has bound to this cell stays as it is. */
   private showDot(id: number | undefined, check: (() => number | boolean) | undefined): void {
-    if (this.hasOwnDot) {
-      this.showRed(false)
+    const hasDot = !!id || !!check
+    if (hasDot || this.hasOwnDot) {
+      this.bindRed(id ?? 0)
     }
-    this.hasOwnDot = !!id || !!check
-    if (id) {
-      this.bindRed(id)
+    if (check || (this.hasOwnDot && !id)) {
+      this.showRed(check?.() ?? false)
     }
-    if (check) {
-      this.showRed(check())
-    }
+    this.hasOwnDot = hasDot
   }
 
   override selectChange(): void {

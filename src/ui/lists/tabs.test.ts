@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { useTables } from '../../app/cfg/testing'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { ArrayCollection } from '../../app/utils/ArrayCollection'
@@ -8,7 +9,7 @@ import { RdComp } from '../red/RdComp'
 import { RdMgr } from '../red/RdMgr'
 import { TabBar } from './TabBar'
 import { TabBarCom } from './TabBarCom'
-import { PageTabBarItem, TabBarComItem } from './tabCells'
+import { PageTabBarItem, TabBarComItem, type TabRecord } from './tabCells'
 import { listOf, testScreens } from './testing'
 
 const checkOpenLimit = vi.spyOn(GameUtils, 'checkOpenLimit').mockReturnValue(true)
@@ -96,6 +97,31 @@ test('red dots by tab position', () => {
   const dots = [0, 1, 2].map((i) => tabs.getItemNodeByIndex(i)?.getComponent(RdComp)?.redId ?? 0)
   expect(dots).toEqual([0, 70020301, 0])
   expect([bar.itemRedOffX, bar.itemRedOffY]).toEqual([5, 0])
+})
+
+test('a tab shows what its dot says now, and none of the tab that its cell was before', async () => {
+  useTables({ RedDot: { RedDot: [{ id: 3 }] } })
+  RdMgr.init()
+  const tabs = strip()
+  tabs.dataProvider = new ArrayCollection<TabRecord>([{ rdId: 3 }])
+  const isLit = () => tabs.getItemNodeByIndex(0)?.getComponent(RdComp)?.target?.active ?? false
+  for (const [count, lit] of [
+    [0, false],
+    [1, true],
+    [4, true],
+    [3, true],
+    [0, false],
+    [2, true],
+  ] as const) {
+    RdMgr.setRdTimes(3, count)
+    advance(0.1)
+    expect(isLit(), `${count}`).toBe(lit)
+  }
+  tabs.dataProvider = new ArrayCollection<TabRecord>([{}])
+  advance(0.1)
+  RdMgr.setRdTimes(3, 5)
+  advance(0.1)
+  expect(isLit()).toBe(false)
 })
 
 test('a page tab of a closed function is grey and names no title', () => {

@@ -153,11 +153,13 @@ export class RdComp extends GameComponent {
 
   setRedID(id: number | null | undefined): this {
     const next = Math.max(id ?? 0, 0)
-    if (next === this._redId) {
-      return this.rdChange(null, this._times)
+    if (next !== this._redId) {
+      this._redId = next
+      return this.follow()
     }
-    this._redId = next
-    return this.follow()
+    // it may have been told something else by hand meanwhile
+    this.refresh()
+    return this
   }
 
   /** A single id is bound as one, without those of before. */

@@ -36,7 +36,12 @@ export class ComHolderItem<T = any> extends BaseViewComp {
   private isTouched = false
   private frames = 0
   private readonly drawing = new Reader(() => this.scheduleOnce(this.again))
-  private readonly again = () => this.applyChanged()
+  /** Whoever lies below a finger, or plays something, goes on. */
+  private readonly again = () => {
+    if (this.state === HolderEnum.ItemState.RENDER) {
+      this.holder?.onVisible()
+    }
+  }
   private readonly margin = { top: 0, bottom: 0, left: 0, right: 0 }
   private _selectedType: ItemSelectType = Item_Select_Type.NONE
   private _alignOffset = 0
