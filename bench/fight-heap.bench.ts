@@ -1,7 +1,6 @@
-// An hour of the idle battle in a minute or two: by how much the heap grows over 500 waves. The machine code that the
-// browser makes of busy functions is told apart: it grows for some hundred waves, whatever they leave behind.
-import type { CDPSession } from 'playwright-core'
+// An hour of the idle battle in a minute or two: by how much the heap grows over 500 waves.
 import { GamePage } from '../e2e/GamePage'
+import { codeSize, heapSize } from './heap'
 import { SHARPNESS } from './inWorld'
 import type { Figure } from './run'
 import { teachUnseen, type Unseen } from './unseen'
@@ -17,11 +16,6 @@ const MEGABYTE = 2 ** 20
 const LOOKS = 6
 /** levels of the partners: strong enough to win for a long while */
 const TEAM = { codes: [12000100, 12000300, 12000700, 12013100, 12000500], level: 180, break_level: 8, star: 10 }
-
-interface Snapshot {
-  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }
-  nodes: number[]
-}
 
 /** Runs in the page: lets so many waves pass. */
 async function playWaves(count: number): Promise<void> {
@@ -57,23 +51,6 @@ async function strengthen(game: GamePage): Promise<void> {
   await teachUnseen(game.page)
 }
 
-/** bytes of machine code, and of what the browser notes about it */
-async function codeOf(devtools: CDPSession): Promise<number> {
-  const chunks: string[] = []
-  const take = ({ chunk }: { chunk: string }) => void chunks.push(chunk)
-  devtools.on('HeapProfiler.addHeapSnapshotChunk', take)
-  await devtools.send('HeapProfiler.takeHeapSnapshot')
-  devtools.off('HeapProfiler.addHeapSnapshotChunk', take)
-  const { snapshot, nodes } = JSON.parse(chunks.join('')) as Snapshot
-  const { node_fields: fields, node_types: types } = snapshot.meta
-  const [type, size, code] = [fields.indexOf('type'), fields.indexOf('self_size'), types[0].indexOf('code')]
-  let bytes = 0
-  for (let at = 0; at < nodes.length; at += fields.length) {
-    bytes += nodes[at + type] === code ? (nodes[at + size] as number) : 0
-  }
-  return bytes
-}
-
 async function grown(): Promise<Figure[]> {
   const game = await GamePage.open({ sharpness: SHARPNESS })
   try {
@@ -84,10 +61,9 @@ async function grown(): Promise<Figure[]> {
       const sizes: number[] = []
       for (let look = 0; look < LOOKS; look++) {
         await game.page.evaluate(playWaves, 2)
-        await devtools.send('HeapProfiler.collectGarbage')
-        sizes.push((await devtools.send('Runtime.getHeapUsage')).usedSize)
+        sizes.push(await heapSize(devtools))
       }
-      const code = await codeOf(devtools)
+      const code = await codeSize(devtools)
       return { code, left: Math.min(...sizes) - code }
     }
     await game.page.evaluate(playWaves, WARM_UP)

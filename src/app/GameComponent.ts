@@ -149,8 +149,12 @@ export class GameComponent extends Component {
   }
 
   override onDestroy(): void {
-    this.dropDispatcher()
     this._nodes.clear()
+  }
+
+  /** Others may have given it pictures and listeners while it was hidden. */
+  override released(): void {
+    this.dropDispatcher()
     this.decRefAutoList()
   }
 

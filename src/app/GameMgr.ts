@@ -1,3 +1,4 @@
+import { game } from '../engine'
 import { EventMessage, log } from '../framework'
 import type { VersionRecord } from '../net/server/forceUpdate'
 import { GameOverlays } from './GameOverlays'
@@ -96,11 +97,11 @@ export class GameMgr {
   }
 
   resetPingTime(): void {
-    this._lastPingTime = zq.timer.getLocalTime()
+    this._lastPingTime = game.clock.now()
   }
 
   private sinceLastPing(): number {
-    return zq.timer.getLocalTime() - this._lastPingTime
+    return game.clock.now() - this._lastPingTime
   }
 
   private ping(): void {

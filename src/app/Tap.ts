@@ -30,7 +30,7 @@ export class Tap {
 
   /** Another touch now is the same one, or comes too early. */
   get isOpen(): boolean {
-    const now = game.clock.wall()
+    const now = game.clock.now()
     return this.isOwed || this.asked.some(({ time }) => now - time < TWICE)
   }
 }

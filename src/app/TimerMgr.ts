@@ -34,6 +34,7 @@ export class TimerMgr {
     return Math.trunc((seconds * 1000 - midnightBefore(seconds)) / 1000)
   }
 
+  /** The player can set it to any other time: a span is measured by `game.clock.now()`. */
   getLocalTime(): number {
     return game.clock.wall()
   }

@@ -13,7 +13,7 @@ const PATIENCE = 5000
 /** One thing that was asked of the server, or of somebody else: then it has no id. */
 export class Request {
   fate: Fate = 'owed'
-  readonly time = game.clock.wall()
+  readonly time = game.clock.now()
   /** a tap has asked for it: somebody waits to see something happen */
   readonly isWish = Tap.now !== null
   private hear: ((fate: Fate) => void) | undefined
@@ -24,7 +24,7 @@ export class Request {
   ) {}
 
   get isOwed(): boolean {
-    return this.fate === 'owed' && game.clock.wall() - this.time < this.patience
+    return this.fate === 'owed' && game.clock.now() - this.time < this.patience
   }
 
   /** Runs once, when it is done, refused or lost, or now if it already is. */
@@ -73,7 +73,7 @@ export const requests = {
   latest: (): Request | undefined => latest,
 
   /** Somebody has tapped, and waited that many milliseconds since. */
-  isLate: (milliseconds: number): boolean => wish?.isOwed === true && game.clock.wall() - wish.time >= milliseconds,
+  isLate: (milliseconds: number): boolean => wish?.isOwed === true && game.clock.now() - wish.time >= milliseconds,
 
   /** An answer to one of these is still on its way, or the next login tells what became of it. */
   isOwed: (ids: Iterable<number>): boolean =>
@@ -110,7 +110,7 @@ export const requests = {
   lost(): void {
     const all = [...owed].filter(([, waiting]) => waiting.length > 0)
     owed.clear()
-    const now = game.clock.wall()
+    const now = game.clock.now()
     if (all.some(([, waiting]) => waiting.some(({ isWish, time }) => isWish && now - time < FORGOTTEN))) {
       zq.module.toast('common.askedInVain', true)
     }

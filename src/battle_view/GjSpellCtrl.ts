@@ -4,7 +4,7 @@ import { StorageKey } from '../app/StorageKey'
 import { MathUtls } from '../app/utils/MathUtls'
 import { zq } from '../app/zq'
 import type { FightSpellRow } from '../battle/tables'
-import { Node } from '../engine'
+import { game, Node } from '../engine'
 import { log } from '../framework/log'
 import { storage } from '../framework/storage'
 import { calcCenterOffYByBottom, centreOf, type Place } from './scene/positions'
@@ -183,7 +183,7 @@ export class GjSpellCtrl {
     }
     const gap = this.getCfg(uuid)?.attack_interval ?? 0
     const last = this.lastShots.get(uuid)
-    if (gap > 0 && last !== undefined && zq.timer.getLocalTime() - last < gap) {
+    if (gap > 0 && last !== undefined && game.clock.now() - last < gap) {
       return
     }
     this._curUseSpell = uuid
@@ -201,7 +201,7 @@ export class GjSpellCtrl {
     const hits = cfg.single === 1 ? targets.slice(0, 1) : targets
     const dmg = cfg.single === 1 ? damage : Math.floor(damage / targets.length)
     zq.gms.dispatchEvent('SpellDmgEvent', { effect: cfg.effect2, targets: hits.map(({ idx }) => ({ idx, dmg })) })
-    this.lastShots.set(uuid, zq.timer.getLocalTime())
+    this.lastShots.set(uuid, game.clock.now())
     spell.leftTimes--
     if (spell.leftTimes === 0) {
       this.onShootDone(uuid)

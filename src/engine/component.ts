@@ -35,7 +35,10 @@ export abstract class Component {
   update?(dt: number): void
   lateUpdate?(dt: number): void
   onDisable?(): void
+  /** only for who was awake once */
   onDestroy?(): void
+  /** the last call, also for who was never seen: what he holds elsewhere, and who knows him there */
+  released?(): void
   draw?(batch: Batch, at: Placement): void
 
   get enabled(): boolean {

@@ -76,6 +76,25 @@ test('a subtree loads and is enabled at once, parent first, lower order before a
   expect(taken().filter((one) => one.endsWith('start'))).toEqual([])
 })
 
+test('whoever goes lets go of what he holds elsewhere, seen or not, and only who was seen says goodbye', () => {
+  class Holder extends Spy {
+    override released(): void {
+      this.note('released')
+    }
+  }
+  const [seen, hidden] = ['seen', 'hidden'].map((name) => {
+    const node = new Node(name)
+    node.active = name === 'seen'
+    node.addComponent(Holder)
+    return game.root.addChild(node)
+  })
+  taken()
+  seen?.destroy()
+  hidden?.destroy()
+  advance(1 / 60)
+  expect(taken()).toEqual(['seen disable', 'seen destroy', 'seen released', 'hidden released'])
+})
+
 test('between load and start data can be handed over, and what sleeps before its start starts when it wakes', () => {
   const node = spied('a', game.root)
   node.active = false

@@ -7,7 +7,7 @@ import { problems } from './problems'
 import { scheduler } from './scheduler'
 import { stopTweens } from './tween'
 
-type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy'
+type Hook = 'onLoad' | 'onEnable' | 'start' | 'onDisable' | 'onDestroy' | 'released'
 
 /** what starts other things has a chance to see them start before they are drawn */
 const MOST_ROUNDS = 20
@@ -248,6 +248,7 @@ function bury(component: Component): void {
     loaded--
     call(component, 'onDestroy')
   }
+  call(component, 'released')
   stopTime(component)
 }
 

@@ -110,8 +110,8 @@ test('announcements wait for each other, and a closed kind stays silent for half
   const model = BroadcastModel.ins
   const heard: unknown[] = []
   const listen = (_: string, message: unknown) => heard.push(message)
-  const begun = game.clock.wall()
-  const now = vi.spyOn(game.clock, 'wall').mockReturnValue(begun)
+  const begun = game.clock.now()
+  const now = vi.spyOn(game.clock, 'now').mockReturnValue(begun)
   vi.spyOn(zq.cfg.get('Tips').get('Tips'), 'get').mockImplementation(
     (id) => ({ id: Number(id), type: Number(id) }) as never,
   )

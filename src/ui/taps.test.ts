@@ -51,6 +51,18 @@ test.each(Object.keys(answers))('a control waits until its request is %s', async
   expect(net.sent).toHaveLength(2)
 })
 
+test('a phone whose clock is put back keeps its controls', () => {
+  const { node } = button(buy)
+  tap(node)
+  answers.done?.()
+  const now = game.clock.wall()
+  vi.spyOn(game.clock, 'wall').mockReturnValue(now - 600_000)
+  advance(0.5)
+  tap(node)
+  vi.restoreAllMocks()
+  expect(net.sent).toHaveLength(2)
+})
+
 test('two quick taps are one, however fast the answer; answers to the same kind of request are told apart; what is quick never waits', () => {
   const [draw, claim] = [button(buy), button(buy, 300)]
   tap(draw.node)
@@ -79,8 +91,8 @@ test('a tap stays one while a busy phone draws a long frame, also on what can be
     game.touch.end(1, x, y)
     advance(1)
   }
-  const before = game.clock.wall()
-  press(() => void vi.spyOn(game.clock, 'wall').mockReturnValue(before + 700))
+  const before = game.clock.now()
+  press(() => void vi.spyOn(game.clock, 'now').mockReturnValue(before + 700))
   vi.restoreAllMocks()
   press(() => advance(0.7))
   expect(heard).toEqual(['tapped', 'held'])

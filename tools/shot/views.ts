@@ -2,7 +2,7 @@
 import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { build } from 'esbuild'
-import type { Browser, Page, Request } from 'playwright-core'
+import type { Browser, CDPSession, Page, Request } from 'playwright-core'
 import { castOf } from '../../world/cast/cast'
 import { collector } from '../../world/testing'
 import { globs } from '../globs.mjs'
@@ -15,6 +15,7 @@ interface Live {
   open(view: string, sample: number, data?: unknown): Promise<void>
   openAll(thoroughly: boolean, first: number, of: number): Promise<void>
   walk(pages: number): Promise<number>
+  roam(times: number): Promise<void>
   countSamples(view: string): number
   frames(count: number): Promise<void>
   flaws(): string[]
@@ -110,6 +111,15 @@ export class ViewShots {
   /** What textures take after a player has gone from the home page to so many others and back, in bytes. */
   walk(pages: number): Promise<number> {
     return this.tab.evaluate((count) => (globalThis as unknown as Global).live.walk(count), pages)
+  }
+
+  /** Goes to all main pages and to many windows, so many times. */
+  roam(times: number): Promise<void> {
+    return this.tab.evaluate((count) => (globalThis as unknown as Global).live.roam(count), times)
+  }
+
+  devtools(): Promise<CDPSession> {
+    return this.tab.context().newCDPSession(this.tab)
   }
 
   /** `data` in place of the view's samples */

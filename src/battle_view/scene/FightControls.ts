@@ -3,6 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import { QuMuiEqTeam } from '../../battle/fightTypes'
+import { game } from '../../engine'
 import { storage } from '../../framework/storage'
 import { XToggle } from '../../ui/widgets/XToggle'
 import { leaveFight } from '../result/wayBack'
@@ -167,14 +168,14 @@ export class FightControls {
       return
     }
     this.autoJumpTime = ext.autoJumpTime ?? 0
-    this.curTime = zq.timer.getLocalTime()
+    this.curTime = game.clock.now()
     toggle.isChecked = ext.autoJumpIsChecked ?? true
     toggle.node.active = this.autoJumpTime > 0
     this.showAutoJumpTime()
   }
 
   tickAutoJump(): void {
-    const now = this.autoJumpTime > 0 ? zq.timer.getLocalTime() : 0
+    const now = this.autoJumpTime > 0 ? game.clock.now() : 0
     if (this.autoJumpTime > 0 && now - this.curTime >= 1000) {
       this.curTime = now
       this.autoJumpTime--

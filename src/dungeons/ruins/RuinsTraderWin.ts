@@ -3,7 +3,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { register, TouchEventName } from '../../engine'
+import { game, register, TouchEventName } from '../../engine'
 import type { GoodVO } from '../../items/GoodVO'
 import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
 import { RuinsEnum } from './RuinsEnum'
@@ -21,7 +21,7 @@ interface Ware {
 
 /** Goods of a trader on the way. */
 export class RuinsTraderItem extends XListItem<Ware> {
-  private touchedAt = 0
+  private touchedAt = Number.NEGATIVE_INFINITY
 
   override initEvents(): void {
     this.node.on(TouchEventName.Start, () => this.onTouchStart(), this)
@@ -29,11 +29,11 @@ export class RuinsTraderItem extends XListItem<Ware> {
   }
 
   private onTouchStart(): void {
-    this.touchedAt = zq.timer.getLocalTime()
+    this.touchedAt = game.clock.now()
   }
 
   private isToChoose(): boolean {
-    const isShort = zq.timer.getLocalTime() - this.touchedAt <= LONG
+    const isShort = game.clock.now() - this.touchedAt <= LONG
     if (!isShort) {
       zq.display.openTips(this.data.vo.good)
     }

@@ -2,7 +2,7 @@ import { getAttr } from '../../app/attributes/attrLine'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { ProgressBar, register } from '../../engine'
+import { game, ProgressBar, register } from '../../engine'
 import { BaseItem, BgTypes, ComBuyButton, XListItem } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import './EquipTipAttrItem'
@@ -17,7 +17,7 @@ const LEVEL_ONE = 1
 
 /** A piece of equipment with its next step: strengthening, a break, or tempering. */
 export class EquipItem extends XListItem<EquipVO> {
-  private touchedAt = 0
+  private touchedAt = Number.NEGATIVE_INFINITY
 
   override initEvents(): void {
     this.setOnClickButton('btnUp', this.onPress)
@@ -38,7 +38,7 @@ export class EquipItem extends XListItem<EquipVO> {
     if (!piece) {
       return
     }
-    this.touchedAt = zq.timer.getLocalTime()
+    this.touchedAt = game.clock.now()
     const item = this.get('BaseItem', BaseItem, { data: piece })
     item?.setClick(() => zq.module.open(UIID.EquipTipsWin, piece), this)
     this.updateLabel('labName', piece.name)
@@ -100,7 +100,7 @@ export class EquipItem extends XListItem<EquipVO> {
   // ---------------------------------------------------------------- growing
 
   private onPress(): void {
-    const now = zq.timer.getLocalTime()
+    const now = game.clock.now()
     if (this.data && now - this.touchedAt > GUARD) {
       this.touchedAt = now
       pressPiece(this.data, () => this.playerEff())

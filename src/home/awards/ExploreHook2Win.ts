@@ -6,6 +6,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { RoleImage } from '../../role/widgets/RoleImage'
 import { BaseWinComp } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
@@ -264,7 +265,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   }
 
   private showAwards(): void {
-    this.close_time = zq.timer.getLocalTime() + SETTLED
+    this.close_time = game.clock.now() + SETTLED
     this.get(OPTIONS, false)
     this.get(AWARDS, true)
     const loop = () => this.playAwardEffect('idle')
@@ -304,7 +305,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   private onTapBody(): void {
     if (!this.hasAwards) {
       zq.module.toast('explore.hook_prompt12', true)
-    } else if (zq.timer.getLocalTime() > (this.close_time ?? 0)) {
+    } else if (game.clock.now() > (this.close_time ?? 0)) {
       this.close()
     }
   }

@@ -5,7 +5,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import type { LostWavePanel } from '../../battle/stage'
 import { adviceNow } from '../../battle_view/result/advice'
 import { hintsNow, type LoseHint } from '../../battle_view/result/hints'
-import { type Node, register, type TouchEvent, TouchEventName, tween } from '../../engine'
+import { game, type Node, register, type TouchEvent, TouchEventName, tween } from '../../engine'
 import { BasePanelComp, type ClickRecord, SkeletonComponet, XButton, XToggle } from '../../ui'
 
 const SECONDS = 5
@@ -26,7 +26,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
   private stage = 0
   private left = 0
   private countdown = ''
-  private cameAt = 0
+  private cameAt = Number.NEGATIVE_INFINITY
 
   setKua(stage: number): void {
     this.stage = stage
@@ -60,7 +60,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
   /** It comes unasked: the first tap beside it still does what it was meant for. */
   private onTouch(event: TouchEvent): void {
     const isBeside = event.target === event.currentTarget
-    event.passThrough ||= isBeside && zq.timer.getLocalTime() - this.cameAt < UNSEEN
+    event.passThrough ||= isBeside && game.clock.now() - this.cameAt < UNSEEN
   }
 
   override initShow(): void {
@@ -73,7 +73,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
 
   private showDefeat(): void {
     this.left = SECONDS
-    this.cameAt = zq.timer.getLocalTime()
+    this.cameAt = game.clock.now()
     this.showTime()
     this.removeSchedule(this.countdown)
     this.countdown = this.setSchedule(this.tick, 1)

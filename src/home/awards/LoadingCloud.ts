@@ -139,7 +139,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   private open(): void {
     if (this.stage === 'holds') {
       this.stage = 'lingers'
-      this.lingersSince = game.clock.wall()
+      this.lingersSince = game.clock.now()
       this.play('effect2', true)
       if (this.tell()) {
         this.part()
@@ -148,7 +148,7 @@ export class LoadingCloud extends BaseViewComp implements LoadingCloudComponent 
   }
 
   private get isReady(): boolean {
-    const isLate = game.clock.wall() - this.lingersSince >= LONGEST
+    const isLate = game.clock.now() - this.lingersSince >= LONGEST
     return this.isHurried || isLate || (!zq.layerMgr.isOpening && (this.params.isReady?.() ?? true))
   }
 

@@ -297,11 +297,11 @@ export class ExplorePage extends BaseWinComp {
 
   /** The clock of the torch rests while its fire is held back, and then jumps by as much. */
   private onTorchFire(isBurning: boolean): void {
-    const now = zq.timer.getLocalTime()
+    const now = zq.timer.getServerTime()
     if (!isBurning) {
       this.torchStopped = now
     } else if (!this.isTorchBurning && this.torchStopped) {
-      const seconds = Math.floor((now - this.torchStopped) / 1000)
+      const seconds = now - this.torchStopped
       const key = ExploreVal.Keys.torch_start_time
       log.business.info(`火把暂停时长:${seconds}秒`)
       ExploreModel.ins.setData(key, (ExploreModel.ins.get(key) ?? 0) - seconds)

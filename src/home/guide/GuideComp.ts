@@ -34,7 +34,7 @@ export class GuideComp extends Component {
     this.owner?.appeared(this.control)
   }
 
-  override onDestroy(): void {
+  override released(): void {
     this.removeWeekGuide()
     this.owner?.forget(this)
   }

@@ -1,7 +1,7 @@
 import { GuideType } from '../../app/items/GameEnum'
 import { LayerType, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { Component, type Node, type TouchEvent } from '../../engine'
+import { Component, game, type Node, type TouchEvent } from '../../engine'
 import { framework, log, resources } from '../../framework'
 import { runAction } from './actions'
 import { type ControlOptions, Controls } from './Controls'
@@ -49,7 +49,7 @@ export class GuideMgr extends GuideProgress {
   /** the step with which a returning player goes on, until it has begun */
   private resumed = 0
   private shownId: number | null = null
-  private begunAt = 0
+  private begunAt = Number.NEGATIVE_INFINITY
   /** the connection is back, but the server hasn't told yet where the battle stands now */
   private isComingBack = false
   private readonly controls = new Controls((control) => this.onControl(control))
@@ -135,13 +135,13 @@ export class GuideMgr extends GuideProgress {
   get readingTime(): number {
     const { type, repeatable } = this.stepOf(this.currGuideId) ?? {}
     const isRead = type !== weak || repeatable === 1
-    return isRead ? 0 : Math.max(0, this.begunAt + READING_MS - zq.timer.getLocalTime()) / 1000
+    return isRead ? 0 : Math.max(0, this.begunAt + READING_MS - game.clock.now()) / 1000
   }
 
   /** News have to wait: a conversation or a banner has the whole screen, or a new player is led by the hand. */
   get isLeading(): boolean {
     const { id = NEWBIE_END, type = 0, control } = this.stepOf(this.currGuideId) ?? {}
-    const since = zq.timer.getLocalTime() - this.begunAt
+    const since = game.clock.now() - this.begunAt
     const isPatient = since < PATIENCE_MS
     return (
       TALKS.includes(type) ||
@@ -195,7 +195,7 @@ export class GuideMgr extends GuideProgress {
       this.leave()
     }
     this.currGuideId = id
-    this.begunAt = zq.timer.getLocalTime()
+    this.begunAt = game.clock.now()
     this.shownId = null
     if (record) {
       shared.SdkUtils?.burialPoint(record)

@@ -28,7 +28,7 @@ const [LONGEST_LOAD, STEP] = [15, 0.1]
 /** Offers come one at a time, with a pause between them, and never under a finger. */
 export class OfferPace {
   private nextAt = 0
-  private touchedAt = 0
+  private touchedAt = Number.NEGATIVE_INFINITY
   /** the window that came last without being asked for */
   private unasked: number | null = null
   private cameAt = Number.NEGATIVE_INFINITY
@@ -55,7 +55,7 @@ export class OfferPace {
   }
 
   private get now(): number {
-    return zq.timer.getLocalTime() / 1000
+    return game.clock.now() / 1000
   }
 
   /** For an offer that belongs to the page that the player has just opened himself. */

@@ -5,14 +5,17 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { FightCtr } from '../../battle/FightCtr'
 import type { PlaybackTree } from '../../battle/stage'
-import { named, tap } from '../../engine/testing'
+import { game, Node } from '../../engine'
+import { advance, named, tap } from '../../engine/testing'
 import type { Award } from '../../items/gain/award'
 import { showAward } from '../../items/gain/awardQueue'
 import { pass } from '../../playing'
 import { samplesOf } from '../../samples'
+import { BaseButton } from '../../ui'
 import { ExpEnterMgr } from '../awards/ExpEnterMgr'
 import { ExploreVal } from '../ExploreVal'
 import { ExplorePage } from '../explore/ExplorePage'
+import { Controls } from './Controls'
 import type { GuideStepRow } from './tables'
 import { control, guided } from './testing'
 
@@ -43,6 +46,19 @@ test.each(CONDITIONS)('a step %s', async (_, step, begins) => {
   vi.spyOn(models.ServerModel, 'open_days', 'get').mockReturnValue(1)
   zq.guide.triggerGuide(2001)
   expect([zq.guide.triggerGuide(1500), running()]).toEqual([begins, begins ? 1500 : 2001])
+})
+
+test('a control that goes without having been seen is forgotten', () => {
+  const controls = new Controls(() => {})
+  const button = new Node('hidden')
+  button.addComponent(BaseButton)
+  button.active = false
+  game.root.addChild(button)
+  controls.register('Some.button', button, false, { regDelay: -1 })
+  expect(controls.find('Some.button')).toHaveLength(1)
+  button.destroy()
+  advance(0.1)
+  expect(controls.find('Some.button')).toEqual([])
 })
 
 test('a step waits for its control; a tap on that one alone leads on, and the server knows what was seen', async () => {

@@ -6,6 +6,7 @@ import { GameUtils } from '../../app/items/GameUtils'
 import type { ItemObject } from '../../app/items/itemKinds'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { log } from '../../framework/log'
 import { Options } from '../../items/gain/markers'
 import { transferGainList } from '../../items/gain/transferGainList'
@@ -52,7 +53,7 @@ export class HatchModel extends BaseModel {
   readonly popsLater: ItemObject[] = []
   hatchPopData: HatchPop | null = null
   private autoAwards: ItemObject[] = []
-  private actionSince = 0
+  private actionSince: number | null = null
   private lastPop: unknown = null
 
   override setModuleDefaultDatas(notify = false): void {
@@ -340,14 +341,14 @@ export class HatchModel extends BaseModel {
   // ---------------------------------------------------------------- what is on its way
 
   setIsAction(isRunning: boolean): void {
-    this.actionSince = isRunning ? zq.timer.getLocalTime() : 0
+    this.actionSince = isRunning ? game.clock.now() : null
   }
 
   getIsAction(): boolean {
-    if (this.actionSince > 0 && zq.timer.getLocalTime() - this.actionSince > ACTION_MS) {
-      this.actionSince = 0
+    if (this.actionSince !== null && game.clock.now() - this.actionSince > ACTION_MS) {
+      this.actionSince = null
     }
-    return this.actionSince > 0
+    return this.actionSince !== null
   }
 
   set lastVOUUID(uuid: unknown) {

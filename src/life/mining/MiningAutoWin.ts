@@ -3,6 +3,7 @@ import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { BaseWinComp, type RichSegment, XButton } from '../../ui'
 import { uiidOf } from '../../ui/names'
 import { COLOUR } from '../../ui/theme'
@@ -117,7 +118,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   private updateCardBtn(): void {
     const { isCanAuto, text, words, image = AGREE } = this.look()
     this.isCanAuto = isCanAuto
-    this.curTime = this.freeTime > 0 ? zq.timer.getLocalTime() : 0
+    this.curTime = this.freeTime > 0 ? game.clock.now() : 0
     const isRunning = isCanAuto && this.model.isAutoMining
     this.get('btnNode', XButton)
       ?.setBgImage(image)
@@ -135,7 +136,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
   }
 
   override update(): void {
-    const now = zq.timer.getLocalTime()
+    const now = game.clock.now()
     if (this.curTime === 0 || now - this.curTime < 1000) {
       return
     }

@@ -112,7 +112,7 @@ export class ServerModel extends ServerFacts {
 
   /** Fetches all servers and those with a role of the account; they are held for a minute. */
   async getSeverList(): Promise<void> {
-    const now = zq.timer.getLocalTime()
+    const now = game.clock.now()
     if (this.serverListData && now - this.listFetchedAt <= LIST_STAYS) {
       return
     }

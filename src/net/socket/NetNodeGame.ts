@@ -5,7 +5,7 @@ import { frame } from '../../../proto/frames'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { zq } from '../../app/zq'
-import { problems } from '../../engine'
+import { game, problems } from '../../engine'
 import { log } from '../../framework/log'
 import { MsgModel } from '../MsgModel'
 import { type Frame, FrameBuffer } from './FrameBuffer'
@@ -66,7 +66,7 @@ export class NetNodeGame extends NetNode {
     this.resetAutoReconnectTimes()
     super.onConnected()
     log.net.info('socket 连接成功')
-    this._lastConnectSucTime = zq.timer.getLocalTime()
+    this._lastConnectSucTime = game.clock.now()
     GmsMgr.dispatchEvent('GameServerConnected')
     if (GlobalVar.isEnterGame) {
       GmsMgr.dispatchEvent('GameReconnectSuc')
@@ -75,7 +75,7 @@ export class NetNodeGame extends NetNode {
 
   protected override onDisconnect(): boolean {
     log.net.info('网络断开')
-    const settlesIn = this._lastConnectSucTime + SETTLE_TIME - zq.timer.getLocalTime()
+    const settlesIn = this._lastConnectSucTime + SETTLE_TIME - game.clock.now()
     if (settlesIn > 0) {
       this.lookAgain(settlesIn)
       return false

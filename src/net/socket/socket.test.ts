@@ -5,7 +5,7 @@ import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
 import { testFacade } from '../../app/testing'
 import { zq } from '../../app/zq'
-import { problems } from '../../engine'
+import { game, problems } from '../../engine'
 import { advance, testGame } from '../../engine/testing'
 import { log } from '../../framework/log'
 import { MsgModel } from '../MsgModel'
@@ -129,6 +129,17 @@ test('half a frame does not survive its connection', () => {
   socket.open()
   socket.receive(frame)
   expect(heard).toEqual([{ server_time: 9 }])
+})
+
+test('a connection that is lost after the clock was put back comes back', () => {
+  net.connect({ url: URL })
+  socket.open()
+  const now = game.clock.wall()
+  vi.spyOn(game.clock, 'wall').mockReturnValue(now - 600_000)
+  awaitLoss()
+  advance(1.6)
+  vi.restoreAllMocks()
+  expect(socket.attempts).toHaveLength(2)
 })
 
 test('a lasting outage ends after five attempts', () => {

@@ -1,7 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
-import { TouchEventName } from '../../engine'
+import { game, TouchEventName } from '../../engine'
 import type { GainedPartner } from '../../items/feature'
 import { Options } from '../../items/gain/markers'
 import { BaseWinComp, GameResPath, SkeletonComponet, XButton } from '../../ui'
@@ -98,11 +98,11 @@ export class GainPartnerWin extends BaseWinComp<GainedPartner> {
     this.onAskClose()
   }
 
-  private readonly openedAt = zq.timer.getLocalTime()
+  private readonly openedAt = game.clock.now()
 
   /** Somebody may wait for the tap, and have another partner to show. What was meant for the page below is no tap here. */
   private onAskClose(): void {
-    if (zq.timer.getLocalTime() - this.openedAt < SEEN_MS) {
+    if (game.clock.now() - this.openedAt < SEEN_MS) {
       return
     }
     this.taps++

@@ -34,14 +34,14 @@ export class BroadcastModel extends BaseModel {
   isPlaying = false
   private readonly waiting: MarqueeMessage[] = []
   private readonly announcements = new Map<number, Announcement>()
-  /** kind of a tip -> when the player closed one of them, in milliseconds of the phone */
+  /** kind of a tip -> when the player closed one of them, by the game's clock */
   private readonly silencedAt = new Map<number, number>()
 
   addBroadcast(message: MarqueeMessage): void {
     if (message.tip_id !== undefined) {
       const type = tipTypeOf(message) ?? 1
-      const since = this.silencedAt.get(type) ?? 0
-      if (since > 0 && type < IMPORTANT && game.clock.wall() - since < SILENCE_MS) {
+      const since = this.silencedAt.get(type)
+      if (since !== undefined && type < IMPORTANT && game.clock.now() - since < SILENCE_MS) {
         return
       }
       this.silencedAt.delete(type)
@@ -61,7 +61,7 @@ export class BroadcastModel extends BaseModel {
   setShowFlag(message: MarqueeMessage): void {
     const type = tipTypeOf(message)
     if (type !== undefined) {
-      this.silencedAt.set(type, game.clock.wall())
+      this.silencedAt.set(type, game.clock.now())
     }
   }
 

@@ -148,7 +148,7 @@ export class BaseButton extends Button {
     if (!this.interactable || !this.enabledInHierarchy || this.isCooling) {
       return
     }
-    this.touchTime = zq.timer.getLocalTime()
+    this.touchTime = game.clock.now()
     this.isLong = false
     this.unschedule(this.onHeld)
     if (this.long) {

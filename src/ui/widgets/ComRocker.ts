@@ -1,5 +1,4 @@
-import { zq } from '../../app/zq'
-import { register, type TouchEvent, TouchEventName } from '../../engine'
+import { game, register, type TouchEvent, TouchEventName } from '../../engine'
 import { BaseViewComp } from '../views/BaseViewComp'
 import type { BaseButton } from './BaseButton'
 import './events'
@@ -18,7 +17,7 @@ export class ComRocker extends BaseViewComp {
   private movementTouch: { id: number; x: number; y: number } | null = null
   /** the same object goes out with every report */
   private readonly emitPos = { x: 0, y: 0 }
-  private checkedAt = 0
+  private checkedAt = Number.NEGATIVE_INFINITY
 
   override initEvents(): void {
     const { node } = this
@@ -70,7 +69,7 @@ export class ComRocker extends BaseViewComp {
   }
 
   override lateUpdate(_dt: number): void {
-    const now = zq.timer.getLocalTime()
+    const now = game.clock.now()
     if (now - this.checkedAt >= REPORT_MS) {
       this.checkedAt = now
       const { emitPos } = this

@@ -3,7 +3,7 @@ import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
-import { ProgressBar, register } from '../../../engine'
+import { game, ProgressBar, register } from '../../../engine'
 import { ComBuyButton, XButton, XToggle } from '../../../ui'
 import type { SoulVO } from '../../SoulVO'
 import { drawSoul, drawSoulName, keepPlaying, type SkillEntry } from '../cells'
@@ -143,7 +143,7 @@ export class SoulWashTab extends SoulTab {
   }
 
   private onWash(): void {
-    const now = zq.timer.getLocalTime()
+    const now = game.clock.now()
     if (this.auto === Auto.running) {
       zq.module.toast(Tip.isRunning)
     } else if (now >= this.washFrom && this.soul) {

@@ -1,6 +1,7 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
+import { game } from '../../../engine'
 import { PrizeClass } from '../tables'
 import { BoardView } from './BoardView'
 import { isWishSlot, type WishConfig, type YunYing30Model } from './YunYing30Model'
@@ -12,7 +13,7 @@ const REST = 400
 export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
   protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.duobao' } as const
   protected override readonly skipKey = StorageKey.Yunying30Jump
-  private lastTap = 0
+  private lastTap = Number.NEGATIVE_INFINITY
 
   protected override get coolMilliseconds(): number {
     return 300
@@ -40,7 +41,7 @@ export class YunYing30View extends BoardView<YunYing30Model, WishConfig> {
   }
 
   protected override mayDraw(count: number): boolean {
-    const now = zq.timer.getLocalTime()
+    const now = game.clock.now()
     if (now - this.lastTap < REST) {
       return false
     }

@@ -1,7 +1,6 @@
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
-import { zq } from '../../../app/zq'
-import { RichText, TouchEventName } from '../../../engine'
+import { game, RichText, TouchEventName } from '../../../engine'
 import { RoleIcon } from '../../../role/widgets/RoleIcon'
 import { ComHolderItem } from '../../../ui'
 import { isMine } from '../ChatLines'
@@ -20,7 +19,7 @@ const [CALL_AFTER, TAP_WITHIN] = [1000, 500]
 
 /** A line of the chat with whoever has said it. */
 export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
-  private touchedAt = 0
+  private touchedAt = Number.NEGATIVE_INFINITY
 
   get line(): ChatInfo {
     return this.data.vo
@@ -75,7 +74,7 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
   // ---------------------------------------------------------------- the head: a tap tells about him, a long press calls him
 
   private onHeadStart(): void {
-    this.touchedAt = zq.timer.getLocalTime()
+    this.touchedAt = game.clock.now()
     this.unschedule(this.call)
     this.scheduleOnce(this.call, CALL_AFTER / 1000)
   }
@@ -91,7 +90,7 @@ export abstract class ChatCell extends ComHolderItem<ChatListEntry> {
 
   private onHeadEnd(): void {
     this.letGo()
-    if (zq.timer.getLocalTime() - this.touchedAt < TAP_WITHIN) {
+    if (game.clock.now() - this.touchedAt < TAP_WITHIN) {
       GameUtils.checkPlayerInfo(this.line.role_id, this.serverOf(this.line))
     }
   }

@@ -1,6 +1,7 @@
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Node, Vec2 } from '../../../engine'
+import { game } from '../../../engine'
 import { type BaseButton, ComRocker } from '../../../ui'
 import type { CityPlayer } from '../HeavenCityModel'
 import { HeavenSceneItem } from './HeavenSceneItem'
@@ -24,7 +25,7 @@ export class Crowd {
   /** what lies further up is drawn first */
   private readonly sorted = new Map<string, Node>()
   private readonly order: Node[] = []
-  private sortedAt = 0
+  private sortedAt = Number.NEGATIVE_INFINITY
 
   constructor(
     private readonly scene: HeavenSceneWin,
@@ -102,7 +103,7 @@ export class Crowd {
   }
 
   sort(): void {
-    const now = zq.timer.getLocalTime()
+    const now = game.clock.now()
     if (now - this.sortedAt < SORT_MS) {
       return
     }

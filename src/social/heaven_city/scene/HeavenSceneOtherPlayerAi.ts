@@ -1,4 +1,3 @@
-import { zq } from '../../../app/zq'
 import { Component, game, type Node, register, tween, type Vec2 } from '../../../engine'
 import { HeavenSceneItem } from './HeavenSceneItem'
 
@@ -39,11 +38,11 @@ export class HeavenSceneOtherPlayerAi extends Component {
   private rest(): void {
     const [least, more] = REST
     this.state = State.Idle
-    this.idleTime = zq.timer.getLocalTime() + least + draw(more)
+    this.idleTime = game.clock.now() + least + draw(more)
   }
 
   override lateUpdate(): void {
-    if (this.state === State.Idle && this.idleTime <= zq.timer.getLocalTime() && this.waypoints.length > 0) {
+    if (this.state === State.Idle && this.idleTime <= game.clock.now() && this.waypoints.length > 0) {
       this.state = State.Stop
       this.goOn()
     }
