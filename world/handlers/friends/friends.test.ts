@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
+import { bind } from '../servants/records'
 import { friendsOf } from './records'
 
 type Received = ReturnType<Visitor['take']>
@@ -73,6 +74,44 @@ test('a friend gets one gift a day, and takes it once', () => {
   expect(tipOf(other.ask(10911, { msg: 1 }))).toBeDefined()
   one.wait(86_400)
   expect(tipOf(one.ask(10903, { target_uid: his }))).toBeUndefined()
+})
+
+test('gifts of several days are all there for who was away, also when the friendship ends meanwhile', () => {
+  const { one, other, id, his } = pair()
+  const worth = (received: Received) => pushes(received, 50010).map(({ data }) => data)
+  const giveFor = (days: number) => {
+    other.close()
+    for (let day = 0; day < days; day++) {
+      one.ask(10903, { target_uid: his })
+      one.wait(86_400)
+    }
+  }
+  one.ask(10902, { target_uids: [his] })
+  other.ask(10905, { target_uid: id })
+  giveFor(3)
+  other.reconnect()
+  expect(worth(other.ask(10904, { target_uid: id }))).toEqual([[{ key: 20001003, value: '6000' }]])
+  giveFor(2)
+  one.ask(10901, { target_uids: [his] })
+  const letters = pushes(other.reconnect(), 31101).map(({ attachments }) => attachments)
+  expect(letters).toContainEqual([{ key: 20001003, value: 4000 }])
+})
+
+test('lists tell of a friend or servant who is called otherwise, or has gone', () => {
+  const { one, other, id, his } = pair()
+  one.ask(10902, { target_uids: [his] })
+  other.ask(10905, { target_uid: id })
+  bind(one.player, other.player)
+  one.wait(60)
+  const rows = (received: Received) => [
+    pushes(received, 30905).map(({ friend_info }) => [friend_info.name, friend_info.online_time === 0]),
+    pushes(received, 32002).map(({ role_info }) => [role_info[0].name, role_info[0].online_time === 0]),
+  ]
+  expect(rows(one.wait(60))).toEqual([[], []])
+  other.state.name = '碧水'
+  expect(rows(one.wait(60))).toEqual([[['碧水', true]], [['碧水', true]]])
+  other.close()
+  expect(rows(one.wait(60))).toEqual([[['碧水', false]], [['碧水', false]]])
 })
 
 test('a newcomer hears from others, finds people to meet, and gets answers after a while', () => {

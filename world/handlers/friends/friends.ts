@@ -1,5 +1,5 @@
 import { castOf, knownCast, whoWould } from '../../cast/cast'
-import { isOfCast, isUp, personOf } from '../../cast/people'
+import { isOfCast, personOf } from '../../cast/people'
 import { isOpen } from '../../openings'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -22,7 +22,9 @@ import {
   rolesBy,
   separate,
   strangers,
+  takeOut,
 } from './records'
+import { changedRows, noteRows } from './rows'
 
 const [SHOWN, FOUND, GREETERS] = [8, 20, 3]
 /** clocks of clients differ a little */
@@ -41,7 +43,7 @@ const tellAsking = (player: Player, ids: readonly number[]): void =>
 
 function tellAll(player: Player): void {
   const { list, black, asked } = friendsOf(player)
-  seen.set(player, new Set(presentOf(player).map(idOf)))
+  noteRows(player, 'friends', rolesBy(player, list))
   player.push(30901, { friend_info: infosOf(player, black) })
   tellAsking(player, Object.keys(asked).map(Number))
   for (const friend_info of infosOf(player, list)) {
@@ -186,10 +188,7 @@ function giveTo(player: Player, id: number): void {
 }
 
 function take(player: Player, ids: readonly number[]): void {
-  const friends = friendsOf(player)
-  friends.gifts = friends.gifts.filter((id) => !ids.includes(id))
-  const [code, count] = friendRules().gift
-  player.award(0, [[code, count * ids.length]])
+  player.award(0, takeOut(friendsOf(player), ids))
 }
 
 function takeFrom(player: Player, id: number): void {
@@ -239,20 +238,9 @@ function answer(role: Player): void {
   }
 }
 
-/** player -> friends whom his client believes to be there */
-const seen = new WeakMap<Player, ReadonlySet<number>>()
-
-const presentOf = (player: Player): Player[] =>
-  rolesBy(player, friendsOf(player).list).filter((one) => (isOfCast(one) ? isUp(one) : one.isOnline))
-
-/** Friends who have come or gone since he heard of them last. */
-function tellPresence(player: Player): void {
-  const before = seen.get(player) ?? new Set()
-  const now = new Set(presentOf(player).map(idOf))
-  seen.set(player, now)
-  for (const one of rolesBy(player, friendsOf(player).list).filter(
-    (role) => before.has(idOf(role)) !== now.has(idOf(role)),
-  )) {
+/** Friends who have come or gone, or look otherwise than he was told. */
+function tellChanged(player: Player): void {
+  for (const one of changedRows(player, 'friends', rolesBy(player, friendsOf(player).list))) {
     player.push(30905, { friend_info: infoOf(player, one), type: Done.agreed })
   }
 }
@@ -260,7 +248,7 @@ function tellPresence(player: Player): void {
 function stir(world: World): void {
   const players = [...world.players.values()].filter((one) => one.isOnline)
   players.forEach(greet)
-  players.forEach(tellPresence)
+  players.forEach(tellChanged)
   for (const { id } of world.servers) {
     if (knownCast(world, id).some((role) => role.state.friends)) {
       for (const role of whoWould(world, id, 'kind')) {

@@ -1,8 +1,13 @@
 // Who is whose friend, and what players are told of each other.
 import { castOf } from '../../cast/cast'
+import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
-import type { Player } from '../../Player'
+import type { Player, Reward } from '../../Player'
+import { handOver } from '../dues'
 import { friendRules } from '../servants/stamina'
+
+/** whoever stays away for good isn't given more and more */
+const MOST_GIFTS = 500
 
 export interface Friendships {
   /** role ids */
@@ -10,7 +15,7 @@ export interface Friendships {
   black: number[]
   /** who has applied -> when */
   asked: { [role: number]: number }
-  /** whose gifts wait */
+  /** whose gifts wait: once for each of them */
   gifts: number[]
   /** who has had a gift on this day */
   given: { day: number; to: number[] }
@@ -104,7 +109,10 @@ export function separate(one: Player, other: Player): void {
   ] as const) {
     const friends = friendsOf(own)
     friends.list = without(friends.list, idOf(his))
-    friends.gifts = without(friends.gifts, idOf(his))
+    const gifts = takeOut(friends, [idOf(his)])
+    if (gifts.length > 0 && !isOfCast(own)) {
+      handOver(own, '好友赠礼', gifts)
+    }
   }
 }
 
@@ -119,11 +127,20 @@ export function apply(from: Player, to: Player): boolean {
   return true
 }
 
+/** What these friends have given him waits no longer. */
+export function takeOut(friends: Friendships, from: readonly number[]): Reward[] {
+  const left = friends.gifts.filter((id) => !from.includes(id))
+  const taken = friends.gifts.length - left.length
+  friends.gifts = left
+  const [code, count] = friendRules().gift
+  return taken > 0 ? [[code, count * taken]] : []
+}
+
 export function give(from: Player, to: Player): void {
   const friends = friendsOf(from)
   friends.given = { day: from.world.today(), to: [...givenToday(from), idOf(to)] }
   const his = friendsOf(to)
-  his.gifts = [...without(his.gifts, idOf(from)), idOf(from)]
+  his.gifts = [...his.gifts, idOf(from)].slice(-MOST_GIFTS)
   to.push(30906, { user_id: idOf(from) })
 }
 

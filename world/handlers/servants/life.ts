@@ -9,7 +9,7 @@ import { HELP } from '../../tables/social/friends'
 import type { World } from '../../World'
 import { guildIdOf, say } from '../chatLines'
 import { huntAlone, rescueAlone } from './fights'
-import { bind, bondsOf, idOf, isRelated, masterOf, openSlots, takesPart } from './records'
+import { bind, bondsOf, hasNews, idOf, isRelated, masterOf, openSlots, takesPart, tellServants } from './records'
 import { FRIENDS } from './stamina'
 import { countTribute } from './tribute'
 
@@ -119,6 +119,9 @@ export function minute(world: World): void {
   for (const player of world.players.values()) {
     if (player.isOnline && player.state.bonds) {
       countTribute(player)
+      if (hasNews(player)) {
+        tellServants(player)
+      }
       answerCall(player)
     }
   }

@@ -5,6 +5,7 @@ import { faceOf } from '../../faces'
 import { stageOf } from '../../openings'
 import type { Player } from '../../Player'
 import { handOver } from '../dues'
+import { changedRows, noteRows } from '../friends/rows'
 import { keepEarned, rateOf } from '../idleIncome'
 import { friendRules } from './stamina'
 
@@ -87,8 +88,18 @@ function masterInfo(player: Player) {
   return master && { ...faceOf(master), slave_award: String(servantOf(master, idOf(player))?.total ?? 0) }
 }
 
+/** His servants, and whom he serves. */
+const peopleOf = (player: Player): Player[] =>
+  [...bondsOf(player).own.map(({ id }) => id), bondsOf(player).master].flatMap(
+    (id) => player.world.players.get(id) ?? [],
+  )
+
+/** Somebody of them has come or gone, or looks otherwise than he was told. */
+export const hasNews = (player: Player): boolean => changedRows(player, 'servants', peopleOf(player)).length > 0
+
 export function tellServants(player: Player): void {
   if (player.isOnline) {
+    noteRows(player, 'servants', peopleOf(player))
     const role_info = bondsOf(player).own.flatMap((one) => servantInfo(player, one) ?? [])
     player.push(32002, { role_info, ba_info: masterInfo(player) })
   }
