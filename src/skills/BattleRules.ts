@@ -93,7 +93,8 @@ const NO_CONSTANTS: SkillConfigRow = {
 
 /**
  * The rule book of one set of game tables: every skill and status is worked out once, when a battle first meets it,
- * and shared by all battles after that.
+ * and shared by all battles after that. Its records have the same fields in the same order, whatever their rows leave
+ * out: the engine reads things of one shape several times as fast.
  */
 export class BattleRules {
   readonly constants: SkillConfigRow
@@ -165,8 +166,10 @@ function rowOfUnit(cfg: BattleCfg, code: number): UnitRow | undefined {
   return IsMatrix(code) ? cfg.row('Matrix', 'Matrix', code) : cfg.row('Partner', 'Partner', code)
 }
 
-function planSkill(cfg: SkillRow, rows: readonly SkillEffectRow[] | undefined): SkillPlan {
+function planSkill(row: SkillRow, rows: readonly SkillEffectRow[] | undefined): SkillPlan {
   const levels: (SkillLevel | undefined)[] = []
+  const { id, name, skill_type, cd, init_cd, attr_get, attr_get_id, attr_base, skill_energy, help_rate } = row
+  const cfg = { id, name, skill_type, cd, init_cd, attr_get, attr_get_id, attr_base, skill_energy, help_rate }
   return {
     cfg,
     level(level) {
@@ -211,7 +214,10 @@ function winnersBySlot<Row extends { cid: number }>(rows: readonly Row[], level:
 
 function planEffect(row: SkillEffectRow, isPassive: boolean): EffectPlan {
   const cfg: EffectRecord = {
-    ...row,
+    id: row.id,
+    cid: row.cid,
+    flag: row.flag,
+    target_select_flag: row.target_select_flag,
     name: row.name ?? '',
     sort: row.sort ?? 0,
     target_select: row.target_select ?? 0,
@@ -242,8 +248,10 @@ function planEffect(row: SkillEffectRow, isPassive: boolean): EffectPlan {
   }
 }
 
-function planStatus(cfg: StatusRow, rows: readonly StatusEffectRow[] | undefined): StatusPlan {
+function planStatus(row: StatusRow, rows: readonly StatusEffectRow[] | undefined): StatusPlan {
   const levels: (readonly StatusEffectRow[] | undefined)[] = []
+  const { id, name, sort, tags, flag, lifetime, max_num, buff_cd, buff_words } = row
+  const cfg = { id, name, sort, tags, flag, lifetime, max_num, buff_cd, buff_words }
   return {
     cfg,
     flag: tBitSet(cfg.flag),
