@@ -36,7 +36,8 @@ export interface FieldSetup {
 }
 
 /** One battle between two teams: its rounds, its queue and its result. */
-export class BattleField extends Observer {
+export class BattleField {
+  readonly events = new Observer()
   readonly battleFieldId: number
   readonly fightId: number
   readonly max_round: number
@@ -66,7 +67,6 @@ export class BattleField extends Observer {
     readonly reporter: BattleReporter,
     setup: FieldSetup,
   ) {
-    super()
     this.battleFieldId = setup.battleFieldId
     this.fightId = setup.fightId
     this.max_round = setup.max_round
@@ -102,7 +102,7 @@ export class BattleField extends Observer {
       this.isEnd = true
       return
     }
-    this.dispatchEvent(Ev.BATTLE_START, this)
+    this.events.dispatchEvent(Ev.BATTLE_START, this)
     if (!stepped) {
       this.result = this.startBattle()
     }
@@ -164,7 +164,7 @@ export class BattleField extends Observer {
       return
     }
     for (const death of [...this.to_be_confirmed_dead_list]) {
-      death.dead.dispatchEvent(Ev.CONFIRMED_DEAD, death.dead, death)
+      death.dead.events.dispatchEvent(Ev.CONFIRMED_DEAD, death.dead, death)
     }
     this.to_be_confirmed_dead_list = []
   }
@@ -209,7 +209,7 @@ export class BattleField extends Observer {
   private open_round(round: number): BattleResult | undefined {
     this.round = round
     this.actions_in_round = 0
-    this.dispatchEvent(Ev.ROUND_START, this, round)
+    this.events.dispatchEvent(Ev.ROUND_START, this, round)
     return this.check_battle_result() ?? this.support_phase('couple_action') ?? this.support_phase('beauty_action')
   }
 
@@ -225,7 +225,7 @@ export class BattleField extends Observer {
 
   private close_round(): BattleResult | undefined {
     this.first_action = undefined
-    this.dispatchEvent(Ev.ROUND_END, this, this.round)
+    this.events.dispatchEvent(Ev.ROUND_END, this, this.round)
     return this.check_battle_result()
   }
 

@@ -33,7 +33,7 @@ export class BattleQueue {
   }
 
   start(): void {
-    this.field.addEventListener(Ev.ROUND_END, this.round_end, this, 1001)
+    this.field.events.addEventListener(Ev.ROUND_END, this.round_end, this, 1001)
   }
 
   pop(): QueueEntry | undefined {

@@ -80,7 +80,7 @@ export class BattleTeam {
   place_to_battle(field: BattleField, rival: BattleTeam): void {
     this.battle_field = field
     this.rival_team = rival
-    field.addEventListener(Ev.ROUND_START, this.on_round_start, this, 99 - this.team_type)
+    field.events.addEventListener(Ev.ROUND_START, this.on_round_start, this, 99 - this.team_type)
     for (const unit of [...this.support_units(), ...this.stance]) {
       unit.place_to_battle(field, this)
       unit.init()

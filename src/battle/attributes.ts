@@ -35,21 +35,12 @@ export function copyOfAttributes<Value>(attributes: Readonly<AttributeValues<Val
 }
 
 /** One unit's attributes, or a snapshot of them: one number per `attrSlot`. */
-export type Attributes = Float64Array
+export type Attributes = number[]
 
-/** A buffer costs more than all else that a new unit needs, so that many share one. */
-const PIECES = 64
-let buffer = new Float64Array(0)
-let used = 0
+/** Begun with a fraction, which makes it a list of such: it never has to become one later. */
+const NONE: Attributes = ATTRIBUTE_IDS.map(() => 0.5).fill(0)
 
-export function newAttributes(): Attributes {
-  if (used === buffer.length) {
-    buffer = new Float64Array(PIECES * ATTRIBUTE_COUNT)
-    used = 0
-  }
-  used += ATTRIBUTE_COUNT
-  return buffer.subarray(used - ATTRIBUTE_COUNT, used)
-}
+export const newAttributes = (): Attributes => NONE.slice()
 
 /**
  * Extra amounts of single attributes, in ascending id order: what listeners add to one hit, heal or status test.

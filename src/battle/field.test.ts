@@ -26,7 +26,7 @@ test('one hit raises its events in the order that skills count on', () => {
   ])
   for (const [unit, name] of names) {
     for (const id of BATTLE_EVENT.keys()) {
-      unit?.addEventListener(id as never, (event) => heard.push(`${BATTLE_EVENT.get(event)} ${name}`), {})
+      unit?.events.addEventListener(id as never, (event) => heard.push(`${BATTLE_EVENT.get(event)} ${name}`), {})
     }
   }
   own[0]?.force_to_action(actionData(undefined, 50))

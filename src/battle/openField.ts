@@ -54,7 +54,7 @@ export function openField(input: BattleInput, cfg: BattleCfg, watcher: BattleWat
 
 export function closeField(field: BattleField): void {
   field.clear()
-  field.destroy()
+  field.events.destroy()
   MySampler.clearSeedId(field.battleFieldId)
   MySampler.trace = undefined
 }

@@ -44,7 +44,7 @@ export class RealityMarble {
 
   fight(): void {
     const { cfg, owner, target, skill_effect } = this
-    owner.dispatchEvent(Ev.REALITY_MARBLE_START, owner, target)
+    owner.events.dispatchEvent(Ev.REALITY_MARBLE_START, owner, target)
     const counterSkill = target.cfg.normal_attack ?? 0
     const strike = this.order(skill_effect.condition(0), cfg.owner_skill_factor, target)
     const answer = this.order(counterSkill, cfg.target_skill_factor, owner)
@@ -58,7 +58,7 @@ export class RealityMarble {
         break
       }
     }
-    owner.dispatchEvent(Ev.REALITY_MARBLE_END, owner, target)
+    owner.events.dispatchEvent(Ev.REALITY_MARBLE_END, owner, target)
   }
 
   clear(): void {

@@ -52,9 +52,9 @@ export class BattleReporter extends HurtReporter {
 
   init(field: BattleField): void {
     this.field = field
-    field.addEventListener(Ev.BATTLE_START, this.on_battle_start, this, 1)
-    field.addEventListener(Ev.ROUND_START, this.on_round_start, this, 1)
-    field.addEventListener(Ev.ROUND_END, this.on_round_end, this, 1000)
+    field.events.addEventListener(Ev.BATTLE_START, this.on_battle_start, this, 1)
+    field.events.addEventListener(Ev.ROUND_START, this.on_round_start, this, 1)
+    field.events.addEventListener(Ev.ROUND_END, this.on_round_end, this, 1000)
   }
 
   get res(): WaveInfo[] {
@@ -75,7 +75,7 @@ export class BattleReporter extends HurtReporter {
     const wave = this.waves.open_round(this.round)
     this.waves.reset_hits()
     wave.boutState = 1
-    this.field?.dispatchEvent(Ev.BATTLE_AFTER)
+    this.field?.events.dispatchEvent(Ev.BATTLE_AFTER)
   }
 
   on_round_end(): void {

@@ -15,14 +15,17 @@ import { UnitSkills } from './UnitSkills'
 /** Why a unit can't act; 0 when it can. */
 const REASON = { NONE: 0, DEAD: 1, FORBIDDEN: 2, SLEEPING: 3 } as const
 
+/** Its place is kept from the start: things that gain a field later are read more slowly ever after. */
+const NOT_PLACED = undefined as never
+
 const isFree = (unit: BattleUnit): boolean => unit.is_alive() && !unit.is_in_black_room()
 
 /** One fighter: a partner, the hero, or by its subclasses a support unit. */
 export class BattleUnit extends UnitSkills {
   readonly unit_type: number = BATTLE_UNIT_TYPE.UNIT
   /** set when the unit is placed, before anything reads them */
-  team!: BattleTeam
-  battle_field!: BattleField
+  team: BattleTeam = NOT_PLACED
+  battle_field: BattleField = NOT_PLACED
   battleFieldId = 0
   /** field-wide slot: the rival side's are above 100 */
   pos = 0
@@ -50,12 +53,12 @@ export class BattleUnit extends UnitSkills {
     this.battleFieldId = field.battleFieldId
     this.team = team
     this.pos = (team.team_type - 1) * TEAM_POSITION_INTERVAL + this.position + this.slot_interval
-    field.addEventListener(Ev.ROUND_START, this.on_round_start, this, 2)
-    field.addEventListener(Ev.ROUND_END, this.on_round_end, this, 999)
+    field.events.addEventListener(Ev.ROUND_START, this.on_round_start, this, 2)
+    field.events.addEventListener(Ev.ROUND_END, this.on_round_end, this, 999)
   }
 
   init(): void {
-    this.current_attribute.set(this.base_attribute)
+    this.current_attribute = this.base_attribute.slice()
     this.recalc_attribute()
     const { orUnitVo: record, max_hp } = this
     this.hp = Math.min(this.battle_field.start_hp[this.pos] ?? this.own_start_hp(), max_hp)
@@ -139,7 +142,7 @@ export class BattleUnit extends UnitSkills {
     })
     for (const status of over) {
       if (this.status.includes(status)) {
-        this.dispatchEvent(Ev.STATUS_END, this, status)
+        this.events.dispatchEvent(Ev.STATUS_END, this, status)
       }
     }
     this.remove_outlived_statuses()
@@ -156,7 +159,7 @@ export class BattleUnit extends UnitSkills {
 
   /** The unit's turn. Support units answer whether they used it. */
   action(_points = 0): boolean {
-    this.dispatchEvent(Ev.BEFORE_ACTION, this)
+    this.events.dispatchEvent(Ev.BEFORE_ACTION, this)
     this.has_actioned = true
     if (this.next_action_data) {
       this.action_again(this.next_action_data)
@@ -169,7 +172,7 @@ export class BattleUnit extends UnitSkills {
     }
     this.current_launch_skill.push(scheduled)
     const data = actionData(undefined, 0)
-    this.dispatchEvent(Ev.ACTION_START, this, data)
+    this.events.dispatchEvent(Ev.ACTION_START, this, data)
     data.target_limited = this.target_limited()
     const skill = this.skill_under_control(data.target_limited) ?? scheduled
     this.current_launch_skill[this.current_launch_skill.length - 1] = skill
@@ -181,7 +184,7 @@ export class BattleUnit extends UnitSkills {
     } else {
       this.reporter.on_unit_can_not_action(this, reason)
     }
-    this.dispatchEvent(Ev.ACTION_END, this, {})
+    this.events.dispatchEvent(Ev.ACTION_END, this, {})
     this.reporter.on_unit_action_end(this)
     this.current_launch_skill.pop()
     this.last_attacker = undefined
@@ -197,7 +200,7 @@ export class BattleUnit extends UnitSkills {
       return
     }
     this.current_launch_skill.push(skill)
-    this.dispatchEvent(Ev.ACTION_START, this)
+    this.events.dispatchEvent(Ev.ACTION_START, this)
     const [can, reason] = this.can_action()
     if (can) {
       this.reporter.on_unit_multi_action(this, skill, data)
@@ -208,7 +211,7 @@ export class BattleUnit extends UnitSkills {
     skill.clear()
     this.current_launch_skill.pop()
     this.next_action_data = undefined
-    this.dispatchEvent(Ev.ACTION_END, this, data)
+    this.events.dispatchEvent(Ev.ACTION_END, this, data)
     this.reporter.on_unit_multi_action_end(this, data)
   }
 
@@ -251,7 +254,7 @@ export class BattleUnit extends UnitSkills {
   }
 
   clear(): void {
-    this.destroy()
+    this.events.destroy()
   }
 
   protected launch_forced(data: ActionData): void {

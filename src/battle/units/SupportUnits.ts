@@ -47,7 +47,7 @@ abstract class SupportUnit extends BattleUnit {
     for (let slot = 0; slot < base.length && stance.length > 0; slot++) {
       base[slot] = round((base[slot] as number) / stance.length)
     }
-    this.current_attribute.set(base)
+    this.current_attribute = base.slice()
     this.hp = this.max_hp
   }
 
@@ -55,13 +55,13 @@ abstract class SupportUnit extends BattleUnit {
     this.has_actioned = true
     this.has_attacked = true
     this.current_launch_skill.push(skill)
-    this.dispatchEvent(Ev.BEFORE_ACTION, this)
-    this.dispatchEvent(Ev.ACTION_START, this)
+    this.events.dispatchEvent(Ev.BEFORE_ACTION, this)
+    this.events.dispatchEvent(Ev.ACTION_START, this)
     this.reporter.on_unit_action(this, skill)
     skill.do_launch(actionData(undefined, 0))
     this.after_launch(skill)
     this.reporter.on_unit_action_end(this)
-    this.dispatchEvent(Ev.ACTION_END, this, {})
+    this.events.dispatchEvent(Ev.ACTION_END, this, {})
     this.current_launch_skill.pop()
     this.last_attacker = undefined
   }

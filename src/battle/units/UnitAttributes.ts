@@ -31,13 +31,14 @@ const BOOSTED = [1001, 1002, 1003, 1004].map((id) => ({
 const PLAIN_FROM = ATTRIBUTE_IDS.findIndex((id) => id > ATTRIBUTE_ID.SUDU_JIACHENG_DIXIAO)
 
 /** Who a unit is, and its numbers. */
-export class UnitAttributes extends Observer {
+export class UnitAttributes {
+  readonly events = new Observer()
   readonly code: number
   readonly cfg: UnitRow
   /** slot in its team */
   readonly position: number
   readonly base_attribute: Attributes = newAttributes()
-  readonly current_attribute: Attributes = newAttributes()
+  current_attribute: Attributes = newAttributes()
   readonly attribute_adjust: Attributes = newAttributes()
 
   constructor(
@@ -45,7 +46,6 @@ export class UnitAttributes extends Observer {
     readonly rules: BattleRules,
     isPvp: boolean,
   ) {
-    super()
     this.code = orUnitVo.code
     this.position = orUnitVo.pos
     const cfg = rules.unit(orUnitVo.code)

@@ -41,11 +41,11 @@ export class UnitHealth extends UnitStatuses {
       const before = this.hp
       const delta = data.heal ? data.heal : data.damage ? -this.check_shield_protect(data) : 0
       const change: HpChange = { hp_before: before, hp_delta: delta, hp_result: before + delta }
-      this.dispatchEvent(Ev.BEFORE_HP_CHANGE, this, change, data)
+      this.events.dispatchEvent(Ev.BEFORE_HP_CHANGE, this, change, data)
       this.hp = FixInRange(round(change.hp_result), 0, this.max_hp)
       this.reporter.on_hp_change(this, before, data)
       if (this.hp !== before) {
-        this.dispatchEvent(Ev.HP_CHANGED, this, before, data)
+        this.events.dispatchEvent(Ev.HP_CHANGED, this, before, data)
       }
     }
     if (!this.is_alive()) {
@@ -88,12 +88,12 @@ export class UnitHealth extends UnitStatuses {
   }
 
   be_kill(this: BattleUnit, killer: BattleUnit | undefined, data: ChangeData): void {
-    this.dispatchEvent(Ev.BEFORE_BE_KILL, this, killer, data)
+    this.events.dispatchEvent(Ev.BEFORE_BE_KILL, this, killer, data)
     this.killer = killer?.is_selectable() ? killer : undefined
     this.lose_statuses_in_death(false, removerOf(data))
     this.reporter.on_kill(killer, this)
-    this.dispatchEvent(Ev.BE_KILLED, this, killer, data)
-    killer?.dispatchEvent(Ev.AFTER_KILL, killer, this, data)
+    this.events.dispatchEvent(Ev.BE_KILLED, this, killer, data)
+    killer?.events.dispatchEvent(Ev.AFTER_KILL, killer, this, data)
   }
 
   /** A torch or tap hit on the live idle battle: no shields, no events, no kill. */
@@ -121,7 +121,7 @@ export class UnitHealth extends UnitStatuses {
   self_harming(this: BattleUnit, data: ChangeData, effect: SkillEffect): void {
     this.reporter.on_self_harming(this, data.damage ?? 0, effect)
     this.change_hp(data)
-    this.dispatchEvent(Ev.SELF_HARMING, this, data)
+    this.events.dispatchEvent(Ev.SELF_HARMING, this, data)
   }
 
   /** Adds to the spare HP, within 0 and the maximum HP. */
@@ -134,48 +134,48 @@ export class UnitHealth extends UnitStatuses {
   be_attacked(this: BattleUnit, attacker: BattleUnit, attack: AttackData): DamageResult {
     const defence: DefenceData = { owner: this, attribute_adjust: new AttributeAdjust() }
     this.last_attacker = attacker.is_selectable() ? attacker : undefined
-    this.dispatchEvent(Ev.BEFORE_BE_ATTACKED, this, attacker, attack)
-    attacker.dispatchEvent(Ev.BEFORE_DAMAGE, attacker, this, attack, defence)
-    this.dispatchEvent(Ev.BEFORE_INJURED, this, attacker, attack, defence)
+    this.events.dispatchEvent(Ev.BEFORE_BE_ATTACKED, this, attacker, attack)
+    attacker.events.dispatchEvent(Ev.BEFORE_DAMAGE, attacker, this, attack, defence)
+    this.events.dispatchEvent(Ev.BEFORE_INJURED, this, attacker, attack, defence)
     const result = this.rules.combat.calc_damage(attack, defence)
-    attacker.dispatchEvent(Ev.AFTER_DAMAGE, attacker, this, result)
-    this.dispatchEvent(Ev.AFTER_INJURED, this, attacker, result)
+    attacker.events.dispatchEvent(Ev.AFTER_DAMAGE, attacker, this, result)
+    this.events.dispatchEvent(Ev.AFTER_INJURED, this, attacker, result)
     this.reporter.on_attack_data(result)
     return result
   }
 
   be_attacked_indirect(this: BattleUnit, attacker: BattleUnit, attack: AttackData): DamageResult {
     const defence: DefenceData = { owner: this, attribute_adjust: new AttributeAdjust() }
-    this.dispatchEvent(Ev.BEFORE_BE_ATTACKED_INDIRECT, this, attacker, attack)
-    attacker.dispatchEvent(Ev.BEFORE_DAMAGE_INDIRECT, attacker, this, attack, defence)
-    this.dispatchEvent(Ev.BEFORE_INJURED_INDIRECT, this, attacker, attack, defence)
+    this.events.dispatchEvent(Ev.BEFORE_BE_ATTACKED_INDIRECT, this, attacker, attack)
+    attacker.events.dispatchEvent(Ev.BEFORE_DAMAGE_INDIRECT, attacker, this, attack, defence)
+    this.events.dispatchEvent(Ev.BEFORE_INJURED_INDIRECT, this, attacker, attack, defence)
     const result = this.rules.combat.calc_damage_indirect(attack, defence)
-    attacker.dispatchEvent(Ev.AFTER_DAMAGE_INDIRECT, attacker, this, result)
-    this.dispatchEvent(Ev.AFTER_INJURED_INDIRECT, this, attacker, result)
+    attacker.events.dispatchEvent(Ev.AFTER_DAMAGE_INDIRECT, attacker, this, result)
+    this.events.dispatchEvent(Ev.AFTER_INJURED_INDIRECT, this, attacker, result)
     this.reporter.on_indirect_attack_data(result)
     return result
   }
 
   be_healed(this: BattleUnit, healer: BattleUnit, heal: HealData): HealResult {
     const patient: DefenceData = { owner: this, attribute_adjust: new AttributeAdjust() }
-    this.dispatchEvent(Ev.BEFORE_BE_HEALED, this, healer, heal)
-    healer.dispatchEvent(Ev.BEFORE_CURE, healer, this, heal, patient)
-    this.dispatchEvent(Ev.BEFORE_BE_CURED, this, healer, heal, patient)
+    this.events.dispatchEvent(Ev.BEFORE_BE_HEALED, this, healer, heal)
+    healer.events.dispatchEvent(Ev.BEFORE_CURE, healer, this, heal, patient)
+    this.events.dispatchEvent(Ev.BEFORE_BE_CURED, this, healer, heal, patient)
     const result = this.rules.combat.calc_heal(heal, patient)
-    healer.dispatchEvent(Ev.AFTER_CURE, healer, this, result)
-    this.dispatchEvent(Ev.AFTER_BE_CURED, this, healer, result)
+    healer.events.dispatchEvent(Ev.AFTER_CURE, healer, this, result)
+    this.events.dispatchEvent(Ev.AFTER_BE_CURED, this, healer, result)
     this.reporter.on_heal_data(result)
     return result
   }
 
   be_healed_indirect(this: BattleUnit, healer: BattleUnit, heal: HealData): HealResult {
     const patient: DefenceData = { owner: this, attribute_adjust: new AttributeAdjust() }
-    this.dispatchEvent(Ev.BEFORE_BE_HEALED_INDIRECT, this, healer, heal)
-    healer.dispatchEvent(Ev.BEFORE_CURE_INDIRECT, healer, this, heal, patient)
-    this.dispatchEvent(Ev.BEFORE_BE_CURED_INDIRECT, this, healer, heal, patient)
+    this.events.dispatchEvent(Ev.BEFORE_BE_HEALED_INDIRECT, this, healer, heal)
+    healer.events.dispatchEvent(Ev.BEFORE_CURE_INDIRECT, healer, this, heal, patient)
+    this.events.dispatchEvent(Ev.BEFORE_BE_CURED_INDIRECT, this, healer, heal, patient)
     const result = this.rules.combat.calc_heal_indirect(heal, patient)
-    healer.dispatchEvent(Ev.AFTER_CURE_INDIRECT, healer, this, result)
-    this.dispatchEvent(Ev.AFTER_BE_CURED_INDIRECT, this, healer, result)
+    healer.events.dispatchEvent(Ev.AFTER_CURE_INDIRECT, healer, this, result)
+    this.events.dispatchEvent(Ev.AFTER_BE_CURED_INDIRECT, this, healer, result)
     this.reporter.on_indirect_heal_data(result)
     return result
   }

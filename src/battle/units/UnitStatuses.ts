@@ -135,8 +135,8 @@ export class UnitStatuses extends UnitAttributes {
   on_dispel_status(this: BattleUnit, status: Status, data: DispelData): { id: number; code: number } {
     const { dispeller, skill_effect } = data
     this.reporter.on_dispel_status(status, data)
-    dispeller.dispatchEvent(Ev.DISPEL_STATUS, dispeller, this, status, data)
-    this.dispatchEvent(Ev.BE_DISPEL_STATUS, this, dispeller, status, data)
+    dispeller.events.dispatchEvent(Ev.DISPEL_STATUS, dispeller, this, status, data)
+    this.events.dispatchEvent(Ev.BE_DISPEL_STATUS, this, dispeller, status, data)
     this.detach_status(status, false, skill_effect.removal_info(dispeller))
     this.drop_status(status)
     return { id: status.unique_id, code: status.cfg.id }
@@ -154,7 +154,7 @@ export class UnitStatuses extends UnitAttributes {
   detach_status(this: BattleUnit, status: Status, byTorch = false, source?: RemovalInfo): void {
     this.reporter.on_detach_status(this, status, byTorch, source)
     this.count_status(status.cfg.id, -(status.pack_to_layer ? status.layer : 1))
-    this.dispatchEvent(Ev.DETACH_STATUS, this, status)
+    this.events.dispatchEvent(Ev.DETACH_STATUS, this, status)
     status.on_detach()
     status.clear()
   }
@@ -295,7 +295,7 @@ export class UnitStatuses extends UnitAttributes {
 
   private announce_status(this: BattleUnit, status: Status, data: AttachData): void {
     this.reporter.on_attach_status(status, data)
-    data.giver.dispatchEvent(Ev.GIVE_STATUS, data.giver, this, status, data)
-    this.dispatchEvent(Ev.ATTACH_STATUS, this, status, data)
+    data.giver.events.dispatchEvent(Ev.GIVE_STATUS, data.giver, this, status, data)
+    this.events.dispatchEvent(Ev.ATTACH_STATUS, this, status, data)
   }
 }

@@ -97,7 +97,7 @@ test('a status lives for its rounds and says goodbye', () => {
   const { field, unit, give } = duel({}, [{ id: 1, lifetime: 2 }], 3)
   give(1)
   const lives: number[] = []
-  field.addEventListener(3, () => lives.push(unit.has_status(1)), {}, 1002)
+  field.events.addEventListener(3, () => lives.push(unit.has_status(1)), {}, 1002)
   field.startBattle()
   expect(lives).toEqual([1, 0, 0])
 })
@@ -112,7 +112,7 @@ test('the end of a status may end another one in the same round', () => {
     1,
   )
   const [, longer] = [give(1), give(2)]
-  unit.addEventListener(15, () => Object.assign(longer as object, { lifetime: 0 }), {})
+  unit.events.addEventListener(15, () => Object.assign(longer as object, { lifetime: 0 }), {})
   field.startBattle()
   expect(unit.status).toEqual([])
 })
@@ -121,7 +121,7 @@ test('a shield that an earlier one has taken away protects nobody', () => {
   const { unit, give, hit } = duel({}, SHIELDS)
   give(2, unit, { shield_value: 50 })
   const special = give(3, unit, { shield_value: 10 })
-  unit.addEventListener(15, () => unit.has_status(3) && special && unit.remove_specify_status(special), {})
+  unit.events.addEventListener(15, () => unit.has_status(3) && special && unit.remove_specify_status(special), {})
   hit(100)
   expect([unit.hp, unit.has_status(3)]).toEqual([950, 0])
 })
@@ -140,8 +140,8 @@ test('an unselectable unit is no attacker that others remember', () => {
 test('death takes every status that does not outlast it, and the same unit can die again', () => {
   const { unit, other, give, hit } = duel({}, [{ id: 1 }, { id: 2, flag: '10' }])
   const heard: string[] = []
-  unit.addEventListener(204, () => heard.push('killed'), {})
-  other.addEventListener(104, () => heard.push('kill'), {})
+  unit.events.addEventListener(204, () => heard.push('killed'), {})
+  other.events.addEventListener(104, () => heard.push('kill'), {})
   give(1)
   give(2)
   hit(5000)

@@ -12,13 +12,13 @@ export class HealOperations extends HitOperations {
   do_heal(this: SkillEffect, healer: BattleUnit, data: HealData): HealOutcome {
     this.SpecialAdjustAttribute(healer)
     healer.last_targets = data.targets
-    this.owner.dispatchEvent(Ev.BEFORE_HEAL, healer, data)
+    this.owner.events.dispatchEvent(Ev.BEFORE_HEAL, healer, data)
     const outcome = this.heal_all(healer, data, true)
     if (data.targets.length > 0) {
       healer.reporter.on_heal_result(outcome)
-      healer.dispatchEvent(Ev.AFTER_HEAL, healer, outcome)
+      healer.events.dispatchEvent(Ev.AFTER_HEAL, healer, outcome)
       for (const heal of outcome.result) {
-        heal.patient.dispatchEvent(Ev.AFTER_BE_HEALED, heal.patient, healer, heal)
+        heal.patient.events.dispatchEvent(Ev.AFTER_BE_HEALED, heal.patient, healer, heal)
       }
     }
     return outcome
@@ -26,13 +26,13 @@ export class HealOperations extends HitOperations {
 
   do_indirect_heal(this: SkillEffect, healer: BattleUnit, data: HealData): HealOutcome {
     this.SpecialAdjustAttribute(healer)
-    this.owner.dispatchEvent(Ev.BEFORE_HEAL_INDIRECT, healer, data)
+    this.owner.events.dispatchEvent(Ev.BEFORE_HEAL_INDIRECT, healer, data)
     const outcome = this.heal_all(healer, data, false)
     if (data.targets.length > 0) {
       healer.reporter.on_indirect_heal_result(outcome)
-      healer.dispatchEvent(Ev.AFTER_HEAL_INDIRECT, healer, outcome)
+      healer.events.dispatchEvent(Ev.AFTER_HEAL_INDIRECT, healer, outcome)
       for (const heal of outcome.result) {
-        heal.patient.dispatchEvent(Ev.AFTER_BE_HEALED_INDIRECT, heal.patient, healer, heal)
+        heal.patient.events.dispatchEvent(Ev.AFTER_BE_HEALED_INDIRECT, heal.patient, healer, heal)
       }
     }
     return outcome
@@ -41,7 +41,7 @@ export class HealOperations extends HitOperations {
   /** All picks see the HP from before the operation: the heals arrive together at its end. */
   do_multi_heal(this: SkillEffect, healer: BattleUnit, data: HealData): HealOutcome {
     this.SpecialAdjustAttribute(healer)
-    this.owner.dispatchEvent(Ev.BEFORE_HEAL, healer, data)
+    this.owner.events.dispatchEvent(Ev.BEFORE_HEAL, healer, data)
     const outcome: HealOutcome = outcomeOf(data)
     const picks = this.each_pick(healer, data, (pick) => {
       const heal = pick.be_healed(healer, this.copy_for_pick(pick, data))
@@ -55,9 +55,9 @@ export class HealOperations extends HitOperations {
     }
     healer.last_targets = picks
     healer.reporter.on_heal_result(outcome)
-    healer.dispatchEvent(Ev.AFTER_HEAL, healer, outcome)
+    healer.events.dispatchEvent(Ev.AFTER_HEAL, healer, outcome)
     for (const heal of outcome.result) {
-      heal.patient.dispatchEvent(Ev.AFTER_BE_HEALED, heal.patient, healer, heal)
+      heal.patient.events.dispatchEvent(Ev.AFTER_BE_HEALED, heal.patient, healer, heal)
     }
     return outcome
   }
@@ -68,13 +68,13 @@ export class HealOperations extends HitOperations {
     for (const patient of data.targets) {
       const heal = data.heal || round((patient.max_hp * data.heal_percent) / DENOMINATOR)
       const record: ReviveRecord = { healer: data.owner, patient, skill_effect: this, heal, revive_data: data }
-      patient.dispatchEvent(Ev.BEFORE_REVIVE, record)
+      patient.events.dispatchEvent(Ev.BEFORE_REVIVE, record)
       if (record.heal <= 0) {
         continue
       }
       patient.be_revived(record.heal)
       patient.reporter.on_unit_revive(patient, record)
-      patient.dispatchEvent(Ev.AFTER_REVIVE, patient, record)
+      patient.events.dispatchEvent(Ev.AFTER_REVIVE, patient, record)
       revived.push(record)
       if (this.cfg.status_id.length > 0) {
         const { status_prob, status_id, status_rate } = this.cfg
@@ -93,11 +93,11 @@ export class HealOperations extends HitOperations {
   }
 
   before_dot_attack(data: AttackData): void {
-    data.owner.dispatchEvent(Ev.BEFORE_DOT_ATTACK, data)
+    data.owner.events.dispatchEvent(Ev.BEFORE_DOT_ATTACK, data)
   }
 
   dot_init(data: AttackData): void {
-    data.owner.dispatchEvent(Ev.DOT_INIT, data)
+    data.owner.events.dispatchEvent(Ev.DOT_INIT, data)
   }
 
   private heal_all(this: SkillEffect, healer: BattleUnit, data: HealData, direct: boolean): HealOutcome {

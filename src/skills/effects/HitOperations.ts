@@ -11,7 +11,7 @@ export class HitOperations extends StatusOperations {
     this.SpecialAdjustAttribute(attacker)
     const { targets } = data
     attacker.last_targets = targets
-    attacker.dispatchEvent(Ev.BEFORE_ATTACK, attacker, data)
+    attacker.events.dispatchEvent(Ev.BEFORE_ATTACK, attacker, data)
     const outcome: AttackOutcome = outcomeOf(data)
     if (targets.length === 0) {
       return outcome
@@ -27,7 +27,7 @@ export class HitOperations extends StatusOperations {
       hit.defender.remove_sleeping_status()
       hit.intervene_data?.defender.change_hp(hit.intervene_data)
     }
-    attacker.dispatchEvent(Ev.DAMAGE_SUCCESS, attacker, outcome)
+    attacker.events.dispatchEvent(Ev.DAMAGE_SUCCESS, attacker, outcome)
     for (const hit of result) {
       raiseForHit(Ev.INJURED_SUCCESS, attacker, hit)
     }
@@ -43,7 +43,7 @@ export class HitOperations extends StatusOperations {
 
   do_multi_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData): DamageResult[] {
     this.SpecialAdjustAttribute(attacker)
-    attacker.dispatchEvent(Ev.BEFORE_ATTACK, attacker, data)
+    attacker.events.dispatchEvent(Ev.BEFORE_ATTACK, attacker, data)
     const outcome: AttackOutcome = outcomeOf({})
     const picks = this.each_pick(attacker, data, (pick) => {
       const hit = pick.be_attacked(attacker, this.copy_for_pick(pick, data))
@@ -51,7 +51,7 @@ export class HitOperations extends StatusOperations {
       pick.change_hp(hit)
       pick.remove_sleeping_status(hit.skill_effect.removal_info(attacker))
       hit.intervene_data?.defender.change_hp(hit.intervene_data)
-      attacker.dispatchEvent(Ev.DAMAGE_SUCCESS, attacker, { ...outcomeOf({}), result: [hit] })
+      attacker.events.dispatchEvent(Ev.DAMAGE_SUCCESS, attacker, { ...outcomeOf({}), result: [hit] })
       raiseForHit(Ev.INJURED_SUCCESS, attacker, hit)
       if (this.cfg.status_id.length > 0) {
         this.attach_by_hit(hit, this.hit_attach_data(attacker, [pick], true))
@@ -66,7 +66,7 @@ export class HitOperations extends StatusOperations {
   do_indirect_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData): AttackOutcome {
     this.SpecialAdjustAttribute(attacker)
     const { targets } = data
-    attacker.dispatchEvent(Ev.BEFORE_ATTACK_INDIRECT, attacker, data)
+    attacker.events.dispatchEvent(Ev.BEFORE_ATTACK_INDIRECT, attacker, data)
     const outcome: AttackOutcome = outcomeOf(data)
     if (targets.length === 0) {
       return outcome
@@ -91,7 +91,7 @@ export class HitOperations extends StatusOperations {
 
   do_multi_indirect_attack(this: SkillEffect, attacker: BattleUnit, data: AttackData): DamageResult[] {
     this.SpecialAdjustAttribute(attacker)
-    attacker.dispatchEvent(Ev.BEFORE_ATTACK_INDIRECT, attacker, data)
+    attacker.events.dispatchEvent(Ev.BEFORE_ATTACK_INDIRECT, attacker, data)
     const results: DamageResult[] = []
     this.each_pick(attacker, data, (pick, picks) => {
       const hit = pick.be_attacked_indirect(attacker, this.copy_for_pick(pick, data))
@@ -168,11 +168,11 @@ export class HitOperations extends StatusOperations {
 
   private settle_attack(this: SkillEffect, attacker: BattleUnit, outcome: AttackOutcome): void {
     attacker.reporter.on_attack_result(outcome.result)
-    attacker.dispatchEvent(Ev.ATTACK_SUCCESS, attacker, outcome)
+    attacker.events.dispatchEvent(Ev.ATTACK_SUCCESS, attacker, outcome)
     for (const hit of outcome.result) {
       raiseForHit(Ev.BE_ATTACKED_SUCCESS, attacker, hit)
     }
-    attacker.dispatchEvent(Ev.AFTER_ATTACK, attacker, outcome)
+    attacker.events.dispatchEvent(Ev.AFTER_ATTACK, attacker, outcome)
     for (const hit of outcome.result) {
       raiseForHit(Ev.AFTER_BE_ATTACKED, attacker, hit)
     }
@@ -183,15 +183,15 @@ type TakenEvent = typeof Ev.INJURED_SUCCESS | typeof Ev.BE_ATTACKED_SUCCESS | ty
 
 /** On the defender, and on the unit that covered for it. */
 function raiseForHit(event: TakenEvent, attacker: BattleUnit, hit: DamageResult): void {
-  hit.defender.dispatchEvent(event, hit.defender, attacker, hit)
+  hit.defender.events.dispatchEvent(event, hit.defender, attacker, hit)
   const cover = hit.intervene_data
-  cover?.defender.dispatchEvent(event, cover.defender, attacker, cover)
+  cover?.defender.events.dispatchEvent(event, cover.defender, attacker, cover)
 }
 
 function settleIndirect(attacker: BattleUnit, results: DamageResult[]): void {
   attacker.reporter.on_indirect_attack_result(results)
-  attacker.dispatchEvent(Ev.AFTER_ATTACK_INDIRECT, attacker, results)
+  attacker.events.dispatchEvent(Ev.AFTER_ATTACK_INDIRECT, attacker, results)
   for (const hit of results) {
-    hit.defender.dispatchEvent(Ev.AFTER_BE_ATTACKED_INDIRECT, hit.defender, attacker, hit)
+    hit.defender.events.dispatchEvent(Ev.AFTER_BE_ATTACKED_INDIRECT, hit.defender, attacker, hit)
   }
 }

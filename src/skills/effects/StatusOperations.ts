@@ -262,7 +262,7 @@ export class StatusOperations extends EffectCore {
       code = ids[index]
     }
     const hit: HitData = { code: code ?? 0, attribute_adjust: new AttributeAdjust() }
-    giver.dispatchEvent(Ev.BEFORE_HIT_STATUS, giver, target, hit)
+    giver.events.dispatchEvent(Ev.BEFORE_HIT_STATUS, giver, target, hit)
     if (!this.owner.rules.combat.is_status_hit(chance, giver, target, hit)) {
       this.note_resisted(target, data, code ?? 0, chance)
       return undefined
@@ -287,7 +287,7 @@ export class StatusOperations extends EffectCore {
     const batch: AttachBatch = { giver, status: [] }
     ids.forEach((id, index) => {
       const hit: HitData = { code: id, attribute_adjust: new AttributeAdjust() }
-      giver.dispatchEvent(Ev.BEFORE_HIT_STATUS, giver, target, hit)
+      giver.events.dispatchEvent(Ev.BEFORE_HIT_STATUS, giver, target, hit)
       if (this.owner.rules.combat.is_status_hit(rates[index] ?? 0, giver, target, hit)) {
         batch.status.push(hit.code)
       } else {
@@ -316,13 +316,13 @@ export class StatusOperations extends EffectCore {
   ): void {
     const { giver } = data
     for (const code of [...batch.status]) {
-      target.dispatchEvent(Ev.BEFORE_ATTACH_STATUS_SINGLE, target, code, giver)
+      target.events.dispatchEvent(Ev.BEFORE_ATTACH_STATUS_SINGLE, target, code, giver)
     }
     const immune: Immunity[] = []
-    target.dispatchEvent(Ev.BEFORE_ATTACH_STATUS, target, batch, immune)
+    target.events.dispatchEvent(Ev.BEFORE_ATTACH_STATUS, target, batch, immune)
     for (const immunity of immune) {
       this.owner.reporter.on_status_be_immunized(giver, target, immunity)
-      target.dispatchEvent(Ev.IMMUNIZE_STATUS, target, immunity, giver)
+      target.events.dispatchEvent(Ev.IMMUNIZE_STATUS, target, immunity, giver)
     }
     for (const code of batch.status) {
       const status = target.attach_status(code, data)

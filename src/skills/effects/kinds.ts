@@ -1,6 +1,6 @@
+import type { BattleField } from '../../battle/BattleField'
 import { Assert, BattleLog } from '../../battle/battleLog'
 import { BattleEvent as Ev, type EventId } from '../../battle/FightEvent'
-import type { Observer } from '../../battle/Observer'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import type { ActionData, SkillInitParam } from '../records'
 import { STATUS_EFFECT_TYPE } from '../StatusEnum'
@@ -65,13 +65,13 @@ export class PassiveSkillEffect extends SkillEffect {
         ? (param?.domain_targets ?? this.scan_domain_targets())
         : [this.owner]
     for (const source of sources) {
-      source?.addEventListener(this.plan.event, this.on_event_trigger, this, this.cfg.weight)
+      source?.events.addEventListener(this.plan.event, this.on_event_trigger, this, this.cfg.weight)
     }
   }
 
   do_unsubscribe(): void {
     for (const source of this.possible_sources()) {
-      source?.removeEventListener(this.plan.event, undefined, this, this.cfg.weight)
+      source?.events.removeEventListener(this.plan.event, undefined, this, this.cfg.weight)
     }
   }
 
@@ -96,7 +96,7 @@ export class PassiveSkillEffect extends SkillEffect {
   }
 
   /** A domain effect may have listened on anyone of both sides. */
-  private possible_sources(): readonly (Observer | undefined)[] {
+  private possible_sources(): readonly (BattleField | BattleUnit | undefined)[] {
     const { owner } = this
     if (this.listens_on_field) {
       return [owner.battle_field]

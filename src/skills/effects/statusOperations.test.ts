@@ -57,22 +57,22 @@ function stage(row: Partial<SkillEffectRow> = {}): Stage {
   const [giver, target, neighbour] = [own[0], rival[0], rival[1]] as [BattleUnit, BattleUnit, BattleUnit]
   const fx = giver.make_skill(SKILL, 1)?.active_effect[0] as SkillEffect
   const events: string[] = []
-  giver.addEventListener(
+  giver.events.addEventListener(
     Ev.BEFORE_HIT_STATUS,
     (_event, _giver, _target, hit) => {
       events.push(`hit ${(hit as { code: number }).code}`)
     },
     {},
   )
-  target.addEventListener(
+  target.events.addEventListener(
     Ev.BEFORE_ATTACH_STATUS,
     (_event, _target, batch) => {
       events.push(`batch ${(batch as { status: number[] }).status}`)
     },
     {},
   )
-  target.addEventListener(Ev.IMMUNIZE_STATUS, () => events.push('immune'), {})
-  target.addEventListener(
+  target.events.addEventListener(Ev.IMMUNIZE_STATUS, () => events.push('immune'), {})
+  target.events.addEventListener(
     Ev.ATTACH_STATUS,
     (_event, _target, status) => {
       events.push(`got ${(status as { cfg: { id: number } }).cfg.id}`)
@@ -116,7 +116,7 @@ describe('attaching', () => {
       const { status } = batch as { status: number[] }
       ;(immune as object[]).push({ status_id: status.pop(), skill_effect: set.fx })
     }
-    set.target.addEventListener(Ev.BEFORE_ATTACH_STATUS, refuse, {}, 1)
+    set.target.events.addEventListener(Ev.BEFORE_ATTACH_STATUS, refuse, {}, 1)
     const [result] = set.fx.attach([set.target])
     expect(set.events.slice(2)).toEqual(['batch 1', 'immune', 'got 1'])
     expect(result?.statuses.map((status) => status.cfg.id)).toEqual([BOOST])

@@ -9,7 +9,7 @@ import type { Status } from '../Status'
 import { STATUS_SORT } from '../StatusEnum'
 import type { CombatSystem } from './CombatSystem'
 import type { CombatConstants } from './constants'
-import { actingSnapshot, freshSnapshot, receivingSnapshot } from './snapshot'
+import { snapshot } from './snapshot'
 
 /** A hit or heal under way: who meets whom, with which attributes. `A` acts, `D` receives. */
 export interface Encounter {
@@ -171,7 +171,7 @@ export abstract class CombatFormulas implements CombatSystem {
   }
 
   adjust_attribute(unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes {
-    return freshSnapshot(unit, adjust)
+    return snapshot(unit, adjust)
   }
 
   /** Nothing dodges; hit and dodge attributes have no effect. */
@@ -277,9 +277,9 @@ const isTrueHit = (data: AttackData): boolean => data.skip_formula || has(data, 
 
 const encounter = (data: AttackData | HealData, other: DefenceData): Encounter => ({
   attacker: data.owner,
-  A: actingSnapshot(data.owner, data.attribute_adjust),
+  A: snapshot(data.owner, data.attribute_adjust),
   defender: other.owner,
-  D: receivingSnapshot(other.owner, other.attribute_adjust),
+  D: snapshot(other.owner, other.attribute_adjust),
 })
 
 function baseByAttribute(data: AttackData | HealData, { A, D }: Encounter): number {

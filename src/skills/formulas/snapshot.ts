@@ -1,4 +1,4 @@
-import { type AttributeAdjust, type Attributes, attrSlot, newAttributes } from '../../battle/attributes'
+import { type AttributeAdjust, type Attributes, attrSlot } from '../../battle/attributes'
 import { round } from '../../battle/Commfunc'
 import type { BattleUnit } from '../../battle/units/BattleUnit'
 import { DENOMINATOR } from '../SkillUtils'
@@ -8,32 +8,19 @@ const FIRST_BONUS = 2001
 const LAST_BONUS = 2004
 const BONUS_OFFSET = 1000
 
-/** Formulas raise no events, so that two snapshots serve all battles: one a side of the hit. */
-const striker = newAttributes()
-const struck = newAttributes()
-
-/** What the acting side fights with in one hit, heal or shield. Valid until the next call. */
-export const actingSnapshot = (unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes =>
-  snapshot(unit, adjust, striker)
-
-/** The same for the side that is hit, healed or shielded. */
-export const receivingSnapshot = (unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes =>
-  snapshot(unit, adjust, struck)
-
-/** One that stays valid. */
-export const freshSnapshot = (unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes =>
-  snapshot(unit, adjust, adjust?.ids ? newAttributes() : striker)
-
-/** The unit's own attributes when nothing is adjusted: read them, never write them. */
-function snapshot(unit: BattleUnit, adjust: AttributeAdjust | undefined, into: Attributes): Attributes {
+/**
+ * What a unit fights with in one hit, heal or shield. These are its own attributes when nothing is adjusted: read them,
+ * never write them.
+ */
+export function snapshot(unit: BattleUnit, adjust: AttributeAdjust | undefined): Attributes {
   if (!adjust?.ids || !adjust.amounts) {
     return unit.current_attribute
   }
-  into.set(unit.current_attribute)
+  const adjusted = unit.current_attribute.slice()
   for (let at = 0; at < adjust.ids.length; at++) {
-    adjustOne(into, unit, adjust, adjust.ids[at] as number, adjust.amounts[at] as number)
+    adjustOne(adjusted, unit, adjust, adjust.ids[at] as number, adjust.amounts[at] as number)
   }
-  return into
+  return adjusted
 }
 
 function adjustOne(into: Attributes, unit: BattleUnit, adjust: AttributeAdjust, id: number, amount: number): void {

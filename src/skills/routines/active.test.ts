@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { TARGET_LIMITED_TYPE } from '../../battle/BattleUtils'
 import { battleConsole } from '../../battle/battleLog'
-import { BattleEvent as Ev } from '../../battle/FightEvent'
+import { BattleEvent as Ev, type EventId } from '../../battle/FightEvent'
 import { MySampler } from '../../battle/MySampler'
 import {
   type BattleSetup,
@@ -333,7 +333,7 @@ describe('statuses', () => {
     expect(counts(set.rival)).toEqual([1, 1, 0])
     const heard = vi.spyOn(set.caster.reporter, 'on_passive_skill_trigger')
     for (const unit of [...set.own, ...set.rival]) {
-      unit.dispatchEvent(Ev.ACTION_END, unit, {})
+      unit.events.dispatchEvent(Ev.ACTION_END, unit, {})
     }
     expect(heard).toHaveBeenCalledTimes(2)
   })
@@ -379,8 +379,8 @@ describe('a duel', () => {
       marbles: [{ ...record, owner_skill_factor: 3000 }],
     })
     const story: string[] = []
-    const tell = (event: Parameters<BattleUnit['addEventListener']>[0], unit: BattleUnit | undefined, text: string) =>
-      unit?.addEventListener(event, () => story.push(`${text}${set.rival[0]?.has_status(BOOST)}`), {}, 1)
+    const tell = (event: EventId, unit: BattleUnit | undefined, text: string) =>
+      unit?.events.addEventListener(event, () => story.push(`${text}${set.rival[0]?.has_status(BOOST)}`), {}, 1)
     tell(Ev.REALITY_MARBLE_START, set.caster, 'start ')
     tell(Ev.REALITY_MARBLE_END, set.caster, 'end ')
     tell(Ev.BEFORE_ATTACK, set.caster, 'caster ')

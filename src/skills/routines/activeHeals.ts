@@ -72,7 +72,7 @@ activeRoutines({
 /** Heals one after the other, each with a chance of a status; the weak get more and the status for certain. */
 function healInChain(fx: SkillEffect, caster: BattleUnit, launch: ActionData): void {
   const data = marked(healData(fx, caster, []), launch)
-  caster.dispatchEvent(Ev.BEFORE_HEAL, caster, data)
+  caster.events.dispatchEvent(Ev.BEFORE_HEAL, caster, data)
   const outcome: HealOutcome = { ...marksOf(launch), disable_counter: false, combo_hit_count: undefined, result: [] }
   const picking = { scan_func: fx.get_scan_func(), execute_times: fx.condition(0), hit_limit: fx.condition(1) }
   fx.each_pick(caster, picking, (patient, _picks, list) => {
@@ -82,9 +82,9 @@ function healInChain(fx: SkillEffect, caster: BattleUnit, launch: ActionData): v
     result.patient.change_hp(result)
   }
   caster.reporter.on_heal_result(outcome)
-  caster.dispatchEvent(Ev.AFTER_HEAL, caster, outcome)
+  caster.events.dispatchEvent(Ev.AFTER_HEAL, caster, outcome)
   for (const result of outcome.result) {
-    result.patient.dispatchEvent(Ev.AFTER_BE_HEALED, result.patient, caster, result)
+    result.patient.events.dispatchEvent(Ev.AFTER_BE_HEALED, result.patient, caster, result)
   }
 }
 

@@ -45,7 +45,7 @@ describe('actions', () => {
         [0, 1].map((boosts) => {
           s.give(first(s.rival), BOOST, boosts)
           const action = actionData(undefined, 0)
-          s.owner.dispatchEvent(Ev.ACTION_START, s.owner, action)
+          s.owner.events.dispatchEvent(Ev.ACTION_START, s.owner, action)
           return action.attribute_adjust.get(1002)
         }),
       [0, 50],
@@ -55,7 +55,7 @@ describe('actions', () => {
       [10002, { power: 2, condition: [201], ...attaching(BOOST) }],
       (s) => {
         s.give(s.owner, MARK, 5)
-        s.owner.dispatchEvent(Ev.ACTION_START, s.owner)
+        s.owner.events.dispatchEvent(Ev.ACTION_START, s.owner)
         return s.owner.has_status(BOOST)
       },
       2,
@@ -67,7 +67,7 @@ describe('actions', () => {
         const { battle_queue } = s.owner.battle_field
         const counts: (number | undefined)[] = []
         for (let record = {}, go = true; go; ) {
-          s.owner.dispatchEvent(Ev.ACTION_END, s.owner, record)
+          s.owner.events.dispatchEvent(Ev.ACTION_END, s.owner, record)
           const entry = battle_queue.pop()
           go = entry?.data !== undefined
           record = entry?.data ?? {}
@@ -81,10 +81,10 @@ describe('actions', () => {
       '11003 bursts the rivals’ burns, if there are any',
       [11003, { power: 2, power_supplement: 2 }],
       (s) => {
-        s.owner.dispatchEvent(Ev.ACTION_END, s.owner, {})
+        s.owner.events.dispatchEvent(Ev.ACTION_END, s.owner, {})
         const before = s.triggers
         s.burn(s.rival[1] as BattleUnit, 30, 3)
-        s.owner.dispatchEvent(Ev.ACTION_END, s.owner, {})
+        s.owner.events.dispatchEvent(Ev.ACTION_END, s.owner, {})
         return [before, s.triggers, s.lost(), s.has(BURN)]
       },
       [0, 1, [120, 0, 0], [2, 1, 0]],
@@ -95,7 +95,7 @@ describe('actions', () => {
       (s) =>
         [200, 1].map((hp) => {
           s.owner.hp = hp
-          s.owner.dispatchEvent(Ev.ACTION_END, s.owner, {})
+          s.owner.events.dispatchEvent(Ev.ACTION_END, s.owner, {})
           return [s.owner.hp, s.lost()[0]]
         }),
       [

@@ -163,12 +163,12 @@ export class PassiveStage {
 
   roundStart(round = 1): void {
     const { battle_field: field } = this.owner
-    field.dispatchEvent(Ev.ROUND_START, field, round)
+    field.events.dispatchEvent(Ev.ROUND_START, field, round)
   }
 
   roundEnd(round = 1): void {
     const { battle_field: field } = this.owner
-    field.dispatchEvent(Ev.ROUND_END, field, round)
+    field.events.dispatchEvent(Ev.ROUND_END, field, round)
   }
 
   /** HP that the units lack. */
