@@ -17,6 +17,10 @@ const GOLDEN: readonly (readonly [own: number, rival: number, seeds: readonly nu
   [10100101, 10100102, [18, 19, 20]],
 ]
 
+/** The order in which a record got its fields is nothing that a player sees. */
+const byName = (_: string, value: unknown): unknown =>
+  value instanceof Object && !Array.isArray(value) ? Object.fromEntries(Object.entries(value).sort()) : value
+
 const fight = (own: number, rival: number, seed: number): BattleOutcome =>
   runBattle(sampleFight(own, rival, seed), sampleCfg)
 
@@ -24,7 +28,7 @@ test('twenty fights end as they always did', async () => {
   const lines = GOLDEN.flatMap(([own, rival, seeds]) =>
     seeds.map((seed) => {
       const { result, round, endSeed, waves, stats } = fight(own, rival, seed)
-      const hash = md5.md5(JSON.stringify([waves, stats]))
+      const hash = md5.md5(JSON.stringify([waves, stats], byName))
       return `${own} ${rival} seed ${seed}: result ${result} round ${round} end seed ${endSeed} report ${hash}`
     }),
   )
@@ -33,6 +37,6 @@ test('twenty fights end as they always did', async () => {
 
 test.each([1, 2, 3, 4, 5])('the whole report of three rounds, seed %i', async (seed) => {
   const { waves, stats } = runBattle({ ...sampleFight(10100102, 10100101, seed), round_max: 3 }, sampleCfg)
-  const lines = waves.map((wave) => JSON.stringify(wave))
-  await expect(`${[...lines, JSON.stringify(stats)].join('\n')}\n`).toMatchFileSnapshot(`golden/report-${seed}.txt`)
+  const lines = waves.map((wave) => JSON.stringify(wave, byName))
+  await expect(`${[...lines, JSON.stringify(stats, byName)].join('\n')}\n`).toMatchFileSnapshot(`golden/report-${seed}.txt`)
 })
