@@ -10,6 +10,7 @@ import { BattleEvent as Ev } from '../FightEvent'
 import type { BattleUnit } from '../units/BattleUnit'
 import type { BattleStatistics, StatusEntry, WaveInfo } from './BattleRecord'
 import { HurtReporter } from './HurtReporter'
+import { newAction } from './newRecords'
 import { emptyStatistics, settleStatistics } from './statistics'
 
 /** What the torch burnt away: it never reaches the report. */
@@ -214,7 +215,7 @@ export class BattleReporter extends HurtReporter {
     const wave = this.waves.open_action(this.round)
     this.waves.reset_hits()
     wave.actState = 1
-    wave.actData = { actionType, idx: unit.pos, skillId: skill.cfg.id, handerState: 1, isActCom: false }
+    wave.actData = newAction(actionType, unit.pos, skill.cfg.id)
   }
 
   private end_action(): void {

@@ -2,6 +2,7 @@ import type { EffectName } from '../../skills/records'
 import { battleConsole, battleDebug } from '../battleLog'
 import { joined } from '../Commfunc'
 import type { ActData, HurtEntry, RemovalEntry, SkillEntry, WaveInfo } from './BattleRecord'
+import { newEntry, newWave } from './newRecords'
 
 /** Where in its wave info an entry belongs. */
 export const PHASE = { BEFORE_ACTION: 0, BEFORE_HITS: 1, AFTER_HITS: 2, AFTER_ACTION: 3, AMONG_HITS: 4 } as const
@@ -135,13 +136,13 @@ export class WaveRecorder {
     return whileActing && !isPassive && action.skillId === skillid && action.cid === cid
   }
 
-  new_entry(idx: number, actIdx: number, { skillid, cid, isPassive }: EffectName): SkillEntry {
-    return { idx, actIdx, skillid, cid, isPassive, sign: this.next_order() }
+  new_entry(idx: number, actIdx: number, effect: EffectName): SkillEntry {
+    return newEntry(idx, actIdx, effect, this.next_order())
   }
 
-  new_hurt_entry(idx: number, actIdx: number, { skillid, cid, isPassive }: EffectName, hurt: HurtEntry): SkillEntry {
+  new_hurt_entry(idx: number, actIdx: number, effect: EffectName, hurt: HurtEntry): SkillEntry {
     this.remember_hurt(idx, hurt)
-    return { idx, actIdx, skillid, cid, isPassive, sign: this.next_order(), hurt: [hurt] }
+    return newEntry(idx, actIdx, effect, this.next_order(), [hurt])
   }
 
   /** A multi-hit skill has one entry a hit: the latest counts. */
@@ -209,7 +210,7 @@ export class WaveRecorder {
     }
     this.forget_hurts()
     this.dataOrder = 0
-    const wave: WaveInfo = { bout: round, battleState: 1, boutState: 0, actState: 0, isNeed: false, directDis: [] }
+    const wave = newWave(round)
     this.waveInfos.push(wave)
     this.current = wave
     return wave
