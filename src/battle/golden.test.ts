@@ -38,5 +38,7 @@ test('twenty fights end as they always did', async () => {
 test.each([1, 2, 3, 4, 5])('the whole report of three rounds, seed %i', async (seed) => {
   const { waves, stats } = runBattle({ ...sampleFight(10100102, 10100101, seed), round_max: 3 }, sampleCfg)
   const lines = waves.map((wave) => JSON.stringify(wave, byName))
-  await expect(`${[...lines, JSON.stringify(stats, byName)].join('\n')}\n`).toMatchFileSnapshot(`golden/report-${seed}.txt`)
+  await expect(`${[...lines, JSON.stringify(stats, byName)].join('\n')}\n`).toMatchFileSnapshot(
+    `golden/report-${seed}.txt`,
+  )
 })
