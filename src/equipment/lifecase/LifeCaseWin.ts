@@ -1,14 +1,18 @@
+import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../../app/registry'
+import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
 import { BaseItem, BaseWinComp, ComBuyButton, XToggle } from '../../ui'
 import type { LifeCaseVO } from '../LifeCaseVO'
 import '../rows/EquipAttrItem'
 import { coreGains, isReminded, remind } from './coreGains'
 
+const RISE = 11608
+
 /** A partner's inner core: what it gives, and what its next step costs. */
 export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
   override initEvents(): void {
-    this.setOnClickButton('btnUp', () => zq.module.open(UIID.LifeCaseAlertWin, this._vdata))
+    this.setOnClickButton('btnUp', this.askToRise)
     this.get('toggle', XToggle)?.setOnClickToggle(({ isChecked }: { readonly isChecked: boolean }) =>
       remind(this.partner, isChecked),
     )
@@ -25,6 +29,14 @@ export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {
 
   private get partner(): number {
     return this._vdata.owner?.code ?? 0
+  }
+
+  /** The window that asks has closed by the time of the answer: until then the next step isn't known. */
+  private askToRise(): void {
+    const cost = this._vdata.getNextLvCfg()?.upgrade_cost ?? []
+    if (!requests.isOwed([RISE]) && GameUtils.isEnoughItem(cost, false, false, true)) {
+      zq.module.open(UIID.LifeCaseAlertWin, this._vdata)
+    }
   }
 
   private drawCore(): void {

@@ -59,14 +59,17 @@ export interface SoulEntry {
   /** none: the way to more */
   readonly soul: SoulVO | null
   readonly isChosen?: boolean
+  /** something lies ready that the player may have forgotten */
+  readonly isWaiting?: boolean
 }
 
 /** A soul to choose. */
 export class SoulChoiceItem extends XListItem<SoulEntry> {
   override dataChanged(): void {
-    const { soul, isChosen = false } = this.data
+    const { soul, isChosen = false, isWaiting = false } = this.data
     drawSoul(this, soul)
     this.get('imgSelect', isChosen)
+    this.showRed(isWaiting)
   }
 }
 

@@ -6,7 +6,7 @@ import { game, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
-import { BaseWinComp } from '../../ui'
+import { BaseWinComp, RdComp } from '../../ui'
 import type { SoulVO } from '../SoulVO'
 import { SoulWearItem } from './bag/SoulBagWin'
 import { SoulChoiceItem } from './cells'
@@ -155,4 +155,17 @@ test('who needs no question while his flame is safe is still asked before anothe
   expect([sent(RECAST).length, zq.module.has(UIID.AlertWin)]).toEqual([1, true])
   await press(sure())
   expect(sent(RECAST)).toHaveLength(2)
+})
+
+test('a soul whose washed skills wait is marked in the list until they are taken', async () => {
+  const soul = some((one) => one.quality >= 4 && one.getWashSkills().length === 0)
+  const page = await open('SoulForgePage', { vo: soul, other: { tabIdx: 0 } })
+  const marks = () => cellOf(page, soul)?.getComponent(RdComp)?.times ?? 0
+  expect(marks()).toBe(0)
+  zq.proxy.partner.reqSoulWash(soul, false)
+  await pass(1)
+  expect([soul.getWashSkills().length > 0, marks()]).toEqual([true, 1])
+  zq.proxy.partner.reqSoulReplace(soul, false)
+  await pass(1)
+  expect(marks()).toBe(0)
 })

@@ -91,6 +91,14 @@ function allowingStep(owner: Owner | null, place: number, level: number) {
   }
 }
 
+/** What only a sage stage awakens is nothing for partners who can't become sages. */
+function canReach(owner: Owner | null, place: number, level: number): boolean {
+  const { partner } = tables()
+  const [sage] = partner.get('Config').sage_quality
+  const isPlain = owner !== null && !(owner instanceof RoleVO) && owner.quality < sage
+  return !isPlain || partner.get('PartnerStar').values.some(({ skill_level }) => (skill_level?.[place] ?? 0) >= level)
+}
+
 /** What the levels above the first add; skills of cards have none. */
 export function furtherStages(data: SkillData, skill: number): SkillStage[] {
   if (CfgUtils.getCodeType(skill) === SystemType.CardSkill) {
@@ -101,6 +109,7 @@ export function furtherStages(data: SkillData, skill: number): SkillStage[] {
   const owner = ownerOf(data)
   return levelRows(skill)
     .slice(1)
+    .filter((row) => (data.level ?? 0) >= levelOf(row) || canReach(owner, place, levelOf(row)))
     .map((row) => {
       const level = levelOf(row)
       const hasLevel = data.level === undefined || data.level >= level

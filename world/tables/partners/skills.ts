@@ -87,7 +87,8 @@ const TALENTS: readonly (readonly [name: string, attributes: AttributeMap, dec: 
 
 const talentRows = roster.flatMap(({ id, orienta }) => {
   const [name, attributes, dec] = TALENTS[orienta - 1] as (typeof TALENTS)[number]
-  return LEVELS.map((level) => ({
+  // nothing awakens talents
+  return LEVELS.filter((level) => level < AWAKENED).map((level) => ({
     id: talentOf(id),
     cid: 100 * level + 1,
     name,

@@ -45,6 +45,8 @@ const skinSkill = (partner: number): number => skillOf(partner, 9)
 /** partner -> the skin that its last sage stage brings */
 export const sageSkins = new Map(designs.filter(({ isSage }) => isSage).map((one) => [one.partner, codeOf(one)]))
 
+const nameOf = (partner: number): string => roster.find(({ id }) => id === partner)?.name ?? ''
+
 export const skinItems: readonly PropRow[] = designs.map((design) => ({
   id: itemOf(codeOf(design)),
   name: design.name,
@@ -52,7 +54,7 @@ export const skinItems: readonly PropRow[] = designs.map((design) => ({
   mark: BAG_TYPE.SURFACE,
   image: codeOf(design),
   icon: itemOf(codeOf(design)),
-  dec: `可得异兽皮肤「${design.name}」，多余的可助其升星。`,
+  dec: `拥有${nameOf(design.partner)}后可得其皮肤「${design.name}」，多余的可助其升星。`,
 }))
 
 /** Skins whose wearer can use a skill of their own: what it does. */

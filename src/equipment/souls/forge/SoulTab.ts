@@ -37,8 +37,17 @@ export abstract class SoulTab extends BaseViewComp {
   }
 
   protected showSouls(souls: readonly SoulVO[], isChosen: (soul: SoulVO) => boolean, endsWithWays: boolean): void {
-    const entries: SoulEntry[] = souls.map((soul) => ({ soul, isChosen: isChosen(soul) }))
+    const entries: SoulEntry[] = souls.map((soul) => ({
+      soul,
+      isChosen: isChosen(soul),
+      isWaiting: this.isWaiting(soul),
+    }))
     this.updateXList('listSouls', endsWithWays ? [...entries, { soul: null }] : entries)
+  }
+
+  /** Hook: whether something waits in the soul on this tab. */
+  protected isWaiting(_soul: SoulVO): boolean {
+    return false
   }
 
   /** The first kind stands for all: they come from the same places. */

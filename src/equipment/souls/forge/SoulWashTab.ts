@@ -32,6 +32,8 @@ export class SoulWashTab extends SoulTab {
   private auto: Auto = Auto.off
   /** the last wash has brought its skills */
   private isAnswered = false
+  /** the list shows that the chosen soul has washed skills */
+  private marked = false
   /** local time in milliseconds before which a tap does nothing */
   private washFrom = 0
 
@@ -86,15 +88,32 @@ export class SoulWashTab extends SoulTab {
   }
 
   protected override drawAll(): void {
+    this.drawSouls()
+    this.drawWash()
+  }
+
+  private drawSouls(): void {
     const { soul } = this
     this.showSouls(models.BagModel.getAllSouls(2), (one) => one === soul, true)
-    this.drawWash()
+    this.marked = this.isMarked
+  }
+
+  /** Washed skills wait until they are taken, also after the game was left. */
+  protected override isWaiting(soul: SoulVO): boolean {
+    return soul.getWashSkills().length > 0
+  }
+
+  private get isMarked(): boolean {
+    return this.soul !== null && this.isWaiting(this.soul)
   }
 
   // ---------------------------------------------------------------- what is washed
 
   private drawWash(shining: number = Column.none): void {
     const { soul } = this
+    if (this.marked !== this.isMarked) {
+      this.drawSouls()
+    }
     drawSoul(this, soul)
     drawSoulName(this, soul)
     this.updateXList('listSkills', this.skillPairs(shining)).setScrollMaxSize(MOST)
