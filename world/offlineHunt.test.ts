@@ -47,6 +47,17 @@ test('time gathers over absences, up to the hunts of a day; the next day has its
   expect(hunts(visitor)).toEqual([8, 0])
 })
 
+test('hunts that were put off are offered again when the game is started, not after each lost line', () => {
+  const visitor = visit()
+  away(visitor, 3 * HOUR)
+  expect(told(visitor.reconnect(), 38601)).toBeUndefined()
+  const restarted = () => told(stranger({ world: visitor.world }).login(), 38601)
+  expect(restarted()).toBeDefined()
+  visitor.login()
+  visitor.ask(18601, { quick: 1 })
+  expect(restarted()).toBeUndefined()
+})
+
 test('whose connection was lost unheard was not away while he played', () => {
   const visitor = visit()
   visitor.wait(5 * HOUR)

@@ -154,11 +154,13 @@ export const offlineHunt = part({
   name: 'offlineHunt',
   day: (player) => player.set(EXPLORE, { [Keys.hook_found_times]: 0 }),
   login(player) {
-    if (secondsAway(player) >= WORTH_TELLING) {
+    const wasAway = secondsAway(player) >= WORTH_TELLING
+    if (wasAway) {
       gatherTime(player)
-      if (huntsLeft(player) > 0) {
-        tellHunts(player)
-      }
+    }
+    // who has put it off, or never saw it, is asked again when he starts the game, and not after each lost line
+    if ((wasAway || player.hasJustStarted) && huntsLeft(player) > 0) {
+      tellHunts(player)
     }
   },
   requests: {

@@ -195,15 +195,19 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     this.show()
   }
 
+  /** Behind some stage there are no such hunts. */
+  private get isTooFar(): boolean {
+    const { offline_explore_max = Number.POSITIVE_INFINITY } = ExploreModel.ins.getCfg('Config')
+    return ExploreModel.ins.guanka >= offline_explore_max
+  }
+
   private onExplore(): void {
     if (this.hasAwards) {
       return
     }
-    const { guanka } = ExploreModel.ins
-    const { offline_explore_max = Number.POSITIVE_INFINITY } = ExploreModel.ins.getCfg('Config')
-    if (guanka >= offline_explore_max) {
+    if (this.isTooFar) {
       this.close()
-    } else if (guanka > this.result.after) {
+    } else if (ExploreModel.ins.guanka > this.result.after) {
       this.reqModuleAction(18603, {})
     }
   }
@@ -260,6 +264,9 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     if (this.awards.length > 0 && !this.hasAwards) {
       this.showAwards()
     } else {
+      if (this.hasOptions && !this.isTooFar) {
+        zq.module.toast('explore.hook_later', true)
+      }
       super.close()
     }
   }

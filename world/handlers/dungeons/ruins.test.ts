@@ -5,6 +5,7 @@ import { waysFrom } from '../../../src/dungeons/ruins/map'
 import { RuinsEnum } from '../../../src/dungeons/ruins/RuinsEnum'
 import type { Player } from '../../Player'
 import { roster } from '../../tables/partners/roster'
+import { MAILS } from '../../tables/social/mails'
 import { type Visitor, visit } from '../../testing'
 import { copyTeam, type SavedCopy } from '../formationCopies'
 import type { RuinsRun } from './ruins'
@@ -114,6 +115,16 @@ test('a layer pays once and leads to the next one; all ends with the period', ()
   expect(Object.values(run().events)).toContain(Common)
   const told = player.wait(3 * DAY).map(({ id }) => id)
   expect([told.includes(30205), player.state.ruins, copy()]).toEqual([true, undefined, undefined])
+})
+
+test('a layer that was won pays by mail when the period ends before its door was opened', () => {
+  const letters = () => player.state.mailbox?.mails.filter(({ code }) => code === MAILS.due) ?? []
+  player.ask(10405, { command: 'ruins 901' })
+  player.close()
+  player.wait(3 * DAY)
+  player.reconnect()
+  expect(letters().map(({ title_placeholder }) => title_placeholder)).toContainEqual(['「太古遗迹」未领奖励'])
+  expect(player.state.ruinsPassed).toBe(1)
 })
 
 test('a client that comes back after the period has ended hears that its line-up is gone', () => {

@@ -15,6 +15,7 @@ import { asAnybody } from '../../standIn'
 import { LAYERS, ruinsFight, ruinsGuards, TRADERS } from '../../tables/dungeons/ruins'
 import { uiidOf } from '../../views'
 import { settleFight } from '../battle'
+import { settle } from '../dues'
 import { changeCopy, removeCopy, woundedIn } from '../formationCopies'
 import { EXPLORE } from '../idleIncome'
 import { mustBeOpen } from './ground'
@@ -127,10 +128,11 @@ function beginOnce(player: Player): void {
   }
 }
 
-/** The run goes with its period. */
+/** The run goes with its period, once it has paid for a layer whose door nobody has opened. */
 function endOld(player: Player): void {
   const { ruins: run } = player.state
   if (run && run.period !== periodOf(player)) {
+    settle(player, MODULE)
     player.state.ruins = undefined
     removeCopy(player, Ruins)
     player.set(MODULE, { [lastResetTime]: player.world.now(), [lastLevel]: run.layer, [FunctionCheck]: 0 })
@@ -339,6 +341,7 @@ export const ruins = part({
   name: 'ruins',
   day: endOld,
   login: tell,
+  owes: (player, module) => (module === MODULE ? { name: '太古遗迹', claims: [() => claimLayer(player)] } : undefined),
   linedUp(player, formationId) {
     if (formationId === Ruins && isOpen(player, uiidOf('RuinsLevelPage') ?? 0)) {
       beginOnce(player)

@@ -4,6 +4,7 @@ import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { CELLS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
 import { fightAgain } from '../../battles'
 import { cfg } from '../../config'
+import { boxOf } from '../../tables/dungeons/wonderland'
 import { collector, type Visitor } from '../../testing'
 
 const { WonderLand } = FormConst
@@ -114,6 +115,18 @@ test('who takes over what a member has grown takes its place, and its wounds', (
     4000,
     expect.arrayContaining([{ key, value: friend?.value }]),
   ])
+})
+
+test('boxes that were found and not opened come by mail when the season ends', () => {
+  const [found = 0, ...others] = cellsWith(State.Box)
+  player.ask(13501, { index: found })
+  const things = boxOf(visit().level, found)
+  expect(others.length).toBeGreaterThan(0)
+  player.close()
+  player.wait(7 * 86_400)
+  player.reconnect()
+  const letter = player.state.mailbox?.mails.find(({ title_placeholder = [] }) => title_placeholder[0]?.includes('洞天'))
+  expect(letter?.attachments).toEqual(things.map(([key, value]) => ({ key, value })))
 })
 
 test('a season ends for all; who was deep below begins the next one near there', () => {

@@ -15,6 +15,7 @@ import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { BOARDS, boxOf, layoutId } from '../../tables/dungeons/wonderland'
 import { uiidOf } from '../../views'
+import { settle } from '../dues'
 import { EXPLORE } from '../idleIncome'
 import { climbedByCast, endFight, mustBeOpen, payFight } from './ground'
 import { FULL, woundsOf } from './wounds'
@@ -41,6 +42,7 @@ declare module '../../Player' {
 
 const { WonderLand: TEAM } = FormConst
 const { WonderLand: RANKING } = RankEnum.Type
+const MODULE = 1513
 const WEEK = 7
 /** of 1970 */
 const FIRST_MONDAY = 4
@@ -163,10 +165,11 @@ function passPlace(player: Player, partner: number, other: number): void {
   }
 }
 
-/** A season ends for whoever is on the way; the next one begins with a new line-up. */
+/** A season ends for whoever is on the way, and pays for the boxes he has found; the next one begins with a new line-up. */
 function endSeason(player: Player): void {
   const { wonderland, formations } = player.state
   if (wonderland && wonderland.season !== seasonOf(player)) {
+    settle(player, MODULE)
     player.state.wonderland = undefined
     delete formations[TEAM]
     player.push(30205, { formation_id: TEAM })
@@ -336,6 +339,10 @@ export const wonderland = part({
   },
   day: endSeason,
   login: tellAll,
+  owes: (player, module) =>
+    module === MODULE
+      ? { name: '洞天', claims: visitOf(player).map.map((_, at) => () => openBox(player, at + 1)) }
+      : undefined,
   linedUp(player, formationId) {
     if (formationId === TEAM && visitOf(player).map.length > 0) {
       keepTogether(player)
