@@ -139,11 +139,11 @@ export const owedGoals = (player: Player, event: GoalEvent, name: string): Owed 
   points: event.points,
 })
 
-/** What the bought pass has earned and he hasn't claimed. */
-export function owedLevels(player: Player, event: GoalEvent, charge: number): Owed | undefined {
-  const hasPass = player.get(event.pass, BOUGHT) > 0
-  return hasPass ? { name: nameOfCharge(charge), claims: [() => payLevels(player, event)] } : undefined
-}
+/** Levels of the pass that he has reached and not claimed, the free ones also without it. */
+export const owedLevels = (player: Player, event: GoalEvent, charge: number): Owed => ({
+  name: nameOfCharge(charge),
+  claims: [() => payLevels(player, event)],
+})
 
 /** How its pass is sold: once. */
 export const sellPass = (player: Player, event: GoalEvent) =>

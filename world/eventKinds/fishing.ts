@@ -125,7 +125,7 @@ export const fishingPass: EventRules = {
   kind: 54,
   plans: [{ ...PLAN, id: PASS, weight: 10 }],
   sells: () => ({ [PASS_CHARGE]: { counts: [[PASS, Pass.isOrderBuy]], limit: 1 } }),
-  unclaimed: (player) => (player.get(PASS, Pass.isOrderBuy) ? [{}] : []),
+  unclaimed: () => [{}],
   /** Both lines, as far as the player has come. */
   act(player, id) {
     const levels: readonly PassRow[] = eventTable(PASS, 'RafterToken').values

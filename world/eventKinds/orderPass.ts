@@ -111,10 +111,7 @@ export const orderPass: EventRules = {
   catchUp: beginDay,
   sells: (_, id) => ({ [eventTable(id, 'Config').token]: { counts: [[id, Keys.isOrderBuy]], limit: 1 } }),
   points: PASS_TOKEN,
-  unclaimed: (player, id) => [
-    ...tasks.map(({ id: key }) => ({ action: CLAIM_TASK, key })),
-    ...(player.get(id, Keys.isOrderBuy) ? [{ action: CLAIM_LEVELS }] : []),
-  ],
+  unclaimed: () => [...tasks.map(({ id: key }) => ({ action: CLAIM_TASK, key })), { action: CLAIM_LEVELS }],
   act(player, _, { action, key = 0 }) {
     if (action === CLAIM_TASK) {
       claimTask(player, key)

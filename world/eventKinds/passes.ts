@@ -55,8 +55,7 @@ export const lookPass: EventRules = {
   // his client reads it; its days open whether he comes or not
   catchUp: (player, id) => player.set(id, { [ZhanlinVal.Keys.day]: dayOfPass(player, id) }),
   sells: (_, id) => Object.fromEntries(chargesOf(id).map((charge) => [charge, { counts: [[id, charge] as const] }])),
-  unclaimed: (player, id) =>
-    chargesOf(id).flatMap((charge, at) => (player.get(id, charge) > 0 ? [{ key: at + 1 }] : [])),
+  unclaimed: (_, id) => chargesOf(id).map((_charge, at) => ({ key: at + 1 })),
   act(player, id, { key: tier = 0 }) {
     const rows = rowsOf<TokenRow>(id, tier)
     const isBought = player.get(id, chargesOf(id)[tier - 1] ?? 0) > 0
@@ -81,11 +80,9 @@ export const skinOrder: EventRules = {
     )
     return Object.fromEntries(counted.map(([charge, key]) => [charge, { counts: [[id, key] as const] }]))
   },
-  unclaimed(player, id) {
+  unclaimed(_, id) {
     const groups: readonly unknown[] = eventTable(id, 'Config').recharge_id
-    const isPaid = (group: number) =>
-      COLUMNS.some((column) => player.get(id, orderKey(group, column, Kept.isBought)) > 0)
-    return groups.flatMap((_, at) => (isPaid(at + 1) ? [{ key: at + 1 }] : []))
+    return groups.map((_group, at) => ({ key: at + 1 }))
   },
   act(player, id, { key: group = 0 }) {
     const rows = rowsOf<OrderRow>(id, group)

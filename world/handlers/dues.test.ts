@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
@@ -25,71 +25,90 @@ import { type Visitor, visit } from '../testing'
 const MATCHES = 245
 const NVWA = { charge: 211_101, points: 20001071 }
 
-const lettersOf = ({ player }: Visitor): readonly unknown[] =>
-  (player.state.mailbox?.mails ?? [])
-    .filter(({ code }) => code === MAILS.due)
-    .map(({ title_placeholder = [], attachments = [] }) => [title_placeholder[0], attachments.length > 0])
+type Letters = { readonly [title: string]: number | undefined }
+
+/** title -> how much they bring, all things together */
+const lettersOf = ({ player }: Visitor): Letters =>
+  Object.fromEntries(
+    (player.state.mailbox?.mails ?? [])
+      .filter(({ code }) => code === MAILS.due)
+      .map(({ title_placeholder = [], attachments = [] }) => [
+        title_placeholder[0],
+        attachments.reduce((sum, { value = 0 }) => sum + value, 0),
+      ]),
+  )
 
 const configOf = (id: number): { recharge_id: never; token: number } => eventTable(id, 'Config')
+const titleOf = (name: string): string => `「${name}」未领奖励`
 /** what any purchase has earned, and what the larger ones have */
 const [DAYS, TIERS] = ['连日充值', ['累充豪礼']] as const
-/** for the day on which he came */
+/** for the day on which he came, and for what he has reached without paying */
 const CAME = [
   ...['七日签灯', '共赏明月', '登楼望月', '秋山问道', '三宝同辉', '枫林集福'],
-  ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书', '女娲补天', '盘古创世', '七日目标', '云游战令'],
+  ...['群仙蟠桃会', '乾坤行棋', '龙宫锦书', '女娲补天', '盘古创世', '七日目标'],
+  ...['霓裳战令', '玄天战令', '三才宝令', '云游战令', '垂钓令', '补天金卷', '创世金卷', '问道金卷'],
+  ...['勤修战令', '斗法战令', '镇魔战令', '论剑战令', '神域战令'],
 ]
-const bought: readonly (readonly [
-  name: string,
-  charge: () => number,
-  points: readonly Reward[],
-  tiers: readonly string[],
-])[] = [
-  ['霓裳战令', () => (configOf(LOOK_PASS).recharge_id as number[])[0] ?? 0, [], TIERS],
-  ['聚宝基金', () => configOf(FUND).recharge_id, [], TIERS],
-  ['云游战令', () => configOf(ORDER_PASS).token, [[PASS_TOKEN, 500]], TIERS],
-  ['补天金卷', () => NVWA.charge, [[NVWA.points, 500]], TIERS],
-  ['问道金卷', () => ORDER, [[MERIT, 500]], TIERS],
-  ['垂钓令', () => PASS_CHARGE, [], TIERS],
-  ['金锤礼包', () => GOLDEN_EGG, [], TIERS],
-  ['招财灵猫', () => eventTable(CAT, 'Runner').get(1).charge_id, [], []],
-  ['勤修战令', () => 210_730, [], TIERS],
-  ['斗法战令', () => 210_740, [[BADGE, 500]], TIERS],
-  ['镇魔战令', () => 210_770, [[MERIT_OF_FIGHTS, 500]], TIERS],
-  ['论剑战令', () => TIER_ORDER, [], TIERS],
-  ['神域战令', () => DIVINITY_ORDER, [[WAR_MERIT, 5000]], TIERS],
-  ['六珍锦盒', () => 203_601, [], TIERS],
-  ['万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge, [], TIERS],
+const POINTS: readonly Reward[] = [
+  ...[PASS_TOKEN, NVWA.points, MERIT, BADGE, MERIT_OF_FIGHTS].map((token) => [token, 500] as const),
+  [WAR_MERIT, 5000],
+]
+const bought: readonly (readonly [name: string, charge: () => number, tiers: readonly string[]])[] = [
+  ['霓裳战令', () => (configOf(LOOK_PASS).recharge_id as number[])[0] ?? 0, TIERS],
+  ['聚宝基金', () => configOf(FUND).recharge_id, TIERS],
+  ['云游战令', () => configOf(ORDER_PASS).token, TIERS],
+  ['补天金卷', () => NVWA.charge, TIERS],
+  ['问道金卷', () => ORDER, TIERS],
+  ['垂钓令', () => PASS_CHARGE, TIERS],
+  ['金锤礼包', () => GOLDEN_EGG, TIERS],
+  ['招财灵猫', () => eventTable(CAT, 'Runner').get(1).charge_id, []],
+  ['勤修战令', () => 210_730, TIERS],
+  ['斗法战令', () => 210_740, TIERS],
+  ['镇魔战令', () => 210_770, TIERS],
+  ['论剑战令', () => TIER_ORDER, TIERS],
+  ['神域战令', () => DIVINITY_ORDER, TIERS],
+  ['六珍锦盒', () => 203_601, TIERS],
+  ['万仙同购', () => eventTable(GROUP_BUYING, 'Group').get(1).recharge, TIERS],
 ]
 
-test.each(bought)(
-  '%s: what was paid for and not claimed in time comes by mail, once',
-  (name, charge, points, tiers) => {
-    const visitor = visit({ gm: true, hasAllEvents: true })
-    const { player } = visitor
-    player.give(points)
-    player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
-    player.set(TIMED_LADDERS.points.module, { [PassKeys.exp]: 500 })
-    player.set(MATCHES, { [TierMatchOrderVar.Keys.MatchNum]: 60 })
-    visitor.ask(10402, { id: charge() })
-    visitor.close()
-    visitor.wait(15 * DAY)
-    expect(lettersOf(visitor)).toEqual([])
-    visitor.reconnect()
-    const letters = lettersOf(visitor)
-    const earned = [...new Set([DAYS, ...CAME, ...tiers, name])]
-    expect([...letters].sort()).toEqual(earned.map((one) => [`「${one}」未领奖励`, true]).sort())
-    visitor.reconnect()
-    expect(lettersOf(visitor)).toEqual(letters)
-  },
-)
-
-test('a pass that was not paid for brings no such letter', () => {
-  const visitor = visit()
-  visitor.player.give([[PASS_TOKEN, 500]])
+/** He has come far in all that passes count, and claims nothing of it until they have ended. */
+function stayAway(charge?: number): Visitor {
+  const visitor = visit({ gm: true, hasAllEvents: true })
+  const { player } = visitor
+  player.give(POINTS)
+  player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
+  player.set(TIMED_LADDERS.points.module, { [PassKeys.exp]: 500 })
+  player.set(MATCHES, { [TierMatchOrderVar.Keys.MatchNum]: 60 })
+  if (charge) {
+    visitor.ask(10402, { id: charge })
+  }
+  visitor.close()
   visitor.wait(15 * DAY)
+  expect(lettersOf(visitor)).toEqual({})
   visitor.reconnect()
-  // goals of others were reached meanwhile
-  expect(lettersOf(visitor)).toEqual(['盘古创世', '七日目标'].map((name) => [`「${name}」未领奖励`, true]))
+  return visitor
+}
+
+let free: Letters
+beforeAll(() => {
+  free = lettersOf(stayAway())
+})
+
+test('what passes give for nothing comes by mail, too', () => {
+  expect(Object.keys(free).sort()).toEqual(CAME.map(titleOf).sort())
+})
+
+test.each(bought)('%s: what was paid for and not claimed in time comes by mail, once', (name, charge, tiers) => {
+  const visitor = stayAway(charge())
+  const letters = lettersOf(visitor)
+  expect(Object.keys(letters).sort()).toEqual([...new Set([DAYS, ...CAME, ...tiers, name])].map(titleOf).sort())
+  expect(letters[titleOf(name)]).toBeGreaterThan(free[titleOf(name)] ?? 0)
+  visitor.reconnect()
+  expect(lettersOf(visitor)).toEqual(letters)
+})
+
+test('a pass that nobody has had yet owes nothing: a new player finds no such letter', () => {
+  expect(lettersOf(visit())).toEqual({})
 })
 
 test('who is away finds in his mailbox what he was awarded; who is there sees it at once', () => {
@@ -102,7 +121,7 @@ test('who is away finds in his mailbox what he was awarded; who is there sees it
   for (const count of [2, 3]) {
     player.attempt(() => player.award(0, [[JADE, count]]))
   }
-  expect([player.count(JADE), lettersOf(visitor)]).toEqual([before + 5, []])
+  expect([player.count(JADE), lettersOf(visitor)]).toEqual([before + 5, {}])
   visitor.reconnect()
   expect(player.state.mailbox?.mails.at(-1)?.attachments).toEqual([{ key: JADE, value: 5 }])
 })

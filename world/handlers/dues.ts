@@ -18,6 +18,10 @@ const WHILE_AWAY = '外出时所得'
 
 /** A letter brings it, also to who is there. */
 export function keep(player: Player, what: string, things: readonly Reward[]): void {
+  if (isOfCast(player)) {
+    player.give(things)
+    return
+  }
   const { dues } = player.state
   const all = new Map(dues?.[what])
   for (const [code, count] of things) {
@@ -84,11 +88,5 @@ export const nameOfCharge = (charge: number): string => cfg.get('Charge').get('C
 export const dues = part({
   name: 'dues',
   login: send,
-  absent(player, things) {
-    if (isOfCast(player)) {
-      player.give(things)
-    } else {
-      keep(player, WHILE_AWAY, things)
-    }
-  },
+  absent: (player, things) => keep(player, WHILE_AWAY, things),
 })

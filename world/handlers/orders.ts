@@ -90,6 +90,12 @@ function takePart(player: Player, event: OrderEvent): void {
   player.state.orders = { ...player.state.orders, [event.goals]: { cycle, before: deedsBeforeToday(player) } }
 }
 
+/** Nobody is owed anything by a round that was over before he came. */
+function hasEndedFor(player: Player, event: OrderEvent): boolean {
+  const { end } = roundNow(player, event)
+  return player.facts.created < end && end <= player.world.now()
+}
+
 function tellAll(player: Player): void {
   for (const event of EVENTS) {
     const own = player.state.orders?.[event.goals]
@@ -98,7 +104,7 @@ function tellAll(player: Player): void {
     }
     takePart(player, event)
     beginDay(player, event)
-    if (!event.isRunning(player)) {
+    if (hasEndedFor(player, event)) {
       settle(player, event.goals)
       settle(player, event.pass)
     }
@@ -123,7 +129,9 @@ export const orders = part({
     }
   },
   owes(player, module) {
-    const event = EVENTS.find(({ goals, pass }) => module === goals || module === pass)
+    // a new player's first round follows none
+    const own = EVENTS.filter(({ goals }) => player.facts.orders?.[goals])
+    const event = own.find(({ goals, pass }) => module === goals || module === pass)
     return event?.goals === module
       ? owedGoals(player, event, event.name)
       : event && owedLevels(player, event, event.charge)

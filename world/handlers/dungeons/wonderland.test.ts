@@ -125,7 +125,9 @@ test('boxes that were found and not opened come by mail when the season ends', (
   player.close()
   player.wait(7 * 86_400)
   player.reconnect()
-  const letter = player.state.mailbox?.mails.find(({ title_placeholder = [] }) => title_placeholder[0]?.includes('洞天'))
+  const letter = player.state.mailbox?.mails.find(({ title_placeholder = [] }) =>
+    title_placeholder[0]?.includes('洞天'),
+  )
   expect(letter?.attachments).toEqual(things.map(([key, value]) => ({ key, value })))
 })
 

@@ -69,17 +69,16 @@ export function claimQuest(player: Player, id: number): void {
   player.award(ResAwardType.CommonWin, row.award as Reward[])
 }
 
-/** Quests that were done, whose merit counts for the levels of a bought pass. */
+/** Quests that were done, whose merit counts for the levels. */
 export function owedByPass(player: Player, module: number): Owed | undefined {
   if (module !== ORDER) {
     return undefined
   }
   const quests = tables().get('DivinityQuest').keys.map(Number)
-  const levels = isPassBought(player) ? [() => claimOrder(player)] : []
   return {
     name: nameOfCharge(DIVINITY_ORDER),
     points: MERIT,
-    claims: [...quests.map((id) => () => claimQuest(player, id)), ...levels],
+    claims: [...quests.map((id) => () => claimQuest(player, id)), () => claimOrder(player)],
   }
 }
 

@@ -158,10 +158,9 @@ export const tracks = part({
     }
   },
   owes(player, module) {
-    const ladder = timedLadders.find((one) => one.module === module)
-    return ladder && player.get(module, PassKeys.isBuy)
-      ? { name: nameOfCharge(passOf(ladder, config()) ?? 0), claims: [() => claim(player, ladder)] }
-      : undefined
+    // a new player's first pass follows none
+    const ladder = timedLadders.find((one) => one.module === module && player.get(module, PassKeys.startTime) > 0)
+    return ladder && { name: nameOfCharge(passOf(ladder, config()) ?? 0), claims: [() => claim(player, ladder)] }
   },
   sells(player, { id }) {
     const pass = passBy(id)

@@ -368,8 +368,7 @@ export const tierMatch = part({
   },
   owes(player, module) {
     if (module === ORDER) {
-      const isBought = player.get(ORDER, OrderKeys.BuyOrder) > 0
-      return isBought ? { name: nameOfCharge(TIER_ORDER), claims: [() => claimOrder(player)] } : undefined
+      return { name: nameOfCharge(TIER_ORDER), claims: [() => claimOrder(player)] }
     }
     const gifts = module === MODULE ? tables().get('ClassReward').keys.map(Number) : []
     return { name: '论剑段位', claims: gifts.map((id) => () => claimGift(player, id)) }

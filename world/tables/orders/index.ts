@@ -205,7 +205,7 @@ const levelsOf = ({ showcase }: OrderDesign) =>
 const rulesOf = (points: string): readonly string[] => [
   `活动共${DAYS}日，每日开放新目标，完成即可领取奖励与${points}。`,
   `${points}累积可提升金卷等级，逐级领取好礼；解锁金卷后，另得进阶之礼。`,
-  `活动结束时，目标、金卷与${points}一并清零；已达成的目标与已解锁的金卷，未领取的好礼以邮件送达。`,
+  `活动结束时，目标、金卷与${points}一并清零；已达成的目标与金卷等级，未领取的好礼以邮件送达。`,
 ]
 
 const tablesFor = (event: OrderDesign, at: number): readonly TablePart[] => {
