@@ -29,6 +29,15 @@ const press = async (control: Node | string) => {
 }
 const asked = () => sent(17701).map((body) => (body as { action: number }).action)
 
+/** Boats lie there, unless earlier tests have left him as many. */
+function anchor(...places: readonly number[]): void {
+  for (const place of places) {
+    if (contest().used < places.length) {
+      playing.net.sendMsg(10405, { command: `fishing ${place}` })
+    }
+  }
+}
+
 beforeAll(async () => {
   playing = await play({ event: FISHING })
   contest().checkRed()
@@ -96,6 +105,7 @@ test('who has no boat chooses a ground, takes a free position and fishes there',
 })
 
 test('a held position is fought for by the line-up page, and the world decides', async () => {
+  anchor(placeOf(3, 1))
   const fight = vi.fn()
   zq.battleMgr = { battlePvp: fight } as never
   zq.module.open(FISHING, 1 as never)
@@ -124,6 +134,7 @@ test('a held position is fought for by the line-up page, and the world decides',
 })
 
 test('baits: what is first is used, and what has run out can not be', async () => {
+  anchor(placeOf(1, 1))
   const model = contest()
   model.openView(View.BaitView)
   await pass(1)
@@ -143,6 +154,8 @@ test('baits: what is first is used, and what has run out can not be', async () =
 
 test('tasks and sets pay once; their badges go out', async () => {
   playing.net.sendMsg(10405, { command: `fishing ${placeOf(1, 1)}` })
+  zq.module.open(FISHING)
+  await pass(1)
   const model = contest()
   const [ready] = model.fetters.filter(({ id }) => model.getTujianState(id) === FetterState.ready)
   expect([ready?.id, lit(Red.Tujian)]).toEqual([1, 1])
@@ -177,6 +190,7 @@ test('likes are few, and nobody gets two from one player', () => {
 })
 
 test('a recalled boat is lost to every view; a third one takes the pass', async () => {
+  anchor(placeOf(1, 1), placeOf(3, 1))
   const model = contest()
   expect([model.used, model.most]).toEqual([2, 2])
   const pass54 = models.YunModel.getModel<Yunying54Model>(PASS)
@@ -191,6 +205,7 @@ test('a recalled boat is lost to every view; a third one takes the pass', async 
 })
 
 test('after a lost connection the waters are watched again, and after the last hour they rest', async () => {
+  anchor(placeOf(3, 1))
   zq.module.open(FISHING)
   await pass(1)
   const before = asked().length

@@ -26,8 +26,10 @@ interface Bite {
   readonly perfect: number
 }
 
-export const castLine = (player: Player, slot: number): void => {
-  basketOf(player).next[slot] = wakesAt(player.world.now() + SOON)
+/** Who calls a boat back and sends it out again waits no less for it. */
+export function castLine(player: Player, slot: number): void {
+  const { next } = basketOf(player)
+  next[slot] = Math.max(next[slot] ?? 0, wakesAt(player.world.now() + SOON))
 }
 
 const levelFor = (exp: number): number => {

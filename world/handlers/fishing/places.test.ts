@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { FishingAction, FishingVar, placeOf } from '../../../src/life/fishing/FishingVar'
+import { FishingAction, FishingVar, placeOf, SEATS } from '../../../src/life/fishing/FishingVar'
 import { roundOf } from '../../eventRounds'
 import { FISHING } from '../../tables/fishing'
 import { type Visitor, visit } from '../../testing'
@@ -42,4 +42,18 @@ test('of two who fight for one position the first to win has it; the other hears
   second.wait(SAFE)
   expect(first.player.get(FISHING, FishingVar.Keys.Exp)).toBeGreaterThan(0)
   expect(holderOf(second.player, PLACE)).toBeUndefined()
+})
+
+test('a boat that is called back and sent out again has its next bite no sooner', () => {
+  const visitor = angler('甲')
+  const { player, world } = visitor
+  const free = SEATS.map((seat) => placeOf(3, seat)).find((place) => !holderOf(player, place)) ?? 0
+  const send = (action: number) => visitor.ask(17701, { id: FISHING, action, key: free })
+  const bites = () => Object.values(player.state.fishing?.unseen.counts ?? {}).reduce((sum, count) => sum + count, 0)
+  send(FishingAction.challenge)
+  for (const end = world.now() + 1800; world.now() < end; visitor.wait(10)) {
+    send(FishingAction.recall)
+    send(FishingAction.challenge)
+  }
+  expect(bites()).toBe(10)
 })

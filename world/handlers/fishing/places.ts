@@ -14,7 +14,7 @@ import type { World } from '../../World'
 import { settleFight } from '../battle'
 import { partnerRow } from '../partnerRecords'
 import { castLine, haulIn } from './catches'
-import { basketOf, config, keep, progress, waters } from './contest'
+import { config, keep, progress, waters } from './contest'
 
 const { Keys } = FishingVar
 /** area -> its grounds; the first one is supreme */
@@ -152,7 +152,6 @@ function take(player: Player, place: number): void {
 /** His boat comes home; what has bitten until now is his. */
 function leave(player: Player, slot: number): void {
   haulIn(player, false)
-  delete basketOf(player).next[slot]
   const bases = [Keys.Ground, Keys.GroundPartner, Keys.GroundArea, Keys.GroundBait]
   keep(player, Object.fromEntries(bases.map((base) => [base + slot, 0])))
 }
