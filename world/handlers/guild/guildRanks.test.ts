@@ -27,5 +27,5 @@ test("a guild's places are paid to whoever never looked at its contests, but to 
   const titles = ({ state }: typeof member) =>
     (state.mailbox?.mails ?? []).map(({ title_placeholder: [title] = [] }) => title)
   expect(titles(member)).toContain(CONTESTS.escortGuild)
-  expect(titles(beginner)).not.toContain(CONTESTS.escortGuild)
+  expect(titles(beginner).filter(Boolean)).toEqual([])
 })

@@ -6,7 +6,9 @@ import { castOf } from '../../cast/cast'
 import { cfg } from '../../config'
 import { faceOf } from '../../faces'
 import { neighbours } from '../../neighbours'
+import { isOpen } from '../../openings'
 import type { Player, Reward } from '../../Player'
+import { uiidOf } from '../../views'
 import type { World } from '../../World'
 import { guildsOf } from '../guild/castGuilds'
 import { guildById } from '../guild/melee/records'
@@ -142,7 +144,7 @@ function settleFor(player: Player, place: { readonly guild: number; readonly rol
   player.push(37315, { rank_guild: place.guild, rank_role: place.role })
 }
 
-/** Once: places are kept, and whoever has taken part is paid. */
+/** Once: places are kept, and whoever has taken part is paid; whoever can't see the war yet has not. */
 export function endSeason(scene: Scene): void {
   const { world, home, war } = scene
   const seasons = world.common('ziroduvSeasons', home)
@@ -161,7 +163,7 @@ export function endSeason(scene: Scene): void {
   for (const player of playersOf(world, home)) {
     const { role_id, guild: own = 0 } = player.state
     const guild = war.teams[role_id]?.guild ?? own
-    if (war.homes[guild]) {
+    if (war.homes[guild] && isOpen(player, uiidOf('ZiroDuvSearonWin'))) {
       settleFor(player, { guild: placeIn(guildIds, guild), role: placeIn(roleIds, role_id) })
     }
   }
