@@ -185,13 +185,19 @@ test('guards fall one after the other until the building is taken; the battle ca
   }
   marchTo(player, goal)
   player.wait(own(player).lasts + 1)
+  // a mate is on his way there, too
+  const [mate = 0, march] =
+    teamsOf(war).find(([role, { guild }]) => guild === own(player).guild && role !== player.state.role_id) ?? []
+  Object.assign(march ?? {}, { state: XingJun, to: goal, until: player.world.now() + 9999 })
+  const heard: ReturnType<Visitor['take']> = []
   let fights = 0
   for (; ownerOf(war, goal) !== own(player).guild && fights < 20; fights++) {
     const told = player.ask(17314, { role_id: GUARD })
     expect(bodies(told, 37311)[0]).toMatchObject({ id: goal, defender_info: { role_id: String(goal), guild_id: '0' } })
     expect(own(player).state).toBe(Battle)
-    player.wait(9)
+    heard.push(...player.wait(9))
   }
+  expect(bodies(heard, 37316)).toContainEqual({ queue_type: 1, id: goal, role_id: String(mate) })
   expect([fights, own(player).vit]).toEqual([buildingRow(goal).hp / 10, 100 - fights])
   const role_id = String(player.state.role_id)
   expect(bodies(player.ask(17311, { id: goal }), 37310)).toMatchObject([{ queue_type: 2, role_info: { role_id } }])
