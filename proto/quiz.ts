@@ -6,7 +6,11 @@ export const quiz = schema(
     /** 1: true, 2: false */
     Req_Question_Answer: { flag: [1, 'int32'] },
     Req_Question_Award: { cid: [1, 'int32'], task_id: [2, 'int32'] },
-    Res_Question: { title_id: [1, 'int32'] },
+    Res_Question: {
+      title_id: [1, 'int32'],
+      /** which one of its challenge: not the first when an interrupted one goes on */
+      number: [2, 'int32?'],
+    },
     Res_Question_Result: { flag: [1, 'bool'] },
   },
   {

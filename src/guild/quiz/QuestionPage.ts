@@ -133,10 +133,12 @@ export class QuestionPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- a question
 
-  private onQuestion({ title_id }: Message<'Res_Question'>): void {
+  private onQuestion({ title_id, number }: Message<'Res_Question'>): void {
+    const isFirst = this.index === 0
     this.question = title_id
-    this.index++
-    if (this.index === 1) {
+    this.index = number ?? this.index + 1
+    if (isFirst) {
+      this.right = this.index - 1
       this.ask()
     }
   }

@@ -100,6 +100,25 @@ test('a tap beside the countdown does not stop it, and whoever may not begin sta
   zq.module.clear(true)
 })
 
+test('a challenge that was cut off by the line goes on with its question, and counts once', async () => {
+  const { visitor } = playing
+  visitor.state.quiz = { asked: [], begun: 0 }
+  const page = () =>
+    game.root.getComponentsInChildren(QuestionPage)[0] as unknown as { question: number; index: number }
+  visitor.ask(12601, { msg: 1 })
+  const [first = 0] = visitor.state.quiz.asked
+  visitor.ask(12602, { flag: QUESTIONS[first - 1]?.[1] ? Side.true : Side.false })
+  const asked = visitor.state.quiz.asked.at(-1)
+  playing.leaveFor(5)
+  await pass(1)
+  zq.module.clear(true)
+  expect(QuestionModel.ins.left).toBe(QuestionModel.ins.config.challenge_limit)
+  await open('QuestionPage')
+  await seconds(7)
+  expect([page().question, page().index, visitor.state.quiz]).toEqual([asked, 2, { asked: [first, asked], begun: 1 }])
+  zq.module.clear(true)
+})
+
 test('the quiz calls nobody who has left his guild', () => {
   const badge = () => Number(zq.rd.checkRedTimes(QuestionVal.Red.taskGet))
   const { ins } = GuildModel

@@ -48,6 +48,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
   /** the chosen tab of the area of servants; -1 before the first */
   protected leadTab = NONE
   private assistTab = 0
+  private page = 0
 
   /** Hook: another tab of the area of servants was chosen. */
   protected abstract onSelectedLead(): void
@@ -220,8 +221,8 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
       { text: this.localized('friend.gerenxinxi'), ...look },
       { text: this.localized('friend.gerenshouji'), ...look },
     ] satisfies InfoTab[])
-    list.selectedId = 0
-    this.showPage(0)
+    list.selectedId = this.page
+    this.showPage(this.page)
     if (row?.effect) {
       const options = { actName: 'effect', isAutoPlay: true, loop: true }
       zq.display.addSkeleton(Number(row.effect), this.get('cardEffect'), options)
@@ -232,6 +233,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
 
   private showPage(at: number): void {
     if (at >= 0) {
+      this.page = at
       this.get('pageInfo', at === 0)
       this.get('pageLooks', at === 1)
     }

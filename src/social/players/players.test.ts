@@ -57,6 +57,10 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   const looks = player.visitor.world.players.get(first)?.state.hero.dresses ?? []
   expect(looks.length).toBeGreaterThan(1)
   expect([named('pageInfo'), entries('listSkin')?.length]).toEqual([null, looks.length])
+  // told anew, it stays as he has opened it
+  zq.proxy.main.reqRoleInfo({ role_id: first })
+  await pass(0.3)
+  expect([named('pageInfo'), named('pageLooks') !== null]).toEqual([null, true])
   named('listPage')?.getComponent(XList)?.pick(0)
   await pass(0.3)
   const fight = vi.fn()

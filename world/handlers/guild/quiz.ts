@@ -7,8 +7,11 @@ import { guildOf } from './records'
 
 declare module '../../Player' {
   interface State {
-    /** the challenge that runs: what was asked, the last one last, and how many challenges have begun today */
-    quiz?: { asked: number[]; begun: number }
+    /**
+     * the challenge that runs: what was asked, the last one last, and how many challenges have begun today; `waits`: the
+     * line was lost in the middle of it, and it goes on when he begins again
+     */
+    quiz?: { asked: number[]; begun: number; waits?: boolean }
   }
 }
 
@@ -22,8 +25,25 @@ function ask(player: Player): void {
   const quiz = player.state.quiz ?? { asked: [], begun: 0 }
   const free = QUESTIONS.map((_, at) => at + 1).filter((id) => !quiz.asked.includes(id))
   const title_id = free[Math.floor(player.world.random() * free.length)] ?? 1
-  player.state.quiz = { ...quiz, asked: [...quiz.asked, title_id] }
-  player.push(32601, { title_id })
+  player.state.quiz = { begun: quiz.begun, asked: [...quiz.asked, title_id] }
+  tellQuestion(player)
+}
+
+function tellQuestion(player: Player): void {
+  const { asked = [] } = player.state.quiz ?? {}
+  player.push(32601, { title_id: asked.at(-1) ?? 0, number: asked.length })
+}
+
+function begin(player: Player): void {
+  const { asked = [], begun = 0, waits = false } = player.state.quiz ?? {}
+  if (!guildOf(player) || (!waits && begun >= config().challenge_limit)) {
+    player.refuse(Tip.notOpen)
+  }
+  const quiz = waits ? { asked, begun } : { asked: [], begun: begun + 1 }
+  player.state.quiz = quiz
+  // told with the first result, or at the next login
+  player.state.modules[QUIZ] = { ...player.state.modules[QUIZ], [challengeTime]: quiz.begun }
+  waits ? tellQuestion(player) : ask(player)
 }
 
 /** True or false, for members of a guild. */
@@ -36,17 +56,15 @@ export const quiz = part({
     player.state.modules[QUIZ] = {}
     player.pushModule(QUIZ, {}, 1)
   },
+  login(player) {
+    const { asked = [], begun = 0 } = player.state.quiz ?? {}
+    if (asked.length > 0 && begun > 0) {
+      player.state.quiz = { asked, begun, waits: true }
+      player.set(QUIZ, { [challengeTime]: begun - 1 })
+    }
+  },
   requests: {
-    12601(player) {
-      const { begun = 0 } = player.state.quiz ?? {}
-      if (!guildOf(player) || begun >= config().challenge_limit) {
-        player.refuse(Tip.notOpen)
-      }
-      player.state.quiz = { asked: [], begun: begun + 1 }
-      // told with the first result, or at the next login
-      player.state.modules[QUIZ] = { ...player.state.modules[QUIZ], [challengeTime]: begun + 1 }
-      ask(player)
-    },
+    12601: begin,
     12602(player, { flag }) {
       const { asked = [], begun = 0 } = player.state.quiz ?? {}
       const [, isTrue] = QUESTIONS[(asked.at(-1) ?? 0) - 1] ?? player.refuse(Tip.unknownRequest)
