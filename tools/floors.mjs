@@ -261,10 +261,21 @@ function pastSeams() {
 /** Teams, tables and seed in, report out: one look at a clock or a screen, and client and server end the same fight differently. */
 const OUTSIDE = /\b(Date|performance|setTimeout|setInterval|window|document|Math\.random)\b(?=[.(])|\bnew Date\b/
 
-const impureBattles = (graph) =>
-  [...broughtBy(graph, ['src/battle/runBattle.ts'])]
+const isBattles = (file) => /^src\/(battle|skills)\//.test(file)
+
+function impureBattles(graph) {
+  const files = [...broughtBy(graph, ['src/battle/runBattle.ts'])]
+  const looking = files
     .filter((file) => OUTSIDE.test(textOf(file)))
     .map((file) => `${file} is part of the battle, which has neither clock nor screen, and only seeded chance`)
+  const reaching = files.filter(isBattles).flatMap((file) =>
+    graph
+      .get(file)
+      .filter(({ path: target }) => !isBattles(target))
+      .map(({ path: target }) => `${file} imports ${target}: a battle knows nothing of the game around it`),
+  )
+  return [...looking, ...reaching]
+}
 
 const graph = await importsOf(sources)
 const arrows = wrongArrows(graph)
