@@ -29,12 +29,15 @@ export class BattleTeam {
     public action_point: number,
   ) {}
 
-  set_stance(slot: number, unit: BattleUnit): void {
-    const others = this.stance.filter((one) => one.position !== slot)
-    if (others.length < this.stance.length) {
+  set_stance(unit: BattleUnit): void {
+    const { stance } = this
+    const slot = unit.position
+    const at = stance.findIndex(({ position }) => position >= slot)
+    const isTaken = stance[at]?.position === slot
+    if (isTaken) {
       BattleLog(1, 'cls: BattleTeam(set_stance) => pos = %$ has battle_unit, check it', slot)
     }
-    this.stance = [...others, unit].sort((a, b) => a.position - b.position)
+    stance.splice(at < 0 ? stance.length : at, isTaken ? 1 : 0, unit)
     // auras of the units that are placed first already reach it
     unit.team = this
   }

@@ -49,7 +49,7 @@ function ofOrder<T extends Ordered>(list: readonly T[] | undefined, order: numbe
 
 /** A list with one more, in its place. */
 function joinedBy<T extends Ordered>(list: readonly T[], one: T): readonly T[] {
-  const joined = list.concat(one)
+  const joined = [...list, one]
   let at = list.length
   for (; at > 0 && (list[at - 1] as T).order > one.order; at--) {
     joined[at] = list[at - 1] as T

@@ -7,9 +7,8 @@ import { BattleBeauty, BattleCouple, BattleMatrix } from './units/SupportUnits'
 /** The units of a team record, each in its place. Without PvP the PvP attributes don't count. */
 export function make_team(record: TeamRecord, teamType: number, isPvp: boolean, rules: BattleRules): BattleTeam {
   const team = new BattleTeam(teamType, rules.constants.init_energy ?? 0)
-  const stance = Object.values(record.stance).sort((a, b) => a.pos - b.pos)
-  for (const unit of stance) {
-    team.set_stance(unit.pos, new BattleUnit(unit, rules, isPvp))
+  for (const unit of Object.values(record.stance)) {
+    team.set_stance(new BattleUnit(unit, rules, isPvp))
   }
   for (const couple of record.couple_stance ?? []) {
     team.set_couple(new BattleCouple(couple, rules, isPvp))

@@ -1,6 +1,6 @@
 import { copyOfAttributes } from './attributes'
 import type { BattleCfg, FightRow, UnitRow } from './BattleCfg'
-import type { TeamRecord, UnitRecord } from './BattleInput'
+import type { AttributeRecord, TeamRecord, UnitRecord } from './BattleInput'
 import { BattleLog } from './battleLog'
 import { IsLead } from './Commfunc'
 
@@ -22,6 +22,8 @@ const worksInBattle = (skill: number): boolean => !String(skill).startsWith(OUTS
 /** The monsters of a fight as a team. Monsters without HP or without a row stay out. */
 export function makeMonsterTeam(fight: FightRow, cfg: BattleCfg, options: MonsterOptions = {}): TeamRecord {
   const stance: { [slot: string]: UnitRecord } = {}
+  const { hpFactor = 1 } = options
+  const common = attributesOf(fight, hpFactor)
   let level = 0
   for (const [code, slot] of fight.formation) {
     const row = IsLead(code) ? cfg.row('Role', 'Occupation', code) : cfg.row('Partner', 'Partner', code)
@@ -35,11 +37,27 @@ export function makeMonsterTeam(fight: FightRow, cfg: BattleCfg, options: Monste
       continue
     }
     level = IsLead(code) ? (fight.level ?? 1) : level
-    stance[slot] = monster(fight, cfg, row, slot, hp, options.hpFactor ?? 1)
+    stance[slot] = monster(
+      fight,
+      cfg,
+      row,
+      slot,
+      hp,
+      fight.special?.[slot] ? attributesOf(fight, hpFactor, slot) : common,
+    )
   }
   const { id, name = '', power = '', head_id = 0 } = fight
   const face = { sex: 1, skin: 1, head: String(head_id), head_frame: '0' }
   return { stance, playinfos: { level, refining_level: 0, name, role_id: String(id), power: String(power), ...face } }
+}
+
+/** Of the boss at a slot, or of all others: they are alike, and nobody changes them. */
+function attributesOf(fight: FightRow, hpFactor: number, slot = 0): AttributeRecord {
+  const [, hpTimes = 1, attackTimes = 1] = fight.special?.[slot] ?? []
+  const attributes = copyOfAttributes(fight.attribute)
+  attributes[HP] = Math.floor((attributes[HP] ?? 0) * hpTimes * hpFactor)
+  attributes[ATTACK] = Math.floor((attributes[ATTACK] ?? 0) * attackTimes)
+  return attributes
 }
 
 function monster(
@@ -48,14 +66,11 @@ function monster(
   row: UnitRow,
   slot: number,
   hp: number | undefined,
-  hpFactor: number,
+  base_attribute: AttributeRecord,
 ): UnitRecord {
   const special = fight.special?.[slot]
-  const [scale = 1, hpTimes = 1, attackTimes = 1] = special ?? []
+  const [scale = 1] = special ?? []
   const skin = fight.enemy_skin?.[slot] ?? 0
-  const base_attribute = copyOfAttributes(fight.attribute)
-  base_attribute[HP] = Math.floor((base_attribute[HP] ?? 0) * hpTimes * hpFactor)
-  base_attribute[ATTACK] = Math.floor((base_attribute[ATTACK] ?? 0) * attackTimes)
   return {
     pos: slot,
     code: row.id,

@@ -45,11 +45,12 @@ export class UnitSkills extends UnitHealth {
 
   constructor(record: UnitRecord, rules: BattleRules, isPvp: boolean) {
     super(record, rules, isPvp)
-    const ids = Object.keys(record.skills).map(Number)
-    for (const id of ids.sort((a, b) => a - b)) {
+    // whole numbers come in ascending order
+    for (const key of Object.keys(record.skills)) {
+      const id = Number(key)
       // an empty place of a fairy is skill 0
       if (id !== 0) {
-        this.learn(id, record.skills[id] ?? 1)
+        this.learn(id, record.skills[key] ?? 1)
       }
     }
   }
