@@ -1,4 +1,5 @@
 import type { StoredFight } from '../src/battle/service/Replays'
+import type { Player } from './Player'
 import type { World } from './World'
 
 interface Log {
@@ -13,6 +14,8 @@ const IDS = /\b\d+-\d+\b/g
 /** The battles that can be watched again. Each stays as long as anything that the world keeps names it. */
 export class BattleLogs {
   private readonly logs: Map<string, Log>
+  /** old battles of which no record is known yet, and who may have one */
+  private search: { readonly unnamed: Set<string>; readonly unread: Player[] } | null = null
 
   constructor(private readonly world: World) {
     this.logs = new Map([...world.store.load('battles')].map(([uuid, text]) => [uuid, JSON.parse(text)]))
@@ -34,16 +37,31 @@ export class BattleLogs {
     this.world.store.save('battles', uuid, () => '')
   }
 
-  /** A new battle may still get its record. */
+  /** A new battle may still get its record. What the world keeps is long: it is read only for an old one. */
   forgetOld(): void {
-    const old = [...this.logs].filter(([, { time }]) => time < this.world.now() - HOUR)
-    // what the world keeps is long: it is read only for somebody
-    const shelves = old.length > 0 ? [this.world.shelf('players'), this.world.shelf('commons')] : []
-    const named = new Set(shelves.flatMap((shelf) => [...shelf.values()].flatMap((text) => text.match(IDS) ?? [])))
-    for (const [uuid] of old) {
-      if (!named.has(uuid)) {
-        this.drop(uuid)
+    const time = this.world.now() - HOUR
+    const old = [...this.logs].flatMap(([uuid, log]) => (log.time < time ? [uuid] : []))
+    this.search = old.length > 0 ? { unnamed: new Set(old), unread: [...this.world.players.values()] } : null
+  }
+
+  /** Looks through the next player's records for battles that have to stay; tells whether there was one. */
+  searchOn(): boolean {
+    const { unnamed, unread } = this.search ?? {}
+    if (!unnamed || !unread) {
+      return false
+    }
+    const player = unread.pop()
+    // somebody's battle may have come into the chat meanwhile: what belongs to nobody is the last
+    const texts = player ? [player.json] : this.world.shelf('commons').values()
+    for (const text of texts) {
+      for (const uuid of text.match(IDS) ?? []) {
+        unnamed.delete(uuid)
       }
     }
+    if (!player) {
+      this.search = null
+      unnamed.forEach((uuid) => void this.drop(uuid))
+    }
+    return true
   }
 }

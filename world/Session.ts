@@ -71,10 +71,22 @@ export class Session {
     this.send([serverFrame(30002, { server_time: this.world.now() })])
   }
 
+  /** A new day has begun, but not for this player. */
+  get isOfYesterday(): boolean {
+    return this.player !== null && this.player.state.day !== this.world.today()
+  }
+
+  beginDay(): void {
+    const { player, world } = this
+    if (player) {
+      world.attempts.runAll([{ name: 'a new day', run: () => world.beginDay(player) }])
+    }
+  }
+
   /** What has to be done for the player every second. */
   chores(): Chore[] {
     const { player, world } = this
-    if (!player) {
+    if (!player || this.isOfYesterday) {
       return []
     }
     const { mark } = player
@@ -87,10 +99,7 @@ export class Session {
         part.changed?.(player)
       }
     }
-    return [
-      { name: 'a new day', run: () => world.beginDay(player) },
-      ...parts.map((part) => ({ name: `the second of ${part.name}`, run: () => second(part) })),
-    ]
+    return parts.map((part) => ({ name: `the second of ${part.name}`, run: () => second(part) }))
   }
 
   /** What others have caused, as a batch of its own. */
@@ -111,6 +120,10 @@ export class Session {
       return
     }
     const { id, body } = request
+    if (this.world.clock.hasNewDay) {
+      // before anybody does something in it
+      this.world.strike()
+    }
     if (id === 10012) {
       this.send([serverFrame(30010, NOTHING)])
     } else if (id === 10001) {
@@ -203,6 +216,9 @@ export class Session {
     if (!player) {
       console.warn(`request ${id} came before the login`)
       return
+    }
+    if (this.isOfYesterday) {
+      this.beginDay()
     }
     player.state.seen = world.now()
     try {

@@ -215,7 +215,35 @@ export class World {
   }
 
   second(): void {
+    for (const _ of this.piecesOfSecond()) {
+    }
+  }
+
+  /** The same, with room for answers in between: at midnight there is much to do. */
+  *piecesOfSecond(): Generator<void> {
+    this.strike()
+    yield
+    for (const { later } of this.parts) {
+      while (later?.(this)) {
+        yield
+      }
+    }
+    for (const session of this.sessions) {
+      if (session.isOfYesterday) {
+        session.beginDay()
+        yield
+      }
+    }
+    this.attend()
+  }
+
+  /** Lets happen what has come due. */
+  strike(): void {
     this.attempts.runAll(this.clock.chores())
+  }
+
+  /** What is done every second for those who are online. */
+  attend(): void {
     this.attempts.runAll([...this.sessions].flatMap((session) => session.chores()))
     this.flush()
   }

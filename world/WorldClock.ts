@@ -72,6 +72,11 @@ export class WorldClock {
     return dayOf(this.now()) - dayOf(this.state.began)
   }
 
+  /** A day has begun that the world has not heard of. */
+  get hasNewDay(): boolean {
+    return dayOf(this.now()) > dayOf(this.state.ran)
+  }
+
   moveOn(seconds: number): void {
     this.state.ahead += seconds
   }

@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import { WebSocketServer } from 'ws'
 import { type Found, ownAsset, releasedAsset } from './assets'
+import { keepTime } from './pulse'
 import type { World } from './World'
 import { answerService } from './web'
 
@@ -12,7 +13,6 @@ export type ClientMaker = (server: Server) => Promise<Client>
 const SERVICE = /^(?:service2?|pay|dot|battle)\/(.*)$/
 const LOOPBACK = /^(localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/
 const LONGEST_BODY = 1 << 20
-const HEARTBEAT = 3000
 
 /** Foreign pages may lead to the game and to nothing else: mere addresses do something here, such as open an editor. */
 function isAllowedFrom(site: unknown, { url = '', headers }: IncomingMessage): boolean {
@@ -99,13 +99,6 @@ function listenForPlayers(server: Server, world: World): WebSocketServer {
   return sockets
 }
 
-function keepTime(server: Server, world: World): void {
-  // what happened while the world was shut comes before the first player
-  world.second()
-  const timers = [setInterval(() => world.heartbeat(), HEARTBEAT), setInterval(() => world.second(), 1000)]
-  server.on('close', () => timers.forEach(clearInterval))
-}
-
 function listen(server: Server, port: number): Promise<boolean> {
   return new Promise((resolve, reject) => {
     const fail = (error: NodeJS.ErrnoException): void => (error.code === 'EADDRINUSE' ? resolve(false) : reject(error))
@@ -142,7 +135,7 @@ export async function openWorld(world: World, port: number, makeClient?: ClientM
     free++
   }
   const sockets = listenForPlayers(server, world)
-  keepTime(server, world)
+  server.on('close', keepTime(world))
   ready((await makeClient?.(server)) ?? null)
   const { port: own } = server.address() as { port: number }
   return {

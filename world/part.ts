@@ -64,6 +64,11 @@ export interface WorldPart {
    * for each time that was missed, and `world.now()` is that time; of minutes long past only each tenth counts.
    */
   readonly clock?: Ticks
+  /**
+   * Does one piece of what the clock has left to do for many, and tells whether there was any: between two pieces the
+   * world answers others.
+   */
+  later?(world: World): boolean
   /** Hears of every request that was honoured, whoever answered it; a refusal here undoes it. */
   did?(player: Player, deed: Deed): void
   /** What a module holds for a player until he claims it: it comes by mail before `conclude` clears the module. */

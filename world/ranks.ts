@@ -89,12 +89,9 @@ function rowOf(rule: Ranking, type: number, { role, place, value }: Ranked): Par
   return { ...faceOf(role), code, ...rule.more?.(role), type, index: place, value: String(value) }
 }
 
-/** The first ones and the player himself, as rows: for mails. */
-export function headOf(player: Player, type: number, count: number): Partial<Row>[] {
+/** The first ones of a ranking and the player himself, as rows: for mails. */
+export function headOf(player: Player, type: number, all: readonly Ranked[], count: number): Partial<Row>[] {
   const rule = ruleOf(player.world, type)
-  // whoever has not fought yet has power all the same
-  ownTeam(player)
-  const all = rankingOf(player.world, player.state.nid, type)
   return isFor(rule)
     ? all.filter(({ role }, at) => at < count || role === player).map((ranked) => rowOf(rule, type, ranked))
     : []

@@ -131,6 +131,7 @@ export const battle = part({
   clock: {
     day: (world) => world.battleLogs.forgetOld(),
   },
+  later: (world) => world.battleLogs.searchOn(),
   texts: {
     /** "fight 10200101 7": the main line-up's fight with this seed is over */
     fight(player, [fightId, seed]) {

@@ -1,13 +1,10 @@
 import type { Draft, Message } from '../../proto'
 import { JADE, LING_QI } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
-import { RankEnum } from '../../src/ranks/RankEnum'
 import { ReadFlag } from '../../src/social/mail/MailModel'
-import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
-import { headOf } from '../ranks'
 import { CONTESTS, MAILS } from '../tables/social/mails'
 
 type Mail = Draft<Message<'Mail'>> & { id: number; code: number; flag: number; send_time: number }
@@ -18,12 +15,11 @@ declare module '../Player' {
   }
 }
 
-const PODIUM = 3
 const KIND = 'mails'
 const Action = { read: 1, claim: 2 } as const
 const All = { claim: 1, remove: 2 } as const
 
-const keptFor = (): number => cfg.get('Mail').get('Config').mail_expire_time * DAY
+export const keptFor = (): number => cfg.get('Mail').get('Config').mail_expire_time * DAY
 const boxOf = ({ state }: Player) => state.mailbox ?? { last: 0, mails: [] }
 const hasThings = ({ attachments = [], flag }: Mail): boolean => attachments.length > 0 && flag !== ReadFlag.Get
 const typeOf = ({ code }: Mail): number => cfg.get('Mail').get('MailConfig').get(code)?.type ?? 0
@@ -70,20 +66,6 @@ function claim(player: Player, mails: readonly Mail[]): void {
   player.award(0, things)
 }
 
-/** Yesterday's places by power, with something for every rank. */
-function sendPlaces(player: Player): void {
-  const rank_data = headOf(player, RankEnum.Type.Combat, PODIUM)
-  const own = rank_data.find(({ role_id }) => Number(role_id) === player.state.role_id)
-  const place = own?.index ?? 0
-  if (place > 0) {
-    const attachments = [
-      { key: JADE, value: place <= PODIUM ? 200 : 60 },
-      { key: LING_QI, value: 20_000 },
-    ]
-    sendMail(player, { code: MAILS.places, attachments, content_placeholder: [String(place)], rank_data })
-  }
-}
-
 /** Every player's mailbox. */
 export const mails = part({
   name: 'mails',
@@ -106,16 +88,6 @@ export const mails = part({
       const isNews = mail.code === MAILS.prize && mail.send_time > state.seen && hasThings(mail)
       isNews ? change(player, { ...mail, send_time: world.now() }, mail.flag) : change(player, mail, ReadFlag.Delete)
     }
-  },
-  clock: {
-    day(world) {
-      // a ranking for each day of a year would hold up the world's start for half a minute
-      for (const player of world.clock.isOver(keptFor()) ? [] : world.players.values()) {
-        if (!isOfCast(player)) {
-          sendPlaces(player)
-        }
-      }
-    },
   },
   login(player) {
     // a client that was away keeps what it has

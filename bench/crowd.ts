@@ -1,0 +1,12 @@
+import { collector, type Visitor, visit } from '../world/testing'
+
+/** So many players online in one world, each with some of everything; gives the first of them. */
+export function crowd(count: number): Visitor {
+  const { visitor } = collector()
+  const { role_id, uid, nid, name, ...things } = visitor.player.copyState()
+  for (let number = 2; number <= count; number++) {
+    const { player } = visit({ world: visitor.world, uid: `player${number}` })
+    player.attempt(() => Object.assign(player.state, structuredClone(things)))
+  }
+  return visitor
+}

@@ -1,0 +1,47 @@
+// Midnight, with fifty players online who have some of everything: how long the world answers nobody, at most.
+import { log } from '../src/framework/log'
+import { nextTime } from '../world/days'
+import { keepTime } from '../world/pulse'
+import { MAILS } from '../world/tables/social/mails'
+import { crowd } from './crowd'
+
+export const where = 'node'
+export const isAlone = true
+
+const PLAYERS = 50
+const LIMIT = 60_000
+
+/** The longest time between two moments at which the process could have answered. */
+async function longestPause(isOver: () => boolean): Promise<number> {
+  const start = performance.now()
+  let longest = 0
+  for (let last = start; !isOver(); ) {
+    await new Promise((resolve) => setImmediate(resolve))
+    const now = performance.now()
+    longest = Math.max(longest, now - last)
+    last = now
+    if (now > start + LIMIT) {
+      throw new Error('midnight is never over')
+    }
+  }
+  return longest
+}
+
+export async function run() {
+  log.enabled = false
+  const visitor = crowd(PLAYERS)
+  const { world } = visitor
+  visitor.wait(nextTime(world.now(), 0, 0) - world.now() - 1)
+  const start = performance.now()
+  visitor.follow(() => (performance.now() - start) / 1000)
+  const players = [...world.players.values()].filter(({ isOnline }) => isOnline)
+  const isOver = () =>
+    players.every(
+      ({ facts: { day, mailbox } }) =>
+        day === world.today() && mailbox?.mails.some(({ code }) => code === MAILS.places),
+    )
+  const stop = keepTime(world)
+  const value = await longestPause(isOver)
+  stop()
+  return [{ name: 'world.midnight', value, unit: 'ms' }]
+}

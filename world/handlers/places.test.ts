@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { JADE } from '../../src/app/items/things'
+import { nextTime } from '../days'
+import { MAILS } from '../tables/social/mails'
+import { stranger, type Visitor, visit } from '../testing'
+import type { World } from '../World'
+
+const NAMES = ['first', 'second', 'third', 'away']
+
+/** What the letters about places tell and bring, by their readers. */
+const lettersIn = (world: World) =>
+  [...world.players.values()].flatMap(({ facts: { name, mailbox } }) =>
+    (mailbox?.mails ?? [])
+      .filter(({ code }) => code === MAILS.places)
+      .map(({ content_placeholder, attachments, send_time, rank_data }) => {
+        const rows = rank_data?.map(({ name: role, index, value }) => [role, index, value])
+        return { name, content_placeholder, attachments, send_time, rows }
+      }),
+  )
+
+/** A second before midnight, in worlds that have been the same until now; the last player is away. */
+function evenings(): () => Visitor[] {
+  const first = visit({ gm: true, uid: 'first' })
+  const { world } = first
+  for (const [at, uid] of NAMES.entries()) {
+    const visitor = at === 0 ? first : visit({ world, uid })
+    visitor.ask(10405, { command: `stage ${2 + at}` })
+    visitor.close()
+  }
+  first.wait(nextTime(world.now(), 0, 0) - world.now() - 1)
+  let worlds = 0
+  return () => {
+    const { world: own } = first.twin(false)
+    worlds++
+    for (const { state } of own.players.values()) {
+      // else his strength would be known from the last one
+      state.items[JADE] = worlds
+    }
+    const visitors = NAMES.map((uid) => stranger({ world: own, uid }))
+    visitors.slice(0, -1).forEach((visitor) => void visitor.login())
+    return visitors
+  }
+}
+
+test('each gets his letter once, and as it was at midnight, whoever acts, comes or leaves while they are written', () => {
+  const evening = evenings()
+  const [calm] = evening() as [Visitor]
+  calm.wait(1)
+  const expected = lettersIn(calm.world)
+  expect(expected).toHaveLength(NAMES.length)
+
+  const [first, second, third, away] = evening() as [Visitor, Visitor, Visitor, Visitor]
+  const { world } = first
+  first.follow(() => 1)
+  const pieces = world.piecesOfSecond()
+  while (lettersIn(world).length === 0) {
+    pieces.next()
+  }
+  const stopped = first.twin(false)
+  third.ask(10405, { command: 'partner_show' })
+  second.close()
+  away.login()
+  for (const _ of pieces) {
+  }
+  expect(lettersIn(world)).toEqual(expected)
+
+  // a world that was ended in between goes on when it is started again
+  expect(lettersIn(stopped.world)).toEqual(expected)
+})
+
+test('what is asked for right after midnight counts for the new day', () => {
+  const [first] = evenings()() as [Visitor]
+  first.follow(() => 1)
+  expect(first.state.day).toBe(first.world.today() - 1)
+  first.ask(10405, { command: 'stage 9' })
+  expect(first.state.day).toBe(first.world.today())
+})

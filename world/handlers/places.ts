@@ -1,0 +1,102 @@
+// Each morning's letter: yesterday's places by power, with something for every rank.
+import { JADE, LING_QI } from '../../src/app/items/things'
+import { RankEnum } from '../../src/ranks/RankEnum'
+import { isOfCast } from '../cast/people'
+import { ownTeam } from '../lineUps'
+import type { Player } from '../Player'
+import { part } from '../part'
+import { headOf, placed, rankingOf } from '../ranks'
+import { MAILS } from '../tables/social/mails'
+import type { World } from '../World'
+import { keptFor, sendMail } from './mails'
+
+declare module '../Commons' {
+  interface Commons {
+    /** the last midnight, everybody's power at that time, and those whose letter isn't written yet */
+    places: { at: number; powers: { [role: number]: number }; left: number[] }
+  }
+}
+
+const { Combat } = RankEnum.Type
+const PODIUM = 3
+
+/** As it was at midnight, whoever has grown since. */
+function write(player: Player): void {
+  const { world, state } = player
+  const { powers } = player.common('places')
+  // since his last fight he may have become stronger, or he has not fought yet
+  ownTeam(player)
+  powers[state.role_id] = Number(state.power ?? 0)
+  const all = placed(
+    Object.entries(powers).flatMap(([id, power]) => {
+      const role = world.players.get(Number(id))
+      return role ? [[role, power] as const] : []
+    }),
+  )
+  const rank_data = headOf(player, Combat, all, PODIUM)
+  const place = all.find(({ role }) => role === player)?.place ?? 0
+  if (place > 0) {
+    const attachments = [
+      { key: JADE, value: place <= PODIUM ? 200 : 60 },
+      { key: LING_QI, value: 20_000 },
+    ]
+    sendMail(player, { code: MAILS.places, attachments, content_placeholder: [String(place)], rank_data })
+  }
+}
+
+/** Writes a player's letter, if it is still to come. One that goes wrong isn't tried for ever. */
+function writeTo(world: World, nid: number, id: number): void {
+  const places = world.common('places', nid)
+  const player = world.players.get(id)
+  places.left = places.left.filter((one) => one !== id)
+  if (player) {
+    const run = () => world.clock.makeUp(places.at, () => write(player))
+    world.attempts.runAll([{ name: `the letter of ${player.state.name}`, run }])
+  }
+}
+
+/** Writes the next letter of this server; tells whether there was one. */
+function writeNext(world: World, nid: number): boolean {
+  const [next] = world.common('places', nid).left
+  if (next) {
+    world.attempts.run(() => writeTo(world, nid, next))
+  }
+  return next !== undefined
+}
+
+function rank(world: World, nid: number): void {
+  while (writeNext(world, nid)) {
+    // those of the last midnight come first
+  }
+  const players = [...world.players.values()].filter((one) => one.facts.nid === nid && !isOfCast(one))
+  if (players.length > 0) {
+    const ranking = rankingOf(world, nid, Combat)
+    Object.assign(world.common('places', nid), {
+      at: world.now(),
+      powers: Object.fromEntries(ranking.map(({ role, value }) => [role.state.role_id, value])),
+      left: players.map(({ state }) => state.role_id),
+    })
+  }
+}
+
+/** Each letter needs its player's strength, and so a while: they are written one by one. */
+export const places = part({
+  name: 'places',
+  commons: { places: () => ({ at: 0, powers: {}, left: [] }) },
+  clock: {
+    day(world) {
+      // a ranking for each day of a year would hold up the world's start for half a minute
+      for (const { id } of world.clock.isOver(keptFor()) ? [] : world.servers) {
+        rank(world, id)
+      }
+    },
+  },
+  later: (world) => world.servers.some(({ id }) => writeNext(world, id)),
+  /** Whatever he does from now on comes after it. */
+  day(player) {
+    const { role_id, nid } = player.facts
+    if (player.common('places').left.includes(role_id)) {
+      writeTo(player.world, nid, role_id)
+    }
+  },
+})
