@@ -127,7 +127,8 @@ export class KeptFields<T extends object> implements Keepable {
   /** an attempt may bring these texts back: they are copied before they change */
   private areTextsKept = false
   /** fields that somebody may have changed since they were saved */
-  private readonly loose: Set<string>
+  private readonly loose = new Set<string>()
+  private isWritten = false
   /** nothing has changed since it was saved */
   private isSaved = false
   /** all of it as it was written out last; empty: a field has changed since */
@@ -143,7 +144,6 @@ export class KeptFields<T extends object> implements Keepable {
     /** `write` gives all of it as text, for whoever keeps it */
     private readonly store: (write: () => string) => void,
   ) {
-    this.loose = new Set(Object.keys(current))
     const reach = (name: string | symbol): void => {
       if (typeof name === 'string') {
         this.attempts.touch(this)
@@ -198,7 +198,9 @@ export class KeptFields<T extends object> implements Keepable {
   }
 
   private writeOut(): void {
-    for (const name of this.loose) {
+    const names = this.isWritten ? this.loose : Object.keys(this.current)
+    this.isWritten = true
+    for (const name of names) {
       const text: string | undefined = JSON.stringify(this.current[name as keyof T])
       if (text !== this.texts.get(name)) {
         this.whole = ''

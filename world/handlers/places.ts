@@ -12,8 +12,8 @@ import { keptFor, sendMail } from './mails'
 
 declare module '../Commons' {
   interface Commons {
-    /** the last midnight, everybody's power at that time, and those whose letter isn't written yet */
-    places: { at: number; powers: { [role: number]: number }; left: number[] }
+    /** the last midnight and the one before, everybody's power at that time, and those who wait for their letter */
+    places: { at: number; before: number; powers: { [role: number]: number }; left: number[] }
   }
 }
 
@@ -23,9 +23,11 @@ const PODIUM = 3
 /** As it was at midnight, whoever has grown since. */
 function write(player: Player): void {
   const { world, state } = player
-  const { powers } = player.common('places')
-  // since his last fight he may have become stronger, or he has not fought yet
-  ownTeam(player)
+  const { before, powers } = player.common('places')
+  // since his last fight he may have become stronger, or he has not fought yet; who was away is as he was
+  if (player.isOnline || state.seen >= before) {
+    ownTeam(player)
+  }
   powers[state.role_id] = Number(state.power ?? 0)
   const all = placed(
     Object.entries(powers).flatMap(([id, power]) => {
@@ -71,8 +73,10 @@ function rank(world: World, nid: number): void {
   const players = [...world.players.values()].filter((one) => one.facts.nid === nid && !isOfCast(one))
   if (players.length > 0) {
     const ranking = rankingOf(world, nid, Combat)
-    Object.assign(world.common('places', nid), {
+    const places = world.common('places', nid)
+    Object.assign(places, {
       at: world.now(),
+      before: places.at,
       powers: Object.fromEntries(ranking.map(({ role, value }) => [role.state.role_id, value])),
       left: players.map(({ state }) => state.role_id),
     })
@@ -82,7 +86,7 @@ function rank(world: World, nid: number): void {
 /** Each letter needs its player's strength, and so a while: they are written one by one. */
 export const places = part({
   name: 'places',
-  commons: { places: () => ({ at: 0, powers: {}, left: [] }) },
+  commons: { places: () => ({ at: 0, before: 0, powers: {}, left: [] }) },
   clock: {
     day(world) {
       // a ranking for each day of a year would hold up the world's start for half a minute

@@ -1,4 +1,5 @@
 // What the people of a server do to each other, and to the players, while hours go by.
+import { DAY } from '../../../src/app/spans'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { knownCast, whoWould } from '../../cast/cast'
@@ -86,6 +87,10 @@ const playersOf = (world: World, nid: number): Player[] =>
   [...world.players.values()].filter((one) => one.state.nid === nid && !isOfCast(one) && takesPart(one))
 
 export function hour(world: World): void {
+  if (world.clock.isOver(DAY)) {
+    // after a long pause its last day tells who serves whom, and each fight takes a while
+    return
+  }
   for (const { id } of world.servers) {
     const players = playersOf(world, id)
     if (players.length > 0) {

@@ -1,0 +1,21 @@
+// The start of a world that was shut for sixty days, with a player who has some of everything.
+import { log } from '../src/framework/log'
+import { DAY } from '../world/days'
+import { collector, dice } from '../world/testing'
+
+export const where = 'node'
+export const isAlone = true
+
+const DAYS = 60
+
+export async function run() {
+  log.enabled = false
+  const { visitor } = collector()
+  Object.assign(visitor.world, { random: dice(7) })
+  // the day before it was shut, others live there already
+  visitor.wait(DAY)
+  visitor.close()
+  const start = performance.now()
+  visitor.wait(DAYS * DAY)
+  return [{ name: 'world.pause', value: performance.now() - start, unit: 'ms' }]
+}
