@@ -9,6 +9,7 @@ import { Period } from './handlers/counts'
 import { leftOf, sell } from './ledger'
 import { type Player, Refusal } from './Player'
 import { part } from './part'
+import { WEEK_CARD } from './tables/events/weekCard'
 import { type Visitor, visit } from './testing'
 import { answerService } from './web'
 
@@ -110,17 +111,52 @@ test('no two charges write the same count', () => {
   expect(Object.values(writers).filter(({ length }) => length > 1)).toEqual([])
 })
 
+const pay = ({ world, state }: Player, product_id: number) =>
+  answerService(world, {
+    path: 'pay',
+    query: new URLSearchParams(),
+    body: { role: { role_id: state.role_id }, product: { product_id } },
+    host: '',
+  })
+
 test('the payment of a host buys as well, and takes no money for what is not to be had', () => {
   const visitor = visit()
   const herbs = visitor.player.count(BREAK_PILL)
-  const pay = (player: Player, product_id: number) =>
-    answerService(visitor.world, {
-      path: 'pay',
-      query: new URLSearchParams(),
-      body: { role: { role_id: player.state.role_id }, product: { product_id } },
-      host: '',
-    })
   expect([pay(visitor.player, SMALL), pay(visitor.player, FOR_VIPS)]).toEqual([{ code: 0 }, undefined])
   expect(tipOf(visitor.take())).toMatchObject({ tip_id: 900005, params: ['3'] })
   expect(visitor.player.count(BREAK_PILL)).toBe(herbs + 10)
+})
+
+test('what is paid after midnight by somebody who is away belongs to the new day, and comes when he does', () => {
+  const [card, upgrade] = [340401, 230501]
+  const visitor = visit()
+  const { player } = visitor
+  const buy = (): boolean => pay(player, SMALL) !== undefined
+  expect([pay(player, card), buy(), buy(), buy(), buy()]).toEqual([{ code: 0 }, true, true, true, false])
+  visitor.ask(17701, { id: WEEK_CARD })
+  visitor.close()
+  visitor.wait(7 * DAY)
+  const before = player.json
+  // the card is over, which he hasn't heard yet
+  expect([pay(player, upgrade), player.json]).toEqual([undefined, before])
+  expect([buy(), buy(), buy(), buy()]).toEqual([true, true, true, false])
+  visitor.reconnect()
+  const herbs = player.count(BREAK_PILL)
+  visitor.wait(1)
+  expect([player.count(BREAK_PILL), player.get(CHARGES, 10007)]).toEqual([herbs + 30, 300])
+  visitor.wait(1)
+  expect(player.count(BREAK_PILL)).toBe(herbs + 30)
+})
+
+test('what was paid for and is over before he comes is paid back', () => {
+  const visitor = visit({ event: 89 })
+  const { player } = visitor
+  visitor.close()
+  visitor.wait(DAY)
+  expect(pay(player, 211_101)).toEqual({ code: 0 })
+  visitor.wait(30 * DAY)
+  visitor.reconnect()
+  visitor.wait(1)
+  const things = player.state.mailbox?.mails.flatMap(({ attachments }) => attachments)
+  expect(things).toContainEqual({ key: ZhekouQuan, value: 68 })
 })

@@ -25,6 +25,13 @@ const goOn = (player: Player, id: number): void => player.set(id, { [End_Time]: 
 const isTakenToday = (player: Player, id: number): boolean =>
   dayOf(player.get(id, Last_Get_Time)) >= player.world.today()
 
+/** The week waits for its first day on which something is taken: a card bought just before midnight brings all, too. */
+function putOff(player: Player, id: number): void {
+  const { world } = player
+  const days = world.today() - dayOf(player.get(id, Start_Time))
+  player.set(id, { [Start_Time]: world.now(), [End_Time]: player.get(id, End_Time) + days * DAY })
+}
+
 /** The upgrade holds from today on, also for who has taken today's things before. */
 function addToday(player: Player, id: number): void {
   if (isTakenToday(player, id)) {
@@ -45,6 +52,9 @@ export const weekCard: EventRules = {
   kind: 24,
   plans: [{ id: WEEK_CARD, days: ALWAYS }],
   day(player, id) {
+    if (player.get(id, End_Time) > 0 && !player.get(id, Last_Get_Time)) {
+      putOff(player, id)
+    }
     const until = player.get(id, End_Time)
     if (until > 0 && until <= player.world.now()) {
       end(player, id)

@@ -6,6 +6,14 @@ import { type Offer, sell } from '../ledger'
 import { type Player, Refusal, type Reward, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { forget, Period, purchasesOf, tally } from './counts'
+import { keep } from './dues'
+
+declare module '../Player' {
+  interface State {
+    /** charges that were paid while he was away, before his day had begun */
+    ordered?: number[]
+  }
+}
 
 /** How a charge is sold, where it differs from its row; mostly it doesn't. */
 export interface Goods extends Omit<Offer, 'costs'> {
@@ -136,6 +144,55 @@ function isSold(player: Player, chargeId: number): boolean {
   }
 }
 
+const isDayBegun = ({ state, world }: Player): boolean => state.day === world.today()
+
+/** Tries whether all of it could be sold if he came now, and leaves everything as it was. */
+function couldBuy(player: Player, charges: readonly number[]): boolean {
+  const tried = new Error('a trial')
+  player.isOnline = true
+  try {
+    player.attempt(() => {
+      player.world.begin(player)
+      for (const chargeId of charges) {
+        charge(player, chargeId, 'money')
+      }
+      throw tried
+    })
+  } catch (error) {
+    if (error !== tried && !(error instanceof Refusal)) {
+      throw error
+    }
+    return error === tried
+  } finally {
+    player.isOnline = false
+  }
+  return false
+}
+
+/** What he pays for while he is away is sold when he comes: his day has to begin first. */
+function isOrdered(player: Player, chargeId: number): boolean {
+  const ordered = [...(player.facts.ordered ?? []), chargeId]
+  const isToBeHad = couldBuy(player, ordered)
+  if (isToBeHad) {
+    player.attempt(() => {
+      player.state.ordered = ordered
+    })
+  }
+  return isToBeHad
+}
+
+/** What can't be had any more is worth what was paid. */
+function deliverOrdered(player: Player): void {
+  const { ordered = [] } = player.state
+  player.state.ordered = undefined
+  for (const chargeId of ordered) {
+    if (!isSold(player, chargeId)) {
+      const { name = '', money = 0 } = cfg.get('Charge').get('ChargeConfig').get(chargeId) ?? {}
+      keep(player, `「${name}」所付`, [[ZhekouQuan, money]])
+    }
+  }
+}
+
 /** Gifts were counted here without end. */
 const GIFTS = 48
 
@@ -148,6 +205,11 @@ export const charges = part({
       player,
       old.map((key) => [GIFTS, Number(key)]),
     )
+  },
+  changed(player) {
+    if (player.facts.ordered) {
+      deliverOrdered(player)
+    }
   },
   spent(player, costs) {
     for (const [code, count] of costs) {
@@ -170,7 +232,8 @@ export const charges = part({
     /** The host has been paid: here everybody is good for it. */
     pay(world, { body }) {
       const player = world.players.get(Number(body?.role?.role_id))
-      const isDone = !!player && isSold(player, Number(body?.product?.product_id))
+      const order = player && (player.isOnline || isDayBegun(player) ? isSold : isOrdered)
+      const isDone = !!player && !!order?.(player, Number(body?.product?.product_id))
       world.flush()
       return isDone ? { code: 0 } : undefined
     },
