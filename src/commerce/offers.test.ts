@@ -212,6 +212,15 @@ test('the window of progress follows what is bought, and closes with the last gi
   expect([state(), isOpen()]).toEqual([[1, true], true])
   await buy(203001)
   expect(isOpen()).toBe(false)
+  // the last one is paid for, and the line breaks before the client hears of it
+  await begin(3, 3)
+  zq.module.clear(true)
+  await open('ActPushGiftWin', { type: 3, id: 3 })
+  expect(isOpen()).toBe(true)
+  playing.visitor.ask(10402, { id: 203001 })
+  playing.leaveFor(1)
+  await pass(1)
+  expect([isOpen(), models.WelfareModel.pushGiftData[3]?.[3]]).toEqual([false, undefined])
 })
 
 test('who has bought a tier of a gift by itself reads why the whole is no longer sold, and pays nothing for it', async () => {

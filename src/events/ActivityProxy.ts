@@ -1,10 +1,13 @@
 import type { Message } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { type MessageBody, models } from '../app/registry'
+import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { PrivilegeIndex } from '../commerce/privileges/ladders'
 import { log } from '../framework/log'
 import { XunbaoType } from './hunt/kinds'
+
+const nameOf = ({ type, id }: Pick<Message<'Res_Push_Gift'>, 'type' | 'id'>): string => `${type} ${id}`
 
 export class ActivityProxy extends BaseProxy {
   override initEvents(): void {
@@ -16,6 +19,15 @@ export class ActivityProxy extends BaseProxy {
     this.onMsg(33203, this.resWelfarePreferentialData)
     this.onMsg(34001, this.resTargetActInfo)
     this.onMsg(34201, (_, gift) => models.WelfareModel.setPushGift(gift))
+    callRoll(34201, {
+      keysOf: (gift) => [nameOf(gift)],
+      known: () => models.WelfareModel.getPushGifts().map(nameOf),
+      forget(name) {
+        for (const gift of models.WelfareModel.getPushGifts().filter((one) => nameOf(one) === name)) {
+          models.WelfareModel.setPushGift({ ...gift, handle_type: 1 })
+        }
+      },
+    })
     this.onMsg(34501, this.resAdvertInfo)
     this.onMsg(34701, this.resBuy)
     this.onMsg(34801, () => zq.gms.dispatchEvent('ExploreActChange'))

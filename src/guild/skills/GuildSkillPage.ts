@@ -1,5 +1,6 @@
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -194,8 +195,17 @@ export class GuildSkillPage extends BaseWinComp<undefined> {
       GameUtils.openAlertWin({
         content: [{ text: this.localized('guild.skillquick'), ...QUESTION }],
         awards: cost,
-        sureObj: { func: () => zq.proxy.guild.reqSkillLv(rising.id, 1) },
+        sureObj: { func: () => this.raiseFor(rising, cost) },
       })
+    }
+  }
+
+  /** It rises as far as the bag pays: if that is further by now, the player is asked about the new price. */
+  private raiseFor(skill: GuildSkill, told: readonly ItemPair[]): void {
+    if (String(GuildSkillModel.ins.getQuickLvCost(skill)) === String(told)) {
+      zq.proxy.guild.reqSkillLv(skill.id, 1)
+    } else {
+      this.onQuickLevel()
     }
   }
 }

@@ -70,7 +70,14 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   await press('SkillIcon3')
   await press('btnLv')
   expect([model().get(103), words('labTip')]).toEqual([7, ''])
+  // more comes in while the question lies there: its price holds no longer, and the new one is asked about
+  const { player: role } = player.visitor
+  role.give([[LING_QI, 1700 - role.count(LING_QI)]])
+  await pass(1)
   await press('btnQuickLv')
+  give(LING_QI, 100_000)
+  await press('btnSure')
+  expect([model().get(103), sent(12501).length]).toEqual([7, 1])
   await press('btnSure')
   expect([model().get(103), !!inFront('btnFull'), !!inFront('btnLv')]).toEqual([10, true, false])
   expect(words('labAttrF')).toBe('已满级')
