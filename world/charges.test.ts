@@ -3,6 +3,7 @@ import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { BREAK_PILL, JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { cfg } from './config'
+import { midnightOf } from './days'
 import { parts } from './handlers'
 import { charge, type Sale } from './handlers/charges'
 import { Period } from './handlers/counts'
@@ -159,4 +160,16 @@ test('what was paid for and is over before he comes is paid back', () => {
   visitor.wait(1)
   const things = player.state.mailbox?.mails.flatMap(({ attachments }) => attachments)
   expect(things).toContainEqual({ key: ZhekouQuan, value: 68 })
+})
+
+test('a card of a week that is bought in the last seconds of a day brings all its things', () => {
+  const visitor = visit()
+  const { world, player } = visitor
+  visitor.wait(midnightOf(world.today() + 1) - world.now() - 2)
+  pay(player, 340401)
+  const takes = Array.from({ length: 9 }, () => {
+    visitor.wait(DAY)
+    return isDone(visitor.ask(17701, { id: WEEK_CARD }))
+  })
+  expect(takes).toEqual([...Array(7).fill(true), false, false])
 })

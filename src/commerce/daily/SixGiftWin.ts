@@ -32,6 +32,7 @@ export class SixGiftWin extends BaseWinComp {
 
   override initView(): void {
     this.drawAll()
+    this.tellTimeLeft('labTime', () => zq.timer.getTodayLeftTime(), { words: 'act.doneToday' })
     this.model.see()
     zq.gms.dispatchEvent('ActRightListUpdate')
   }

@@ -1,5 +1,18 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Button, Column, FILLED, Image, Label, Layer, List, Progress, Rewards, Row, Window } from '../../ui/blocks'
+import {
+  Button,
+  Column,
+  FILLED,
+  Image,
+  Label,
+  Layer,
+  List,
+  Progress,
+  Rewards,
+  Row,
+  TimeLeft,
+  Window,
+} from '../../ui/blocks'
 import { AwardRow, OfferPanel } from '../../welfare/blocks'
 
 const thing = (
@@ -22,7 +35,10 @@ const thing = (
 const six = prefab('gui/recharge/SixGiftWin', () => (
   <Window title="shop.dayPack" width={664} gap={14}>
     <Image name="imgTitle" width={576} height={190} />
-    <List name="listView" cell={thing} gap={8} height={630} />
+    <Row justify="center">
+      <TimeLeft width={400} />
+    </Row>
+    <List name="listView" cell={thing} gap={8} height={584} />
     <Row justify="center">
       <Button name="btnBuy" means="forward" size="large" />
     </Row>

@@ -27,7 +27,7 @@ const designs: readonly SkinDesign[] = [
   { partner: 12025100, name: '白蛟·化龙', quality: 5, dec: SOLD },
   { partner: 12035200, name: '刑天·常羊', quality: 5, dec: SOLD },
   { partner: 12055300, name: '凤皇·涅槃', quality: 5, dec: SOLD },
-  { partner: 12055100, name: '烛龙·九幽', quality: 5, dec: '新颜初现抢先得，亦可于天衣阁换取', isNew: true },
+  { partner: 12055100, name: '烛龙·九幽', quality: 5, dec: '新颜初现时可得，亦可于天衣阁换取', isNew: true },
   { partner: 12000500, name: '九尾·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },
   { partner: 12000800, name: '白泽·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },
   { partner: 12055100, name: '烛龙·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },

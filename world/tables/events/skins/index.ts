@@ -49,8 +49,16 @@ const WORDS = ['常羊山下，干戚犹舞', '浴火重生，百鸟来朝'] as 
 export const skinSaleTables: readonly TablePart[] = [
   ...skinPreviewTables,
   ...announce([
-    { id: ONE_SKIN, name: '九尾灯市', explain: '活动期间可购得限定皮肤，每位仙友限购一次。' },
-    { id: SKINS, name: '异兽华裳', explain: '活动期间可购得限定皮肤，每款限购一次，全部购得后活动入口关闭。' },
+    {
+      id: ONE_SKIN,
+      name: '九尾灯市',
+      explain: '活动期间可购得异兽皮肤与随礼，每位仙友限购一次；皮肤亦可于天衣阁换取。',
+    },
+    {
+      id: SKINS,
+      name: '异兽华裳',
+      explain: '活动期间可购得异兽皮肤与随礼，每款限购一次，全部购得后活动入口关闭；皮肤亦可于天衣阁换取。',
+    },
     { id: SKIN_LIST, name: '华裳直购', explain: '活动期间皮肤可直接购得，每款限购一次。' },
   ]),
   table(
