@@ -7,7 +7,7 @@ import { handOver } from '../dues'
 import { friendRules } from '../servants/stamina'
 
 /** whoever stays away for good isn't given more and more */
-const MOST_GIFTS = 500
+const MOST_GIFTS = 1500
 
 export interface Friendships {
   /** role ids */
