@@ -1,3 +1,4 @@
+import { Tell } from '../proto'
 import { testGame } from '../src/engine/testing'
 import '../src/features'
 import { useTables } from '../src/app/cfg/testing'
@@ -35,7 +36,7 @@ export async function run(): Promise<{ name: string; value: number; unit: string
   zq.cache.initAllModule()
   const data = Array.from({ length: KEYS }, (_, key) => ({ key: key + 1, value: key }))
   const body = { type: 26, op: 1, data, strings: [] }
-  const push = () => net.receive(50001, body)
+  const push = () => net.receive(Tell.moduleData, body)
   // the first round warms up
   pushesPerSecond(push)
   return [{ name: 'data.push', value: pushesPerSecond(push), unit: '/s' }]

@@ -1,13 +1,14 @@
 // A whole bracket of 64 as the world works it out: 63 battles, with the line-ups of everybody.
+import { Ask } from '../proto'
 import { visit } from '../world/testing'
 
 export const where = 'node'
 
 export async function run() {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
-  player.ask(10405, { command: 'peakduel 3' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'peakduel 3' })
   const start = performance.now()
-  player.ask(10405, { command: 'peakduel 5' })
+  player.ask(Ask.gmCommand, { command: 'peakduel 5' })
   return [{ name: 'duel.bracket', value: performance.now() - start, unit: 'ms' }]
 }

@@ -1,4 +1,5 @@
 // Steps through the ruins, and a covered board that uncovers after its lord has fallen.
+import { Ask, Tell } from '../proto'
 import { models, UIID } from '../src/app/registry'
 import { StorageKey } from '../src/app/StorageKey'
 import { zq } from '../src/app/zq'
@@ -19,7 +20,7 @@ const FRAME = 1 / 60
 const STEPS = 20
 const [UNCOVERED, SECONDS] = [5, 4]
 
-const say = (command: string) => zq.net.sendMsg(10405, { command })
+const say = (command: string) => zq.net.sendMsg(Ask.gmCommand, { command })
 
 /** What the page does when the server tells of a step. */
 async function timeOfMap(): Promise<number> {
@@ -34,7 +35,7 @@ async function timeOfMap(): Promise<number> {
     const { meta } = models.RuinsModel as unknown as { meta: { lattice_id: number } }
     const next = { ...meta, lattice_id: meta.lattice_id + 100 }
     const start = performance.now()
-    told.call(net, 32301, next)
+    told.call(net, Tell.ruins, next)
     advance(FRAME)
     spent += performance.now() - start
   }

@@ -1,4 +1,5 @@
 // A hundred draws at once, as the world answers them.
+import { Ask } from '../proto'
 import { log } from '../src/framework/log'
 import { collector } from '../world/testing'
 
@@ -9,8 +10,8 @@ const ROUNDS = 20
 export async function run() {
   log.enabled = false
   const { visitor } = collector()
-  visitor.ask(10405, { command: 'draws 10000' })
-  const draw = () => visitor.ask(15401, { type: 2, cnt: 100 })
+  visitor.ask(Ask.gmCommand, { command: 'draws 10000' })
+  const draw = () => visitor.ask(Ask.seekTreasure, { type: 2, cnt: 100 })
   draw()
   const start = performance.now()
   for (let round = 0; round < ROUNDS; round++) {

@@ -1,5 +1,5 @@
 // What arrives from the game server: frames read, unpacked, decoded, let through the gate and handed to their proxies.
-import { velmora } from '../proto'
+import { Tell, velmora } from '../proto'
 import { serverFrame } from '../proto/frames'
 import type { GameMgr } from '../src/app/GameMgr'
 import { GmsMgr } from '../src/app/GmsMgr'
@@ -24,7 +24,7 @@ const award = { type: 0, data: [{ key: 20001002, value: '500' }] }
 function blocks(): Uint8Array[] {
   const frames = Array.from({ length: BURST }, (_, at) => {
     const isZipped = at % ZIPPED === 0
-    return isZipped ? serverFrame(50010, award, true) : serverFrame(50001, moduleData)
+    return isZipped ? serverFrame(Tell.award, award, true) : serverFrame(Tell.moduleData, moduleData)
   })
   return Array.from({ length: BURST / 10 }, (_, at) => {
     const parts = frames.slice(at * 10, at * 10 + 10)
@@ -47,12 +47,12 @@ export async function run() {
   zq.gameMgr = { setPingBack: () => {} } as unknown as GameMgr
   zq.timer = { getLocalTime: () => 0 } as unknown as typeof zq.timer
   let handled = 0
-  GmsMgr.proxy.on(50001, (_, body) => {
+  GmsMgr.proxy.on(Tell.moduleData, (_, body) => {
     handled += body.data.length
   })
-  GmsMgr.proxy.on(50010, () => handled++)
+  GmsMgr.proxy.on(Tell.award, () => handled++)
   const socket = connected()
-  MsgModel.ins.setZipIds([50010])
+  MsgModel.ins.setZipIds([Tell.award])
   MsgModel.ins.isSucLogin = true
   const burst = blocks()
 
@@ -67,7 +67,7 @@ export async function run() {
 
   MsgModel.ins.isSucLogin = false
   const login = performance.now()
-  socket.receive(...burst, serverFrame(30001, { role_id: 1 }))
+  socket.receive(...burst, serverFrame(Tell.login, { role_id: 1 }))
   return [
     { name: 'net.messages', value: MESSAGES / seconds, unit: '/s' },
     { name: 'net.burst', value: performance.now() - login, unit: 'ms' },

@@ -1,4 +1,5 @@
 // The land over which guilds go to war: until the scene stands once its file is there, and a frame while a finger drags it.
+import { Ask } from '../proto'
 import { UIID } from '../src/app/registry'
 import { zq } from '../src/app/zq'
 import { game, TiledMapAsset } from '../src/engine'
@@ -25,7 +26,7 @@ async function ready(): Promise<Playing> {
   log.sink = () => {}
   watchDrawing()
   for (const command of ['stage 30', 'ziroduv 4']) {
-    player.net.sendMsg(10405 as never, { command } as never)
+    player.net.sendMsg(Ask.gmCommand as never, { command } as never)
   }
   const land = await resources.load('map/vazoziz_map/ziroduvmap', TiledMapAsset, 'picture')
   // it stays in memory: only what is done with it counts

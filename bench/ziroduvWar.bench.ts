@@ -1,5 +1,6 @@
 // A second of the war between guilds while somebody looks on: twelve guilds of ten, whose line-ups are known.
 
+import { Ask } from '../proto'
 import { GuildPostEnum } from '../src/guild/GuildVal'
 import { TdhwMathStage } from '../src/mapwar/ziroduv/state'
 import { castOf } from '../world/cast/cast'
@@ -15,7 +16,7 @@ export const where = 'node'
 
 const GUILDS = 12
 const SECONDS = 300
-const DEVELOPER = 10405
+const DEVELOPER = Ask.gmCommand
 const { leader, member } = GuildPostEnum
 
 /** Guilds of newcomers who are as strong as those of the cast. */
@@ -40,7 +41,7 @@ function fillUp(): ReturnType<typeof collector>['visitor'] {
       Object.assign(muster(scene, role) ?? {}, { isPlayers: false, state: 5 })
     }
   }
-  visitor.ask(17317, { msg: 0 })
+  visitor.ask(Ask.ziroDuvHomes, { msg: 0 })
   for (const [role] of teamsOf(scene.war)) {
     known(world, role)
   }

@@ -1,4 +1,5 @@
 // What becomes of a player in the game when its files can't be had: each takes some seconds, in a release.
+import { Ask } from '../proto'
 import { JADE } from '../src/app/items/things'
 import type { GamePage } from './GamePage'
 
@@ -36,12 +37,14 @@ export async function loseLineInFight(game: GamePage): Promise<void> {
   const { page, problems } = game
   const known = problems.length
   await game.tap('MainTabBar/btnExplore')
-  await page.evaluate(() => (globalThis as unknown as Shown).zq.net.sendMsg(10405, { command: 'userlead level 60' }))
+  await page.evaluate(() =>
+    (globalThis as unknown as Shown).zq.net.sendMsg(Ask.gmCommand, { command: 'userlead level 60' }),
+  )
   await page.waitForTimeout(HEARD)
   await page.evaluate(
     ([fight, jade]) => {
       const { zq } = globalThis as unknown as Shown
-      const end = { pbId: 10405, res: { command: `fight ${fight} 7` } }
+      const end = { pbId: Ask.gmCommand, res: { command: `fight ${fight} 7` } }
       const awards = [[jade, 50]]
       zq.battleMgr.battlePve(fight as number, 1, false, {
         2: end,

@@ -33,17 +33,21 @@ export const activity = schema(
     },
   },
   {
-    13101: 'Req_Charge',
-    13103: 'Req_Charge',
-    14503: 'Req_Ad_Watched',
-    14701: 'Req_Buy',
-    33201: 'Res_Privilege_Card',
-    34501: 'Res_Advert',
-    34701: 'Res_Buy',
-    35399: 'Res_Loop_Events',
+    payWithVouchers: [13101, 'Req_Charge'],
+    payWithCoupons: [13103, 'Req_Charge'],
+    noteWatchedAd: [14503, 'Req_Ad_Watched'],
+    buyForThings: [14701, 'Req_Buy'],
+  },
+  {
+    privilegeCard: [33201, 'Res_Privilege_Card'],
+    adGifts: [34501, 'Res_Advert'],
+    boughtForThings: [34701, 'Res_Buy'],
+    loopEvents: [35399, 'Res_Loop_Events'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof activity> {}
+  interface Parts {
+    activity: typeof activity
+  }
 }

@@ -27,16 +27,20 @@ export const auction = schema(
     },
   },
   {
-    20301: 'Req_Auction_Bidding',
-    20302: 'Req_Auction_Action',
-    20303: 'Req_Auction_Like',
-    20304: 'Req_Auction_Log',
-    40301: 'Res_Auction_Data',
-    40302: 'Res_Auction_Fail',
-    40303: 'Res_Auction_Log',
+    bid: [20301, 'Req_Auction_Bidding'],
+    watchAuction: [20302, 'Req_Auction_Action'],
+    likeLot: [20303, 'Req_Auction_Like'],
+    auctionLog: [20304, 'Req_Auction_Log'],
+  },
+  {
+    lot: [40301, 'Res_Auction_Data'],
+    outbid: [40302, 'Res_Auction_Fail'],
+    auctionLog: [40303, 'Res_Auction_Log'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof auction> {}
+  interface Parts {
+    auction: typeof auction
+  }
 }

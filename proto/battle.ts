@@ -100,17 +100,21 @@ export const battle = schema(
     Req_Video_Share: { uuids: [1, 'string'], chat_type: [2, 'int32'] },
   },
   {
-    50012: 'Res_Battle_Result',
-    50013: 'Res_Battle_Log',
-    17901: 'Msg',
-    17902: 'Req_Video_Like',
-    17903: 'Req_Video_Collect',
-    17904: 'Req_Video_Share',
-    17905: 'Req_Video_Share',
-    37901: 'Res_Video',
+    videos: [17901, 'Msg'],
+    likeVideo: [17902, 'Req_Video_Like'],
+    keepVideo: [17903, 'Req_Video_Collect'],
+    shareVideo: [17904, 'Req_Video_Share'],
+    shareFight: [17905, 'Req_Video_Share'],
+  },
+  {
+    battleResult: [50012, 'Res_Battle_Result'],
+    battleLog: [50013, 'Res_Battle_Log'],
+    video: [37901, 'Res_Video'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof battle> {}
+  interface Parts {
+    battle: typeof battle
+  }
 }

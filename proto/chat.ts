@@ -55,25 +55,29 @@ export const chat = schema(
     },
   },
   {
-    12401: 'Req_Chat_Send',
-    12402: 'Req_Chat_Send',
-    12403: 'Req_Chat_Send',
-    12404: 'Req_Chat_User',
-    12405: 'Req_Role_Code',
-    12406: 'Req_Role_Code',
-    12408: 'Req_Chat_Send',
-    12410: 'Req_Chat_Send',
-    12411: 'Req_Chat_Send',
-    12412: 'Req_Chat_Like',
-    12413: 'Req_Chat_Fishing',
-    32401: 'Res_Chat',
-    32402: 'Res_Chat_Del',
-    32403: 'Res_Chat_Config',
-    32404: 'Res_Chat_Del_System',
-    32405: 'Res_Chat_Like',
+    sayToWorld: [12401, 'Req_Chat_Send'],
+    sayAcrossServers: [12402, 'Req_Chat_Send'],
+    sayToGuild: [12403, 'Req_Chat_Send'],
+    sayToPlayer: [12404, 'Req_Chat_User'],
+    unlockChatEmotes: [12405, 'Req_Role_Code'],
+    unlockChatBubble: [12406, 'Req_Role_Code'],
+    sayAtTopDuel: [12408, 'Req_Chat_Send'],
+    sayInRealms: [12410, 'Req_Chat_Send'],
+    sayInZiroDuv: [12411, 'Req_Chat_Send'],
+    like: [12412, 'Req_Chat_Like'],
+    showFishInChat: [12413, 'Req_Chat_Fishing'],
+  },
+  {
+    chat: [32401, 'Res_Chat'],
+    chatOfRoleGone: [32402, 'Res_Chat_Del'],
+    chatRules: [32403, 'Res_Chat_Config'],
+    systemChatGone: [32404, 'Res_Chat_Del_System'],
+    likes: [32405, 'Res_Chat_Like'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof chat> {}
+  interface Parts {
+    chat: typeof chat
+  }
 }

@@ -33,16 +33,20 @@ export const city = schema(
     },
   },
   {
-    19001: 'Req_City_Enter',
-    19002: 'Req_City_Plain',
-    19003: 'Req_City_Worship',
-    19004: 'Req_City_Plain',
-    39001: 'City_Player',
-    39002: 'City_Leave',
-    39003: 'City_Leader',
+    enterCity: [19001, 'Req_City_Enter'],
+    leaveCity: [19002, 'Req_City_Plain'],
+    worshipLeader: [19003, 'Req_City_Worship'],
+    warmAtBonfire: [19004, 'Req_City_Plain'],
+  },
+  {
+    cityVisitor: [39001, 'City_Player'],
+    cityVisitorGone: [39002, 'City_Leave'],
+    cityLeader: [39003, 'City_Leader'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof city> {}
+  interface Parts {
+    city: typeof city
+  }
 }

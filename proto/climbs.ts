@@ -23,27 +23,31 @@ export const climbs = schema(
     Res_Climb_Gathered: { reward: [1, 'Int_Int[]'] },
   },
   {
-    11201: 'Req_Climb_End',
-    11202: 'Msg',
-    11203: 'Req_Climb_Buy',
-    11204: 'Req_Climb_Floor',
-    31201: 'Res_Climb_Records',
-    15601: 'Req_Climb_End',
-    15602: 'Req_Climb_Floor',
-    15603: 'Req_Climb_Floor',
-    15604: 'Req_Climb_Plain',
-    35601: 'Res_Climb_Records',
-    16901: 'Req_Climb_End',
-    16902: 'Msg',
-    16903: 'Req_Climb_Buy',
-    16904: 'Req_Climb_Floor',
-    16905: 'Req_Climb_Plain',
-    16906: 'Msg',
-    36901: 'Res_Climb_Records',
-    36902: 'Res_Climb_Gathered',
+    endTowerFight: [11201, 'Req_Climb_End'],
+    openTowerBox: [11202, 'Msg'],
+    buyTowerStamina: [11203, 'Req_Climb_Buy'],
+    towerRecords: [11204, 'Req_Climb_Floor'],
+    endKunlunFight: [15601, 'Req_Climb_End'],
+    claimKunlunPass: [15602, 'Req_Climb_Floor'],
+    kunlunRecords: [15603, 'Req_Climb_Floor'],
+    claimKunlunDay: [15604, 'Req_Climb_Plain'],
+    endTreeFight: [16901, 'Req_Climb_End'],
+    openTreeBox: [16902, 'Msg'],
+    buyTreeStamina: [16903, 'Req_Climb_Buy'],
+    treeRecords: [16904, 'Req_Climb_Floor'],
+    treeGathered: [16905, 'Req_Climb_Plain'],
+    takeTreeGathered: [16906, 'Msg'],
+  },
+  {
+    towerRecords: [31201, 'Res_Climb_Records'],
+    kunlunRecords: [35601, 'Res_Climb_Records'],
+    treeRecords: [36901, 'Res_Climb_Records'],
+    treeGathered: [36902, 'Res_Climb_Gathered'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof climbs> {}
+  interface Parts {
+    climbs: typeof climbs
+  }
 }

@@ -115,12 +115,15 @@ export class Protocol {
       row.empty = { ...row.empty }
       row.whole = { ...row.whole }
     }
-    for (const [id, name] of parts.flatMap((part) => Object.entries(part.ids))) {
-      if (map[id]) {
-        const files = parts.filter((part) => id in part.ids).map(({ file }) => file)
-        throw new Error(`message ${id} is both "${map[id]}" and "${name}", in ${files.join(' and ')}`)
+    const files = new Map<number, string | undefined>()
+    for (const { file, asks, tells } of parts) {
+      for (const [id, name] of [...Object.values(asks), ...Object.values(tells)]) {
+        if (map[id]) {
+          throw new Error(`message ${id} is both "${map[id]}" and "${name}", in ${files.get(id)} and ${file}`)
+        }
+        map[id] = this.row(name).name
+        files.set(id, file)
       }
-      map[id] = this.row(name).name
     }
     this.map = map
   }

@@ -14,15 +14,18 @@ export const dungeons = schema(
     Req_Soul_Area_Sweep: { type: [1, 'int32'], num: [2, 'int32'] },
   },
   {
-    14402: 'Req_Camp_Fight',
-    14403: 'Req_Camp_Sweep',
-    14901: 'Req_Demon_Fight',
-    14902: 'Req_Demon_Sweep',
-    20401: 'Req_Soul_Area_Fight',
-    20402: 'Req_Soul_Area_Sweep',
+    endCampFight: [14402, 'Req_Camp_Fight'],
+    sweepCamp: [14403, 'Req_Camp_Sweep'],
+    endDemonFight: [14901, 'Req_Demon_Fight'],
+    sweepDemons: [14902, 'Req_Demon_Sweep'],
+    endSoulAreaFight: [20401, 'Req_Soul_Area_Fight'],
+    sweepSoulArea: [20402, 'Req_Soul_Area_Sweep'],
   },
+  {},
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof dungeons> {}
+  interface Parts {
+    dungeons: typeof dungeons
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The one channel of all limited-time events. */
 export const events = schema(
@@ -38,17 +38,21 @@ export const events = schema(
     Res_Event_Time: { id: [1, 'int32'], start_time: [2, 'int64'] },
   },
   {
-    17701: 'Req_Event_Action',
-    17702: 'Req_Event_Records',
-    37701: 'Res_Event',
-    37702: 'Res_Event_Record',
-    37703: 'Res_Event_Quest',
-    37704: 'Res_Event_Action',
-    37705: 'Res_Event_Opened',
-    37706: 'Res_Event_Time',
+    eventAction: [17701, 'Req_Event_Action'],
+    eventRecords: [17702, 'Req_Event_Records'],
+  },
+  {
+    event: [37701, 'Res_Event'],
+    eventRecord: [37702, 'Res_Event_Record'],
+    eventQuest: [37703, 'Res_Event_Quest'],
+    eventAction: [37704, 'Res_Event_Action'],
+    eventOpened: [37705, 'Res_Event_Opened'],
+    eventTime: [37706, 'Res_Event_Time'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof events> {}
+  interface Parts {
+    events: typeof events
+  }
 }

@@ -11,14 +11,18 @@ export const fairyland = schema(
     Req_Fairyland_Hard: { hard: [1, 'int32'] },
   },
   {
-    18101: 'Req_Fairyland_Fight',
-    18102: 'Req_Fairyland_Award',
-    18103: 'Req_Fairyland_Shop_Buy',
-    18104: 'Req_Fairyland_Hard',
-    38101: 'Res_Fairyland_Formation',
+    endFairylandFight: [18101, 'Req_Fairyland_Fight'],
+    openFairylandShop: [18102, 'Req_Fairyland_Award'],
+    buyInFairyland: [18103, 'Req_Fairyland_Shop_Buy'],
+    fairyland: [18104, 'Req_Fairyland_Hard'],
+  },
+  {
+    fairylandGuards: [38101, 'Res_Fairyland_Formation'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof fairyland> {}
+  interface Parts {
+    fairyland: typeof fairyland
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The fishing contest. What the player does there goes through the channel of all events. */
 export const fishing = schema(
@@ -55,17 +55,21 @@ export const fishing = schema(
     },
   },
   {
-    11507: 'Req_Fishing_Rank',
-    31508: 'Res_Fishing_Rank',
-    40401: 'Res_Fishing_Ground',
-    40402: 'Res_Fishing_Grounds',
-    40403: 'Res_Fishing_Catch',
-    40404: 'Res_Fishing_Fight',
-    40405: 'Res_Fishing_Package',
-    40406: 'Res_Fishing_Away',
+    anglers: [11507, 'Req_Fishing_Rank'],
+  },
+  {
+    anglers: [31508, 'Res_Fishing_Rank'],
+    fishingGround: [40401, 'Res_Fishing_Ground'],
+    fishingGrounds: [40402, 'Res_Fishing_Grounds'],
+    fishingCatch: [40403, 'Res_Fishing_Catch'],
+    fishingFight: [40404, 'Res_Fishing_Fight'],
+    fishingCreel: [40405, 'Res_Fishing_Package'],
+    fishingAway: [40406, 'Res_Fishing_Away'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof fishing> {}
+  interface Parts {
+    fishing: typeof fishing
+  }
 }

@@ -1,8 +1,10 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The gifts of what has opened. */
-export const foretell = schema({ Req_Foretell: { id: [1, 'int32'] } }, { 16201: 'Req_Foretell' })
+export const foretell = schema({ Req_Foretell: { id: [1, 'int32'] } }, { claimForetell: [16201, 'Req_Foretell'] }, {})
 
 declare module './schema' {
-  interface Schema extends Of<typeof foretell> {}
+  interface Parts {
+    foretell: typeof foretell
+  }
 }

@@ -58,24 +58,28 @@ export const formations = schema(
     Req_Formation_Wonder: places,
   },
   {
-    10207: 'Req_Formation_Exit',
-    10208: 'Req_Formation_Join',
-    10209: 'Req_Formation_Join',
-    10213: 'Req_Formation_Swap',
-    10218: 'Req_Formation_Copy',
-    10219: 'Req_Formation_Copy',
-    10220: 'Res_Partner_Resonance_Info',
-    10225: 'Req_Formation_Group',
-    10232: 'Req_Formation_Wonder',
-    30202: 'Res_Formation_Info',
-    30203: 'Res_Partner_Resonance_Info',
-    30204: 'Res_Formation_Copy_Info',
-    30205: 'Res_Formation_Remove',
-    30206: 'Res_Formation_Group',
-    30209: 'Res_Formation_Info',
+    removePartner: [10207, 'Req_Formation_Exit'],
+    replacePartner: [10208, 'Req_Formation_Join'],
+    addPartner: [10209, 'Req_Formation_Join'],
+    swapPartners: [10213, 'Req_Formation_Swap'],
+    saveFormationCopy: [10218, 'Req_Formation_Copy'],
+    changeCopyMembers: [10219, 'Req_Formation_Copy'],
+    saveVibes: [10220, 'Res_Partner_Resonance_Info'],
+    saveGroupMember: [10225, 'Req_Formation_Group'],
+    saveWonderFormation: [10232, 'Req_Formation_Wonder'],
+  },
+  {
+    formation: [30202, 'Res_Formation_Info'],
+    vibes: [30203, 'Res_Partner_Resonance_Info'],
+    formationCopy: [30204, 'Res_Formation_Copy_Info'],
+    formationGone: [30205, 'Res_Formation_Remove'],
+    formationGroup: [30206, 'Res_Formation_Group'],
+    wonderFormation: [30209, 'Res_Formation_Info'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof formations> {}
+  interface Parts {
+    formations: typeof formations
+  }
 }

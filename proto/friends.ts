@@ -35,29 +35,33 @@ export const friends = schema(
     Res_Gift: { user_id: [1, 'int64'] },
   },
   {
-    10901: 'Req_Players',
-    10902: 'Req_Players',
-    10903: 'Req_Player',
-    10904: 'Req_Player',
-    10905: 'Req_Player',
-    10906: 'Req_Player',
-    10907: 'Req_Player',
-    10908: 'Req_Player',
-    10909: 'Msg',
-    10910: 'Msg',
-    10911: 'Msg',
-    10912: 'Req_Recommend',
-    10913: 'Req_Search',
-    30901: 'Res_Players',
-    30902: 'Res_Recommend',
-    30903: 'Res_Friend',
-    30904: 'Res_Players',
-    30905: 'Res_Friend_Update',
-    30906: 'Res_Gift',
-    30907: 'Res_Players',
+    endFriendship: [10901, 'Req_Players'],
+    befriend: [10902, 'Req_Players'],
+    giveToFriend: [10903, 'Req_Player'],
+    takeFriendsGift: [10904, 'Req_Player'],
+    acceptFriend: [10905, 'Req_Player'],
+    refuseFriend: [10906, 'Req_Player'],
+    banPlayer: [10907, 'Req_Player'],
+    unbanPlayer: [10908, 'Req_Player'],
+    acceptAllFriends: [10909, 'Msg'],
+    refuseAllFriends: [10910, 'Msg'],
+    giveAndTakeAll: [10911, 'Msg'],
+    recommendedPlayers: [10912, 'Req_Recommend'],
+    searchPlayers: [10913, 'Req_Search'],
+  },
+  {
+    friends: [30901, 'Res_Players'],
+    recommendedPlayers: [30902, 'Res_Recommend'],
+    friend: [30903, 'Res_Friend'],
+    friendRequests: [30904, 'Res_Players'],
+    friendChanged: [30905, 'Res_Friend_Update'],
+    friendsGift: [30906, 'Res_Gift'],
+    foundPlayers: [30907, 'Res_Players'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof friends> {}
+  interface Parts {
+    friends: typeof friends
+  }
 }

@@ -73,17 +73,20 @@ export const gear = schema(
       action: [9, 'int32?'],
     },
   },
+  {},
   {
-    31601: 'Artifact',
-    31602: 'Plaid',
-    31603: 'Soul',
-    31606: 'Relic',
-    31607: 'Spirit',
-    31609: 'Monster_Soul',
-    31610: 'Soul_Fire',
+    artifact: [31601, 'Artifact'],
+    plaid: [31602, 'Plaid'],
+    soul: [31603, 'Soul'],
+    relic: [31606, 'Relic'],
+    spirit: [31607, 'Spirit'],
+    beastSoul: [31609, 'Monster_Soul'],
+    soulFlame: [31610, 'Soul_Fire'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof gear> {}
+  interface Parts {
+    gear: typeof gear
+  }
 }

@@ -7,9 +7,16 @@ export const gm = schema(
     Req_Gm_Charge: { id: [1, 'int32'] },
     Req_Gm_Command: { command: [1, 'string'] },
   },
-  { 10401: 'Req_Gm_Add_Prop', 10402: 'Req_Gm_Charge', 10405: 'Req_Gm_Command' },
+  {
+    gmThings: [10401, 'Req_Gm_Add_Prop'],
+    gmCharge: [10402, 'Req_Gm_Charge'],
+    gmCommand: [10405, 'Req_Gm_Command'],
+  },
+  {},
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof gm> {}
+  interface Parts {
+    gm: typeof gm
+  }
 }

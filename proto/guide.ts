@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The tutorial: which of its steps a player has seen. */
 export const guide = schema(
@@ -8,9 +8,17 @@ export const guide = schema(
     Req_Guide_Save: { last_id: [1, 'int32'], jump: [2, 'int32'] },
     Res_Guide: { last_id: [1, 'int32'], list: [2, 'int32[]'], jump: [3, 'int32'] },
   },
-  { 14101: 'Req_Guide_Done', 14102: 'Req_Guide_Save', 34101: 'Res_Guide' },
+  {
+    endGuide: [14101, 'Req_Guide_Done'],
+    saveGuide: [14102, 'Req_Guide_Save'],
+  },
+  {
+    guide: [34101, 'Res_Guide'],
+  },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof guide> {}
+  interface Parts {
+    guide: typeof guide
+  }
 }

@@ -35,14 +35,18 @@ export const guildBoss = schema(
     Res_Guild_Boss_Fight: { hp: [1, 'string'], begin_seed: [2, 'int32'], awards: [3, 'Int_Int[]'] },
   },
   {
-    10720: 'Msg',
-    10721: 'Req_Guild_Boss_Fight',
-    30720: 'Guild_Boss',
-    30721: 'Guild_Boss_Rank',
-    30722: 'Res_Guild_Boss_Fight',
+    guildBoss: [10720, 'Msg'],
+    fightGuildBoss: [10721, 'Req_Guild_Boss_Fight'],
+  },
+  {
+    guildBoss: [30720, 'Guild_Boss'],
+    guildBossRank: [30721, 'Guild_Boss_Rank'],
+    guildBossFight: [30722, 'Res_Guild_Boss_Fight'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof guildBoss> {}
+  interface Parts {
+    guildBoss: typeof guildBoss
+  }
 }

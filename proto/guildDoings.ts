@@ -12,13 +12,17 @@ export const guildDoings = schema(
     Res_Guild_Module: { type: [1, 'int32'], data: [2, 'Int_Int[]'], strings: [3, 'Int_String[]'] },
   },
   {
-    10722: 'Req_Guild_Gift',
-    50002: 'Res_Guild_Module',
-    12501: 'Req_Guild_Skill',
-    12502: 'Req_Guild_Skill_Reset',
+    claimGuildGift: [10722, 'Req_Guild_Gift'],
+    raiseGuildSkill: [12501, 'Req_Guild_Skill'],
+    resetGuildSkills: [12502, 'Req_Guild_Skill_Reset'],
+  },
+  {
+    guildModule: [50002, 'Res_Guild_Module'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof guildDoings> {}
+  interface Parts {
+    guildDoings: typeof guildDoings
+  }
 }

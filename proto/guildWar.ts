@@ -47,19 +47,23 @@ export const guildWar = schema(
     War_Fight: { team: [1, 'Battle_Report_Team'], begin_seed: [2, 'int32'] },
   },
   {
-    16001: 'Req_War_Guild',
-    16002: 'Req_War_Fight',
-    16003: 'Req_War_Role',
-    16004: 'Req_War_Role',
-    16005: 'Req_War_Guild',
-    36001: 'War_Member',
-    36002: 'War_Base',
-    36003: 'War_Log',
-    36004: 'War_Own',
-    36005: 'War_Fight',
+    warGuild: [16001, 'Req_War_Guild'],
+    fightInWar: [16002, 'Req_War_Fight'],
+    warRole: [16003, 'Req_War_Role'],
+    sweepInWar: [16004, 'Req_War_Role'],
+    warLog: [16005, 'Req_War_Guild'],
+  },
+  {
+    warMember: [36001, 'War_Member'],
+    warGuild: [36002, 'War_Base'],
+    warLog: [36003, 'War_Log'],
+    ownWar: [36004, 'War_Own'],
+    warFight: [36005, 'War_Fight'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof guildWar> {}
+  interface Parts {
+    guildWar: typeof guildWar
+  }
 }

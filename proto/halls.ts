@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** Two halls that draw towards a wished prize: 189 and 201 speak alike. */
 export const halls = schema(
@@ -9,19 +9,23 @@ export const halls = schema(
     Res_Hall_End: { end_time: [1, 'int64'] },
   },
   {
-    18901: 'Req_Times',
-    18902: 'Req_Hall_Plain',
-    18903: 'Req_Wish',
-    18904: 'Req_Hall_Gift',
-    20101: 'Req_Times',
-    20102: 'Req_Hall_Plain',
-    20103: 'Req_Wish',
-    20104: 'Req_Hall_Gift',
-    38901: 'Res_Hall_End',
-    40101: 'Res_Hall_End',
+    drawFromMonkey: [18901, 'Req_Times'],
+    claimMonkeyAwards: [18902, 'Req_Hall_Plain'],
+    wishOfMonkey: [18903, 'Req_Wish'],
+    claimMonkeyGift: [18904, 'Req_Hall_Gift'],
+    drawFromFairy: [20101, 'Req_Times'],
+    claimFairyAwards: [20102, 'Req_Hall_Plain'],
+    wishOfFairy: [20103, 'Req_Wish'],
+    claimFairyGift: [20104, 'Req_Hall_Gift'],
+  },
+  {
+    monkeyHall: [38901, 'Res_Hall_End'],
+    fairyHall: [40101, 'Res_Hall_End'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof halls> {}
+  interface Parts {
+    halls: typeof halls
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The standing draws: for artifacts, divine powers and fairies. */
 export const hunt = schema(
@@ -11,26 +11,30 @@ export const hunt = schema(
     Res_Hunt_Season: { season: [1, 'int32'] },
   },
   {
-    11301: 'Req_Hunt',
-    11302: 'Req_Claim',
-    11303: 'Req_Wish',
-    11304: 'Req_Hunt_Pack',
-    11305: 'Req_Hunt_Pack',
-    15401: 'Req_Hunt',
-    15402: 'Req_Claim',
-    15403: 'Req_Times',
-    15404: 'Req_Wish',
-    15405: 'Req_Claim_One',
-    15406: 'Req_Times',
-    15407: 'Req_Wish',
-    15408: 'Req_Claim_One',
-    31304: 'Res_Hunt_Goods',
-    31399: 'Res_Hunt_Season',
-    35405: 'Res_Hunt_Task',
-    35408: 'Res_Hunt_Task',
+    huntTreasure: [11301, 'Req_Hunt'],
+    claimTreasure: [11302, 'Req_Claim'],
+    wishTreasure: [11303, 'Req_Wish'],
+    buyTreasurePack: [11304, 'Req_Hunt_Pack'],
+    claimTreasurePack: [11305, 'Req_Hunt_Pack'],
+    seekTreasure: [15401, 'Req_Hunt'],
+    cashInTreasure: [15402, 'Req_Claim'],
+    drawPrecious: [15403, 'Req_Times'],
+    wishPrecious: [15404, 'Req_Wish'],
+    claimPreciousTask: [15405, 'Req_Claim_One'],
+    drawImmortal: [15406, 'Req_Times'],
+    wishImmortal: [15407, 'Req_Wish'],
+    claimImmortalTask: [15408, 'Req_Claim_One'],
+  },
+  {
+    treasureGoods: [31304, 'Res_Hunt_Goods'],
+    treasureSeason: [31399, 'Res_Hunt_Season'],
+    preciousTask: [35405, 'Res_Hunt_Task'],
+    immortalTask: [35408, 'Res_Hunt_Task'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof hunt> {}
+  interface Parts {
+    hunt: typeof hunt
+  }
 }

@@ -1,21 +1,40 @@
 import { Protocol } from './codec'
-import type { Bodies, SchemaPart } from './schema'
+import type { AskIds, Bodies, SchemaPart, TellIds } from './schema'
 
 export type { Draft, Message, MessageId, TypeName } from './schema'
 
 const files = import.meta.glob(['./*.ts', '!./*.test.ts'], { eager: true })
 
 const isSchema = (one: unknown): one is SchemaPart =>
-  typeof one === 'object' && one !== null && 'types' in one && 'ids' in one
+  typeof one === 'object' && one !== null && 'types' in one && 'asks' in one
 
-/** Every message of the game: whatever the files beside this one export as a schema. */
-export const velmora = new Protocol(
-  Object.entries(files).flatMap(([file, all]) =>
-    Object.values(all as object)
-      .filter(isSchema)
-      .map((part) => ({ ...part, file })),
-  ),
+/** whatever the files beside this one export as a schema */
+const parts = Object.entries(files).flatMap(([file, all]) =>
+  Object.values(all as object)
+    .filter(isSchema)
+    .map((part) => ({ ...part, file })),
 )
+
+/** Every message of the game. */
+export const velmora = new Protocol(parts)
+
+function idsOf(side: 'asks' | 'tells'): { [name: string]: number } {
+  const ids: { [name: string]: number } = {}
+  for (const part of parts) {
+    for (const [name, [id]] of Object.entries(part[side])) {
+      if (name in ids) {
+        throw new Error(`messages ${ids[name]} and ${id} are both called "${name}"`)
+      }
+      ids[name] = id
+    }
+  }
+  return ids
+}
+
+/** What a client asks a server. */
+export const Ask = idsOf('asks') as AskIds
+/** What a server tells a client. */
+export const Tell = idsOf('tells') as TellIds
 
 declare module '../src/app/registry' {
   interface Messages extends Bodies {}

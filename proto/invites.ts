@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** Invitation codes, and what they bring. */
 export const invites = schema(
@@ -6,9 +6,15 @@ export const invites = schema(
     Req_Invite_Award: { code: [1, 'string'] },
     Req_Invite_Target: { msg: [1, 'int32'] },
   },
-  { 20501: 'Req_Invite_Award', 20502: 'Req_Invite_Target' },
+  {
+    useInviteCode: [20501, 'Req_Invite_Award'],
+    claimInviteAward: [20502, 'Req_Invite_Target'],
+  },
+  {},
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof invites> {}
+  interface Parts {
+    invites: typeof invites
+  }
 }

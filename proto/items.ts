@@ -13,16 +13,20 @@ export const items = schema(
     Req_No_Item: { item_id: [1, 'int32'] },
   },
   {
-    10501: 'Req_Item_Use',
-    10503: 'Req_Item_Compose',
-    10505: 'Req_Item_Sell',
-    10506: 'Msg',
-    10507: 'Req_Item_One_Key',
-    13206: 'Req_No_Item',
-    30501: 'Res_Item_Info',
+    useThing: [10501, 'Req_Item_Use'],
+    composeThing: [10503, 'Req_Item_Compose'],
+    sellThing: [10505, 'Req_Item_Sell'],
+    exchangeSpareChips: [10506, 'Msg'],
+    useThings: [10507, 'Req_Item_One_Key'],
+    noteMissingThing: [13206, 'Req_No_Item'],
+  },
+  {
+    thing: [30501, 'Res_Item_Info'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof items> {}
+  interface Parts {
+    items: typeof items
+  }
 }

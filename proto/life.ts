@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** Eggs that hatch on the home page. */
 export const life = schema(
@@ -17,18 +17,22 @@ export const life = schema(
     },
   },
   {
-    10301: 'Msg',
-    10302: 'Msg',
-    10304: 'Msg',
-    10305: 'Req_Hatch_Setting',
-    10309: 'Msg',
-    15201: 'Req_Incubate',
-    15202: 'Res_Done',
-    30301: 'Res_Hatch_Bag',
-    30302: 'Res_Hatch',
+    hatch: [10301, 'Msg'],
+    upgradeHatchery: [10302, 'Msg'],
+    takeHatched: [10304, 'Msg'],
+    hatchByItself: [10305, 'Req_Hatch_Setting'],
+    claimHatchScore: [10309, 'Msg'],
+    incubate: [15201, 'Req_Incubate'],
+    takeIncubated: [15202, 'Res_Done'],
+  },
+  {
+    hatched: [30301, 'Res_Hatch_Bag'],
+    hatching: [30302, 'Res_Hatch'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof life> {}
+  interface Parts {
+    life: typeof life
+  }
 }

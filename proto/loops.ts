@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** Events that come round again and again, and the older events beside them. */
 export const loops = schema(
@@ -33,29 +33,33 @@ export const loops = schema(
     Res_Egg_Task: { id: [1, 'int32'], state: [2, 'int32'], value: [3, 'int64'] },
   },
   {
-    13901: 'Req_Rank_Like',
-    13902: 'Req_Rank_Seen',
-    14001: 'Req_Event_Row',
-    15001: 'Req_Immortals_Score',
-    15002: 'Req_Immortals_Task',
-    15003: 'Req_Immortals_Total',
-    15301: 'Req_Event_Row',
-    15302: 'Req_Times',
-    16101: 'Req_Claim_One',
-    16102: 'Req_Claim',
-    16301: 'Req_Claim_One',
-    16302: 'Req_Claim',
-    18501: 'Req_Claim',
-    18502: 'Req_Claim_One',
-    34001: 'Res_Targets',
-    35301: 'Res_Loop_Quests',
-    35398: 'Res_Loop_Rank',
-    36101: 'Res_Goal_Days',
-    36301: 'Res_Goal_Days',
-    38502: 'Res_Egg_Task',
+    likeRanked: [13901, 'Req_Rank_Like'],
+    noteSeenRank: [13902, 'Req_Rank_Seen'],
+    claimTarget: [14001, 'Req_Event_Row'],
+    claimImmortalsScore: [15001, 'Req_Immortals_Score'],
+    claimImmortalsTask: [15002, 'Req_Immortals_Task'],
+    claimImmortalsTotal: [15003, 'Req_Immortals_Total'],
+    claimLoopQuest: [15301, 'Req_Event_Row'],
+    shakeTree: [15302, 'Req_Times'],
+    claimNvwaGoal: [16101, 'Req_Claim_One'],
+    claimNvwaPass: [16102, 'Req_Claim'],
+    claimPanguGoal: [16301, 'Req_Claim_One'],
+    claimPanguPass: [16302, 'Req_Claim'],
+    openEgg: [18501, 'Req_Claim'],
+    claimEggTask: [18502, 'Req_Claim_One'],
+  },
+  {
+    targets: [34001, 'Res_Targets'],
+    loopQuests: [35301, 'Res_Loop_Quests'],
+    loopRank: [35398, 'Res_Loop_Rank'],
+    nvwaDays: [36101, 'Res_Goal_Days'],
+    panguDays: [36301, 'Res_Goal_Days'],
+    eggTask: [38502, 'Res_Egg_Task'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof loops> {}
+  interface Parts {
+    loops: typeof loops
+  }
 }

@@ -34,18 +34,22 @@ export const mail = schema(
     Req_Club_Task: { task_id: [1, 'int32'] },
   },
   {
-    11101: 'Req_Mail',
-    11102: 'Req_Mails',
-    17002: 'Req_Club',
-    17003: 'Req_Club_Task',
-    31101: 'Mail',
-    37001: 'Res_News',
-    37003: 'Club_Tasks',
-    37099: 'Club_Picture',
-    50016: 'Announcement',
+    handleMail: [11101, 'Req_Mail'],
+    handleMails: [11102, 'Req_Mails'],
+    followClub: [17002, 'Req_Club'],
+    claimClubTask: [17003, 'Req_Club_Task'],
+  },
+  {
+    mail: [31101, 'Mail'],
+    news: [37001, 'Res_News'],
+    clubTasks: [37003, 'Club_Tasks'],
+    clubPicture: [37099, 'Club_Picture'],
+    announcement: [50016, 'Announcement'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof mail> {}
+  interface Parts {
+    mail: typeof mail
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The shaft in which players dig for treasure. Depths count from the ground, rows from the top of a window. */
 export const mining = schema(
@@ -28,19 +28,23 @@ export const mining = schema(
     Res_Mine_Error: { depth: [1, 'int32'], msg: [2, 'string'], map: [3, 'Mine_Cell[]'] },
   },
   {
-    15901: 'Req_Mine_Unit',
-    15902: 'Req_Mine_Ai',
-    15903: 'Req_Mine_Award',
-    15904: 'Req_Mine_Info',
-    15905: 'Req_Mine_Targets',
-    35901: 'Res_Mine_Info',
-    35902: 'Res_Mine_Ai',
-    35903: 'Res_Mine_Targets',
-    35904: 'Res_Mine_Role',
-    35999: 'Res_Mine_Error',
+    dig: [15901, 'Req_Mine_Unit'],
+    digByItself: [15902, 'Req_Mine_Ai'],
+    exchangeMineScore: [15903, 'Req_Mine_Award'],
+    mine: [15904, 'Req_Mine_Info'],
+    saveMineTargets: [15905, 'Req_Mine_Targets'],
+  },
+  {
+    mine: [35901, 'Res_Mine_Info'],
+    dugByItself: [35902, 'Res_Mine_Ai'],
+    mineTargets: [35903, 'Res_Mine_Targets'],
+    minerAhead: [35904, 'Res_Mine_Role'],
+    mineFault: [35999, 'Res_Mine_Error'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof mining> {}
+  interface Parts {
+    mining: typeof mining
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** What the welfare page and the offers of the home page sell. */
 export const offers = schema(
@@ -8,14 +8,18 @@ export const offers = schema(
     Res_Rebate: { img: [3, 'string'] },
   },
   {
-    10008: 'Msg',
-    14202: 'Req_Claim_One',
-    14601: 'Req_First_Days_Gift',
-    37201: 'Res_Rebate',
-    37204: 'Res_Rebate',
+    charges: [10008, 'Msg'],
+    claimDayPack: [14202, 'Req_Claim_One'],
+    claimFirstDaysGift: [14601, 'Req_First_Days_Gift'],
+  },
+  {
+    rebate: [37201, 'Res_Rebate'],
+    secondRebate: [37204, 'Res_Rebate'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof offers> {}
+  interface Parts {
+    offers: typeof offers
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The first charge, free packs, and what the player puts into his packs. */
 export const packs = schema(
@@ -17,15 +17,19 @@ export const packs = schema(
     Req_Pack_Choice: { key: [1, 'int32'], value: [2, 'int32'] },
   },
   {
-    10809: 'Req_Free_Pack',
-    11801: 'Req_Claim_One',
-    13102: 'Req_Claim_Day',
-    13204: 'Req_Claim_One',
-    14203: 'Req_Pack_Choice',
-    33102: 'Res_First_Charge',
+    claimVipPack: [10809, 'Req_Free_Pack'],
+    buyVipPack: [11801, 'Req_Claim_One'],
+    claimFirstCharge: [13102, 'Req_Claim_Day'],
+    claimDayGift: [13204, 'Req_Claim_One'],
+    chooseMaterials: [14203, 'Req_Pack_Choice'],
+  },
+  {
+    firstCharge: [33102, 'Res_First_Charge'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof packs> {}
+  interface Parts {
+    packs: typeof packs
+  }
 }

@@ -69,30 +69,34 @@ export const peakDuel = schema(
     Req_Peak_Player: { role_id: [1, 'int64'] },
   },
   {
-    16701: 'Req_Peak_Guess',
-    16702: 'Msg',
-    16703: 'Msg',
-    16704: 'Req_Peak_Buy',
-    16705: 'Msg',
-    16706: 'Msg',
-    16707: 'Msg',
-    16708: 'Req_Peak_Player',
-    16709: 'Msg',
-    36701: 'Res_Peak_Log',
-    36702: 'Res_Peak_State',
-    36703: 'Res_Peak_Race',
-    36704: 'Res_Peak_Upgrade',
-    36705: 'Res_Peak_Match',
-    36706: 'Res_Peak_State',
-    36707: 'Res_Peak_State',
-    36708: 'Res_Peak_State',
-    36709: 'Res_Peak_State',
-    36710: 'Res_Peak_Candidates',
-    36711: 'Res_Peak_Rival',
-    36712: 'Res_Peak_State',
+    guessPeakDuel: [16701, 'Req_Peak_Guess'],
+    signUpForPeakDuel: [16702, 'Msg'],
+    fightPeakDuel: [16703, 'Msg'],
+    buyPeakDuelFights: [16704, 'Req_Peak_Buy'],
+    peakDuelFinals: [16705, 'Msg'],
+    peakDuelCandidates: [16706, 'Msg'],
+    peakDuelLogs: [16707, 'Msg'],
+    peakDuelPlayer: [16708, 'Req_Peak_Player'],
+    ownPeakDuelRank: [16709, 'Msg'],
+  },
+  {
+    peakDuelLog: [36701, 'Res_Peak_Log'],
+    peakDuelStage: [36702, 'Res_Peak_State'],
+    peakDuelRace: [36703, 'Res_Peak_Race'],
+    peakDuelWinners: [36704, 'Res_Peak_Upgrade'],
+    peakDuelFight: [36705, 'Res_Peak_Match'],
+    ownPeakDuelRank: [36706, 'Res_Peak_State'],
+    peakDuelMatch: [36707, 'Res_Peak_State'],
+    peakDuelTries: [36708, 'Res_Peak_State'],
+    peakDuelGuess: [36709, 'Res_Peak_State'],
+    peakDuelCandidates: [36710, 'Res_Peak_Candidates'],
+    peakDuelRival: [36711, 'Res_Peak_Rival'],
+    peakDuelEnd: [36712, 'Res_Peak_State'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof peakDuel> {}
+  interface Parts {
+    peakDuel: typeof peakDuel
+  }
 }

@@ -47,9 +47,16 @@ export const players = schema(
     },
     Req_Friendly_Fight: { target_uid: [1, 'int64'], verify_data: [2, 'Verify_Data'] },
   },
-  { 10914: 'Req_Friendly_Fight', 30004: 'Res_Player' },
+  {
+    endFriendlyFight: [10914, 'Req_Friendly_Fight'],
+  },
+  {
+    player: [30004, 'Res_Player'],
+  },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof players> {}
+  interface Parts {
+    players: typeof players
+  }
 }

@@ -20,7 +20,8 @@ const sample = schema(
     Twig: { length: [1, 'int32'], tree: [2, 'Tree?'] },
     Older: { id: [1, 'int64'], alive: [8, 'bool'] },
   },
-  { 1: 'Tree' },
+  { tree: [1, 'Tree'] },
+  {},
 )
 // these types belong to no feature, so the compiler doesn't know them
 const protocol = new Protocol([sample]) as unknown as {
@@ -75,10 +76,10 @@ test('an older client skips the fields that it does not know', () => {
 })
 
 test('a schema that contradicts itself is refused', () => {
-  expect(() => new Protocol([schema({ A: { a: [1, 'int32'], b: [1, 'int32'] } }, {})])).toThrow('A.b')
-  expect(() => new Protocol([schema({ A: { a: [1, 'Missing'] } }, {})])).toThrow('Missing')
-  expect(() => new Protocol([schema({ A: {} }, { 7: 'B' })])).toThrow('"B"')
-  const twice = ['./one.ts', './other.ts'].map((file) => ({ ...schema({ A: {} }, {}), file }))
+  expect(() => new Protocol([schema({ A: { a: [1, 'int32'], b: [1, 'int32'] } }, {}, {})])).toThrow('A.b')
+  expect(() => new Protocol([schema({ A: { a: [1, 'Missing'] } }, {}, {})])).toThrow('Missing')
+  expect(() => new Protocol([schema({ A: {} }, { b: [7, 'B'] }, {})])).toThrow('"B"')
+  const twice = ['./one.ts', './other.ts'].map((file) => ({ ...schema({ A: {} }, {}, {}), file }))
   expect(() => new Protocol(twice)).toThrow('"A", in ./one.ts and ./other.ts')
 })
 

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** The one running quest. */
 export const quests = schema(
@@ -6,9 +6,16 @@ export const quests = schema(
     Req_Quest_Claim: { msg: [1, 'int32'] },
     Res_Quest: { task: [1, 'int32'], degree: [2, 'int32'] },
   },
-  { 13701: 'Req_Quest_Claim', 33701: 'Res_Quest' },
+  {
+    claimQuest: [13701, 'Req_Quest_Claim'],
+  },
+  {
+    quest: [33701, 'Res_Quest'],
+  },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof quests> {}
+  interface Parts {
+    quests: typeof quests
+  }
 }

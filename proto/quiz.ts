@@ -14,14 +14,18 @@ export const quiz = schema(
     Res_Question_Result: { flag: [1, 'bool'] },
   },
   {
-    12601: 'Msg',
-    12602: 'Req_Question_Answer',
-    12603: 'Req_Question_Award',
-    32601: 'Res_Question',
-    32602: 'Res_Question_Result',
+    question: [12601, 'Msg'],
+    answerQuestion: [12602, 'Req_Question_Answer'],
+    claimQuizAward: [12603, 'Req_Question_Award'],
+  },
+  {
+    question: [32601, 'Res_Question'],
+    questionResult: [32602, 'Res_Question_Result'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof quiz> {}
+  interface Parts {
+    quiz: typeof quiz
+  }
 }

@@ -37,17 +37,21 @@ export const ranks = schema(
     Req_Rank: { type: [1, 'int32'] },
   },
   {
-    11501: 'Req_Rank',
-    11502: 'Req_Rank',
-    11505: 'Req_Rank',
-    11506: 'Req_Rank',
-    31501: 'Rank_Row',
-    31502: 'Rank_Row',
-    31503: 'Rank_Row',
-    31504: 'Rank_Row',
+    ranking: [11501, 'Req_Rank'],
+    guildRanking: [11502, 'Req_Rank'],
+    eventRanking: [11505, 'Req_Rank'],
+    ownRank: [11506, 'Req_Rank'],
+  },
+  {
+    playerRank: [31501, 'Rank_Row'],
+    ownRank: [31502, 'Rank_Row'],
+    guildRank: [31503, 'Rank_Row'],
+    eventRank: [31504, 'Rank_Row'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof ranks> {}
+  interface Parts {
+    ranks: typeof ranks
+  }
 }

@@ -47,27 +47,31 @@ export const realms = schema(
     Res_Sjzc_Info: { season_begin: [1, 'int64'], season_end: [2, 'int64'], next_dlc: [3, 'int64'] },
   },
   {
-    16801: 'Sjzc_Pos',
-    16802: 'Req_Sjzc_Fight',
-    16803: 'Sjzc_Plain',
-    16804: 'Sjzc_Plain',
-    16805: 'Sjzc_Plain',
-    16806: 'Sjzc_Pos',
-    16807: 'Sjzc_Plain',
-    16808: 'Sjzc_Plain',
-    16809: 'Sjzc_Plain',
-    16810: 'Sjzc_Watch',
-    36801: 'Res_Sjzc_Map_One',
-    36802: 'Res_Sjzc_Pos_One',
-    36803: 'Res_Sjzc_Out',
-    36804: 'Res_Sjzc_Fight',
-    36805: 'Res_Sjzc_Log',
-    36806: 'Res_Sjzc_Guild',
-    36807: 'Sjzc_Plain',
-    36808: 'Res_Sjzc_Info',
+    enterRealm: [16801, 'Sjzc_Pos'],
+    fightInRealm: [16802, 'Req_Sjzc_Fight'],
+    leaveRealm: [16803, 'Sjzc_Plain'],
+    claimRealmAwards: [16804, 'Sjzc_Plain'],
+    realmsMap: [16805, 'Sjzc_Plain'],
+    realmPeople: [16806, 'Sjzc_Pos'],
+    recoverRealmsEnergy: [16807, 'Sjzc_Plain'],
+    realmsLog: [16808, 'Sjzc_Plain'],
+    reviveInRealms: [16809, 'Sjzc_Plain'],
+    watchRealms: [16810, 'Sjzc_Watch'],
+  },
+  {
+    realm: [36801, 'Res_Sjzc_Map_One'],
+    realmRole: [36802, 'Res_Sjzc_Pos_One'],
+    realmRoleGone: [36803, 'Res_Sjzc_Out'],
+    realmFight: [36804, 'Res_Sjzc_Fight'],
+    realmsLog: [36805, 'Res_Sjzc_Log'],
+    realmGuild: [36806, 'Res_Sjzc_Guild'],
+    realmsSeasonOver: [36807, 'Sjzc_Plain'],
+    realmsSeason: [36808, 'Res_Sjzc_Info'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof realms> {}
+  interface Parts {
+    realms: typeof realms
+  }
 }

@@ -45,29 +45,33 @@ export const role = schema(
     Req_Role_Ride: { code: [1, 'int32?'], msg: [2, 'int32?'] },
   },
   {
-    11701: 'Req_Role_Count',
-    11702: 'Msg',
-    11703: 'Req_Role_Uid',
-    11704: 'Req_Role_Uid',
-    11706: 'Req_Role_Change',
-    11708: 'Req_Role_Count',
-    11709: 'Req_Role_Type',
-    11710: 'Req_Role_Id',
-    11712: 'Req_Role_Cid',
-    11713: 'Req_Role_Cid',
-    11714: 'Req_Role_Id',
-    11715: 'Req_Role_Look',
-    11716: 'Req_Role_Ride',
-    11717: 'Req_Role_Code',
-    11718: 'Req_Role_Code',
-    11719: 'Req_Role_Code',
-    11720: 'Msg',
-    12407: 'Req_Role_Code',
-    31701: 'Res_Collection',
-    31705: 'Res_Role_Info',
+    levelHero: [11701, 'Req_Role_Count'],
+    breakHero: [11702, 'Msg'],
+    unlockLook: [11703, 'Req_Role_Uid'],
+    wearLook: [11704, 'Req_Role_Uid'],
+    changeAppearance: [11706, 'Req_Role_Change'],
+    refineRealm: [11708, 'Req_Role_Count'],
+    breakRealm: [11709, 'Req_Role_Type'],
+    changeOccupation: [11710, 'Req_Role_Id'],
+    wearHeroArtifact: [11712, 'Req_Role_Cid'],
+    takeOffHeroArtifact: [11713, 'Req_Role_Cid'],
+    claimRealmAward: [11714, 'Req_Role_Id'],
+    look: [11715, 'Req_Role_Look'],
+    ride: [11716, 'Req_Role_Ride'],
+    starRobe: [11717, 'Req_Role_Code'],
+    starMount: [11718, 'Req_Role_Code'],
+    starBackDecoration: [11719, 'Req_Role_Code'],
+    raiseOffice: [11720, 'Msg'],
+    wearChatBubble: [12407, 'Req_Role_Code'],
+  },
+  {
+    look: [31701, 'Res_Collection'],
+    role: [31705, 'Res_Role_Info'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof role> {}
+  interface Parts {
+    role: typeof role
+  }
 }

@@ -40,21 +40,25 @@ export const ruins = schema(
     Req_Taigu_Partner: { id: [1, 'int32'], num: [2, 'int32'] },
   },
   {
-    12302: 'Req_Taigu_Id',
-    12304: 'Req_Taigu_Id',
-    12305: 'Req_Taigu_Id',
-    12306: 'Msg',
-    12307: 'Req_Taigu_Goods',
-    12308: 'Msg',
-    12310: 'Msg',
-    12311: 'Msg',
-    12312: 'Req_Taigu_Partner',
-    32301: 'Res_Taigu_Data',
-    32302: 'Res_Taigu_Lattice',
-    32303: 'Res_Taigu_Fight',
+    fightInRuins: [12302, 'Req_Taigu_Id'],
+    chooseRuinsBuff: [12304, 'Req_Taigu_Id'],
+    reviveInRuins: [12305, 'Req_Taigu_Id'],
+    buyRuinsRevival: [12306, 'Msg'],
+    tradeInRuins: [12307, 'Req_Taigu_Goods'],
+    goDeeper: [12308, 'Msg'],
+    ruins: [12310, 'Msg'],
+    claimRuinsLayer: [12311, 'Msg'],
+    chooseRuinsHelper: [12312, 'Req_Taigu_Partner'],
+  },
+  {
+    ruins: [32301, 'Res_Taigu_Data'],
+    ruinsLattice: [32302, 'Res_Taigu_Lattice'],
+    ruinsFight: [32303, 'Res_Taigu_Fight'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof ruins> {}
+  interface Parts {
+    ruins: typeof ruins
+  }
 }

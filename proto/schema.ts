@@ -4,12 +4,16 @@
  *
  *   export const items = schema(
  *     { Req_Item_Use: { code: [1, 'int32'], count: [2, 'string'], index: [3, 'int32?'] } },
- *     { 10501: 'Req_Item_Use' },
+ *     { useThing: [10501, 'Req_Item_Use'] },
+ *     { thing: [30501, 'Res_Item_Info'] },
  *   )
  *   declare module './schema' {
- *     interface Schema extends Of<typeof items> {}
+ *     interface Parts {
+ *       items: typeof items
+ *     }
  *   }
  *
+ * What a client asks comes first, then what a server tells: `Ask.useThing` and `Tell.thing` stand for their numbers.
  * A field is [number on the wire, type]. "[]" makes a list. "?" marks what may
  * be missing; every other field is always there, with 0, "", false, an empty
  * list or an empty message when the sender left it out.
@@ -27,21 +31,30 @@ interface Scalars {
 
 export type Field = readonly [number: number, type: string]
 export type Fields = { readonly [name: string]: Field }
+/** what a message is called -> its id and its type */
+export type Messages = { readonly [name: string]: readonly [id: number, type: string] }
 export interface SchemaPart {
   /** where it stands, for errors */
   readonly file?: string
   readonly types: { readonly [name: string]: Fields }
-  /** message id -> name of its type */
-  readonly ids: { readonly [id: number]: string }
+  readonly asks: Messages
+  readonly tells: Messages
 }
 
-/** type name -> its fields, and message id -> type name; every file of this folder adds its own */
+/** Every file of this folder adds its own. */
 // biome-ignore lint/suspicious/noEmptyInterface: the files of this folder fill it
-export interface Schema {}
+export interface Parts {}
 
-/** What one file adds to `Schema`. */
-export type Of<Part extends SchemaPart> = Part['types'] & Part['ids']
+type Merged<One> = (One extends unknown ? (one: One) => void : never) extends (all: infer All) => void ? All : never
+type All<Side extends 'types' | 'asks' | 'tells'> = Merged<Parts[keyof Parts][Side]>
+type ById<Rows extends Messages> = { [Name in keyof Rows as Rows[Name][0]]: Rows[Name][1] }
+type Ids<Rows> = { readonly [Name in keyof Rows]: Rows[Name] extends readonly [infer Id, string] ? Id : never }
 
+/** type name -> its fields, and message id -> type name */
+interface Schema extends All<'types'>, ById<All<'asks'>>, ById<All<'tells'>> {}
+
+export type AskIds = Ids<All<'asks'>>
+export type TellIds = Ids<All<'tells'>>
 export type TypeName = Extract<keyof Schema, string>
 export type MessageId = Extract<keyof Schema, number>
 
@@ -73,7 +86,8 @@ export type Draft<Body> = Body extends Uint8Array
 
 export function schema<
   const Types extends { readonly [name: string]: Fields },
-  const Ids extends { readonly [id: number]: string },
->(types: Types, ids: Ids): { readonly types: Types; readonly ids: Ids } {
-  return { types, ids }
+  const Asks extends Messages,
+  const Tells extends Messages,
+>(types: Types, asks: Asks, tells: Tells): { readonly types: Types; readonly asks: Asks; readonly tells: Tells } {
+  return { types, asks, tells }
 }

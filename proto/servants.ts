@@ -59,29 +59,33 @@ export const servants = schema(
     Res_Rescue: { awards: [1, 'Int_String[]'] },
   },
   {
-    12001: 'Req_Candidates',
-    12002: 'Req_Servant_Fight',
-    12003: 'Msg',
-    12004: 'Req_Player',
-    12005: 'Req_Revolt',
-    12006: 'Msg',
-    12007: 'Req_Player',
-    12008: 'Req_Stamina',
-    12009: 'Req_Tribute',
-    12010: 'Req_Training',
-    12011: 'Req_Servant_Fight',
-    12012: 'Msg',
-    32001: 'Res_Candidates',
-    32002: 'Res_Servants',
-    32003: 'Res_Servant_Logs',
-    32004: 'Res_Lost_Servants',
-    32007: 'Res_Overlord_Team',
-    32008: 'Res_Trainings',
-    32009: 'Msg',
-    32010: 'Res_Rescue',
+    servantCandidates: [12001, 'Req_Candidates'],
+    endServantFight: [12002, 'Req_Servant_Fight'],
+    servants: [12003, 'Msg'],
+    freeServant: [12004, 'Req_Player'],
+    revolt: [12005, 'Req_Revolt'],
+    lostServants: [12006, 'Msg'],
+    servantsTeam: [12007, 'Req_Player'],
+    buyServantFights: [12008, 'Req_Stamina'],
+    collectTribute: [12009, 'Req_Tribute'],
+    trainServant: [12010, 'Req_Training'],
+    rescueFriend: [12011, 'Req_Servant_Fight'],
+    callGuildForHelp: [12012, 'Msg'],
+  },
+  {
+    servantCandidates: [32001, 'Res_Candidates'],
+    servants: [32002, 'Res_Servants'],
+    servantLogs: [32003, 'Res_Servant_Logs'],
+    lostServants: [32004, 'Res_Lost_Servants'],
+    servantsTeam: [32007, 'Res_Overlord_Team'],
+    servantTrainings: [32008, 'Res_Trainings'],
+    tributeCollected: [32009, 'Msg'],
+    servantRescue: [32010, 'Res_Rescue'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof servants> {}
+  interface Parts {
+    servants: typeof servants
+  }
 }

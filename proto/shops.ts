@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 export const shops = schema(
   {
@@ -15,20 +15,24 @@ export const shops = schema(
     Res_Shop_Auto: { is_auto_buy: [3, 'int32'], goods_id: [4, 'int32[]'] },
   },
   {
-    10801: 'Req_Shop_Buy',
-    10802: 'Req_Shop_Refresh',
-    10804: 'Req_Shop_Choice',
-    10805: 'Req_Shop_Auto_Run',
-    10806: 'Req_Shop_Auto',
-    10807: 'Req_Shop_Choice',
-    30801: 'Res_Shop_Goods',
-    30802: 'Res_Shop_List',
-    30803: 'Res_Shop_Reset',
-    30804: 'Res_Shops',
-    30805: 'Res_Shop_Auto',
+    buyInShop: [10801, 'Req_Shop_Buy'],
+    refreshShop: [10802, 'Req_Shop_Refresh'],
+    saveAutoBuy: [10804, 'Req_Shop_Choice'],
+    autoBuyNow: [10805, 'Req_Shop_Auto_Run'],
+    toggleAutoBuy: [10806, 'Req_Shop_Auto'],
+    saveShopReminders: [10807, 'Req_Shop_Choice'],
+  },
+  {
+    shopGoods: [30801, 'Res_Shop_Goods'],
+    shopList: [30802, 'Res_Shop_List'],
+    shopReset: [30803, 'Res_Shop_Reset'],
+    shops: [30804, 'Res_Shops'],
+    autoBuy: [30805, 'Res_Shop_Auto'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof shops> {}
+  interface Parts {
+    shops: typeof shops
+  }
 }

@@ -6,9 +6,14 @@ export const social = schema(
     /** a kind of news that the player has seen */
     Req_Read_News: { type: [1, 'int32'] },
   },
-  { 17001: 'Req_Read_News' },
+  {
+    readNews: [17001, 'Req_Read_News'],
+  },
+  {},
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof social> {}
+  interface Parts {
+    social: typeof social
+  }
 }

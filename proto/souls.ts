@@ -10,13 +10,17 @@ export const souls = schema(
     Req_Soul_Forge_All: {},
   },
   {
-    11631: 'Soul_Kinds',
-    11632: 'Req_Soul_Forge_All',
-    11657: 'Req_Soul_Define',
-    31605: 'Soul_Kinds',
+    saveSoulKinds: [11631, 'Soul_Kinds'],
+    forgeSouls: [11632, 'Req_Soul_Forge_All'],
+    defineSoul: [11657, 'Req_Soul_Define'],
+  },
+  {
+    soulKinds: [31605, 'Soul_Kinds'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof souls> {}
+  interface Parts {
+    souls: typeof souls
+  }
 }

@@ -67,21 +67,25 @@ export const spiritTreasures = schema(
     Res_Spirit_Treasure_Records: { list: [1, 'Spirit_Treasure_Record[]'] },
   },
   {
-    15701: 'Req_Spirit_Treasures',
-    15702: 'Req_Spirit_Treasure_Occupy',
-    15703: 'Req_Spirit_Treasure',
-    15704: 'Req_Spirit_Treasure',
-    15705: 'Req_Spirit_Treasure_Rob',
-    15706: 'Req_Spirit_Treasure_Harvest',
-    15707: 'Msg',
-    35701: 'Res_Spirit_Treasures',
-    35702: 'Res_Own_Spirit_Treasures',
-    35703: 'Res_Spirit_Treasure_Team',
-    35705: 'Res_Spirit_Treasure_Fight',
-    35707: 'Res_Spirit_Treasure_Records',
+    spiritTreasures: [15701, 'Req_Spirit_Treasures'],
+    occupySpiritTreasure: [15702, 'Req_Spirit_Treasure_Occupy'],
+    spiritTreasureTeam: [15703, 'Req_Spirit_Treasure'],
+    leaveSpiritTreasure: [15704, 'Req_Spirit_Treasure'],
+    robSpiritTreasure: [15705, 'Req_Spirit_Treasure_Rob'],
+    harvestSpiritTreasure: [15706, 'Req_Spirit_Treasure_Harvest'],
+    spiritTreasureRecords: [15707, 'Msg'],
+  },
+  {
+    spiritTreasures: [35701, 'Res_Spirit_Treasures'],
+    ownSpiritTreasures: [35702, 'Res_Own_Spirit_Treasures'],
+    spiritTreasureTeam: [35703, 'Res_Spirit_Treasure_Team'],
+    spiritTreasureFight: [35705, 'Res_Spirit_Treasure_Fight'],
+    spiritTreasureRecords: [35707, 'Res_Spirit_Treasure_Records'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof spiritTreasures> {}
+  interface Parts {
+    spiritTreasures: typeof spiritTreasures
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** Draws that are always open: bonds, spirits and lots. */
 export const spirits = schema(
@@ -7,15 +7,19 @@ export const spirits = schema(
     Res_Spirit_Shop: { goods: [1, 'Int_Int[]'] },
   },
   {
-    13401: 'Req_Times',
-    14801: 'Req_Times',
-    14802: 'Req_Claim_One',
-    17601: 'Req_Times',
-    34801: 'Res_Spirit_News',
-    34802: 'Res_Spirit_Shop',
+    findBaby: [13401, 'Req_Times'],
+    drawSpirit: [14801, 'Req_Times'],
+    claimSpiritTarget: [14802, 'Req_Claim_One'],
+    drawLots: [17601, 'Req_Times'],
+  },
+  {
+    spiritNews: [34801, 'Res_Spirit_News'],
+    spiritShop: [34802, 'Res_Spirit_Shop'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof spirits> {}
+  interface Parts {
+    spirits: typeof spirits
+  }
 }

@@ -37,24 +37,28 @@ export const tierMatch = schema(
     Res_Dws_Match_Team: { team_order: [1, 'int32'], team: [2, 'Battle_Report_Team'] },
   },
   {
-    20001: 'Msg',
-    20002: 'Msg',
-    20003: 'Msg',
-    20004: 'Req_Dws_Change_Team',
-    20005: 'Req_Dws_Hide_Team',
-    20006: 'Req_Dws_Fight',
-    20007: 'Req_Dws_Target_Award',
-    20008: 'Req_Dws_Pass_Award',
-    20009: 'Req_Dws_View_Operation',
-    20010: 'Req_Dws_Buy_Times',
-    40001: 'Res_Dws_Battle_Log',
-    40002: 'Res_Dws_Rating_Change',
-    40003: 'Res_Dws_Rating_Inherit',
-    40004: 'Res_Dws_Match_Data',
-    40005: 'Res_Dws_Match_Team',
+    joinTierMatch: [20001, 'Msg'],
+    tierLog: [20002, 'Msg'],
+    findTierRival: [20003, 'Msg'],
+    swapTierTeams: [20004, 'Req_Dws_Change_Team'],
+    hideTierTeam: [20005, 'Req_Dws_Hide_Team'],
+    fightTierRival: [20006, 'Req_Dws_Fight'],
+    claimTierTarget: [20007, 'Req_Dws_Target_Award'],
+    claimTierPass: [20008, 'Req_Dws_Pass_Award'],
+    watchTierMatch: [20009, 'Req_Dws_View_Operation'],
+    buyTierMatch: [20010, 'Req_Dws_Buy_Times'],
+  },
+  {
+    tierLog: [40001, 'Res_Dws_Battle_Log'],
+    tierGrade: [40002, 'Res_Dws_Rating_Change'],
+    tierGradeInherited: [40003, 'Res_Dws_Rating_Inherit'],
+    tierRival: [40004, 'Res_Dws_Match_Data'],
+    tierRivalTeam: [40005, 'Res_Dws_Match_Team'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof tierMatch> {}
+  interface Parts {
+    tierMatch: typeof tierMatch
+  }
 }

@@ -33,23 +33,27 @@ export const trials = schema(
     Res_Law_Period: { id: [1, 'int32'] },
   },
   {
-    11001: 'Msg',
-    11002: 'Req_God_Fight',
-    31001: 'Res_God',
-    16401: 'Msg',
-    16402: 'Req_Season_God_Fight',
-    16403: 'Req_Season_God_Tries',
-    16601: 'Req_Trial_Fight',
-    16602: 'Msg',
-    16603: 'Req_Trial_Award',
-    36601: 'Res_Trial_Stars',
-    36602: 'Int_Int',
-    20201: 'Req_Law_Fight',
-    20202: 'Req_Law_Swap',
-    40201: 'Res_Law_Period',
+    ancientGod: [11001, 'Msg'],
+    fightAncientGod: [11002, 'Req_God_Fight'],
+    seasonGodPlaces: [16401, 'Msg'],
+    fightSeasonGod: [16402, 'Req_Season_God_Fight'],
+    buySeasonGodTries: [16403, 'Req_Season_God_Tries'],
+    endTrialFight: [16601, 'Req_Trial_Fight'],
+    sweepTrials: [16602, 'Msg'],
+    claimTrialStars: [16603, 'Req_Trial_Award'],
+    endLawFight: [20201, 'Req_Law_Fight'],
+    swapLawTeams: [20202, 'Req_Law_Swap'],
+  },
+  {
+    ancientGod: [31001, 'Res_God'],
+    trialStars: [36601, 'Res_Trial_Stars'],
+    trialStarsOfChapter: [36602, 'Int_Int'],
+    lawPeriod: [40201, 'Res_Law_Period'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof trials> {}
+  interface Parts {
+    trials: typeof trials
+  }
 }

@@ -1,4 +1,4 @@
-import { type Of, schema } from './schema'
+import { schema } from './schema'
 
 /** What every day brings: sign-in, deals, tasks, goals, questionnaires. */
 export const welfare = schema(
@@ -38,41 +38,45 @@ export const welfare = schema(
     Req_Gift_Code: { code: [1, 'string'] },
   },
   {
-    10010: 'Req_Gift_Code',
-    12101: 'Req_Task',
-    12102: 'Req_Task_Chests',
-    12201: 'Req_Achievement',
-    13001: 'Req_Claim',
-    13201: 'Req_Claim_One',
-    13202: 'Req_Claim_Day',
-    13203: 'Req_Claim_One',
-    13205: 'Req_Claim_One',
-    14301: 'Req_Survey_Answer',
-    14302: 'Req_Survey',
-    14303: 'Req_Survey',
-    14501: 'Req_Ad_Gift',
-    14502: 'Req_Ad_Chest',
-    15101: 'Req_Claim',
-    15501: 'Req_Claim_One',
-    15502: 'Req_Claim_One',
-    15503: 'Req_Claim',
-    15504: 'Req_Claim',
-    17004: 'Req_Claim_One',
-    18201: 'Req_Claim_Day',
-    32101: 'Res_Done',
-    32102: 'Res_Done',
-    32199: 'Res_Task',
-    32299: 'Res_Achievement',
-    33001: 'Res_Sign',
-    33203: 'Res_Deal',
-    34201: 'Res_Push_Gift',
-    34301: 'Res_Survey',
-    34302: 'Res_Survey_Question',
-    34303: 'Res_Done',
-    35501: 'Res_Goal_Days',
+    useGiftCode: [10010, 'Req_Gift_Code'],
+    claimTask: [12101, 'Req_Task'],
+    openTaskChests: [12102, 'Req_Task_Chests'],
+    claimAchievement: [12201, 'Req_Achievement'],
+    signIn: [13001, 'Req_Claim'],
+    claimPrivilegeCard: [13201, 'Req_Claim_One'],
+    claimChargeDay: [13202, 'Req_Claim_Day'],
+    claimDeal: [13203, 'Req_Claim_One'],
+    claimWeekPack: [13205, 'Req_Claim_One'],
+    answerSurvey: [14301, 'Req_Survey_Answer'],
+    surveyQuestion: [14302, 'Req_Survey'],
+    claimSurveyAward: [14303, 'Req_Survey'],
+    takeAdGift: [14501, 'Req_Ad_Gift'],
+    openAdChest: [14502, 'Req_Ad_Chest'],
+    claimSevenSigns: [15101, 'Req_Claim'],
+    claimGoalsTotal: [15501, 'Req_Claim_One'],
+    claimSevenGoal: [15502, 'Req_Claim_One'],
+    claimGoalMilestones: [15503, 'Req_Claim'],
+    claimGoalsPass: [15504, 'Req_Claim'],
+    claimOnceTask: [17004, 'Req_Claim_One'],
+    claimBlessing: [18201, 'Req_Claim_Day'],
+  },
+  {
+    taskDone: [32101, 'Res_Done'],
+    taskChestsOpened: [32102, 'Res_Done'],
+    task: [32199, 'Res_Task'],
+    achievement: [32299, 'Res_Achievement'],
+    signs: [33001, 'Res_Sign'],
+    deal: [33203, 'Res_Deal'],
+    pushedGift: [34201, 'Res_Push_Gift'],
+    survey: [34301, 'Res_Survey'],
+    surveyQuestion: [34302, 'Res_Survey_Question'],
+    surveyAnswered: [34303, 'Res_Done'],
+    sevenGoalDays: [35501, 'Res_Goal_Days'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof welfare> {}
+  interface Parts {
+    welfare: typeof welfare
+  }
 }

@@ -31,23 +31,27 @@ export const wonderland = schema(
     Req_Demon_Jump: {},
   },
   {
-    13501: 'Req_Demon_Cell',
-    13502: 'Req_Demon_Cell',
-    13503: 'Req_Demon_Cell',
-    13504: 'Msg',
-    13506: 'Req_Demon_Challenge',
-    13507: 'Req_Demon_Cell',
-    13508: 'Req_Demon_Cell',
-    13509: 'Req_Demon_Revive',
-    13510: 'Req_Demon_Jump',
-    33501: 'Res_Demon_Pass',
-    33502: 'Res_Demon_Map',
-    33504: 'Res_Demon_Award',
-    33506: 'Res_Demon_Cell',
-    33507: 'Res_Demon_Hp',
+    uncoverCell: [13501, 'Req_Demon_Cell'],
+    openWonderBox: [13502, 'Req_Demon_Cell'],
+    markCell: [13503, 'Req_Demon_Cell'],
+    wonderland: [13504, 'Msg'],
+    endWonderFight: [13506, 'Req_Demon_Challenge'],
+    leaveWonderFloor: [13507, 'Req_Demon_Cell'],
+    unmarkCell: [13508, 'Req_Demon_Cell'],
+    reviveInWonderland: [13509, 'Req_Demon_Revive'],
+    jumpInWonderland: [13510, 'Req_Demon_Jump'],
+  },
+  {
+    wonderPass: [33501, 'Res_Demon_Pass'],
+    wonderMap: [33502, 'Res_Demon_Map'],
+    wonderAward: [33504, 'Res_Demon_Award'],
+    wonderCell: [33506, 'Res_Demon_Cell'],
+    wonderHp: [33507, 'Res_Demon_Hp'],
   },
 )
 
 declare module './schema' {
-  interface Schema extends Of<typeof wonderland> {}
+  interface Parts {
+    wonderland: typeof wonderland
+  }
 }

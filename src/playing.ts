@@ -1,5 +1,7 @@
 // A player with some of everything at the real screens, without a picture: for tests. The world answers what he asks.
+
 import type { Message } from '../proto'
+import { Ask, Tell } from '../proto'
 import { cfg } from '../world/config'
 import { collector, type EventDays, type Visitor } from '../world/testing'
 import { GlobalVar } from './app/GlobalVar'
@@ -20,8 +22,8 @@ import { testScreens } from './ui/testing'
 const ELSEWHERE = /^config\/version /
 
 /** answers the world's, and is nothing that a player does */
-const HEARTBEAT = 10002
-const FIGHT_SETTLED = 50012
+const HEARTBEAT = Ask.heartbeat
+const FIGHT_SETTLED = Tell.battleResult
 
 /** What players are shown of a fight has to be what counts. */
 function checkFight({ world }: Visitor, told: Message<'Res_Battle_Result'>): void {

@@ -1,7 +1,9 @@
 // The picture of the README, taken from the game: node tools/ts.mjs tools/cover.ts
+
 import { readFileSync } from 'node:fs'
 import sharp from 'sharp'
 import { GamePage } from '../e2e/GamePage'
+import { Ask } from '../proto'
 
 const OUT = 'art/readme.webp'
 const VIEWS = ['PartnerPage', 'BagWin'] as const
@@ -29,9 +31,9 @@ async function grow(): Promise<void> {
   await game.page.evaluate(async (partners) => {
     const facade = '/src/app/zq.ts'
     const { zq } = (await import(facade)) as typeof import('../src/app/zq')
-    zq.net.sendMsg(10405, { command: 'partner_show' })
+    zq.net.sendMsg(Ask.gmCommand, { command: 'partner_show' })
     for (const [at, code] of partners.entries()) {
-      zq.net.sendMsg(10209, { formation_id: 1, index: at + 1, code })
+      zq.net.sendMsg(Ask.addPartner, { formation_id: 1, index: at + 1, code })
     }
   }, PARTNERS)
   await game.page.waitForTimeout(3000)

@@ -258,6 +258,30 @@ function pastSeams() {
   })
 }
 
+/** ids of all messages, as `proto/` names them */
+const MESSAGES = new Set(
+  readdirSync(path.join(ROOT, 'proto')).flatMap((file) =>
+    [...textOf(`proto/${file}`).matchAll(/^ {4}\w+: \[(\d{5}), '\w+'\]/gm)].map(([, id]) => id),
+  ),
+)
+const SPEAKING =
+  /\b(?:sendMsg|onMsg|onResAction\w+|reqModuleAction|callRoll|push|pushLast|ask|receive|sent|serverFrame)\(\s*(\d{5})\b|^\s+(\d{5})(?:\(player|: \(player)|\bid [!=]== (\d{5})\b/gm
+
+/** A number tells no reader what is asked or told. */
+function bareMessages() {
+  const files = ['src', 'world', 'bench', 'e2e'].flatMap((folder) =>
+    readdirSync(path.join(ROOT, folder), { recursive: true })
+      .filter((file) => /\.tsx?$/.test(file))
+      .map((file) => path.join(folder, file)),
+  )
+  return files.flatMap((file) =>
+    [...textOf(file).matchAll(SPEAKING)]
+      .map((found) => found.slice(1).find(Boolean))
+      .filter((id) => MESSAGES.has(id))
+      .map((id) => `${file} says ${id}: messages are called by their names, Ask.… or Tell.…`),
+  )
+}
+
 /** Teams, tables and seed in, report out: one look at a clock or a screen, and client and server end the same fight differently. */
 const OUTSIDE = /\b(Date|performance|setTimeout|setInterval|window|document|Math\.random)\b(?=[.(])|\bnew Date\b/
 
@@ -292,7 +316,7 @@ for (const [field, among] of shared) {
 }
 const missing = missingClasses(graph)
 const tangles = knots(graph)
-const past = [...pastSeams(), ...impureBattles(graph)]
+const past = [...pastSeams(), ...impureBattles(graph), ...bareMessages()]
 for (const line of [...tangles, ...missing, ...past]) {
   console.error(line)
 }

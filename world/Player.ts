@@ -1,4 +1,5 @@
 import type { Message, MessageId } from '../proto'
+import { Tell } from '../proto'
 import { serverFrame } from '../proto/frames'
 import { type Facts, KeptFields } from './attempts'
 import type { Commons } from './Commons'
@@ -175,7 +176,7 @@ export class Player {
     }
     const entries = Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
     const isNumber = ({ value }: { value: Value }) => Number.isSafeInteger(value)
-    this.push(50001, {
+    this.push(Tell.moduleData, {
       type,
       op,
       data: entries.filter(isNumber) as { key: number; value: number }[],
@@ -233,11 +234,11 @@ export class Player {
   }
 
   /** Gives rewards and lets the client show them in the window of this award type; who is away gets them later. */
-  award(type: number, rewards: readonly Reward[], more: Omit<Body<50010>, 'type' | 'data'> = {}): void {
+  award(type: number, rewards: readonly Reward[], more: Omit<Body<typeof Tell.award>, 'type' | 'data'> = {}): void {
     if (this.gathered) {
       this.gathered.push(...rewards)
     } else if (this.isOnline) {
-      this.queue(this.awards, 50010, { type, ...this.gain(rewards), ...more })
+      this.queue(this.awards, Tell.award, { type, ...this.gain(rewards), ...more })
     } else {
       for (const part of this.world.parts) {
         part.absent?.(this, rewards)

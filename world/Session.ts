@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../proto'
 import { readRequest, serverFrame } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import type { Chore } from './attempts'
@@ -49,7 +50,7 @@ export class Session {
   ) {}
 
   open(): void {
-    this.send([serverFrame(30015, { list: [...this.world.zipped] })])
+    this.send([serverFrame(Tell.zippedMessages, { list: [...this.world.zipped] })])
     this.heartbeat()
   }
 
@@ -68,7 +69,7 @@ export class Session {
   }
 
   heartbeat(): void {
-    this.send([serverFrame(30002, { server_time: this.world.now() })])
+    this.send([serverFrame(Tell.heartbeat, { server_time: this.world.now() })])
   }
 
   /** A new day has begun, but not for this player. */
@@ -124,13 +125,13 @@ export class Session {
       // before anybody does something in it
       this.world.strike()
     }
-    if (id === 10012) {
-      this.send([serverFrame(30010, NOTHING)])
-    } else if (id === 10001) {
+    if (id === Ask.ping) {
+      this.send([serverFrame(Tell.ping, NOTHING)])
+    } else if (id === Ask.login) {
       this.guarded(id, () => this.login(body))
-    } else if (id === 10009) {
+    } else if (id === Ask.createRole) {
       this.guarded(id, () => this.createRole(body))
-    } else if (id !== 10002 && id !== 10003) {
+    } else if (id !== Ask.heartbeat && id !== Ask.echo) {
       this.answer(id, body)
     }
   }
@@ -146,16 +147,16 @@ export class Session {
     }
   }
 
-  private login({ uid, nid, loginCount }: Messages[10001]): void {
+  private login({ uid, nid, loginCount }: Messages[typeof Ask.login]): void {
     if (!uid || isCastAccount(uid) || !this.world.servers.some((server) => server.id === nid)) {
-      this.refuse(10001, Tip.unknownRequest, [])
+      this.refuse(Ask.login, Tip.unknownRequest, [])
       return
     }
     this.leave()
     this.account = { uid, nid }
     const player = this.world.roleOf(uid, nid)
     if (!player) {
-      this.send([serverFrame(30012, { login_count: 1, invitation_code: 0 })])
+      this.send([serverFrame(Tell.roleMissing, { login_count: 1, invitation_code: 0 })])
       return
     }
     player.hasJustStarted = loginCount === 0
@@ -165,19 +166,19 @@ export class Session {
     this.enter(player, false)
   }
 
-  private createRole({ name, sex }: Messages[10009]): void {
+  private createRole({ name, sex }: Messages[typeof Ask.createRole]): void {
     const { account, world } = this
     if (!account || world.roleOf(account.uid, account.nid)) {
-      this.refuse(10009, Tip.unknownRequest, [])
+      this.refuse(Ask.createRole, Tip.unknownRequest, [])
       return
     }
     const fault = nameFault(world, account.nid, name)
     if (fault) {
-      this.refuse(10009, fault, [])
+      this.refuse(Ask.createRole, fault, [])
       return
     }
     const player = world.createRole(account.uid, account.nid, { name, sex: sex === 2 ? 2 : 1 })
-    this.send([serverFrame(50011, { req_id: 10009 })])
+    this.send([serverFrame(Tell.done, { req_id: Ask.createRole })])
     this.enter(player, true)
   }
 
@@ -199,14 +200,14 @@ export class Session {
       player.state.seen = this.world.now()
     })
     const reply = { role_id: player.state.role_id, login_count: player.state.login_count, is_create: isNew ? 1 : 0 }
-    this.send([...news, ...player.takeFrames(), serverFrame(30001, reply)])
+    this.send([...news, ...player.takeFrames(), serverFrame(Tell.login, reply)])
   }
 
   /** Another client has logged in with this role. */
   kickOff(player: Player): void {
     if (this.player === player) {
       this.leave()
-      this.send([serverFrame(50015, { msg: KICKED_OFF })])
+      this.send([serverFrame(Tell.kickedOff, { msg: KICKED_OFF })])
       this.wire.close()
     }
   }
@@ -230,7 +231,7 @@ export class Session {
           part.did?.(player, { id, body } as Deed)
         }
       })
-      this.sendBatch([...player.takeFrames(), serverFrame(50011, { req_id: id })])
+      this.sendBatch([...player.takeFrames(), serverFrame(Tell.done, { req_id: id })])
     } catch (error) {
       const { tip, params } = error instanceof Refusal ? error : { tip: Tip.unknownRequest, params: [] }
       if (!(error instanceof Refusal)) {
@@ -242,11 +243,11 @@ export class Session {
   }
 
   private refuse(id: number, tip: number, params: readonly string[]): void {
-    this.send([serverFrame(50005, { tip_id: tip, req_id: id, params: [...params] })])
+    this.send([serverFrame(Tell.tip, { tip_id: tip, req_id: id, params: [...params] })])
   }
 
   private sendBatch(frames: readonly Uint8Array[]): void {
-    this.send([serverFrame(50006, NOTHING), ...frames, serverFrame(50007, NOTHING)])
+    this.send([serverFrame(Tell.batchBegins, NOTHING), ...frames, serverFrame(Tell.batchEnds, NOTHING)])
   }
 
   private send(frames: readonly Uint8Array[]): void {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { LING_QI } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { visit } from './testing'
@@ -6,7 +7,7 @@ import { visit } from './testing'
 test('ads bring two hours of idle income, a few times a day', () => {
   const player = visit()
   const before = player.player.count(LING_QI)
-  const watch = () => player.ask(14503, { type: 1 }).some(({ id }) => id === 50011)
+  const watch = () => player.ask(Ask.noteWatchedAd, { type: 1 }).some(({ id }) => id === Tell.done)
   expect(watch()).toBe(true)
   const gained = player.player.count(LING_QI) - before
   expect(gained).toBe(Math.floor(0.26 * 2 * 3600))
@@ -18,5 +19,5 @@ test('ads bring two hours of idle income, a few times a day', () => {
   expect(all).toEqual([true, true, false, false])
   player.wait(DAY)
   expect(watch()).toBe(true)
-  expect(player.ask(14503, { type: 99 }).some(({ id }) => id === 50011)).toBe(false)
+  expect(player.ask(Ask.noteWatchedAd, { type: 99 }).some(({ id }) => id === Tell.done)).toBe(false)
 })

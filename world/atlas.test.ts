@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { visit } from './testing'
 
 const [ZITHER, AWAKENED] = [32000700, 32000800]
 
 function collector(...codes: readonly number[]) {
   const visitor = visit({ gm: true })
-  visitor.ask(10401, { items: codes.map((key) => ({ key, value: 1 })) })
+  visitor.ask(Ask.gmThings, { items: codes.map((key) => ({ key, value: 1 })) })
   visitor.wait(1)
   return visitor
 }
@@ -17,33 +18,33 @@ test('the first level of a partner comes before its first star, that of an artif
     { lv: -1, max_lv: 0 },
     { lv: 0, max_lv: 1 },
   ])
-  player.ask(11402, { code: 12000300 })
-  player.ask(11402, { code: 32000100 })
+  player.ask(Ask.claimAtlasEntry, { code: 12000300 })
+  player.ask(Ask.claimAtlasEntry, { code: 32000100 })
   expect([entryOf(player, 12000300)?.lv, entryOf(player, 32000100)?.lv]).toEqual([0, 1])
-  expect(player.ask(11402, { code: 32000100 }).map(({ id }) => id)).toContain(50005)
+  expect(player.ask(Ask.claimAtlasEntry, { code: 32000100 }).map(({ id }) => id)).toContain(Tell.tip)
 })
 
 test('an entry goes on as that of the awakened form, once it has risen far enough and the player holds that', () => {
   const player = collector(ZITHER)
   const { entries } = player.state.atlas
   entries[ZITHER] = { lv: 5, max_lv: 5 }
-  expect(player.ask(11403, { code: ZITHER }).map(({ id }) => id)).toContain(50005)
-  player.ask(10401, { items: [{ key: AWAKENED, value: 1 }] })
+  expect(player.ask(Ask.raiseAtlasQuality, { code: ZITHER }).map(({ id }) => id)).toContain(Tell.tip)
+  player.ask(Ask.gmThings, { items: [{ key: AWAKENED, value: 1 }] })
   player.wait(1)
   expect(entries[AWAKENED]).toBeUndefined()
   const { count } = player.state.atlas
-  player.ask(11403, { code: ZITHER })
+  player.ask(Ask.raiseAtlasQuality, { code: ZITHER })
   expect([player.state.atlas.entries[AWAKENED], player.state.atlas.count > count]).toEqual([{ lv: 6, max_lv: 6 }, true])
-  expect(player.ask(11403, { code: ZITHER }).map(({ id }) => id)).toContain(50005)
+  expect(player.ask(Ask.raiseAtlasQuality, { code: ZITHER }).map(({ id }) => id)).toContain(Tell.tip)
 })
 
 test('all entries rise at once, from form to form', () => {
   const player = collector(ZITHER, 12000300)
   player.state.atlas.entries[ZITHER] = { lv: 4, max_lv: 5 }
-  player.ask(10401, { items: [{ key: AWAKENED, value: 1 }] })
+  player.ask(Ask.gmThings, { items: [{ key: AWAKENED, value: 1 }] })
   player.wait(1)
-  player.ask(11404, { msg: 1 })
+  player.ask(Ask.claimAtlas, { msg: 1 })
   const { entries } = player.state.atlas
   expect([entries[ZITHER]?.lv, entries[AWAKENED]?.lv, entries[12000300]?.lv]).toEqual([5, 6, 0])
-  expect(player.ask(11404, { msg: 1 }).map(({ id }) => id)).toContain(50005)
+  expect(player.ask(Ask.claimAtlas, { msg: 1 }).map(({ id }) => id)).toContain(Tell.tip)
 })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { SystemType } from '../src/app/items/GameEnum'
 import { models } from '../src/app/registry'
 import { testFacade } from '../src/app/testing'
@@ -52,7 +53,7 @@ const MORE_GEAR = { 37000102: Spirit, 38051103: beast } as const
 test('a thing of every kind comes into the bag, and again after a reconnection', () => {
   const visitor = visit({ gm: true })
   hear(visitor.take())
-  hear(visitor.ask(10401, grant(...Object.keys({ ...GEAR, ...MORE_GEAR }).map(Number))))
+  hear(visitor.ask(Ask.gmThings, grant(...Object.keys({ ...GEAR, ...MORE_GEAR }).map(Number))))
   const bag = BagModel.ins
   const [artifact] = bag.getPropsInBag(Treasured)
   const [soul] = bag.getPropsInBag(Soul)
@@ -62,7 +63,7 @@ test('a thing of every kind comes into the bag, and again after a reconnection',
     expect(bag.getPropsCount(kind), String(kind)).toBe(1)
     expect(bag.getPropsCount(Number(code), true), code).toBe(1)
   }
-  expect(visitor.ask(10401, grant(32099900)).map(({ id }) => id)).toEqual([50005])
+  expect(visitor.ask(Ask.gmThings, grant(32099900)).map(({ id }) => id)).toEqual([Tell.tip])
   hear(visitor.reconnect())
   expect(bag.getPropsInBag(Treasured)).toEqual([artifact])
   expect(faults).toEqual([])
@@ -71,18 +72,18 @@ test('a thing of every kind comes into the bag, and again after a reconnection',
 test('a companion joins once; the next one comes as chips, and chips make a new one', () => {
   const visitor = visit({ gm: true })
   hear(visitor.take())
-  hear(visitor.ask(10401, grant(12100100, 12200100, 12300100, 12400100)))
+  hear(visitor.ask(Ask.gmThings, grant(12100100, 12200100, 12300100, 12400100)))
   const { BeautyModel, FairyModel, MatrixModel, PreciousModel } = models
   const all = [BeautyModel.getAllBeauty(), FairyModel.getAllFairies(), MatrixModel.getAllMatrixes()]
   expect(all.map(([first]) => first?.name)).toEqual(['织霞', '素衣', '两仪阵'])
   expect(PreciousModel.getAllPreciouses()[0]?.star).toBe(1)
-  hear(visitor.ask(10401, grant(12100100)))
+  hear(visitor.ask(Ask.gmThings, grant(12100100)))
   expect(BagModel.ins.getItemCount(22100100)).toBe(40)
   expect(BeautyModel.getAllBeauty()).toHaveLength(1)
-  hear(visitor.ask(10503, { code: 22100200 }))
+  hear(visitor.ask(Ask.composeThing, { code: 22100200 }))
   expect(BeautyModel.getAllBeauty()).toHaveLength(1)
-  hear(visitor.ask(10401, { items: [{ key: 22100200, value: 20 }] }))
-  hear(visitor.ask(10503, { code: 22100200 }))
+  hear(visitor.ask(Ask.gmThings, { items: [{ key: 22100200, value: 20 }] }))
+  hear(visitor.ask(Ask.composeThing, { code: 22100200 }))
   expect(BeautyModel.getVoByCode(12100200)?.name).toBe('拂晓')
   expect(BagModel.ins.getItemInfo(22100200)).toBeNull()
   expect(faults).toEqual([])
@@ -92,9 +93,9 @@ test('the bag calls for chips that make a new fairy, and not for those of one th
   const visitor = visit({ gm: true })
   hear(visitor.take())
   const chips = 22200100
-  hear(visitor.ask(10401, { items: [{ key: chips, value: 100 }] }))
+  hear(visitor.ask(Ask.gmThings, { items: [{ key: chips, value: 100 }] }))
   expect(BagModel.ins.checkTreasureChipCanCamp(chips)).toBe(true)
-  hear(visitor.ask(10401, grant(12200100)))
+  hear(visitor.ask(Ask.gmThings, grant(12200100)))
   expect(BagModel.ins.checkTreasureChipCanCamp(chips)).toBe(false)
 })
 
@@ -104,7 +105,7 @@ test('a look shows itself when it is new, and not at the next login', () => {
   const visitor = visit({ gm: true })
   hear(visitor.reconnect())
   models.RoleModel.loginSuccess = true
-  hear(visitor.ask(10401, grant(60110030)))
+  hear(visitor.ask(Ask.gmThings, grant(60110030)))
   expect(opened).toContainEqual({ skinId: 60110030 })
   expect(models.RoleModel.vo.getSkin(60110030)?.name).toBe('云纹道袍')
   opened.length = 0
@@ -115,24 +116,24 @@ test('a look shows itself when it is new, and not at the next login', () => {
 test('one key forges all that like gear of the bag can make, and is refused when it makes nothing', () => {
   const visitor = visit({ gm: true })
   hear(visitor.take())
-  hear(visitor.ask(10401, { items: [34000101, 37000101, 32000101].map((key) => ({ key, value: 5 })) }))
+  hear(visitor.ask(Ask.gmThings, { items: [34000101, 37000101, 32000101].map((key) => ({ key, value: 5 })) }))
   const bag = BagModel.ins
   const levels = (kind: typeof Plaid | typeof Spirit) =>
     bag
       .getPropsInBag(kind)
       .map(({ level }) => level)
       .sort()
-  hear(visitor.ask(11624, { msg: 0 }))
-  hear(visitor.ask(11656, { msg: 1 }))
-  hear(visitor.ask(11639, { msg: 1 }))
+  hear(visitor.ask(Ask.composePlaids, { msg: 0 }))
+  hear(visitor.ask(Ask.composeSpirits, { msg: 1 }))
+  hear(visitor.ask(Ask.starAllArtifacts, { msg: 1 }))
   expect([levels(Plaid), levels(Spirit)]).toEqual([
     [1, 3],
     [1, 3],
   ])
   // each star takes one more, and the awakening is left to the player
   expect(bag.getPropsInBag(Treasured).map(({ star }) => star)).toEqual([4])
-  for (const request of [11624, 11656, 11639] as const) {
-    expect(visitor.ask(request, { msg: 1 }).map(({ id }) => id)).toEqual([50005])
+  for (const request of [Ask.composePlaids, Ask.composeSpirits, Ask.starAllArtifacts] as const) {
+    expect(visitor.ask(request, { msg: 1 }).map(({ id }) => id)).toEqual([Tell.tip])
   }
   expect(faults).toEqual([])
 })

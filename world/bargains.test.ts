@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../proto'
 import type { CfgTable } from '../src/app/cfg/CfgTable'
 import type { ChargeConfigRow, ItemPair } from '../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
@@ -78,14 +79,14 @@ const paidByDays = new Map<number, readonly ItemPair[]>()
   for (const { id, days } of plans) {
     const { sells, unclaimed, act, day } = rulesOf(id) ?? {}
     for (const charge of unclaimed ? Object.keys(sells?.(player, id) ?? {}) : []) {
-      visitor.ask(10405, { command: `event ${id} day 1` })
+      visitor.ask(Ask.gmCommand, { command: `event ${id} day 1` })
       player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
-      visitor.ask(10402, { id: Number(charge) })
+      visitor.ask(Ask.gmCharge, { id: Number(charge) })
       Array.from({ length: days - 1 }, () => day?.(player, id))
-      visitor.ask(10405, { command: `event ${id} day ${days}` })
+      visitor.ask(Ask.gmCommand, { command: `event ${id} day ${days}` })
       const claims = unclaimed?.(player, id).map((action) => () => act?.(player, id, { ...action, id }))
       paidByDays.set(Number(charge), player.gather(claims ?? []))
-      visitor.ask(10405, { command: `event ${id} end` })
+      visitor.ask(Ask.gmCommand, { command: `event ${id} end` })
     }
   }
 }
@@ -271,9 +272,9 @@ test('vouchers are for money: nothing sells them for vouchers or things', () => 
   const visitor = visit({ gm: true })
   const { player } = visitor
   for (const { id } of plans.filter(({ id }) => rulesOf(id)?.sells)) {
-    visitor.ask(10405, { command: `event ${id} day 1` })
+    visitor.ask(Ask.gmCommand, { command: `event ${id} day 1` })
   }
-  visitor.ask(10405, { command: 'stage 60' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 60' })
   const rich: [number, number][] = charges.map(({ cost: [code] }) => [code, 1_000_000])
   const sellers = cfg
     .get('Charge')
@@ -284,10 +285,10 @@ test('vouchers are for money: nothing sells them for vouchers or things', () => 
     player.give([[ZhekouQuan, 1000]])
     const before = player.count(DadoZarAr)
     if (currency) {
-      visitor.ask(14701, { recharge_id: id, amount: 1 })
+      visitor.ask(Ask.buyForThings, { recharge_id: id, amount: 1 })
     } else {
-      visitor.ask(13101, { id, count: 1 })
-      visitor.ask(13103, { id, count: 1 })
+      visitor.ask(Ask.payWithVouchers, { id, count: 1 })
+      visitor.ask(Ask.payWithCoupons, { id, count: 1 })
     }
     return player.count(DadoZarAr) - before
   }

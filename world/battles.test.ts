@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import type { TestNet } from '../src/app/testing'
 import { zq } from '../src/app/zq'
 import { BattleCtr } from '../src/battle/BattleCtr'
@@ -34,7 +35,7 @@ function newPlayer() {
 function twoPlayers() {
   const { visitor } = collector()
   const other = visit({ world: visitor.world, uid: 'other' })
-  other.ask(10405, { command: 'partner_show' })
+  other.ask(Ask.gmCommand, { command: 'partner_show' })
   return { visitor, strong: visitor.player, weak: other.player }
 }
 
@@ -43,7 +44,7 @@ test("the server fights again with the player's line-up as it is now", () => {
   const ends = () => [1, 2, 3].map((seed) => fightAgain(player, { fightId: TOWER, seed })?.endSeed)
   const before = ends()
   expect(ends()).toEqual(before)
-  visitor.ask(10405, { command: 'partner_show' })
+  visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   expect(ends()).not.toEqual(before)
   const alone = fightAgain(player, { fightId: TOWER, seed: 1, left: { 1: 50, 2: 0, 3: 0 } })
   expect(Object.keys(alone?.stats.hurtData[0].hurtValue ?? {})).toEqual(['1'])
@@ -53,7 +54,7 @@ test("the server fights again with the player's line-up as it is now", () => {
 /** What the player's client sends at the end of a challenge that it has fought by itself. */
 function toldByClient(player: Parameters<typeof asClient>[0], fight: (mgr: BattleCtr, commands: CommandTable) => void) {
   return asClient(player, () => {
-    fight(new BattleCtr(), { 2: { pbId: 10914, res: {} }, 97: { res: { begin_seed: SEED } } })
+    fight(new BattleCtr(), { 2: { pbId: Ask.endFriendlyFight, res: {} }, 97: { res: { begin_seed: SEED } } })
     const [, body] = (zq.net as unknown as TestNet).sent.at(-1) ?? []
     return (body as { verify_data: { result: number; last_seed: number } }).verify_data
   })
@@ -92,7 +93,9 @@ test('the fallen stay out of the next fight of a climb; a challenge is won as it
 test('a settled fight is told to the client, and its log replays it', () => {
   const { visitor } = collector()
   const { player } = visitor
-  const [push] = visitor.ask(10405, { command: `fight ${TOWER} 7` }).filter(({ id }) => id === 50012)
+  const [push] = visitor
+    .ask(Ask.gmCommand, { command: `fight ${TOWER} 7` })
+    .filter(({ id }) => id === Tell.battleResult)
   expect(push?.body).toMatchObject({ fight_id: TOWER, result: expect.any(Number) })
   const { uuid } = push?.body ?? {}
   const ask = (path: string) =>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { DAY } from '../src/app/spans'
 import { plans } from './eventKinds'
 import { isRunning, roundAfter, roundOf } from './eventRounds'
@@ -14,7 +15,7 @@ const runningIn = ({ world }: Visitor): number[] =>
 const planOf = (id: number) => plans.find((plan) => plan.id === id) as (typeof plans)[number]
 /** What the client is told of an event when it comes: its status and its days. */
 const toldOf = (visitor: Visitor, id: number) =>
-  visitor.reconnect().find((one) => one.id === 37701 && one.body.id === id)?.body
+  visitor.reconnect().find((one) => one.id === Tell.event && one.body.id === id)?.body
 
 test('ten to fifteen events run at a time, each comes within six weeks, and ends', () => {
   const visitor = begun()
@@ -37,9 +38,9 @@ test('developers begin an event before its turn; it ends, and comes again in its
   const waiting = plans.find(({ id, days, isOver }) => !runningIn(visitor).includes(id) && days === 7 && !isOver)
   const { id = 0 } = waiting ?? {}
   const turn = roundAfter(visitor.world, newest.id, planOf(id)).start
-  visitor.ask(10405, { command: `event ${id}` })
+  visitor.ask(Ask.gmCommand, { command: `event ${id}` })
   expect(runningIn(visitor)).toContain(id)
-  visitor.ask(10405, { command: `event ${id} end` })
+  visitor.ask(Ask.gmCommand, { command: `event ${id} end` })
   expect(runningIn(visitor)).not.toContain(id)
   expect(roundAfter(visitor.world, newest.id, planOf(id)).start).toBe(turn)
 })

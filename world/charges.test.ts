@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { BREAK_PILL, JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
@@ -19,8 +20,8 @@ const [SMALL, FOR_VIPS, WEEKLY] = [201501, 201503, 201602] as const
 const CHARGES = 5
 const GIFTS = 48
 
-const isDone = (answer: ReturnType<Visitor['ask']>): boolean => answer.some(({ id }) => id === 50011)
-const tipOf = (answer: ReturnType<Visitor['ask']>) => answer.find(({ id }) => id === 50005)?.body
+const isDone = (answer: ReturnType<Visitor['ask']>): boolean => answer.some(({ id }) => id === Tell.done)
+const tipOf = (answer: ReturnType<Visitor['ask']>) => answer.find(({ id }) => id === Tell.tip)?.body
 
 test('a gift is paid with money, vouchers or coupons; only money counts as charged', () => {
   const sales: Sale[] = []
@@ -32,10 +33,10 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
     [DadoZarAr, 100],
     [ZhekouQuan, 1],
   ])
-  expect(isDone(visitor.ask(10402, { id: SMALL }))).toBe(true)
-  expect(isDone(visitor.ask(13101, { id: SMALL, count: 1 }))).toBe(true)
-  expect(isDone(visitor.ask(13103, { id: SMALL, count: 1 }))).toBe(true)
-  expect(tipOf(visitor.ask(10402, { id: SMALL }))?.tip_id).toBe(900004)
+  expect(isDone(visitor.ask(Ask.gmCharge, { id: SMALL }))).toBe(true)
+  expect(isDone(visitor.ask(Ask.payWithVouchers, { id: SMALL, count: 1 }))).toBe(true)
+  expect(isDone(visitor.ask(Ask.payWithCoupons, { id: SMALL, count: 1 }))).toBe(true)
+  expect(tipOf(visitor.ask(Ask.gmCharge, { id: SMALL }))?.tip_id).toBe(900004)
   expect(player.count(BREAK_PILL)).toBe(herbs + 30)
   expect(sales.map(({ payment, yuan }) => [payment, yuan])).toEqual([
     ['money', 1],
@@ -48,7 +49,7 @@ test('a gift is paid with money, vouchers or coupons; only money counts as charg
 test('counts begin anew with the day and the week, and the client hears of it', () => {
   const visitor = visit()
   const { player } = visitor
-  const buy = (id: number) => isDone(visitor.ask(10402, { id }))
+  const buy = (id: number) => isDone(visitor.ask(Ask.gmCharge, { id }))
   expect([SMALL, SMALL, SMALL, SMALL, WEEKLY, WEEKLY, WEEKLY].map(buy)).toEqual([
     true,
     true,
@@ -58,7 +59,7 @@ test('counts begin anew with the day and the week, and the client hears of it', 
     true,
     false,
   ])
-  const told = visitor.wait(DAY).filter(({ id, body }) => id === 50001 && body.type === GIFTS)
+  const told = visitor.wait(DAY).filter(({ id, body }) => id === Tell.moduleData && body.type === GIFTS)
   expect(told.flatMap(({ body }) => body.data)).toEqual([{ key: SMALL, value: 0 }])
   expect([buy(SMALL), buy(WEEKLY), player.get(CHARGES, 10007), player.get(CHARGES, 10008)]).toEqual([
     true,
@@ -134,7 +135,7 @@ test('what is paid after midnight by somebody who is away belongs to the new day
   const { player } = visitor
   const buy = (): boolean => pay(player, SMALL) !== undefined
   expect([pay(player, card), buy(), buy(), buy(), buy()]).toEqual([{ code: 0 }, true, true, true, false])
-  visitor.ask(17701, { id: WEEK_CARD })
+  visitor.ask(Ask.eventAction, { id: WEEK_CARD })
   visitor.close()
   visitor.wait(7 * DAY)
   const before = player.json
@@ -169,7 +170,7 @@ test('a card of a week that is bought in the last seconds of a day brings all it
   pay(player, 340401)
   const takes = Array.from({ length: 9 }, () => {
     visitor.wait(DAY)
-    return isDone(visitor.ask(17701, { id: WEEK_CARD }))
+    return isDone(visitor.ask(Ask.eventAction, { id: WEEK_CARD }))
   })
   expect(takes).toEqual([...Array(7).fill(true), false, false])
 })

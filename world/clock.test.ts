@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { parts } from './handlers'
 import { part } from './part'
 import { visit } from './testing'
@@ -15,21 +16,21 @@ function bell() {
 
 test('a player hears of the new day at midnight where the world is, and of nothing before', () => {
   const player = visit({ gm: true })
-  const { open_days } = player.reconnect().find(({ id }) => id === 30008)?.body ?? {}
-  const moved = player.ask(10405, { command: 'clock 23:59' })
-  const [{ body } = { body: null }] = moved.filter(({ id }) => id === 30002)
+  const { open_days } = player.reconnect().find(({ id }) => id === Tell.server)?.body ?? {}
+  const moved = player.ask(Ask.gmCommand, { command: 'clock 23:59' })
+  const [{ body } = { body: null }] = moved.filter(({ id }) => id === Tell.heartbeat)
   expect(timeOf(body?.server_time)).toBe('23:59:00')
-  const news = (seconds: number) => player.wait(seconds).filter(({ id }) => id === 30008 || id === 30013)
+  const news = (seconds: number) => player.wait(seconds).filter(({ id }) => id === Tell.server || id === Tell.season)
   expect(news(59)).toEqual([])
   const next = { open_days: open_days + 1, before_combine_open_days: open_days + 1 }
-  expect(news(1)).toMatchObject([{ id: 30008, body: next }, { id: 30013 }])
+  expect(news(1)).toMatchObject([{ id: Tell.server, body: next }, { id: Tell.season }])
   expect(news(1)).toEqual([])
-  expect(player.ask(10405, { command: 'clock 24:10' }).at(-1)?.id).toBe(50005)
+  expect(player.ask(Ask.gmCommand, { command: 'clock 24:10' }).at(-1)?.id).toBe(Tell.tip)
 })
 
 test('a season begins once, and the next one when it is over', () => {
   const player = visit()
-  const season = () => player.reconnect().find(({ id }) => id === 30013)?.body
+  const season = () => player.reconnect().find(({ id }) => id === Tell.season)?.body
   const first = season()
   player.wait(29 * 24 * HOUR)
   expect(season()).toEqual({ ...first, cross_step_days: [-29] })
@@ -40,7 +41,7 @@ test('a season begins once, and the next one when it is over', () => {
 test('the world’s own clock makes up for a pause, in order and each time at its time', () => {
   const { heard, tower } = bell()
   const player = visit({ gm: true, parts: [...parts, tower] })
-  player.ask(10405, { command: 'clock 22:30' })
+  player.ask(Ask.gmCommand, { command: 'clock 22:30' })
   player.wait(0)
   heard.length = 0
   player.wait(2.5 * HOUR)

@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSyn
 import { tmpdir } from 'node:os'
 import path from 'node:path'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { Attempts, KeptFields } from './attempts'
 import { part } from './part'
@@ -25,10 +26,10 @@ const chest = part({
     player.state.items[JADE] = 2
   },
   requests: {
-    10505(player, { code }) {
+    [Ask.sellThing](player, { code }) {
       player.common('testChest').given.push(code)
       for (const other of player.world.players.values()) {
-        other.push(30501, { code, count: '0' })
+        other.push(Tell.thing, { code, count: '0' })
         other.state.items[JADE] = other.count(JADE) - 1
       }
       if (player.count(JADE) < 0) {
@@ -36,7 +37,7 @@ const chest = part({
       }
     },
     // whatever fails on the way is undone alone
-    10507(player) {
+    [Ask.useThings](player) {
       player.common('testChest').given.push(1)
       expect(() =>
         player.attempt(() => {
@@ -52,14 +53,14 @@ const chest = part({
 test('a refused request leaves nobody changed: neither others nor what belongs to nobody', () => {
   const player = visit({ parts: [chest] })
   const other = visit({ world: player.world, uid: 'other' })
-  const give = () => player.ask(10505, { code: 5, count: '1' }).at(-1)?.id
+  const give = () => player.ask(Ask.sellThing, { code: 5, count: '1' }).at(-1)?.id
   const facts = () => [player.world.common('testChest', newest.id).given, other.player.count(JADE)]
-  expect([give(), give()]).toEqual([50007, 50007])
-  expect(other.take()).toMatchObject([{}, { id: 30501 }, {}, {}, { id: 30501 }, {}])
-  expect(give()).toBe(50005)
+  expect([give(), give()]).toEqual([Tell.batchEnds, Tell.batchEnds])
+  expect(other.take()).toMatchObject([{}, { id: Tell.thing }, {}, {}, { id: Tell.thing }, {}])
+  expect(give()).toBe(Tell.tip)
   expect(facts()).toEqual([[5, 5], 0])
   expect(other.take()).toEqual([])
-  player.ask(10507, { use_list: [] })
+  player.ask(Ask.useThings, { use_list: [] })
   expect(facts()).toEqual([[5, 5, 1], 0])
   expect(player.player.count(JADE)).toBe(0)
   expect(player.world.common('testChest').given).toEqual([])
@@ -110,7 +111,7 @@ test('whoever was changed is saved, also while away, and so is what belongs to n
   const { store, world } = open()
   const other = visit({ world, uid: 'other' })
   other.close()
-  visit({ world }).ask(10505, { code: 5, count: '1' })
+  visit({ world }).ask(Ask.sellThing, { code: 5, count: '1' })
   store.write()
   // a power cut came between journal and files
   writeFileSync(path.join(folder, 'journal'), JSON.stringify([['commons/testChest-1.json', '{"given":[9]}']]))

@@ -1,4 +1,5 @@
 // Prizes of events, drawn by the weights in their tables: the help texts show the same numbers.
+import { Tell } from '../proto'
 import { type PrizeRow, type TargetRow, TargetState } from '../src/events/draws/tables'
 import { tellWins } from './eventWins'
 import { type Player, type Reward, Tip, wholeCount } from './Player'
@@ -99,7 +100,7 @@ export function awardDraws<Row extends PrizeRow>(
 
 /** What the view plays now; it has the award already. */
 export function answerDraw(player: Player, id: number, params: readonly number[], action = 1): void {
-  player.pushLast(37704, { id, action, params: [...params], params_t: [] })
+  player.pushLast(Tell.eventAction, { id, action, params: [...params], params_t: [] })
 }
 
 /** The target that was named, or all that are due; refuses when there is none. */

@@ -1,6 +1,7 @@
 // How events end for players, on the days on which the calendar has them.
 
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { BREAK_PILL, JADE } from '../src/app/items/things'
 import { FishingAction } from '../src/life/fishing/FishingVar'
 import { cfg } from './config'
@@ -23,7 +24,7 @@ const FOX = 12000500
 
 const letters = ({ player }: Visitor): readonly (string | undefined)[] =>
   (player.state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
-const draw = (id: number) => (visitor: Visitor) => visitor.ask(17701, { id, action: 1, key: 100 })
+const draw = (id: number) => (visitor: Visitor) => visitor.ask(Ask.eventAction, { id, action: 1, key: 100 })
 const spend = (visitor: Visitor) => visitor.player.attempt(() => visitor.player.pay([[JADE, 5000]]))
 
 test.each([
@@ -47,8 +48,8 @@ test.each([
 })
 
 function wishForFox(visitor: Visitor): void {
-  visitor.ask(10405, { command: 'partner_show' })
-  visitor.ask(17701, { id: LORDS, action: 3, value: String(FOX) })
+  visitor.ask(Ask.gmCommand, { command: 'partner_show' })
+  visitor.ask(Ask.eventAction, { id: LORDS, action: 3, value: String(FOX) })
 }
 
 const TARGETS: readonly (readonly [name: string, event: number, token: number, (visitor: Visitor) => unknown])[] = [
@@ -57,11 +58,16 @@ const TARGETS: readonly (readonly [name: string, event: number, token: number, (
   ['神机许愿', 1003001, tokenOf(30), draw(1003001)],
   ['异宝寻珍', 1003901, tokenOf(39), draw(1003901)],
   ['豪掷千金', 1205901, JADE, spend],
-  ['灵猿宝殿', 231, MONKEY_TOKEN, (visitor) => visitor.ask(18901, { cnt: SURE_AFTER })],
-  ['群仙蟠桃会', 69, JADE, (visitor) => visitor.ask(10405, { command: 'immortals 240' })],
+  ['灵猿宝殿', 231, MONKEY_TOKEN, (visitor) => visitor.ask(Ask.drawFromMonkey, { cnt: SURE_AFTER })],
+  ['群仙蟠桃会', 69, JADE, (visitor) => visitor.ask(Ask.gmCommand, { command: 'immortals 240' })],
   ['共赏明月', 201101, JADE, () => {}],
   ['登楼望月', 201901, JADE, () => {}],
-  ['云泽垂钓', FISHING, JADE, (visitor) => visitor.ask(17701, { id: FISHING, action: FishingAction.view, key: 1 })],
+  [
+    '云泽垂钓',
+    FISHING,
+    JADE,
+    (visitor) => visitor.ask(Ask.eventAction, { id: FISHING, action: FishingAction.view, key: 1 }),
+  ],
   // tickets for cards that he hasn't turned
   ['乾坤行棋', DICE, JADE, () => {}],
   ['龙宫锦书', LETTER, JADE, () => {}],
@@ -73,10 +79,10 @@ const TARGETS: readonly (readonly [name: string, event: number, token: number, (
 test.each(TARGETS)('%s: targets that were reached and not claimed come by mail', (name, event, token, reach) => {
   const visitor = visit({ event, gm: true })
   const { player, world } = visitor
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   player.give([[token, 6000]])
   visitor.wait(midnightOf(world.today()) + MORNING - world.now())
-  visitor.ask(18903, { code: cfg.get('Rankingact').get('Config').wish?.[0] ?? 0 })
+  visitor.ask(Ask.wishOfMonkey, { code: cfg.get('Rankingact').get('Config').wish?.[0] ?? 0 })
   reach(visitor)
   visitor.close()
   visitor.wait(10 * DAY)
@@ -88,7 +94,7 @@ test('peaches of finished tasks count for milestones when the feast is over, and
   const visitor = visit({ event: 69, gm: true })
   visitor.player.give([[JADE, 9000]])
   spend(visitor)
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   visitor.close()
   visitor.wait(10 * DAY)
   visitor.reconnect()
@@ -105,9 +111,9 @@ test.each([
   ['龙舟竞渡', BOAT],
 ])('%s has paid when it ends: what grows later is no claim when it comes again', (name, event) => {
   const visitor = visit({ event, gm: true })
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   visitor.wait(11 * DAY)
-  visitor.ask(10405, { command: 'partner_show' })
+  visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   // letters of its end are long gone by then
   visitor.wait(32 * DAY)
   expect(letters(visitor)).not.toContain(`「${name}」未领奖励`)
@@ -123,13 +129,13 @@ test('who draws singly in the grab for treasure has no more luck than the others
   // chance alone never brings it here
   const before = player.count(best.award)
   for (let draws = 0; draws < 80; draws++) {
-    visitor.ask(17701, { id: GRAB, action: 1, key: 1 })
+    visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 1 })
     visitor.wait(600)
   }
   expect(player.count(best.award)).toBe(before)
   // enough draws at once fill the vessel
-  visitor.ask(17701, { id: GRAB, action: 1, key: 100 })
-  visitor.ask(17701, { id: GRAB, action: 1, key: 100 })
+  visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 100 })
+  visitor.ask(Ask.eventAction, { id: GRAB, action: 1, key: 100 })
   expect(player.count(best.award)).toBeGreaterThan(before)
 })
 
@@ -140,9 +146,9 @@ test('who wins the last round of lucky codes, and has left, gets what was shown'
   // the evening of the last day
   visitor.wait(midnightOf(world.today()) + WEEK - 3 * 3600 - world.now())
   const round = player.get(CODES, 3)
-  const { cycle } = visitor.reconnect().find(({ id, body }) => id === 37701 && body.id === CODES)?.body ?? {}
+  const { cycle } = visitor.reconnect().find(({ id, body }) => id === Tell.event && body.id === CODES)?.body ?? {}
   const [shown]: readonly Reward[] = eventTable(CODES, 'Koi').get(cycle).get(round).reward
-  visitor.ask(10402, { id: 231_001 + 10 * round })
+  visitor.ask(Ask.gmCharge, { id: 231_001 + 10 * round })
   visitor.close()
   visitor.wait(2 * DAY)
   visitor.reconnect()
@@ -153,10 +159,10 @@ test('who wins the last round of lucky codes, and has left, gets what was shown'
 test('packs of a hall are sold as often as before when it comes again', () => {
   const visitor = visit({ event: 231, gm: true })
   const { player } = visitor
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const buy = () => {
     const before = player.count(MONKEY_TOKEN)
-    visitor.ask(10402, { id: 2_300_003 })
+    visitor.ask(Ask.gmCharge, { id: 2_300_003 })
     return player.count(MONKEY_TOKEN) - before
   }
   expect([buy(), buy(), buy()]).toEqual([10, 10, 0])

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { fightAll } from './battles'
 import { eventTable } from './events'
 import { type Visitor, visit } from './testing'
 
 const [LORDS, GROWTH, BOSSES, BOSS_RANK, CODES] = [1104201, 1104301, 1104601, 1102701, 101501]
 const FOX = 12000500
-const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50005)?.body.tip_id
+const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 
 test('bosses are fought again; only what exceeds the best fight counts for the ranking', () => {
   const visitor = visit({ gm: true, event: BOSSES })
@@ -14,16 +15,16 @@ test('bosses are fought again; only what exceeds the best fight counts for the r
   const strike = (seed: number, result = 1) => {
     const orders = lineUps.map((lineUp, at) => ({ fightId: 12_800_001 + at, lineUp, seed }))
     const last_seed = Number(fightAll(player, orders)?.at(-1)?.endSeed)
-    return visitor.ask(17701, { id: BOSSES, action: 2, verify_data: { result, begin_seed: seed, last_seed } })
+    return visitor.ask(Ask.eventAction, { id: BOSSES, action: 2, verify_data: { result, begin_seed: seed, last_seed } })
   }
   expect(tipOf(strike(7))).toBe(900654)
   for (const command of ['stage 30', 'partner_show']) {
-    visitor.ask(10405, { command })
+    visitor.ask(Ask.gmCommand, { command })
   }
   const codes = Object.keys(player.state.partners).map(Number)
   for (const [at, formation_id] of lineUps.entries()) {
     const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
-    visitor.ask(10232, { formation_id, role: 6, formation_data })
+    visitor.ask(Ask.saveWonderFormation, { formation_id, role: 6, formation_data })
   }
   const damage = () => [4, 5, 6].map((key) => player.get(BOSSES, key))
   const score = () => Object.values(player.state.races?.[BOSS_RANK] ?? {}).reduce((sum, one) => sum + one, 0)
@@ -39,9 +40,9 @@ test('bosses are fought again; only what exceeds the best fight counts for the r
 
 test('a prize that was never wished for has no packs; one that grows has them once', () => {
   const visitor = visit({ gm: true, event: LORDS })
-  const claim = (kind: string) => tipOf(visitor.ask(17701, { id: GROWTH, action: 1, key: FOX, value: kind }))
+  const claim = (kind: string) => tipOf(visitor.ask(Ask.eventAction, { id: GROWTH, action: 1, key: FOX, value: kind }))
   expect(claim('1')).toBeDefined()
-  visitor.ask(17701, { id: LORDS, action: 3, value: String(FOX) })
+  visitor.ask(Ask.eventAction, { id: LORDS, action: 3, value: String(FOX) })
   expect(visitor.player.get(LORDS, 4)).toBe(FOX)
   expect(claim('1')).toBeDefined()
   visitor.player.state.partners[FOX] = { ...visitor.player.state.partners[12000100], code: FOX, star: 5 } as never
@@ -58,14 +59,14 @@ test('packs of a round bring codes only while it runs; once it is over everybody
   visitor.wait(120)
   const round = player.get(CODES, 3)
   const packs = (of: number) => [1, 2, 3, 4].map((at) => 231_000 + 10 * of + at)
-  const buy = (id: number) => visitor.ask(10402, { id })
+  const buy = (id: number) => visitor.ask(Ask.gmCharge, { id })
   for (const id of packs(round)) {
     buy(id)
   }
   buy(packs(round + 1)[0] ?? 0)
   const codes = Object.values(JSON.parse(player.text(CODES, 4)) as object)
   expect(codes.filter(Boolean).length).toBe(3)
-  const told = visitor.wait(86_400 / 2).filter(({ id, body }) => id === 37702 && body.id === CODES)
+  const told = visitor.wait(86_400 / 2).filter(({ id, body }) => id === Tell.eventRecord && body.id === CODES)
   expect(told.filter(({ body }) => body.flag === 1000 * round + 1).length).toBeGreaterThan(0)
   expect(told.find(({ body }) => body.flag === 1000 * round + 2)?.body.params).toEqual(
     codes.filter(Boolean).map(String),
@@ -79,11 +80,11 @@ test('who has won while everybody was away finds the prize of that day the next 
   visitor.wait(120)
   const round = player.get(CODES, 3)
   const prize = () => {
-    const { cycle } = visitor.reconnect().find(({ id, body }) => id === 37701 && body.id === CODES)?.body ?? {}
+    const { cycle } = visitor.reconnect().find(({ id, body }) => id === Tell.event && body.id === CODES)?.body ?? {}
     return eventTable(CODES, 'Koi').get(cycle).get(round).reward[0]
   }
   const promised = prize()
-  visitor.ask(10402, { id: 231_001 + 10 * round })
+  visitor.ask(Ask.gmCharge, { id: 231_001 + 10 * round })
   visitor.close()
   visitor.wait(86_400)
   expect(prize()).not.toEqual(promised)

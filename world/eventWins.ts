@@ -1,5 +1,7 @@
 // What people of a server have won in events, as everybody there is told.
+
 import type { Message } from '../proto'
+import { Tell } from '../proto'
 import { faceOf } from './faces'
 import type { Player, Reward } from './Player'
 import type { World } from './World'
@@ -33,7 +35,7 @@ export function tellWin(role: Player, id: number, params: readonly (string | num
   keep(world, state.nid, win)
   for (const one of world.players.values()) {
     if (one.isOnline && one.state.nid === state.nid) {
-      one.push(37702, win)
+      one.push(Tell.eventRecord, win)
     }
   }
 }

@@ -1,4 +1,5 @@
 // Limited-time events: what each kind brings.
+import type { Ask } from '../proto'
 import type { MessageBody } from '../src/app/registry'
 import { cfg } from './config'
 import type { Goods } from './handlers/charges'
@@ -28,7 +29,7 @@ export interface EventRound {
   readonly cycle: number
 }
 
-type Action = MessageBody<17701>
+type Action = MessageBody<typeof Ask.eventAction>
 
 /** What a kind of events does; its values are kept and told as the module of the activity's id. */
 export interface EventRules {

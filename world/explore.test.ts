@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { fightAgain } from './battles'
 import { stageOf } from './tables/explore/stages'
 import { type Visitor, visit } from './testing'
@@ -21,21 +22,23 @@ function report({ player }: Visitor, stage: number, wave: number, left?: { [slot
 }
 
 function win(visitor: Visitor, stage: number, wave: number, left?: { [slot: string]: number }) {
-  visitor.ask(10602, { msg: wave })
-  return visitor.ask(10603, report(visitor, stage, wave, left) as never)
+  visitor.ask(Ask.beginWave, { msg: wave })
+  return visitor.ask(Ask.endWave, report(visitor, stage, wave, left) as never)
 }
 
 test('a won wave is fought again, paid, and opens the next one', () => {
   const visitor = visit()
   const money = visitor.player.count(20001003)
-  expect(ids(win(visitor, 1, 1))).toContain(50011)
+  expect(ids(win(visitor, 1, 1))).toContain(Tell.done)
   expect(place(visitor)).toEqual([1, 1])
   expect(visitor.player.count(20001003)).toBeGreaterThan(money)
   const answer = win(visitor, 1, 2, visitor.state.idle.left)
   expect(place(visitor)).toEqual([2, 0])
   // the configs of a later stage come before the place, the confirmation after everything
-  const told = ids(answer).filter((id) => [50018, 50019, 50001, 50010, 50011].includes(id))
-  expect([...new Set(told)]).toEqual([50018, 50019, 50001, 50010, 50011])
+  const told = ids(answer).filter((id) =>
+    ([Tell.stageFights, Tell.stageWave, Tell.moduleData, Tell.award, Tell.done] as number[]).includes(id),
+  )
+  expect([...new Set(told)]).toEqual([Tell.stageFights, Tell.stageWave, Tell.moduleData, Tell.award, Tell.done])
   expect(Object.keys(visitor.state.partners)).toContain('12000300')
 })
 
@@ -47,9 +50,9 @@ test.each([
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.set(1, { [GUANKA]: 25 }))
   const before = structuredClone(visitor.state.items)
-  visitor.ask(10602, { msg: 1 })
-  const answer = visitor.ask(10603, { ...sent, pos_hp: [] } as never)
-  expect(ids(answer)).toContain(50011)
+  visitor.ask(Ask.beginWave, { msg: 1 })
+  const answer = visitor.ask(Ask.endWave, { ...sent, pos_hp: [] } as never)
+  expect(ids(answer)).toContain(Tell.done)
   expect([place(visitor), visitor.state.items]).toEqual([[25, 0], before])
 })
 
@@ -58,11 +61,11 @@ test('charms count for the wave in which they struck, however long it took, and 
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.set(1, { [GUANKA]: 12 }))
   const strike = (wave: number, seconds: number, late = () => {}) => {
-    visitor.ask(10602, { msg: wave })
+    visitor.ask(Ask.beginWave, { msg: wave })
     visitor.wait(seconds)
     late()
     const verify_data = { result: 1, begin_seed: SEED, last_seed: 1 }
-    visitor.ask(10603, { verify_data, click_cnt: 0, pos_hp: [] } as never)
+    visitor.ask(Ask.endWave, { verify_data, click_cnt: 0, pos_hp: [] } as never)
     return place(visitor)
   }
   expect(strike(1, 10)).toEqual([12, 0])
@@ -79,11 +82,11 @@ test('charms count for the wave in which they struck, however long it took, and 
 
 test('a won wave is paid once', () => {
   const visitor = visit()
-  visitor.ask(10602, { msg: 1 })
+  visitor.ask(Ask.beginWave, { msg: 1 })
   const sent = report(visitor, 1, 1)
-  visitor.ask(10603, sent as never)
+  visitor.ask(Ask.endWave, sent as never)
   const after = structuredClone(visitor.state.items)
-  visitor.ask(10603, sent as never)
+  visitor.ask(Ask.endWave, sent as never)
   expect([place(visitor), visitor.state.items]).toEqual([[1, 1], after])
 })
 
@@ -94,9 +97,9 @@ test('a client that has begun the last wave anew, since the answer was late, goe
     visitor.state.idle.left = { 1: 1 }
   })
   const sent = report(visitor, 1, 2)
-  visitor.ask(10602, { msg: 1 })
-  visitor.ask(10602, { msg: 2 })
-  visitor.ask(10603, sent as never)
+  visitor.ask(Ask.beginWave, { msg: 1 })
+  visitor.ask(Ask.beginWave, { msg: 2 })
+  visitor.ask(Ask.endWave, sent as never)
   expect(place(visitor)).toEqual([2, 0])
 })
 
@@ -106,16 +109,16 @@ test('a wave is won also after a long time in the game, and when somebody joins 
   win(visitor, 1, 1)
   visitor.wait(1300)
   const sent = report(visitor, 1, 2, visitor.state.idle.left)
-  visitor.ask(10602, { msg: 2 })
-  visitor.ask(10209, { formation_id: 1, index: 2, code: 12000500 })
-  visitor.ask(10603, sent as never)
+  visitor.ask(Ask.beginWave, { msg: 2 })
+  visitor.ask(Ask.addPartner, { formation_id: 1, index: 2, code: 12000500 })
+  visitor.ask(Ask.endWave, sent as never)
   expect(place(visitor)).toEqual([2, 0])
 })
 
 test('income gathers up to the end of the store, and is claimed once', () => {
   const visitor = visit()
   const stored = () => {
-    const [push] = visitor.ask(10611, {}).filter(({ id }) => id === 30611)
+    const [push] = visitor.ask(Ask.idleStore, {}).filter(({ id }) => id === Tell.idleStore)
     return Number(push?.body.reward.find(({ key }: { key: number }) => key === 20001003)?.value ?? 0)
   }
   visitor.wait(3600)
@@ -125,9 +128,9 @@ test('income gathers up to the end of the store, and is claimed once', () => {
   expect(Math.round(stored() / hour)).toBe(8)
   const money = visitor.player.count(20001003)
   const all = stored()
-  expect(ids(visitor.ask(10601, { msg: 0 }))).toContain(50010)
+  expect(ids(visitor.ask(Ask.claimIdleIncome, { msg: 0 }))).toContain(Tell.award)
   expect(visitor.player.count(20001003)).toBe(money + all)
-  expect(ids(visitor.ask(10601, { msg: 0 }))).toContain(50005)
+  expect(ids(visitor.ask(Ask.claimIdleIncome, { msg: 0 }))).toContain(Tell.tip)
 })
 
 test('rare things gather also for who claims often', () => {
@@ -136,7 +139,7 @@ test('rare things gather also for who claims often', () => {
   const before = visitor.player.count(PILL)
   for (let claim = 0; claim < 24; claim++) {
     visitor.wait(600)
-    visitor.ask(10601, { msg: 0 })
+    visitor.ask(Ask.claimIdleIncome, { msg: 0 })
   }
   expect(visitor.player.count(PILL) - before).toBe(Math.floor(0.00042 * 24 * 600))
 })
@@ -148,12 +151,12 @@ test('after some time away the player hears how far his partners came without hi
     visitor.wait(seconds)
     return visitor.reconnect()
   }
-  const wayOf = (seconds: number) => after(seconds).find(({ id }) => id === 30608)?.body
+  const wayOf = (seconds: number) => after(seconds).find(({ id }) => id === Tell.awayBattle)?.body
   expect(wayOf(300)).toBeUndefined()
   const news = after(1300)
-  const told = news.find(({ id }) => id === 30608)?.body
+  const told = news.find(({ id }) => id === Tell.awayBattle)?.body
   // they count for tasks like any others
-  const task = news.filter(({ id, body }) => id === 32199 && body.id === 801104).at(-1)?.body
+  const task = news.filter(({ id, body }) => id === Tell.task && body.id === 801104).at(-1)?.body
   expect(Number(task?.value)).toBeGreaterThan(3)
   expect(told).toMatchObject({ before: 1, after: visitor.player.get(1, GUANKA) })
   expect(told?.after).toBeGreaterThan(3)

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { cfg } from './config'
 import { visit } from './testing'
 
 const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
 const [QILIN, TURTLE, SUE] = [12000100, 12000300, 12013100]
 
-const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === 50005)
+const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === Tell.tip)
 
 /** a player with three partners, who all stand in the main line-up */
 function leader() {
@@ -17,12 +18,12 @@ function leader() {
       [SUE, 1],
     ])
   })
-  visitor.ask(10209, { formation_id: 1, index: 2, code: TURTLE })
-  visitor.ask(10209, { formation_id: 1, index: 3, code: SUE })
+  visitor.ask(Ask.addPartner, { formation_id: 1, index: 2, code: TURTLE })
+  visitor.ask(Ask.addPartner, { formation_id: 1, index: 3, code: SUE })
   return visitor
 }
 
-function team(answer: { id: number; body: unknown }[], push = 30202) {
+function team(answer: { id: number; body: unknown }[], push: number = Tell.formation) {
   return answer.find(({ id }) => id === push)?.body
 }
 
@@ -31,58 +32,69 @@ test('a new player has a line-up, which changes partner by partner', () => {
   expect(team(visit().reconnect())).toMatchObject({ ...main, formation_data: places(QILIN) })
   const player = leader()
   expect(team(player.reconnect())).toMatchObject({ ...main, formation_data: places(QILIN, TURTLE, SUE) })
-  expect(team(player.ask(10207, { formation_id: 1, index: 2 }))).toMatchObject({
+  expect(team(player.ask(Ask.removePartner, { formation_id: 1, index: 2 }))).toMatchObject({
     formation_data: [{ key: 1 }, { key: 3 }],
   })
-  expect(team(player.ask(10209, { formation_id: 1, index: 5, code: TURTLE }))).toMatchObject({
+  expect(team(player.ask(Ask.addPartner, { formation_id: 1, index: 5, code: TURTLE }))).toMatchObject({
     formation_data: [{ key: 1 }, { key: 3 }, { key: 5, value: TURTLE }],
   })
-  expect(team(player.ask(10213, { formation_id: 1, first_index: 6, second_index: 5 }))).toMatchObject({
+  expect(team(player.ask(Ask.swapPartners, { formation_id: 1, first_index: 6, second_index: 5 }))).toMatchObject({
     role: 5,
     formation_data: [{ key: 1 }, { key: 3 }, { key: 6 }],
   })
 })
 
 test.each([
-  ['a place that is taken', 10209, { formation_id: 1, index: 1, code: TURTLE }],
-  ['a partner twice', 10209, { formation_id: 1, index: 4, code: TURTLE }],
-  ['a partner of nobody', 10209, { formation_id: 1, index: 4, code: 12000500 }],
-  ['a place that is none', 10209, { formation_id: 1, index: 7, code: TURTLE }],
-  ['a line-up that is none', 10209, { formation_id: 999, index: 1, code: TURTLE }],
+  ['a place that is taken', Ask.addPartner, { formation_id: 1, index: 1, code: TURTLE }],
+  ['a partner twice', Ask.addPartner, { formation_id: 1, index: 4, code: TURTLE }],
+  ['a partner of nobody', Ask.addPartner, { formation_id: 1, index: 4, code: 12000500 }],
+  ['a place that is none', Ask.addPartner, { formation_id: 1, index: 7, code: TURTLE }],
+  ['a line-up that is none', Ask.addPartner, { formation_id: 999, index: 1, code: TURTLE }],
   [
     'another race',
-    10220,
+    Ask.saveVibes,
     { formation_id: 32, formation_data: places(QILIN), resonance: [{ key: QILIN, value: TURTLE }] },
   ],
-  ['an empty line-up', 10232, { formation_id: 101 }],
+  ['an empty line-up', Ask.saveWonderFormation, { formation_id: 101 }],
 ] as const)('refuses %s', (_, id, body) => {
   const player = leader()
   const before = JSON.stringify(player.state.formations)
-  expect(player.ask(id, body as never).map((one) => one.id)).toContain(50005)
+  expect(player.ask(id, body as never).map((one) => one.id)).toContain(Tell.tip)
   expect(JSON.stringify(player.state.formations)).toBe(before)
 })
 
 test('line-ups that are saved whole come back as their kind', () => {
   const player = leader()
   const formation_data = places(QILIN, TURTLE)
-  expect(team(player.ask(10232, { formation_id: 101, role: 6, formation_data }), 30209)).toMatchObject({
+  expect(
+    team(player.ask(Ask.saveWonderFormation, { formation_id: 101, role: 6, formation_data }), Tell.wonderFormation),
+  ).toMatchObject({
     formation_data,
   })
   const operation = [{ key: QILIN, value: SUE }]
-  expect(team(player.ask(10218, { formation_id: 21, role: 6, formation_data, operation }), 30204)).toMatchObject({
+  expect(
+    team(
+      player.ask(Ask.saveFormationCopy, { formation_id: 21, role: 6, formation_data, operation }),
+      Tell.formationCopy,
+    ),
+  ).toMatchObject({
     role: { pos: 6, lead: { name: player.state.name } },
     formation_data: [{ index: 1, partner: { code: QILIN, remaining_hp: '10000' } }, { index: 2 }],
     others: [{ code: SUE }],
   })
-  player.ask(10225, { formation_id: 41, role: 6, formation_data: places(QILIN) })
-  expect(player.ask(10225, { formation_id: 42, role: 6, formation_data }).map(({ id }) => id)).toContain(50005)
-  expect(player.reconnect().map(({ id }) => id)).toEqual(expect.arrayContaining([30202, 30209, 30204, 30206]))
+  player.ask(Ask.saveGroupMember, { formation_id: 41, role: 6, formation_data: places(QILIN) })
+  expect(player.ask(Ask.saveGroupMember, { formation_id: 42, role: 6, formation_data }).map(({ id }) => id)).toContain(
+    Tell.tip,
+  )
+  expect(player.reconnect().map(({ id }) => id)).toEqual(
+    expect.arrayContaining([Tell.formation, Tell.wonderFormation, Tell.formationCopy, Tell.formationGroup]),
+  )
 })
 
 test('nobody stands in two of the line-ups that a mode sends out together', () => {
   const player = leader()
   const save = (formation_id: number, ...codes: number[]) =>
-    isRefused(player.ask(10232, { formation_id, role: 6, formation_data: places(...codes) }))
+    isRefused(player.ask(Ask.saveWonderFormation, { formation_id, role: 6, formation_data: places(...codes) }))
   const standing = (id: number) => player.state.formations[id]?.formation_data.map(({ value }) => value)
   expect([save(104, QILIN, TURTLE), save(105, TURTLE, SUE), save(101, QILIN)]).toEqual([false, false, false])
   expect([standing(104), standing(105)]).toEqual([[QILIN], [TURTLE, SUE]])
@@ -94,15 +106,15 @@ test('whoever takes the place of a member takes its growth, too', () => {
   const player = leader()
   const { partners } = player.state
   Object.assign(partners[QILIN] as object, { level: 40, break_level: 3, star: 2, refining: 1 })
-  player.ask(10207, { formation_id: 1, index: 2 })
-  const answer = player.ask(10208, { formation_id: 1, index: 1, code: TURTLE })
-  expect(answer.map(({ id }) => id)).toEqual(expect.arrayContaining([30201, 30202]))
+  player.ask(Ask.removePartner, { formation_id: 1, index: 2 })
+  const answer = player.ask(Ask.replacePartner, { formation_id: 1, index: 1, code: TURTLE })
+  expect(answer.map(({ id }) => id)).toEqual(expect.arrayContaining([Tell.partner, Tell.formation]))
   expect(player.state.partners[TURTLE]).toMatchObject({ level: 40, break_level: 3, star: 0, refining: 0 })
   // stages stay with who could reach them
   expect(player.state.partners[QILIN]).toMatchObject({ level: 1, break_level: 0, star: 2, refining: 1 })
   expect(team(answer)).toMatchObject({ formation_data: [{ key: 1, value: TURTLE }, { key: 3 }] })
   // a member that is chosen gives its own place for it
-  expect(team(player.ask(10208, { formation_id: 1, index: 3, code: TURTLE }))).toMatchObject({
+  expect(team(player.ask(Ask.replacePartner, { formation_id: 1, index: 3, code: TURTLE }))).toMatchObject({
     formation_data: [
       { key: 1, value: SUE },
       { key: 3, value: TURTLE },
@@ -123,15 +135,15 @@ test('godhood comes back at the price that was paid, whoever has stood in for wh
   const { partners, items } = player.state
   Object.assign(partners[FOX] as object, { star: 21, level: 40, refining: 12, god_level: 6 })
   Object.assign(partners[CROWER] as object, { star: 21 })
-  player.ask(10209, { formation_id: 1, index: 4, code: FOX })
-  player.ask(10208, { formation_id: 1, index: 4, code: CROWER })
+  player.ask(Ask.addPartner, { formation_id: 1, index: 4, code: FOX })
+  player.ask(Ask.replacePartner, { formation_id: 1, index: 4, code: CROWER })
   expect([partners[CROWER], partners[FOX]]).toMatchObject([
     { level: 40, god_level: 0 },
     { level: 1, refining: 12, god_level: 6 },
   ])
   const shards = cfg.get('Partner').get('PartnerGod').get(6)?.reset_cost?.[0]?.[1]
-  player.ask(10233, { code: FOX })
-  expect([items[20110012], isRefused(player.ask(10233, { code: CROWER }))]).toEqual([shards, true])
+  player.ask(Ask.resetSage, { code: FOX })
+  expect([items[20110012], isRefused(player.ask(Ask.resetSage, { code: CROWER }))]).toEqual([shards, true])
 })
 
 test('whose godhood has passed to a partner that pays less gets the difference once', () => {
@@ -165,8 +177,8 @@ test('who gets the last sage stage from another partner gets the skin that stand
   const { partners } = player.state
   Object.assign(partners[FOX] as object, { star: 21, refining: 12 })
   Object.assign(partners[SEER] as object, { star: 21 })
-  player.ask(10209, { formation_id: 1, index: 4, code: FOX })
-  player.ask(10208, { formation_id: 1, index: 4, code: SEER })
+  player.ask(Ask.addPartner, { formation_id: 1, index: 4, code: FOX })
+  player.ask(Ask.replacePartner, { formation_id: 1, index: 4, code: SEER })
   player.wait(1)
   const skin = cfg.get('Partner').get('Partner').get(SEER)?.sage_skin
   expect(partners[SEER]?.dresses).toContainEqual({ key: skin, value: 0 })

@@ -1,13 +1,14 @@
 import { expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { cfg } from './config'
 import { Tip } from './Player'
 import { visit } from './testing'
 
-const DONE = 50011
-const TIP = 50005
+const DONE = Tell.done
+const TIP = Tell.tip
 
 const developer = visit({ gm: true })
-const order = (command: string) => developer.ask(10405, { command })
+const order = (command: string) => developer.ask(Ask.gmCommand, { command })
 const tipOf = (command: string) => order(command).find(({ id }) => id === TIP)?.body.tip_id
 
 test('a moment is gone to as the client writes it, and never back', () => {
@@ -17,7 +18,7 @@ test('a moment is gone to as the client writes it, and never back', () => {
   const told = order(`setwztime ${fields.map((field) => String(field).padStart(2, '0')).join(' ')}`)
   later.setSeconds(7)
   expect(world.now()).toBe(later.getTime() / 1000)
-  expect(told.find(({ id }) => id === 30002)?.body.server_time).toBe(world.now())
+  expect(told.find(({ id }) => id === Tell.heartbeat)?.body.server_time).toBe(world.now())
   expect(tipOf('setwztime 2020 01 01 00 00 00')).toBe(Tip.notBack)
   expect(tipOf('setwztime soon')).toBe(Tip.unknownRequest)
   expect(world.now()).toBe(later.getTime() / 1000)
@@ -37,7 +38,7 @@ test('the hero is raised with the breakthroughs that it takes, up to the top', (
 
 test('another stage of the idle battle comes with its waves', () => {
   const told = order('setmodule 1 data 1 30').map(({ id }) => id)
-  expect(told).toEqual(expect.arrayContaining([50018, 50019, DONE]))
+  expect(told).toEqual(expect.arrayContaining([Tell.stageFights, Tell.stageWave, DONE]))
   expect(developer.player.get(1, 1)).toBe(30)
   order('setmodule 21 data 2 5')
   expect(developer.player.get(21, 2)).toBe(5)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { parts } from './handlers'
 import type { Player } from './Player'
@@ -15,7 +16,7 @@ test('a part hears what the player does, spends and lines up, and takes things o
     name: 'listener',
     gives: { [STAMINA]: (player, _, count) => player.set(7, { 2: player.get(7, 2) + count }) },
     did(player, { id, body }) {
-      if (id === 10501) {
+      if (id === Ask.useThing) {
         heard.push(body.count === '2' ? player.refuse(900002) : 'opened')
       }
     },
@@ -23,33 +24,34 @@ test('a part hears what the player does, spends and lines up, and takes things o
     linedUp: (_, formationId) => void heard.push(formationId),
   })
   const visitor = visit({ gm: true, parts: [...parts, listener] })
-  const give = (key: number) => visitor.ask(10401, { items: [{ key, value: 2 }] })
+  const give = (key: number) => visitor.ask(Ask.gmThings, { items: [{ key, value: 2 }] })
   const held = visitor.player.get(7, 2)
   give(STAMINA)
   expect([visitor.player.get(7, 2) - held, visitor.player.count(STAMINA)]).toEqual([2, 0])
   give(PARTNER)
-  visitor.ask(10209, { formation_id: 1, index: 3, code: PARTNER })
-  visitor.ask(10209, { formation_id: 1, index: 4, code: PARTNER })
+  visitor.ask(Ask.addPartner, { formation_id: 1, index: 3, code: PARTNER })
+  visitor.ask(Ask.addPartner, { formation_id: 1, index: 4, code: PARTNER })
   give(BOX)
   const before = visitor.player.count(BOX)
-  visitor.ask(10501, { code: BOX, count: '2' })
+  visitor.ask(Ask.useThing, { code: BOX, count: '2' })
   expect(visitor.player.count(BOX)).toBe(before)
   heard.length = 1
-  visitor.ask(10501, { code: BOX, count: '1' })
+  visitor.ask(Ask.useThing, { code: BOX, count: '1' })
   expect(heard).toEqual([1, [[BOX, 1]], 'opened'])
 })
 
 test('an award tells doubles from new partners; what belongs after it comes after it', () => {
   const open = (player: Player) => {
-    player.pushLast(30501, { code: JADE, count: '1' })
+    player.pushLast(Tell.thing, { code: JADE, count: '1' })
     player.award(0, [[PARTNER, 2]])
   }
   const visitor = visit({ gm: true, parts: [...parts, part({ name: 'opener', texts: { open } })] })
-  const ask = () => visitor.ask(10405, { command: 'open' }).filter(({ id }) => id === 50010 || id === 30501)
+  const ask = () =>
+    visitor.ask(Ask.gmCommand, { command: 'open' }).filter(({ id }) => id === Tell.award || id === Tell.thing)
   const [, first, after] = ask()
   expect(first?.body.trans).toEqual([{ key: PARTNER + 10_000_000, value: visitor.player.count(PARTNER + 10_000_000) }])
   expect(after?.body.code).toBe(JADE)
-  expect(ask().find(({ id }) => id === 50010)?.body.trans[0].value).toBe(2 * (first?.body.trans[0].value ?? 0))
+  expect(ask().find(({ id }) => id === Tell.award)?.body.trans[0].value).toBe(2 * (first?.body.trans[0].value ?? 0))
 })
 
 test('what follows a change runs once after it, not every second', () => {
@@ -65,6 +67,6 @@ test('what follows a change runs once after it, not every second', () => {
   }
   timesIn(3)
   expect(timesIn(5)).toBe(0)
-  visitor.ask(10401, { items: [{ key: JADE, value: 2 }] })
+  visitor.ask(Ask.gmThings, { items: [{ key: JADE, value: 2 }] })
   expect(timesIn(5)).toBe(1)
 })

@@ -1,7 +1,7 @@
 import { request } from 'node:http'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
-import { velmora } from '../proto'
+import { Ask, Tell, velmora } from '../proto'
 import { frame, readFrames } from '../proto/frames'
 import { readConfigFile } from '../src/app/LoginLoadMgr'
 import { parts } from './handlers'
@@ -47,20 +47,20 @@ test('the road of a client: services, game tables, socket', async () => {
     socket.on('message', (data: Buffer) => {
       for (const message of readFrames(data, (one) => zipped.includes(one))) {
         ids.push(message.id)
-        if (message.id === 30015) {
+        if (message.id === Tell.zippedMessages) {
           zipped = message.body.list
-          socket.send(frame(10001, velmora.encode('Req_Login', { uid: 'walker', nid: id }), 0))
-        } else if (message.id === 30012) {
-          socket.send(frame(10009, velmora.encode('Req_Create_Role', { name: '行者', sex: 1 }), 0))
-        } else if (message.id === 30001) {
+          socket.send(frame(Ask.login, velmora.encode('Req_Login', { uid: 'walker', nid: id }), 0))
+        } else if (message.id === Tell.roleMissing) {
+          socket.send(frame(Ask.createRole, velmora.encode('Req_Create_Role', { name: '行者', sex: 1 }), 0))
+        } else if (message.id === Tell.login) {
           resolve(ids)
         }
       }
     })
   })
   const ids = await received
-  expect(ids.slice(0, 4)).toEqual([30015, 30002, 30012, 50011])
-  expect(ids).toContain(30014)
+  expect(ids.slice(0, 4)).toEqual([Tell.zippedMessages, Tell.heartbeat, Tell.roleMissing, Tell.done])
+  expect(ids).toContain(Tell.serverList)
   socket.close()
   expect(await ask(`sd/histories?uid=walker`)).toMatchObject({
     list: [{ id, user: { role_name: '行者', power: expect.stringMatching(/^[1-9]/) } }],

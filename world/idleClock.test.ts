@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { DadoZarAr, ZhekouQuan } from '../src/app/items/GlobalConst'
 import { JADE, LING_QI } from '../src/app/items/things'
 import { cfg } from './config'
@@ -9,17 +10,18 @@ import { visit } from './testing'
 
 const HOUR = 3600
 const LONG = 11
-const isDone = (answer: ReturnType<Visitor['ask']>) => answer.some(({ id }) => id === 50011)
+const isDone = (answer: ReturnType<Visitor['ask']>) => answer.some(({ id }) => id === Tell.done)
 
 test('steps of the clock are paid with jade, one after the other; those for money are not to be had so', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
-  const buy = (recharge_id: number, amount = 1) => isDone(visitor.ask(14701, { recharge_id, type: 1, amount }))
+  const buy = (recharge_id: number, amount = 1) =>
+    isDone(visitor.ask(Ask.buyForThings, { recharge_id, type: 1, amount }))
   player.give([[JADE, 2000 - player.count(JADE)]])
   expect([buy(208802), buy(208801, 2), buy(208801), buy(208801)]).toEqual([false, false, true, false])
   expect([player.count(JADE), player.get(1, LONG)]).toEqual([1900, 1])
   expect([buy(208802), buy(208803), buy(208804)]).toEqual([true, true, false])
-  expect(isDone(visitor.ask(10402, { id: 208804 }))).toBe(true)
+  expect(isDone(visitor.ask(Ask.gmCharge, { id: 208804 }))).toBe(true)
   expect([player.count(JADE), player.get(1, LONG)]).toEqual([1300, 4])
   visitor.wait(40 * HOUR)
   expect(storedSeconds(player)).toBe(16 * HOUR)
@@ -28,33 +30,34 @@ test('steps of the clock are paid with jade, one after the other; those for mone
 test('a step for money can be had for coupons or vouchers', () => {
   const visitor = visit()
   const { player } = visitor
-  const pay = (id: 13101 | 13103) => isDone(visitor.ask(id, { id: 208804, count: 1 }))
+  const pay = (id: typeof Ask.payWithVouchers | typeof Ask.payWithCoupons) =>
+    isDone(visitor.ask(id, { id: 208804, count: 1 }))
   player.set(1, { [LONG]: 3 })
-  expect([pay(13101), pay(13103)]).toEqual([false, false])
+  expect([pay(Ask.payWithVouchers), pay(Ask.payWithCoupons)]).toEqual([false, false])
   player.give([
     [ZhekouQuan, 10],
     [DadoZarAr, 1000],
   ])
-  expect([pay(13103), player.get(1, LONG), player.count(ZhekouQuan)]).toEqual([true, 4, 4])
+  expect([pay(Ask.payWithCoupons), player.get(1, LONG), player.count(ZhekouQuan)]).toEqual([true, 4, 4])
   player.set(1, { [LONG]: 3 })
   renew(player, { counts: [[5, 308804]] })
-  expect([pay(13101), player.get(1, LONG), player.count(DadoZarAr)]).toEqual([true, 4, 400])
+  expect([pay(Ask.payWithVouchers), player.get(1, LONG), player.count(DadoZarAr)]).toEqual([true, 4, 400])
 })
 
 test('a friend who comes by a share makes the store longer, once', () => {
   const sharer = visit({ uid: 'sharer' })
   const friend = visit({ uid: 'friend', world: sharer.world })
-  const come = () => friend.ask(10014, { share_role_id: String(sharer.state.role_id) })
+  const come = () => friend.ask(Ask.inviteToIdleClock, { share_role_id: String(sharer.state.role_id) })
   come()
   come()
-  const slots = sharer.reconnect().find(({ id }) => id === 30610)?.body.slots
+  const slots = sharer.reconnect().find(({ id }) => id === Tell.idleClock)?.body.slots
   expect(slots.map((slot: { role_info?: { name: string } }) => slot.role_info?.name)).toEqual([
     'friend',
     undefined,
     undefined,
     undefined,
   ])
-  sharer.ask(10014, { share_role_id: String(sharer.state.role_id) })
+  sharer.ask(Ask.inviteToIdleClock, { share_role_id: String(sharer.state.role_id) })
   expect(sharer.state.clockFriends).toEqual([friend.state.role_id])
   sharer.player.set(1, { 7: 0 })
   expect(storedSeconds(sharer.player)).toBe(8.5 * HOUR)
@@ -63,7 +66,7 @@ test('a friend who comes by a share makes the store longer, once', () => {
 test('cards add to the income while they last', () => {
   const visitor = visit({ gm: true })
   const energy = (): number => {
-    const store = visitor.ask(10611, {}).find(({ id }) => id === 30611)?.body.reward
+    const store = visitor.ask(Ask.idleStore, {}).find(({ id }) => id === Tell.idleStore)?.body.reward
     return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
   }
   const earnedIn = (seconds: number): number => {
@@ -74,22 +77,22 @@ test('cards add to the income while they last', () => {
   }
   const plain = earnedIn(HOUR)
   for (const id of [210102, 210104]) {
-    expect(isDone(visitor.ask(10402, { id }))).toBe(true)
+    expect(isDone(visitor.ask(Ask.gmCharge, { id }))).toBe(true)
   }
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.45))
   earnedIn(24 * HOUR)
   expect(storedSeconds(visitor.player)).toBe(10 * HOUR)
   visitor.player.set(13, { 101: 1 })
   // the higher card takes the place of the one before, and is sold only to who has that
-  const buy = (id: number) => isDone(visitor.ask(10402, { id }))
+  const buy = (id: number) => isDone(visitor.ask(Ask.gmCharge, { id }))
   expect([buy(210110), buy(210110), buy(210104)]).toEqual([true, false, false])
   visitor.wait(6 * 24 * HOUR)
   const full = energy()
-  const ended = visitor.wait(24 * HOUR).find(({ id }) => id === 33201)
+  const ended = visitor.wait(24 * HOUR).find(({ id }) => id === Tell.privilegeCard)
   expect(ended?.body).toMatchObject({ id: 210102, state: 3 })
   // what was earned with it is still there
   expect(energy()).toBe(full)
-  visitor.ask(10601, { msg: 0 })
+  visitor.ask(Ask.claimIdleIncome, { msg: 0 })
   visitor.state.idleRest = {}
   expect(earnedIn(HOUR)).toBe(Math.floor(plain * 1.4))
 })
@@ -104,7 +107,7 @@ test('hours are earned once, also when several cards have ended in them', () => 
     visitor.close()
     visitor.wait(7 * HOUR)
     visitor.reconnect()
-    const store = visitor.ask(10611, {}).find(({ id }) => id === 30611)?.body.reward
+    const store = visitor.ask(Ask.idleStore, {}).find(({ id }) => id === Tell.idleStore)?.body.reward
     return Number(store.find(({ key }: { key: number }) => key === LING_QI).value)
   }
   expect(stored(5, 1)).toBe(stored())

@@ -1,4 +1,5 @@
 // Codes that win: servers that play together draw them, round by round, for whoever has bought one.
+import { Tell } from '../proto'
 import { type CodeConfig, CordKind, OneYuanGiftVal } from '../src/events/luck/luckyCode/OneYuanGiftModel'
 import { castOf } from './cast/cast'
 import { midnightOf } from './days'
@@ -167,12 +168,12 @@ function tellRound(player: Player, round: number): void {
     if (one) {
       const { server_id, name, head, head_frame } = faceOf(one)
       const params = [server_id, name, head, code, head_frame].map(String)
-      player.push(37702, { ...row, params, flag: ROUND * round + CordKind.winner })
+      player.push(Tell.eventRecord, { ...row, params, flag: ROUND * round + CordKind.winner })
     }
   }
   const own = Object.values(codes[state.role_id] ?? {}).map(String)
   if (own.length > 0) {
-    player.push(37702, { ...row, params: own, flag: ROUND * round + CordKind.own })
+    player.push(Tell.eventRecord, { ...row, params: own, flag: ROUND * round + CordKind.own })
   }
 }
 

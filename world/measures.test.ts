@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask } from '../proto'
 import { fightAgain } from './battles'
 import { cfg } from './config'
 import { MERIT_OF_FIGHTS } from './tables/privileges'
@@ -26,32 +27,32 @@ const levels = () => visitor.state.partners[PARTNER]?.level ?? 0
 const gearLevel = () => visitor.state.partners[PARTNER]?.sub_equipments?.find(({ level = 0 }) => level > 1)?.level ?? 1
 
 test('levels count as they were gained, whatever was asked for, and not again after they were taken back', () => {
-  visitor.ask(11604, { uid: PARTNER })
-  const forge = () => visitor.ask(11601, { uid: PARTNER, index: BRACERS, count: 1_000_000 })
+  visitor.ask(Ask.resetAllGear, { uid: PARTNER })
+  const forge = () => visitor.ask(Ask.strengthenGear, { uid: PARTNER, index: BRACERS, count: 1_000_000 })
   const gained = counted('gearLevels', forge)
   expect([gained > 0, gained]).toEqual([true, gearLevel() - 1])
-  visitor.ask(11604, { uid: PARTNER })
+  visitor.ask(Ask.resetAllGear, { uid: PARTNER })
   expect([gearLevel(), counted('gearLevels', forge), gearLevel()]).toEqual([1, 0, gained + 1])
 
   const before = levels()
-  const raise = () => visitor.ask(10203, { code: PARTNER, count: 2 })
+  const raise = () => visitor.ask(Ask.levelPartner, { code: PARTNER, count: 2 })
   expect([counted('partnerLevels', raise), levels()]).toEqual([2, before + 2])
-  visitor.ask(10206, { code: PARTNER })
+  visitor.ask(Ask.resetPartner, { code: PARTNER })
   expect([levels(), counted('partnerLevels', raise), levels()]).toEqual([1, 0, 3])
 })
 
 test('a wave that nobody has fought counts for nothing, and neither does what a minute has not earned', () => {
   const verify_data = { result: 1, begin_seed: 1, last_seed: 1 }
-  expect(counted('waves', () => visitor.ask(10603, { verify_data }))).toBe(0)
+  expect(counted('waves', () => visitor.ask(Ask.endWave, { verify_data }))).toBe(0)
   visitor.wait(60)
-  const claim = () => visitor.ask(10601, { msg: 0 })
+  const claim = () => visitor.ask(Ask.claimIdleIncome, { msg: 0 })
   expect(counted('income', () => [claim(), visitor.wait(30), claim()])).toBe(1)
 })
 
 test('a dungeon counts when it was won; a fight that is lost and costs nothing can be had without end', () => {
   const beginner = visit({ gm: true })
   const { player } = beginner
-  beginner.ask(10405, { command: 'stage 30' })
+  beginner.ask(Ask.gmCommand, { command: 'stage 30' })
   const { id = 0, fight_id = 0 } =
     cfg
       .get('DemonKing')
@@ -63,9 +64,9 @@ test('a dungeon counts when it was won; a fight that is lost and costs nothing c
   expect(result).toBe(LOST)
   const merits = player.count(MERIT_OF_FIGHTS)
   const verify_data = { result: LOST, begin_seed: 1, last_seed: endSeed }
-  expect(counted('dungeons', () => beginner.ask(14901, { type: 1, verify_data }), beginner)).toBe(0)
+  expect(counted('dungeons', () => beginner.ask(Ask.endDemonFight, { type: 1, verify_data }), beginner)).toBe(0)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits)
   player.set(65, { 21: 10_003 })
-  expect(counted('dungeons', () => beginner.ask(14902, { type: 1, one_key: 0 }), beginner)).toBe(1)
+  expect(counted('dungeons', () => beginner.ask(Ask.sweepDemons, { type: 1, one_key: 0 }), beginner)).toBe(1)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 5)
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { LING_QI } from '../src/app/items/things'
 import { stranger, type Visitor, visit } from './testing'
 
@@ -21,13 +22,18 @@ interface Preview {
 
 test('a hunt brings what its preview has promised', () => {
   const visitor = visit()
-  const preview = told(away(visitor, 5 * HOUR), 38601) as Preview
+  const preview = told(away(visitor, 5 * HOUR), Tell.hunts) as Preview
   expect(hunts(visitor)).toEqual([5, 0])
   const [stage, money] = [visitor.player.get(1, 1), visitor.player.count(LING_QI)]
-  const answer = visitor.ask(18601, { quick: 0 })
+  const answer = visitor.ask(Ask.claimHunt, { quick: 0 })
   const free = preview.type_awards.find(({ key }) => key === 2)?.value ?? []
   const steps = preview.step.find(({ key }) => key === 2)?.value ?? 0
-  expect(told(answer, 38602)).toMatchObject({ before: stage, after: stage + steps, awards: free, offline_time: 7200 })
+  expect(told(answer, Tell.huntResult)).toMatchObject({
+    before: stage,
+    after: stage + steps,
+    awards: free,
+    offline_time: 7200,
+  })
   expect(visitor.player.get(1, 1)).toBe(stage + steps)
   expect(visitor.player.count(LING_QI) - money).toBe(Number(free.find(({ key }) => key === LING_QI)?.value))
   expect(hunts(visitor)).toEqual([3, 1])
@@ -35,14 +41,14 @@ test('a hunt brings what its preview has promised', () => {
 
 test('time gathers over absences, up to the hunts of a day; the next day has its own', () => {
   const visitor = visit()
-  expect(told(away(visitor, 300), 38601)).toBeUndefined()
-  expect(told(away(visitor, HOUR), 38601)).toBeUndefined()
-  expect(told(away(visitor, HOUR), 38601)).toBeDefined()
+  expect(told(away(visitor, 300), Tell.hunts)).toBeUndefined()
+  expect(told(away(visitor, HOUR), Tell.hunts)).toBeUndefined()
+  expect(told(away(visitor, HOUR), Tell.hunts)).toBeDefined()
   away(visitor, 9 * HOUR)
   expect(hunts(visitor)).toEqual([8, 0])
-  visitor.ask(18601, { quick: 1 })
+  visitor.ask(Ask.claimHunt, { quick: 1 })
   expect(hunts(visitor)).toEqual([0, 4])
-  expect(told(visitor.ask(18601, { quick: 0 }), 50005)).toBeDefined()
+  expect(told(visitor.ask(Ask.claimHunt, { quick: 0 }), Tell.tip)).toBeDefined()
   away(visitor, 24 * HOUR)
   expect(hunts(visitor)).toEqual([8, 0])
 })
@@ -50,11 +56,11 @@ test('time gathers over absences, up to the hunts of a day; the next day has its
 test('hunts that were put off are offered again when the game is started, not after each lost line', () => {
   const visitor = visit()
   away(visitor, 3 * HOUR)
-  expect(told(visitor.reconnect(), 38601)).toBeUndefined()
-  const restarted = () => told(stranger({ world: visitor.world }).login(), 38601)
+  expect(told(visitor.reconnect(), Tell.hunts)).toBeUndefined()
+  const restarted = () => told(stranger({ world: visitor.world }).login(), Tell.hunts)
   expect(restarted()).toBeDefined()
   visitor.login()
-  visitor.ask(18601, { quick: 1 })
+  visitor.ask(Ask.claimHunt, { quick: 1 })
   expect(restarted()).toBeUndefined()
 })
 
@@ -64,15 +70,15 @@ test('whose connection was lost unheard was not away while he played', () => {
   const told = stranger({ world: visitor.world })
     .login()
     .map(({ id }) => id)
-  expect([told.includes(30001), told.includes(30608), hunts(visitor)]).toEqual([true, false, [0, 0]])
+  expect([told.includes(Tell.login), told.includes(Tell.awayBattle), hunts(visitor)]).toEqual([true, false, [0, 0]])
 })
 
 test('what was paid for is never lost', () => {
   const visitor = visit({ gm: true })
-  expect(told(visitor.ask(18602, {}), 50005)).toBeDefined()
-  visitor.ask(10402, { id: HUNT })
+  expect(told(visitor.ask(Ask.payHuntWithCoupons, {}), Tell.tip)).toBeDefined()
+  visitor.ask(Ask.gmCharge, { id: HUNT })
   expect(visitor.player.count(COUPON)).toBe(6)
   away(visitor, 2 * HOUR)
-  visitor.ask(18602, {})
+  visitor.ask(Ask.payHuntWithCoupons, {})
   expect([visitor.player.count(COUPON), ...hunts(visitor)]).toEqual([0, 0, 1])
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { AdType } from '../src/app/items/AdVal'
 import { PushGiftType } from '../src/app/items/pushGifts'
 import { IRON, JADE } from '../src/app/items/things'
@@ -11,9 +12,9 @@ const GOLDEN = 20110022
 const [CHARGES, ROLE, GIFTS, MUST_BUY, MATERIALS] = [5, 13, 48, 108, 210] as const
 
 const tips = (answer: ReturnType<Visitor['ask']>) =>
-  answer.filter(({ id }) => id === 50005).map(({ body }) => body.tip_id)
+  answer.filter(({ id }) => id === Tell.tip).map(({ body }) => body.tip_id)
 const isDone = (answer: ReturnType<Visitor['ask']>): boolean => tips(answer).length === 0
-const buy = (visitor: Visitor, id: number) => isDone(visitor.ask(10402, { id }))
+const buy = (visitor: Visitor, id: number) => isDone(visitor.ask(Ask.gmCharge, { id }))
 
 test('money raises the VIP level for good, the first jade of each size is doubled once, and a gift waits at each level', () => {
   const visitor = visit()
@@ -22,7 +23,7 @@ test('money raises the VIP level for good, the first jade of each size is double
   const before = player.count(JADE)
   expect([buy(visitor, 1), player.count(JADE) - before, vip()]).toEqual([true, 120, [0, 60]])
   expect([buy(visitor, 1), player.count(JADE) - before, vip()]).toEqual([true, 180, [1, 120]])
-  const gift = (id: number) => isDone(visitor.ask(11801, { id }))
+  const gift = (id: number) => isDone(visitor.ask(Ask.buyVipPack, { id }))
   expect([gift(0), gift(0), gift(1), gift(1), gift(2)]).toEqual([true, false, true, false, false])
   buy(visitor, 7)
   visitor.wait(40 * DAY)
@@ -32,11 +33,11 @@ test('money raises the VIP level for good, the first jade of each size is double
 test('a pack that an ad pays for asks for one, whatever the way to it', () => {
   const visitor = visit()
   const [FREE, FOR_AD] = [201511, 201512]
-  const take = (id: number) => isDone(visitor.ask(13204, { id }))
+  const take = (id: number) => isDone(visitor.ask(Ask.claimDayGift, { id }))
   expect([take(FREE), take(FREE), take(FOR_AD), take(201514)]).toEqual([true, false, false, false])
-  expect(isDone(visitor.ask(14701, { recharge_id: FOR_AD, amount: 1 }))).toBe(false)
-  expect(isDone(visitor.ask(13101, { id: FOR_AD, count: 1 }))).toBe(false)
-  visitor.ask(14503, { type: AdType.DayGift })
+  expect(isDone(visitor.ask(Ask.buyForThings, { recharge_id: FOR_AD, amount: 1 }))).toBe(false)
+  expect(isDone(visitor.ask(Ask.payWithVouchers, { id: FOR_AD, count: 1 }))).toBe(false)
+  visitor.ask(Ask.noteWatchedAd, { type: AdType.DayGift })
   expect([take(FOR_AD), take(FOR_AD), visitor.player.get(GIFTS, FOR_AD)]).toEqual([true, false, 1])
 })
 
@@ -47,7 +48,7 @@ test('packs that one must buy come day by day, and are there again in another ro
   const [round = 0, day = 0] = state()
   expect([round > 0, day > 0, buy(visitor, 202202), buy(visitor, 202202)]).toEqual([true, true, true, false])
   // what is free goes the way of payments, too
-  expect(isDone(visitor.ask(13101, { id: 202201, count: 1 }))).toBe(true)
+  expect(isDone(visitor.ask(Ask.payWithVouchers, { id: 202201, count: 1 }))).toBe(true)
   const seen = new Set<string>()
   for (let days = 0; days < 8; days++) {
     visitor.wait(DAY)
@@ -66,7 +67,7 @@ test('a pack holds what the player has chosen, and is not sold before', () => {
   const visitor = visit()
   const { player } = visitor
   const PACK = 203302
-  const choose = (key: number, value: number) => isDone(visitor.ask(14203, { key, value }))
+  const choose = (key: number, value: number) => isDone(visitor.ask(Ask.chooseMaterials, { key, value }))
   expect([buy(visitor, PACK), choose(201, 9), choose(204, 1), choose(201, 1)]).toEqual([false, false, false, true])
   expect([buy(visitor, PACK), choose(202, 1)]).toEqual([false, true])
   const before = player.count(IRON)
@@ -78,7 +79,7 @@ test('a pack holds what the player has chosen, and is not sold before', () => {
 test('a gift for one player is sold while it lasts, and to him alone', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
-  const begin = (words: string) => isDone(visitor.ask(10405, { command: words }))
+  const begin = (words: string) => isDone(visitor.ask(Ask.gmCommand, { command: words }))
   const [FIRST, SECOND] = [202411, 202412]
   expect([buy(visitor, FIRST), begin('gift vip 9'), begin('gift vip 2'), buy(visitor, FIRST)]).toEqual([
     false,
@@ -92,7 +93,7 @@ test('a gift for one player is sold while it lasts, and to him alone', () => {
   begin('gift vip 2')
   expect([player.get(118, 1000 + FIRST), buy(visitor, SECOND)]).toEqual([0, true])
   // who lacks something is offered it
-  visitor.ask(13206, { item_id: IRON })
+  visitor.ask(Ask.noteMissingThing, { item_id: IRON })
   expect([player.get(123, 101), player.get(123, 102)]).toEqual([0, player.world.now()])
 })
 
@@ -103,7 +104,7 @@ test('in his first hour a player is offered nothing; then one pack begins after 
   const begun = () => [119, 118, 113].flatMap((module) => [101, 102, 103].map((key) => player.get(module, key) > 0))
   const countAfter = (seconds: number) => {
     visitor.wait(seconds)
-    visitor.ask(10405, { command: 'stage 12' })
+    visitor.ask(Ask.gmCommand, { command: 'stage 12' })
     return begun().filter(Boolean).length
   }
   player.set(ROLE, { 101: 1 })
@@ -119,30 +120,31 @@ test.each([
   const visitor = visit({ gm: true })
   visitor.wait(3600)
   visitor.player.set(module, { [key]: far })
-  const told = visitor.ask(10405, { command: 'stage 12' }).filter(({ id }) => id === 34201)
+  const told = visitor.ask(Ask.gmCommand, { command: 'stage 12' }).filter(({ id }) => id === Tell.pushedGift)
   expect(told.map(({ body }) => body)).toContainEqual(expect.objectContaining(gift))
 })
 
 test('gifts for progress come with the stage, are bought tier by tier, and go with the last', () => {
   const visitor = visit({ gm: true })
-  const told = (answer: ReturnType<Visitor['ask']>) => answer.filter(({ id }) => id === 34201).map(({ body }) => body)
-  expect(told(visitor.ask(10405, { command: 'stage 12' }))).toEqual([])
+  const told = (answer: ReturnType<Visitor['ask']>) =>
+    answer.filter(({ id }) => id === Tell.pushedGift).map(({ body }) => body)
+  expect(told(visitor.ask(Ask.gmCommand, { command: 'stage 12' }))).toEqual([])
   visitor.wait(3600)
-  const [gift] = told(visitor.ask(10405, { command: 'stage 12' }))
+  const [gift] = told(visitor.ask(Ask.gmCommand, { command: 'stage 12' }))
   expect(gift).toMatchObject({ type: PushGiftType.level, id: 10, cid: 1, buy_state: [], handle_type: 0 })
   const golden = visitor.player.count(GOLDEN)
-  const states = [202802, 202801, 202803].map((id) => told(visitor.ask(10402, { id }))[0])
+  const states = [202802, 202801, 202803].map((id) => told(visitor.ask(Ask.gmCharge, { id }))[0])
   expect(states.map((state) => [state?.buy_state.length, state?.handle_type])).toEqual([
     [1, 0],
     [2, 0],
     [3, 1],
   ])
   expect([buy(visitor, 202801), visitor.player.count(GOLDEN) > golden]).toEqual([false, true])
-  visitor.ask(10405, { command: 'stage 21' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 21' })
   expect(told(visitor.reconnect()).map(({ id }) => id)).toEqual([20])
   visitor.wait(2 * DAY)
   expect([told(visitor.reconnect()), visitor.player.get(CHARGES, 102_811)]).toEqual([[], 0])
   // floors of the tower are a road of their own
-  const [tower] = told(visitor.ask(10405, { command: 'tower 12' }))
+  const [tower] = told(visitor.ask(Ask.gmCommand, { command: 'tower 12' }))
   expect(tower).toMatchObject({ type: PushGiftType.tower, id: 10 })
 })

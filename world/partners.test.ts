@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import type { Received } from '../proto/frames'
 import { AttributesVO } from '../src/app/attributes/AttributesVO'
 import { GlobalVar } from '../src/app/GlobalVar'
@@ -57,14 +58,14 @@ function collector() {
   const visitor = visit({ gm: true })
   hear(visitor.take())
   // artifacts are open by now
-  hear(visitor.ask(10405, { command: 'stage 10' }))
-  hear(visitor.ask(10405, { command: 'partner_show' }))
+  hear(visitor.ask(Ask.gmCommand, { command: 'stage 10' }))
+  hear(visitor.ask(Ask.gmCommand, { command: 'partner_show' }))
   GlobalVar.isEnterGame = true
   CardModel.ins.checkRed()
   /** what the client sends, and what comes back */
   const passOn = () => {
     for (const [id, body] of sent.splice(0)) {
-      hear(visitor.ask(id as 10202, body as { code: number }))
+      hear(visitor.ask(id as typeof Ask.breakPartner, body as { code: number }))
     }
   }
   return { visitor, passOn }
@@ -134,24 +135,27 @@ test('gear moves between partners and the bag', () => {
 
 test('the server refuses what the rules forbid', () => {
   const visitor = visit()
-  const refused = (id: number, body: object) => visitor.ask(id as 10202, body).map((message) => message.id)
-  expect(refused(10204, { code: 12000300 })).toEqual([50005])
-  expect(refused(10202, { code: 12000300 })).toEqual([50005])
-  expect(refused(10203, { code: 12000300, count: 1 })).toEqual([50005])
-  expect(refused(10231, { code: 12000300 })).toEqual([50005])
-  expect(refused(10222, { code: 12000300, cid: 1 })).toEqual([50005])
-  expect(refused(10206, { code: 12000300 })).toEqual([50005])
-  expect(refused(10235, { code: 12000300, skin_id: 61000501 })).toEqual([50005])
-  expect(refused(10202, { code: 12055100 })).toEqual([50005])
+  const refused = (id: number, body: object) =>
+    visitor.ask(id as typeof Ask.breakPartner, body).map((message) => message.id)
+  expect(refused(Ask.starPartner, { code: 12000300 })).toEqual([Tell.tip])
+  expect(refused(Ask.breakPartner, { code: 12000300 })).toEqual([Tell.tip])
+  expect(refused(Ask.levelPartner, { code: 12000300, count: 1 })).toEqual([Tell.tip])
+  expect(refused(Ask.raiseSage, { code: 12000300 })).toEqual([Tell.tip])
+  expect(refused(Ask.raisePartnerFetter, { code: 12000300, cid: 1 })).toEqual([Tell.tip])
+  expect(refused(Ask.resetPartner, { code: 12000300 })).toEqual([Tell.tip])
+  expect(refused(Ask.wearPartnerSkin, { code: 12000300, skin_id: 61000501 })).toEqual([Tell.tip])
+  expect(refused(Ask.breakPartner, { code: 12055100 })).toEqual([Tell.tip])
 })
 
 test('the ranking of a partner, and whoever looks at it, are told the power that its owner sees', () => {
   const { visitor } = collector()
   const card = CardModel.ins.getAllCards()[0] as CardVO
-  const own = visitor.ask(11503, { code: card.code }).find(({ id }) => id === 31506)
+  const own = visitor.ask(Ask.rankedPartners, { code: card.code }).find(({ id }) => id === Tell.ownRankedPartner)
   expect(own?.body).toMatchObject({ value: String(card.power) })
   const { role_id } = visitor.state
-  const told = visitor.ask(11504, { role_id, code: card.code }).find(({ id }) => id === 31507)
+  const told = visitor
+    .ask(Ask.rankedPartner, { role_id, code: card.code })
+    .find(({ id }) => id === Tell.rankedPartnerDetails)
   const { info } = (told as Received).body as unknown as { info: { attribute: never } }
   expect(AttributesVO.create(AttributesVO.transferAttrs(info.attribute)).getPower(0)).toBe(card.power)
 })

@@ -1,4 +1,5 @@
 // The atlas of precious treasures: points that are spent on its next level as soon as they reach it.
+import { Tell } from '../proto'
 import { cfg } from './config'
 import type { Player } from './Player'
 
@@ -20,4 +21,4 @@ export function atlasOf(player: Player): { readonly lv: number; readonly count: 
   return { lv, count }
 }
 
-export const tellPreciousAtlas = (player: Player): void => player.push(38704, atlasOf(player))
+export const tellPreciousAtlas = (player: Player): void => player.push(Tell.preciousAtlas, atlasOf(player))

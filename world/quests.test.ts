@@ -1,19 +1,20 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import type { Measure } from './measures'
 import { GOALS, type GoalName } from './tables/home/goals'
 import { ALL_DONE, questRows } from './tables/home/quests'
 import { visit } from './testing'
 
 const told = (received: readonly { id: number; body: unknown }[]) =>
-  received.filter(({ id }) => id === 33701).map(({ body }) => body)
+  received.filter(({ id }) => id === Tell.quest).map(({ body }) => body)
 
 test('one quest runs after the other; nobody is paid early or twice', () => {
   const visitor = visit({ gm: true })
-  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
+  expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])
   expect(visitor.state.quest.id).toBe(101)
-  expect(told(visitor.ask(11701, { count: 2 }))).toEqual([{ task: 101, degree: 3 }])
-  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([{ task: 102, degree: 0 }])
-  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
+  expect(told(visitor.ask(Ask.levelHero, { count: 2 }))).toEqual([{ task: 101, degree: 3 }])
+  expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([{ task: 102, degree: 0 }])
+  expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])
 })
 
 /** Somebody at the first quest for a goal, who has done these things before. */
@@ -30,13 +31,13 @@ function at(goal: GoalName, before: Partial<Record<Measure, number>>) {
 }
 
 test('a torch that burns counts when its quest comes; levels of before are no further levels', () => {
-  expect(told(at('torch', { torches: 1 }).ask(13701, { msg: 1 }))).toHaveLength(1)
+  expect(told(at('torch', { torches: 1 }).ask(Ask.claimQuest, { msg: 1 }))).toHaveLength(1)
   const visitor = at('levels', { partnerLevels: 30 })
-  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
+  expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])
   visitor.player.give([[20001003, 5000]])
-  visitor.ask(11701, { count: 5 })
+  visitor.ask(Ask.levelHero, { count: 5 })
   const [code] = Object.keys(visitor.state.partners)
-  expect(told(visitor.ask(10203, { code: Number(code), count: 2 }))).toEqual([
+  expect(told(visitor.ask(Ask.levelPartner, { code: Number(code), count: 2 }))).toEqual([
     { task: visitor.state.quest.id, degree: 2 },
   ])
 })
@@ -47,10 +48,10 @@ test('gear that nobody has raised counts with the level at which it is shown', (
 
 test('what was done long before is no task: it is paid with the one that leads to it', () => {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 8' })
-  visitor.ask(11701, { count: 2 })
+  visitor.ask(Ask.gmCommand, { command: 'stage 8' })
+  visitor.ask(Ask.levelHero, { count: 2 })
   const before = visitor.player.count(20001003)
-  const [step] = told(visitor.ask(13701, { msg: 1 })) as { task: number; degree: number }[]
+  const [step] = told(visitor.ask(Ask.claimQuest, { msg: 1 })) as { task: number; degree: number }[]
   const next = questRows.find(({ id }) => id === step?.task)
   expect([next?.target, step?.degree]).toEqual([GOALS.lineUp.target, 1])
   expect(visitor.player.count(20001003)).toBe(before + 300)
@@ -59,21 +60,21 @@ test('what was done long before is no task: it is paid with the one that leads t
 test('the end of the chain hides it until there is more', () => {
   const visitor = visit({ gm: true })
   const last = questRows.at(-2)?.id ?? 0
-  visitor.ask(10405, { command: 'stage 200' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 200' })
   visitor.state.quest = { id: last, told: 0 }
-  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([{ task: ALL_DONE, degree: 0 }])
-  expect(told(visitor.ask(13701, { msg: 1 }))).toEqual([])
+  expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([{ task: ALL_DONE, degree: 0 }])
+  expect(told(visitor.ask(Ask.claimQuest, { msg: 1 }))).toEqual([])
   expect(told(visitor.reconnect())).toEqual([{ task: ALL_DONE, degree: 0 }])
   expect(visitor.state.quest.last).toBe(last)
 })
 
 test('a role that comes back hears of its quest and of the steps that it has seen', () => {
   const visitor = visit()
-  visitor.ask(14101, { id: 1 })
-  visitor.ask(14101, { id: 77 })
-  visitor.ask(14102, { last_id: 1, jump: 1 })
+  visitor.ask(Ask.endGuide, { id: 1 })
+  visitor.ask(Ask.endGuide, { id: 77 })
+  visitor.ask(Ask.saveGuide, { last_id: 1, jump: 1 })
   const back = visitor.reconnect()
   // he has skipped the rest: nothing leads him on from there
-  expect(back.find(({ id }) => id === 34101)?.body).toEqual({ last_id: 0, list: [1], jump: 1 })
+  expect(back.find(({ id }) => id === Tell.guide)?.body).toEqual({ last_id: 0, list: [1], jump: 1 })
   expect(told(back)).toEqual([{ task: 101, degree: 1 }])
 })

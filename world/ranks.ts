@@ -1,5 +1,7 @@
 // Leaderboards: a part says in its `ranks` what counts, and everybody of the server has a place.
+
 import type { Message } from '../proto'
+import { Tell } from '../proto'
 import { castOf } from './cast/cast'
 import { isOfCast, personOf } from './cast/people'
 import { faceOf } from './faces'
@@ -99,7 +101,7 @@ export function headOf(player: Player, type: number, all: readonly Ranked[], cou
 
 function tellOwn(player: Player, rule: Ranking, type: number, all: readonly Ranked[]): void {
   const own = all.find(({ role }) => role === player) ?? { role: player, place: 0, value: rule.value(player) }
-  player.push(31502, rowOf(rule, type, own))
+  player.push(Tell.ownRank, rowOf(rule, type, own))
 }
 
 /** The player's place alone, for views that show it beside other things. */
@@ -115,21 +117,21 @@ export function tellRanking(player: Player, type: number): void {
   const rule = ruleOf(player.world, type)
   // his own client knows his power already
   ownTeam(player)
-  player.push(31598, { type })
+  player.push(Tell.rankBegins, { type })
   if (isFor(rule)) {
     const all = rankingOf(player.world, player.state.nid, type)
     for (const ranked of all.slice(0, MOST_ROWS)) {
-      player.push(31501, rowOf(rule, type, ranked))
+      player.push(Tell.playerRank, rowOf(rule, type, ranked))
     }
     tellOwn(player, rule, type, all)
   } else if (rule) {
     const { rows, own } = rule(player)
     for (const [at, row] of rows.slice(0, MOST_ROWS).entries()) {
-      player.push(31503, { index: at + 1, ...row, type })
+      player.push(Tell.guildRank, { index: at + 1, ...row, type })
     }
     if (own) {
-      player.push(31504, { ...own, type })
+      player.push(Tell.eventRank, { ...own, type })
     }
   }
-  player.push(31599, { type })
+  player.push(Tell.rankEnds, { type })
 }

@@ -1,5 +1,7 @@
 // Somebody who plays straight on: he does what the running quest asks for, while the idle battle goes on by itself.
+
 import { expect, test } from 'vitest'
+import { Ask } from '../proto'
 import { cfg } from './config'
 import { goTo } from './handlers/explore'
 import { countDeed, measured } from './measures'
@@ -35,11 +37,11 @@ function growTogether(visitor: Visitor): void {
   const { partners } = visitor.state
   const [code] = partnersOf(visitor.player).sort((a, b) => (partners[a]?.level ?? 1) - (partners[b]?.level ?? 1))
   for (let level = 0; level < LEVELS_A_BREAK; level++) {
-    visitor.ask(11701, { count: 1 })
-    visitor.ask(11702, { msg: 1 })
-    visitor.ask(10203, { code, count: 1 })
+    visitor.ask(Ask.levelHero, { count: 1 })
+    visitor.ask(Ask.breakHero, { msg: 1 })
+    visitor.ask(Ask.levelPartner, { code, count: 1 })
   }
-  visitor.ask(10202, { code })
+  visitor.ask(Ask.breakPartner, { code })
 }
 
 /** The first of a kind joins once there are chips enough. */
@@ -62,9 +64,9 @@ const climb =
   }
 
 const DO: { readonly [goal in GoalName]?: (visitor: Visitor, num: number) => void } = {
-  heroLevel: (visitor) => void visitor.ask(11701, { count: 1 }),
+  heroLevel: (visitor) => void visitor.ask(Ask.levelHero, { count: 1 }),
   stages: passStage,
-  income: (visitor) => void visitor.ask(10601, { msg: 1 }),
+  income: (visitor) => void visitor.ask(Ask.claimIdleIncome, { msg: 1 }),
   levels: growTogether,
   lineUp({ player }, num) {
     const own = partnersOf(player).slice(0, num)
@@ -72,19 +74,19 @@ const DO: { readonly [goal in GoalName]?: (visitor: Visitor, num: number) => voi
       formation_data: own.map((value, at) => ({ key: at + 1, value })),
     })
   },
-  levelAward: (visitor) => void visitor.ask(10605, { id: 10 }),
-  hatches: (visitor) => void visitor.ask(10301, { msg: 1 }),
-  torch: (visitor) => void visitor.ask(10606, { id: 1, num: 1 }),
+  levelAward: (visitor) => void visitor.ask(Ask.claimStageAward, { id: 10 }),
+  hatches: (visitor) => void visitor.ask(Ask.hatch, { msg: 1 }),
+  torch: (visitor) => void visitor.ask(Ask.lightTorch, { id: 1, num: 1 }),
   gear(visitor) {
     const piece = { uid: partnersOf(visitor.player)[0], index: 1 }
-    visitor.ask(11601, { ...piece, count: 1 })
-    visitor.ask(11603, piece)
+    visitor.ask(Ask.strengthenGear, { ...piece, count: 1 })
+    visitor.ask(Ask.breakGear, piece)
   },
   realm(visitor) {
-    visitor.ask(11708, { count: 1 })
-    visitor.ask(11709, {})
+    visitor.ask(Ask.refineRealm, { count: 1 })
+    visitor.ask(Ask.breakRealm, {})
   },
-  amass: (visitor) => void visitor.ask(12701, { cnt: 1 }),
+  amass: (visitor) => void visitor.ask(Ask.gatherSpirit, { cnt: 1 }),
   breaks: growTogether,
   tower: climb(7, (floor) => 10_201_000 + floor),
   tree: climb(114, (floor) => 12_500_000 + floor),
@@ -130,7 +132,7 @@ test('the chain of quests is always a step ahead, asks only for what is open, an
       }
       if (!isDone() && tries >= row.num) {
         visitor.wait(WAIT)
-        visitor.ask(10601, { msg: 1 })
+        visitor.ask(Ask.claimIdleIncome, { msg: 1 })
       }
     }
     if (!isDone()) {
@@ -138,7 +140,7 @@ test('the chain of quests is always a step ahead, asks only for what is open, an
       break
     }
     passStage(visitor)
-    visitor.ask(13701, { msg: 1 })
+    visitor.ask(Ask.claimQuest, { msg: 1 })
   }
   expect(troubles).toEqual([])
   expect(stageOf(player)).toBeGreaterThan(100)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { CfgUtils } from '../src/app/cfg/CfgUtils'
 import { ShopEnum } from '../src/app/items/ShopEnum'
 import { JADE } from '../src/app/items/things'
@@ -10,18 +11,18 @@ const { Common, Yunyou } = ShopEnum.ID
 
 function shopper(jade = 5000) {
   const visitor = visit({ gm: true })
-  visitor.ask(10401, { items: [{ key: JADE, value: jade }] })
+  visitor.ask(Ask.gmThings, { items: [{ key: JADE, value: jade }] })
   const { player } = visitor
   const buy = (goods_id: number, num = 1, shop_id: number = Common) => {
-    const told = visitor.ask(10801, { shop_id, goods_id, num })
-    return told.find(({ id }) => id === 50005)?.body.tip_id ?? 'bought'
+    const told = visitor.ask(Ask.buyInShop, { shop_id, goods_id, num })
+    return told.find(({ id }) => id === Tell.tip)?.body.tip_id ?? 'bought'
   }
   return {
     visitor,
     player,
     buy,
     jade: () => player.count(JADE),
-    gm: (command: string) => visitor.ask(10405, { command }),
+    gm: (command: string) => visitor.ask(Ask.gmCommand, { command }),
   }
 }
 
@@ -38,7 +39,7 @@ test('the shops sell within their limits, and begin anew with the day', () => {
   const refused = [buy(9002003, 100), buy(9002003, 99), buy(9002002, 1, 9006), buy(9002013), buy(9002014)]
   expect(refused).toEqual([Tip.unknownRequest, Tip.lacksItem, Tip.unknownRequest, Tip.unknownRequest, Tip.notOpen])
   const told = visitor.wait(86400).map(({ id }) => id)
-  expect(told.indexOf(30802)).toBeGreaterThan(told.indexOf(30803))
+  expect(told.indexOf(Tell.shopList)).toBeGreaterThan(told.indexOf(Tell.shopReset))
   expect(buy(9002015)).toBe('bought')
 })
 
@@ -53,14 +54,17 @@ test('the merchant hands over what was chosen, from VIP 3 on, with every new off
     Tip.unknownRequest,
   ])
   const all = Array.from({ length: 41 }, (_, at) => ({ key: Yunyou * 1000 + at + 1, value: 1 }))
-  const choose = () => visitor.ask(10804, { goods_id: all, msg: 1 }).some(({ id }) => id === 50011)
+  const choose = () => visitor.ask(Ask.saveAutoBuy, { goods_id: all, msg: 1 }).some(({ id }) => id === Tell.done)
   expect(choose()).toBe(false)
   gm('setmodule 13 data 101 3')
-  expect([choose(), visitor.ask(10806, { is_auto_buy: true }).some(({ id }) => id === 30805)]).toEqual([true, true])
+  expect([
+    choose(),
+    visitor.ask(Ask.toggleAutoBuy, { is_auto_buy: true }).some(({ id }) => id === Tell.autoBuy),
+  ]).toEqual([true, true])
   const before = jade()
-  visitor.ask(10805, { msg_id: 1 })
+  visitor.ask(Ask.autoBuyNow, { msg_id: 1 })
   expect(offer().every((id) => player.get(1515, id) === 1)).toBe(true)
-  visitor.ask(10802, { shop_id: Yunyou })
+  visitor.ask(Ask.refreshShop, { shop_id: Yunyou })
   expect([jade() < before, offer().every((id) => player.get(1515, id) === 1)]).toEqual([true, true])
 })
 

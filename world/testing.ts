@@ -1,6 +1,6 @@
 // A player without a socket, for tests of handlers: visit() -> logged in with a new role.
 
-import { velmora } from '../proto'
+import { Ask, Tell, velmora } from '../proto'
 import { frame, type Received, readFrames } from '../proto/frames'
 import type { Messages } from '../src/app/registry'
 import { once } from '../src/engine/testing'
@@ -94,7 +94,7 @@ export class Visitor {
   take(): Received[] {
     const all = this.received
     this.received = []
-    const login = all.find(({ id }) => id === 30001)
+    const login = all.find(({ id }) => id === Tell.login)
     this.loginCount = login?.body.login_count ?? this.loginCount
     return all
   }
@@ -106,7 +106,7 @@ export class Visitor {
   }
 
   login(): Received[] {
-    return this.ask(10001, { uid: this.uid, nid: newest.id, loginCount: this.loginCount })
+    return this.ask(Ask.login, { uid: this.uid, nid: newest.id, loginCount: this.loginCount })
   }
 
   /** The connection is lost and comes back; gives the new login burst. */
@@ -192,14 +192,17 @@ export function stranger(options: VisitOptions = {}): Visitor {
 export function visit(options: VisitOptions = {}): Visitor {
   const visitor = stranger(options)
   visitor.login()
-  visitor.ask(10009, { name: options.uid ?? '云游客', sex: 1 })
+  visitor.ask(Ask.createRole, { name: options.uid ?? '云游客', sex: 1 })
   return visitor
 }
 
 /** Somebody who has just created his role, and all that was told to his client. */
 export function newcomer(options: VisitOptions = {}): { visitor: Visitor; told: Received[] } {
   const visitor = stranger(options)
-  return { visitor, told: [...visitor.take(), ...visitor.login(), ...visitor.ask(10009, { name: '云游客', sex: 1 })] }
+  return {
+    visitor,
+    told: [...visitor.take(), ...visitor.login(), ...visitor.ask(Ask.createRole, { name: '云游客', sex: 1 })],
+  }
 }
 
 const MANY = 120
@@ -214,10 +217,10 @@ const LINE_UP = [12000500, 12013100, 12000600, 12035200]
 const [ROBE, QILIN, FEATHERS, TITLE] = [60110030, 60410003, 60710003, 60310003] as const
 /** request -> look, and how many stars it gets */
 const STARS = [
-  [11717, ROBE, 10],
-  [11717, 60110070, 3],
-  [11718, QILIN, 6],
-  [11719, FEATHERS, 4],
+  [Ask.starRobe, ROBE, 10],
+  [Ask.starRobe, 60110070, 3],
+  [Ask.starMount, QILIN, 6],
+  [Ask.starBackDecoration, FEATHERS, 4],
 ] as const
 
 function dressUp(visitor: Visitor): void {
@@ -226,10 +229,10 @@ function dressUp(visitor: Visitor): void {
       visitor.ask(id, { code })
     }
   }
-  visitor.ask(11704, { uid: ROBE })
-  visitor.ask(11716, { code: QILIN })
-  visitor.ask(11706, { type: 2, param: String(FEATHERS) })
-  visitor.ask(11706, { type: 2, param: String(TITLE) })
+  visitor.ask(Ask.wearLook, { uid: ROBE })
+  visitor.ask(Ask.ride, { code: QILIN })
+  visitor.ask(Ask.changeAppearance, { type: 2, param: String(FEATHERS) })
+  visitor.ask(Ask.changeAppearance, { type: 2, param: String(TITLE) })
 }
 
 /** A new player comes by some of everything, and leaves. */
@@ -238,12 +241,12 @@ function collect(world: World): void {
   // looks that only feasts bring are still ahead of him
   const codes = cfg.get('Prop').get('Prop').keys.map(Number)
   const things = codes.filter((code) => !rareLookItems.has(code)).map((key) => ({ key, value: MANY }))
-  const give = (items: { key: number; value: number }[]) => visitor.ask(10401, { items })
+  const give = (items: { key: number; value: number }[]) => visitor.ask(Ask.gmThings, { items })
   // far enough for everything to be open
-  visitor.ask(10405, { command: 'stage 30' })
-  visitor.ask(10405, { command: 'partner_show' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   for (const [at, code] of LINE_UP.entries()) {
-    visitor.ask(10209, { formation_id: 1, index: at + 2, code })
+    visitor.ask(Ask.addPartner, { formation_id: 1, index: at + 2, code })
   }
   give(things)
   for (const key of GEAR) {
@@ -251,7 +254,7 @@ function collect(world: World): void {
   }
   const shows = ['gear_show', 'treasure_show', 'companion_show', 'guild_show', 'friend_show', 'lingbao_show']
   for (const command of shows) {
-    visitor.ask(10405, { command })
+    visitor.ask(Ask.gmCommand, { command })
   }
   // some things open by themselves a moment later
   visitor.wait(1)
@@ -266,7 +269,7 @@ function growOld(world: World): void {
   visitor.login()
   raiseAll(visitor.state)
   for (const command of LAST_STEPS) {
-    visitor.ask(10405, { command })
+    visitor.ask(Ask.gmCommand, { command })
   }
   visitor.close()
 }

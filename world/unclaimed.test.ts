@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { Yunying54Val } from '../src/life/fishing/Yunying54Model'
 import { cfg } from './config'
 import { DAY } from './days'
@@ -37,7 +38,7 @@ function shopper(): Visitor {
   player.set(PASS, { [Yunying54Val.Keys.lv]: 500 })
   for (const { id } of payLater) {
     for (const charge of Object.keys(rulesOf(id)?.sells?.(player, id) ?? {})) {
-      visitor.ask(10402, { id: Number(charge) })
+      visitor.ask(Ask.gmCharge, { id: Number(charge) })
     }
   }
   return visitor
@@ -46,8 +47,8 @@ function shopper(): Visitor {
 function claim(visitor: Visitor, { id }: EventPlan): Reward[] {
   const { unclaimed, points } = rulesOf(id) ?? {}
   return (unclaimed?.(visitor.player, id) ?? [])
-    .flatMap((action) => visitor.ask(17701, { ...action, id }))
-    .flatMap((told) => (told.id === 50010 ? told.body.data : []))
+    .flatMap((action) => visitor.ask(Ask.eventAction, { ...action, id }))
+    .flatMap((told) => (told.id === Tell.award ? told.body.data : []))
     .map(({ key, value }): Reward => [key, Number(value)])
     .filter(([code]) => code !== points)
 }

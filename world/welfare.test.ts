@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
 import { type Visitor, visit } from './testing'
@@ -8,15 +9,19 @@ const TICKET = 20001052
 const [WELFARE, TRACKS, SIGNS, GOALS, PASS, FUYUAN] = [26, 15, 70, 76, 86, 131] as const
 
 type Answer = ReturnType<Visitor['ask']>
-const isDone = (answer: Answer): boolean => answer.some(({ id }) => id === 50011)
+const isDone = (answer: Answer): boolean => answer.some(({ id }) => id === Tell.done)
 const last = (answer: Answer, id: number) => answer.filter((one) => one.id === id).at(-1)?.body
-const pay = (visitor: Visitor, id: number) => isDone(visitor.ask(10402, { id }))
+const pay = (visitor: Visitor, id: number) => isDone(visitor.ask(Ask.gmCharge, { id }))
 
 test('days are signed one by one; the latest a second time for an ad', () => {
   const visitor = visit()
-  const sign = () => isDone(visitor.ask(13001, { msg: 1 }))
+  const sign = () => isDone(visitor.ask(Ask.signIn, { msg: 1 }))
   expect([sign(), sign()]).toEqual([true, false])
-  expect(last(visitor.ask(14503, { type: 16 }), 33001)).toEqual({ max_date: 1, date: 1, again_state: 1 })
+  expect(last(visitor.ask(Ask.noteWatchedAd, { type: 16 }), Tell.signs)).toEqual({
+    max_date: 1,
+    date: 1,
+    again_state: 1,
+  })
   expect([sign(), sign()]).toEqual([true, false])
   visitor.wait(DAY)
   expect([sign(), sign()]).toEqual([true, false])
@@ -28,7 +33,7 @@ test('days are signed one by one; the latest a second time for an ad', () => {
   for (let day = 0; day < 28; day++) {
     expect(sign()).toBe(true)
   }
-  expect(last(visitor.wait(DAY), 33001)).toEqual({ max_date: 1, date: 0, again_state: 0 })
+  expect(last(visitor.wait(DAY), Tell.signs)).toEqual({ max_date: 1, date: 0, again_state: 0 })
 })
 
 test('the deals of a day and the pack of all of them rule each other out', () => {
@@ -37,9 +42,9 @@ test('the deals of a day and the pack of all of them rule each other out', () =>
   expect([pay(visitor, all), pay(visitor, single)]).toEqual([true, false])
   visitor.wait(DAY)
   expect([pay(visitor, single), pay(visitor, all), pay(visitor, 210404)]).toEqual([true, false, true])
-  const claim = (id: number) => isDone(visitor.ask(13203, { id }))
+  const claim = (id: number) => isDone(visitor.ask(Ask.claimDeal, { id }))
   expect([claim(210405), claim(210401), claim(210401)]).toEqual([false, true, false])
-  const weekly = (id: number) => isDone(visitor.ask(13205, { id }))
+  const weekly = (id: number) => isDone(visitor.ask(Ask.claimWeekPack, { id }))
   expect([weekly(210501), weekly(210501), weekly(210502), weekly(210401)]).toEqual([true, false, false, false])
 })
 
@@ -49,9 +54,9 @@ test('the first recharge of a day lights one day of the span, and a good one cou
   pay(visitor, 210403)
   pay(visitor, 210404)
   expect([player.get(WELFARE, 101), player.get(WELFARE, 1), player.get(WELFARE, 2)]).toEqual([1, 1, 0])
-  const claim = (day: number) => isDone(visitor.ask(13202, { day }))
+  const claim = (day: number) => isDone(visitor.ask(Ask.claimChargeDay, { day }))
   expect([claim(1), claim(1), claim(2)]).toEqual([true, false, false])
-  expect(isDone(visitor.ask(18201, { day: 1 }))).toBe(true)
+  expect(isDone(visitor.ask(Ask.claimBlessing, { day: 1 }))).toBe(true)
   expect(player.get(FUYUAN, 1)).toBe(2)
   visitor.wait(DAY)
   // less than six yuan is no day of fortune
@@ -64,17 +69,17 @@ test('the first recharge of a day lights one day of the span, and a good one cou
 test('tasks count what was done today and this week; their points open chests once', () => {
   const visitor = visit()
   const { player } = visitor
-  const submit = (id: number, type = 1) => isDone(visitor.ask(12101, { id, type }))
+  const submit = (id: number, type = 1) => isDone(visitor.ask(Ask.claimTask, { id, type }))
   expect([submit(801101), submit(801101), submit(801109), submit(801201, 2)]).toEqual([true, false, false, false])
-  visitor.ask(10013, { type: 1 })
+  visitor.ask(Ask.noteShare, { type: 1 })
   expect(submit(801109)).toBe(true)
   expect(player.get(TRACKS, 2)).toBe(20)
   const jade = player.count(20001003)
-  const open = () => isDone(visitor.ask(12102, { type: 1 }))
+  const open = () => isDone(visitor.ask(Ask.openTaskChests, { type: 1 }))
   expect([open(), open(), player.text(TRACKS, 10)]).toEqual([true, false, '20'])
   expect(player.count(20001003)).toBe(jade + 1000)
   const told = visitor.wait(DAY)
-  expect(told).toContainEqual({ id: 32199, body: { id: 801109, type: 1, value: 0, done: 0 } })
+  expect(told).toContainEqual({ id: Tell.task, body: { id: 801109, type: 1, value: 0, done: 0 } })
   expect([player.get(TRACKS, 2), player.text(TRACKS, 10), submit(801101)]).toEqual([0, '', true])
   // five days of a week that began on a Monday
   visitor.wait(DAY)
@@ -83,9 +88,9 @@ test('tasks count what was done today and this week; their points open chests on
 
 test('stages of achievements are claimed one after the other', () => {
   const visitor = visit({ gm: true })
-  const claim = (cid: number) => isDone(visitor.ask(12201, { id: 802201, cid }))
+  const claim = (cid: number) => isDone(visitor.ask(Ask.claimAchievement, { id: 802201, cid }))
   expect(claim(1)).toBe(false)
-  visitor.ask(10405, { command: 'stage 12' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 12' })
   expect([claim(2), claim(1), claim(1), claim(2), claim(3)]).toEqual([false, true, false, true, false])
 })
 
@@ -93,40 +98,43 @@ test('time online stands still while the player is away', () => {
   const visitor = visit()
   const { player } = visitor
   visitor.wait(50)
-  visitor.ask(15101, { msg: 1 })
+  visitor.ask(Ask.claimSevenSigns, { msg: 1 })
   expect([player.get(SIGNS, 2), player.get(SIGNS, 3)]).toEqual([1, 0])
   visitor.close()
   visitor.wait(5000)
   visitor.reconnect()
-  expect(isDone(visitor.ask(15101, { msg: 1 }))).toBe(false)
+  expect(isDone(visitor.ask(Ask.claimSevenSigns, { msg: 1 }))).toBe(false)
   visitor.wait(15)
-  expect(isDone(visitor.ask(15101, { msg: 1 }))).toBe(true)
+  expect(isDone(visitor.ask(Ask.claimSevenSigns, { msg: 1 }))).toBe(true)
   expect(player.get(SIGNS, 3)).toBe(1)
 })
 
 test('goals bring points; points bring milestones and levels; the pass pays for all that was reached', () => {
   const visitor = visit()
   const { player } = visitor
-  const goal = (id: number) => isDone(visitor.ask(15502, { id }))
+  const goal = (id: number) => isDone(visitor.ask(Ask.claimSevenGoal, { id }))
   const [first, tomorrow] = [1, 201] as const
   expect([goal(first), goal(first), goal(tomorrow)]).toEqual([true, false, false])
   expect(player.count(MERIT)).toBe(10)
-  const milestones = () => isDone(visitor.ask(15503, { msg: 1 }))
-  const levels = () => isDone(visitor.ask(15504, { msg: 1 }))
+  const milestones = () => isDone(visitor.ask(Ask.claimGoalMilestones, { msg: 1 }))
+  const levels = () => isDone(visitor.ask(Ask.claimGoalsPass, { msg: 1 }))
   expect([milestones(), levels(), levels()]).toEqual([false, true, false])
   player.give([[MERIT, 150]])
   expect([milestones(), milestones(), player.get(GOALS, 2000)]).toEqual([true, false, 2])
   expect([pay(visitor, 210801), pay(visitor, 210801), levels(), levels()]).toEqual([true, false, true, false])
   expect([0, 1, 2, 3, 4, 5].map((level) => player.get(PASS, 2000 + level))).toEqual([1, 1, 1, 1, 1, 0])
-  expect([isDone(visitor.ask(15501, { id: 3 })), isDone(visitor.ask(15501, { id: 4 }))]).toEqual([true, false])
+  expect([
+    isDone(visitor.ask(Ask.claimGoalsTotal, { id: 3 })),
+    isDone(visitor.ask(Ask.claimGoalsTotal, { id: 4 })),
+  ]).toEqual([true, false])
   visitor.wait(7 * DAY)
   expect([milestones(), levels(), pay(visitor, 210912)]).toEqual([false, false, false])
 })
 
 test('gifts for ads, or for tickets; several of them open chests', () => {
   const visitor = visit()
-  const take = (id: number, type = 2) => isDone(visitor.ask(14501, { id, type }))
-  const chest = (key: number) => isDone(visitor.ask(14502, { key }))
+  const take = (id: number, type = 2) => isDone(visitor.ask(Ask.takeAdGift, { id, type }))
+  const chest = (key: number) => isDone(visitor.ask(Ask.openAdChest, { key }))
   expect([take(1), take(1), take(2), take(3, 1), chest(3)]).toEqual([true, false, true, false, false])
   visitor.player.give([[TICKET, 1]])
   expect([take(3, 1), chest(3), chest(3), chest(5)]).toEqual([true, true, false, false])
@@ -135,13 +143,13 @@ test('gifts for ads, or for tickets; several of them open chests', () => {
 test('a questionnaire wants its answers, and is paid once', () => {
   const visitor = visit()
   const code = 'first-days'
-  const questions = visitor.ask(14302, { code }).filter(({ id }) => id === 34302)
+  const questions = visitor.ask(Ask.surveyQuestion, { code }).filter(({ id }) => id === Tell.surveyQuestion)
   expect(questions).toHaveLength(7)
   const send = (...given: [number, string][]) => {
     const answer = given.map(([key, value]) => ({ key, value }))
-    return isDone(visitor.ask(14301, { code, answer }))
+    return isDone(visitor.ask(Ask.answerSurvey, { code, answer }))
   }
-  const claim = () => isDone(visitor.ask(14303, { code }))
+  const claim = () => isDone(visitor.ask(Ask.claimSurveyAward, { code }))
   expect([claim(), send([1, '1']), send([1, '9'], [2, '1'], [3, '1'])]).toEqual([false, false, false])
   expect([send([1, '2'], [2, '1|3'], [3, '4'], [5, '很好']), claim(), claim()]).toEqual([true, true, false])
 })
@@ -149,10 +157,10 @@ test('a questionnaire wants its answers, and is paid once', () => {
 test('codes and awards that are given once', () => {
   const visitor = visit()
   const jade = visitor.player.count(JADE)
-  const trade = (code: string) => isDone(visitor.ask(10010, { code }))
+  const trade = (code: string) => isDone(visitor.ask(Ask.useGiftCode, { code }))
   expect([trade('constructor'), trade('WENDAO666'), trade('WENDAO666')]).toEqual([false, true, false])
   expect(visitor.player.count(JADE)).toBe(jade + 100)
-  const once = (id: number) => isDone(visitor.ask(17004, { id }))
+  const once = (id: number) => isDone(visitor.ask(Ask.claimOnceTask, { id }))
   expect([once(3), once(3), once(9), once(2)]).toEqual([true, false, false, true])
   visitor.wait(DAY)
   expect([once(3), once(2)]).toEqual([false, true])

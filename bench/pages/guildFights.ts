@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { models } from '../../src/app/registry'
 import { zq } from '../../src/app/zq'
 import { game } from '../../src/engine'
@@ -7,7 +8,7 @@ import { GuildWarPage } from '../../src/guild/war/GuildWarPage'
 import type { Plenty } from '.'
 
 const [NOTICES, DEFENDERS] = [500, 50]
-const RECORDS = 18806
+const RECORDS = Ask.meleeNotices
 const GUILD = 12_582_913
 const LINE = [12000500, 12035200, 12000700, 12025100, 12013100]
 const FRAME = 1 / 60
@@ -19,7 +20,7 @@ function tellNotices(): void {
   for (let at = 0; at < NOTICES; at++) {
     const who = { role_id: 8_500_000 + at, name: `第${at}人`, head: 60010001, guild_id: 0, guild_name: '' }
     const what = { challenge_type: 1 + (at % 3), win: at % 2 === 0, win_times: 10, time: 1_750_000_000 + at }
-    receive(38801, { ...who, ...what, forbid: false, challenge_guild_id: GUILD })
+    receive(Tell.meleeNotice, { ...who, ...what, forbid: false, challenge_guild_id: GUILD })
   }
   zq.gms.dispatchEvent(`ResUserActionSuc_${RECORDS}`, undefined as never)
 }

@@ -1,10 +1,11 @@
+import { Tell } from '../../proto'
 import { Handler } from './Handler'
 import type { MessageBody } from './registry'
 import { zq } from './zq'
 
 export type MessageHandler<Id> = (id: string, body: MessageBody<Id>) => void
 
-const ACTION_SUCCESS = 50011
+const ACTION_SUCCESS = Tell.done
 
 /** The message side of a feature: handlers by message id, requests as methods. */
 export class BaseProxy {

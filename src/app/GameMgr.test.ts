@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../../world/config'
 import { game, Node } from '../engine'
 import { advance, settled, testGame } from '../engine/testing'
@@ -15,7 +16,7 @@ let net: TestNet
 let opened: [uiid: unknown, data: unknown][]
 let openViews: Set<unknown>
 
-const pings = () => net.sent.filter(([id]) => id === 10012).length
+const pings = () => net.sent.filter(([id]) => id === Ask.ping).length
 
 beforeEach(() => {
   testGame()
@@ -56,7 +57,7 @@ describe('the ping', () => {
     zq.gameMgr.setPingBack(true)
     advance(5.1)
     expect(pings()).toBe(1)
-    net.receive(30010)
+    net.receive(Tell.ping)
     advance(3.5)
     expect(net.calls).toEqual([])
   })
@@ -94,7 +95,7 @@ test('a lost connection is sought again also when the window for it never came',
 
 test('a network error opens one window, after the power-saving one has gone', () => {
   openViews.add(UIID.PowerSavingWin)
-  net.receive(50015, { msg: 1 })
+  net.receive(Tell.kickedOff, { msg: 1 })
   expect([opened, net.calls]).toEqual([[], ['rejectReconnect']])
   advance(0.35)
   expect(opened).toEqual([[UIID.NetErrorWin, { dec: 'common.kick_off', single: true }]])
@@ -109,7 +110,7 @@ test.each([
 ])('who is %s does not come back by himself', (_, msg) => {
   zq.gameMgr.setPingBack(true)
   advance(5.1)
-  net.receive(50015, { msg })
+  net.receive(Tell.kickedOff, { msg })
   net.state = 0
   zq.gms.dispatchEvent('GameServerDisConnect')
   zq.gms.dispatchEvent('GameServerNetError')

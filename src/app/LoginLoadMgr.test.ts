@@ -1,5 +1,6 @@
 import { gzipSync, strToU8 } from 'fflate'
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { MemorySource } from '../engine'
 import { advance, settled, testGame } from '../engine/testing'
 import '../features'
@@ -30,7 +31,7 @@ test('the game tables are loaded before the first login, again and again until t
   advance(3.1)
   await settled()
   expect(GlobalVar.isLoadCfg).toBe(true)
-  expect(net.sent.map(([id]) => id)).toEqual([10001])
+  expect(net.sent.map(([id]) => id)).toEqual([Ask.login])
   await loader.startLoad()
   expect(net.sent).toHaveLength(1)
 })

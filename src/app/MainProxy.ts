@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { storage } from '../framework'
 import { log } from '../framework/log'
 import type { ModuleRecord } from './BaseModuleData'
@@ -35,72 +36,72 @@ export class MainProxy extends BaseProxy {
     GmsMgr.on('GameReconnectSuc', requests.lost, this)
     GmsMgr.on('LoginSuccess', requests.renewed, this)
     followLogins()
-    this.onMsg(30001, this.resLogin)
-    this.onMsg(30012, this.resCreateRole)
-    this.onMsg(30002, this.resHeartbeat)
-    this.onMsg(30010, this.resPing)
-    this.onMsg(30015, this.resZipIds)
-    this.onMsg(31705, this.resRoleInfo)
-    this.onMsg(50008, () => log.net.warn('玩家上线了'))
-    this.onMsg(50009, () => log.net.warn('玩家离线了...'))
-    this.onMsg(50015, this.resKickOff)
-    this.onMsg(30003, () => this.sendMsg(10003, NOTHING))
+    this.onMsg(Tell.login, this.resLogin)
+    this.onMsg(Tell.roleMissing, this.resCreateRole)
+    this.onMsg(Tell.heartbeat, this.resHeartbeat)
+    this.onMsg(Tell.ping, this.resPing)
+    this.onMsg(Tell.zippedMessages, this.resZipIds)
+    this.onMsg(Tell.role, this.resRoleInfo)
+    this.onMsg(Tell.playerCame, () => log.net.warn('玩家上线了'))
+    this.onMsg(Tell.playerGone, () => log.net.warn('玩家离线了...'))
+    this.onMsg(Tell.kickedOff, this.resKickOff)
+    this.onMsg(Tell.echo, () => this.sendMsg(Ask.echo, NOTHING))
   }
 
   private initDataEvents(): void {
-    this.onMsg(50001, this.resModuleData)
-    this.onMsg(50005, this.resTip)
-    this.onMsg(50010, (_, body) => models.CommonModel.onResAward(body))
-    this.onMsg(50011, this.resUserActionSuc)
-    this.onMsg(50014, (_, body) => models.CommonModel.onResCloseData(body))
-    this.onMsg(50017, this.resPowerUpdate)
-    this.onMsg(50016, (_, body) => models.BroadcastModel.onResBackendBroadcast(body))
-    this.onMsg(50020, (_, body) => shared.SdkUtils?.trackEventById(body.id))
+    this.onMsg(Tell.moduleData, this.resModuleData)
+    this.onMsg(Tell.tip, this.resTip)
+    this.onMsg(Tell.award, (_, body) => models.CommonModel.onResAward(body))
+    this.onMsg(Tell.done, this.resUserActionSuc)
+    this.onMsg(Tell.closeData, (_, body) => models.CommonModel.onResCloseData(body))
+    this.onMsg(Tell.powerChanged, this.resPowerUpdate)
+    this.onMsg(Tell.announcement, (_, body) => models.BroadcastModel.onResBackendBroadcast(body))
+    this.onMsg(Tell.trackedEvent, (_, body) => shared.SdkUtils?.trackEventById(body.id))
   }
 
   private initServerEvents(): void {
-    this.onMsg(30008, (_, body) => models.ServerModel.setServerInfo(body))
-    this.onMsg(30009, (_, body) => models.ServerModel.showServerVersion(body))
-    this.onMsg(30013, this.resCross)
-    this.onMsg(30014, (_, body) => {
+    this.onMsg(Tell.server, (_, body) => models.ServerModel.setServerInfo(body))
+    this.onMsg(Tell.serverVersions, (_, body) => models.ServerModel.showServerVersion(body))
+    this.onMsg(Tell.season, this.resCross)
+    this.onMsg(Tell.serverList, (_, body) => {
       models.ServerModel.serverList = body.server_id_list
     })
-    this.onMsg(30016, this.resForceUpdate)
+    this.onMsg(Tell.forcedUpdate, this.resForceUpdate)
   }
 
   private initFeatureEvents(): void {
-    this.onMsg(50012, (_, body) => zq.fightCache.updateBattleResult(body))
-    this.onMsg(50013, this.resBattleLog)
+    this.onMsg(Tell.battleResult, (_, body) => zq.fightCache.updateBattleResult(body))
+    this.onMsg(Tell.battleLog, this.resBattleLog)
     // the report of a battle that this client has played itself
     this.onMsg(50004, () => {})
-    this.onMsg(50018, (_, body) => models.ExpFightCfgModel.onResFightCfgs(body))
-    this.onMsg(50019, (_, body) => models.ExpFightCfgModel.onResExpCfgs(body))
+    this.onMsg(Tell.stageFights, (_, body) => models.ExpFightCfgModel.onResFightCfgs(body))
+    this.onMsg(Tell.stageWave, (_, body) => models.ExpFightCfgModel.onResExpCfgs(body))
 
-    this.onMsg(30608, this.resOfflineIdle)
-    this.onMsg(38601, this.resOfflineIdle2)
-    this.onMsg(30609, (_, body) => models.ExploreModel.setExploreAward(body.award))
-    this.onMsg(30610, (_, body) => models.ExploreModel.onResGuajiAddClockSlot(body))
-    this.onMsg(30611, this.resIdleAwards)
-    this.onMsg(30699, (_, body) => models.ExploreModel.onResBless(body))
-    this.onMsg(35801, (_, body) => models.ExploreModel.updateLotteryInfo(body))
-    this.onMsg(34101, this.resGuideDone)
+    this.onMsg(Tell.awayBattle, this.resOfflineIdle)
+    this.onMsg(Tell.hunts, this.resOfflineIdle2)
+    this.onMsg(Tell.idleIncome, (_, body) => models.ExploreModel.setExploreAward(body.award))
+    this.onMsg(Tell.idleClock, (_, body) => models.ExploreModel.onResGuajiAddClockSlot(body))
+    this.onMsg(Tell.idleStore, this.resIdleAwards)
+    this.onMsg(Tell.idleBlessing, (_, body) => models.ExploreModel.onResBless(body))
+    this.onMsg(Tell.passAwards, (_, body) => models.ExploreModel.updateLotteryInfo(body))
+    this.onMsg(Tell.guide, this.resGuideDone)
 
-    this.onMsg(35901, (_, body) => models.MiningModel.updataMapInfo(body))
-    this.onMsg(35902, (_, body) => models.MiningModel.aiMiningBack(body))
-    this.onMsg(35903, (_, body) => models.MiningModel.updateAISelectTarget(body))
-    this.onMsg(35904, (_, body) => models.MiningModel.upDateRoledata(body))
-    this.onMsg(35999, this.resMiningError)
-    this.onMsg(36601, (_, body) => models.NineTrialsModel.initData(body))
-    this.onMsg(36602, (_, body) => models.NineTrialsModel.updateData(body))
-    this.onMsg(37201, (_, body) => models.ChargeModel.onResVipRebateImgUrl(body))
-    this.onMsg(37204, (_, body) => models.ChargeModel.onResVipRebateImgUrl2(body))
+    this.onMsg(Tell.mine, (_, body) => models.MiningModel.updataMapInfo(body))
+    this.onMsg(Tell.dugByItself, (_, body) => models.MiningModel.aiMiningBack(body))
+    this.onMsg(Tell.mineTargets, (_, body) => models.MiningModel.updateAISelectTarget(body))
+    this.onMsg(Tell.minerAhead, (_, body) => models.MiningModel.upDateRoledata(body))
+    this.onMsg(Tell.mineFault, this.resMiningError)
+    this.onMsg(Tell.trialStars, (_, body) => models.NineTrialsModel.initData(body))
+    this.onMsg(Tell.trialStarsOfChapter, (_, body) => models.NineTrialsModel.updateData(body))
+    this.onMsg(Tell.rebate, (_, body) => models.ChargeModel.onResVipRebateImgUrl(body))
+    this.onMsg(Tell.secondRebate, (_, body) => models.ChargeModel.onResVipRebateImgUrl2(body))
   }
 
   reqLogin(): void {
     const { uid, gcid, token } = models.AccountModel
     const { server, is_history } = models.ServerModel
     models.MsgModel.isSucLogin = false
-    this.sendMsg(10001, {
+    this.sendMsg(Ask.login, {
       uid,
       gcid: Number(gcid),
       exchange_gcid: Number(server.exchange_gcid || gcid),
@@ -120,7 +121,7 @@ export class MainProxy extends BaseProxy {
       this.pingCheck = null
       zq.gameMgr.checkPingBack()
     }, PING_CHECK_SECONDS)
-    this.sendMsg(10012, NOTHING)
+    this.sendMsg(Ask.ping, NOTHING)
   }
 
   private cancelPingCheck(): void {
@@ -131,15 +132,15 @@ export class MainProxy extends BaseProxy {
   }
 
   reqRoleInfo(body: { role_id: number | string; server_nid?: number }): void {
-    this.sendMsg(10004, { ...body, role_id: String(body.role_id) })
+    this.sendMsg(Ask.player, { ...body, role_id: String(body.role_id) })
   }
 
   reqGuideDone(id: number): void {
-    this.sendMsg(14101, { id })
+    this.sendMsg(Ask.endGuide, { id })
   }
 
   reqGuideSave(lastId: number, jump: number): void {
-    this.sendMsg(14102, { last_id: lastId, jump })
+    this.sendMsg(Ask.saveGuide, { last_id: lastId, jump })
   }
 
   reqAddClockShare(
@@ -148,7 +149,7 @@ export class MainProxy extends BaseProxy {
     shareOpenId = 'openID_AAA',
     openId = 'openID_BBB',
   ): void {
-    this.sendMsg(10014, {
+    this.sendMsg(Ask.inviteToIdleClock, {
       share_server_nid: serverNid,
       share_role_id: String(roleId),
       share_open_id: shareOpenId,
@@ -157,37 +158,37 @@ export class MainProxy extends BaseProxy {
   }
 
   reqDemonSweep(type: number, oneKey: number): void {
-    this.sendMsg(14902, { type, one_key: oneKey })
+    this.sendMsg(Ask.sweepDemons, { type, one_key: oneKey })
   }
 
   reqMineUnit(depth: number, x: number, y: number, item: number): void {
-    this.sendMsg(15901, { depth, x, y, item })
+    this.sendMsg(Ask.dig, { depth, x, y, item })
   }
 
   /** Automatic mining: 1 starts it, 2 stops it. */
   reqMineAi(status: number): void {
-    this.sendMsg(15902, { status })
+    this.sendMsg(Ask.digByItself, { status })
   }
 
   reqMineScoreAward(): void {
-    this.sendMsg(15903, NOTHING)
+    this.sendMsg(Ask.exchangeMineScore, NOTHING)
   }
 
   reqMineInfo(): void {
-    this.sendMsg(15904, NOTHING)
+    this.sendMsg(Ask.mine, NOTHING)
   }
 
-  reqMineAiTarget(ids: MessageBody<15905>['ids']): void {
-    this.sendMsg(15905, { ids })
+  reqMineAiTarget(ids: MessageBody<typeof Ask.saveMineTargets>['ids']): void {
+    this.sendMsg(Ask.saveMineTargets, { ids })
   }
 
   /** Sweep of the nine trials. */
   reqJctjSaodan(): void {
-    this.sendMsg(16602, NOTHING)
+    this.sendMsg(Ask.sweepTrials, NOTHING)
   }
 
   reqJctjStarAward(id: number, key: number): void {
-    this.sendMsg(16603, { id, key })
+    this.sendMsg(Ask.claimTrialStars, { id, key })
   }
 
   private resLogin(_: string, body: { role_id: number; login_count: number }): void {
@@ -206,7 +207,7 @@ export class MainProxy extends BaseProxy {
   private resHeartbeat(_: string, body: { server_time: number }): void {
     models.CommonModel.serverTime = body.server_time
     zq.timer.setServerTime(body.server_time)
-    this.sendMsg(10002, NOTHING)
+    this.sendMsg(Ask.heartbeat, NOTHING)
   }
 
   private resPing(): void {
@@ -248,7 +249,7 @@ export class MainProxy extends BaseProxy {
     zq.cache.setDatas(body.type, record, true, body.op)
   }
 
-  private resTip(_: string, body: MessageBody<50005>): void {
+  private resTip(_: string, body: MessageBody<typeof Tell.tip>): void {
     if (body.req_id) {
       requests.refused(body)
     }
@@ -273,7 +274,7 @@ export class MainProxy extends BaseProxy {
     models.ServerModel.next_dlc = body.next_dlc ?? 0
   }
 
-  private resForceUpdate(_: string, body: MessageBody<30016>): void {
+  private resForceUpdate(_: string, body: MessageBody<typeof Tell.forcedUpdate>): void {
     zq.timer.scheduleOnce(() => zq.gameMgr.checkForceUpdate(body), FORCE_UPDATE_DELAY)
   }
 
@@ -283,12 +284,12 @@ export class MainProxy extends BaseProxy {
     }
   }
 
-  private resOfflineIdle(_: string, body: MessageBody<30608>): void {
+  private resOfflineIdle(_: string, body: MessageBody<typeof Tell.awayBattle>): void {
     models.ExploreModel.setOfflineGk(body)
     GmsMgr.dispatchEvent(`SeqPopOptContinue_${UIID.ExploreHookWin}`)
   }
 
-  private resOfflineIdle2(_: string, body: MessageBody<38601>): void {
+  private resOfflineIdle2(_: string, body: MessageBody<typeof Tell.hunts>): void {
     models.ExploreModel.setOfflineGk2(body)
     GmsMgr.dispatchEvent(`SeqPopOptContinue_${UIID.ExploreHook2Win}`)
   }

@@ -1,3 +1,4 @@
+import { Tell } from '../../proto'
 import { BaseProxy } from './BaseProxy'
 import { type MessageBody, models } from './registry'
 import { callRoll } from './rollCall'
@@ -17,26 +18,26 @@ export class ModuleProxy extends BaseProxy {
   }
 
   override initEvents(): void {
-    this.onMsg(30301, this.resHatchAutoAward)
-    this.onMsg(30302, this.resHatchAddAward)
-    this.onMsg(31101, this.resMailInfo)
-    callRoll(31101, {
+    this.onMsg(Tell.hatched, this.resHatchAutoAward)
+    this.onMsg(Tell.hatching, this.resHatchAddAward)
+    this.onMsg(Tell.mail, this.resMailInfo)
+    callRoll(Tell.mail, {
       keysOf: ({ id }) => [id],
       known: () => models.MailModel.ids,
       forget: (id) => models.MailModel.forget(id),
     })
-    this.onMsg(31501, this.resRankUser)
-    this.onMsg(31502, this.resRankUserSelf)
-    this.onMsg(31503, this.resRankGuild)
-    this.onMsg(31504, this.resRankGuildSelf)
-    this.onMsg(31505, this.resRankPartner)
-    this.onMsg(31506, this.resRankPartnerSelf)
-    this.onMsg(33701, this.resMainTaskInfo)
-    this.onMsg(31598, this.resRankBegin)
-    this.onMsg(37099, this.resYxqPop)
-    this.onMsg(37003, this.resYxqTask)
-    this.onMsg(37001, this.resMwlRed)
-    this.onMsg(37502, this.resTimeTrac)
+    this.onMsg(Tell.playerRank, this.resRankUser)
+    this.onMsg(Tell.ownRank, this.resRankUserSelf)
+    this.onMsg(Tell.guildRank, this.resRankGuild)
+    this.onMsg(Tell.eventRank, this.resRankGuildSelf)
+    this.onMsg(Tell.rankedPartner, this.resRankPartner)
+    this.onMsg(Tell.ownRankedPartner, this.resRankPartnerSelf)
+    this.onMsg(Tell.quest, this.resMainTaskInfo)
+    this.onMsg(Tell.rankBegins, this.resRankBegin)
+    this.onMsg(Tell.clubPicture, this.resYxqPop)
+    this.onMsg(Tell.clubTasks, this.resYxqTask)
+    this.onMsg(Tell.news, this.resMwlRed)
+    this.onMsg(Tell.timeTrace, this.resTimeTrac)
   }
 
   private resHatchAutoAward(_: string, body: Body): void {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Tell } from '../../proto'
 import { GmsMgr } from './GmsMgr'
 import { Handler } from './Handler'
 import { GameEvent } from './registry'
@@ -7,10 +8,10 @@ import { SelfEventDispatcher } from './SelfEventDispatcher'
 test('a message id reaches the same listeners as a number and as text', () => {
   const heard: unknown[] = []
   const listener = (id: string, body: unknown) => heard.push([id, body])
-  GmsMgr.proxy.on(50011, listener)
+  GmsMgr.proxy.on(Tell.done, listener)
   GmsMgr.proxy.dispatchEvent('50011', 1)
-  GmsMgr.proxy.dispatchEvent(50011, 2)
-  GmsMgr.proxy.off(50011, listener)
+  GmsMgr.proxy.dispatchEvent(Tell.done, 2)
+  GmsMgr.proxy.off(Tell.done, listener)
   expect(heard).toEqual([
     ['50011', 1],
     ['50011', 2],

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { testGame } from '../engine/testing'
 import '../features'
 import { BaseProxy } from './BaseProxy'
@@ -25,12 +26,12 @@ test('a proxy that nobody has given a place is made after all others', () => {
 test("a request's success reaches the last listener, with the body that was sent", () => {
   const heard: unknown[] = []
   const proxy = new BaseProxy()
-  proxy.onResActionSuc(10501, () => heard.push('replaced'))
-  proxy.onResActionSuc(10501, (...all) => heard.push(all))
-  net.receive(50011, { req_id: 10501 })
-  proxy.sendMsg(10501, { code: 7, count: '1' })
-  net.receive(50011, { req_id: 10501 })
-  net.receive(50011, { req_id: 10502 })
+  proxy.onResActionSuc(Ask.useThing, () => heard.push('replaced'))
+  proxy.onResActionSuc(Ask.useThing, (...all) => heard.push(all))
+  net.receive(Tell.done, { req_id: Ask.useThing })
+  proxy.sendMsg(Ask.useThing, { code: 7, count: '1' })
+  net.receive(Tell.done, { req_id: Ask.useThing })
+  net.receive(Tell.done, { req_id: 10502 })
   expect(heard).toEqual([[], ['10501', { code: 7, count: '1' }]])
 })
 
@@ -38,25 +39,25 @@ test('who waits for an answer hears that it was refused, or lost with the connec
   const heard: unknown[] = []
   models.CommonModel.onResTip = () => {}
   const ask = (id: number) => new BaseProxy().sendMsg(id, {})
-  for (const id of [10501, 10507]) {
+  for (const id of [Ask.useThing, Ask.useThings]) {
     zq.gms.on(`ResUserActionFail_${id}`, (_, tip) => heard.push([id, tip?.tip_id]))
   }
-  ask(10501)
-  net.receive(50005, { req_id: 10501, tip_id: 5 })
+  ask(Ask.useThing)
+  net.receive(Tell.tip, { req_id: Ask.useThing, tip_id: 5 })
   // two are asked for, one is answered
-  ask(10507)
-  ask(10507)
-  ask(10501)
-  net.receive(50011, { req_id: 10507 })
-  net.receive(50011, { req_id: 10501 })
+  ask(Ask.useThings)
+  ask(Ask.useThings)
+  ask(Ask.useThing)
+  net.receive(Tell.done, { req_id: Ask.useThings })
+  net.receive(Tell.done, { req_id: Ask.useThing })
   zq.gms.dispatchEvent('GameServerDisConnect')
   zq.gms.dispatchEvent('GameReconnectSuc')
-  ask(10501)
+  ask(Ask.useThing)
   zq.gms.dispatchEvent('GameReconnectSuc')
   expect(heard).toEqual([
-    [10501, 5],
-    [10507, undefined],
-    [10501, undefined],
+    [Ask.useThing, 5],
+    [Ask.useThings, undefined],
+    [Ask.useThing, undefined],
   ])
 })
 
@@ -64,7 +65,7 @@ test('module data: texts win over numbers, and views hear which keys came', () =
   const heard: unknown[] = []
   zq.gms.on('DidSetModelData_1506', (_, data) => heard.push(data))
   const push = { type: 1506, op: 1, data: [{ key: 3, value: 1 }], strings: [{ key: 3, value: 'one' }] }
-  net.receive(50001, push)
+  net.receive(Tell.moduleData, push)
   expect(zq.cache.getModule(11)?.get(3)).toBe('one')
   expect(heard).toEqual([{ module_id: 1506, keys: [3] }])
 })
@@ -73,8 +74,8 @@ test('module data above 100000 belongs to an event, and an unknown module is lef
   const heard: unknown[] = []
   zq.gms.on('DidSetModelData_100101', (_, data) => heard.push(data))
   zq.gms.on('DidSetModelData_6', (_, data) => heard.push(data))
-  net.receive(50001, { type: 100101, op: 1, data: [{ key: 1, value: 2 }] })
-  net.receive(50001, { type: 6, op: 1, data: [{ key: 1, value: 2 }] })
+  net.receive(Tell.moduleData, { type: 100101, op: 1, data: [{ key: 1, value: 2 }] })
+  net.receive(Tell.moduleData, { type: 6, op: 1, data: [{ key: 1, value: 2 }] })
   expect(heard).toEqual([{ module_id: 100101, keys: [1] }])
   zq.cache.setData(1506, 3, 4)
   zq.cache.setData(100101, 1, 9)
@@ -84,15 +85,18 @@ test('module data above 100000 belongs to an event, and an unknown module is lef
 test('idle awards start with the consumable that is shown first', () => {
   const award = (key: number, value: number) => ({ key, value })
   const first = 20001003
-  net.receive(30611, { reward: [award(1, 1), award(first, 2), award(3, 3), award(first, 4)], drop: [award(5, 5)] })
+  net.receive(Tell.idleStore, {
+    reward: [award(1, 1), award(first, 2), award(3, 3), award(first, 4)],
+    drop: [award(5, 5)],
+  })
   expect(models.ExploreModel.getGjAwards().map(({ value }) => value)).toEqual([2, 4, 1, 3, 5])
 })
 
 test('a login without a role asks for one, with an invitation only when the server wants it', () => {
   const heard: unknown[] = []
   zq.gms.on('OpenOrCloseCreateRole', (_, data) => heard.push(data))
-  net.receive(30012, { login_count: 3, invitation_code: 2 })
-  net.receive(30012, { login_count: 3, invitation_code: 1 })
+  net.receive(Tell.roleMissing, { login_count: 3, invitation_code: 2 })
+  net.receive(Tell.roleMissing, { login_count: 3, invitation_code: 1 })
   expect(heard).toEqual([
     { open: true, should_invite: false },
     { open: true, should_invite: true },

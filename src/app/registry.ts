@@ -1,3 +1,4 @@
+import type { Tell } from '../../proto'
 import type { BaseModel } from './BaseModel'
 import type { BaseProxy } from './BaseProxy'
 import type { FightMode } from './fightModes'
@@ -45,7 +46,7 @@ export interface GameEvents {
   [name: `DidSetModelData_${number}`]: { module_id: number; keys: number[] }
   [name: `ResUserActionSuc_${number}`]: undefined
   /** the request was refused, or lost with the connection: then there is no tip */
-  [name: `ResUserActionFail_${number}`]: MessageBody<50005> | undefined
+  [name: `ResUserActionFail_${number}`]: MessageBody<typeof Tell.tip> | undefined
   [name: `SeqPopOptContinue_${number}`]: undefined
 }
 

@@ -1,3 +1,4 @@
+import type { Tell } from '../../proto'
 import { game } from '../engine'
 import { GmsMgr } from './GmsMgr'
 import type { MessageBody } from './registry'
@@ -86,7 +87,7 @@ export const requests = {
     owed.get(id)?.shift()?.settle(fate)
   },
 
-  refused(tip: MessageBody<50005>): void {
+  refused(tip: MessageBody<typeof Tell.tip>): void {
     requests.done(tip.req_id, 'refused')
     GmsMgr.dispatchEvent(`ResUserActionFail_${tip.req_id}`, tip)
   },

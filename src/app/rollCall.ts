@@ -1,10 +1,11 @@
+import { Tell } from '../../proto'
 import { GmsMgr } from './GmsMgr'
 import type { MessageBody } from './registry'
 import { zq } from './zq'
 
 /** Who the player is, and his things: a login that leaves these out tells nothing anew. */
-const ALWAYS_TOLD = [31705, 30501] as const
-const PING_ANSWER = 30010
+const ALWAYS_TOLD = [Tell.role, Tell.thing] as const
+const PING_ANSWER = Tell.ping
 
 /**
  * Says `ToldAnew` once a login after a reconnection has told everything. Some may still come behind the login reply, but

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { game, MemorySource, type Node } from '../engine'
 import { settled, tap, testGame } from '../engine/testing'
 import '../features'
@@ -82,9 +83,9 @@ test('services are made in their order, and handlers are there before any messag
   expect((globalThis as { M_ExploreModel?: unknown }).M_ExploreModel).toBe(zq.cache.getModule(1))
 
   const net = zq.net as unknown as TestNet
-  net.receive(30002, { server_time: 1000 })
+  net.receive(Tell.heartbeat, { server_time: 1000 })
   expect(zq.timer.getServerTime()).toBe(1000)
-  expect(net.sent).toEqual([[10002, { msg: 1 }]])
+  expect(net.sent).toEqual([[Ask.heartbeat, { msg: 1 }]])
 })
 
 test('a configuration that cannot be used says so, and can be tried again', async () => {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { zq } from '../app/zq'
 import '../features'
 import { EGuaJiSign } from './FightConst'
@@ -8,7 +9,7 @@ import type { IdleStep } from './fightRecords'
 import { fightReport, type NotedTree, testFights } from './testing/playback'
 
 const cache = () => zq.fightCache
-const endRequest = (): CommandTable => ({ [BattleCmdType.EndReq]: { pbId: 15101, res: {} } })
+const endRequest = (): CommandTable => ({ [BattleCmdType.EndReq]: { pbId: Ask.claimSevenSigns, res: {} } })
 
 test('the same fight once more keeps its own commands and replaces the fight that was shown', () => {
   testFights()

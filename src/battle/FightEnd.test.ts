@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { forgetModels } from '../app/BaseModel'
 import { models } from '../app/registry'
 import { requests } from '../app/requests'
@@ -26,7 +27,7 @@ function begin(commands: CommandTable, more = {}, jumped = false): FightCtr {
 
 test('a skipped fight is settled in one go: one end request, then its window', () => {
   const { net, opened } = testFights()
-  const request = { pbId: 15101, res: { id: 3, damage: '0' } }
+  const request = { pbId: Ask.claimSevenSigns, res: { id: 3, damage: '0' } }
   const awards = [[20001002, 5]] as const
   const ctr = begin(
     { [BattleCmdType.EndReq]: request, [BattleCmdType.BattleAward]: { res: { awards } } },
@@ -34,7 +35,7 @@ test('a skipped fight is settled in one go: one end request, then its window', (
     true,
   )
   const verify_data = { result: 1, begin_seed: 7, last_seed: expect.any(Number), fight_time: 0 }
-  expect(net.sent).toEqual([[15101, { id: 3, damage: expect.stringMatching(/^\d+$/), verify_data }]])
+  expect(net.sent).toEqual([[Ask.claimSevenSigns, { id: 3, damage: expect.stringMatching(/^\d+$/), verify_data }]])
   expect(opened).toEqual([
     [uiidOf('ComSucWin'), expect.objectContaining({ fightType: '499', fightId: String(ID), awards })],
   ])
@@ -84,7 +85,7 @@ test('a replay sends nothing and brings back the window that it was started from
 
 const IDLE = 10100101
 const idleCommands = (): CommandTable => ({
-  [BattleCmdType.EndReq]: { pbId: 10603, res: { damage: '0', n_damage: '0', pos_hp: [], click_cnt: 0 } },
+  [BattleCmdType.EndReq]: { pbId: Ask.endWave, res: { damage: '0', n_damage: '0', pos_hp: [], click_cnt: 0 } },
   [BattleCmdType.ExtData]: { res: { guanke: 4, wave: 1 } },
 })
 

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { zq } from '../app/zq'
 import { VideoModel } from './VideoModel'
@@ -8,9 +9,9 @@ export type Collect = (typeof Collect)[keyof typeof Collect]
 
 export class VideoProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(37901, (_, body) => VideoModel.ins.setVideo(body))
-    this.onResActionSuc(17903, (_, { act }) => zq.module.toast(act === Collect.ADD ? '收藏成功' : '取消收藏'))
-    for (const share of [17904, 17905] as const) {
+    this.onMsg(Tell.video, (_, body) => VideoModel.ins.setVideo(body))
+    this.onResActionSuc(Ask.keepVideo, (_, { act }) => zq.module.toast(act === Collect.ADD ? '收藏成功' : '取消收藏'))
+    for (const share of [Ask.shareVideo, Ask.shareFight] as const) {
       this.onResActionSuc(share, () => zq.module.toast('video.share', true))
     }
   }
@@ -18,22 +19,22 @@ export class VideoProxy extends BaseProxy {
   /** The videos come one by one. */
   reqVideo(): void {
     VideoModel.ins.videoObj = {}
-    this.sendMsg(17901, { msg: 1 })
+    this.sendMsg(Ask.videos, { msg: 1 })
   }
 
   reqZan(uuid: string): void {
-    this.sendMsg(17902, { uuid })
+    this.sendMsg(Ask.likeVideo, { uuid })
   }
 
   reqSC(uuid: string, act: Collect): void {
-    this.sendMsg(17903, { uuid, act })
+    this.sendMsg(Ask.keepVideo, { uuid, act })
   }
 
   reqShare(uuid: string, chatType: number): void {
-    this.sendMsg(17904, { uuids: JSON.stringify([uuid]), chat_type: chatType })
+    this.sendMsg(Ask.shareVideo, { uuids: JSON.stringify([uuid]), chat_type: chatType })
   }
 
   reqShareFight(uuids: string | readonly string[], chatType: number): void {
-    this.sendMsg(17905, { uuids: JSON.stringify([uuids].flat()), chat_type: chatType })
+    this.sendMsg(Ask.shareFight, { uuids: JSON.stringify([uuids].flat()), chat_type: chatType })
   }
 }

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { getTeamInFightCfg } from '../app/cfg/fights'
 import { UIID } from '../app/registry'
 import { DAY } from '../app/spans'
@@ -28,7 +29,7 @@ function tellVideos(): void {
       rival: 100300002,
     })
   })
-  zq.gms.dispatchEvent(`ResUserActionSuc_${17901}`)
+  zq.gms.dispatchEvent(`ResUserActionSuc_${Ask.videos}`)
 }
 
 /** The server tells of its videos a moment after the gallery has opened, which takes as long as its files do. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../proto'
 import { provide } from '../app/facade'
 import { models, UIID } from '../app/registry'
 import { DAY } from '../app/spans'
@@ -35,7 +36,7 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   await open('FirstRechargePage')
   expect([model.firstTime, model.canFirstByDay(1)]).toEqual([0, false])
   // the host of tests takes no money: the world is told as if it had
-  playing.net.sendMsg(10402, { id: firstCharge() })
+  playing.net.sendMsg(Ask.gmCharge, { id: firstCharge() })
   await pass(2)
   expect([model.checkFirstRecharge(), models.ChargeModel.isBuyFirstRecharge()]).toEqual([true, true])
   expect(zq.rd.checkRedTimes(702009)).toBe(1)
@@ -44,7 +45,7 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   await open('FirstRechargePage')
   await pass(1)
   await press('buyBtn')
-  expect(sent(13102)).toEqual([{ day: 1 }])
+  expect(sent(Ask.claimFirstCharge)).toEqual([{ day: 1 }])
   await closeAwards()
   choose('tab', 0)
   choose('tabDay', 0)
@@ -53,7 +54,11 @@ test('the first charge is bought, claimed day by day, and makes room for what fo
   choose('tabDay', 1)
   await pass(0.3)
   await press('buyBtn')
-  expect([toast.mock.lastCall?.[0], sent(13102).length, zq.rd.checkRedTimes(702009)]).toEqual(['charge.zwklq', 1, 0])
+  expect([toast.mock.lastCall?.[0], sent(Ask.claimFirstCharge).length, zq.rd.checkRedTimes(702009)]).toEqual([
+    'charge.zwklq',
+    1,
+    0,
+  ])
   playing.wait(DAY)
   await pass(2)
   expect([model.canFirstReward(), zq.rd.checkRedTimes(702009)]).toEqual([1, 1])
@@ -63,7 +68,7 @@ test('the first pack that is bought gives the packs a tab of their own, which is
   await open('FirstRechargePage')
   const { overflow_charge = 0 } = zq.cfg.get('FirstRecharge').get('Config')
   for (const id of [firstCharge(), overflow_charge]) {
-    playing.net.sendMsg(10402, { id })
+    playing.net.sendMsg(Ask.gmCharge, { id })
     await pass(2)
     await closeAwards()
   }

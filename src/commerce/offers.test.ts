@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { GlobalVar } from '../app/GlobalVar'
 import { DadoZarAr } from '../app/items/GlobalConst'
 import { models, shared, UIID } from '../app/registry'
@@ -26,7 +27,7 @@ const press = async (control: string | Node, seconds = 1) => {
 }
 /** as the host's payment does after money has come */
 const paid = async (id: number) => {
-  playing.net.sendMsg(10402, { id })
+  playing.net.sendMsg(Ask.gmCharge, { id })
   await pass(1)
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(0.5)
@@ -41,7 +42,7 @@ test('packs stand in the order in which they can be bought, and say what they wa
   await press(named('btnBuy', cell('listGift', 0)) as Node)
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
-  expect([sent(13204), zq.rd.checkRedTimes(7020030502)]).toEqual([[{ id: 201611 }], 0])
+  expect([sent(Ask.claimDayGift), zq.rd.checkRedTimes(7020030502)]).toEqual([[{ id: 201611 }], 0])
   const last = ids().indexOf(201615)
   expect([last, ids().at(-1)]).toEqual([ids().length - 2, 201611])
   list('listGift').scrollTo(last)
@@ -79,16 +80,16 @@ test('a gift of a VIP level is bought once', async () => {
   await press('btnBuy')
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
-  expect([sent(11801), badge(), models.RoleModel.get(1)]).toEqual([[{ id: 1 }], 1, 1])
+  expect([sent(Ask.buyVipPack), badge(), models.RoleModel.get(1)]).toEqual([[{ id: 1 }], 1, 1])
   // what costs nothing still waits
-  playing.net.sendMsg(11801, { id: 0 })
+  playing.net.sendMsg(Ask.buyVipPack, { id: 0 })
   await pass(1)
   expect([badge(), models.RoleModel.get(0)]).toEqual([0, 1])
 })
 
 const tellBegun = async (module: number, ids: readonly number[]) => {
   const data = ids.map((id) => ({ key: 100 + id, value: zq.timer.getServerTime() }))
-  playing.net.receive(50001, { type: module, op: 0, data, strings: [] })
+  playing.net.receive(Tell.moduleData, { type: module, op: 0, data, strings: [] })
   await pass(1.2)
 }
 
@@ -140,22 +141,22 @@ test('a pack of materials is sold once every place in it is taken', async () => 
   await open('ActCailiaoWin')
   expect(zq.rd.checkRedTimes(702022)).toBe(1)
   await press(named('btnBuy', cell('listPack', 0)) as Node)
-  expect([toast.mock.lastCall?.[0], sent(14701)]).toEqual(['bag.xuanzedaoju', []])
+  expect([toast.mock.lastCall?.[0], sent(Ask.buyForThings)]).toEqual(['bag.xuanzedaoju', []])
   await press(named('btnSlot', cell('listPack', 0)) as Node)
   await press('btnSure', 0.3)
-  expect(sent(14203)).toEqual([])
+  expect(sent(Ask.chooseMaterials)).toEqual([])
   list('listThing').selectedId = 1
   await press('btnSure')
-  expect(sent(14203)).toEqual([{ key: 101, value: 2 }])
+  expect(sent(Ask.chooseMaterials)).toEqual([{ key: 101, value: 2 }])
   await press(named('btnBuy', cell('listPack', 0)) as Node)
   await pass(0.6)
-  expect([sent(14701).length, zq.rd.checkRedTimes(702022)]).toEqual([1, 0])
+  expect([sent(Ask.buyForThings).length, zq.rd.checkRedTimes(702022)]).toEqual([1, 0])
 })
 
 test('days of packs that one must buy call the player until he has looked at them', async () => {
   const model = models.ActChaoZhiModel
   const tell = (values: { readonly [key: number]: number }) =>
-    playing.net.receive(50001, {
+    playing.net.receive(Tell.moduleData, {
       type: 108,
       op: 0,
       strings: [],
@@ -180,16 +181,20 @@ test('an ad pays for a pack of the day', async () => {
   await press(named('btnAd', cell('listGift', at)) as Node)
   zq.module.remove(UIID.CommonGainWin, true)
   await pass(1)
-  expect([sent(14503).length, sent(13204), models.BuyShopModel.get(201512)]).toEqual([1, [{ id: 201512 }], 1])
+  expect([sent(Ask.noteWatchedAd).length, sent(Ask.claimDayGift), models.BuyShopModel.get(201512)]).toEqual([
+    1,
+    [{ id: 201512 }],
+    1,
+  ])
 })
 
 test('the window of progress follows what is bought, and closes with the last gift', async () => {
   const begin = async (type: number, id: number) => {
-    playing.net.sendMsg(10405, { command: `progress ${type} ${id}` })
+    playing.net.sendMsg(Ask.gmCommand, { command: `progress ${type} ${id}` })
     await pass(0.5)
   }
   for (const gift of models.WelfareModel.getPushGifts()) {
-    playing.net.receive(34201, { ...gift, handle_type: 1 })
+    playing.net.receive(Tell.pushedGift, { ...gift, handle_type: 1 })
   }
   await begin(1, 10)
   await begin(3, 3)
@@ -199,7 +204,7 @@ test('the window of progress follows what is bought, and closes with the last gi
   const state = () => [list('listGift').data.length, inFront('btnBuy')?.activeInHierarchy ?? false]
   expect([state(), list('listTier').selectedId]).toEqual([[2, true], 0])
   const buy = async (id: number) => {
-    playing.net.sendMsg(10402, { id })
+    playing.net.sendMsg(Ask.gmCharge, { id })
     await pass(0.2)
     zq.module.remove(UIID.CommonGainWin, true)
     await pass(1)
@@ -217,7 +222,7 @@ test('the window of progress follows what is bought, and closes with the last gi
   zq.module.clear(true)
   await open('ActPushGiftWin', { type: 3, id: 3 })
   expect(isOpen()).toBe(true)
-  playing.visitor.ask(10402, { id: 203001 })
+  playing.visitor.ask(Ask.gmCharge, { id: 203001 })
   playing.leaveFor(1)
   await pass(1)
   expect([isOpen(), models.WelfareModel.pushGiftData[3]?.[3]]).toEqual([false, undefined])

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
 import { callRoll } from '../app/rollCall'
@@ -14,19 +15,19 @@ const JOINED = 901208
 /** Messages of the divine powers. */
 export class BeautyProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(33301, this.Res_Couple_Info)
-    callRoll(33301, {
+    this.onMsg(Tell.power, this.Res_Couple_Info)
+    callRoll(Tell.power, {
       keysOf: ({ couple }) => [couple.code],
       known: () => BeautyModel.ins.ownCodes,
       forget: (code) => BeautyModel.ins.forget(code),
     })
-    this.onMsg(33302, this.Res_Couple_Fetter)
-    callRoll(33302, {
+    this.onMsg(Tell.powerFetters, this.Res_Couple_Fetter)
+    callRoll(Tell.powerFetters, {
       keysOf: ({ fetters }) => fetters.map(({ key }) => key),
       known: () => BeautyModel.ins.fetters.keys(),
       forget: (id) => BeautyModel.ins.fetters.delete(id),
     })
-    this.onMsg(33303, this.Res_Couple_Battle_Team)
+    this.onMsg(Tell.powersLinedUp, this.Res_Couple_Battle_Team)
     watchVacancies()
   }
 
@@ -43,57 +44,57 @@ export class BeautyProxy extends BaseProxy {
   }
 
   Req_Couple_Upgrade(code: number, count: number): void {
-    zq.net.sendMsg(13301, { code, count })
+    zq.net.sendMsg(Ask.levelPower, { code, count })
   }
 
   Req_Couple_Up_Star(code: number): void {
-    zq.net.sendMsg(13302, { code })
+    zq.net.sendMsg(Ask.starPower, { code })
   }
 
   Req_Couple_Reborn(code: number): void {
-    zq.net.sendMsg(13303, { code })
+    zq.net.sendMsg(Ask.resetPower, { code })
   }
 
   Req_Couple_Inherit(code: number, old_code: number): void {
-    zq.net.sendMsg(13304, { code, old_code })
+    zq.net.sendMsg(Ask.inheritPower, { code, old_code })
   }
 
   Req_Couple_Activation_Fetter(fetter_id: number, star = 1): void {
-    zq.net.sendMsg(13305, { fetter_id, star })
+    zq.net.sendMsg(Ask.raisePowerFetter, { fetter_id, star })
   }
 
   Req_Couple_Break(code: number): void {
-    zq.net.sendMsg(13306, { code })
+    zq.net.sendMsg(Ask.breakPower, { code })
   }
 
   Req_Couple_Join_Battle(code: number, index: number, formation_id = PASS): void {
-    zq.net.sendMsg(13307, { code, index, formation_id })
+    zq.net.sendMsg(Ask.addPower, { code, index, formation_id })
     zq.module.toast(JOINED)
   }
 
   Req_Couple_Exit_Battle(index: number, formation_id = PASS): void {
-    zq.net.sendMsg(13308, { index, formation_id })
+    zq.net.sendMsg(Ask.removePower, { index, formation_id })
   }
 
   Req_Couple_Exit_Reborn(index: number, formation_id = PASS): void {
-    zq.net.sendMsg(13309, { index, formation_id })
+    zq.net.sendMsg(Ask.removeAndResetPower, { index, formation_id })
   }
 
   Req_Couple_Replace(code: number, index: number, formation_id = PASS): void {
-    zq.net.sendMsg(13310, { code, index, formation_id })
+    zq.net.sendMsg(Ask.replacePower, { code, index, formation_id })
     zq.module.toast(JOINED)
   }
 
   Req_Couple_Change_Pos(first_pos: number, second_pos: number, formation_id = PASS): void {
-    zq.net.sendMsg(13311, { first_pos, second_pos, formation_id })
+    zq.net.sendMsg(Ask.swapPowers, { first_pos, second_pos, formation_id })
   }
 
   reqCoupleRuleUpgrade(code: number, count: number): void {
-    zq.net.sendMsg(13312, { code, count })
+    zq.net.sendMsg(Ask.levelPowerLaw, { code, count })
   }
 
   reqCoupleRuleBreak(code: number): void {
-    zq.net.sendMsg(13313, { code })
+    zq.net.sendMsg(Ask.breakPowerLaw, { code })
   }
 
   /** Raises the law as far as one request goes, or tells what is missing. */

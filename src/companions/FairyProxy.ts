@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
@@ -13,19 +14,19 @@ const JOINED = 901208
 /** Messages of the fairies. */
 export class FairyProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(37801, this.onResInfo)
-    callRoll(37801, {
+    this.onMsg(Tell.fairy, this.onResInfo)
+    callRoll(Tell.fairy, {
       keysOf: ({ fairy }) => [fairy.code],
       known: () => FairyModel.ins.ownCodes,
       forget: (code) => FairyModel.ins.forget(code),
     })
-    this.onMsg(37802, this.onResFetters)
-    callRoll(37802, {
+    this.onMsg(Tell.fairyFetters, this.onResFetters)
+    callRoll(Tell.fairyFetters, {
       keysOf: ({ fetter_ids }) => fetter_ids.map(({ key }) => key),
       known: () => FairyModel.ins.fetters.keys(),
       forget: (id) => FairyModel.ins.fetters.delete(id),
     })
-    this.onMsg(37803, this.onResFairyBattleTeam)
+    this.onMsg(Tell.fairiesLinedUp, this.onResFairyBattleTeam)
   }
 
   onResInfo(_: string, body: Message<'Res_Fairy'>): void {
@@ -42,47 +43,47 @@ export class FairyProxy extends BaseProxy {
 
   reqUpgrade({ code }: FairyVO, isBreak = false, count = 1): void {
     if (isBreak) {
-      zq.net.sendMsg(17802, { code })
+      zq.net.sendMsg(Ask.breakFairy, { code })
     } else {
-      zq.net.sendMsg(17801, { code, count })
+      zq.net.sendMsg(Ask.levelFairy, { code, count })
     }
   }
 
   reqUpStar({ code }: FairyVO): void {
-    zq.net.sendMsg(17803, { code })
+    zq.net.sendMsg(Ask.starFairy, { code })
   }
 
   reqFairyReborn(code: number): void {
-    zq.net.sendMsg(17804, { code })
+    zq.net.sendMsg(Ask.resetFairy, { code })
   }
 
   reqFairyJoinBattle(code: number, index: number, formation_id = PASS): void {
-    zq.net.sendMsg(17806, { code, index, formation_id })
+    zq.net.sendMsg(Ask.addFairy, { code, index, formation_id })
     zq.module.toast(JOINED)
   }
 
   reqFairyExitBattle(index: number, formation_id = PASS): void {
-    zq.net.sendMsg(17807, { index, formation_id })
+    zq.net.sendMsg(Ask.removeFairy, { index, formation_id })
   }
 
   reqFairyReplace(code: number, index: number, formation_id = PASS): void {
-    zq.net.sendMsg(17809, { code, index, formation_id })
+    zq.net.sendMsg(Ask.replaceFairy, { code, index, formation_id })
   }
 
   reqFairyChangePos(first_index: number, second_index: number, formation_id = PASS): void {
-    zq.net.sendMsg(17810, { first_index, second_index, formation_id })
+    zq.net.sendMsg(Ask.swapFairies, { first_index, second_index, formation_id })
   }
 
   /** Two of the main skills change places in the order. */
   reqExchangeSkillOrder(code: number, first_index: number, second_index: number): void {
-    zq.net.sendMsg(17811, { code, first_index, second_index })
+    zq.net.sendMsg(Ask.orderFairySkills, { code, first_index, second_index })
   }
 
   reqFairyTalentUpgrade(talent_id: number): void {
-    zq.net.sendMsg(17812, { talent_id })
+    zq.net.sendMsg(Ask.raiseFairyTalent, { talent_id })
   }
 
   reqFairyTalentAllUpgrade(code: number): void {
-    zq.net.sendMsg(17813, { code })
+    zq.net.sendMsg(Ask.raiseFairyTalents, { code })
   }
 }

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
@@ -13,8 +14,8 @@ const JOINED = 901208
 /** Messages of the matrices. */
 export class MatrixProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(38701, this.onResInfo)
-    callRoll(38701, {
+    this.onMsg(Tell.matrix, this.onResInfo)
+    callRoll(Tell.matrix, {
       keysOf: ({ matrix }) => [matrix.code],
       known: () => MatrixModel.ins.ownCodes,
       forget: (code) => MatrixModel.ins.forget(code),
@@ -35,28 +36,28 @@ export class MatrixProxy extends BaseProxy {
 
   reqUpStar(matrix: MatrixVO): void {
     if (matrix.getStarCfg(1)) {
-      zq.net.sendMsg(18704, { code: matrix.code })
+      zq.net.sendMsg(Ask.starMatrix, { code: matrix.code })
     }
   }
 
   reqReborn(code: number): void {
-    zq.net.sendMsg(18703, { code })
+    zq.net.sendMsg(Ask.resetMatrix, { code })
   }
 
   reqJoinBattle(code: number, index: number, formation_id = PASS): void {
-    zq.net.sendMsg(18705, { code, index, formation_id })
+    zq.net.sendMsg(Ask.addMatrix, { code, index, formation_id })
     zq.module.toast(JOINED)
   }
 
   reqExitBattle(index: number, formation_id = PASS): void {
-    zq.net.sendMsg(18706, { index, formation_id })
+    zq.net.sendMsg(Ask.removeMatrix, { index, formation_id })
   }
 
   reqReplace(code: number, index: number, formation_id = PASS): void {
-    zq.net.sendMsg(18708, { code, index, formation_id })
+    zq.net.sendMsg(Ask.replaceMatrix, { code, index, formation_id })
   }
 
   reqChangePos(first_index: number, second_index: number, formation_id = PASS): void {
-    zq.net.sendMsg(18709, { first_index, second_index, formation_id })
+    zq.net.sendMsg(Ask.swapMatrices, { first_index, second_index, formation_id })
   }
 }

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
@@ -7,13 +8,13 @@ import { PreciousModel } from './PreciousModel'
 /** Messages of the precious treasures. */
 export class PreciousProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(38702, this.onResPrecious)
-    callRoll(38702, {
+    this.onMsg(Tell.precious, this.onResPrecious)
+    callRoll(Tell.precious, {
       keysOf: ({ precious }) => [precious.code],
       known: () => PreciousModel.ins.ownCodes,
       forget: (code) => PreciousModel.ins.forget(code),
     })
-    this.onMsg(38704, this.onResAtlas)
+    this.onMsg(Tell.preciousAtlas, this.onResAtlas)
   }
 
   private onResPrecious(_: string, body: Message<'Res_Precious'>): void {
@@ -25,18 +26,18 @@ export class PreciousProxy extends BaseProxy {
   }
 
   reqPreciousUpgrade(code: number, count: number): void {
-    zq.net.sendMsg(18710, { code, count })
+    zq.net.sendMsg(Ask.levelPrecious, { code, count })
   }
 
   reqPreciousUpStar(code: number): void {
-    zq.net.sendMsg(18711, { code })
+    zq.net.sendMsg(Ask.starPrecious, { code })
   }
 
   reqReceivePreciousAtlas(code: number): void {
-    zq.net.sendMsg(18712, { code })
+    zq.net.sendMsg(Ask.claimPreciousEntry, { code })
   }
 
   reqPreciousAtlasUpgrade(): void {
-    zq.net.sendMsg(18713, { msg: 1 })
+    zq.net.sendMsg(Ask.levelPreciousAtlas, { msg: 1 })
   }
 }

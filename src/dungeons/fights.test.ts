@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { models, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DAY } from '../app/spans'
@@ -48,7 +49,7 @@ describe('from a page to its fight and back', () => {
     const lent = cards.filter(({ cfg }) => cfg?.camp !== 2).map(({ code }) => code)
     const formation_data = members.slice(0, 5).map((value, at) => ({ key: at + 1, value }))
     const resonance = formation_data.map(({ value }, at) => ({ key: value, value: lent[at] ?? 0 }))
-    zq.net.sendMsg(10220, { formation_id: 32, role: 6, formation_data, resonance, ...NOBODY })
+    zq.net.sendMsg(Ask.saveVibes, { formation_id: 32, role: 6, formation_data, resonance, ...NOBODY })
     await open('TowerCampPage')
     await press('btnGo')
     expect(isOpen('PartnerFormatVibesPage')).toBe(true)
@@ -60,7 +61,7 @@ describe('from a page to its fight and back', () => {
     await press('btnReturn')
     expect([isOpen('TowerCampPage'), TowerCampModel.ins.progressOf(2)]).toEqual([true, 20_002])
     await press('btnGo')
-    expect([sent(14403).at(-1), TowerCampModel.ins.getSweep(2), player.faults]).toEqual([{ camp: 2 }, 1, []])
+    expect([sent(Ask.sweepCamp).at(-1), TowerCampModel.ins.getSweep(2), player.faults]).toEqual([{ camp: 2 }, 1, []])
   })
 
   test('a resource dungeon: the next barrier is unlocked, and a closed page forgets where it was', async () => {
@@ -74,7 +75,7 @@ describe('from a page to its fight and back', () => {
     expect(named('blocker')).toBeNull()
     // what was won is swept, once for nothing
     await press('btnFight')
-    expect([sent(14902), DemonModel.ins.getSweep(1)]).toEqual([[{ type: 1, one_key: 0 }], 1])
+    expect([sent(Ask.sweepDemons), DemonModel.ins.getSweep(1)]).toEqual([[{ type: 1, one_key: 0 }], 1])
     await press('btnBlank')
     await press('btnClose')
     expect([isOpen('DemonPage'), DemonModel.ins.lastIdx, player.faults]).toEqual([false, 0, []])
@@ -127,7 +128,7 @@ describe('from a page to its fight and back', () => {
     player.isUnanswered = true
     await press('btnFight')
     await until(() => FightSence.ins?.pUnitMap.size)
-    player.net.receive(50005, { req_id: 11201, tip_id: 900002, params: [] })
+    player.net.receive(Tell.tip, { req_id: Ask.endTowerFight, tip_id: 900002, params: [] })
     player.isUnanswered = false
     await pass(2)
     tap('BtnJump')
@@ -155,7 +156,7 @@ describe('from a page to its fight and back', () => {
   test('the nine trials: a stronghold is won for its stars, then the next one', async () => {
     const model = NineTrialsModel.ins
     for (const { value, key } of MEMBERS) {
-      zq.net.sendMsg(10209, { formation_id: 3, index: key, code: value })
+      zq.net.sendMsg(Ask.addPartner, { formation_id: 3, index: key, code: value })
     }
     await open('NineTrialsWin')
     await press('battleBtn')
@@ -206,7 +207,7 @@ describe('from a page to its fight and back', () => {
     const codes = CardModel.ins.getAllCards().map(({ code }) => code)
     for (const [at, formation_id] of [107, 108, 109].entries()) {
       const formation_data = codes.slice(5 * at, 5 * at + 5).map((value, place) => ({ key: place + 1, value }))
-      zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...NOBODY })
+      zq.net.sendMsg(Ask.saveWonderFormation, { formation_id, role: 6, formation_data, ...NOBODY })
     }
     const panel = (await open('TrialRulePage')).getComponentInChildren(TrialRulePanel) as TrialRulePanel
     tap('btnChallenge')

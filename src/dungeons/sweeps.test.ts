@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { StorageKey } from '../app/StorageKey'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
@@ -44,7 +45,7 @@ test.each([
     ladders: [1, 2, 3, 4],
     first: 20,
     pays: ['toggle', StorageKey.TowerCampCostSweep],
-    request: 14403,
+    request: Ask.sweepCamp,
     one: {},
   },
   {
@@ -53,7 +54,7 @@ test.each([
     ladders: [1, 2, 3, 4, 5, 6],
     first: 20,
     pays: ['checkBox2', StorageKey.DemonVelmoraSweep],
-    request: 14902,
+    request: Ask.sweepDemons,
     one: { type: 0 },
   },
 ] as const)('$page: all that costs nothing, then all at its price', async ({ page, pays, request, one, ...climb }) => {
@@ -73,5 +74,5 @@ test('the soul area: free tries, and tickets as many as the player wants', async
   await open('BeastSoulCopyPage')
   await press('toggle', 'btnSweep', 'btnJia', 'btnSweep')
   // a Tuesday; two tries are free
-  expect([sent(20402), player.faults]).toEqual([[{ type: 2, num: 4 }], []])
+  expect([sent(Ask.sweepSoulArea), player.faults]).toEqual([[{ type: 2, num: 4 }], []])
 })

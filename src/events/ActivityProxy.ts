@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { type MessageBody, models } from '../app/registry'
 import { callRoll } from '../app/rollCall'
@@ -11,15 +12,15 @@ const nameOf = ({ type, id }: Pick<Message<'Res_Push_Gift'>, 'type' | 'id'>): st
 
 export class ActivityProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(31304, this.resTreasureShop)
-    this.onMsg(31399, this.resTreasureInfo)
-    this.onMsg(33001, this.resSign)
-    this.onMsg(33102, (_, told) => models.FristChargeModel.tell(told))
-    this.onMsg(33201, this.resWelfarePrivilegeData)
-    this.onMsg(33203, this.resWelfarePreferentialData)
-    this.onMsg(34001, this.resTargetActInfo)
-    this.onMsg(34201, (_, gift) => models.WelfareModel.setPushGift(gift))
-    callRoll(34201, {
+    this.onMsg(Tell.treasureGoods, this.resTreasureShop)
+    this.onMsg(Tell.treasureSeason, this.resTreasureInfo)
+    this.onMsg(Tell.signs, this.resSign)
+    this.onMsg(Tell.firstCharge, (_, told) => models.FristChargeModel.tell(told))
+    this.onMsg(Tell.privilegeCard, this.resWelfarePrivilegeData)
+    this.onMsg(Tell.deal, this.resWelfarePreferentialData)
+    this.onMsg(Tell.targets, this.resTargetActInfo)
+    this.onMsg(Tell.pushedGift, (_, gift) => models.WelfareModel.setPushGift(gift))
+    callRoll(Tell.pushedGift, {
       keysOf: (gift) => [nameOf(gift)],
       known: () => models.WelfareModel.getPushGifts().map(nameOf),
       forget(name) {
@@ -28,25 +29,25 @@ export class ActivityProxy extends BaseProxy {
         }
       },
     })
-    this.onMsg(34501, this.resAdvertInfo)
-    this.onMsg(34701, this.resBuy)
-    this.onMsg(34801, () => zq.gms.dispatchEvent('ExploreActChange'))
-    this.onMsg(34802, (_, shop) => models.XianLingModel.setShop(shop))
-    this.onMsg(35301, this.resQuestInfo)
-    this.onMsg(35398, (_, rank) => models.ActLoopModel.setSelfRank(rank))
-    this.onMsg(35399, this.resXunhuanInfo)
-    this.onMsg(35405, (_, task) => models.Xunbao2Model.powers.setTask(task))
-    this.onMsg(35408, (_, task) => models.XunxianModel.fairies.setTask(task))
-    this.onMsg(35501, (_, info) => models.SevenGoalModel.updateInfo(info))
-    this.onMsg(36101, (_, info) => models.NvWaBuTianModel.updateInfo(info))
-    this.onMsg(36301, (_, info) => models.PanGuChuangShiModel.updateInfo(info))
-    this.onMsg(38502, (_, task) => models.JinDan1Model.updateTask(task))
+    this.onMsg(Tell.adGifts, this.resAdvertInfo)
+    this.onMsg(Tell.boughtForThings, this.resBuy)
+    this.onMsg(Tell.spiritNews, () => zq.gms.dispatchEvent('ExploreActChange'))
+    this.onMsg(Tell.spiritShop, (_, shop) => models.XianLingModel.setShop(shop))
+    this.onMsg(Tell.loopQuests, this.resQuestInfo)
+    this.onMsg(Tell.loopRank, (_, rank) => models.ActLoopModel.setSelfRank(rank))
+    this.onMsg(Tell.loopEvents, this.resXunhuanInfo)
+    this.onMsg(Tell.preciousTask, (_, task) => models.Xunbao2Model.powers.setTask(task))
+    this.onMsg(Tell.immortalTask, (_, task) => models.XunxianModel.fairies.setTask(task))
+    this.onMsg(Tell.sevenGoalDays, (_, info) => models.SevenGoalModel.updateInfo(info))
+    this.onMsg(Tell.nvwaDays, (_, info) => models.NvWaBuTianModel.updateInfo(info))
+    this.onMsg(Tell.panguDays, (_, info) => models.PanGuChuangShiModel.updateInfo(info))
+    this.onMsg(Tell.eggTask, (_, task) => models.JinDan1Model.updateTask(task))
   }
 
   /** The player lacks an item: the server may offer him a gift that has it. */
   reqNoItem(code: number): void {
     if (code) {
-      zq.net.sendMsg(13206, { item_id: code })
+      zq.net.sendMsg(Ask.noteMissingThing, { item_id: code })
     } else {
       log.business.error('道具ID为空')
     }
@@ -54,46 +55,46 @@ export class ActivityProxy extends BaseProxy {
 
   /** Turns one of the settings round that the server keeps; 1: whether others see the VIP level. */
   Req_Game_Settings(type: number): void {
-    this.sendMsg(10015, { type })
+    this.sendMsg(Ask.changeSetting, { type })
   }
 
   /** Buys what costs things that the player holds, or nothing. */
   reqBuy(chargeId: number, type: number, amount = 1): void {
-    this.sendMsg(14701, { recharge_id: chargeId, type, amount })
+    this.sendMsg(Ask.buyForThings, { recharge_id: chargeId, type, amount })
   }
 
   Req_First_Charge_Act_Award(day: number): void {
-    this.sendMsg(13102, { day })
+    this.sendMsg(Ask.claimFirstCharge, { day })
   }
 
   /** Takes a pack of the day that costs nothing. */
   reqGetDayAward(id: number): void {
-    this.sendMsg(13204, { id })
+    this.sendMsg(Ask.claimDayGift, { id })
   }
 
   /** The same among the packs for VIP levels. */
   reqSvipFreeGift(chargeId: number): void {
-    this.sendMsg(10809, { charge_id: chargeId })
+    this.sendMsg(Ask.claimVipPack, { charge_id: chargeId })
   }
 
   /** Chooses what lies at a place of a material pack; `key`: 100 times the pack, and the place from 1 on. */
   reqCailiaoSelect(key: number, value: number): void {
-    this.sendMsg(14203, { key, value })
+    this.sendMsg(Ask.chooseMaterials, { key, value })
   }
 
   // ---------------------------------------------------------------- what every day brings
 
   reqGetSign(): void {
-    this.sendMsg(13001, { msg: 1 })
+    this.sendMsg(Ask.signIn, { msg: 1 })
   }
 
   reqGetCharge(day: number): void {
-    this.sendMsg(13202, { day })
+    this.sendMsg(Ask.claimChargeDay, { day })
   }
 
   /** Takes what a card with privileges brings today. */
   reqWelfarePrivilegeAward(id: number): void {
-    this.sendMsg(13201, { id })
+    this.sendMsg(Ask.claimPrivilegeCard, { id })
   }
 
   /** Claims on a track; `index`: the kind of its pass, `stage`: 0 for one without stages. */
@@ -103,164 +104,168 @@ export class ActivityProxy extends BaseProxy {
     }
     const id = 13_800 + index
     if (id === 13_807) {
-      this.sendMsg(13807, { msg: 1 })
+      this.sendMsg(Ask.claimBossTrack, { msg: 1 })
     } else {
-      this.sendMsg(id as 13801, { cid, one_keys, ...(stage > 0 && { stage }) })
+      this.sendMsg(id as typeof Ask.claimStageTrack, { cid, one_keys, ...(stage > 0 && { stage }) })
     }
   }
 
   reqWelfarePreferentialAward(id: number): void {
-    this.sendMsg(13203, { id })
+    this.sendMsg(Ask.claimDeal, { id })
   }
 
   reqGetWeekAward(id: number): void {
-    this.sendMsg(13205, { id })
+    this.sendMsg(Ask.claimWeekPack, { id })
   }
 
   reqFuyuan(): void {
-    this.sendMsg(18201, { day: 1 })
+    this.sendMsg(Ask.claimBlessing, { day: 1 })
   }
 
   /** Hands out a thing of the day's pack; 0: all that are due. */
   Req_Day_Act_Push(id: number): void {
-    this.sendMsg(14202, { id })
+    this.sendMsg(Ask.claimDayPack, { id })
   }
 
   /** Takes a free gift of a server's first days. */
   reqXiangouFreeGet(id: number, cid: number): void {
-    this.sendMsg(14601, { id, cid })
+    this.sendMsg(Ask.claimFirstDaysGift, { id, cid })
   }
 
   reqAdvertBuy(type: number, id: number): void {
-    this.sendMsg(14501, { id, type })
+    this.sendMsg(Ask.takeAdGift, { id, type })
   }
 
   reqAdvertAward(key: number): void {
-    this.sendMsg(14502, { key })
+    this.sendMsg(Ask.openAdChest, { key })
   }
 
   reqQiqimubiaoChargeAward(id: number): void {
-    this.sendMsg(15501, { id })
+    this.sendMsg(Ask.claimGoalsTotal, { id })
   }
 
   reqQiqimubiaoTaskAward(id: number): void {
-    this.sendMsg(15502, { id })
+    this.sendMsg(Ask.claimSevenGoal, { id })
   }
 
   reqQiqimubiaoTargetAward(): void {
-    this.sendMsg(15503, { msg: 1 })
+    this.sendMsg(Ask.claimGoalMilestones, { msg: 1 })
   }
 
   reqSevenGoalOrderAward(): void {
-    this.sendMsg(15504, { msg: 1 })
+    this.sendMsg(Ask.claimGoalsPass, { msg: 1 })
   }
 
   // ---------------------------------------------------------------- events that come round again, rankings
 
   /** Claims a quest of an event. */
   Req_Quest_Get(id: number, cid: number): void {
-    this.sendMsg(15301, { id, cid })
+    this.sendMsg(Ask.claimLoopQuest, { id, cid })
   }
 
   /** Chops at the wishing tree, once or ten times. */
   Req_Quest_BaoShu(cnt: number): void {
-    this.sendMsg(15302, { cnt })
+    this.sendMsg(Ask.shakeTree, { cnt })
   }
 
   reqDabiaoAward(id: number, cid: number): void {
-    this.sendMsg(14001, { id, cid })
+    this.sendMsg(Ask.claimTarget, { id, cid })
   }
 
   reqChongbangLike(type: number, roleId: number): void {
-    this.sendMsg(13901, { type, role_id: roleId })
+    this.sendMsg(Ask.likeRanked, { type, role_id: roleId })
   }
 
   /** The player has seen his place: the next notice compares with it. */
   reqChongbangRank(type: number, rank: number): void {
-    this.sendMsg(13902, { type, rank })
+    this.sendMsg(Ask.noteSeenRank, { type, rank })
   }
 
   // ---------------------------------------------------------------- events of a few days
 
   reqNvwabutianTaskAward(id: number): void {
-    this.sendMsg(16101, { id })
+    this.sendMsg(Ask.claimNvwaGoal, { id })
   }
 
   reqNvwabutianZhanling(): void {
-    this.sendMsg(16102, { msg: 1 })
+    this.sendMsg(Ask.claimNvwaPass, { msg: 1 })
   }
 
   reqPanguTaskAward(id: number): void {
-    this.sendMsg(16301, { id })
+    this.sendMsg(Ask.claimPanguGoal, { id })
   }
 
   reqPanguZhanling(): void {
-    this.sendMsg(16302, { msg: 1 })
+    this.sendMsg(Ask.claimPanguPass, { msg: 1 })
   }
 
   Req_Xianzun_Score(): void {
-    this.sendMsg(15001, {})
+    this.sendMsg(Ask.claimImmortalsScore, {})
   }
 
   Req_Xianzun_Task(taskId: number): void {
-    this.sendMsg(15002, { task_id: taskId })
+    this.sendMsg(Ask.claimImmortalsTask, { task_id: taskId })
   }
 
   Req_Xianzun_Leichong(cid: number): void {
-    this.sendMsg(15003, { cid })
+    this.sendMsg(Ask.claimImmortalsTotal, { cid })
   }
 
   reqJindan(): void {
-    this.sendMsg(18501, { msg: 1 })
+    this.sendMsg(Ask.openEgg, { msg: 1 })
   }
 
   reqJindan_Task(id: number): void {
-    this.sendMsg(18502, { id })
+    this.sendMsg(Ask.claimEggTask, { id })
   }
 
   // ---------------------------------------------------------------- spirits and lots
 
   reqXianLing(cnt: number): void {
-    this.sendMsg(14801, { cnt })
+    this.sendMsg(Ask.drawSpirit, { cnt })
   }
 
   /** Claims the award for so many spirits. */
   reqXianLingTarget(id: number): void {
-    this.sendMsg(14802, { id })
+    this.sendMsg(Ask.claimSpiritTarget, { id })
   }
 
   reqProyGod(cnt: number): void {
     models.PrayGodModel.times = cnt
-    this.sendMsg(17601, { cnt })
+    this.sendMsg(Ask.drawLots, { cnt })
   }
 
   // ---------------------------------------------------------------- standing draws
 
   /** Wishes for an artifact of 珍宝阁. */
   reqTreasureSet(code: number): void {
-    this.sendMsg(11303, { code })
+    this.sendMsg(Ask.wishTreasure, { code })
   }
 
   /** Buys a pack of 珍宝阁 with things. */
   reqTreasureShopBuy(recharge_id: number): void {
-    this.sendMsg(11304, { recharge_id })
+    this.sendMsg(Ask.buyTreasurePack, { recharge_id })
   }
 
   reqTreasureShopFree(recharge_id: number): void {
-    this.sendMsg(11305, { recharge_id })
+    this.sendMsg(Ask.claimTreasurePack, { recharge_id })
   }
 
   reqCanbao(cnt: number, kind: number): void {
-    this.sendHunt(kind, { [XunbaoType.canbao]: 15403, [XunbaoType.xunxian]: 15406 }, { cnt })
+    this.sendHunt(kind, { [XunbaoType.canbao]: Ask.drawPrecious, [XunbaoType.xunxian]: Ask.drawImmortal }, { cnt })
   }
 
   reqCanbaoSet(code: number, kind: number): void {
-    this.sendHunt(kind, { [XunbaoType.canbao]: 15404, [XunbaoType.xunxian]: 15407 }, { code })
+    this.sendHunt(kind, { [XunbaoType.canbao]: Ask.wishPrecious, [XunbaoType.xunxian]: Ask.wishImmortal }, { code })
   }
 
   /** Claims a task; 0: all that are due. */
   reqCanbaoTask(id: number, kind: number): void {
-    this.sendHunt(kind, { [XunbaoType.canbao]: 15405, [XunbaoType.xunxian]: 15408 }, { id })
+    this.sendHunt(
+      kind,
+      { [XunbaoType.canbao]: Ask.claimPreciousTask, [XunbaoType.xunxian]: Ask.claimImmortalTask },
+      { id },
+    )
   }
 
   /** Other hunts have nothing of the kind. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../app/items/things'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -18,7 +19,7 @@ const cellWith = (name: string, id: number) => {
   list(name).scrollTo(at)
   return list(name).getItemByListId(at) as Node
 }
-const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
 const press = async (control: Node | string, seconds = 0.6) => {
   tap(control)
   await pass(seconds)
@@ -100,7 +101,7 @@ test('days on which the player came pay once, and the paid track at once for all
   await press('btnGet', 1)
   // day 1: 50, and 150 + 60; day 2: 60
   expect(given() - before).toBe(320)
-  playing.net.sendMsg(17701, { id: 201901, action: 1 })
+  playing.net.sendMsg(Ask.eventAction, { id: 201901, action: 1 })
   expect(given() - before).toBe(320)
 })
 
@@ -109,7 +110,7 @@ test('an event that is over lights nothing, and comes anew with nothing of the l
   const red = () => zq.rd.checkRedTimes(8200000)
   command('event 201101 day 1')
   expect(red()).toBe(1)
-  playing.net.sendMsg(17701, { id: 201101, key: 1 })
+  playing.net.sendMsg(Ask.eventAction, { id: 201101, key: 1 })
   expect([model?.get(1000), model?.get(1)]).toEqual([1, 1])
   for (const { actId: id } of models.YunModel.getVdata(2)) {
     command(`event ${id} end`)
@@ -127,7 +128,7 @@ test('an event that is over lights nothing, and comes anew with nothing of the l
 test('events are told about when one begins or ends, not every second', async () => {
   const { visitor } = playing
   const told = vi.spyOn(visitor.player, 'push')
-  const records = () => told.mock.calls.filter(([id]) => id === 37701).length
+  const records = () => told.mock.calls.filter(([id]) => id === Tell.event).length
   playing.wait(5)
   expect(records()).toBe(0)
   command('event 200101 end')

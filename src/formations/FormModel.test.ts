@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { ProxyManager } from '../app/ProxyManager'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
@@ -50,15 +51,15 @@ test('line-ups are kept by id; each push is for its own kind', () => {
 test('another native line-up begins as the main one and shares its companions', () => {
   const other = forms().getOneNative(24, true)
   expect(game.net.sent).toEqual(
-    places(qilin, turtle, fox).map(({ key, value }) => [10209, { formation_id: 24, index: key, code: value }]),
+    places(qilin, turtle, fox).map(({ key, value }) => [Ask.addPartner, { formation_id: 24, index: key, code: value }]),
   )
   expect(forms().getOneNative(24, true)).toBe(other)
   forms().setOneNative({ formation_id: 1, formation_data: places(qilin), beauties_data: places(POWER) })
   expect(other?.getBeautyIndex(POWER)).toBe(1)
   expect([other?.joinBeauty(OTHER_POWER, 2), other?.switchBeauties(1, 2)]).toEqual([false, true])
   expect(game.net.sent.slice(3)).toEqual([
-    [13307, { code: OTHER_POWER, index: 2, formation_id: 24 }],
-    [13311, { first_pos: 1, second_pos: 2, formation_id: 24 }],
+    [Ask.addPower, { code: OTHER_POWER, index: 2, formation_id: 24 }],
+    [Ask.swapPowers, { first_pos: 1, second_pos: 2, formation_id: 24 }],
   ])
   expect(forms().getMain().getBeautyIndex(POWER)).toBe(2)
 })

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { FormConst } from '../app/items/teams/FormConst'
 import { LayerType, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
@@ -55,9 +56,9 @@ async function start(id: number, options: object = {}) {
 }
 
 test.each([
-  [21, 10218, 'PartnerFormatCopyPage'],
-  [23, 10232, 'PartnerFormatWonderPage'],
-  [41, 10225, 'PartnerFormatMutexPage'],
+  [21, Ask.saveFormationCopy, 'PartnerFormatCopyPage'],
+  [23, Ask.saveWonderFormation, 'PartnerFormatWonderPage'],
+  [41, Ask.saveGroupMember, 'PartnerFormatMutexPage'],
 ] as const)('line-up %i is sent whole, and the page ends with the answer', async (id, request, view) => {
   const left = await start(id)
   await press('btnClose')
@@ -115,7 +116,7 @@ test('a camp tower takes its race, each with another partner that it borrows fro
   await press(cellOf(window, vibe))
   await press('btnCarry')
   await press('btnSave')
-  expect(sent(10220)).toMatchObject([{ formation_id: 31, resonance: [{ key: host, value: vibe }] }])
+  expect(sent(Ask.saveVibes)).toMatchObject([{ formation_id: 31, resonance: [{ key: host, value: vibe }] }])
   expect([ended, player.faults]).toEqual([['saved'], []])
 })
 
@@ -127,9 +128,12 @@ test('several line-ups share no unit: one that stands elsewhere moves when the p
   const [member] = forms().getOneWonder(101)?.getMembers(true) ?? []
   const code = member?.code ?? 0
   await press(cellOf(top(), code))
-  expect([isOpen('AlertWin'), sent(10232)]).toEqual([true, []])
+  expect([isOpen('AlertWin'), sent(Ask.saveWonderFormation)]).toEqual([true, []])
   await press('btnSure')
-  expect(sent(10232)).toMatchObject([{ formation_id: 101 }, { formation_id: 102, formation_data: [{ value: code }] }])
+  expect(sent(Ask.saveWonderFormation)).toMatchObject([
+    { formation_id: 101 },
+    { formation_id: 102, formation_data: [{ value: code }] },
+  ])
   expect(forms().getOneWonder(101)?.getMemberIndex(code)).toBe(-1)
   await press('btnSave')
   expect(named('btnSave')?.getChild('xtxt')?.getComponent(Label)?.text).toBe('完成布阵')
@@ -201,9 +205,12 @@ test('in another line-up nobody who stands in the main one, too, loses his stren
   const next = CardModel.ins.getAllCards().find((card) => trials.getMemberIndex(card.code) < 0)
   await press(cellOf(window, next?.code ?? 0))
   await press('btnCarry')
-  expect([sent(10208), isOpen('AlertWin')]).toEqual([[], true])
+  expect([sent(Ask.replacePartner), isOpen('AlertWin')]).toEqual([[], true])
   await press('btnCancel')
   await press('btnDump')
-  expect([isOpen('PartnerResetWin'), sent(10207)]).toEqual([false, [{ formation_id: FormConst.NineTeam, index }]])
+  expect([isOpen('PartnerResetWin'), sent(Ask.removePartner)]).toEqual([
+    false,
+    [{ formation_id: FormConst.NineTeam, index }],
+  ])
   expect(main().getMemberIndex(code)).toBeGreaterThan(-1)
 })

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
 import { Label, type Node } from '../engine'
@@ -48,11 +49,15 @@ test('a trained member is exchanged or leaves after a question, and a tap puts s
   expect(isOpen('PartnerExchangeWin')).toBe(true)
   await press('btnDump')
   await press('btnCancal')
-  expect([sent(10207), place(code), isOpen('PartnerExchangeWin')]).toEqual([[{ formation_id: 1, index: 1 }], -1, false])
+  expect([sent(Ask.removePartner), place(code), isOpen('PartnerExchangeWin')]).toEqual([
+    [{ formation_id: 1, index: 1 }],
+    -1,
+    false,
+  ])
   const power = words(page, 'labPower')
   const next = spare()
   await press(cellOf(page, next.code))
-  expect([sent(10209), place(next.code)]).toEqual([[{ formation_id: 1, index: 1, code: next.code }], 1])
+  expect([sent(Ask.addPartner), place(next.code)]).toEqual([[{ formation_id: 1, index: 1, code: next.code }], 1])
   expect(words(page, 'labPower')).not.toBe(power)
   // who comes and goes stays where he is listed
   expect(cells(page).map(({ data }) => data?.vo?.code)).toEqual(order)
@@ -72,7 +77,7 @@ test('taps that are faster than the answers all count, but two on one unit are o
     tap(node)
   }
   await pass(2)
-  expect([sent(10209).length, codes.map((code) => place(code ?? 0))]).toEqual([2, [2, 3]])
+  expect([sent(Ask.addPartner).length, codes.map((code) => place(code ?? 0))]).toEqual([2, [2, 3]])
 })
 
 test('an exchange passes the growth on', async () => {
@@ -82,13 +87,13 @@ test('an exchange passes the growth on', async () => {
   const next = spare()
   const window = await open('PartnerExchangeWin', { formation: main(), index: place(code) })
   await press('btnCarry')
-  expect(sent(10208)).toEqual([])
+  expect(sent(Ask.replacePartner)).toEqual([])
   await press(named('itemPrev', window))
   expect([isOpen('PartnerMainWin'), player.faults]).toEqual([true, []])
   zq.module.remove(UIID.PartnerMainWin)
   await press(cellOf(window, next.code))
   await press('btnCarry')
-  expect([sent(10208).length, place(code), place(next.code) > 0, isOpen('PartnerExchangeWin')]).toEqual([
+  expect([sent(Ask.replacePartner).length, place(code), place(next.code) > 0, isOpen('PartnerExchangeWin')]).toEqual([
     1,
     -1,
     true,
@@ -103,12 +108,12 @@ test('a figure that is dragged to another place changes with who stands there; a
   const [first, fourth] = [main().getMember(1)?.code, main().getMember(4)?.code]
   drag(figure(1), figure(4))
   await pass(0.5)
-  expect(sent(10213)).toEqual([{ formation_id: 1, first_index: 1, second_index: 4 }])
+  expect(sent(Ask.swapPartners)).toEqual([{ formation_id: 1, first_index: 1, second_index: 4 }])
   expect([main().getMember(1)?.code, main().getMember(4)?.code]).toEqual([fourth, first])
   const { x, y } = figure(2).worldPosition
   drag({ x, y: y + 40 }, { x: x + 30, y: y + 50 })
   await pass(0.5)
-  expect([sent(10213).length, isOpen('PartnerExchangeWin')]).toEqual([1, false])
+  expect([sent(Ask.swapPartners).length, isOpen('PartnerExchangeWin')]).toEqual([1, false])
   drag({ x, y: y + 40 }, { x: x + 4, y: y + 40 })
   await pass(0.5)
   expect(isOpen('PartnerExchangeWin')).toBe(true)

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { zq } from '../app/zq'
 import { EditBox, frameStats, type Node, register } from '../engine'
 import { BaseWinComp, CommonTabItem2, openView, XButton } from '../ui'
@@ -72,7 +73,7 @@ export class GmWin extends BaseWinComp {
       zq.proxy.test.reqGmAddProp(wanted.map(({ code, count, star = 0 }) => ({ key: code + star, value: count })))
     }
     if (this.searchKey) {
-      zq.proxy.test.req(10405, { command: this.searchKey })
+      zq.proxy.test.req(Ask.gmCommand, { command: this.searchKey })
     }
   }
 }

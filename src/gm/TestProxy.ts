@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 
 export class TestProxy extends BaseProxy {
@@ -7,11 +8,11 @@ export class TestProxy extends BaseProxy {
 
   /** `key` is a code, with its star added; the server decides whether it grants anything. */
   reqGmAddProp(items: { key: number; value: number }[]): void {
-    this.sendMsg(10401, { items })
+    this.sendMsg(Ask.gmThings, { items })
   }
 
   /** Asks the server to grant a charge without payment; the server decides whether it may. */
   reqGmCharge(id: number): void {
-    this.sendMsg(10402, { id })
+    this.sendMsg(Ask.gmCharge, { id })
   }
 }

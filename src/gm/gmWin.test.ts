@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { Tip } from '../../world/Player'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -11,8 +12,8 @@ import type { GmRow } from './GmListItem'
 import { presets } from './presets'
 import { testFight } from './testFight'
 
-const GRANT = 10401
-const COMMAND = 10405
+const GRANT = Ask.gmThings
+const COMMAND = Ask.gmCommand
 
 let playing: Playing
 let win: Node
@@ -117,7 +118,7 @@ test('every kind of thing has a name, and the server knows it', async () => {
     expect(wanted.length, `tab ${tab}`).toBeGreaterThan(3)
     expect(textOf('labInfo'), `tab ${tab}`).toMatch(/^\[\d{8}\]\n./)
     const told = playing.visitor.ask(GRANT, { items: wanted.map((key) => ({ key, value: 1 })) })
-    expect(told.at(-1)?.id ?? 0, `tab ${tab}`).not.toBe(50005)
+    expect(told.at(-1)?.id ?? 0, `tab ${tab}`).not.toBe(Tell.tip)
   }
 })
 

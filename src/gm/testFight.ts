@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { zq } from '../app/zq'
 import { newSeed } from '../battle/service/SingleFights'
 import { log } from '../framework/log'
@@ -30,5 +31,5 @@ function replay(uuid: string): void {
 /** The server fights the same battle, so that both ends can be compared. */
 function fight(own: number, rival: number, seed: number): void {
   zq.battleMgr.testBattle(own, rival, seed)
-  zq.proxy.test.req(10405, { command: `battle ${own} ${rival} ${seed}` })
+  zq.proxy.test.req(Ask.gmCommand, { command: `battle ${own} ${rival} ${seed}` })
 }

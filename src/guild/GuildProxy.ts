@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { GmsMgr } from '../app/GmsMgr'
 import { models, UIID } from '../app/registry'
 import { callRoll } from '../app/rollCall'
@@ -17,47 +18,47 @@ const isOther = (role: string): boolean => role !== String(models.RoleModel.role
 
 function forgetMember(role_id: number | string): void {
   const { guild_id } = GuildModel.ins
-  GmsMgr.proxy.dispatchEvent(30706, { guild_id, role_id, action: MemberAction.left })
+  GmsMgr.proxy.dispatchEvent(Tell.guildMember, { guild_id, role_id, action: MemberAction.left })
 }
 
 /** What the player and the server tell each other about guilds. */
 export class GuildProxy extends MeleeRequests {
   override initEvents(): void {
     super.initEvents()
-    this.onMsg(30701, (_, guild) => GuildModel.ins.setMyGuildDt(guild))
-    callRoll(30701, {
+    this.onMsg(Tell.guild, (_, guild) => GuildModel.ins.setMyGuildDt(guild))
+    callRoll(Tell.guild, {
       keysOf: ({ guild_id }) => [String(guild_id)],
       known: () => [String(GuildModel.ins.guild_id)].filter(Boolean),
       forget: () => forgetMember(models.RoleModel.role_id),
     })
-    this.onMsg(30702, (_, { guild_id, action }) => GuildModel.ins.setApplied(guild_id, action !== 0))
-    this.onMsg(30703, (_, { list }) => {
+    this.onMsg(Tell.guildApplication, (_, { guild_id, action }) => GuildModel.ins.setApplied(guild_id, action !== 0))
+    this.onMsg(Tell.guilds, (_, { list }) => {
       GuildModel.ins.guildList = list
     })
-    this.onMsg(30704, this.resGuildSearchList)
-    this.onMsg(30706, (_, member) => GuildModel.ins.setMemberList(member))
-    callRoll(30706, {
+    this.onMsg(Tell.foundGuilds, this.resGuildSearchList)
+    this.onMsg(Tell.guildMember, (_, member) => GuildModel.ins.setMemberList(member))
+    callRoll(Tell.guildMember, {
       keysOf: ({ role_id }) => [String(role_id)],
       known: () => GuildModel.ins.ownMembers.map(({ role_id }) => String(role_id)).filter(isOther),
       forget: forgetMember,
     })
-    this.onMsg(30710, (_, { list }) => {
+    this.onMsg(Tell.guildLog, (_, { list }) => {
       GuildModel.ins.logList = list
     })
-    this.onMsg(30798, (_, applicant) => GuildModel.ins.setApplicant(applicant))
-    this.onMsg(30799, (_, { guilds }) => {
+    this.onMsg(Tell.guildApplicant, (_, applicant) => GuildModel.ins.setApplicant(applicant))
+    this.onMsg(Tell.guildApplications, (_, { guilds }) => {
       for (const guild of guilds) {
         GuildModel.ins.setApplied(guild, true)
       }
     })
-    this.onMsg(50002, this.resModuleData)
-    this.onMsg(30720, (_, boss) => GuildModel.ins.setBossInfo(boss))
-    this.onMsg(30721, (_, hit) => GuildModel.ins.setBossRank(hit))
-    this.onMsg(30722, (_, fight) => zq.gms.dispatchEvent('GuildBossFight', fight))
+    this.onMsg(Tell.guildModule, this.resModuleData)
+    this.onMsg(Tell.guildBoss, (_, boss) => GuildModel.ins.setBossInfo(boss))
+    this.onMsg(Tell.guildBossRank, (_, hit) => GuildModel.ins.setBossRank(hit))
+    this.onMsg(Tell.guildBossFight, (_, fight) => zq.gms.dispatchEvent('GuildBossFight', fight))
     // the page that has asked may be gone by then
-    zq.gms.on('ResUserActionSuc_10701', () => zq.module.toast('guild.success', true), this)
-    zq.gms.on('ResUserActionSuc_10714', this.welcome, this)
-    zq.gms.on('ResUserActionFail_10715', () => GuildModel.ins.awaitMembers(''), this)
+    zq.gms.on(`ResUserActionSuc_${Ask.foundGuild}`, () => zq.module.toast('guild.success', true), this)
+    zq.gms.on(`ResUserActionSuc_${Ask.joinGuild}`, this.welcome, this)
+    zq.gms.on(`ResUserActionFail_${Ask.guildMembers}`, () => GuildModel.ins.awaitMembers(''), this)
   }
 
   private resModuleData(_: string, { type, data, strings }: Message<'Res_Guild_Module'>): void {
@@ -87,92 +88,92 @@ export class GuildProxy extends MeleeRequests {
   // ---------------------------------------------------------------- to join, or to found one
 
   reqGuildCreate(guild_name: string, guild_bulletin: string, ...rules: Rules): void {
-    this.sendMsg(10701, planOf(guild_name, guild_bulletin, rules))
+    this.sendMsg(Ask.foundGuild, planOf(guild_name, guild_bulletin, rules))
   }
 
   /** Empty words stay as they are. */
   reqGuildReInfo(guild_name: string, guild_bulletin: string, ...rules: Rules): void {
-    this.sendMsg(10711, planOf(guild_name, guild_bulletin, rules))
+    this.sendMsg(Ask.changeGuild, planOf(guild_name, guild_bulletin, rules))
   }
 
   reqApplyGuild(guildId: GuildId): void {
-    this.sendMsg(10702, { guild_id: Number(guildId) })
+    this.sendMsg(Ask.applyToGuild, { guild_id: Number(guildId) })
   }
 
   reqJoinGuild(guildId: GuildId): void {
-    this.sendMsg(10714, { guild_id: Number(guildId) })
+    this.sendMsg(Ask.joinGuild, { guild_id: Number(guildId) })
   }
 
   reqGuildList(): void {
-    this.sendMsg(10703, { msg: 1 })
+    this.sendMsg(Ask.guilds, { msg: 1 })
   }
 
   reqGuildSearch(guildId: GuildId, guild_name = '', option: number = SearchOpt.chat): void {
     GuildModel.ins.searchOpt = option
-    this.sendMsg(10704, { guild_id: String(guildId), guild_name })
+    this.sendMsg(Ask.searchGuilds, { guild_id: String(guildId), guild_name })
   }
 
   // ---------------------------------------------------------------- in the guild
 
   reqGuildData(guildId: GuildId): void {
-    this.sendMsg(10716, { guild_id: Number(guildId) })
+    this.sendMsg(Ask.guild, { guild_id: Number(guildId) })
   }
 
   reqGuildMembers(guildId: GuildId): void {
     GuildModel.ins.awaitMembers(guildId)
-    this.sendMsg(10715, { guild_id: Number(guildId) })
+    this.sendMsg(Ask.guildMembers, { guild_id: Number(guildId) })
   }
 
   reqGuildSign(): void {
-    this.sendMsg(10705, { msg: 1 })
+    this.sendMsg(Ask.signInAtGuild, { msg: 1 })
   }
 
   reqGuildSetPost(roleId: number, post: number): void {
-    this.sendMsg(10706, { role_id: roleId, post })
+    this.sendMsg(Ask.givePost, { role_id: roleId, post })
   }
 
   /** Role 0 answers everybody who waits. */
   reqGuildArgee(roleId: number, agree: number): void {
-    this.sendMsg(10707, { role_id: roleId, agree })
+    this.sendMsg(Ask.answerApplicant, { role_id: roleId, agree })
   }
 
   reqGuildKickout(roleId: number): void {
-    this.sendMsg(10708, { role_id: roleId })
+    this.sendMsg(Ask.dismissMember, { role_id: roleId })
   }
 
   reqGuildLeave(): void {
-    this.sendMsg(10709, { msg: 1 })
+    this.sendMsg(Ask.leaveGuild, { msg: 1 })
   }
 
   reqGuildLog(first: number): void {
-    this.sendMsg(10710, { last_begin_logId: first })
+    this.sendMsg(Ask.guildLog, { last_begin_logId: first })
   }
 
   reqGuildMail(content: string): void {
-    this.sendMsg(10717, { content })
+    this.sendMsg(Ask.mailGuild, { content })
   }
 
   /** `quick`: 1 for as many levels as the bag pays */
   reqSkillLv(skill: number, quick: number): void {
-    this.sendMsg(12501, { skill, quick })
+    this.sendMsg(Ask.raiseGuildSkill, { skill, quick })
   }
 
   /** Takes back all skills of a class. */
   reqSkillRe(occupation: number): void {
-    this.sendMsg(12502, { occupation })
+    this.sendMsg(Ask.resetGuildSkills, { occupation })
   }
 
   reqGuildZhaomu(dec: string): void {
-    this.sendMsg(10731, { msg: 1, dec })
+    this.sendMsg(Ask.recruit, { msg: 1, dec })
   }
 
   /** 0 asks for the one that is fought now. */
   reqBossInfo(bossId: number): void {
-    this.sendMsg(10720, { msg: bossId || GuildModel.ins.nowBossId })
+    this.sendMsg(Ask.guildBoss, { msg: bossId || GuildModel.ins.nowBossId })
   }
 
   reqBossFight(): void {
-    this.sendMsg(10721, { begin_seed: 0 })
+    this.sendMsg(Ask.fightGuildBoss, { begin_seed: 0 })
   }
 }
 

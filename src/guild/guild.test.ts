@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { newcomer } from '../../world/testing'
 import { models, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -37,7 +38,11 @@ function loner() {
   const things = [{ key: 20001002, value: 1000 }]
   return {
     visitor,
-    told: [...told, ...visitor.ask(10405, { command: 'stage 15' }), ...visitor.ask(10401, { items: things })],
+    told: [
+      ...told,
+      ...visitor.ask(Ask.gmCommand, { command: 'stage 15' }),
+      ...visitor.ask(Ask.gmThings, { items: things }),
+    ],
   }
 }
 
@@ -97,7 +102,7 @@ describe('without a guild', () => {
     await open('GuildEnterPage')
     inFront('editSearch')?.getComponent(EditBox)?.typed(text)
     await press('btnSearch')
-    expect([sent(10704), rows().length, toasts]).toEqual([[body], 0, ['guild.weipipei']])
+    expect([sent(Ask.searchGuilds), rows().length, toasts]).toEqual([[body], 0, ['guild.weipipei']])
     await press('btnClear')
     expect(rows().length).toBe(4)
   })
@@ -133,8 +138,8 @@ describe('a leader', () => {
     await pass(0.5)
     player.isUnanswered = true
     await press('btnSurLeader')
-    expect([sent(10706), toasts]).toEqual([[{ role_id, post: 2 }], []])
-    player.net.receive(50011, { req_id: 10706 })
+    expect([sent(Ask.givePost), toasts]).toEqual([[{ role_id, post: 2 }], []])
+    player.net.receive(Tell.done, { req_id: Ask.givePost })
     expect(toasts).toEqual(['guild.xiugaicheng'])
   })
 
@@ -157,7 +162,7 @@ describe('a leader', () => {
     await open('RealmsPage')
     await open('QuestionPage')
     const line = { id: '9', role_id: '77', name: '甲', content: '同门', send_time: 1 }
-    player.net.receive(32401, { type: ChatSerTypeEnum.guild, class_type: 0, chat_info: line } as never)
+    player.net.receive(Tell.chat, { type: ChatSerTypeEnum.guild, class_type: 0, chat_info: line } as never)
     const heard = () => models.ChatModel.getLastTwoGuildChats().length
     expect(heard()).toBe(1)
     const [own] = model().getMemberList(model().guild_id)
@@ -174,11 +179,11 @@ describe('a leader', () => {
     model().setMyGuildDt({ ...model().myGuildDt, need_power: '777' } as never)
     await open('GuildApplyWin')
     await press('btnClose')
-    expect(sent(10711)).toEqual([])
+    expect(sent(Ask.changeGuild)).toEqual([])
     await open('GuildApplyWin')
     inFront('toggleSign')?.getComponent(XToggle)?.node && tap(inFront('toggleSign') as Node)
     await press('btnClose')
-    expect(sent(10711)).toMatchObject([{ guild_name: '', check: 0, need_power: '777' }])
+    expect(sent(Ask.changeGuild)).toMatchObject([{ guild_name: '', check: 0, need_power: '777' }])
   })
 
   test('is called by what waits for him, and by nothing once he has left', () => {
@@ -198,7 +203,7 @@ describe('a leader', () => {
     await press('btnYesAll')
     expect([rows().length, model().getMemberList(model().guild_id).length]).toEqual([0, 10])
     await press('btnYesAll')
-    expect(sent(10707)).toEqual([{ role_id: 0, agree: 1 }])
+    expect(sent(Ask.answerApplicant)).toEqual([{ role_id: 0, agree: 1 }])
   })
 
   test('whoever is no officer any more finds their windows closed', async () => {

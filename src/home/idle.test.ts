@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../proto'
 import { newcomer } from '../../world/testing'
 import { addClickEffect } from '../app/homeLayers'
 import { models, UIID } from '../app/registry'
@@ -81,7 +82,7 @@ test('the battle goes on in the scene that the player has chosen; the first one 
   await until(() => ground() !== undefined)
   const wear = (code: number) => {
     models.RoleModel.vo.update({ explore_bg: code })
-    zq.gms.dispatchEvent('ResUserActionSuc_11706')
+    zq.gms.dispatchEvent(`ResUserActionSuc_${Ask.changeAppearance}`)
   }
   wear(60810004)
   await until(() => ground()?.includes('60810004') === true)
@@ -193,7 +194,7 @@ test('the cloud before another place comes when the awards of the chapter have b
   await until(() => waves.length > 0)
   const [award] = samples.ExpChapterSucWin?.() ?? []
   const win = await openedBy(() => zq.module.openAsync(UIID.ExpChapterSucWin, award))
-  for (const { id, body } of visitor.ask(10405, { command: 'stage 11' })) {
+  for (const { id, body } of visitor.ask(Ask.gmCommand, { command: 'stage 11' })) {
     net.receive(id, body)
   }
   zq.gms.dispatchEvent('ExpForceFight')
@@ -246,7 +247,7 @@ test.each([
 test('the panel of a lost wave does not end the one that has begun meanwhile', async () => {
   const { visitor, net, waves } = await begin()
   const goTo = (stage: number) => {
-    for (const { id, body } of visitor.ask(10405, { command: `stage ${stage}` })) {
+    for (const { id, body } of visitor.ask(Ask.gmCommand, { command: `stage ${stage}` })) {
       net.receive(id, body)
     }
   }
@@ -258,7 +259,7 @@ test('the panel of a lost wave does not end the one that has begun meanwhile', a
   goTo(1)
   await settled()
   net.sent.length = 0
-  const isEnd = ([id]: readonly [number, unknown]) => id === 10603
+  const isEnd = ([id]: readonly [number, unknown]) => id === Ask.endWave
   await until(() => net.sent.some(isEnd))
   expect(net.sent.find(isEnd)?.[1]).toMatchObject({ damage: '520', verify_data: { result: 1 } })
 })
@@ -281,7 +282,10 @@ test('who grows while a wave is fought still wins it: the server counts him as h
   await until(() => waves.length === 2)
   player.attempt(() => player.give([[20001003, 100_000]]))
   const [code] = Object.keys(visitor.state.partners).map(Number)
-  for (const { id, body } of [...visitor.ask(11701, { count: 5 }), ...visitor.ask(10203, { code, count: 4 })]) {
+  for (const { id, body } of [
+    ...visitor.ask(Ask.levelHero, { count: 5 }),
+    ...visitor.ask(Ask.levelPartner, { code, count: 4 }),
+  ]) {
     net.receive(id, body)
   }
   expect(visitor.state.partners[code ?? 0]?.level).toBe(5)
@@ -320,7 +324,7 @@ test('a wave goes on where it was after the application was hidden', async () =>
 test('a lost wave is fought again with everybody well', async () => {
   const { visitor, net, waves } = await begin()
   await until(() => waves.length > 0)
-  for (const { id, body } of visitor.ask(10405, { command: 'stage 25' })) {
+  for (const { id, body } of visitor.ask(Ask.gmCommand, { command: 'stage 25' })) {
     net.receive(id, body)
   }
   await until(() => waves.includes('25-1'))

@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { GmsMgr } from '../app/GmsMgr'
 import { SystemType } from '../app/items/GameEnum'
@@ -11,13 +12,13 @@ import { FIELDS } from './gear/kinds'
 
 /** message -> what it tells of, piece by piece */
 const GEAR = [
-  [31601, SystemType.Treasured],
-  [31602, SystemType.Plaid],
-  [31603, SystemType.Soul],
-  [31606, SystemType.Relic],
-  [31607, SystemType.Spirit],
-  [31609, SystemType.beast],
-  [31610, SystemType.Flame],
+  [Tell.artifact, SystemType.Treasured],
+  [Tell.plaid, SystemType.Plaid],
+  [Tell.soul, SystemType.Soul],
+  [Tell.relic, SystemType.Relic],
+  [Tell.spirit, SystemType.Spirit],
+  [Tell.beastSoul, SystemType.beast],
+  [Tell.soulFlame, SystemType.Flame],
 ] as const
 
 /** Messages of the bag. */
@@ -27,13 +28,13 @@ export class BagProxy extends BaseProxy {
   }
 
   override initEvents(): void {
-    this.onMsg(30501, this.resItemInfo)
-    this.onMsg(31601, this.resTreasuredInfo)
-    this.onMsg(31606, this.resRelicInfo)
-    this.onMsg(31607, this.resSpiritInfo)
-    this.onMsg(31609, this.resBeastInfo)
-    this.onMsg(31610, this.resFlameInfo)
-    callRoll(30501, {
+    this.onMsg(Tell.thing, this.resItemInfo)
+    this.onMsg(Tell.artifact, this.resTreasuredInfo)
+    this.onMsg(Tell.relic, this.resRelicInfo)
+    this.onMsg(Tell.spirit, this.resSpiritInfo)
+    this.onMsg(Tell.beastSoul, this.resBeastInfo)
+    this.onMsg(Tell.soulFlame, this.resFlameInfo)
+    callRoll(Tell.thing, {
       keysOf: ({ code }) => [code],
       known: () => this.model.getIdsInBag(SystemType.Item),
       forget: (code) => this.resItemInfo('', { code, count: '0' }),
@@ -75,29 +76,29 @@ export class BagProxy extends BaseProxy {
 
   /** Developers grant themselves things. */
   reqTestBag(items: Message<'Int_Int'>[]): void {
-    zq.net.sendMsg(10401, { items })
+    zq.net.sendMsg(Ask.gmThings, { items })
   }
 
   /** `index` only where the player chooses one of several things. */
   reqUse(body: Message<'Req_Item_Use'>): void {
-    zq.net.sendMsg(10501, body)
+    zq.net.sendMsg(Ask.useThing, body)
   }
 
   /** Composes a partner, companion or treasure from its chips. */
   Res_Debris_Synthesis(code: number): void {
-    zq.net.sendMsg(10503, { code })
+    zq.net.sendMsg(Ask.composeThing, { code })
   }
 
   reqSell(body: Message<'Req_Item_Sell'>): void {
-    zq.net.sendMsg(10505, body)
+    zq.net.sendMsg(Ask.sellThing, body)
   }
 
   /** Turns all surplus chips of partners into others. */
   reqChangeAll(body: Draft<Message<'Msg'>> = {}): void {
-    zq.net.sendMsg(10506, { msg: 1, ...body })
+    zq.net.sendMsg(Ask.exchangeSpareChips, { msg: 1, ...body })
   }
 
   reqUseOneKey(body: Message<'Req_Item_One_Key'>): void {
-    zq.net.sendMsg(10507, body)
+    zq.net.sendMsg(Ask.useThings, body)
   }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Tell } from '../../proto'
 import { visit } from '../../world/testing'
 import { models } from '../app/registry'
 import { zq } from '../app/zq'
@@ -35,8 +36,8 @@ test('what a server has lost in a breakdown is gone from a page that stays open,
   expect(lived.bag[0]).not.toEqual([])
 })
 
-const LOGIN = 30001
-const [HERO, GEAR, MEMBER] = [31705, 31601, 30706]
+const LOGIN = Tell.login
+const [HERO, GEAR, MEMBER] = [Tell.role, Tell.artifact, Tell.guildMember]
 type Choice = (id: number) => boolean
 
 /** The server tells some of the login before its reply, and some behind it. */

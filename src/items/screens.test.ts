@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../proto'
 import { ShopEnum } from '../app/items/ShopEnum'
 import { BREAK_PILL } from '../app/items/things'
 import { models, UIID, type ViewName } from '../app/registry'
@@ -132,7 +133,7 @@ test('a box is opened from its tips as often as the player says, and the bag fol
   await press('btnMin')
   await press('btnAdd')
   await press('btnUse')
-  expect(sent(10501)).toEqual([{ code: BOX, count: '2', index: undefined }])
+  expect(sent(Ask.useThing)).toEqual([{ code: BOX, count: '2', index: undefined }])
   expect(held(BOX)).toBe(before - 2)
   expect(isOpen('ItemTipsDropWin', 'CommonGainWin')).toEqual([false, true])
   await pass(1)
@@ -143,7 +144,7 @@ test('a box is opened from its tips as often as the player says, and the bag fol
 test('of a choice box the player takes the place that he has chosen, whatever the order on the screen', async () => {
   const tips = await open('ItemTipsDropWin', item(CHOICE))
   await press('btnUse')
-  expect(sent(10501)).toEqual([])
+  expect(sent(Ask.useThing)).toEqual([])
   const rewards = tips
     .getComponentsInChildren(XListItem)
     .filter(({ node }) => node.name === 'reward' && node.activeInHierarchy)
@@ -151,7 +152,7 @@ test('of a choice box the player takes the place that he has chosen, whatever th
   tap((rewards[0] as XListItem).node)
   await pass(0.5)
   await press('btnUse')
-  expect(sent(10501)).toEqual([{ code: CHOICE, count: '1', index: 2 }])
+  expect(sent(Ask.useThing)).toEqual([{ code: CHOICE, count: '1', index: 2 }])
 })
 
 test('a written count is cut to what there is', async () => {
@@ -160,7 +161,7 @@ test('a written count is cut to what there is', async () => {
   const texts = ['2.9', '99999', 'abc', '-3'].map((text) => write('editBoxNum', text))
   expect(texts).toEqual(['2', most, '0', '0'])
   await press('btnSure')
-  expect([isOpen('ItemUseWin'), sent(10501)]).toEqual([[true], []])
+  expect([isOpen('ItemUseWin'), sent(Ask.useThing)]).toEqual([[true], []])
   await open('ItemTipsDropWin', item(SPLINTER))
   expect(['2.9', 'abc'].map((text) => write('edbCount', text))).toEqual(['2/12', '1/12'])
 })
@@ -197,7 +198,7 @@ test('one key uses what is left chosen, and closes when it is done', async () =>
     row.count = 0
   }
   await press('btnUse')
-  expect(sent(10507)).toEqual([{ use_list: [{ key: chosen[0]?.item.code, value: chosen[0]?.count }] }])
+  expect(sent(Ask.useThings)).toEqual([{ use_list: [{ key: chosen[0]?.item.code, value: chosen[0]?.count }] }])
   expect(isOpen('BagUseOneKeyWin')).toEqual([false])
 })
 

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { GameUtils } from '../app/items/GameUtils'
 import { Currency } from '../app/items/GlobalConst'
 import { models, UIID } from '../app/registry'
@@ -62,7 +63,7 @@ test('whom the player picks makes room for whoever has hatched', async () => {
   zq.proxy.partner.reqReplace(1, 3, weakest?.code ?? 0)
   await pass(0.5)
   const data = [{ key: hatched, value: '1' }]
-  playing.net.receive(30302, { data, trans: [], show: [], others: [], effect_lv: [2], id: [1] })
+  playing.net.receive(Tell.hatching, { data, trans: [], show: [], others: [], effect_lv: [2], id: [1] })
   await pass(1)
   tap(inFront('btnChange') ?? '')
   await pass(1)
@@ -82,19 +83,19 @@ test('one egg hatches at a time; a refusal lets the player try again', async () 
   playing.isUnanswered = true
   await hatch()
   await hatch()
-  expect(sent(10301)).toHaveLength(1)
-  playing.net.receive(50005, { req_id: 10301, tip_id: 900001, params: [] })
+  expect(sent(Ask.hatch)).toHaveLength(1)
+  playing.net.receive(Tell.tip, { req_id: Ask.hatch, tip_id: 900001, params: [] })
   playing.isUnanswered = false
   const held = models.BagModel.getPropsCount(EGG)
   await hatch()
-  expect([sent(10301).length, models.BagModel.getPropsCount(EGG)]).toEqual([2, held - 1])
+  expect([sent(Ask.hatch).length, models.BagModel.getPropsCount(EGG)]).toEqual([2, held - 1])
 })
 
 test('a line tells of the plain things that an egg has held; partners and their chips show themselves', async () => {
   await open('ExplorePage')
   const toast = vi.spyOn(zq.module, 'toast')
   const hatch = async (key: number, value: number) => {
-    playing.net.receive(30302, {
+    playing.net.receive(Tell.hatching, {
       data: [{ key, value: `${value}` }],
       trans: [],
       show: [],
@@ -121,7 +122,7 @@ test('eggs that hatch by themselves are gone at once, and paid when their bag is
   await open('ExplorePage')
   const shown = () => Number(named('labHatch')?.getComponent(Label)?.text)
   const held = shown()
-  zq.net.sendMsg(10305, { quick: 0, auto: 1 })
+  zq.net.sendMsg(Ask.hatchByItself, { quick: 0, auto: 1 })
   await pass(4)
   const left = shown()
   expect(left).toBeLessThan(held)
@@ -138,14 +139,14 @@ test('who wants eggs to hatch into a full bag sees the bag', async () => {
   await pass(1)
   zq.module.clear(true)
   await open('HatchSettingWin')
-  const asked = sent(10305).length
+  const asked = sent(Ask.hatchByItself).length
   tap(inFront('btnSure') ?? '')
   await pass(1)
-  expect([sent(10305).length - asked, inFront('btnGet') !== null, zq.module.has(UIID.HatchSettingWin)]).toEqual([
-    0,
-    true,
-    false,
-  ])
+  expect([
+    sent(Ask.hatchByItself).length - asked,
+    inFront('btnGet') !== null,
+    zq.module.has(UIID.HatchSettingWin),
+  ]).toEqual([0, true, false])
 })
 
 test('blood eggs of the chosen kind hatch, and their award is shown', async () => {
@@ -155,7 +156,7 @@ test('blood eggs of the chosen kind hatch, and their award is shown', async () =
   const held = models.BagModel.getItemCount(ins.eggOf(type))
   tap(inFront('btnHatch') ?? '')
   await pass(5)
-  expect(sent(15201)).toEqual([{ type, cnt: held - models.BagModel.getItemCount(ins.eggOf(type)) }])
+  expect(sent(Ask.incubate)).toEqual([{ type, cnt: held - models.BagModel.getItemCount(ins.eggOf(type)) }])
   expect(inFront('btnSure')).not.toBeNull()
   expect(playing.faults).toEqual([])
 })

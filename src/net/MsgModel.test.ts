@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { GmsMgr } from '../app/GmsMgr'
 import { shared } from '../app/registry'
 import { testFacade } from '../app/testing'
@@ -7,7 +8,20 @@ import { testGame } from '../engine/testing'
 import { log } from '../framework/log'
 import { MsgModel } from './MsgModel'
 
-const IDS = [30001, 30002, 30010, 30012, 30015, 50001, 50005, 50006, 50007, 50010, 50011, 50015]
+const IDS = [
+  Tell.login,
+  Tell.heartbeat,
+  Tell.ping,
+  Tell.roleMissing,
+  Tell.zippedMessages,
+  Tell.moduleData,
+  Tell.tip,
+  Tell.batchBegins,
+  Tell.batchEnds,
+  Tell.award,
+  Tell.done,
+  Tell.kickedOff,
+]
 let heard: number[]
 let answers: number
 let reports: string[]
@@ -36,44 +50,68 @@ function arrive(...arrivals: Arrival[]): number[] {
 }
 
 test.each<[why: string, arrivals: Arrival[], delivered: number[]]>([
-  ['what came before the login reply comes just before it', [50001, 50005, 30001], [50005, 50001, 30001]],
+  [
+    'what came before the login reply comes just before it',
+    [Tell.moduleData, Tell.tip, Tell.login],
+    [Tell.tip, Tell.moduleData, Tell.login],
+  ],
   [
     'the connection itself never waits',
-    [50001, 30002, 30010, 30015, 50015, 30012],
-    [30002, 30010, 30015, 50015, 30012],
+    [Tell.moduleData, Tell.heartbeat, Tell.ping, Tell.zippedMessages, Tell.kickedOff, Tell.roleMissing],
+    [Tell.heartbeat, Tell.ping, Tell.zippedMessages, Tell.kickedOff, Tell.roleMissing],
   ],
   [
     'only the success of the role creation passes',
     [
-      [50011, { req_id: 10009 }],
-      [50011, { req_id: 5 }],
+      [Tell.done, { req_id: Ask.createRole }],
+      [Tell.done, { req_id: 5 }],
     ],
-    [50011],
+    [Tell.done],
   ],
-  ['batches of the burst are replayed as they came', [50006, 50001, 50007, 30001], [50006, 50001, 50007, 30001]],
+  [
+    'batches of the burst are replayed as they came',
+    [Tell.batchBegins, Tell.moduleData, Tell.batchEnds, Tell.login],
+    [Tell.batchBegins, Tell.moduleData, Tell.batchEnds, Tell.login],
+  ],
 ])('before the login: %s', (_, arrivals, delivered) => {
   expect(arrive(...arrivals)).toEqual(delivered)
   expect(answers).toBe(delivered.length)
 })
 
-const refusal: Arrival = [50005, { req_id: 12001 }]
+const refusal: Arrival = [Tell.tip, { req_id: Ask.servantCandidates }]
 test.each<[why: string, arrivals: Arrival[], delivered: number[]]>([
-  ['a batch comes together', [50006, 50001, 50010, 50007, 50001], [50006, 50001, 50010, 50007, 50001]],
-  ['an open batch holds all back', [50006, 50001, 50010], []],
-  ['a refusal drops what its batch has brought', [50006, 50001, refusal, 50007], [50005, 50007]],
-  ['tips and heartbeats leave the batch open', [50006, 50005, 30002, 30010, 50001], [50005, 30002, 30010]],
-  ['the end of the session waits for no batch', [50006, 50001, 50015], [50015]],
-  ['a second start drops the first batch', [50006, 50001, 50006, 50010, 50007], [50006, 50010, 50007]],
+  [
+    'a batch comes together',
+    [Tell.batchBegins, Tell.moduleData, Tell.award, Tell.batchEnds, Tell.moduleData],
+    [Tell.batchBegins, Tell.moduleData, Tell.award, Tell.batchEnds, Tell.moduleData],
+  ],
+  ['an open batch holds all back', [Tell.batchBegins, Tell.moduleData, Tell.award], []],
+  [
+    'a refusal drops what its batch has brought',
+    [Tell.batchBegins, Tell.moduleData, refusal, Tell.batchEnds],
+    [Tell.tip, Tell.batchEnds],
+  ],
+  [
+    'tips and heartbeats leave the batch open',
+    [Tell.batchBegins, Tell.tip, Tell.heartbeat, Tell.ping, Tell.moduleData],
+    [Tell.tip, Tell.heartbeat, Tell.ping],
+  ],
+  ['the end of the session waits for no batch', [Tell.batchBegins, Tell.moduleData, Tell.kickedOff], [Tell.kickedOff]],
+  [
+    'a second start drops the first batch',
+    [Tell.batchBegins, Tell.moduleData, Tell.batchBegins, Tell.award, Tell.batchEnds],
+    [Tell.batchBegins, Tell.award, Tell.batchEnds],
+  ],
 ])('in the game: %s', (_, arrivals, delivered) => {
-  arrive(30001)
+  arrive(Tell.login)
   expect(arrive(...arrivals)).toEqual(delivered)
 })
 
 test('a new player is known while the login reply is delivered', () => {
   const seen: boolean[] = []
-  GmsMgr.proxy.on(30001, () => seen.push(MsgModel.ins.isNewPlayer))
-  arrive([30001, { is_create: 1 }])
-  arrive([30001, { is_create: 0 }])
+  GmsMgr.proxy.on(Tell.login, () => seen.push(MsgModel.ins.isNewPlayer))
+  arrive([Tell.login, { is_create: 1 }])
+  arrive([Tell.login, { is_create: 0 }])
   expect(seen).toEqual([true, false])
   expect(reports).toEqual(['complete_create_role'])
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { GmsMgr } from '../app/GmsMgr'
 import { shared } from '../app/registry'
@@ -11,16 +12,16 @@ interface Entry {
   readonly msg: Body
 }
 
-const LOGIN = 30001
-const CREATE_ROLE_REQUIRED = 30012
-const CREATE_ROLE = 10009
-const TIP = 50005
-const BATCH_START = 50006
-const BATCH_END = 50007
-const ACTION_SUCCESS = 50011
+const LOGIN = Tell.login
+const CREATE_ROLE_REQUIRED = Tell.roleMissing
+const CREATE_ROLE = Ask.createRole
+const TIP = Tell.tip
+const BATCH_START = Tell.batchBegins
+const BATCH_END = Tell.batchEnds
+const ACTION_SUCCESS = Tell.done
 /** heartbeat, answer to the ping, compress list, end of the session: they speak of the connection itself and never wait */
-const AT_ONCE = new Set([30002, 30010, 30015, 50015])
-const BEFORE_LOGIN = new Set([TIP, CREATE_ROLE_REQUIRED])
+const AT_ONCE = new Set<number>([Tell.heartbeat, Tell.ping, Tell.zippedMessages, Tell.kickedOff])
+const BEFORE_LOGIN = new Set<number>([TIP, CREATE_ROLE_REQUIRED])
 
 /**
  * The gate for everything that arrives: holds back what comes before the login

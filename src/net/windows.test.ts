@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { useTables } from '../app/cfg/testing'
 import { GlobalVar } from '../app/GlobalVar'
 import { UIID } from '../app/registry'
@@ -98,7 +99,7 @@ test('whoever was sent away can only go back', async () => {
 })
 
 test('a ban ends all attempts before the player is told', async () => {
-  net.receive(50015, { msg: 999 })
+  net.receive(Tell.kickedOff, { msg: 999 })
   await settled()
   advance(0.5)
   expect([net.calls, zq.module.has(UIID.FengjinAlertWin)]).toEqual([['rejectReconnect'], true])
@@ -169,10 +170,11 @@ test('the letter about the merge collects its awards one after the other', async
   await open('ServerMergerMainWin')
   const letter = await open('ServerMergerMailWin')
   expect(find('labTime', letter)?.getComponent(Label)?.text).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
-  const claims = () => net.sent.filter(([id]) => id === 10016).map(([, body]) => (body as { cid: number }).cid)
+  const claims = () =>
+    net.sent.filter(([id]) => id === Ask.claimMergeAward).map(([, body]) => (body as { cid: number }).cid)
   expect(claims()).toEqual([1])
   for (const cid of [1, 2]) {
-    net.receive(50001, { type: 247, op: 0, data: [{ key: 100 + cid, value: 1 }] })
+    net.receive(Tell.moduleData, { type: 247, op: 0, data: [{ key: 100 + cid, value: 1 }] })
   }
   expect([claims(), zq.rd.checkRedTimes(70202501)]).toEqual([[1, 2], 0])
 })

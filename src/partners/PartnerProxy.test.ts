@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { newPartner } from '../../world/handlers/partnerRecords'
 import type { EquipPlaidRow } from '../app/cfg/rows'
 import { alertRemembers } from '../app/items/alerts'
@@ -50,8 +51,8 @@ test('a push changes the store, then everybody hears of it', () => {
   for (const name of ['PartnerLvUpdate', 'PartnerStarUpdate'] as const) {
     zq.gms.on(name, (...what: unknown[]) => heard.push([...what, CardModel.ins.getCard(CODE.fox)?.level]), heard)
   }
-  game.net.receive(30201, { action: 1, partner: { ...newPartner(CODE.fox), level: 3 } })
-  game.net.receive(30201, { action: 2, partner: { ...newPartner(CODE.fox), level: 4 } })
+  game.net.receive(Tell.partner, { action: 1, partner: { ...newPartner(CODE.fox), level: 3 } })
+  game.net.receive(Tell.partner, { action: 2, partner: { ...newPartner(CODE.fox), level: 4 } })
   const body = { code: CODE.fox }
   expect(heard).toEqual([
     ['PartnerLvUpdate', body, 3],
@@ -63,16 +64,16 @@ test('a push changes the store, then everybody hears of it', () => {
 test('results are shown when the server confirms what the proxy asked for', () => {
   own(CODE.fox, { fetter_cids: [{ key: 1, value: 1 }] })
   const fox = CardModel.ins.getCard(CODE.fox)
-  const confirm = (req_id: number) => game.net.receive(50011, { req_id })
-  confirm(10204)
+  const confirm = (req_id: number) => game.net.receive(Tell.done, { req_id })
+  confirm(Ask.starPartner)
   expect(game.opened).toEqual([])
   proxy.reqUpStar(CODE.fox)
-  confirm(10204)
+  confirm(Ask.starPartner)
   proxy.reqFetterUpgrade(CODE.fox, 1)
-  confirm(10222)
+  confirm(Ask.raisePartnerFetter)
   expect(game.opened).toEqual([fox, { cfg: fox?.getFetterCfg(1) }])
   own(CODE.fox, { fetter_cids: [{ key: 1, value: 2 }] })
-  confirm(10222)
+  confirm(Ask.raisePartnerFetter)
   expect(game.opened).toHaveLength(2)
 })
 
@@ -82,8 +83,8 @@ test('one button asks for levels, or for the break that is due', () => {
   proxy.reqUpgrade(CODE.fox)
   proxy.reqUpgrade(CODE.luan)
   expect(game.net.sent).toEqual([
-    [10202, { code: CODE.fox }],
-    [10203, { code: CODE.luan, count: 1 }],
+    [Ask.breakPartner, { code: CODE.fox }],
+    [Ask.levelPartner, { code: CODE.luan, count: 1 }],
   ])
 })
 
@@ -119,16 +120,16 @@ test('whoever wears gear, and whatever kind it is, has a request of its own', ()
   GameUtils.reqSpiritTrick(3, { tag: 360, uid: 7 })
   GameUtils.reqPlaidUpgrade({ plaid_id: 6 }, material)
   expect(game.net.sent).toEqual([
-    [10205, { code: CODE.fox, cid: 9, pos: 0 }],
-    [11610, { old_code: CODE.luan, code: CODE.fox }],
-    [11712, { cid: 9 }],
-    [10211, { code: CODE.fox, pos: 0 }],
-    [11713, { cid: 8 }],
-    [10238, { uid: 9, pos: 3, spirit_id: 4 }],
-    [10241, { uid: 7, pos: 3, spirit_id: 4 }],
-    [10239, { uid: 9, pos: 3 }],
-    [10242, { uid: 7, pos: 3 }],
-    [11623, { uid: 6, cost_list: material }],
+    [Ask.wearArtifact, { code: CODE.fox, cid: 9, pos: 0 }],
+    [Ask.moveArtifact, { old_code: CODE.luan, code: CODE.fox }],
+    [Ask.wearHeroArtifact, { cid: 9 }],
+    [Ask.takeOffArtifact, { code: CODE.fox, pos: 0 }],
+    [Ask.takeOffHeroArtifact, { cid: 8 }],
+    [Ask.setArtifactSpirit, { uid: 9, pos: 3, spirit_id: 4 }],
+    [Ask.setRelicSpirit, { uid: 7, pos: 3, spirit_id: 4 }],
+    [Ask.takeOutArtifactSpirit, { uid: 9, pos: 3 }],
+    [Ask.takeOutRelicSpirit, { uid: 7, pos: 3 }],
+    [Ask.raisePlaid, { uid: 6, cost_list: material }],
   ])
 })
 
@@ -139,8 +140,8 @@ test('worn souls are taken off before a forge uses them up', () => {
   expect(game.toasts).toEqual([['equip.soul_forge_prompt3', true, [2]]])
   proxy.reqSoulUpgrade([fox?.getSoul(1) as SoulVO, fox?.getSoul(2) as SoulVO])
   expect(game.net.sent).toEqual([
-    [10228, { code: CODE.fox, pos: 2 }],
-    [11625, { uid: CODE.fox, index: 1, cost_list: [{ key: 1, value: 6 }] }],
+    [Ask.takeOffSoul, { code: CODE.fox, pos: 2 }],
+    [Ask.forgeSoul, { uid: CODE.fox, index: 1, cost_list: [{ key: 1, value: 6 }] }],
   ])
 })
 
@@ -189,7 +190,7 @@ test('washing: too poor, time for a wish, a good skill at stake, sent', () => {
   expect(game.opened).toEqual([good])
   expect([proxy.reqSoulWash(good, true, 7), game.net.sent]).toEqual([-1, []])
   expect(game.opened.at(-1)).toEqual({ vo: good, other: { type: 1, wish: 7 } })
-  expect([proxy.reqSoulWash(good, false, 8), game.net.sent]).toEqual([1, [[11626, { uid: 1, wish: 8 }]]])
+  expect([proxy.reqSoulWash(good, false, 8), game.net.sent]).toEqual([1, [[Ask.washSoul, { uid: 1, wish: 8 }]]])
 })
 
 test('washed skills replace the current ones, after a question when those are good', () => {
@@ -199,5 +200,5 @@ test('washed skills replace the current ones, after a question when those are go
   proxy.reqSoulReplace(good, true)
   expect([game.net.sent, game.opened]).toEqual([[], [{ vo: good, other: { type: 2 } }]])
   proxy.reqSoulReplace(good)
-  expect(game.net.sent).toEqual([[11627, { uid: 1 }]])
+  expect(game.net.sent).toEqual([[Ask.keepWashedSoul, { uid: 1 }]])
 })

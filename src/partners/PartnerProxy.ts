@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { GameUtils } from '../app/items/GameUtils'
 import { MsgAction } from '../app/items/GlobalConst'
 import { GameEvent, type MessageBody, models, UIID } from '../app/registry'
@@ -10,21 +11,28 @@ import type { CardVO } from './CardVO'
 import { SoulRequests } from './proxy/SoulRequests'
 
 /** Requests whose success changes how far a partner has grown. */
-const GROWTH = [10202, 10203, 10204, 10221, 10222, 10231, 10233, 10246] as const
+const GROWTH = [
+  Ask.breakPartner,
+  Ask.levelPartner,
+  Ask.starPartner,
+  Ask.raisePartnerFetter,
+  Ask.raiseSage,
+  Ask.resetSage,
+  Ask.raiseGodhood,
+] as const
 
 /** request -> the window that shows what it has brought */
 const RESULTS = {
-  10202: 'PartnerBreakLvWin',
-  10204: 'PartnerStarBreakWin',
-  10221: 'PartnerStarBreakWin',
-  10231: 'PartnerHSUpWin',
-  10246: 'PartnerHSUpWin',
+  [Ask.breakPartner]: 'PartnerBreakLvWin',
+  [Ask.starPartner]: 'PartnerStarBreakWin',
+  [Ask.raiseSage]: 'PartnerHSUpWin',
+  [Ask.raiseGodhood]: 'PartnerHSUpWin',
 } as const
 
 /** message -> which yokes it tells of */
 const YOKES = [
-  [30207, CardEnum.FETTER.Card],
-  [30211, CardEnum.FETTER.Skin],
+  [Tell.yokes, CardEnum.FETTER.Card],
+  [Tell.skinYokes, CardEnum.FETTER.Skin],
 ] as const
 
 /** As they are at this moment. */
@@ -34,18 +42,18 @@ const treasuresNow = (code: number): readonly string[] =>
 /** Messages of partners, of what they wear, and of the line-ups in which they stand. */
 export class PartnerProxy extends SoulRequests {
   override initEvents(): void {
-    this.onMsg(30201, this.resInfo)
-    callRoll(30201, {
+    this.onMsg(Tell.partner, this.resInfo)
+    callRoll(Tell.partner, {
       keysOf: ({ partner }) => [partner.code],
       known: () => CardModel.ins.getAllCards().map(({ code }) => code),
       forget: (code) => this.resInfo('', { action: MsgAction.Del, partner: { code, dresses: [] as const } as never }),
     })
-    this.onMsg(30202, (_, body) => this.resFormat(body, () => models.FormModel.setOneNative(body)))
-    this.onMsg(30203, (_, body) => this.resFormat(body, () => models.FormModel.setOneVibes(body)))
-    this.onMsg(30204, (_, body) => this.resFormat(body, () => models.FormModel.setOneCopy(body)))
-    this.onMsg(30205, (_, body) => models.FormModel.removeOne(body.formation_id))
-    this.onMsg(30206, (_, body) => this.resFormat(body, () => models.FormModel.setOneMutex(body)))
-    this.onMsg(30209, (_, body) => this.resFormat(body, () => models.FormModel.setOneWonder(body)))
+    this.onMsg(Tell.formation, (_, body) => this.resFormat(body, () => models.FormModel.setOneNative(body)))
+    this.onMsg(Tell.vibes, (_, body) => this.resFormat(body, () => models.FormModel.setOneVibes(body)))
+    this.onMsg(Tell.formationCopy, (_, body) => this.resFormat(body, () => models.FormModel.setOneCopy(body)))
+    this.onMsg(Tell.formationGone, (_, body) => models.FormModel.removeOne(body.formation_id))
+    this.onMsg(Tell.formationGroup, (_, body) => this.resFormat(body, () => models.FormModel.setOneMutex(body)))
+    this.onMsg(Tell.wonderFormation, (_, body) => this.resFormat(body, () => models.FormModel.setOneWonder(body)))
     for (const [id, sheet] of YOKES) {
       this.onMsg(id, (_, { list }) => CardModel.ins.setYokes(sheet, list))
       callRoll(id, {
@@ -54,14 +62,14 @@ export class PartnerProxy extends SoulRequests {
         forget: (yoke) => CardModel.ins.forgetYoke(sheet, yoke),
       })
     }
-    this.onMsg(30212, (_, { list }) => CardModel.ins.setRefineSigns(list))
-    this.onMsg(31401, this.resAllAtlasInfo)
-    this.onMsg(31402, this.resAtlasInfo)
-    this.onMsg(31403, (_, { list }) => CardModel.ins.setIncubations(list))
-    this.onMsg(31602, (_, body) => models.BagModel.updatePlaid(body))
-    this.onMsg(31603, (_, body) => models.BagModel.updateSoul(body))
-    this.onMsg(31604, (_, { list }) => CardModel.ins.setSoulWashes(list))
-    this.onMsg(31605, (_, { list }) => models.BagModel.setSoulOneKeys(list))
+    this.onMsg(Tell.sageSigns, (_, { list }) => CardModel.ins.setRefineSigns(list))
+    this.onMsg(Tell.atlas, this.resAllAtlasInfo)
+    this.onMsg(Tell.atlasEntry, this.resAtlasInfo)
+    this.onMsg(Tell.atlasCounts, (_, { list }) => CardModel.ins.setIncubations(list))
+    this.onMsg(Tell.plaid, (_, body) => models.BagModel.updatePlaid(body))
+    this.onMsg(Tell.soul, (_, body) => models.BagModel.updateSoul(body))
+    this.onMsg(Tell.soulWashes, (_, { list }) => CardModel.ins.setSoulWashes(list))
+    this.onMsg(Tell.soulKinds, (_, { list }) => models.BagModel.setSoulOneKeys(list))
     for (const id of GROWTH) {
       this.onResActionSuc<number>(id, this.onUpgradeDone)
     }
@@ -116,7 +124,7 @@ export class PartnerProxy extends SoulRequests {
     if (card && result) {
       zq.module.open(UIID[result], card)
     }
-    if (Number(id) === 10222) {
+    if (Number(id) === Ask.raisePartnerFetter) {
       this.showFetter(card, { code: body.code, cid: body.cid ?? 0 })
     }
     models.CombatModel.checkPartnerPower(body.code)
@@ -148,115 +156,115 @@ export class PartnerProxy extends SoulRequests {
     if (isBreak) {
       this.reqBreak(code)
     } else {
-      this.grow(10203, { code, count: Math.max(upLevel, 1) })
+      this.grow(Ask.levelPartner, { code, count: Math.max(upLevel, 1) })
     }
   }
 
   reqBreak(code: number): void {
-    this.grow(10202, { code })
+    this.grow(Ask.breakPartner, { code })
   }
 
   reqUpStar(code: number): void {
-    this.grow(10204, { code })
+    this.grow(Ask.starPartner, { code })
   }
 
   reqOneKeyUpStars(partners: readonly CardVO[]): void {
-    this.sendMsg(10234, { list: partners.map(({ code }) => code) })
+    this.sendMsg(Ask.starPartners, { list: partners.map(({ code }) => code) })
   }
 
   reqReborn(code: number): void {
-    this.sendMsg(10206, { code })
+    this.sendMsg(Ask.resetPartner, { code })
   }
 
   reqBeReborn(formation_id: number, index: number): void {
-    this.sendMsg(10210, { formation_id, index })
+    this.sendMsg(Ask.removeAndResetPartner, { formation_id, index })
   }
 
   reqHSReset(code: number): void {
-    this.grow(10233, { code })
+    this.grow(Ask.resetSage, { code })
   }
 
   reqPartnerRefiningUpgrade(code: number): void {
-    this.grow(10231, { code })
+    this.grow(Ask.raiseSage, { code })
   }
 
   reqGpdUp(code: number): void {
-    this.grow(10246, { code })
+    this.grow(Ask.raiseGodhood, { code })
   }
 
   req_Partner_Refining_Sign(flag: number, code: number): void {
-    this.sendMsg(10229, { flag, code })
+    this.sendMsg(Ask.showSageSign, { flag, code })
   }
 
   reqFetterUpgrade(code: number, cid: number): void {
-    this.grow(10222, { code, cid })
+    this.grow(Ask.raisePartnerFetter, { code, cid })
   }
 
   reqPartnerWearSkin(body: Message<'Req_Partner_Skin'>): void {
-    this.sendMsg(10235, body)
+    this.sendMsg(Ask.wearPartnerSkin, body)
   }
 
   reqReplace_Partner_Skin_Skill(body: Message<'Req_Partner_Skin_Skill'>): void {
-    this.sendMsg(10243, body)
+    this.sendMsg(Ask.chooseSkinSkill, body)
   }
 
   Req_Rank_Partner(code: number): void {
-    this.sendMsg(11503, { code })
+    this.sendMsg(Ask.rankedPartners, { code })
   }
 
   Req_Rank_Partner_Info(roleId: number | string, code: number): void {
-    this.sendMsg(11504, { role_id: Number(roleId), code })
+    this.sendMsg(Ask.rankedPartner, { role_id: Number(roleId), code })
   }
 
   // line-ups
 
   reqExitBattle(formation_id: number, index: number): void {
-    this.sendMsg(10207, { formation_id, index })
+    this.sendMsg(Ask.removePartner, { formation_id, index })
   }
 
   reqReplace(formation_id: number, index: number, code: number): void {
-    this.sendMsg(10208, { formation_id, index, code })
+    this.sendMsg(Ask.replacePartner, { formation_id, index, code })
   }
 
   reqJoinBattle(formation_id: number, index: number, code: number): void {
-    this.sendMsg(10209, { formation_id, index, code })
+    this.sendMsg(Ask.addPartner, { formation_id, index, code })
   }
 
   reqIndexReplace(formation_id: number, first_index: number, second_index: number): void {
-    this.sendMsg(10213, { formation_id, first_index, second_index })
+    this.sendMsg(Ask.swapPartners, { formation_id, first_index, second_index })
   }
 
-  reqFormationCopy(brief: MessageBody<10218>): void {
-    this.sendMsg(10218, brief)
+  reqFormationCopy(brief: MessageBody<typeof Ask.saveFormationCopy>): void {
+    this.sendMsg(Ask.saveFormationCopy, brief)
   }
 
-  reqDeputyTeamChange(brief: MessageBody<10219>): void {
-    this.sendMsg(10219, brief)
+  reqDeputyTeamChange(brief: MessageBody<typeof Ask.changeCopyMembers>): void {
+    this.sendMsg(Ask.changeCopyMembers, brief)
   }
 
-  reqFormationCheer(record: MessageBody<10220>): void {
-    this.sendMsg(10220, record)
+  reqFormationCheer(record: MessageBody<typeof Ask.saveVibes>): void {
+    this.sendMsg(Ask.saveVibes, record)
   }
 
-  reqFormationMutex(brief: MessageBody<10225>): void {
-    this.sendMsg(10225, brief)
+  reqFormationMutex(brief: MessageBody<typeof Ask.saveGroupMember>): void {
+    this.sendMsg(Ask.saveGroupMember, brief)
   }
 
-  reqFormationWonder(brief: MessageBody<10232>): void {
-    this.sendMsg(10232, brief)
+  reqFormationWonder(brief: MessageBody<typeof Ask.saveWonderFormation>): void {
+    this.sendMsg(Ask.saveWonderFormation, brief)
   }
 
   // handbook
 
   reqAtlasExpReward(): void {
-    this.sendMsg(11401, { msg: 1 })
+    this.sendMsg(Ask.levelAtlas, { msg: 1 })
   }
 
   reqReceiveAtlasRewards(code: number): void {
-    this.sendMsg(11402, { code })
+    this.sendMsg(Ask.claimAtlasEntry, { code })
   }
 
   Res_Atlas_Up_Quality(code: number): void {
-    this.sendMsg(11403, { code })
+    this.sendMsg(Ask.raiseAtlasQuality, { code })
   }
 }

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../proto'
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GameEvent, LayerType, UIID, type ViewName } from '../app/registry'
 import { requests } from '../app/requests'
@@ -52,7 +53,9 @@ const some = (isRight: (card: CardVO) => unknown): CardVO => {
   return found as CardVO
 }
 const develop = async (card: CardVO, field: string, value: number): Promise<void> => {
-  for (const { id, body } of player.visitor.ask(10405, { command: `partner_develop ${card.code} ${field} ${value}` })) {
+  for (const { id, body } of player.visitor.ask(Ask.gmCommand, {
+    command: `partner_develop ${card.code} ${field} ${value}`,
+  })) {
     player.net.receive(id, body)
   }
   await pass(0.5)
@@ -98,7 +101,7 @@ test('the level button of a card buys what it says, and the card follows', async
   expect(new Set(seen.mock.calls.map(String)), 'button and figure stay').toEqual(new Set(['true,true']))
   expect(below(cell, 'nodeLevelUp')?.children, 'the effect of a new level').toHaveLength(1)
   await pass(1)
-  expect(sent(10203)).toEqual([{ code, count: upLevel }])
+  expect(sent(Ask.levelPartner)).toEqual([{ code, count: upLevel }])
   expect(CardModel.ins.getCard(code)?.level).toBe(level + upLevel)
   expect(below(cellOf(page, code), 'labLevel')?.getComponent('Label')).toMatchObject({ text: String(level + upLevel) })
 })
@@ -108,7 +111,7 @@ test('a level that the player cannot pay for leads to what is missing', () => {
   const counts = vi.spyOn(BagModel.ins, 'getItemCount').mockReturnValue(0)
   zq.proxy.partner.reqUpgrade(code)
   counts.mockRestore()
-  expect([sent(10202), sent(10203), isOpen('ItemGetWayWin')]).toEqual([[], [], true])
+  expect([sent(Ask.breakPartner), sent(Ask.levelPartner), isOpen('ItemGetWayWin')]).toEqual([[], [], true])
 })
 
 test('enough chips make their partner with one tap', async () => {
@@ -118,7 +121,7 @@ test('enough chips make their partner with one tap', async () => {
   grid(page).scrollToModelIndex(0, grid(page).sources.indexOf(whole as PageEntry))
   await pass(0.5)
   await press(cellOf(page, chip))
-  expect(sent(10503)).toEqual([{ code: chip }])
+  expect(sent(Ask.composeThing)).toEqual([{ code: chip }])
   expect(CardModel.ins.getCard(chip - 10_000_000)).not.toBeNull()
   expect(grid(page).sources.some(({ vo }) => vo?.code === chip)).toBe(false)
   expect(isOpen('GainPartnerWin')).toBe(true)
@@ -134,7 +137,7 @@ test('on a slow connection nobody is offered a second star for everybody while t
   await press('btnSure')
   await press('btnOneKey')
   player.isUnanswered = false
-  expect([sent(10234).length, isOpen('AlertWin')]).toEqual([1, false])
+  expect([sent(Ask.starPartners).length, isOpen('AlertWin')]).toEqual([1, false])
   requests.lost()
 })
 
@@ -146,9 +149,9 @@ test('everybody who can gains a star after the player has agreed, and is shown',
   grid(page).scrollToModelIndex(0, row)
   await pass(0.5)
   await press('btnOneKey')
-  expect(sent(10234)).toEqual([])
+  expect(sent(Ask.starPartners)).toEqual([])
   await press('btnSure')
-  expect(sent(10234)).toEqual([{ list: ready.map(({ code }) => code) }])
+  expect(sent(Ask.starPartners)).toEqual([{ list: ready.map(({ code }) => code) }])
   expect(ready.filter(({ code, star }) => star !== (stars.get(code) ?? 0) + 1)).toEqual([])
   expect(isOpen('PartnerGainWin')).toBe(true)
 })
@@ -211,11 +214,11 @@ test('a second star is not asked for before the first was celebrated', async () 
   const { star } = card
   await press(below(page, 'btnUp'))
   zq.module.remove(UIID.PartnerStarBreakWin, false)
-  expect([sent(10204).length, CardModel.ins.getCard(card.code)?.star]).toEqual([1, star + 1])
+  expect([sent(Ask.starPartner).length, CardModel.ins.getCard(card.code)?.star]).toEqual([1, star + 1])
   const hasRisen = CardModel.ins.checkUpStarRdByCode(card.code, true)
   zq.gms.dispatchEvent(GameEvent.PartnerXMClose)
   await press(below(page, 'btnUp'))
-  expect(sent(10204).length).toBe(hasRisen ? 2 : 1)
+  expect(sent(Ask.starPartner).length).toBe(hasRisen ? 2 : 1)
 })
 
 test('whoever has all stars shows how many chips are left over', async () => {
@@ -285,14 +288,14 @@ test('the tips of a skill say which star brings its next level', async () => {
 test("another player's partner is asked for, and told as its owner has it", async () => {
   const { code, star } = some((card) => card.star > 0)
   const page = await open('PartnerInfoSmallWin', { role_id: RoleModel.ins.role_id, partner: code })
-  expect(sent(10245)).toEqual([{ role_id: Number(RoleModel.ins.role_id), partner: code }])
+  expect(sent(Ask.othersPartner)).toEqual([{ role_id: Number(RoleModel.ins.role_id), partner: code }])
   expect(below(page, 'labStar')?.getComponent('Label')).toMatchObject({ text: expect.stringContaining(`${star}星`) })
   const own = CardModel.ins.getCard(code) as CardVO
   const power = own.power
   zq.module.clear(true)
   await pass(0.5)
   await open('PartnerInfoSmallWin', { role_id: RoleModel.ins.role_id, vo: own })
-  expect([sent(11504).length, own.power]).toEqual([1, power])
+  expect([sent(Ask.rankedPartner).length, own.power]).toEqual([1, power])
   expect(player.faults).toEqual([])
 })
 
@@ -379,7 +382,7 @@ test('a break is due at the end of a tier: the button says so, and asks for it',
   const tabs = below(page, 'tabBar')
   await press(below(tabs as Node, 'tab'))
   await press(below(page, 'btnUpLevel'))
-  expect(sent(10202)).toEqual([{ code: card.code }])
+  expect(sent(Ask.breakPartner)).toEqual([{ code: card.code }])
   expect(CardModel.ins.getCard(card.code)?.break_level).toBe(2)
 })
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../proto'
 import { answerService } from '../../world/web'
 import { UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
@@ -66,7 +67,7 @@ test('three teams against three: client and server agree, and the grade is told 
   for (const [at, formation_id] of [104, 105, 106].entries()) {
     const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
     const empty = { beauties_data: [], fairies_data: [], matrixs_data: [] }
-    zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...empty })
+    zq.net.sendMsg(Ask.saveWonderFormation, { formation_id, role: 6, formation_data, ...empty })
   }
   await open('TierMatchPage')
   tap(inFront('matchBtn') as Node)
@@ -119,7 +120,7 @@ test('a match that the server refuses ends without a result, and another opponen
 test('a match for a place in the contest: the result that the server has told, and a replay', async () => {
   zq.module.clear(true)
   await pass(0.5)
-  zq.net.sendMsg(10405, { command: 'peakduel 2' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'peakduel 2' })
   await open('PeakDuelPage')
   tap(inFront('btnMatch') as Node)
   await until(() => FightSence.ins?.pUnitMap.size)
@@ -144,7 +145,7 @@ test('a match for a place in the contest: the result that the server has told, a
 test('a battle of the evening is watched from its round, and the player is back there', async () => {
   zq.module.clear(true)
   await pass(0.5)
-  zq.net.sendMsg(10405, { command: 'topduel 3 2' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'topduel 3 2' })
   await open('TopDuelPage', { panel: 'TopDuelRacePreviewPanel' })
   tap(inFront('btnRoundLeft') as Node)
   await pass(0.5)

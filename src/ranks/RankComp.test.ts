@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { type Component, game, Label, type Node } from '../engine'
@@ -31,7 +32,7 @@ test('a box shows the first three, and leads to all of the ranking', async () =>
   comp.setViewData({ ranks: [Type.Explore] })
   await pass(0.2)
   const rows = named('listView', node)?.getComponent(XList)?.data as { value: string }[]
-  expect([sent(11501), rows.length, rows[0]?.value]).toEqual([[{ type: 1 }], 3, '第39关'])
+  expect([sent(Ask.ranking), rows.length, rows[0]?.value]).toEqual([[{ type: 1 }], 3, '第39关'])
   expect(named('labMyIndex', node)?.getComponent(Label)?.text).toBe('我的排名：第10名')
   expect([named('nodeTabs', node), named('nodeAwards', node)]).toEqual([null, null])
   tap(named('btnCheck', node) as Node)
@@ -45,7 +46,7 @@ test('a box with two rankings begins with that of the players', async () => {
   await pass(0.2)
   tap(named('btnTabGuild', node) as Node)
   await pass(0.2)
-  expect([sent(11501), sent(11502), comp.selTag]).toEqual([[{ type: 6 }], [{ type: 1003 }], 'guild'])
+  expect([sent(Ask.ranking), sent(Ask.guildRanking), comp.selTag]).toEqual([[{ type: 6 }], [{ type: 1003 }], 'guild'])
   expect(named('labMyIndex', node)?.getComponent(Label)?.text).toBe('宗门排名：未上榜')
   expect([!!named('nodeAwards', node), named('imgBothBg', node)?.scaleX]).toEqual([true, -1])
   comp.openRank()
@@ -53,7 +54,7 @@ test('a box with two rankings begins with that of the players', async () => {
   expect(zq.module.has(UIID.RankPage)).toBe(true)
   expect(inFront('listTab')?.getComponent(XList)?.selectedId).toBe(1)
   comp.setViewData({ ranks: [Type.GuildFreePerson, Type.GuildFreeGuild], isRank: true })
-  expect(sent(11501).at(-1)).toEqual({ type: Type.GuildFreePerson })
+  expect(sent(Ask.ranking).at(-1)).toEqual({ type: Type.GuildFreePerson })
 })
 
 test('a strip names the first three, and the own place', async () => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { GameUtils } from '../app/items/GameUtils'
 import { rankRules, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -14,7 +15,7 @@ const { Type, Tag } = RankEnum
 /** what everybody may look up at any time */
 const COMMON = [Type.Explore, Type.Combat, Type.Cuilian, Type.GuildCombat]
 /** the previous season of the top duel, and likes in it */
-const HISTORY = [18315, 18313] as const
+const HISTORY = [Ask.topDuelHistory, Ask.likeTopDuelist] as const
 const FIRST_GUILD = 1000
 
 export interface RankData {

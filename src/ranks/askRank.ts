@@ -1,13 +1,14 @@
+import { Ask, Tell } from '../../proto'
 import { heed } from '../app/reads'
 import { models, rankRules } from '../app/registry'
 import { zq } from '../app/zq'
 import type { BaseViewComp } from '../ui'
 import { RankEnum } from './RankEnum'
 
-const PLAYERS = 11501
-const GUILDS = 11502
-const EVENT = 11505
-const END = 31599
+const PLAYERS = Ask.ranking
+const GUILDS = Ask.guildRanking
+const EVENT = Ask.eventRanking
+const END = Tell.rankEnds
 
 const requestOf = (type: number): number =>
   RankEnum.isEvent(type) ? EVENT : RankEnum.ranksGuilds(type) ? GUILDS : PLAYERS

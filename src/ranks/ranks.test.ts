@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { visit } from '../../world/testing'
 import { rankRules, UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -24,16 +25,16 @@ describe('the store', () => {
   test('keeps every row in its place, and hands out lists of their own', () => {
     const model = RankModel.ins
     for (const index of [1, 5, 2, 0]) {
-      player.net.receive(31501, { type: 8, index, name: `no ${index}` } as never)
+      player.net.receive(Tell.playerRank, { type: 8, index, name: `no ${index}` } as never)
     }
-    player.net.receive(31502, { type: 8, index: 5 } as never)
+    player.net.receive(Tell.ownRank, { type: 8, index: 5 } as never)
     model.updateRank(Tag.RankYunYing, { type: 8, index: 9 })
     const rows = model.getRankDatas(Tag.Rank, 8) as unknown[]
     expect(rows.map((row) => (row as { index: number } | undefined)?.index)).toEqual([1, 2, undefined, undefined, 5])
     rows.length = 3
     expect(model.getRankDatas(Tag.Rank, 8)).toHaveLength(5)
-    player.net.receive(31501, { type: 5, index: 1 } as never)
-    player.net.receive(31598, { type: 8 })
+    player.net.receive(Tell.playerRank, { type: 5, index: 1 } as never)
+    player.net.receive(Tell.rankBegins, { type: 8 })
     expect([
       model.getRankDatas(Tag.Rank, 8),
       model.getRankDatas(Tag.RankMine, 8),
@@ -46,7 +47,7 @@ describe('the store', () => {
     rankRules[Type.GuildBoss] = { rows: () => [{ type: 9, index: 1 }], own: () => ({ type: 9, index: 4 }) }
     rankRules[Type.TierMatch] ??= { awards: (place) => [[20001002, place]] }
     const model = RankModel.ins
-    expect([askRank(Type.GuildBoss), sent(11501)]).toEqual([false, []])
+    expect([askRank(Type.GuildBoss), sent(Ask.ranking)]).toEqual([false, []])
     expect([model.getRankDatas(Tag.Rank, 9).length, model.getRankDatas(Tag.RankMine, 9)?.index]).toEqual([1, 4])
     expect([model.hasAwards(Type.TierMatch), model.getAwards({ type: Type.TierMatch, index: 3 }).length > 0]).toEqual([
       false,
@@ -93,7 +94,7 @@ test('the page shows one ranking behind each open tab, and asks for each but onc
     Object.assign(tabs() ?? {}, { selectedId })
   }
   await pass(0.5)
-  expect(sent(11501)).toEqual([{ type: 1 }, { type: 5 }])
+  expect(sent(Ask.ranking)).toEqual([{ type: 1 }, { type: 5 }])
   expect(inFront('listRank')?.getComponent(XList)?.data).toHaveLength(41)
   expect([!!inFront('myRank'), !!inFront('btnAwards')]).toEqual([true, false])
   expect(player.faults).toEqual([])
@@ -101,10 +102,10 @@ test('the page shows one ranking behind each open tab, and asks for each but onc
 
 test('a page that was asked for one ranking has no other', async () => {
   await open('RankPage', { tabIdx: 5 })
-  expect(sent(11501)).toEqual([{ type: 5 }])
+  expect(sent(Ask.ranking)).toEqual([{ type: 5 }])
   zq.module.remove(UIID.RankPage)
   await open('RankPage', { ranks: [Type.TrialTower, Type.GuildCombatKuafu], tabIdx: '1' })
-  expect(sent(11502)).toEqual([{ type: Type.GuildCombatKuafu }])
+  expect(sent(Ask.guildRanking)).toEqual([{ type: Type.GuildCombatKuafu }])
   expect(inFront('myRank')).toBe(null)
   // nobody is there yet: the places are
   const list = inFront('listRank')?.getComponent(XList)
@@ -114,12 +115,12 @@ test('a page that was asked for one ranking has no other', async () => {
 
 test('the world ranks players among the cast', () => {
   const visitor = visit()
-  const rows = visitor.ask(11501, { type: Type.Explore })
-  const places = rows.filter(({ id }) => id === 31501).map(({ body }) => [body.index, Number(body.value)])
+  const rows = visitor.ask(Ask.ranking, { type: Type.Explore })
+  const places = rows.filter(({ id }) => id === Tell.playerRank).map(({ body }) => [body.index, Number(body.value)])
   expect(places).toHaveLength(41)
   expect(places.every(([place], at) => place === at + 1)).toBe(true)
   expect(places).toEqual([...places].sort(([, a = 0], [, b = 0]) => b - a))
-  expect(rows.find(({ id }) => id === 31502)?.body).toMatchObject({ name: '云游客', value: '1' })
-  const none = visitor.ask(11502, { type: Type.GuildCombatKuafu }).map(({ id }) => id)
-  expect(none.filter((id) => id > 31500 && id < 31600)).toEqual([31598, 31599])
+  expect(rows.find(({ id }) => id === Tell.ownRank)?.body).toMatchObject({ name: '云游客', value: '1' })
+  const none = visitor.ask(Ask.guildRanking, { type: Type.GuildCombatKuafu }).map(({ id }) => id)
+  expect(none.filter((id) => id > 31500 && id < 31600)).toEqual([Tell.rankBegins, Tell.rankEnds])
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { Tip } from '../../world/Player'
 import { UIConfigData } from '../app/registry'
 import { requests } from '../app/requests'
@@ -11,7 +12,7 @@ import { DelegateComponent } from '../ui/layers/DelegateComponent'
 import { slowFiles } from '../ui/testing'
 import { type Control, controlsOf, spotOn, tapOn } from './hand'
 
-const [PING, TIP, DONE] = [10012, 50005, 50011]
+const [PING, TIP, DONE] = [Ask.ping, Tell.tip, Tell.done]
 
 /** Something that was asked of the server. */
 export interface Asked {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { zq } from '../app/zq'
 import { game } from '../engine'
 import { RdComp } from '../ui/red/RdComp'
@@ -15,7 +16,7 @@ test('few entries of the first home page are lit; a new name can wait until the 
   const robot = await atHome(players['at stage 8'])
   expect(lit()).not.toContain('iconRole')
   expect(lit().length / entries().length).toBeLessThan(0.3)
-  zq.net.sendMsg(10405, { command: 'stage 16' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'stage 16' })
   await robot.wait(3)
   expect(lit()).toContain('iconRole')
 })

@@ -1,4 +1,5 @@
 // Fights every mode with line-ups that change in between, and tells where a fight is settled otherwise than it was shown.
+import { Ask } from '../../proto'
 import type { collector } from '../../world/testing'
 import { provide, WITH_FEATURES } from '../app/facade'
 import { FormConst } from '../app/items/teams/FormConst'
@@ -27,7 +28,7 @@ export async function theWorld(): Promise<Who> {
 const main = () => models.FormModel.getMain()
 const members = () => main().getMembers(true)
 const bench = () => models.CardModel.getAllCards().filter(({ code }) => main().getMemberIndex(code) < 0)
-const command = (words: string): void => zq.net.sendMsg(10405, { command: words })
+const command = (words: string): void => zq.net.sendMsg(Ask.gmCommand, { command: words })
 
 /** What players do between two fights. */
 const changes = {
@@ -35,19 +36,19 @@ const changes = {
   'after partners were swapped': () => {
     const [grown, newcomer] = [members()[0], bench().at(-1)]
     const index = main().getMemberIndex(grown?.code ?? 0)
-    zq.net.sendMsg(10208, { formation_id: FormConst.PASS, index, code: newcomer?.code ?? 0 })
+    zq.net.sendMsg(Ask.replacePartner, { formation_id: FormConst.PASS, index, code: newcomer?.code ?? 0 })
   },
   'after growth': () => {
     for (const { code, level } of members()) {
       command(`partner_develop ${code} level ${level + 40}`)
     }
   },
-  'after a rebirth': () => zq.net.sendMsg(10206, { code: members()[1]?.code ?? 0 }),
+  'after a rebirth': () => zq.net.sendMsg(Ask.resetPartner, { code: members()[1]?.code ?? 0 }),
   'with other members': () => {
     const { code = 0 } = members()[2] ?? {}
     const index = main().getMemberIndex(code)
-    zq.net.sendMsg(10207, { formation_id: FormConst.PASS, index })
-    zq.net.sendMsg(10209, { formation_id: FormConst.PASS, index, code: bench()[3]?.code ?? 0 })
+    zq.net.sendMsg(Ask.removePartner, { formation_id: FormConst.PASS, index })
+    zq.net.sendMsg(Ask.addPartner, { formation_id: FormConst.PASS, index, code: bench()[3]?.code ?? 0 })
   },
 } as const satisfies { readonly [what: string]: () => void }
 

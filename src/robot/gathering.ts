@@ -1,4 +1,5 @@
 // What a sensible player has to grow by: all that is due, what hatches and lies in boxes, and what the shops sell.
+import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import { hatchSpeed } from '../../world/handlers/hatching'
 import { stageOf } from '../../world/openings'
@@ -10,7 +11,7 @@ import { DAILY, FEATS, WEEKLY } from '../../world/tables/welfare/duties'
 import { ShopEnum } from '../app/items/ShopEnum'
 
 /** Asks the world; tells whether it was granted. */
-export type Ask = (id: number, body: object) => boolean
+export type Asking = (id: number, body: object) => boolean
 
 export const MAIN = 1
 /** levels at once, as the buttons offer them */
@@ -25,8 +26,22 @@ const [SAVED, PRICE, AT_ONCE] = [500, 10, 200]
 /** for divine powers and for fairies: what pays, the requests that draw, wish and claim, and the shop for its money */
 const { Common, Shenqi, Curios, Shentong, Xianlv } = ShopEnum.ID
 const HUNTS = [
-  { token: MAP, pool: 'godtreasure', draw: 15403, wish: 15404, claim: 15405, shop: Shentong },
-  { token: SLIP, pool: 'Peri', draw: 15406, wish: 15407, claim: 15408, shop: Xianlv },
+  {
+    token: MAP,
+    pool: 'godtreasure',
+    draw: Ask.drawPrecious,
+    wish: Ask.wishPrecious,
+    claim: Ask.claimPreciousTask,
+    shop: Shentong,
+  },
+  {
+    token: SLIP,
+    pool: 'Peri',
+    draw: Ask.drawImmortal,
+    wish: Ask.wishImmortal,
+    claim: Ask.claimImmortalTask,
+    shop: Xianlv,
+  },
 ] as const
 /** jade from which on he buys more draws, ten at a time */
 const RICH = 3000
@@ -52,68 +67,68 @@ function repeat(press: () => boolean, most = MOST_ROUNDS): void {
 }
 
 /** What is due to who looks in: income, quests, tasks, feats, letters, and awards of cards, stages and realms. */
-export function claim(player: Player, ask: Ask): void {
-  ask(10601, { msg: 1 })
-  ask(12701, { cnt: 1 })
-  ask(13701, { msg: 1 })
+export function claim(player: Player, ask: Asking): void {
+  ask(Ask.claimIdleIncome, { msg: 1 })
+  ask(Ask.gatherSpirit, { cnt: 1 })
+  ask(Ask.claimQuest, { msg: 1 })
   for (const [type, duties] of [DAILY, WEEKLY].entries()) {
     for (const { id } of duties) {
-      ask(12101, { id, type: type + 1 })
+      ask(Ask.claimTask, { id, type: type + 1 })
     }
-    ask(12102, { type: type + 1 })
+    ask(Ask.openTaskChests, { type: type + 1 })
   }
   for (const { id, targets } of FEATS) {
     for (let cid = 1; cid <= targets.length; cid++) {
-      ask(12201, { id, cid })
+      ask(Ask.claimAchievement, { id, cid })
     }
   }
   for (const id of Object.keys(player.state.cards ?? {})) {
-    ask(13201, { id: Number(id) })
+    ask(Ask.claimPrivilegeCard, { id: Number(id) })
   }
   for (const type of LETTERS) {
-    ask(11102, { action: 1, type })
+    ask(Ask.handleMails, { action: 1, type })
   }
   for (const { id } of cfg
     .get('Explore')
     .get('LevelAward')
     .values.filter((one) => one.id <= stageOf(player))) {
-    ask(10605, { id })
+    ask(Ask.claimStageAward, { id })
   }
   for (const { id } of cfg.get('Role').get('Rewards').values) {
-    ask(11714, { id })
+    ask(Ask.claimRealmAward, { id })
   }
 }
 
 /** Uses what holds other things, but for those that let him choose. */
-export function openBags(player: Player, ask: Ask): void {
+export function openBags(player: Player, ask: Asking): void {
   const bags = cfg
     .get('Prop')
     .get('Prop')
     .values.filter(({ id, use_type }) => use_type === 1 && player.count(id) > 0)
   const use_list = bags.map(({ id, use_number = 1 }) => ({ key: id, value: Math.floor(player.count(id) / use_number) }))
   for (const one of use_list.filter(({ value }) => value > 0)) {
-    ask(10507, { use_list: [one] })
+    ask(Ask.useThings, { use_list: [one] })
   }
 }
 
 /** Eggs hatch while he looks on, as fast as he may have it. */
-function hatch(player: Player, ask: Ask): void {
-  ask(10305, { quick: 1, auto: 0 })
-  repeat(() => ask(10301, { msg: 1 }), HATCHED * hatchSpeed(player))
-  ask(10302, { msg: 1 })
-  ask(10309, { msg: 0 })
+function hatch(player: Player, ask: Asking): void {
+  ask(Ask.hatchByItself, { quick: 1, auto: 0 })
+  repeat(() => ask(Ask.hatch, { msg: 1 }), HATCHED * hatchSpeed(player))
+  ask(Ask.upgradeHatchery, { msg: 1 })
+  ask(Ask.claimHatchScore, { msg: 0 })
   for (let type = 1; type <= BLOOD_EGGS; type++) {
-    repeat(() => ask(15201, { type, cnt: MANY }))
+    repeat(() => ask(Ask.incubate, { type, cnt: MANY }))
   }
-  ask(15202, { msg: 1 })
+  ask(Ask.takeIncubated, { msg: 1 })
 }
 
 const tables = () => cfg.get('Partner')
 const starOf = ({ state }: Player, code: number): number => state.partners[code]?.star ?? 0
 
 /** Wild chips become those of whoever fights and has the fewest stars; surplus ones of others become wild first. */
-function tameChips(player: Player, ask: Ask): void {
-  ask(10506, { msg: 1 })
+function tameChips(player: Player, ask: Asking): void {
+  ask(Ask.exchangeSpareChips, { msg: 1 })
   const growing = membersOf(player)
     .filter((code) => tables().get('PartnerStar').get(starOf(player, code), 1))
     .sort((a, b) => starOf(player, a) - starOf(player, b))
@@ -126,7 +141,7 @@ function tameChips(player: Player, ask: Ask): void {
       .get(box)
       ?.drop_list_c?.indexOf((partner ?? 0) + CHIP)
     if (partner && player.count(wild) > 0) {
-      ask(10501, { code: wild, count: player.count(wild), index })
+      ask(Ask.useThing, { code: wild, count: player.count(wild), index })
     }
   }
 }
@@ -153,12 +168,12 @@ type Buy = (shop: number, isWanted: (thing: number) => boolean, num?: number) =>
 
 /** Buys the first of the wanted things that he can have. */
 const buyer =
-  (player: Player, ask: Ask): Buy =>
+  (player: Player, ask: Asking): Buy =>
   (shop_id, isWanted, num = 1) =>
     (cfg.get('Shop').get('Goods').get(shop_id)?.values ?? [])
       .filter(({ item }) => isWanted(item))
       .sort((one, other) => (shop_id === Curios ? missing(player, one.item) - missing(player, other.item) : 0))
-      .some(({ cid: goods_id }) => ask(10801, { shop_id, goods_id, num }))
+      .some(({ cid: goods_id }) => ask(Ask.buyInShop, { shop_id, goods_id, num }))
 
 /** He keeps some jade; the rest buys chips, copies of treasures, and what gear grows by: one of each in turn. */
 function shop(player: Player, buy: Buy): void {
@@ -180,7 +195,7 @@ function shop(player: Player, buy: Buy): void {
 }
 
 /** He draws what costs nothing and what he has tokens for, and whoever is rich buys more of these. */
-function hunt(player: Player, ask: Ask, buy: Buy): void {
+function hunt(player: Player, ask: Asking, buy: Buy): void {
   for (const { token, pool, draw, wish, claim, shop } of HUNTS) {
     repeat(() => player.count(JADE) > RICH && buy(Common, (thing) => thing === token, MANY))
     const [best] = cfg
@@ -196,7 +211,7 @@ function hunt(player: Player, ask: Ask, buy: Buy): void {
   }
 }
 
-export function gather(player: Player, ask: Ask): void {
+export function gather(player: Player, ask: Asking): void {
   const buy = buyer(player, ask)
   hatch(player, ask)
   shop(player, buy)

@@ -1,11 +1,12 @@
 // What a sensible player does with what he has: the strongest fight in good gear, and everything that can grow does so.
+import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import type { GearKind } from '../../world/handlers/gear'
 import { lineUpOf } from '../../world/lineUps'
 import type { Player } from '../../world/Player'
 import { copiesFor, copiesOfStar, type Treasure, type TreasureKind, treasureOf, uidOf } from '../../world/treasures'
 import { BeastSoulVO } from '../equipment/BeastSoulVO'
-import { type Ask, CHIP, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
+import { type Asking, CHIP, gather, MAIN, MANY, MOST_ROUNDS, membersOf } from './gathering'
 
 type Press = readonly [id: number, body: object]
 
@@ -23,7 +24,7 @@ function talentOf({ state }: Player, code: number): number {
 }
 
 /** The better takes the place of another, and all that one has grown; he goes back when the whole fight is weaker then. */
-function replace(player: Player, ask: Ask): void {
+function replace(player: Player, ask: Asking): void {
   const byTalent = (a: number, b: number): number => talentOf(player, a) - talentOf(player, b)
   const power = (): number => Number(lineUpOf(player).power)
   const idle = codesOf(player.state.partners).filter((code) => !membersOf(player).includes(code))
@@ -32,14 +33,14 @@ function replace(player: Player, ask: Ask): void {
     const index = player.state.formations[MAIN]?.formation_data.find(({ value }) => value === member)?.key
     const code = idle.pop() ?? member
     const before = byTalent(member, code) < 0 ? power() : 0
-    if (before > 0 && ask(10208, { formation_id: MAIN, index, code }) && power() < before) {
-      ask(10208, { formation_id: MAIN, index, code: member })
+    if (before > 0 && ask(Ask.replacePartner, { formation_id: MAIN, index, code }) && power() < before) {
+      ask(Ask.replacePartner, { formation_id: MAIN, index, code: member })
     }
   }
 }
 
 /** The strongest fight, as long as there is room. */
-function lineUp(player: Player, ask: Ask): void {
+function lineUp(player: Player, ask: Asking): void {
   const { partners, formations } = player.state
   const worth = (code: number): number => (partners[code]?.level ?? 0) + 10 * (partners[code]?.star ?? 0)
   const idle = codesOf(partners)
@@ -47,7 +48,7 @@ function lineUp(player: Player, ask: Ask): void {
     .sort((a, b) => worth(b) - worth(a))
   for (let index = 1; index <= TEAM + 1 && idle.length > 0 && membersOf(player).length < TEAM; index++) {
     const isTaken = formations[MAIN]?.formation_data.some(({ key }) => key === index)
-    if (!isTaken && ask(10209, { formation_id: MAIN, index, code: idle[0] })) {
+    if (!isTaken && ask(Ask.addPartner, { formation_id: MAIN, index, code: idle[0] })) {
       idle.shift()
     }
   }
@@ -55,12 +56,12 @@ function lineUp(player: Player, ask: Ask): void {
 
 /** Companions that stand with the line-up: their list, the request, and the slots. */
 const COMPANIONS = [
-  [121, 'beauties_data', 13307, 5],
-  [122, 'fairies_data', 17806, 3],
-  [123, 'matrixs_data', 18705, 3],
+  [121, 'beauties_data', Ask.addPower, 5],
+  [122, 'fairies_data', Ask.addFairy, 3],
+  [123, 'matrixs_data', Ask.addMatrix, 3],
 ] as const
 
-function lineUpCompanions(player: Player, ask: Ask): void {
+function lineUpCompanions(player: Player, ask: Asking): void {
   for (const [kind, field, join, slots] of COMPANIONS) {
     const team = () => player.state.formations[MAIN]?.[field] ?? []
     for (const code of codesOf(player.state.companions[kind])) {
@@ -96,25 +97,31 @@ const worthOf = ({ code, star = 0, level = 0 }: Piece): number => {
 }
 
 const GEAR: readonly Wear[] = [
-  { kind: 320, request: 10205, id: 'equipment_id', worn: ({ artifact }) => artifact as Piece, places: () => [0] },
-  { kind: 360, request: 10236, id: 'relic_id', worn: ({ relic }) => relic as Piece, places: () => [0] },
+  {
+    kind: 320,
+    request: Ask.wearArtifact,
+    id: 'equipment_id',
+    worn: ({ artifact }) => artifact as Piece,
+    places: () => [0],
+  },
+  { kind: 360, request: Ask.wearRelic, id: 'relic_id', worn: ({ relic }) => relic as Piece, places: () => [0] },
   {
     kind: 340,
-    request: 10223,
+    request: Ask.wearPlaid,
     id: 'plaid_id',
     worn: ({ plaid }, pos) => plaid?.find((one) => one.pos === pos)?.plaid as Piece,
     places: ({ code, level = 1 }) => [cfg.get('Equip').get('EquipPlaid').get(code)?.get(level)?.type ?? 1],
   },
   {
     kind: 350,
-    request: 10227,
+    request: Ask.wearSoul,
     id: 'soul_id',
     worn: ({ souls }, pos) => souls?.find((one) => one.index === pos)?.soul as Piece,
     places: () => [1, 2],
   },
   {
     kind: 380,
-    request: 10249,
+    request: Ask.wearBeastSoul,
     id: 'uid',
     worn: ({ monster_souls }, pos) => monster_souls?.find((one) => one.pos === pos)?.monster_soul as Piece,
     places: ({ code }) => [cfg.get('MonsterSoul').get('MonsterSoul').get(code)?.hole ?? 1],
@@ -124,7 +131,7 @@ const GEAR: readonly Wear[] = [
 ]
 
 /** The best pieces of the bag go to whoever wears something worse. */
-function dress(player: Player, ask: Ask): void {
+function dress(player: Player, ask: Asking): void {
   for (const { kind, request, id, worn, places, worth = worthOf } of GEAR) {
     const loose = (Object.values(player.state.gear[kind]) as Piece[]).map((piece) => ({ piece, value: worth(piece) }))
     for (const { piece, value } of loose.sort((a, b) => b.value - a.value).slice(0, 4 * TEAM)) {
@@ -153,7 +160,7 @@ function strengthenBarest(player: Player): Press {
   const levelsOf = (code: number): number =>
     (player.state.partners[code]?.sub_equipments ?? []).reduce((sum, { level = 0 }) => sum + level, 0)
   const [uid] = membersOf(player).sort((a, b) => levelsOf(a) - levelsOf(b))
-  return [11618, { uid, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]
+  return [Ask.strengthenAllGear, { uid, equipments: PIECES.map((key) => ({ key, value: MANY / 2 })) }]
 }
 
 function riseRelic(player: Player, uid: number): Press[] {
@@ -165,7 +172,7 @@ function riseRelic(player: Player, uid: number): Press[] {
   const count = copiesOfStar(360, place.treasure, (place.treasure.star ?? 0) + 1)
   const copies = copiesFor(player, place).slice(0, count)
   const cost_list = copies.map((copy: Treasure, at) => ({ key: at + 1, value: uidOf(copy) }))
-  return copies.length === count ? [[11634, { uid, cost_list }]] : []
+  return copies.length === count ? [[Ask.starRelic, { uid, cost_list }]] : []
 }
 
 /** For each thing that can grow the buttons that may do it: the first that works is pressed. */
@@ -175,40 +182,41 @@ function growers(player: Player): (() => Press[])[] {
     codesOf(companions[kind]).flatMap((code) => presses.map((press) => () => press(code)))
   const noCopies = { cost_first: [], cost_second: [], cost_third: [] }
   return [
-    () => [...levels(11701), [11702, { msg: 1 }]],
-    () => [...levels(11708), [11709, { type: 1 }]],
+    () => [...levels(Ask.levelHero), [Ask.breakHero, { msg: 1 }]],
+    () => [...levels(Ask.refineRealm), [Ask.breakRealm, { type: 1 }]],
     () => [strengthenBarest(player)],
     ...membersOf(player).flatMap((code) => [
-      (): Press[] => [...levels(10203, code), [10202, { code }]],
-      (): Press[] => [[10204, { code }]],
-      (): Press[] => [[10231, { code }]],
-      (): Press[] => [[10246, { code }]],
-      (): Press[] => (player.state.partners[code]?.artifact?.code ? [[11602, { uid: code, ...noCopies }]] : []),
+      (): Press[] => [...levels(Ask.levelPartner, code), [Ask.breakPartner, { code }]],
+      (): Press[] => [[Ask.starPartner, { code }]],
+      (): Press[] => [[Ask.raiseSage, { code }]],
+      (): Press[] => [[Ask.raiseGodhood, { code }]],
+      (): Press[] =>
+        player.state.partners[code]?.artifact?.code ? [[Ask.starArtifact, { uid: code, ...noCopies }]] : [],
       () => riseRelic(player, code),
     ]),
     ...each(
       121,
-      (code) => levels(13301, code),
-      (code) => [[13302, { code }]],
-      (code) => [[13312, { code, count: 1 }]],
+      (code) => levels(Ask.levelPower, code),
+      (code) => [[Ask.starPower, { code }]],
+      (code) => [[Ask.levelPowerLaw, { code, count: 1 }]],
     ),
     ...each(
       122,
-      (code) => [...levels(17801, code), [17802, { code }]],
-      (code) => [[17803, { code }]],
-      (code) => [[17813, { code }]],
+      (code) => [...levels(Ask.levelFairy, code), [Ask.breakFairy, { code }]],
+      (code) => [[Ask.starFairy, { code }]],
+      (code) => [[Ask.raiseFairyTalents, { code }]],
     ),
-    ...each(123, (code) => [[18704, { code }]]),
+    ...each(123, (code) => [[Ask.starMatrix, { code }]]),
     ...each(
       124,
-      (code) => levels(18710, code),
-      (code) => [[18711, { code }]],
+      (code) => levels(Ask.levelPrecious, code),
+      (code) => [[Ask.starPrecious, { code }]],
     ),
   ]
 }
 
 /** Whoever can be composed of chips comes. */
-function compose(player: Player, ask: Ask): void {
+function compose(player: Player, ask: Asking): void {
   const { partners, companions } = player.state
   const own = [partners, ...Object.values(companions)].flatMap(codesOf)
   const all = [
@@ -219,12 +227,12 @@ function compose(player: Player, ask: Ask): void {
     ...cfg.get('Precious').get('Precious').values,
   ]
   for (const { id } of all.filter((one) => !own.includes(one.id) && player.count(one.id + CHIP) > 0)) {
-    ask(10503, { code: id + CHIP })
+    ask(Ask.composeThing, { code: id + CHIP })
   }
 }
 
 /** Everything in turn, until nothing can be paid any more. */
-export function growAll(player: Player, ask: Ask): void {
+export function growAll(player: Player, ask: Asking): void {
   gather(player, ask)
   compose(player, ask)
   lineUp(player, ask)

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { models, type ViewName } from '../app/registry'
 import { planOf } from '../equipment/gear/plan'
 import type { CardVO } from '../partners/CardVO'
@@ -39,9 +40,9 @@ const fairies = () => best(models.FairyModel.getAllFairies(), 3)
 const matrices = () => best(models.MatrixModel.getAllMatrixes(), 3)
 /** who stands with the line-up, and the request that brings them there */
 export const companions = {
-  powers: { own: powers, request: 13307 },
-  fairies: { own: fairies, request: 17806 },
-  matrices: { own: matrices, request: 18705 },
+  powers: { own: powers, request: Ask.addPower },
+  fairies: { own: fairies, request: Ask.addFairy },
+  matrices: { own: matrices, request: Ask.addMatrix },
 } as const
 
 const risingTreasure = () => models.PreciousModel.getAllPreciouses().find((one) => one.getStarCfg(1))
@@ -64,7 +65,7 @@ export const growing: { readonly [name: string]: Step } = {
   "a partner's star": { view: 'PartnerMainWin', data: () => ({ vo: members()[1], tabIdx: 2 }), taps: ['btnUp'] },
   'a sage': {
     view: 'PartnerMainWin',
-    first: () => [10405, { command: `partner_develop ${sage()?.code} star 25` }],
+    first: () => [Ask.gmCommand, { command: `partner_develop ${sage()?.code} star 25` }],
     data: () => ({ vo: sage(), tabIdx: 4 }),
     taps: ['btnUp'],
     seconds: 4,
@@ -184,5 +185,5 @@ export const growing: { readonly [name: string]: Step } = {
     taps: ['btnStar'],
   },
   "a guild's skill": { view: 'GuildSkillPage', taps: ['btnLv'] },
-  'the handbook': { view: 'TujianTrainWin', first: () => [11404, { msg: 1 }], taps: ['btnAct'] },
+  'the handbook': { view: 'TujianTrainWin', first: () => [Ask.claimAtlas, { msg: 1 }], taps: ['btnAct'] },
 }

@@ -1,4 +1,5 @@
 // Raises whatever can grow by one step, at its own window, and holds what was told against what becomes of the line-up.
+import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { type NetTeam, netTeam } from '../../world/teams'
 import { veteran } from '../../world/testing'
@@ -21,8 +22,8 @@ import { spotOn } from './hand'
 import { inGame } from './home'
 import type { Robot } from './Robot'
 
-const OWN_CARD = 10004
-const GIFT = 10401
+const OWN_CARD = Ask.player
+const GIFT = Ask.gmThings
 const MANY = 5000
 /** the shares that texts round away */
 const ROUNDED = 0.01
@@ -214,7 +215,7 @@ class Growing {
 
   private compareWorld(now: ReturnType<typeof factsOf>): void {
     const card = this.robot.own.visitor.ask(OWN_CARD, { role_id: String(models.RoleModel.role_id) })
-    const { formation } = (card.find(({ id }) => id === 30004) as Received).body as { formation: NetTeam }
+    const { formation } = (card.find(({ id }) => id === Tell.player) as Received).body as { formation: NetTeam }
     for (const line of differences(now, factsOf(formation))) {
       this.lines.add(line)
     }

@@ -1,4 +1,5 @@
 // What an open view tells while things change, held against what it tells when it is opened anew.
+import { Ask } from '../../proto'
 import { dayOf, midnightOf } from '../../world/days'
 import { models, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
@@ -33,7 +34,7 @@ export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
   'most things are gone': (robot) => hold(robot, 1),
   'many things have come': (robot) => hold(robot, MANY),
   'a stage is passed': (robot) => {
-    robot.ask(10405, { command: `stage ${models.ExploreModel.guanka + 1}` })
+    robot.ask(Ask.gmCommand, { command: `stage ${models.ExploreModel.guanka + 1}` })
   },
   'the VIP level rises': ({ own }) => {
     const { player } = own.visitor

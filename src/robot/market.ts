@@ -1,4 +1,5 @@
 // Goes through all windows that sell something to a player, and notes what he is told beside each price.
+import { Ask, Tell } from '../../proto'
 import type { Reward } from '../../world/Player'
 import { together } from '../../world/rewards'
 import type { HomeEntry, HomeIconRow } from '../app/homeEntries'
@@ -21,8 +22,19 @@ export interface Offer {
 }
 
 /** charges for money and for things, gifts that cost nothing, those of VIP levels, and goods */
-const PURCHASES: readonly number[] = [10402, 14701, 13101, 13103, 13203, 13204, 13205, 10809, 11801, 10801]
-const [REFUSED, UNKNOWN] = [50005, 900002]
+const PURCHASES: readonly number[] = [
+  Ask.gmCharge,
+  Ask.buyForThings,
+  Ask.payWithVouchers,
+  Ask.payWithCoupons,
+  Ask.claimDeal,
+  Ask.claimDayGift,
+  Ask.claimWeekPack,
+  Ask.claimVipPack,
+  Ask.buyVipPack,
+  Ask.buyInShop,
+]
+const [REFUSED, UNKNOWN] = [Tell.tip, 900002]
 const PRICE = /\d\s*[元yrj]$/
 const BUYS = /(buy|pay|charge)[^/]*$/i
 /** windows that open one above the other */

@@ -1,5 +1,6 @@
 // How the robot gets into a fight of each mode: by the buttons that players tap.
 
+import { Ask } from '../../proto'
 import { FormConst } from '../app/items/teams/FormConst'
 import { models, UIID, type ViewName } from '../app/registry'
 import { zq } from '../app/zq'
@@ -25,11 +26,11 @@ async function press(control: string | Node | null | undefined, seconds = 1): Pr
   await pass(seconds)
 }
 
-const command = (words: string): void => zq.net.sendMsg(10405, { command: words })
+const command = (words: string): void => zq.net.sendMsg(Ask.gmCommand, { command: words })
 const codes = (): number[] => models.CardModel.getAllCards().map(({ code }) => code)
 
 /** Partners of one line-up after the other, each once. */
-function lineUp(ids: readonly number[], request = 10232): void {
+function lineUp(ids: readonly number[], request = Ask.saveWonderFormation): void {
   for (const [at, formation_id] of ids.entries()) {
     const formation_data = codes()
       .slice(TEAM * at, TEAM * at + TEAM)
@@ -70,7 +71,7 @@ async function climb(tower: 'TrialTower' | 'FusangTree'): Promise<void> {
 async function ruins(): Promise<void> {
   const { RuinsModel, FormModel } = models
   if (FormModel.getOneCopy(FormConst.Ruins)) {
-    zq.net.sendMsg(12304, { id: 1 })
+    zq.net.sendMsg(Ask.chooseRuinsBuff, { id: 1 })
     command('ruins 101')
     await open('RuinsLevelPage')
   } else {
@@ -114,7 +115,7 @@ async function camp(): Promise<void> {
   const others = cards.filter(({ cfg }) => cfg?.camp !== SECOND_CAMP)
   const formation_data = own.map(({ code }, at) => ({ key: at + 1, value: code }))
   const resonance = own.map(({ code }, at) => ({ key: code, value: others[at]?.code ?? 0 }))
-  zq.net.sendMsg(10220, { formation_id: 30 + SECOND_CAMP, role: HERO, formation_data, resonance, ...NOBODY })
+  zq.net.sendMsg(Ask.saveVibes, { formation_id: 30 + SECOND_CAMP, role: HERO, formation_data, resonance, ...NOBODY })
   await open('TowerCampPage')
   await press('btnGo')
   await press('btnSave')
@@ -122,7 +123,7 @@ async function camp(): Promise<void> {
 
 async function trials(): Promise<void> {
   for (const [at, code] of codes().slice(0, TEAM).entries()) {
-    zq.net.sendMsg(10209, { formation_id: FormConst.NineTeam, index: at + 1, code })
+    zq.net.sendMsg(Ask.addPartner, { formation_id: FormConst.NineTeam, index: at + 1, code })
   }
   await open('NineTrialsWin')
   await press('battleBtn')

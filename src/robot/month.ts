@@ -4,6 +4,7 @@
 // take what is due, and put it into what can grow.
 
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
+import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import { lineUpOf } from '../../world/lineUps'
 import type { Player } from '../../world/Player'
@@ -15,7 +16,7 @@ import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import { dice } from '../engine/testing'
 import { DotWalk } from './dots'
-import { type Ask, claim, openBags } from './gathering'
+import { type Asking, claim, openBags } from './gathering'
 import { growAll } from './growing'
 import { atHome } from './home'
 import { eventsOf, liveFor } from './lookIn'
@@ -132,7 +133,7 @@ const isOpen = (view: ViewName): boolean => GameUtils.checkOpenLimit(UIID[view],
 
 /** Opens what lies in the bag, and puts all he has into what can grow. */
 async function grow(robot: Robot, walker: Walker): Promise<void> {
-  const ask: Ask = (id, body) => robot.ask(id, body)
+  const ask: Asking = (id, body) => robot.ask(id, body)
   claim(robot.own.visitor.player, ask)
   openBags(robot.own.visitor.player, ask)
   growAll(robot.own.visitor.player, ask)
@@ -232,7 +233,7 @@ async function lookIn({ name, length, luck }: Life, tell: (day: Day) => void): P
   for (let day = 1; day <= length; day++) {
     for (const { id, yuan } of offersFor(purse, player)) {
       if (yuan <= day * purse.daily - paid()) {
-        visitor.ask(10402, { id })
+        visitor.ask(Ask.gmCharge, { id })
       }
     }
     liveFor(visitor, DAY)

@@ -1,10 +1,11 @@
 // Whom the robot plays.
+import { Ask } from '../../proto'
 import { collector, newcomer, veteran } from '../../world/testing'
 
 /** Somebody who has come that far, with what the way has brought him. */
 function traveller(stage: number) {
   const one = newcomer({ gm: true })
-  one.told.push(...one.visitor.ask(10405, { command: `stage ${stage}` }), ...one.visitor.wait(1))
+  one.told.push(...one.visitor.ask(Ask.gmCommand, { command: `stage ${stage}` }), ...one.visitor.wait(1))
   return one
 }
 

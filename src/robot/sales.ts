@@ -1,5 +1,6 @@
 // Buys all that is sold on a day of the ordinary world, and holds what comes against what was told before.
 
+import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import { type Player, Refusal, type Reward } from '../../world/Player'
 import type { Owed } from '../../world/part'
@@ -26,7 +27,13 @@ import { TierMatchOrderVar } from '../pvp/tier_match/TierMatchVal'
 import { inGame } from './home'
 import { Market, type Offer } from './market'
 
-const [MONEY, THINGS, VOUCHERS, GOODS, VIP_GIFT] = [10402, 14701, 13101, 10801, 11801]
+const [MONEY, THINGS, VOUCHERS, GOODS, VIP_GIFT] = [
+  Ask.gmCharge,
+  Ask.buyForThings,
+  Ask.payWithVouchers,
+  Ask.buyInShop,
+  Ask.buyVipPack,
+]
 /** module of charges: what was bought of each, and from this key on the totals */
 const [CHARGES, TOTALS] = [5, 10_000]
 const [ROLE, HIGHEST_VIP] = [13, 15]
@@ -52,7 +59,7 @@ function customer(day: number): Visitor {
   zq.net = null as never
   const first = visit({ gm: true })
   const { player } = first
-  first.ask(10405, { command: 'stage 200' })
+  first.ask(Ask.gmCommand, { command: 'stage 200' })
   player.set(ROLE, { 101: HIGHEST_VIP, 102: PLENTY })
   const prices = [...allGoods().map(({ cost }) => cost), ...charges().values.map(({ currency }) => currency)]
   const codes = new Set(prices.flatMap((price) => price?.[0] ?? []))
@@ -116,8 +123,8 @@ interface Due {
 
 /** What stays, and what only a day brings. */
 function requestsOf({ player }: Visitor): Request[] {
-  const cards = Object.keys(player.facts.cards).map((id) => ({ id: 13201, body: { id: Number(id) } }))
-  const days = [1, 2, 3].map((day) => ({ id: 13102, body: { day } }))
+  const cards = Object.keys(player.facts.cards).map((id) => ({ id: Ask.claimPrivilegeCard, body: { id: Number(id) } }))
+  const days = [1, 2, 3].map((day) => ({ id: Ask.claimFirstCharge, body: { day } }))
   const stages = Object.values(STAGE_LADDERS).flatMap(({ index }) =>
     [1, 2, 3, 4, 5].map((stage) => ({ id: 13800 + index, body: { stage } })),
   )

@@ -1,5 +1,7 @@
 // The sweep over all views runs by itself; here it goes through a few, and shows that it finds what it is there for.
+
 import { beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { Handler } from '../app/Handler'
 import { LayerType, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
@@ -9,7 +11,7 @@ import { XButton } from '../ui/widgets/XButton'
 import { inGame } from './home'
 import { TapSweep } from './taps'
 
-const [BUY, WHO] = [14701, 10004]
+const [BUY, WHO] = [Ask.buyForThings, Ask.player]
 const EFFECT = 51060802
 const buy = (): void => zq.net.sendMsg(BUY, { id: 1, count: 1 } as never)
 

@@ -1,4 +1,5 @@
 // What becomes of taps on a bad connection: every control of a view is tapped twice, refused, left alone and left.
+import { Ask } from '../../proto'
 import { LayerType, UIConfigData, type UIConfigRow, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { Button, type Node } from '../engine'
@@ -63,9 +64,9 @@ const isAmong =
     others.some((other) => asText(other) === asText(one))
 const isAskedIn = (seen: Seen, asked: readonly Asked[]): boolean => seen.asked.some(({ id }) => id === asked[0]?.id)
 /** told to the server, which has nothing to say to it: what was seen */
-const NOTES = [17001]
+const NOTES: readonly number[] = [Ask.readNews]
 /** who somebody is: pictures of players ask that by themselves */
-const WHO = 10004
+const WHO = Ask.player
 /** It is opened to ask for somebody: what its buttons do was given to it. */
 const asksForOthers = (data: unknown): boolean =>
   typeof data === 'object' &&

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
 import { GameUtils } from '../app/items/GameUtils'
 import { localized } from '../app/items/texts'
@@ -16,15 +17,17 @@ const SWEEP_SECONDS = 60
 /** Requests and pushes of the hero. */
 export class RoleProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(31705, this.onInfo)
-    this.onMsg(31701, this.onCollection)
-    callRoll(31701, {
+    this.onMsg(Tell.role, this.onInfo)
+    this.onMsg(Tell.look, this.onCollection)
+    callRoll(Tell.look, {
       keysOf: ({ uid }) => [uid],
       known: () => RoleModel.ins.shelf.codes,
       forget: (code) => RoleModel.ins.forgetLook(code),
     })
-    this.onResActionSuc(11701, () => zq.timer.scheduleOnce(() => shared.SdkUtils?.commitRoleInfo(REPORT_LEVEL), 0))
-    this.onResActionSuc(11702, () => zq.module.open(UIID.RoleBreakLvWin, RoleModel.ins.vo))
+    this.onResActionSuc(Ask.levelHero, () =>
+      zq.timer.scheduleOnce(() => shared.SdkUtils?.commitRoleInfo(REPORT_LEVEL), 0),
+    )
+    this.onResActionSuc(Ask.breakHero, () => zq.module.open(UIID.RoleBreakLvWin, RoleModel.ins.vo))
     zq.timer.schedule(() => RoleModel.ins.checkCollectionsTime(), SWEEP_SECONDS)
   }
 
@@ -39,32 +42,32 @@ export class RoleProxy extends BaseProxy {
   // ---------------------------------------------------------------- level and realm
 
   reqLeadUpgrade(count: number): void {
-    this.sendMsg(11701, { count })
+    this.sendMsg(Ask.levelHero, { count })
   }
 
   reqLeadBreak(): void {
-    this.sendMsg(11702, NOTHING)
+    this.sendMsg(Ask.breakHero, NOTHING)
   }
 
   reqLeadRefiningUp(count: number): void {
-    this.sendMsg(11708, { count })
+    this.sendMsg(Ask.refineRealm, { count })
   }
 
   /** 1 when a tribulation has been overcome. */
   reqLeadRefiningBreak(type = 0): void {
-    this.sendMsg(11709, { type })
+    this.sendMsg(Ask.breakRealm, { type })
   }
 
   reqLeadRefiningAward(id: number): void {
-    this.sendMsg(11714, { id })
+    this.sendMsg(Ask.claimRealmAward, { id })
   }
 
   reqLeadChangeOccupation(id: number): void {
-    this.sendMsg(11710, { id })
+    this.sendMsg(Ask.changeOccupation, { id })
   }
 
   reqJobUpGrade(): void {
-    this.sendMsg(11720, NOTHING)
+    this.sendMsg(Ask.raiseOffice, NOTHING)
   }
 
   /** What the level-up button does: gains levels, or leads to the break that is due. */
@@ -100,16 +103,16 @@ export class RoleProxy extends BaseProxy {
   reqLeadSkinUnlock(code: number): void {
     const item = zq.cfg.get('Image').get('RoleSkin').get(code)?.condition
     if (!item || GameUtils.isEnoughItem(item, 1, true)) {
-      this.sendMsg(11703, { uid: code })
+      this.sendMsg(Ask.unlockLook, { uid: code })
     }
   }
 
   reqLeadSkinUp(code: number): void {
-    this.sendMsg(11704, { uid: code })
+    this.sendMsg(Ask.wearLook, { uid: code })
   }
 
   reqLeadRiderUp(code: number): void {
-    this.sendMsg(11716, { code })
+    this.sendMsg(Ask.ride, { code })
   }
 
   Req_Mount_Wear(code: number): void {
@@ -117,28 +120,28 @@ export class RoleProxy extends BaseProxy {
   }
 
   Req_Mount_Take_Off(): void {
-    this.sendMsg(11716, NOTHING)
+    this.sendMsg(Ask.ride, NOTHING)
   }
 
   Req_Mount_Upgrade(count: number): void {
-    this.sendMsg(11715, { count })
+    this.sendMsg(Ask.look, { count })
   }
 
   /** The answer is the look's entry as the server has it now. */
   reqCollectionInfo(code: number): void {
-    this.sendMsg(11715, { uid: code })
+    this.sendMsg(Ask.look, { uid: code })
   }
 
   /** 1 name, 2 a worn look, 3 sex */
   reqLeadUpdateInfo(type: number, param: number | string): void {
-    this.sendMsg(11706, { type, param: String(param) })
+    this.sendMsg(Ask.changeAppearance, { type, param: String(param) })
   }
 
   reqTreasuredUp(cid: number): void {
-    this.sendMsg(11712, { cid })
+    this.sendMsg(Ask.wearHeroArtifact, { cid })
   }
 
   reqTreasuredTrick(cid: number): void {
-    this.sendMsg(11713, { cid })
+    this.sendMsg(Ask.takeOffHeroArtifact, { cid })
   }
 }

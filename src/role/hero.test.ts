@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../proto'
 import { cfg } from '../../world/config'
 import { GlobalVar } from '../app/GlobalVar'
 import { FRUIT, LING_QI } from '../app/items/things'
@@ -64,7 +65,7 @@ test('the button asks for levels, leads to the break, or shows what is missing',
     proxy.reqRoleUp()
     return [[...net.sent], opened.length]
   }
-  expect(ask({ level: 1 }, 1e6)).toEqual([[[11701, { count: 10 }]], 0])
+  expect(ask({ level: 1 }, 1e6)).toEqual([[[Ask.levelHero, { count: 10 }]], 0])
   expect(ask({ level: 1 }, 0)).toEqual([[], 1])
   expect(ask({ level: 20 }, 1e6)).toEqual([[], 1])
   // a window asks again, whether he can pay or not
@@ -75,8 +76,8 @@ test('the button asks for levels, leads to the break, or shows what is missing',
   hero.vo.update({ refining_level: 6 }, true)
   proxy.reqRoleRefiningUp()
   expect(net.sent).toEqual([
-    [11708, { count: 5 }],
-    [11709, { type: 0 }],
+    [Ask.refineRealm, { count: 5 }],
+    [Ask.breakRealm, { type: 0 }],
   ])
 })
 
@@ -98,8 +99,8 @@ test('a look shows itself once it is new; those that ran out are asked for again
   zq.proxy = { role: new RoleProxy() } as never
   advance(60)
   expect(net.sent).toEqual([
-    [11715, { uid: SKIN }],
-    [11715, { uid: RIDER }],
+    [Ask.look, { uid: SKIN }],
+    [Ask.look, { uid: RIDER }],
   ])
 })
 
@@ -114,12 +115,12 @@ test('power is worked out once after a burst of changes', () => {
     hero.power = power
     return power
   })
-  combat.checkCombatInterest(11704)
+  combat.checkCombatInterest(Ask.wearLook)
   advance(0.2)
   expect(refresh).not.toHaveBeenCalled()
-  combat.checkCombatInterest(10202)
+  combat.checkCombatInterest(Ask.breakPartner)
   advance(0.05)
-  combat.checkCombatInterest(11701)
+  combat.checkCombatInterest(Ask.levelHero)
   advance(0.2)
   expect(changes).toEqual([{ begin: expect.any(String), end: '100' }])
   expect([combat.checkPowerChanged(true), combat.checkPowerChanged()]).toEqual([true, false])

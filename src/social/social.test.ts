@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { GameOverlays } from '../app/GameOverlays'
 import { GmsMgr } from '../app/GmsMgr'
 import { models, UIConfigData, UIID } from '../app/registry'
@@ -99,7 +100,7 @@ test('a letter that comes while the mailbox is open lies in it', async () => {
 test('things are taken out of the open mail; one that is gone closes its window', async () => {
   const due = MailModel.ins.getMails(1).find(({ attachments, flag }) => attachments.length > 0 && flag !== ReadFlag.Get)
   await open('MailWin', due)
-  expect(sent(11101)).toEqual([{ action: 1, mail_id: due?.id }])
+  expect(sent(Ask.handleMail)).toEqual([{ action: 1, mail_id: due?.id }])
   tap(inFront('btnDelete') ?? '')
   await pass(0.5)
   expect(MailModel.ins.getMailInfo(due?.id ?? 0)?.flag).toBe(ReadFlag.Get)
@@ -191,11 +192,11 @@ test('names in an announcement are words, whatever their bearers typed', () => {
 })
 
 test('news that were seen are reported once', () => {
-  playing.net.receive(37001, { type: '2|3' })
-  const before = sent(17001).length
+  playing.net.receive(Tell.news, { type: '2|3' })
+  const before = sent(Ask.readNews).length
   MwlModel.ins.removeRedByType(3)
   MwlModel.ins.removeRedByType(3)
-  expect([sent(17001).length - before, MwlModel.ins.hasRed(2), MwlModel.ins.hasRed(3)]).toEqual([1, true, false])
+  expect([sent(Ask.readNews).length - before, MwlModel.ins.hasRed(2), MwlModel.ins.hasRed(3)]).toEqual([1, true, false])
 })
 
 test('tasks of the club: done ones first, taken ones last', () => {

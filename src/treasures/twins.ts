@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { SystemType } from '../app/items/GameEnum'
 import { GameUtils } from '../app/items/GameUtils'
 import type { ItemObject } from '../app/items/itemKinds'
@@ -116,11 +117,22 @@ export const ARTIFACT: Twin = {
     block: 'EquipArtifactUpStarUnClick',
   },
   requests: {
-    on: [10205, 11610, 11712],
-    off: [10211, 11713],
-    rise: 11602,
-    rollBack: 11611,
-    inner: [10238, 10239, 11638, 11644, 11645, 11640, 11641, 11642, 11643, 11646],
+    on: [Ask.wearArtifact, Ask.moveArtifact, Ask.wearHeroArtifact],
+    off: [Ask.takeOffArtifact, Ask.takeOffHeroArtifact],
+    rise: Ask.starArtifact,
+    rollBack: Ask.resetArtifact,
+    inner: [
+      Ask.setArtifactSpirit,
+      Ask.takeOutArtifactSpirit,
+      Ask.raiseSpirit,
+      Ask.setArtifactSpirits,
+      Ask.takeOutArtifactSpirits,
+      Ask.raiseArtifactEssence,
+      Ask.replaceArtifactEssence,
+      Ask.chooseArtifactSkill,
+      Ask.breakArtifactEssence,
+      Ask.unlockArtifactEssence,
+    ],
   },
   worn: () => models.CardModel.getWearedTreasures(),
   all: () => models.BagModel.getAllTreasure().filter(({ isCost }) => !isCost),
@@ -168,12 +180,23 @@ export const RELIC: Twin = {
   resetKey: 'RelicReset',
   events: { selected: 'RelicSelectedChanged', risen: 'RelicUpStarSucc', block: 'EquipRelicUpStarUnClick' },
   requests: {
-    on: [10236, 11637],
-    off: [10237],
-    rise: 11634,
-    rollBack: 11636,
+    on: [Ask.wearRelic, Ask.moveRelic],
+    off: [Ask.takeOffRelic],
+    rise: Ask.starRelic,
+    rollBack: Ask.resetRelic,
     // a spirit in a relic is raised by the request that raises all spirits
-    inner: [10241, 10242, 11638, 11654, 11655, 11647, 11648, 11649, 11650, 11651],
+    inner: [
+      Ask.setRelicSpirit,
+      Ask.takeOutRelicSpirit,
+      Ask.raiseSpirit,
+      Ask.takeOutRelicSpirits,
+      Ask.setRelicSpirits,
+      Ask.unlockRelicEssence,
+      Ask.raiseRelicEssence,
+      Ask.breakRelicEssence,
+      Ask.replaceRelicEssence,
+      Ask.chooseRelicSkill,
+    ],
   },
   worn: () => models.CardModel.getWearedRelics(),
   all: () => models.BagModel.getAllRelics(),

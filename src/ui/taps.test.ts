@@ -1,5 +1,7 @@
 // One tap asks once: until the server has answered, its control takes no other one.
+
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { openAlertWin } from '../app/items/alerts'
 import type { TestNet } from '../app/testing'
 import { zq } from '../app/zq'
@@ -12,7 +14,7 @@ import { testScreens } from './testing'
 import { BaseViewComp } from './views/BaseViewComp'
 import { XButton } from './widgets/XButton'
 
-const BUY = 14701
+const BUY = Ask.buyForThings
 let net: TestNet
 
 beforeEach(async () => {
@@ -33,8 +35,8 @@ function button(act: () => void, x = -300): XButton {
 
 const buy = () => zq.net.sendMsg(BUY, {} as never)
 const answers: { [way: string]: () => void } = {
-  done: () => net.receive(50011, { req_id: BUY }),
-  refused: () => net.receive(50005, { req_id: BUY, id: 0, params: [] }),
+  done: () => net.receive(Tell.done, { req_id: BUY }),
+  refused: () => net.receive(Tell.tip, { req_id: BUY, id: 0, params: [] }),
   lost: () => zq.gms.dispatchEvent('GameServerDisConnect', undefined as never),
   'never answered': () => advance(6),
 }
@@ -67,7 +69,7 @@ test('two quick taps are one, however fast the answer; answers to the same kind 
   const [draw, claim] = [button(buy), button(buy, 300)]
   tap(draw.node)
   tap(claim.node)
-  net.receive(50011, { req_id: BUY })
+  net.receive(Tell.done, { req_id: BUY })
   advance(0.5)
   tap(claim.node)
   expect(net.sent).toHaveLength(2)
@@ -107,7 +109,7 @@ test('a tap whose answer is late makes a sign turn, and one that went with the c
     await settled()
     advance(0.1)
   }
-  zq.net.sendMsg(10002, {} as never)
+  zq.net.sendMsg(Ask.heartbeat, {} as never)
   await wait(1)
   expect(turns()).toBe(false)
   tap(node)
@@ -137,7 +139,7 @@ test('only what the player agreed to goes on without a question, and its button 
   expect(net.sent).toHaveLength(1)
   tap(node)
   expect(net.sent).toHaveLength(1)
-  net.receive(50011, { req_id: BUY })
+  net.receive(Tell.done, { req_id: BUY })
   advance(0.5)
   tap(node)
   expect(net.sent).toHaveLength(2)

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../app/items/AdVal'
 import { models, shared } from '../app/registry'
@@ -7,7 +8,7 @@ import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
 
 export { AdType, AdVal } from '../app/items/AdVal'
 
-const WATCHED = 14503
+const WATCHED = Ask.noteWatchedAd
 
 export interface AdInfo {
   readonly type: number

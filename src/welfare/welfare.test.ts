@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { models, UIID } from '../app/registry'
 import { requests } from '../app/requests'
 import { zq } from '../app/zq'
@@ -50,7 +51,7 @@ beforeEach(async () => {
 
 test('a task is claimed once, its points reach the chests when they have landed, and a chest opens', async () => {
   await open(UIID.TaskWin)
-  const asked = heard(12101)
+  const asked = heard(Ask.claimTask)
   const first = () => named('btnGet', cell('listTask', 0)) as Node
   const claimed = list('listTask').data[0].key
   playing.isUnanswered = true
@@ -58,13 +59,13 @@ test('a task is claimed once, its points reach the chests when they have landed,
   tap(first())
   expect(asked).toEqual([{ id: claimed, type: 1 }])
   playing.isUnanswered = false
-  playing.net.sendMsg(12101, { id: claimed, type: 1 })
+  playing.net.sendMsg(Ask.claimTask, { id: claimed, type: 1 })
   await pass(1.5)
   const { visitor } = playing
   expect(visitor.player.get(15, 2)).toBe(10)
   expect(list('listTask').data.at(-1).key).toBe(claimed)
   while (visitor.player.get(15, 2) < 20) {
-    playing.net.sendMsg(10013, { type: 1 })
+    playing.net.sendMsg(Ask.noteShare, { type: 1 })
     await pass(0.1)
     await press(first(), 1.5)
   }
@@ -105,7 +106,7 @@ test('the latest day of the calendar is signed, and taken again for an ad', asyn
   await press(day(), 1)
   await closeAwards()
   expect(visitor.state.calendar?.again_state).toBe(2)
-  const asked = heard(13001)
+  const asked = heard(Ask.signIn)
   await press(day(), 1)
   expect(asked).toEqual([])
 })
@@ -124,7 +125,7 @@ test('tabs stand in the order of the tables, lead to each other, and vanish when
   zq.gms.dispatchEvent('WelfareJump', 4)
   await pass(0.5)
   expect([named('panel10')?.active, named('panel4')?.active]).toEqual([undefined, true])
-  playing.net.receive(50001, { type: 26, op: 0, data: [{ key: 104, value: 0 }], strings: [] })
+  playing.net.receive(Tell.moduleData, { type: 26, op: 0, data: [{ key: 104, value: 0 }], strings: [] })
   await pass(0.5)
   expect([before.includes(2), tabs(), named('panel4')?.active]).toEqual([
     true,
@@ -136,7 +137,7 @@ test('tabs stand in the order of the tables, lead to each other, and vanish when
 test('answers open further questions, are dropped with them, and are sent as they stand', async () => {
   const code = 'first-days'
   await open(UIID.ResearchWin, { code })
-  const asked = heard(14301)
+  const asked = heard(Ask.answerSurvey)
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   const choose = (option: number) => press(named('toggle', cell('listOption', option)) as Node)
   const title = () => named('labTitleText')?.getComponent(Label)?.text
@@ -211,7 +212,7 @@ test('a chain of goals shows the next one only; a day that is to come stays shut
   const model = SevenGoalModel.ins
   const stages = () => model.entriesOf(0).filter(({ cfg }) => cfg.dec.startsWith('通关'))
   expect(stages().map(({ cfg }) => cfg.target)).toEqual([5])
-  playing.net.sendMsg(15502, { id: stages()[0]?.cfg.id ?? 0 })
+  playing.net.sendMsg(Ask.claimSevenGoal, { id: stages()[0]?.cfg.id ?? 0 })
   expect(stages().map(({ cfg }) => cfg.target)).toEqual([15])
   await closeAwards()
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
@@ -260,16 +261,16 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
   const openWin = vi.spyOn(zq.module, 'open').mockImplementation(() => true)
   const gift = { id: 7, type: 3, cid: 0, left_time: zq.timer.getServerTime() + 1e6, buy_state: [], handle_type: 0 }
   const model = models.WelfareModel
-  playing.net.receive(34201, gift)
+  playing.net.receive(Tell.pushedGift, gift)
   await pass(0.3)
   expect([model.isHasPushGift(), openWin.mock.calls.length]).toEqual([true, 0])
-  playing.net.receive(34201, { ...gift, handle_type: 1 })
+  playing.net.receive(Tell.pushedGift, { ...gift, handle_type: 1 })
   model.checkPushGift(3)
   expect([model.pushGiftData[3]?.[7], openWin.mock.calls.length]).toEqual([undefined, 0])
   // a tap has just closed something: it comes when it is asked for again
   models.MsgModel.isSucLogin = true
   const mayOffer = vi.spyOn(zq.guide.logic, 'mayOffer').mockReturnValue(false)
-  playing.net.receive(34201, gift)
+  playing.net.receive(Tell.pushedGift, gift)
   await pass(0.3)
   const shown = [false, true, true].map((isQuiet) => {
     mayOffer.mockReturnValue(isQuiet)
@@ -280,7 +281,7 @@ test('a pushed gift waits for its moment, and is forgotten when it has gone', as
 })
 
 test('a day on which the player recharged is claimed once, wherever its cell is tapped', async () => {
-  const claims = heard(13202)
+  const claims = heard(Ask.claimChargeDay)
   playing.visitor.player.set(26, { 1: 1, 2: 0 })
   await open(UIID.WelfarePage, { tabIdx: 4 })
   for (const day of [0, 1]) {

@@ -1,5 +1,6 @@
 // In the browser: the client's screens without a server. Opens views as the game does.
 
+import { Ask } from '../../proto'
 import { provide } from '../../src/app/facade'
 import { GlobalVar } from '../../src/app/GlobalVar'
 import { addTabLayer } from '../../src/app/homeLayers'
@@ -27,9 +28,9 @@ const PATIENCE = 2000
 type Told = readonly { id: number; body: unknown }[]
 /** the world of the tool that drives this page; film.ts has none */
 declare const askWorld: ((id: number, body: unknown) => Promise<Told>) | undefined
-const HEARTBEAT = 10002
+const HEARTBEAT = Ask.heartbeat
 /** unanswered, the idle battle stays where it is, and brings nothing that would lie over a picture */
-const WAVE_WON = 10603
+const WAVE_WON = Ask.endWave
 /** requests whose answers are still to come */
 let asked = 0
 
@@ -137,7 +138,7 @@ async function open(view: string, sample: number, data?: unknown): Promise<void>
 let coming = 0
 
 function countWhatComes(): void {
-  const counted = <Ask extends (...given: never[]) => Promise<unknown>>(ask: Ask) =>
+  const counted = <Asked extends (...given: never[]) => Promise<unknown>>(ask: Asked) =>
     function (this: unknown, ...given: never[]) {
       coming++
       return ask.apply(this, given).finally(() => coming--)

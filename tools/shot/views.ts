@@ -1,8 +1,10 @@
 // Views at work in a browser, without a server: a player who has some of everything opens them.
+
 import type { Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { build } from 'esbuild'
 import type { Browser, CDPSession, Page, Request } from 'playwright-core'
+import { Tell } from '../../proto'
 import { castOf } from '../../world/cast/cast'
 import { collector } from '../../world/testing'
 import { globs } from '../globs.mjs'
@@ -22,7 +24,7 @@ interface Live {
 }
 type Global = { live: Live }
 
-const AWARD = 50010
+const AWARD = Tell.award
 const PATIENCE = 400
 /** milliseconds; whoever serves the page makes other players ready meanwhile */
 const FIRST_LOAD = 120_000

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { ALL_STARS } from '../../src/dungeons/trials/stars'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { fightAgain } from '../battles'
@@ -27,27 +28,27 @@ test('forty people live on a server as soon as somebody needs them; nobody logs 
   expect(castOf(world, newest.id)).toEqual(cast)
   expect(castOf(world, 1)[0]).not.toBe(cast[0])
   const thief = stranger({ world, uid: cast[0]?.state.uid })
-  expect(thief.login().map(({ id }) => id)).toContain(50005)
+  expect(thief.login().map(({ id }) => id)).toContain(Tell.tip)
 })
 
 test('they go on as the players do, each at his pace, and never back', () => {
   const visitor = visit({ gm: true })
   const { world } = visitor
   const first = stagesOf(castOf(world, newest.id))
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   expect(stagesOf(castOf(world, newest.id))).toEqual(first)
   visitor.wait(HOUR)
   const later = stagesOf(castOf(world, newest.id))
   expect([Math.max(...later), Math.min(...later)]).toEqual([39, 9])
-  visitor.ask(10405, { command: 'stage 2' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 2' })
   visitor.wait(HOUR)
   expect(stagesOf(castOf(world, newest.id))).toEqual(later)
 })
 
 test('whoever tempers equipment finds others who do', () => {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 30' })
-  const rows = visitor.ask(11501, { type: RankEnum.Type.Cuilian }).filter(({ id }) => id === 31501)
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  const rows = visitor.ask(Ask.ranking, { type: RankEnum.Type.Cuilian }).filter(({ id }) => id === Tell.playerRank)
   expect(rows.length).toBeGreaterThan(5)
   expect(new Set(rows.map(({ body }) => body.value)).size).toBeGreaterThan(1)
 })
@@ -55,7 +56,7 @@ test('whoever tempers equipment finds others who do', () => {
 test('they fight with their own partners, the weaker ones lose; temper and hour say who does what', () => {
   const visitor = visit({ gm: true })
   const { world } = visitor
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const cast = castOf(world, newest.id)
   const [strong, weak] = [cast[0], cast[9]].map((role) => lineUpOf(role as (typeof cast)[number]))
   expect(strong?.stance).toHaveLength(5)
@@ -78,7 +79,7 @@ test('nobody is beyond the end of a ladder, and the player who has come to it is
   const player = stranger({ world })
   player.login()
   for (const command of ['stage 299', 'tower 60', 'tree 60', 'law 99', '设置昆仑禁地关卡 99', 'trials 99']) {
-    player.ask(10405, { command })
+    player.ask(Ask.gmCommand, { command })
   }
   visitor.wait(HOUR)
   const [first] = castOf(world, newest.id)

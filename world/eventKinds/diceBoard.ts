@@ -1,4 +1,5 @@
 // The board of dice: what a throw brings, the shop that comes with it, and the cards.
+import { Tell } from '../../proto'
 import type { GoodsRow } from '../../src/app/cfg/rows'
 import { ShopEnum } from '../../src/app/items/ShopEnum'
 import { PrizeClass, type PrizeRow } from '../../src/events/draws/tables'
@@ -81,7 +82,7 @@ function roll(player: Player, id: number, faces: readonly number[], action: numb
   }
   const isOne = action === DiceAct.one
   const params = isOne ? landings.flatMap(({ incident }) => incident) : landings.map(({ cell }) => cell)
-  player.pushLast(37704, { id, action, params, params_t: faces.map(String) })
+  player.pushLast(Tell.eventAction, { id, action, params, params_t: faces.map(String) })
   addPoints(player, DICE_TARGETS, faces.length)
 }
 

@@ -1,5 +1,6 @@
 // The fishing contest, and the pass that goes with it.
 
+import { Tell } from '../../proto'
 import type { PassRow } from '../../src/events/pass/EventPassModel'
 import { FishingAction, FishingVar } from '../../src/life/fishing/FishingVar'
 import type { FetterRow } from '../../src/life/fishing/tables'
@@ -20,11 +21,11 @@ type Act = NonNullable<EventRules['act']>
 type Sent = Parameters<Act>[2]
 
 const answer = (player: Player, action: number): void =>
-  player.push(37704, { id: FISHING, action, params: [], params_t: [] })
+  player.push(Tell.eventAction, { id: FISHING, action, params: [], params_t: [] })
 
 function tellPackage(player: Player, owner: Player, action: number): void {
   for (const fish of Object.keys(bestOf(owner))) {
-    player.push(40405, { id: FISHING, role_id: owner.state.role_id, fish: caught(owner, Number(fish)) })
+    player.push(Tell.fishingCreel, { id: FISHING, role_id: owner.state.role_id, fish: caught(owner, Number(fish)) })
   }
   answer(player, action)
 }

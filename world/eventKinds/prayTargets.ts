@@ -1,4 +1,5 @@
 // Awards for points that draws bring.
+import { Tell } from '../../proto'
 import { PrayTargetVal } from '../../src/events/draws/prayTargets/PrayTargetModel'
 import { TargetState } from '../../src/events/draws/tables'
 import type { PointsRow } from '../../src/events/points/PointsModel'
@@ -32,7 +33,7 @@ export function tellPoints(
   const next = targets.find(({ schedule }) => schedule > now)
   const target = reached.at(-1)?.schedule ?? next?.schedule
   if (target !== undefined) {
-    player.pushLast(37703, { id, task_id: 1, value: Math.min(now, target), target })
+    player.pushLast(Tell.eventQuest, { id, task_id: 1, value: Math.min(now, target), target })
   }
 }
 

@@ -1,4 +1,5 @@
 // Events that rank their players, and targets for the same points.
+import { Tell } from '../../proto'
 import { type PointsRow, Yunying34Val } from '../../src/events/points/PointsModel'
 import { bandOf } from '../../src/events/ranks/bands'
 import { GENERAL_PRIZE, type RankEventRow } from '../../src/events/ranks/RankEventModel'
@@ -99,7 +100,7 @@ export function earnWeekPoints(player: Player, points: number): void {
   // almost everything brings points: only a target that is reached is worth a notice
   const reached = targetsFor(player).filter(({ schedule }) => before < schedule && schedule <= before + points)
   for (const { schedule } of reached.slice(-1)) {
-    player.pushLast(37703, { id: WEEK_TARGETS, task_id: 1, value: schedule, target: schedule })
+    player.pushLast(Tell.eventQuest, { id: WEEK_TARGETS, task_id: 1, value: schedule, target: schedule })
   }
 }
 

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { achieve } from '../measures'
 import { type Player, type State, Tip } from '../Player'
@@ -17,7 +18,7 @@ const pairs = (counts: { readonly [key: number]: number }) =>
 
 function tell(player: Player): void {
   const { watched, last, gifts, chests } = player.state.adGifts ?? NONE
-  player.push(34501, {
+  player.push(Tell.adGifts, {
     watch_count: watched,
     last_watch_time: last,
     award_state: pairs(chests),
@@ -56,8 +57,8 @@ export const adGifts = part({
   },
   login: tell,
   requests: {
-    14501: (player, { id, type }) => take(player, id, type),
-    14502(player, { key }) {
+    [Ask.takeAdGift]: (player, { id, type }) => take(player, id, type),
+    [Ask.openAdChest](player, { key }) {
       const award = cfg.get('Video').get('Config').target_award?.[key] ?? player.refuse(Tip.unknownRequest)
       const own = player.state.adGifts ?? NONE
       if (own.watched < key || own.chests[key]) {

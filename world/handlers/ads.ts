@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { AdType, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../../src/app/items/AdVal'
 import { XunbaoType } from '../../src/events/hunt/kinds'
 import { ResAwardType } from '../../src/items/gain/award'
@@ -45,7 +46,7 @@ export const ads = part({
     player.set(ADS, { ...Object.fromEntries(counters), [RESET_KEY]: player.world.today() })
   },
   requests: {
-    14503(player, { type }) {
+    [Ask.noteWatchedAd](player, { type }) {
       const now = player.world.now()
       const { cd = 0, award } = cfg.get('Video').get('Advertisement').get(type) ?? {}
       if (now < player.get(ADS, lastWatchKey(type)) + cd) {

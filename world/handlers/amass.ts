@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -44,14 +45,14 @@ export function gather(player: Player, times: number): void {
   const gains = multiple.map((one): Reward => [code, Math.round(count * one)])
   player.give(gains)
   const data = gains.map(([key, value]) => ({ key, value: String(value) }))
-  player.pushLast(32701, { type: ResAwardType.CommonWin, data, multiple: multiple.map(String) })
+  player.pushLast(Tell.gatheredSpirit, { type: ResAwardType.CommonWin, data, multiple: multiple.map(String) })
 }
 
 /** Spirit energy in portions: a few a day are free. */
 export const amass = part({
   name: 'amass',
   requests: {
-    12701(player, { cnt }) {
+    [Ask.gatherSpirit](player, { cnt }) {
       const { free_time, amass_limit, amass_cost } = cfg.get('Amass').get('Config')
       const done = player.get(AMASS, TIMES)
       const most = amass_limit + (cfg.get('Vip').get('Vip').get(vipOf(player))?.amass ?? 0)

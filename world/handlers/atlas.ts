@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -42,7 +43,7 @@ function collected(player: Player): Map<number, number> {
 
 function push(player: Player, code: number): void {
   const { lv, count, entries } = player.state.atlas
-  player.push(31402, { lv, count, entry: { code, ...(entries[code] as Entry) } })
+  player.push(Tell.atlasEntry, { lv, count, entry: { code, ...(entries[code] as Entry) } })
 }
 
 /** Entries for what has come or grown since the last look. */
@@ -121,11 +122,11 @@ export const handbook = part({
   login(player) {
     const { lv, count, entries } = player.state.atlas
     const list = Object.entries(entries).map(([code, entry]) => ({ code: Number(code), ...entry }))
-    player.push(31401, { lv, count, list })
+    player.push(Tell.atlas, { lv, count, list })
   },
   changed: follow,
   requests: {
-    11401(player: Player) {
+    [Ask.levelAtlas](player: Player) {
       const own = player.state.atlas
       const next = atlas()
         .get('AtlasAward')
@@ -139,18 +140,18 @@ export const handbook = part({
       player.award(ResAwardType.CommonTips, next.award ?? [])
       handbook.login?.(player)
     },
-    11402(player, { code }) {
+    [Ask.claimAtlasEntry](player, { code }) {
       if (!raise(player, code)) {
         player.refuse(Tip.unknownRequest)
       }
       push(player, code)
     },
-    11403(player, { code }) {
+    [Ask.raiseAtlasQuality](player, { code }) {
       if (!awaken(player, code)) {
         player.refuse(Tip.unknownRequest)
       }
     },
-    11404(player) {
+    [Ask.claimAtlas](player) {
       const raised = new Set<number>()
       for (let some = raiseAll(player); some.length > 0; some = raiseAll(player)) {
         for (const code of some) {

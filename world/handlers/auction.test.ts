@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { type Visitor, visit } from '../testing'
@@ -9,7 +10,7 @@ const houseOf = ({ world, player }: Visitor) => world.common('auction', player.s
 function guest(world?: Visitor['world'], uid = 'first') {
   const visitor = visit({ uid, ...(world && { world }), random: () => 0.99 })
   visitor.player.give([[JADE, 10_000]])
-  visitor.ask(20302, { action: 1 })
+  visitor.ask(Ask.watchAuction, { action: 1 })
   return visitor
 }
 const openSale = (visitor: Visitor) =>
@@ -23,15 +24,15 @@ test('bids rise by their step; whoever is outbid has the money back, and hears o
   const next = Math.floor(begin * 1.1)
   const held = ({ player }: Visitor) => player.count(JADE)
   const [before, other] = [held(first), held(second)]
-  first.ask(20301, { uniq_id, price: begin, is_one: 0 })
-  first.ask(20301, { uniq_id, price: next, is_one: 0 })
+  first.ask(Ask.bid, { uniq_id, price: begin, is_one: 0 })
+  first.ask(Ask.bid, { uniq_id, price: next, is_one: 0 })
   expect(held(first)).toBe(before - begin)
   // the price that he still saw is no longer enough
-  const refusal = second.ask(20301, { uniq_id, price: begin, is_one: 0 })
+  const refusal = second.ask(Ask.bid, { uniq_id, price: begin, is_one: 0 })
   expect([held(second), refusal.some(({ body }) => 'tip_id' in body && body.tip_id === 901291)]).toEqual([other, true])
-  second.ask(20301, { uniq_id, price: next, is_one: 0 })
+  second.ask(Ask.bid, { uniq_id, price: next, is_one: 0 })
   expect([held(first), held(second)]).toEqual([before, other - next])
-  expect(first.take().find((one) => one.id === 40302)?.body).toMatchObject({ ids: [id] })
+  expect(first.take().find((one) => one.id === Tell.outbid)?.body).toMatchObject({ ids: [id] })
 })
 
 test('what is bought out is gone, is in the bag, and stands in the log; vouchers are worth less than jade and buy nothing', () => {
@@ -43,7 +44,7 @@ test('what is bought out is gone, is in the bag, and stands in the log; vouchers
     [VOUCHER, fixed_price[1]],
   ])
   const before = visitor.player.count(item[0])
-  const buy = () => visitor.ask(20301, { uniq_id, price: fixed_price[1], is_one: 1 })
+  const buy = () => visitor.ask(Ask.bid, { uniq_id, price: fixed_price[1], is_one: 1 })
   buy()
   expect([visitor.player.count(item[0]), visitor.player.count(VOUCHER)]).toEqual([before, fixed_price[1]])
   visitor.player.give([[JADE, 2 * fixed_price[1]]])
@@ -51,7 +52,7 @@ test('what is bought out is gone, is in the bag, and stands in the log; vouchers
   buy()
   expect([visitor.player.count(item[0]), visitor.player.count(JADE)]).toEqual([before + item[1], fixed_price[1]])
   expect(houseOf(visitor).sales.some((sale) => sale.uniq_id === uniq_id)).toBe(false)
-  const log = visitor.ask(20304, { msg: 1 }).filter((one) => one.id === 40303)
+  const log = visitor.ask(Ask.auctionLog, { msg: 1 }).filter((one) => one.id === Tell.auctionLog)
   expect(log.map(({ body }) => body.id)).toEqual([id])
 })
 
@@ -61,8 +62,8 @@ test('a bid is spent when it has won, not while it may come back', () => {
   const { uniq_id, id } = openSale(first)
   const [, begin = 0] = cfg.get('Auction').get('Commodity').get(id)?.price ?? []
   const spent = ({ player }: Visitor) => player.state.deeds?.jade ?? 0
-  first.ask(20301, { uniq_id, price: begin, is_one: 0 })
-  second.ask(20301, { uniq_id, price: Math.floor(begin * 1.1), is_one: 0 })
+  first.ask(Ask.bid, { uniq_id, price: begin, is_one: 0 })
+  second.ask(Ask.bid, { uniq_id, price: Math.floor(begin * 1.1), is_one: 0 })
   expect([spent(first), spent(second)]).toEqual([0, 0])
   // the winner is away when the time is up
   second.close()
@@ -76,7 +77,7 @@ test('the highest bid wins when the time is up, and new goods follow', () => {
   const { uniq_id, id } = openSale(visitor)
   const { item = [0, 0], price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
   const before = visitor.player.count(item[0])
-  visitor.ask(20301, { uniq_id, price: price[1], is_one: 0 })
+  visitor.ask(Ask.bid, { uniq_id, price: price[1], is_one: 0 })
   visitor.wait(2 * 3600)
   expect(visitor.player.count(item[0])).toBeGreaterThanOrEqual(before + item[1])
   expect(
@@ -96,7 +97,7 @@ test('who wins while he is away finds his goods in a letter', () => {
   const visitor = guest()
   const { uniq_id, id } = openSale(visitor)
   const { item = [0, 0], price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
-  visitor.ask(20301, { uniq_id, price: price[1], is_one: 0 })
+  visitor.ask(Ask.bid, { uniq_id, price: price[1], is_one: 0 })
   visitor.close()
   visitor.wait(2 * 3600)
   visitor.reconnect()
@@ -111,7 +112,7 @@ test('what was bid while the clock was far ahead comes back once it is right, an
   const { uniq_id, id } = openSale(visitor)
   const { price = [0, 0] } = cfg.get('Auction').get('Commodity').get(id) ?? {}
   const had = visitor.player.count(price[0])
-  visitor.ask(20301, { uniq_id, price: price[1], is_one: 0 })
+  visitor.ask(Ask.bid, { uniq_id, price: price[1], is_one: 0 })
   const sales = () => houseOf(visitor).sales
   visitor.player.attempt(() => {
     houseOf(visitor).sales = sales().map((sale) => ({ ...sale, start_time: sale.start_time + 400 * 86_400 }))

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { castOf } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -75,7 +76,7 @@ function seenBy({ state: { role_id } }: Player, sale: Sale, isGone = false) {
 function tellAll(world: World, nid: number, sale: Sale, isGone = false): void {
   for (const player of world.players.values()) {
     if (player.state.nid === nid && inside.has(player)) {
-      player.push(40301, seenBy(player, sale, isGone))
+      player.push(Tell.lot, seenBy(player, sale, isGone))
     }
   }
 }
@@ -136,7 +137,7 @@ function tellLost(player: Player): void {
   const { lostBids } = player.state
   if (lostBids) {
     const { ids, items } = lostBids
-    player.push(40302, { ids, return_items: items.map(([key, value]) => ({ key, value: String(value) })) })
+    player.push(Tell.outbid, { ids, return_items: items.map(([key, value]) => ({ key, value: String(value) })) })
     player.state.lostBids = undefined
   }
 }
@@ -241,7 +242,7 @@ export const auction = part({
     spendWon(player)
   },
   requests: {
-    20301(player, { uniq_id, price, is_one }) {
+    [Ask.bid](player, { uniq_id, price, is_one }) {
       const { world, state } = player
       const sale = saleOf(player, uniq_id)
       const row = rowOf(sale) ?? player.refuse(Tip.unknownRequest)
@@ -266,7 +267,7 @@ export const auction = part({
       player.putUp([[currency, price]])
       lead(world, state.nid, sale, player, price, currency)
     },
-    20302(player, { action }) {
+    [Ask.watchAuction](player, { action }) {
       if (action !== Action.enter) {
         inside.delete(player)
         return
@@ -274,10 +275,10 @@ export const auction = part({
       renew(player.world, player.state.nid)
       inside.add(player)
       for (const sale of houseOf(player.world, player.state.nid).sales) {
-        player.push(40301, seenBy(player, sale))
+        player.push(Tell.lot, seenBy(player, sale))
       }
     },
-    20303(player, { uniq_id }) {
+    [Ask.likeLot](player, { uniq_id }) {
       const sale = saleOf(player, uniq_id)
       const { role_id } = player.state
       const at = sale.fans.indexOf(role_id)
@@ -286,11 +287,11 @@ export const auction = part({
       } else {
         sale.fans.splice(at, 1)
       }
-      player.push(40301, seenBy(player, sale))
+      player.push(Tell.lot, seenBy(player, sale))
     },
-    20304(player) {
+    [Ask.auctionLog](player) {
       for (const line of houseOf(player.world, player.state.nid).log) {
-        player.push(40303, line)
+        player.push(Tell.auctionLog, line)
       }
     },
   },

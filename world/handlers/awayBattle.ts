@@ -1,3 +1,4 @@
+import { Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
 import { countDeed } from '../measures'
@@ -77,7 +78,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   }
   countDeed(player, 'waves', won.length)
   const after = player.get(EXPLORE, Keys.guanka)
-  player.push(30608, {
+  player.push(Tell.awayBattle, {
     before,
     after,
     before_order: orderAt(player, before),

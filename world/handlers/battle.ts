@@ -1,3 +1,4 @@
+import { Tell } from '../../proto'
 import type { TeamRecord } from '../../src/battle/BattleInput'
 import type { FightRecord } from '../../src/battle/fightRecords'
 import type { SlotStatistics } from '../../src/battle/report/BattleRecord'
@@ -68,7 +69,7 @@ export function keepLog(player: Player, { report, result }: BattleOutcome): stri
 /** `result`: of the whole challenge to which the fight belongs */
 function tellEnd(player: Player, outcome: Settled, result: number = outcome.result): void {
   const { id: fight_id } = outcome.report.playerinfos as FightRecord
-  player.push(50012, {
+  player.push(Tell.battleResult, {
     fight_id,
     uuid: outcome.uuid,
     result,

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask } from '../../proto'
 import { afterLevel } from '../beastSouls'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -83,14 +84,14 @@ function raised(player: Player, soul: Soul, more: number): Soul {
 export const beastSouls = part({
   name: 'beastSouls',
   requests: {
-    11660(player, { uid, pos, items, souls: food }) {
+    [Ask.raiseBeastSoul](player, { uid, pos, items, souls: food }) {
       const { soul, put } = placeOf(player, { uid, pos })
       if (items.length + food.length === 0 || needed(soul) === 0) {
         never(player)
       }
       put(raised(player, soul, eat(player, soul, { items, souls: food })))
     },
-    11661(player, where) {
+    [Ask.lockBeastSoul](player, where) {
       const { soul, put } = placeOf(player, where)
       put({ ...soul, is_lock: soul.is_lock === 1 ? 0 : 1 })
     },

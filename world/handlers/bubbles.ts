@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -33,7 +34,7 @@ export const bubbles = part({
   },
   gives: { [KIND]: (player, code) => keep(player, { [code]: 1 }) },
   requests: {
-    12407(player, { code }) {
+    [Ask.wearChatBubble](player, { code }) {
       const row = cfg.get('Image').get('Bubble').get(code)
       if (!row || !(row.unlock || player.get(BUBBLES, code))) {
         player.refuse(Tip.unknownRequest)

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { DadoZarAr, ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { givesVouchers } from '../../src/app/items/vouchers'
@@ -139,7 +140,7 @@ function isSold(player: Player, chargeId: number): boolean {
     if (!(error instanceof Refusal)) {
       throw error
     }
-    player.push(50005, { tip_id: error.tip, req_id: 0, params: [...error.params] })
+    player.push(Tell.tip, { tip_id: error.tip, req_id: 0, params: [...error.params] })
     return false
   }
 }
@@ -220,12 +221,12 @@ export const charges = part({
   },
   requests: {
     /** How clients without a host's payment pay. */
-    10402: (player, { id }) => charge(player, id, 'money'),
-    13101: (player, { id, count }) => charge(player, id, 'vouchers', wholeCount(player, count)),
-    13103: (player, { id, count }) => charge(player, id, 'coupons', wholeCount(player, count)),
-    14701(player, { recharge_id, amount }) {
+    [Ask.gmCharge]: (player, { id }) => charge(player, id, 'money'),
+    [Ask.payWithVouchers]: (player, { id, count }) => charge(player, id, 'vouchers', wholeCount(player, count)),
+    [Ask.payWithCoupons]: (player, { id, count }) => charge(player, id, 'coupons', wholeCount(player, count)),
+    [Ask.buyForThings](player, { recharge_id, amount }) {
       charge(player, recharge_id, 'things', wholeCount(player, amount))
-      player.push(34701, { recharge_id })
+      player.push(Tell.boughtForThings, { recharge_id })
     },
   },
   services: {

@@ -1,29 +1,30 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { knownCast } from '../cast/cast'
 import { questions } from '../tables/chat/questions'
 import { type Visitor, visit } from '../testing'
 
 const HOUR = 3600
-const isRefused = (told: readonly Received[]) => !told.some(({ id }) => id === 50011)
-const lines = (told: readonly Received[]) => told.filter(({ id }) => id === 32401).map(({ body }) => body)
+const isRefused = (told: readonly Received[]) => !told.some(({ id }) => id === Tell.done)
+const lines = (told: readonly Received[]) => told.filter(({ id }) => id === Tell.chat).map(({ body }) => body)
 const words = (told: readonly Received[]) => lines(told).map(({ chat_info }) => chat_info.content)
 
 /** Somebody who has come far enough to talk. */
 function talker(): Visitor {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 20' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 20' })
   return visitor
 }
 
 test('everybody hears what is said; the last fifty lines come with the login', () => {
   const visitor = talker()
-  const told = visitor.ask(12402, { content: '今日可好？' })
+  const told = visitor.ask(Ask.sayAcrossServers, { content: '今日可好？' })
   expect(lines(told)).toMatchObject([
     { type: 10, chat_info: { name: '云游客', content: '今日可好？', qipao: 60600001 } },
   ])
   for (let at = 0; at < 60; at++) {
-    visitor.ask(12402, { content: `第${at}句` })
+    visitor.ask(Ask.sayAcrossServers, { content: `第${at}句` })
   }
   visitor.state.replies = []
   const again = words(visitor.reconnect())
@@ -40,30 +41,30 @@ test('what nobody may say is refused and reaches nobody', () => {
     { content: '{}', class_type: 16 },
   ]
   for (const saying of sayings) {
-    const told = visitor.ask(12402, saying)
+    const told = visitor.ask(Ask.sayAcrossServers, saying)
     expect([isRefused(told), lines(told)], JSON.stringify(saying)).toEqual([true, []])
   }
   expect([
-    isRefused(visit().ask(12402, { content: '你好' })),
-    isRefused(visitor.ask(12403, { content: '同门' })),
+    isRefused(visit().ask(Ask.sayAcrossServers, { content: '你好' })),
+    isRefused(visitor.ask(Ask.sayToGuild, { content: '同门' })),
   ]).toEqual([true, true])
-  visitor.ask(10401, { items: [{ key: 20707201, value: 1 }] })
-  expect([6050008, 6050008, 6050001].map((code) => isRefused(visitor.ask(12405, { code })))).toEqual([
+  visitor.ask(Ask.gmThings, { items: [{ key: 20707201, value: 1 }] })
+  expect([6050008, 6050008, 6050001].map((code) => isRefused(visitor.ask(Ask.unlockChatEmotes, { code })))).toEqual([
     false,
     true,
     true,
   ])
-  expect(isRefused(visitor.ask(12402, { content: '#6050008#' }))).toBe(false)
+  expect(isRefused(visitor.ask(Ask.sayAcrossServers, { content: '#6050008#' }))).toBe(false)
 })
 
 test('a guild talks among its own, and looks for members before the whole server', () => {
   const visitor = talker()
   const other = visit({ world: visitor.world, uid: '路人' })
-  visitor.ask(10405, { command: 'guild_show' })
+  visitor.ask(Ask.gmCommand, { command: 'guild_show' })
   other.take()
-  expect(words(visitor.ask(12403, { content: '同门好' }))).toEqual(['同门好'])
+  expect(words(visitor.ask(Ask.sayToGuild, { content: '同门好' }))).toEqual(['同门好'])
   expect(words(other.take())).toEqual([])
-  const [advert] = lines(visitor.ask(10731, { dec: '广纳|贤才' }))
+  const [advert] = lines(visitor.ask(Ask.recruit, { dec: '广纳|贤才' }))
   const { guild } = visitor.state
   expect([advert?.chat_info.system_id, advert?.chat_info.content.split('^~{*').slice(2)]).toEqual([
     1,
@@ -74,37 +75,39 @@ test('a guild talks among its own, and looks for members before the whole server
 
 test('others answer within seconds, also in private', () => {
   const visitor = talker()
-  visitor.ask(12402, { content: '有人吗' })
+  visitor.ask(Ask.sayAcrossServers, { content: '有人吗' })
   expect(words(visitor.wait(10)).length).toBeGreaterThan(0)
   const [friend] = knownCast(visitor.world, visitor.state.nid)
   const role_id = String(friend?.state.role_id)
-  visitor.ask(12404, { content: '在吗', role_id })
+  visitor.ask(Ask.sayToPlayer, { content: '在吗', role_id })
   const [answer] = lines(visitor.wait(10)).filter(({ type }) => type === 4)
   expect(answer?.chat_info).toMatchObject({ role_id, to_name: '云游客' })
-  expect(isRefused(visitor.ask(12404, { content: '自语', role_id: String(visitor.state.role_id) }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.sayToPlayer, { content: '自语', role_id: String(visitor.state.role_id) }))).toBe(
+    true,
+  )
 })
 
 test('the leaders are liked once a day', () => {
   const visitor = talker()
-  const rows = visitor.wait(60).filter(({ id }) => id === 32405)
+  const rows = visitor.wait(60).filter(({ id }) => id === Tell.likes)
   expect(rows.map(({ body }) => [body.like_type, body.order])).toEqual(
     [1, 2].flatMap((type) => [1, 2, 3].map((at) => [type, at])),
   )
-  const like = () => isRefused(visitor.ask(12412, { like_type: 1, key: 2 }))
-  expect([like(), like(), isRefused(visitor.ask(12412, { like_type: 9, key: 1 }))]).toEqual([false, true, true])
+  const like = () => isRefused(visitor.ask(Ask.like, { like_type: 1, key: 2 }))
+  expect([like(), like(), isRefused(visitor.ask(Ask.like, { like_type: 9, key: 1 }))]).toEqual([false, true, true])
   visitor.wait(24 * HOUR)
   expect(like()).toBe(false)
 })
 
 test('a line with the answer counts once for each question, and only while the quiz runs', () => {
   const visitor = talker()
-  const say = (content: string) => visitor.ask(12402, { content }).some(({ id }) => id === 50010)
+  const say = (content: string) => visitor.ask(Ask.sayAcrossServers, { content }).some(({ id }) => id === Tell.award)
   const answerNow = () => {
     const { ids, now } = visitor.world.common('quiz')
     return questions[(ids[now - 1] ?? 0) - 1]?.[1] ?? ''
   }
   expect([say(questions[0]?.[1] ?? ''), visitor.player.get(239, 99)]).toEqual([false, 0])
-  visitor.ask(10405, { command: 'clock 12:30' })
+  visitor.ask(Ask.gmCommand, { command: 'clock 12:30' })
   visitor.wait(1)
   expect(visitor.world.common('quiz').now).toBe(1)
   expect([say('不知道'), say(`是${answerNow()}吧`), say(answerNow())]).toEqual([false, true, false])

@@ -1,4 +1,4 @@
-import { type Message, velmora } from '../../proto'
+import { Ask, type Message, Tell, velmora } from '../../proto'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { whoWould } from '../cast/cast'
 import { isOfCast } from '../cast/people'
@@ -186,32 +186,35 @@ export const chat = part({
   // a client's words of welcome have the first two ids
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {
-    player.push(32403, NEEDS)
+    player.push(Tell.chatRules, NEEDS)
     for (const channel of [system, WORLD, guild, cross, dianfeng, trans, ziroduv, fishing]) {
       hearAgain(player, channel)
     }
     for (const entry of Object.values(player.state.talks ?? {}).flat()) {
-      player.push(32401, entry)
+      player.push(Tell.chat, entry)
     }
   },
   second: answerNow,
   clock: { minute: gossip },
   did(player, deed) {
-    if (deed.id === 17904 || deed.id === 17905) {
+    if (deed.id === Ask.shareVideo || deed.id === Ask.shareFight) {
       shareBattles(player, deed.body.uuids, deed.body.chat_type)
-    } else if (deed.id === 10731) {
+    } else if (deed.id === Ask.recruit) {
       recruit(player, deed.body.dec)
     }
   },
   sold: (player, { row }) => tellPurchase(player, row.id),
   requests: {
-    12401: (player, saying) => speak(player, WORLD, saying),
-    12402: (player, saying) => speak(player, cross, saying),
-    12408: (player, saying) => speak(player, dianfeng, saying),
-    12410: (player, saying) => (isRunning(player.world) ? speak(player, trans, saying) : player.refuse(Tip.notOpen)),
-    12411: (player, saying) => (isWarHour(player.world) ? speak(player, ziroduv, saying) : player.refuse(Tip.notOpen)),
-    12403: (player, saying) => (guildIdOf(player) ? speak(player, guild, saying) : player.refuse(Tip.notOpen)),
-    12404(player, saying) {
+    [Ask.sayToWorld]: (player, saying) => speak(player, WORLD, saying),
+    [Ask.sayAcrossServers]: (player, saying) => speak(player, cross, saying),
+    [Ask.sayAtTopDuel]: (player, saying) => speak(player, dianfeng, saying),
+    [Ask.sayInRealms]: (player, saying) =>
+      isRunning(player.world) ? speak(player, trans, saying) : player.refuse(Tip.notOpen),
+    [Ask.sayInZiroDuv]: (player, saying) =>
+      isWarHour(player.world) ? speak(player, ziroduv, saying) : player.refuse(Tip.notOpen),
+    [Ask.sayToGuild]: (player, saying) =>
+      guildIdOf(player) ? speak(player, guild, saying) : player.refuse(Tip.notOpen),
+    [Ask.sayToPlayer](player, saying) {
       const to = player.world.players.get(Number(saying.role_id)) ?? player.refuse(Tip.unknownRequest)
       if (to === player) {
         player.refuse(Tip.unknownRequest)
@@ -224,7 +227,7 @@ export const chat = part({
         answerSoon(player, to, friend, saying)
       }
     },
-    12405(player, { code }) {
+    [Ask.unlockChatEmotes](player, { code }) {
       const { condition = 0 } = cfg.get('Image').get('Emoji').get(code) ?? player.refuse(Tip.unknownRequest)
       if (!condition || player.get(CHAT, code)) {
         player.refuse(Tip.alreadyTaken)

@@ -1,5 +1,5 @@
 // What the chat keeps, and who hears it.
-import { type Message, velmora } from '../../proto'
+import { type Message, Tell, velmora } from '../../proto'
 import { ChatBubbleVal } from '../../src/social/chat/ChatBubbleModel'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../src/social/chat/channels'
 import { faceOf } from '../faces'
@@ -50,7 +50,7 @@ export const linesFor = (player: Player, channel: number): readonly Entry[] =>
 /** What was said there before he came. */
 export function hearAgain(player: Player, channel: number): void {
   for (const entry of linesFor(player, channel)) {
-    player.push(32401, entry)
+    player.push(Tell.chat, entry)
   }
 }
 
@@ -83,7 +83,7 @@ function announce(world: World, nid: number, channel: number, class_type: number
   lines[place] = [...(lines[place] ?? []), entry].slice(-KEPT)
   for (const one of world.players.values()) {
     if (hears(one, nid, channel, place)) {
-      one.push(32401, entry)
+      one.push(Tell.chat, entry)
     }
   }
 }
@@ -118,6 +118,6 @@ export function whisper(from: Player, to: Player, content: string, class_type = 
     const talks = own.state.talks ?? {}
     const { role_id } = other.state
     own.state.talks = { ...talks, [role_id]: [...(talks[role_id] ?? []), entry].slice(-KEPT) }
-    own.push(32401, entry)
+    own.push(Tell.chat, entry)
   }
 }

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { DateUtils } from '../../src/app/utils/DateUtils'
 import { ChatSerTypeEnum } from '../../src/social/chat/channels'
 import { HeavenCityVal } from '../../src/social/heaven_city/HeavenCityVal'
@@ -59,7 +60,7 @@ function come(role: Player): void {
     city.here = [...city.here, state.role_id]
     for (const one of peopleIn(world, state.nid)) {
       if (one !== role) {
-        one.push(39001, toldPlayer(role))
+        one.push(Tell.cityVisitor, toldPlayer(role))
       }
     }
   }
@@ -70,7 +71,7 @@ function go({ world, state }: Player): void {
   if (city.here.includes(state.role_id)) {
     city.here = city.here.filter((id) => id !== state.role_id)
     for (const one of peopleIn(world, state.nid)) {
-      one.push(39002, { role_id: String(state.role_id) })
+      one.push(Tell.cityVisitorGone, { role_id: String(state.role_id) })
     }
   }
 }
@@ -121,7 +122,7 @@ function chatter(player: Player): void {
 
 function tellCity(player: Player): void {
   for (const role of peopleIn(player.world, player.state.nid)) {
-    player.push(39001, toldPlayer(role))
+    player.push(Tell.cityVisitor, toldPlayer(role))
   }
 }
 
@@ -136,7 +137,7 @@ function tellLeaders(player: Player): void {
     if (leader) {
       const { role_id, role_name, power, title, mount, back_decoration, sex, job } = faceOf(leader)
       const looks = { title, mount, back_decoration, sex, job }
-      player.push(39003, { rank_type, role_id: String(role_id), role_name, power, ...looks })
+      player.push(Tell.cityLeader, { rank_type, role_id: String(role_id), role_name, power, ...looks })
     }
   }
 }
@@ -200,7 +201,7 @@ export const city = part({
   second: chatter,
   clock: { minute: stir },
   requests: {
-    19001(player) {
+    [Ask.enterCity](player) {
       if (!isOpen(player, uiidOf('HeavenSceneWin'))) {
         player.refuse(Tip.notOpen)
       }
@@ -209,8 +210,8 @@ export const city = part({
       tellCity(player)
       tellLeaders(player)
     },
-    19002: go,
-    19003: (player, { rank_type }) => worship(player, rank_type),
-    19004: warm,
+    [Ask.leaveCity]: go,
+    [Ask.worshipLeader]: (player, { rank_type }) => worship(player, rank_type),
+    [Ask.warmAtBonfire]: warm,
   },
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { atlasOf } from '../preciousAtlas'
 import { PRESET_SOUL } from '../tables/gear/beasts'
@@ -10,30 +11,30 @@ const [LING_QI, DEW] = [20001003, 20110054]
 /** the first hole's of the third quality */
 const FANG = 38031100
 
-const refused = (received: ReturnType<Visitor['ask']>) => received.some(({ id }) => id === 50005)
+const refused = (received: ReturnType<Visitor['ask']>) => received.some(({ id }) => id === Tell.tip)
 const bodyOf = (received: ReturnType<Visitor['ask']>, wanted: number) =>
   received.filter(({ id }) => id === wanted).at(-1)?.body
 
 function owner(...things: readonly (readonly [code: number, count: number])[]) {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 28' })
-  visitor.ask(10401, { items: things.map(([key, value]) => ({ key, value })) })
+  visitor.ask(Ask.gmCommand, { command: 'stage 28' })
+  visitor.ask(Ask.gmThings, { items: things.map(([key, value]) => ({ key, value })) })
   return visitor
 }
 
 test('a treasure is unlocked by its chips, rises, and fills the atlas, which rises by itself', () => {
   const visitor = owner([PEARL + CHIP, 16 + 32], [LING_QI, 10_000])
-  expect(refused(visitor.ask(18710, { code: PEARL, count: 1 }))).toBe(true)
-  expect(bodyOf(visitor.ask(10503, { code: PEARL + CHIP }), 38704)).toEqual({ lv: 1, count: 4 })
+  expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 1 }))).toBe(true)
+  expect(bodyOf(visitor.ask(Ask.composeThing, { code: PEARL + CHIP }), Tell.preciousAtlas)).toEqual({ lv: 1, count: 4 })
   expect(visitor.state.companions[124][PEARL]).toMatchObject({ level: 0, star: 1 })
   const before = visitor.player.count(LING_QI)
-  expect(refused(visitor.ask(18710, { code: PEARL, count: 2 }))).toBe(false)
+  expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 2 }))).toBe(false)
   expect([visitor.state.companions[124][PEARL]?.level, before - visitor.player.count(LING_QI)]).toEqual([2, 960])
-  expect(refused(visitor.ask(18710, { code: PEARL, count: 99 }))).toBe(true)
-  expect(bodyOf(visitor.ask(18711, { code: PEARL }), 38704)).toEqual({ lv: 1, count: 5 })
-  expect(refused(visitor.ask(18711, { code: PEARL }))).toBe(true)
+  expect(refused(visitor.ask(Ask.levelPrecious, { code: PEARL, count: 99 }))).toBe(true)
+  expect(bodyOf(visitor.ask(Ask.starPrecious, { code: PEARL }), Tell.preciousAtlas)).toEqual({ lv: 1, count: 5 })
+  expect(refused(visitor.ask(Ask.starPrecious, { code: PEARL }))).toBe(true)
   // 25 points: the second level takes six, the third nine
-  visitor.ask(10401, { items: [11, 12, 13].map((place) => ({ key: 12400000 + place * 100, value: 1 })) })
+  visitor.ask(Ask.gmThings, { items: [11, 12, 13].map((place) => ({ key: 12400000 + place * 100, value: 1 })) })
   expect(atlasOf(visitor.player)).toEqual({ lv: 3, count: 10 })
 })
 
@@ -43,7 +44,9 @@ test('what the player does counts for treasures that watch it, and begins anew e
     const { tasks, day_tasks } = visitor.state.companions[124][code] ?? {}
     return [tasks, day_tasks]
   }
-  expect(bodyOf(visitor.ask(10501, { code: 20601001, count: '3' }), 38702)?.precious).toMatchObject({ tasks: 3 })
+  expect(bodyOf(visitor.ask(Ask.useThing, { code: 20601001, count: '3' }), Tell.precious)?.precious).toMatchObject({
+    tasks: 3,
+  })
   expect([tasks(12400500), tasks(FLUTE)]).toEqual([
     [3, 3],
     [0, 0],
@@ -57,13 +60,13 @@ test('a soul eats items and others, and gains random attributes on its way', () 
   const bag = () => visitor.state.gear[380]
   const [first = 0, second = 0, third = 0] = Object.keys(bag()).map(Number)
   const eat = (items: [number, number][], souls: number[], uid = first) =>
-    visitor.ask(11660, {
+    visitor.ask(Ask.raiseBeastSoul, {
       uid,
       pos: 0,
       items: items.map(([key, value]) => ({ key, value })),
       souls: souls.map((key) => ({ key, value: key })),
     })
-  visitor.ask(11661, { uid: third, pos: 0 })
+  visitor.ask(Ask.lockBeastSoul, { uid: third, pos: 0 })
   // nothing, itself, a locked one, more than there is, something else
   for (const received of [
     eat([], []),
@@ -87,7 +90,7 @@ test('a soul eats items and others, and gains random attributes on its way', () 
   const last = cfg.get('MonsterSoul').get('MonsterSoulLv').getLast()?.id
   eat([[DEW, 129]], [])
   eat([[DEW, 1]], [])
-  visitor.ask(10401, { items: [{ key: DEW, value: 200 }] })
+  visitor.ask(Ask.gmThings, { items: [{ key: DEW, value: 200 }] })
   eat([[DEW, 200]], [])
   expect(bag()[first]).toMatchObject({ level: last, exp: 0 })
   expect(refused(eat([[DEW, 1]], []))).toBe(true)
@@ -100,10 +103,15 @@ test('a worn soul is fed and locked in its hole; some souls are set beforehand',
   const [rolled, preset] = [souls.find(({ code }) => code === FANG), souls.find(({ code }) => code !== FANG)]
   expect(rolled).toMatchObject({ level: 8, attributes: [{}] })
   expect(preset).toMatchObject({ code: 38061100, level: 0, attributes: [{ value: '350' }, { value: '35' }] })
-  visitor.ask(10249, { code: partner.code, cid: rolled?.uid ?? 0, pos: 1 })
+  visitor.ask(Ask.wearBeastSoul, { code: partner.code, cid: rolled?.uid ?? 0, pos: 1 })
   const worn = () => partner.monster_souls?.[0]?.monster_soul
-  visitor.ask(11661, { uid: partner.code, pos: 1 })
-  const received = visitor.ask(11660, { uid: partner.code, pos: 1, items: [{ key: DEW, value: 10 }], souls: [] })
+  visitor.ask(Ask.lockBeastSoul, { uid: partner.code, pos: 1 })
+  const received = visitor.ask(Ask.raiseBeastSoul, {
+    uid: partner.code,
+    pos: 1,
+    items: [{ key: DEW, value: 10 }],
+    souls: [],
+  })
   expect([refused(received), worn()?.is_lock, worn()?.level, worn()?.exp]).toEqual([false, 1, 8, 1000])
-  expect(refused(visitor.ask(11661, { uid: partner.code, pos: 2 }))).toBe(true)
+  expect(refused(visitor.ask(Ask.lockBeastSoul, { uid: partner.code, pos: 2 }))).toBe(true)
 })

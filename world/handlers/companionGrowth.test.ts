@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { LING_QI, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { companionStages } from '../tables/companions/road'
@@ -9,13 +10,13 @@ import { type Visitor, visit } from '../testing'
 const [SU_YI, SHUANG_JIAN, MATRIX] = [12200100, 12200400, 12300100]
 const CHIP = 10_000_000
 
-const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === 50005)?.body
+const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === Tell.tip)?.body
 const ok = (received: ReturnType<Visitor['ask']>) => expect(refused(received)).toBeUndefined()
 
 function owner(...things: readonly (readonly [code: number, count: number])[]) {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 30' })
-  visitor.ask(10401, { items: things.map(([key, value]) => ({ key, value })) })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.gmThings, { items: things.map(([key, value]) => ({ key, value })) })
   const fairy = (code: number = SU_YI) => visitor.state.companions[122][code]
   return { visitor, fairy }
 }
@@ -25,38 +26,38 @@ test('a fairy rises to its break, breaks through, and gives everything back', ()
   const held = () => [LING_QI, SAND].map((code) => visitor.player.count(code))
   const before = held()
   expect(fairy()).toMatchObject({ level: 0, break_level: 0, star: 0, talents: [] })
-  ok(visitor.ask(17801, { code: SU_YI, count: 10 }))
+  ok(visitor.ask(Ask.levelFairy, { code: SU_YI, count: 10 }))
   // the next level lies behind the break, and nobody breaks through twice
-  expect(refused(visitor.ask(17801, { code: SU_YI, count: 1 }))).toBeDefined()
-  ok(visitor.ask(17802, { code: SU_YI }))
-  expect(refused(visitor.ask(17802, { code: SU_YI }))).toBeDefined()
-  expect(refused(visitor.ask(17801, { code: SU_YI, count: 11 }))).toBeDefined()
-  ok(visitor.ask(17801, { code: SU_YI, count: 5 }))
+  expect(refused(visitor.ask(Ask.levelFairy, { code: SU_YI, count: 1 }))).toBeDefined()
+  ok(visitor.ask(Ask.breakFairy, { code: SU_YI }))
+  expect(refused(visitor.ask(Ask.breakFairy, { code: SU_YI }))).toBeDefined()
+  expect(refused(visitor.ask(Ask.levelFairy, { code: SU_YI, count: 11 }))).toBeDefined()
+  ok(visitor.ask(Ask.levelFairy, { code: SU_YI, count: 5 }))
   expect([fairy()?.level, fairy()?.break_level, visitor.player.count(SAND)]).toEqual([15, 1, 8])
-  ok(visitor.ask(17804, { code: SU_YI }))
+  ok(visitor.ask(Ask.resetFairy, { code: SU_YI }))
   expect(fairy()).toMatchObject({ level: 0, break_level: 0 })
   expect(held()).toEqual(before)
-  expect(refused(visitor.ask(17804, { code: SU_YI }))).toMatchObject({ tip_id: 901210 })
+  expect(refused(visitor.ask(Ask.resetFairy, { code: SU_YI }))).toMatchObject({ tip_id: 901210 })
 })
 
 test('stars cost chips, and from some star on more; they end where servers that were never merged end', () => {
   const { visitor, fairy } = owner([SU_YI, 1], [SU_YI + CHIP, 1100], [SAND, 5], [MATRIX, 1], [MATRIX + CHIP, 20])
   for (let star = 0; star < 9; star++) {
-    ok(visitor.ask(17803, { code: SU_YI }))
+    ok(visitor.ask(Ask.starFairy, { code: SU_YI }))
   }
   expect([fairy()?.star, visitor.player.count(SU_YI + CHIP), visitor.player.count(SAND)]).toEqual([9, 200, 2])
   // 200 chips would do, but the sand is short
-  expect(refused(visitor.ask(17803, { code: SU_YI }))).toBeDefined()
-  visitor.ask(10401, {
+  expect(refused(visitor.ask(Ask.starFairy, { code: SU_YI }))).toBeDefined()
+  visitor.ask(Ask.gmThings, {
     items: [
       { key: SAND, value: 100 },
       { key: SU_YI + CHIP, value: 1000 },
     ],
   })
-  ok(visitor.ask(17803, { code: SU_YI }))
-  expect(refused(visitor.ask(17803, { code: SU_YI }))).toBeDefined()
-  ok(visitor.ask(18704, { code: MATRIX }))
-  expect(refused(visitor.ask(18704, { code: MATRIX }))).toBeDefined()
+  ok(visitor.ask(Ask.starFairy, { code: SU_YI }))
+  expect(refused(visitor.ask(Ask.starFairy, { code: SU_YI }))).toBeDefined()
+  ok(visitor.ask(Ask.starMatrix, { code: MATRIX }))
+  expect(refused(visitor.ask(Ask.starMatrix, { code: MATRIX }))).toBeDefined()
   expect(visitor.state.companions[123][MATRIX]?.star).toBe(1)
 })
 
@@ -67,34 +68,34 @@ test('talents wait for those before them and for stars; all at once spends what 
     .get('Talent')
     .getByMap({ same_id: SHUANG_JIAN })
     .map(({ id }) => id) as [number, number, number, number]
-  const learn = (talent_id: number) => visitor.ask(17812, { talent_id })
+  const learn = (talent_id: number) => visitor.ask(Ask.raiseFairyTalent, { talent_id })
   expect(refused(learn(left))).toBeDefined()
   ok(learn(root))
   ok(learn(left))
   expect(refused(learn(great))).toBeDefined()
-  ok(visitor.ask(17813, { code: SHUANG_JIAN }))
+  ok(visitor.ask(Ask.raiseFairyTalents, { code: SHUANG_JIAN }))
   expect(visitor.player.count(SAND)).toBeLessThan(2)
   expect(fairy(SHUANG_JIAN)?.talents.reduce((sum, { value }) => sum + value, 0)).toBeGreaterThan(3)
-  expect(refused(visitor.ask(17813, { code: SHUANG_JIAN }))).toMatchObject({ tip_id: 901212 })
-  visitor.ask(17804, { code: SHUANG_JIAN })
+  expect(refused(visitor.ask(Ask.raiseFairyTalents, { code: SHUANG_JIAN }))).toMatchObject({ tip_id: 901212 })
+  visitor.ask(Ask.resetFairy, { code: SHUANG_JIAN })
   expect([visitor.player.count(SAND), fairy(SHUANG_JIAN)?.talents]).toEqual([6, []])
 })
 
 test('the order of skills is the player’s, and survives a reset', () => {
   const { visitor, fairy } = owner([SU_YI, 1], [LING_QI, 1000])
   const order = () => fairy()?.skills.map(({ value }) => value % 100)
-  ok(visitor.ask(17811, { code: SU_YI, first_index: 1, second_index: 3 }))
+  ok(visitor.ask(Ask.orderFairySkills, { code: SU_YI, first_index: 1, second_index: 3 }))
   expect(order()).toEqual([3, 2, 1, 4])
-  expect(refused(visitor.ask(17811, { code: SU_YI, first_index: 1, second_index: 5 }))).toBeDefined()
-  visitor.ask(17801, { code: SU_YI, count: 1 })
-  ok(visitor.ask(17804, { code: SU_YI }))
+  expect(refused(visitor.ask(Ask.orderFairySkills, { code: SU_YI, first_index: 1, second_index: 5 }))).toBeDefined()
+  visitor.ask(Ask.levelFairy, { code: SU_YI, count: 1 })
+  ok(visitor.ask(Ask.resetFairy, { code: SU_YI }))
   expect(order()).toEqual([3, 2, 1, 4])
 })
 
 test('fairies who belong together are told with their lowest star', () => {
   const { visitor } = owner([SU_YI, 1])
-  const told = visitor.ask(10401, { items: [{ key: 12201100, value: 1 }] })
-  expect(told.find(({ id }) => id === 37802)?.body).toEqual({ fetter_ids: [{ key: 1, value: 0 }] })
+  const told = visitor.ask(Ask.gmThings, { items: [{ key: 12201100, value: 1 }] })
+  expect(told.find(({ id }) => id === Tell.fairyFetters)?.body).toEqual({ fetter_ids: [{ key: 1, value: 0 }] })
 })
 
 test('ten stages after its page has opened, the first of each kind can be unlocked', () => {

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Tell } from '../../proto'
 import { cfg } from '../config'
 import type { Player } from '../Player'
 import { part } from '../part'
@@ -36,16 +37,16 @@ function skillOrder(code: number): Message<'Fairy'>['skills'] {
 }
 
 const PUSHES: { readonly [K in Kind]: (player: Player, record: Records[K]) => void } = {
-  121: (player, couple) => player.push(33301, { couple }),
+  121: (player, couple) => player.push(Tell.power, { couple }),
   122(player, fairy) {
-    player.push(37801, { fairy })
+    player.push(Tell.fairy, { fairy })
     const fetter_ids = fettersWith(player, fairy.code)
     if (fetter_ids.length > 0) {
-      player.push(37802, { fetter_ids })
+      player.push(Tell.fairyFetters, { fetter_ids })
     }
   },
-  123: (player, matrix) => player.push(38701, { matrix }),
-  124: (player, precious) => player.push(38702, { precious }),
+  123: (player, matrix) => player.push(Tell.matrix, { matrix }),
+  124: (player, precious) => player.push(Tell.precious, { precious }),
 }
 
 /** Tells the client how one has changed. */

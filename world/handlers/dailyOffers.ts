@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { AdType } from '../../src/app/items/AdVal'
 import { FuYuanVal } from '../../src/events/welfare/FuYuanModel'
 import { Deal, WelfareVal } from '../../src/welfare/WelfareVal'
@@ -36,7 +37,7 @@ const isWeekPack = (id: number): boolean => id >= weekId(0) && cfg.get('Welfare'
 
 // ---------------------------------------------------------------- the calendar
 
-const tellSigns = (player: Player): void => player.push(33001, player.state.calendar ?? {})
+const tellSigns = (player: Player): void => player.push(Tell.signs, player.state.calendar ?? {})
 
 /** One more day may be signed; a full calendar begins anew once all of it was signed. */
 function nextDay(player: Player): void {
@@ -71,11 +72,11 @@ const hasSingle = (player: Player): boolean => Deal.single.some((id) => boughtOf
 /** The pack of all deals comes first: what the client hears last counts. */
 function tellDeals(player: Player): void {
   const hasAll = boughtOf(player, Deal.all) > 0
-  player.push(33203, { id: Deal.all, state: Number(hasAll || hasSingle(player)) })
+  player.push(Tell.deal, { id: Deal.all, state: Number(hasAll || hasSingle(player)) })
   for (const id of Deal.single) {
-    player.push(33203, { id, state: Number(hasAll || boughtOf(player, id) > 0) })
+    player.push(Tell.deal, { id, state: Number(hasAll || boughtOf(player, id) > 0) })
   }
-  player.push(33203, { id: Deal.free, state: Number(boughtOf(player, Deal.free) > 0) })
+  player.push(Tell.deal, { id: Deal.free, state: Number(boughtOf(player, Deal.free) > 0) })
 }
 
 // ---------------------------------------------------------------- days of recharging
@@ -192,16 +193,16 @@ export const dailyOffers = part({
   },
   did(player, { id, body }) {
     const { calendar } = player.state
-    if (id === 14503 && body.type === AdType.SignAgain && calendar?.again_state === Again.locked) {
+    if (id === Ask.noteWatchedAd && body.type === AdType.SignAgain && calendar?.again_state === Again.locked) {
       player.state.calendar = { ...calendar, again_state: Again.ready }
       tellSigns(player)
     }
   },
   requests: {
-    13001: sign,
-    13202: (player, { day }) => claimDay(player, day),
-    13203: (player, { id }) => claimFree(player, id, [Deal.free, ...Deal.single, Deal.all].includes(id)),
-    13205: (player, { id }) => claimFree(player, id, isWeekPack(id)),
-    18201: claimFuyuan,
+    [Ask.signIn]: sign,
+    [Ask.claimChargeDay]: (player, { day }) => claimDay(player, day),
+    [Ask.claimDeal]: (player, { id }) => claimFree(player, id, [Deal.free, ...Deal.single, Deal.all].includes(id)),
+    [Ask.claimWeekPack]: (player, { id }) => claimFree(player, id, isWeekPack(id)),
+    [Ask.claimBlessing]: claimFuyuan,
   },
 })

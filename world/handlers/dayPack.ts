@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { DayPushRow } from '../../src/commerce/daily/tables'
 import { cfg } from '../config'
 import { deedsNow, measured } from '../measures'
@@ -68,6 +69,6 @@ export const dayPack = part({
     return isIt ? { deliver: () => player.set(PACK, { [BOUGHT]: 1 }) } : undefined
   },
   requests: {
-    14202: (player, { id }) => claim(player, id),
+    [Ask.claimDayPack]: (player, { id }) => claim(player, id),
   },
 })

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { PassKeys, TIMED_LADDERS } from '../../src/commerce/privileges/ladders'
@@ -80,7 +81,7 @@ function stayAway(charge?: number): Visitor {
   player.set(TIMED_LADDERS.points.module, { [PassKeys.exp]: 500 })
   player.set(MATCHES, { [TierMatchOrderVar.Keys.MatchNum]: 60 })
   if (charge) {
-    visitor.ask(10402, { id: charge })
+    visitor.ask(Ask.gmCharge, { id: charge })
   }
   visitor.close()
   visitor.wait(15 * DAY)

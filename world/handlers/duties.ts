@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { ResAwardType } from '../../src/items/gain/award'
 import type { AchievementRow } from '../../src/welfare/tables'
@@ -59,7 +60,7 @@ function tell(player: Player, isAll = false): void {
       const value = Math.min(progressOf(player, track, duty), duty.target)
       if (isAll || told[duty.id] !== value) {
         told[duty.id] = value
-        player.push(32199, { id: duty.id, type: track, value, done: done[duty.id] ?? 0 })
+        player.push(Tell.task, { id: duty.id, type: track, value, done: done[duty.id] ?? 0 })
       }
     }
   }
@@ -76,7 +77,7 @@ function tell(player: Player, isAll = false): void {
 function tellFeat(player: Player, id: number, value: number): void {
   const { modules, dutiesDone = {} } = player.state
   modules[FEAT_PROGRESS] = Object.assign(modules[FEAT_PROGRESS] ?? {}, { [id]: value })
-  player.push(32299, { data: { key: id, value }, done: dutiesDone[id] ?? 0 })
+  player.push(Tell.achievement, { data: { key: id, value }, done: dutiesDone[id] ?? 0 })
 }
 
 function submit(player: Player, id: number, track: number): void {
@@ -86,8 +87,8 @@ function submit(player: Player, id: number, track: number): void {
   }
   player.state.dutiesDone = { ...player.state.dutiesDone, [id]: 1 }
   setTracks(player, { [pointsKey(track)]: player.get(TRACKS, pointsKey(track)) + duty.award })
-  player.push(32199, { id, type: track, value: duty.target, done: 1 })
-  player.push(32101, {})
+  player.push(Tell.task, { id, type: track, value: duty.target, done: 1 })
+  player.push(Tell.taskDone, {})
 }
 
 /** All chests that the points have reached. */
@@ -105,7 +106,7 @@ function openChests(player: Player, track: number): void {
     0,
     ready.map(([, award]): Reward => award),
   )
-  player.push(32102, {})
+  player.push(Tell.taskChestsOpened, {})
 }
 
 function claimFeat(player: Player, id: number, cid: number): void {
@@ -188,8 +189,8 @@ export const duties = part({
     addachieve: (player, words) => addTo(player, FEATS, words),
   },
   requests: {
-    12101: (player, { id, type }) => submit(player, id, type),
-    12102: (player, { type }) => openChests(player, type),
-    12201: (player, { id, cid }) => claimFeat(player, id, cid),
+    [Ask.claimTask]: (player, { id, type }) => submit(player, id, type),
+    [Ask.openTaskChests]: (player, { type }) => openChests(player, type),
+    [Ask.claimAchievement]: (player, { id, cid }) => claimFeat(player, id, cid),
   },
 })

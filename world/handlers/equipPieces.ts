@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { achieveSteps } from '../measures'
@@ -173,17 +174,17 @@ function reset(player: Player, code: number, part?: number): void {
 export const equipPieces = part({
   name: 'equipPieces',
   requests: {
-    11601(player, { uid, index, count }) {
+    [Ask.strengthenGear](player, { uid, index, count }) {
       work(player, uid, [index], (piece) => {
         if (raiseBy(player, piece, wholeCount(player, count)) === 0) {
           refuseLevel(player, uid, piece)
         }
       })
     },
-    11603: (player, { uid, index }) => work(player, uid, [index], (piece) => breakPiece(player, piece)),
-    11604: (player, { uid }) => reset(player, uid),
-    11605: (player, { uid, index }) => reset(player, uid, index),
-    11618(player, { uid, equipments }) {
+    [Ask.breakGear]: (player, { uid, index }) => work(player, uid, [index], (piece) => breakPiece(player, piece)),
+    [Ask.resetAllGear]: (player, { uid }) => reset(player, uid),
+    [Ask.resetGear]: (player, { uid, index }) => reset(player, uid, index),
+    [Ask.strengthenAllGear](player, { uid, equipments }) {
       const parts = equipments.map(({ key }) => key)
       const wishes: Wish[] = []
       let gained = 0
@@ -198,7 +199,7 @@ export const equipPieces = part({
         refuseLevel(player, uid, lowest.piece)
       }
     },
-    11619(player, { uid, equipments }) {
+    [Ask.breakAllGear](player, { uid, equipments }) {
       const parts = equipments.map(({ key }) => key)
       work(player, uid, parts, (piece) => breakPiece(player, piece))
     },

@@ -1,25 +1,34 @@
 import { expect, test } from 'vitest'
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { LING_QI } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { CHARM, SEAL, STONE } from '../tables/equipment/tempering'
 import { visit } from '../testing'
 
 type Piece = Message<'Equipment_Data'>
-const [UNLOCK, TEMPER, AUTO, FAST, LOCK, DEFINE, RESET] = [11628, 11629, 11621, 11620, 11606, 11630, 11605]
+const [UNLOCK, TEMPER, AUTO, FAST, LOCK, DEFINE, RESET] = [
+  Ask.unlockTemper,
+  Ask.temper,
+  Ask.temperByItself,
+  Ask.temperQuickly,
+  Ask.lockTemper,
+  Ask.defineTemper,
+  Ask.resetGear,
+]
 const WEAPON = 1
 
 /** The weapon of one of the line-up, whose equipment stands at all stages of growth. */
 function smith(member: number) {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 30' })
-  visitor.ask(10405, { command: 'gear_show' })
-  visitor.ask(10401, { items: [LING_QI, CHARM].map((key) => ({ key, value: 1_000_000 })) })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'gear_show' })
+  visitor.ask(Ask.gmThings, { items: [LING_QI, CHARM].map((key) => ({ key, value: 1_000_000 })) })
   const team = [...(visitor.state.formations[1]?.formation_data ?? [])].sort((a, b) => a.key - b.key)
   const uid = team[member]?.value ?? 0
   const piece = () => structuredClone(visitor.state.partners[uid]?.sub_equipments?.[0]) as Piece
   const isRefused = (id: number, body: object = {}) =>
-    visitor.ask(id as 11629, { uid, index: WEAPON, ...body } as never).some((told) => told.id === 50005)
+    visitor.ask(id as typeof Ask.temper, { uid, index: WEAPON, ...body } as never).some((told) => told.id === Tell.tip)
   const held = () => [STONE, SEAL, CHARM].map((code) => visitor.player.count(code))
   return { visitor, piece, isRefused, held }
 }

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import type { EquipQuenchRow } from '../../src/equipment/tables'
 import { cfg } from '../config'
@@ -146,7 +147,7 @@ function workOn(player: Player, uid: number, index: number, change: (piece: Piec
 export const equipTempering = part({
   name: 'equipTempering',
   requests: {
-    11628(player, { uid, index }) {
+    [Ask.unlockTemper](player, { uid, index }) {
       workOn(player, uid, index, (piece) => {
         if (piece.quench_count) {
           player.refuse(Tip.unknownRequest)
@@ -155,11 +156,11 @@ export const equipTempering = part({
         grow(player, piece, 1)
       })
     },
-    11629(player, { uid, index, count }) {
+    [Ask.temper](player, { uid, index, count }) {
       workOn(player, uid, index, (piece) => temper(player, piece, wholeCount(player, count)))
     },
     /** one step of an auto run; mode 1 locks what the player was looking for */
-    11621(player, { uid, index, attributes, mode, quality }) {
+    [Ask.temperByItself](player, { uid, index, attributes, mode, quality }) {
       workOn(player, uid, index, (piece) => {
         temper(player, piece)
         const wanted = new Set(attributes.map(({ value }) => value))
@@ -170,12 +171,12 @@ export const equipTempering = part({
         }
       })
     },
-    11606(player, { uid, index, pos, is_lock }) {
+    [Ask.lockTemper](player, { uid, index, pos, is_lock }) {
       workOn(player, uid, index, (piece) => {
         lineAt(player, piece, pos).is_lock = is_lock ? 1 : 0
       })
     },
-    11620(player, { uid, index, count }) {
+    [Ask.temperQuickly](player, { uid, index, count }) {
       workOn(player, uid, index, (piece) => {
         const steps = wholeCount(player, count)
         if (linesOf(piece).length < (rules().quench_limit?.length ?? 0) || steps > stepsLeft(piece)) {
@@ -185,7 +186,7 @@ export const equipTempering = part({
         addBonus(piece, steps)
       })
     },
-    11630(player, { uid, index, attributes }) {
+    [Ask.defineTemper](player, { uid, index, attributes }) {
       workOn(player, uid, index, (piece) => {
         for (const { key, value } of attributes) {
           define(player, piece, key, value)

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
@@ -127,15 +128,15 @@ const choosing =
 export const essences = part({
   name: 'essences',
   requests: {
-    11646: unlocking(320),
-    11641: replacing(320),
-    11640: levelling(320),
-    11643: breaking(320),
-    11642: choosing(320),
-    11647: unlocking(360),
-    11650: replacing(360),
-    11648: levelling(360),
-    11649: breaking(360),
-    11651: choosing(360),
+    [Ask.unlockArtifactEssence]: unlocking(320),
+    [Ask.replaceArtifactEssence]: replacing(320),
+    [Ask.raiseArtifactEssence]: levelling(320),
+    [Ask.breakArtifactEssence]: breaking(320),
+    [Ask.chooseArtifactSkill]: choosing(320),
+    [Ask.unlockRelicEssence]: unlocking(360),
+    [Ask.replaceRelicEssence]: replacing(360),
+    [Ask.raiseRelicEssence]: levelling(360),
+    [Ask.breakRelicEssence]: breaking(360),
+    [Ask.chooseRelicSkill]: choosing(360),
   },
 })

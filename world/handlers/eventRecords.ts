@@ -1,4 +1,5 @@
 // The records of events: those of players, and of the others who live on their server.
+import { Tell } from '../../proto'
 import { castOf } from '../cast/cast'
 import { isUp } from '../cast/people'
 import { plans, rulesOf } from '../eventKinds'
@@ -65,7 +66,7 @@ export function tellRecords(player: Player, id: number): void {
   const plan = plans.find((one) => one.id === id)
   const start = plan ? roundOf(world, state.nid, plan).start : 0
   for (const win of winsSince(world, state.nid, id, start)) {
-    player.push(37702, win)
+    player.push(Tell.eventRecord, win)
   }
 }
 

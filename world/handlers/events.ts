@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { DAY } from '../days'
 import { plans, rulesOf } from '../eventKinds'
@@ -64,7 +65,7 @@ function takePart(player: Player, { id }: EventPlan, { cycle }: EventRound): voi
 function tell(player: Player, plan: EventPlan, { start, end, cycle }: EventRound, status: number): void {
   const { id, weight = 0, prize = 0 } = plan
   const { world, state } = player
-  player.push(37701, {
+  player.push(Tell.event, {
     id,
     status,
     start_time: start,
@@ -101,8 +102,8 @@ function tellAll(player: Player): void {
   for (const [plan, round] of running) {
     takePart(player, plan, round)
     tell(player, plan, round, RUNS)
-    player.push(37706, { id: plan.id, start_time: round.start })
-    player.push(37705, { id: plan.id })
+    player.push(Tell.eventTime, { id: plan.id, start_time: round.start })
+    player.push(Tell.eventOpened, { id: plan.id })
   }
   for (const [{ id }] of running) {
     player.pushModule(id, player.state.modules[id] ?? {}, 1)
@@ -125,7 +126,7 @@ function tellAll(player: Player): void {
 }
 
 function end(player: Player, id: number): void {
-  player.push(37701, {
+  player.push(Tell.event, {
     id,
     status: 0,
     start_time: 0,
@@ -206,12 +207,12 @@ export const events = part({
     }
   },
   requests: {
-    17701(player, action) {
+    [Ask.eventAction](player, action) {
       const { id } = running(player, action.id)
       const act = rulesOf(id)?.act ?? player.refuse(Tip.unknownRequest)
       act(player, id, action)
     },
-    17702(player, { id }) {
+    [Ask.eventRecords](player, { id }) {
       const { ranking } = rulesOf(running(player, id).id) ?? {}
       tellRecords(player, id)
       if (ranking) {

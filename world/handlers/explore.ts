@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -18,8 +19,8 @@ const PARTNER = 120
 const kindOf = (code: number): number => Math.floor(code / 100_000)
 
 function tellStage(player: Player, stage: Stage): void {
-  player.push(50018, { cfg: stage.fights.map(sentFight) })
-  player.push(50019, { cfg: sentWaves(stage) })
+  player.push(Tell.stageFights, { cfg: stage.fights.map(sentFight) })
+  player.push(Tell.stageWave, { cfg: sentWaves(stage) })
 }
 
 /** The place after a won wave; the client knows the next stage already, so the one after it goes out. */
@@ -115,7 +116,7 @@ export function goTo(player: Player, stage: number, wave = 0): void {
     [Keys.guanka]: stage,
   })
   tellIncome(player)
-  player.push(30601, { msg: 1 })
+  player.push(Tell.wavesRestart, { msg: 1 })
 }
 
 /** For developers. */
@@ -145,8 +146,8 @@ export const explore = part({
     Object.assign(player.state.idle, { open: null, left: {}, isFresh: true })
   },
   requests: {
-    10601: (player) => claim(player),
-    10602(player, { msg }) {
+    [Ask.claimIdleIncome]: (player) => claim(player),
+    [Ask.beginWave](player, { msg }) {
       const { idle } = player.state
       const wave = nextWave(player)
       // a wave that is begun anew has everybody well, and so has the next one when an answer came too late
@@ -154,16 +155,16 @@ export const explore = part({
       idle.open = msg === wave.cid ? { stage: wave.id, wave: wave.cid, since: player.world.now() } : null
       rememberBeginner(player)
     },
-    10603: endWave,
-    10605(player, { id = 0, msg }) {
+    [Ask.endWave]: endWave,
+    [Ask.claimStageAward](player, { id = 0, msg }) {
       if (msg === undefined) {
         claimLevel(player, id)
       } else {
         claimPass(player, msg)
       }
     },
-    10611(player) {
-      player.push(30611, { reward: asPairs(stored(player)) })
+    [Ask.idleStore](player) {
+      player.push(Tell.idleStore, { reward: asPairs(stored(player)) })
     },
   },
   texts: { stage: (player, [stage]) => jump(player, Number(stage)) },

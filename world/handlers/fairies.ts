@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import type { FairyTalentRow } from '../../src/companions/tables'
 import { cfg } from '../config'
@@ -161,12 +162,12 @@ function learnAll(player: Player, fairy: Fairy): void {
 export const fairies = part({
   name: 'fairies',
   requests: {
-    17801: grown(levelsUp),
-    17802: grown(breakThrough),
-    17803: grown(starUp),
-    17804: grown(rebirth),
-    17811: swapSkills,
-    17812: learnOne,
-    17813: grown(learnAll),
+    [Ask.levelFairy]: grown(levelsUp),
+    [Ask.breakFairy]: grown(breakThrough),
+    [Ask.starFairy]: grown(starUp),
+    [Ask.resetFairy]: grown(rebirth),
+    [Ask.orderFairySkills]: swapSkills,
+    [Ask.raiseFairyTalent]: learnOne,
+    [Ask.raiseFairyTalents]: grown(learnAll),
   },
 })

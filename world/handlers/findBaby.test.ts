@@ -1,18 +1,19 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { cfg } from '../config'
 import { bondRules, KNOT } from '../tables/findBaby/rules'
 import { dice, visit } from '../testing'
 
-const DRAW = 13401
-const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)
+const DRAW = Ask.findBaby
+const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 
 test('a bond is free after its time, and what the counter announces comes for sure', () => {
   const visitor = visit({ gm: true, random: dice(3) })
   const { player } = visitor
   const draw = (cnt: number) => isRefused(visitor.ask(DRAW, { cnt }))
   expect(draw(1)).toBe(true)
-  visitor.ask(10405, { command: 'stage 20' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 20' })
   expect([draw(1), draw(1), draw(2), draw(-1)]).toEqual([false, true, true, true])
   visitor.wait(bondRules.cd_time)
   expect([draw(1), draw(1)]).toEqual([false, true])
@@ -26,7 +27,7 @@ test('a bond is free after its time, and what the counter announces comes for su
   const isSure = () =>
     visitor
       .ask(DRAW, { cnt: 1 })
-      .find(({ id }) => id === 50010)
+      .find(({ id }) => id === Tell.award)
       ?.body.data.some(({ key }: { key: number }) => sure.has(key))
   player.give([[KNOT, first + bondRules.guaranteed]])
   const prizes = Array.from({ length: first - 2 + bondRules.guaranteed }, isSure)

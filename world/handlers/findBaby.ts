@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { FindBabyVal } from '../../src/events/findBaby/FindBabyModel'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -16,7 +17,7 @@ const { Keys } = FindBabyVal
 export const findBaby = part({
   name: 'findBaby',
   requests: {
-    13401(player, { cnt }) {
+    [Ask.findBaby](player, { cnt }) {
       if (!AT_ONCE.includes(cnt)) {
         player.refuse(Tip.unknownRequest)
       }

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -54,7 +55,7 @@ function setRight(player: Player): void {
 function tell(player: Player): void {
   setRight(player)
   const days = tables().get('FirstRecharge').values
-  player.push(33102, {
+  player.push(Tell.firstCharge, {
     ids: bought(player),
     first_charge_award: days
       .filter(({ id }) => player.get(CHARGES, firstId() + DAY_KEY * id) > 0)
@@ -91,6 +92,6 @@ export const firstCharge = part({
   day: tell,
   sells: (player, { id }) => (id === firstId() || isValuePack(id) ? { deliver: () => deliver(player, id) } : undefined),
   requests: {
-    13102: (player, { day }) => claim(player, day),
+    [Ask.claimFirstCharge]: (player, { day }) => claim(player, day),
   },
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { openDaysOf } from '../openings'
@@ -30,7 +31,7 @@ export const firstDays = part({
     return isOffered ? { counts: [[moduleOf(row), row.id + 100_000]] } : undefined
   },
   requests: {
-    14601(player, { id, cid }) {
+    [Ask.claimFirstDaysGift](player, { id, cid }) {
       const gift = id === GIFTS ? rows().find((row) => row.cid === cid) : undefined
       claimFree(player, gift?.recharge_id ?? 0, !!gift)
     },

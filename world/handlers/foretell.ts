@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { sell } from '../ledger'
 import { isOpen } from '../openings'
@@ -10,7 +11,7 @@ const FORETELL = 95
 export const foretell = part({
   name: 'foretell',
   requests: {
-    16201(player, { id }) {
+    [Ask.claimForetell](player, { id }) {
       const { system, currency = [] } =
         cfg.get('Systemopen').get('Foretell').get(id) ?? player.refuse(Tip.unknownRequest)
       if (!isOpen(player, system)) {

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -114,8 +115,8 @@ const forgingAll =
 export const forges = part({
   name: 'forges',
   requests: {
-    11624: forgingAll(PLAIDS),
-    11639: forgingAll(ARTIFACTS),
-    11656: forgingAll(SPIRITS),
+    [Ask.composePlaids]: forgingAll(PLAIDS),
+    [Ask.starAllArtifacts]: forgingAll(ARTIFACTS),
+    [Ask.composeSpirits]: forgingAll(SPIRITS),
   },
 })

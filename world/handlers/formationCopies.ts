@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { Tell } from '../../proto'
 import { type Player, type State, Tip } from '../Player'
 import { helperOf } from './dungeons/ruinsHelpers'
 import { fairyFetters } from './fairyFetters'
@@ -43,13 +44,13 @@ export function changeCopy(player: Player, formationId: number, changes: Pick<Sa
   const saved = player.state.copies[formationId] ?? player.refuse(Tip.unknownRequest)
   const changed = withUnits(player, { ...saved, ...changes })
   player.state.copies[formationId] = changed
-  player.push(30204, copyTeam(player, changed))
+  player.push(Tell.formationCopy, copyTeam(player, changed))
 }
 
 /** Its mode is over: the next entry makes a new one. */
 export function removeCopy(player: Player, formationId: number): void {
   delete player.state.copies[formationId]
-  player.push(30205, { formation_id: formationId })
+  player.push(Tell.formationGone, { formation_id: formationId })
 }
 
 type Told = Draft<Message<'Res_Formation_Copy_Info'>>

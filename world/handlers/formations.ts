@@ -1,4 +1,5 @@
 import type { Draft, Message, MessageId } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { FormType } from '../../src/app/items/teams/FormConst'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -28,7 +29,7 @@ const LAST_STAYS = 901107
 const CREATION = 5
 const FIRST_PARTNER = 12000100
 
-const PUSHES = { [FormType.Native]: 30202, [FormType.Wonder]: 30209 } as const
+const PUSHES = { [FormType.Native]: Tell.formation, [FormType.Wonder]: Tell.wonderFormation } as const
 const kindOf = (id: number): number => cfg.get('Fight').get('Formation').get(id)?.type ?? 0
 const rolePosition = (): number => cfg.get('Fight').get('FightPosConfig').role_pos ?? 2
 
@@ -51,7 +52,7 @@ function teamOf(player: Player, id: number): Team {
 }
 
 function pushTeam(player: Player, team: Team): void {
-  const push = PUSHES[kindOf(team.formation_id) as keyof typeof PUSHES] ?? 30202
+  const push = PUSHES[kindOf(team.formation_id) as keyof typeof PUSHES] ?? Tell.formation
   player.push(push, team)
 }
 
@@ -265,7 +266,7 @@ function saveMembers(player: Player, copy: SavedCopy): void {
 function pushCopy(player: Player, id: number): void {
   const saved = player.state.copies[id]
   if (saved) {
-    player.push(kindOf(id) === FormType.Mutex ? 30206 : 30204, copyTeam(player, saved))
+    player.push(kindOf(id) === FormType.Mutex ? Tell.formationGroup : Tell.formationCopy, copyTeam(player, saved))
   }
 }
 
@@ -278,7 +279,7 @@ export function copyMain(player: Player, formation_id: number): void {
 export function dropCopy(player: Player, formation_id: number): void {
   if (player.state.copies[formation_id]) {
     delete player.state.copies[formation_id]
-    player.push(30205, { formation_id })
+    player.push(Tell.formationGone, { formation_id })
   }
 }
 
@@ -309,12 +310,16 @@ function saveVibes(player: Player, sent: Draft<Message<'Res_Partner_Resonance_In
     player.refuse(Tip.unknownRequest)
   }
   player.state.vibes[places.formation_id] = { ...places, resonance }
-  player.push(30203, { ...places, resonance })
+  player.push(Tell.vibes, { ...places, resonance })
   saved(player, places.formation_id)
 }
 
 /** The client looks at its companions' badges again. */
-const TOLD = { beauties_data: 33303, fairies_data: 37803, matrixs_data: 38703 } as const satisfies {
+const TOLD = {
+  beauties_data: Tell.powersLinedUp,
+  fairies_data: Tell.fairiesLinedUp,
+  matrixs_data: Tell.matricesLinedUp,
+} as const satisfies {
   [field: string]: MessageId
 }
 
@@ -360,7 +365,7 @@ function tellEnded(player: Player): void {
   const { copies, formations } = player.state
   for (const { id, type } of cfg.get('Fight').get('Formation').values) {
     if (ENDING.includes(type) && !copies[id] && !formations[id]) {
-      player.push(30205, { formation_id: id })
+      player.push(Tell.formationGone, { formation_id: id })
     }
   }
 }
@@ -381,7 +386,7 @@ export const formations = part({
       pushTeam(player, team)
     }
     for (const team of Object.values(state.vibes)) {
-      player.push(30203, team)
+      player.push(Tell.vibes, team)
     }
     for (const copy of Object.values(state.copies)) {
       // old ones hold no strength yet: from now on it stays as it is told here
@@ -391,36 +396,37 @@ export const formations = part({
     tellEnded(player)
   },
   requests: {
-    10207: (player, { formation_id, index }) => void exit(player, formation_id, 'formation_data', index),
-    10208: (player, { formation_id, index, code }) => exchange(player, formation_id, index, code),
-    10209: (player, { formation_id, index, code }) => join('formation_data', false)(player, formation_id, index, code),
-    10210: (player, { formation_id, index }) =>
+    [Ask.removePartner]: (player, { formation_id, index }) => void exit(player, formation_id, 'formation_data', index),
+    [Ask.replacePartner]: (player, { formation_id, index, code }) => exchange(player, formation_id, index, code),
+    [Ask.addPartner]: (player, { formation_id, index, code }) =>
+      join('formation_data', false)(player, formation_id, index, code),
+    [Ask.removeAndResetPartner]: (player, { formation_id, index }) =>
       rebornPartner(player, exit(player, formation_id, 'formation_data', index)),
-    10213: (player, { formation_id, first_index, second_index }) =>
+    [Ask.swapPartners]: (player, { formation_id, first_index, second_index }) =>
       swap(player, formation_id, 'formation_data', first_index, second_index),
-    10218: makeCopy,
-    10219: changeMembers,
-    10220: saveVibes,
-    10225: saveGroupMember,
-    10232(player, sent) {
+    [Ask.saveFormationCopy]: makeCopy,
+    [Ask.changeCopyMembers]: changeMembers,
+    [Ask.saveVibes]: saveVibes,
+    [Ask.saveGroupMember]: saveGroupMember,
+    [Ask.saveWonderFormation](player, sent) {
       checkKind(player, sent.formation_id, FormType.Wonder)
       const team = placesOf(player, sent)
       saveTeam(player, team)
     },
-    13307: beauty.join,
-    13308: beauty.exit,
-    13310: beauty.replace,
-    13311: (player, { formation_id, first_pos, second_pos }) =>
+    [Ask.addPower]: beauty.join,
+    [Ask.removePower]: beauty.exit,
+    [Ask.replacePower]: beauty.replace,
+    [Ask.swapPowers]: (player, { formation_id, first_pos, second_pos }) =>
       beauty.swap(player, formation_id, first_pos, second_pos),
-    17806: fairy.join,
-    17807: fairy.exit,
-    17809: fairy.replace,
-    17810: (player, { formation_id, first_index, second_index }) =>
+    [Ask.addFairy]: fairy.join,
+    [Ask.removeFairy]: fairy.exit,
+    [Ask.replaceFairy]: fairy.replace,
+    [Ask.swapFairies]: (player, { formation_id, first_index, second_index }) =>
       fairy.swap(player, formation_id, first_index, second_index),
-    18705: matrix.join,
-    18706: matrix.exit,
-    18708: matrix.replace,
-    18709: (player, { formation_id, first_index, second_index }) =>
+    [Ask.addMatrix]: matrix.join,
+    [Ask.removeMatrix]: matrix.exit,
+    [Ask.replaceMatrix]: matrix.replace,
+    [Ask.swapMatrices]: (player, { formation_id, first_index, second_index }) =>
       matrix.swap(player, formation_id, first_index, second_index),
   },
 })

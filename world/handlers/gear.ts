@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { Tell } from '../../proto'
 import { MsgAction } from '../../src/app/items/GlobalConst'
 import { newSoul } from '../beastSouls'
 import { cfg } from '../config'
@@ -8,13 +9,13 @@ import { rollSkills } from '../soulSkills'
 
 /** What each kind of gear is on the wire: its push, its record, its own id and where the code's last digits go. */
 const KINDS = {
-  320: { push: 31601, id: 'equipment_id', digits: 'star', least: 1 },
-  340: { push: 31602, id: 'plaid_id', digits: 'level', least: 1 },
-  350: { push: 31603, id: 'soul_id', digits: 'star', least: 0 },
-  351: { push: 31610, id: 'uid', digits: null, least: 0 },
-  360: { push: 31606, id: 'relic_id', digits: 'star', least: 1 },
-  370: { push: 31607, id: 'spirit_id', digits: 'level', least: 1 },
-  380: { push: 31609, id: 'uid', digits: 'level', least: 0 },
+  320: { push: Tell.artifact, id: 'equipment_id', digits: 'star', least: 1 },
+  340: { push: Tell.plaid, id: 'plaid_id', digits: 'level', least: 1 },
+  350: { push: Tell.soul, id: 'soul_id', digits: 'star', least: 0 },
+  351: { push: Tell.soulFlame, id: 'uid', digits: null, least: 0 },
+  360: { push: Tell.relic, id: 'relic_id', digits: 'star', least: 1 },
+  370: { push: Tell.spirit, id: 'spirit_id', digits: 'level', least: 1 },
+  380: { push: Tell.beastSoul, id: 'uid', digits: 'level', least: 0 },
 } as const
 
 interface Records {

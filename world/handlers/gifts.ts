@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { ChargeConfigRow } from '../../src/app/cfg/rows'
 import { AdType } from '../../src/app/items/AdVal'
 import { isForAd } from '../../src/commerce/charge/giftRows'
@@ -34,11 +35,11 @@ export const gifts = part({
   name: 'gifts',
   sells: (player, row) => (isGift(row.id) ? goodsOf(player, row) : undefined),
   did({ state }, { id, body }) {
-    if (id === 14503 && body.type === AdType.DayGift) {
+    if (id === Ask.noteWatchedAd && body.type === AdType.DayGift) {
       state.hasPackAd = true
     }
   },
   requests: {
-    13204: (player, { id }) => claimFree(player, id, isGift(id)),
+    [Ask.claimDayGift]: (player, { id }) => claimFree(player, id, isGift(id)),
   },
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { nextTime } from '../days'
 import { type Player, Tip } from '../Player'
@@ -26,20 +27,20 @@ function goOnTo(player: Player, time: number): void {
     player.refuse(ahead < 0 ? Tip.notBack : Tip.unknownRequest)
   }
   world.clock.moveOn(ahead)
-  player.push(30002, { server_time: world.now() })
+  player.push(Tell.heartbeat, { server_time: world.now() })
 }
 
 /** Commands of the developers' window: requests and free texts. */
 export const gm = part({
   name: 'gm',
   commands: {
-    10401(player, { items }) {
+    [Ask.gmThings](player, { items }) {
       player.award(
         0,
         items.map(({ key, value }) => [key, value] as const),
       )
     },
-    10405(player, { command }) {
+    [Ask.gmCommand](player, { command }) {
       obey(player, command.trim().split(/\s+/))
     },
   },
@@ -66,6 +67,6 @@ export const gm = part({
       }
     },
     /** The tables are those with which the world was started: there are no newer ones. */
-    upcfg: (player) => player.push(50005, { tip_id: Tip.newestTables, req_id: 0, params: [] }),
+    upcfg: (player) => player.push(Tell.tip, { tip_id: Tip.newestTables, req_id: 0, params: [] }),
   },
 })

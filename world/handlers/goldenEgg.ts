@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { ResAwardType } from '../../src/items/gain/award'
 import { deedsBeforeToday, measured } from '../measures'
@@ -52,7 +53,7 @@ function tellQuests(player: Player, isAll = false): void {
     const value = Math.min(target, measured(player, measure, egg.before))
     if (isAll || egg.told[id] !== value) {
       egg.told[id] = value
-      player.push(38502, { id, state: Number(egg.done.includes(id)), value })
+      player.push(Tell.eggTask, { id, state: Number(egg.done.includes(id)), value })
     }
   }
 }
@@ -81,7 +82,7 @@ function claim(player: Player, id: number): void {
     player.refuse(Tip.unknownRequest)
   }
   egg.done.push(id)
-  player.push(38502, { id, state: 1, value: quest.target })
+  player.push(Tell.eggTask, { id, state: 1, value: quest.target })
   player.award(ResAwardType.CommonTips, quest.award)
   grow(player)
 }
@@ -144,8 +145,8 @@ export const goldenEgg = part({
     }
   },
   requests: {
-    18501: open,
-    18502: (player, { id }) => claim(player, id),
+    [Ask.openEgg]: open,
+    [Ask.claimEggTask]: (player, { id }) => claim(player, id),
   },
   texts: {
     /** "egg 130 600": so much experience, and so much saved up */

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -21,14 +22,14 @@ export const guide = part({
   login(player) {
     const { done, last, isSkipped } = player.state.guide
     // whoever has skipped the tutorial isn't led on from there
-    player.push(34101, { last_id: isSkipped ? 0 : last, list: done, jump: Number(isSkipped) })
+    player.push(Tell.guide, { last_id: isSkipped ? 0 : last, list: done, jump: Number(isSkipped) })
   },
   requests: {
-    14101(player, { id }) {
+    [Ask.endGuide](player, { id }) {
       const { guide } = player.state
       guide.done = [...new Set([...guide.done, known(player, id)])]
     },
-    14102(player, { last_id, jump }) {
+    [Ask.saveGuide](player, { last_id, jump }) {
       // nobody has seen a step yet who skips them all
       const last = last_id && known(player, last_id)
       Object.assign(player.state.guide, { last, isSkipped: jump === 1 })

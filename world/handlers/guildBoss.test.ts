@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { GuildVal } from '../../src/guild/GuildVal'
 import { cfg } from '../config'
@@ -16,31 +17,35 @@ const bodies = (heard: Heard, id: number): any[] => heard.filter((one) => one.id
 /** Alone in a guild of his own, with a line-up. */
 function founder(): Visitor {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 15' })
-  visitor.ask(10401, { items: [{ key: JADE, value: 1000 }] })
-  visitor.ask(10405, { command: 'partner_show' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 15' })
+  visitor.ask(Ask.gmThings, { items: [{ key: JADE, value: 1000 }] })
+  visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   const looks = { check: 1, need_power: '0', flag: 101, flag_sign: 201 }
-  visitor.ask(10701, { guild_name: '万剑宗', guild_bulletin: '同心', ...looks })
+  visitor.ask(Ask.foundGuild, { guild_name: '万剑宗', guild_bulletin: '同心', ...looks })
   return visitor
 }
-const fight = (visitor: Visitor) => visitor.ask(10721, { begin_seed: 0 })
+const fight = (visitor: Visitor) => visitor.ask(Ask.fightGuildBoss, { begin_seed: 0 })
 const held = (visitor: Visitor) => visitor.player.get(GUILD, fight_count)
 
 test('a challenge is told as it ended, then what it was, then how the boss stands now', () => {
   const visitor = founder()
-  const [{ hp: full, max_hp }] = bodies(visitor.ask(10720, { msg: 0 }), 30720)
+  const [{ hp: full, max_hp }] = bodies(visitor.ask(Ask.guildBoss, { msg: 0 }), Tell.guildBoss)
   const heard = fight(visitor)
-  const order = heard.map(({ id }) => id).filter((id) => [50012, 30722, 30720, 30721].includes(id))
-  expect([order, full]).toEqual([[50012, 30722, 30720, 30721], max_hp])
-  const [{ surplus_hp, result }] = bodies(heard, 50012)
-  const [{ hp }] = bodies(heard, 30720)
-  const [{ value, role_id }] = bodies(heard, 30721)
+  const order = heard
+    .map(({ id }) => id)
+    .filter((id) =>
+      ([Tell.battleResult, Tell.guildBossFight, Tell.guildBoss, Tell.guildBossRank] as number[]).includes(id),
+    )
+  expect([order, full]).toEqual([[Tell.battleResult, Tell.guildBossFight, Tell.guildBoss, Tell.guildBossRank], max_hp])
+  const [{ surplus_hp, result }] = bodies(heard, Tell.battleResult)
+  const [{ hp }] = bodies(heard, Tell.guildBoss)
+  const [{ value, role_id }] = bodies(heard, Tell.guildBossRank)
   const left = surplus_hp.find(({ key }: { key: number }) => key === FIRST_SLOT).value
   expect([result, hp, role_id, held(visitor)]).toEqual([1, left, visitor.state.role_id, 1])
   expect(Number(value)).toBe(Number(full) - Number(hp))
   expect(Number(value)).toBeGreaterThan(0)
   // the next one begins where this one ended
-  expect(bodies(fight(visitor), 30722)[0].hp).toBe(hp)
+  expect(bodies(fight(visitor), Tell.guildBossFight)[0].hp).toBe(hp)
 })
 
 test('the first challenge is free, further ones cost more and more, and then it is enough until tomorrow', () => {
@@ -48,7 +53,7 @@ test('the first challenge is free, further ones cost more and more, and then it 
   const jade = () => visitor.player.count(JADE)
   const paid = Array.from({ length: 5 }, () => {
     const before = jade()
-    const refused = bodies(fight(visitor), 50005).length
+    const refused = bodies(fight(visitor), Tell.tip).length
     return refused ? 'refused' : before - jade()
   })
   expect(paid).toEqual([0, 30, 50, 80, 'refused'])
@@ -58,7 +63,7 @@ test('the first challenge is free, further ones cost more and more, and then it 
 
 test('who strikes the last blow is paid at once, all by their places in a mail, and the next boss comes', () => {
   const visitor = founder()
-  visitor.ask(10720, { msg: 0 })
+  visitor.ask(Ask.guildBoss, { msg: 0 })
   const { bosses } = guildOf(visitor.player) ?? {}
   expect(bosses?.now).toBe(1)
   visitor.player.attempt(() => {
@@ -68,8 +73,8 @@ test('who strikes the last blow is paid at once, all by their places in a mail, 
     }
   })
   const heard = fight(visitor)
-  const [{ awards }] = bodies(heard, 30722)
-  const [fallen, next] = bodies(heard, 30720)
+  const [{ awards }] = bodies(heard, Tell.guildBossFight)
+  const [fallen, next] = bodies(heard, Tell.guildBoss)
   const row = cfg.get('Guild').get('Boss').get(1)
   expect(awards).toEqual(
     [...(row?.fight_award ?? []), ...(row?.final_award ?? [])].map(([key, value]) => ({ key, value })),
@@ -78,10 +83,10 @@ test('who strikes the last blow is paid at once, all by their places in a mail, 
     { id: 1, now_boss_id: 2, hp: '0' },
     { id: 2, now_boss_id: 2, hp: next.max_hp },
   ])
-  const [mail] = bodies(heard, 31101)
+  const [mail] = bodies(heard, Tell.mail)
   expect(mail.attachments).toEqual(row?.rank_award_1?.map(([key, value]) => ({ key, value })))
-  expect(bodies(visitor.ask(10720, { msg: 1 }), 30720)).toEqual([
+  expect(bodies(visitor.ask(Ask.guildBoss, { msg: 1 }), Tell.guildBoss)).toEqual([
     { id: 1, now_boss_id: 2, hp: '0', max_hp: expect.any(String) },
   ])
-  expect(bodies(visitor.ask(10720, { msg: 3 }), 50005)).toHaveLength(1)
+  expect(bodies(visitor.ask(Ask.guildBoss, { msg: 3 }), Tell.tip)).toHaveLength(1)
 })

@@ -1,5 +1,6 @@
 // The bosses of guilds: every member strikes at the same one, until it falls.
 
+import { Ask, Tell } from '../../proto'
 import { combineItems } from '../../src/app/items/props'
 import { costAfter, MORE_CHALLENGES, rangeOf, slotOf } from '../../src/guild/boss/rules'
 import { GuildVal } from '../../src/guild/GuildVal'
@@ -99,12 +100,12 @@ function tellBoss(player: Player, guild: Guild, asked = 0): void {
   const { now, all } = bossesOf(player.world, guild)
   const id = asked || now
   const { hp, hits } = all[id] ?? player.refuse(Tip.unknownRequest)
-  player.push(30720, { id, now_boss_id: now, max_hp: String(maxHpOf(id)), hp: String(hp) })
+  player.push(Tell.guildBoss, { id, now_boss_id: now, max_hp: String(maxHpOf(id)), hp: String(hp) })
   for (const { role_id, value, time } of hits) {
     const role = player.world.players.get(role_id)
     if (role) {
       const { code } = role.state.hero
-      player.push(30721, { ...faceOf(role), code, boss_id: id, role_id, value: String(value), time })
+      player.push(Tell.guildBossRank, { ...faceOf(role), code, boss_id: id, role_id, value: String(value), time })
     }
   }
 }
@@ -152,7 +153,7 @@ function challenge(player: Player, guild: Guild): void {
   const isKilled = strike(player, guild, hp - Math.max(0, fight.stats.preUnitVo[slot]?.hp ?? 0))
   const awards = combineItems(fight_award, isKilled ? final_award : [])
   const told = awards.map(([key, value]) => ({ key, value }))
-  player.push(30722, { hp: String(hp), begin_seed, awards: told })
+  player.push(Tell.guildBossFight, { hp: String(hp), begin_seed, awards: told })
   tellStrike(guild, player.world, now)
   player.award(ResAwardType.Fight, awards, { params: [String(fightID)] })
 }
@@ -192,10 +193,10 @@ export const guildBoss = part({
     },
   },
   requests: {
-    10720(player, { msg }) {
+    [Ask.guildBoss](player, { msg }) {
       tellBoss(player, guildOf(player) ?? player.refuse(GuildTip.gone), msg)
     },
-    10721(player) {
+    [Ask.fightGuildBoss](player) {
       challenge(player, guildOf(player) ?? player.refuse(GuildTip.gone))
     },
   },

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { combineItems } from '../../src/app/items/props'
 import { GuildSkillVal } from '../../src/guild/skills/GuildSkillVal'
@@ -83,7 +84,7 @@ function reset(player: Player, job: number): void {
 export const guildSkills = part({
   name: 'guildSkills',
   requests: {
-    12501(player, { skill: id, quick }) {
+    [Ask.raiseGuildSkill](player, { skill: id, quick }) {
       const skill = jobs()
         .flatMap(allOf)
         .find((one) => one.id === id)
@@ -97,7 +98,7 @@ export const guildSkills = part({
         player.refuse(Tip.unknownRequest)
       }
     },
-    12502(player, { occupation }) {
+    [Ask.resetGuildSkills](player, { occupation }) {
       if (!guildOf(player)) {
         player.refuse(GuildTip.gone)
       }

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { GuildTaskDayActiveVal, GuildTaskVal } from '../../src/guild/tasks/GuildTaskVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { knownCast } from '../cast/cast'
@@ -60,7 +61,7 @@ function tellPoints(role: Player): void {
     { key: Keys.dayActive, value: pointsOf(role) },
     { key: Keys.resetTime, value: midnightOf(role.world.today() + 1) },
   ]
-  role.push(50002, { type: ACTIVE, data })
+  role.push(Tell.guildModule, { type: ACTIVE, data })
 }
 
 /** It counts for himself, too. */
@@ -146,7 +147,7 @@ export const guildTasks = part({
     },
   },
   requests: {
-    10722(player, { type, id }) {
+    [Ask.claimGuildGift](player, { type, id }) {
       if (!guildOf(player)) {
         player.refuse(GuildTip.gone)
       }

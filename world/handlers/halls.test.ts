@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { FAIRY_TOKEN, MONKEY_TOKEN, SURE_AFTER } from '../tables/events/halls/prizes'
@@ -10,7 +11,7 @@ const [NO_WISH, LACKS, TAKEN, NOT_REACHED, NOBODY] = [902401, 900001, 900130, 90
 
 function guest(event = MONKEY, turn = 1): Visitor {
   const visitor = visit({ gm: true, event, turn, random: dice(5) })
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   visitor.player.attempt(() =>
     visitor.player.give([
       [MONKEY_TOKEN, 2000],
@@ -27,44 +28,47 @@ const bodyOf = (answers: Answers, id: number) =>
     readonly data: readonly { readonly key: number; readonly value: string }[]
     readonly params: readonly string[]
   }
-const tipOf = (answers: Answers) => bodyOf(answers, 50005)?.tip_id
+const tipOf = (answers: Answers) => bodyOf(answers, Tell.tip)?.tip_id
 const wishesOf = () => cfg.get('Rankingact').get('Config').wish ?? []
 
 test('nobody draws without a wish or tokens; the award follows what the hall counts', () => {
   const visitor = guest()
   const { player } = visitor
   const [wish = 0] = wishesOf()
-  expect(tipOf(visitor.ask(18901, { cnt: 1 }))).toBe(NO_WISH)
-  expect(tipOf(visitor.ask(18903, { code: 22012100 }))).toBeDefined()
-  visitor.ask(18903, { code: wish })
+  expect(tipOf(visitor.ask(Ask.drawFromMonkey, { cnt: 1 }))).toBe(NO_WISH)
+  expect(tipOf(visitor.ask(Ask.wishOfMonkey, { code: 22012100 }))).toBeDefined()
+  visitor.ask(Ask.wishOfMonkey, { code: wish })
   const before = player.count(MONKEY_TOKEN)
-  const answers = visitor.ask(18901, { cnt: 10 })
-  const order = answers.map(({ id }) => id).filter((id) => id === 50001 || id === 50010)
-  expect([order[0], order.at(-1)]).toEqual([50001, 50010])
-  expect([bodyOf(answers, 50010).type, bodyOf(answers, 50010).data.length]).toEqual([ResAwardType.DemonMonkeyFall, 10])
+  const answers = visitor.ask(Ask.drawFromMonkey, { cnt: 10 })
+  const order = answers.map(({ id }) => id).filter((id) => id === Tell.moduleData || id === Tell.award)
+  expect([order[0], order.at(-1)]).toEqual([Tell.moduleData, Tell.award])
+  expect([bodyOf(answers, Tell.award).type, bodyOf(answers, Tell.award).data.length]).toEqual([
+    ResAwardType.DemonMonkeyFall,
+    10,
+  ])
   expect([before - player.count(MONKEY_TOKEN), player.get(MONKEY, DRAWS), player.get(MONKEY, WISH)]).toEqual([
     10,
     10,
     wish,
   ])
   player.attempt(() => player.give([[MONKEY_TOKEN, -player.count(MONKEY_TOKEN)]]))
-  expect(tipOf(visitor.ask(18901, { cnt: 1 }))).toBe(LACKS)
+  expect(tipOf(visitor.ask(Ask.drawFromMonkey, { cnt: 1 }))).toBe(LACKS)
   for (const cnt of [0, -1, 101]) {
-    expect(tipOf(visitor.ask(20101, { cnt }))).toBeDefined()
+    expect(tipOf(visitor.ask(Ask.drawFromFairy, { cnt }))).toBeDefined()
   }
 })
 
 test('every fiftieth draw brings the big prize until it has come out eight times', () => {
   const visitor = guest()
   const { player } = visitor
-  visitor.ask(18903, { code: wishesOf()[0] ?? 0 })
+  visitor.ask(Ask.wishOfMonkey, { code: wishesOf()[0] ?? 0 })
   const bigs: number[] = []
   for (let drawn = 0; drawn < 12 * SURE_AFTER; drawn += SURE_AFTER) {
-    visitor.ask(18901, { cnt: SURE_AFTER - 1 })
+    visitor.ask(Ask.drawFromMonkey, { cnt: SURE_AFTER - 1 })
     const before = player.get(MONKEY, BIG)
-    const answers = visitor.ask(18901, { cnt: 1 })
+    const answers = visitor.ask(Ask.drawFromMonkey, { cnt: 1 })
     bigs.push(player.get(MONKEY, BIG) - before)
-    expect(bodyOf(answers, 50010).params).toEqual([String(bigs.at(-1))])
+    expect(bodyOf(answers, Tell.award).params).toEqual([String(bigs.at(-1))])
   }
   expect(player.get(MONKEY, BIG)).toBe(8)
   expect(bigs.slice(0, 4)).toEqual([1, 1, 1, 1])
@@ -74,11 +78,11 @@ test('every fiftieth draw brings the big prize until it has come out eight times
 
 test('a claim pays all targets that are due, once', () => {
   const visitor = guest(FAIRY)
-  expect(tipOf(visitor.ask(20102, {}))).toBe(NOT_REACHED)
-  visitor.ask(20103, { code: cfg.get('Shrine').get('Periods').get(1)?.wish?.[0] ?? 0 })
-  visitor.ask(20101, { cnt: 35 })
-  expect(bodyOf(visitor.ask(20102, {}), 50010).data.length).toBe(4)
-  expect([visitor.player.get(FAIRY, CLAIMED), tipOf(visitor.ask(20102, {}))]).toEqual([2, NOT_REACHED])
+  expect(tipOf(visitor.ask(Ask.claimFairyAwards, {}))).toBe(NOT_REACHED)
+  visitor.ask(Ask.wishOfFairy, { code: cfg.get('Shrine').get('Periods').get(1)?.wish?.[0] ?? 0 })
+  visitor.ask(Ask.drawFromFairy, { cnt: 35 })
+  expect(bodyOf(visitor.ask(Ask.claimFairyAwards, {}), Tell.award).data.length).toBe(4)
+  expect([visitor.player.get(FAIRY, CLAIMED), tipOf(visitor.ask(Ask.claimFairyAwards, {}))]).toEqual([2, NOT_REACHED])
 })
 
 test('gifts for growing wait for a wish and for the star, and each step pays once', () => {
@@ -86,13 +90,13 @@ test('gifts for growing wait for a wish and for the star, and each step pays onc
   const { player } = visitor
   const [wish = 0] = wishesOf()
   const partner = wish - 10_000_000
-  const climb = () => visitor.ask(18904, { id: wish, cid: 1 })
+  const climb = () => visitor.ask(Ask.claimMonkeyGift, { id: wish, cid: 1 })
   expect(tipOf(climb())).toBe(NOBODY)
-  visitor.ask(18903, { code: wish })
+  visitor.ask(Ask.wishOfMonkey, { code: wish })
   expect(tipOf(climb())).toBe(NOT_REACHED)
   player.attempt(() => player.give([[partner + 15, 1]]))
   for (const step of [1, 2, 3, 4, 5]) {
-    expect(bodyOf(climb(), 50010).data.length).toBe(3)
+    expect(bodyOf(climb(), Tell.award).data.length).toBe(3)
     expect(player.get(GIFTS, 100 * wish + 1)).toBe(step)
   }
   expect(tipOf(climb())).toBe(TAKEN)
@@ -102,14 +106,14 @@ test('a free pack is had once; with the next period everything begins anew', () 
   const visitor = guest(FAIRY, 2)
   const { player } = visitor
   const [free = 0] = cfg.get('Shrine').get('LimitedMall').get(1)?.keys.map(Number) ?? []
-  const take = (recharge_id: number) => visitor.ask(14701, { recharge_id, type: 1, amount: 1 })
-  expect([bodyOf(take(free), 50010)?.data.length, tipOf(take(free))]).toEqual([2, 900004])
-  visitor.ask(20103, { code: 22055100 })
-  visitor.ask(20101, { cnt: 10 })
-  const answers = visitor.ask(10405, { command: 'hall fairy next' })
-  expect(answers.some(({ id }) => id === 40101)).toBe(true)
+  const take = (recharge_id: number) => visitor.ask(Ask.buyForThings, { recharge_id, type: 1, amount: 1 })
+  expect([bodyOf(take(free), Tell.award)?.data.length, tipOf(take(free))]).toEqual([2, 900004])
+  visitor.ask(Ask.wishOfFairy, { code: 22055100 })
+  visitor.ask(Ask.drawFromFairy, { cnt: 10 })
+  const answers = visitor.ask(Ask.gmCommand, { command: 'hall fairy next' })
+  expect(answers.some(({ id }) => id === Tell.fairyHall)).toBe(true)
   expect([DRAWS, WISH, PERIOD].map((key) => player.get(FAIRY, key))).toEqual([0, 0, 2])
   // a single thing to wish for needs no choice, and packs of the last period are gone
-  expect(bodyOf(visitor.ask(20101, { cnt: 1 }), 50010).type).toBe(ResAwardType.FairyDemonHall)
+  expect(bodyOf(visitor.ask(Ask.drawFromFairy, { cnt: 1 }), Tell.award).type).toBe(ResAwardType.FairyDemonHall)
   expect(tipOf(take(free))).toBeDefined()
 })

@@ -1,4 +1,5 @@
 // The halls of the demon monkey, and of fairies and demons: draws, targets, gifts for growing, and packs.
+import { Ask, Tell } from '../../proto'
 import type { ViewName } from '../../src/app/registry'
 import { PrizeClass, type PrizeRow, type TargetRow, TargetState } from '../../src/events/draws/tables'
 import { AscendKind, type AscendRow } from '../../src/events/growth'
@@ -141,7 +142,7 @@ function takePart(player: Player, hall: Hall): void {
   for (const module of [id, hall.packs, GIFTS]) {
     player.pushModule(module, player.state.modules[module] ?? {}, 0)
   }
-  player.push(hall === monkey ? 38901 : 40101, { end_time: end })
+  player.push(hall === monkey ? Tell.monkeyHall : Tell.fairyHall, { end_time: end })
 }
 
 const winsKnown = (world: World, nid: number): boolean => world.common('eventWins', nid)[RECORDS] !== undefined
@@ -155,7 +156,7 @@ function tellWon(player: Player): void {
   const { start } = roundFor(player, fairy)
   for (const win of winsSince(world, state.nid, RECORDS, start, someWin)) {
     if (Number(win.created_at) > since) {
-      player.push(37702, win)
+      player.push(Tell.eventRecord, win)
     }
   }
 }
@@ -334,14 +335,14 @@ export const halls = part({
     return hall && isOpenFor(player, hall) ? { counts: [[hall.packs, id]] } : undefined
   },
   requests: {
-    18901: (player, { cnt }) => draw(player, monkey, cnt),
-    18902: (player) => claimNow(player, monkey),
-    18903: (player, { code }) => wish(player, monkey, code),
-    18904: (player, gift) => claimNow(player, monkey, gift),
-    20101: (player, { cnt }) => draw(player, fairy, cnt),
-    20102: (player) => claimNow(player, fairy),
-    20103: (player, { code }) => wish(player, fairy, code),
-    20104: (player, gift) => claimNow(player, fairy, gift),
+    [Ask.drawFromMonkey]: (player, { cnt }) => draw(player, monkey, cnt),
+    [Ask.claimMonkeyAwards]: (player) => claimNow(player, monkey),
+    [Ask.wishOfMonkey]: (player, { code }) => wish(player, monkey, code),
+    [Ask.claimMonkeyGift]: (player, gift) => claimNow(player, monkey, gift),
+    [Ask.drawFromFairy]: (player, { cnt }) => draw(player, fairy, cnt),
+    [Ask.claimFairyAwards]: (player) => claimNow(player, fairy),
+    [Ask.wishOfFairy]: (player, { code }) => wish(player, fairy, code),
+    [Ask.claimFairyGift]: (player, gift) => claimNow(player, fairy, gift),
   },
   texts: {
     /** "hall fairy end", "hall monkey next" */

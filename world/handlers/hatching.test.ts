@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
@@ -23,11 +24,11 @@ const answer = (messages: readonly { id: number; body: object }[], id: number) =
 
 test('an egg costs itself, tells what hatched, and teaches the hatchery; without eggs nothing hatches', () => {
   const visitor = keeper(0.999, 1)
-  const found = answer(visitor.ask(10301, { msg: 1 }), 30302)
+  const found = answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)
   expect(found?.data).toHaveLength(1)
   expect(found?.id).toHaveLength(1)
   expect([visitor.player.count(EGG), value(visitor, 'exp'), value(visitor, 'score')]).toEqual([0, 1, 5])
-  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)).toBeUndefined()
+  expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)).toBeUndefined()
   expect(value(visitor, 'exp')).toBe(1)
 })
 
@@ -37,21 +38,21 @@ test('luck brings a partner; one who is there already comes as chips', () => {
   const [code = 0] = cfg.get('Hatch').get('Level').get(1)?.partner ?? []
   const isThere = () => visitor.player.state.partners[code] !== undefined
   expect(isThere()).toBe(false)
-  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)?.data).toEqual([{ key: code, value: '1' }])
+  expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)?.data).toEqual([{ key: code, value: '1' }])
   expect(isThere()).toBe(true)
   const chips = visitor.player.count(code + 10_000_000)
-  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)?.trans).not.toEqual([])
+  expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)?.trans).not.toEqual([])
   expect(visitor.player.count(code + 10_000_000)).toBeGreaterThan(chips)
 })
 
 test('a level needs its stage, its eggs and its experience, and rises by one', () => {
   const visitor = keeper(0.999)
   const rise = () => {
-    visitor.ask(10302, { msg: 1 })
+    visitor.ask(Ask.upgradeHatchery, { msg: 1 })
     return value(visitor, 'level')
   }
   for (let egg = 0; egg < 25; egg++) {
-    visitor.ask(10301, { msg: 1 })
+    visitor.ask(Ask.hatch, { msg: 1 })
   }
   expect(rise()).toBe(1)
   visitor.player.set(1, { 1: 9 })
@@ -61,21 +62,21 @@ test('a level needs its stage, its eggs and its experience, and rises by one', (
 
 test('automatic hatching fills its bag until the eggs end, and the bag pays when it is emptied', () => {
   const visitor = keeper(0.999, 3)
-  visitor.ask(10305, { quick: 0, auto: 1 })
+  visitor.ask(Ask.hatchByItself, { quick: 0, auto: 1 })
   expect(value(visitor, 'auto_flag')).toBe(0)
   visitor.player.set(HATCH, { [Keys.level]: 2 })
-  visitor.ask(10305, { quick: 0, auto: 1 })
+  visitor.ask(Ask.hatchByItself, { quick: 0, auto: 1 })
   for (let second = 0; second < 20; second++) {
     visitor.wait(1)
   }
   expect([value(visitor, 'auto_times'), value(visitor, 'auto_flag')]).toEqual([3, 0])
   expect(visitor.player.count(EGG)).toBe(3)
   // the eggs are as good as spent
-  expect(answer(visitor.ask(10301, { msg: 1 }), 30302)).toBeUndefined()
-  visitor.ask(10304, { msg: 1 })
+  expect(answer(visitor.ask(Ask.hatch, { msg: 1 }), Tell.hatching)).toBeUndefined()
+  visitor.ask(Ask.takeHatched, { msg: 1 })
   expect([value(visitor, 'auto_times'), visitor.player.count(EGG)]).toEqual([0, 0])
   const before = JSON.stringify(visitor.player.state.items)
-  expect(answer(visitor.ask(10304, { msg: 1 }), 30301)).toEqual({ data: [] })
+  expect(answer(visitor.ask(Ask.takeHatched, { msg: 1 }), Tell.hatched)).toEqual({ data: [] })
   expect(JSON.stringify(visitor.player.state.items)).toBe(before)
 })
 
@@ -90,11 +91,11 @@ test('with a card eggs hatch faster by themselves, until it ends', () => {
     return value(visitor, 'auto_times') - before
   }
   visitor.player.set(HATCH, { [Keys.level]: 5 })
-  visitor.ask(10305, { quick: 0, auto: 1 })
+  visitor.ask(Ask.hatchByItself, { quick: 0, auto: 1 })
   visitor.wait(1)
   const plain = foundIn(30)
   state.cards = { ...state.cards, [WelfareVal.ActId.yuecard]: visitor.player.world.now() + 60 }
-  visitor.ask(10305, { quick: 1, auto: 1 })
+  visitor.ask(Ask.hatchByItself, { quick: 1, auto: 1 })
   expect(foundIn(30)).toBeGreaterThan(1.3 * plain)
   // the level's second step is twice as fast
   expect(foundIn(30)).toBe(2 * plain)
@@ -107,11 +108,11 @@ test('with a card eggs hatch faster by themselves, until it ends', () => {
 test('eggs hatch by themselves also while their keeper is away, until the bag is full', () => {
   const visitor = keeper(0.999, 1000)
   visitor.player.set(HATCH, { [Keys.level]: 2 })
-  visitor.ask(10305, { quick: 0, auto: 1 })
+  visitor.ask(Ask.hatchByItself, { quick: 0, auto: 1 })
   visitor.wait(1)
   visitor.close()
   visitor.wait(60)
-  const bag = answer(visitor.reconnect(), 30301)?.data
+  const bag = answer(visitor.reconnect(), Tell.hatched)?.data
   expect([value(visitor, 'auto_times'), bag]).toEqual([21, expect.objectContaining({ length: 21 })])
   visitor.close()
   visitor.wait(86_400)
@@ -124,12 +125,12 @@ test('a score pays each round once, and begins anew after the last', () => {
   const [, code = 0, count = 0] = cfg.get('Hatch').get('Config').point_reward?.[1] ?? []
   visitor.player.set(HATCH, { [Keys.score]: 150 })
   const before = visitor.player.count(code)
-  visitor.ask(10309, { msg: 1 })
-  visitor.ask(10309, { msg: 1 })
-  visitor.ask(10309, { msg: 2 })
+  visitor.ask(Ask.claimHatchScore, { msg: 1 })
+  visitor.ask(Ask.claimHatchScore, { msg: 1 })
+  visitor.ask(Ask.claimHatchScore, { msg: 2 })
   expect(visitor.player.count(code)).toBe(before + count)
   visitor.player.set(HATCH, { [Keys.score]: 780 })
-  visitor.ask(10309, { msg: 0 })
+  visitor.ask(Ask.claimHatchScore, { msg: 0 })
   expect([value(visitor, 'score'), visitor.player.text(HATCH, Keys.score_state)]).toEqual([280, ''])
 })
 
@@ -138,13 +139,13 @@ test('blood eggs hatch ten at once, and more only for a high VIP level', () => {
   const egg = 20115002
   visitor.player.give([[egg, 100]])
   const hatch = (cnt: number) => {
-    visitor.ask(15201, { type: 2, cnt })
+    visitor.ask(Ask.incubate, { type: 2, cnt })
     return visitor.player.count(egg)
   }
   expect([hatch(11), hatch(0), hatch(-3), hatch(10)]).toEqual([100, 100, 100, 90])
   expect(visitor.player.get(INCUBATE, IncubateVal.Keys.sorce)).toBe(20)
-  visitor.ask(15202, { msg: 1 })
-  visitor.ask(15202, { msg: 1 })
+  visitor.ask(Ask.takeIncubated, { msg: 1 })
+  visitor.ask(Ask.takeIncubated, { msg: 1 })
   expect(visitor.player.get(INCUBATE, IncubateVal.Keys.round)).toBe(1)
 })
 

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { HatchVal } from '../../src/life/hatch/HatchVal'
 import { WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
@@ -68,7 +69,7 @@ function roll(player: Player): Found {
 
 function tell(player: Player, { id, item: [key, count] }: Found, trans: Message<'Res_Hatch'>['trans'] = []): void {
   const data = [{ key, value: String(count) }]
-  player.pushLast(30302, { data, trans, show: [], others: [], effect_lv: [EFFECT], id: [id] })
+  player.pushLast(Tell.hatching, { data, trans, show: [], others: [], effect_lv: [EFFECT], id: [id] })
 }
 
 /** Every hatched egg teaches something. */
@@ -143,7 +144,7 @@ function takeBag(player: Player): void {
   player.state.hatchBag = { found: [], next: 0 }
   player.set(HATCH, { [Keys.auto_times]: 0, [Keys.auto_flag]: 0 })
   // also to a client that still counts what it has taken
-  player.push(30301, { data: [] })
+  player.push(Tell.hatched, { data: [] })
   if (found.length > 0) {
     player.award(AWARD, found)
   }
@@ -184,7 +185,7 @@ export const hatching = part({
   login(player) {
     findDue(player)
     const data = bagOf(player).found.map(([key, count]) => ({ key, value: String(count) }))
-    player.push(30301, { data })
+    player.push(Tell.hatched, { data })
   },
   day(player) {
     player.set(HATCH, { [Keys.day_times]: 0 })
@@ -201,7 +202,7 @@ export const hatching = part({
     }
   },
   requests: {
-    10301(player) {
+    [Ask.hatch](player) {
       const [egg, price] = config().cost ?? player.refuse(Tip.unknownRequest)
       // automatic hatching has yet to pay for what it found
       if (player.count(egg) < price * (value(player, 'auto_times') + 1)) {
@@ -212,7 +213,7 @@ export const hatching = part({
       learn(player, 1)
       tell(player, one, player.gain([one.item]).trans)
     },
-    10302(player) {
+    [Ask.upgradeHatchery](player) {
       const level = value(player, 'level')
       const next = cfg
         .get('Hatch')
@@ -225,8 +226,8 @@ export const hatching = part({
       }
       player.set(HATCH, { [Keys.level]: level + 1 })
     },
-    10304: takeBag,
-    10305(player, { quick, auto }) {
+    [Ask.takeHatched]: takeBag,
+    [Ask.hatchByItself](player, { quick, auto }) {
       const row = cfg.get('Hatch').get('Level').get(value(player, 'level'))
       if ((quick === 1 && !hasCard(player)) || (auto === 1 && !row?.auto_open)) {
         player.refuse(Tip.notOpen)
@@ -234,7 +235,7 @@ export const hatching = part({
       startFinding(player)
       player.set(HATCH, { [Keys.speed_up]: quick === 1 ? speedOf(player) : 0, [Keys.auto_flag]: auto === 1 ? 1 : 0 })
     },
-    10309(player, { msg }) {
+    [Ask.claimHatchScore](player, { msg }) {
       takeScore(player, msg)
     },
   },

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -70,28 +71,28 @@ function realmBreak(player: Player): void {
 export const heroGrowth = part({
   name: 'heroGrowth',
   requests: {
-    11701(player, { count }) {
+    [Ask.levelHero](player, { count }) {
       const most = Math.max(...role().get('Config').upgrade_number)
       for (let left = Math.min(wholeCount(player, count), most); left > 0; left--) {
         gainLevel(player)
       }
       pushHero(player)
     },
-    11702(player) {
+    [Ask.breakHero](player) {
       player.pay(breakThrough(player))
       pushHero(player)
     },
-    11708(player, { count }) {
+    [Ask.refineRealm](player, { count }) {
       for (let left = Math.min(wholeCount(player, count), 100); left > 0; left--) {
         realmStep(player)
       }
       pushHero(player)
     },
-    11709(player) {
+    [Ask.breakRealm](player) {
       realmBreak(player)
       pushHero(player)
     },
-    11710(player, { id }) {
+    [Ask.changeOccupation](player, { id }) {
       const { hero } = player.state
       const { unlock = 0 } = role().get('Occupation').get(id) ?? player.refuse(Tip.unknownRequest)
       const { breakthrough = 0 } =
@@ -106,7 +107,7 @@ export const heroGrowth = part({
       pushHero(player)
     },
     /** what a realm holds for whoever enters it */
-    11714(player, { id }) {
+    [Ask.claimRealmAward](player, { id }) {
       const { realm_id, rewards = [] } = role().get('Rewards').get(id) ?? player.refuse(Tip.unknownRequest)
       const stage = player.state.hero.refining_break_level ?? 0
       if (rewards.length === 0 || stage < realm_id || player.get(REALM, id) > 0) {
@@ -115,7 +116,7 @@ export const heroGrowth = part({
       player.set(REALM, { [id]: 1 })
       player.award(0, rewards)
     },
-    11720(player) {
+    [Ask.raiseOffice](player) {
       const { hero } = player.state
       const next = nextOf(player, role().get('Job'), hero.job)
       player.pay(next.cost ?? [])

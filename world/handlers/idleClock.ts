@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import type { Player } from '../Player'
@@ -24,7 +25,7 @@ function tellFriends(player: Player): void {
     const { role_id, name, hero } = friend.state
     return { role_info: { role_id, name, head: hero.head ?? 0, head_frame: hero.head_frame ?? 0 } }
   })
-  player.push(30610, { slots })
+  player.push(Tell.idleClock, { slots })
 }
 
 /** A longer idle store: by steps that are bought, and by friends who came by a share. */
@@ -36,7 +37,7 @@ export const idleClock = part({
   login: tellFriends,
   requests: {
     /** The player came by somebody's share: that one's store grows. */
-    10014(player, { share_role_id }) {
+    [Ask.inviteToIdleClock](player, { share_role_id }) {
       const sharer = player.world.players.get(Number(share_role_id))
       const known = sharer?.state.clockFriends
       const { role_id } = player.state

@@ -1,3 +1,4 @@
+import { Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
 import type { Player, Reward } from '../Player'
@@ -96,7 +97,7 @@ export const asPairs = (rewards: readonly Reward[]) => rewards.map(([key, count]
 
 /** resource -> amount a second */
 export function tellIncome(player: Player): void {
-  player.push(30609, {
+  player.push(Tell.idleIncome, {
     award: income(player.get(EXPLORE, Keys.gain_level)).map(([key, rate]) => ({ key, value: String(rate) })),
   })
 }

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan } from '../events'
@@ -155,15 +156,15 @@ export const immortals = part({
     }
   },
   requests: {
-    15001(player) {
+    [Ask.claimImmortalsScore](player) {
       check(player)
       claimGoals(player)
     },
-    15002(player, { task_id }) {
+    [Ask.claimImmortalsTask](player, { task_id }) {
       check(player)
       payQuest(player, task_id)
     },
-    15003(player, { cid }) {
+    [Ask.claimImmortalsTotal](player, { cid }) {
       check(player)
       claimTier(player, cid)
     },

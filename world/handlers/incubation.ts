@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { IncubateVal } from '../../src/life/incubate/IncubateVal'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -29,7 +30,7 @@ function mostAtOnce(player: Player): number {
 export const incubation = part({
   name: 'incubation',
   requests: {
-    15201(player, { type, cnt }) {
+    [Ask.incubate](player, { type, cnt }) {
       const { expend, hatch_points } = cfg.get('HatchEgg').get('Config')
       const [egg = 0] = expend[type] ?? player.refuse(Tip.unknownRequest)
       const count = wholeCount(player, cnt)
@@ -43,7 +44,7 @@ export const incubation = part({
       const found = Array.from({ length: count }, () => inside[Math.floor(player.world.random() * inside.length)])
       player.award(AWARD, summed(found.filter((one) => one !== undefined)), { params: [String(type)] })
     },
-    15202(player) {
+    [Ask.takeIncubated](player) {
       const round = player.get(MODULE, Keys.round) + 1
       const { points, reward } = cfg.get('HatchEgg').get('Points').get(round) ?? player.refuse(Tip.unknownRequest)
       if (player.get(MODULE, Keys.sorce) < points) {

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { InviteVal } from '../../src/social/invites/InviteModel'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
@@ -30,7 +31,7 @@ export const invites = part({
     }
   },
   requests: {
-    20501(player, { code }) {
+    [Ask.useInviteCode](player, { code }) {
       const wanted = code.trim().toUpperCase()
       const host =
         [...player.world.players.values()].find((one) => codeOf(one) === wanted) ?? player.refuse(UNKNOWN_CODE)
@@ -43,7 +44,7 @@ export const invites = part({
       player.set(INVITES, { [Be_Invited]: 1 })
       welcome(host)
     },
-    20502(player) {
+    [Ask.claimInviteAward](player) {
       const taken = player.get(INVITES, Get_Prob)
       const row = rows()[taken] ?? player.refuse(Tip.unknownRequest)
       if (row.id > player.get(INVITES, Invite_Num)) {

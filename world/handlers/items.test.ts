@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { LING_QI } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { visit } from '../testing'
@@ -19,12 +20,14 @@ test('boxes give all, one of or the chosen one of their contents', () => {
   const visitor = holding(ALL, CHOICE, ONE_OF)
   const { player } = visitor
   const before = player.count(LING_QI)
-  visitor.ask(10501, { code: ALL, count: '2' })
+  visitor.ask(Ask.useThing, { code: ALL, count: '2' })
   expect(player.count(LING_QI)).toBe(before + 4000)
   expect(player.count(ALL)).toBe(4)
-  visitor.ask(10501, { code: CHOICE, count: '1', index: 0 })
+  visitor.ask(Ask.useThing, { code: CHOICE, count: '1', index: 0 })
   expect(player.count(20115002)).toBe(2 + 3)
-  const award = visitor.ask(10507, { use_list: [{ key: ONE_OF, value: 3 }] }).find(({ id }) => id === 50010)
+  const award = visitor
+    .ask(Ask.useThings, { use_list: [{ key: ONE_OF, value: 3 }] })
+    .find(({ id }) => id === Tell.award)
   expect(award?.body.data).toEqual([{ key: 20110002, value: '15' }])
 })
 
@@ -32,17 +35,17 @@ test('what makes no sense is refused and costs nothing', () => {
   const visitor = holding(ALL, CHOICE, LANTERN)
   const before = structuredClone(visitor.state.items)
   const requests = [
-    visitor.ask(10501, { code: ALL, count: '99' }),
-    visitor.ask(10501, { code: ALL, count: '-1' }),
-    visitor.ask(10501, { code: ALL, count: '1.5' }),
-    visitor.ask(10501, { code: CHOICE, count: '1' }),
-    visitor.ask(10501, { code: LANTERN, count: '1' }),
-    visitor.ask(10505, { code: ALL, count: '1' }),
-    visitor.ask(10503, { code: ALL }),
+    visitor.ask(Ask.useThing, { code: ALL, count: '99' }),
+    visitor.ask(Ask.useThing, { code: ALL, count: '-1' }),
+    visitor.ask(Ask.useThing, { code: ALL, count: '1.5' }),
+    visitor.ask(Ask.useThing, { code: CHOICE, count: '1' }),
+    visitor.ask(Ask.useThing, { code: LANTERN, count: '1' }),
+    visitor.ask(Ask.sellThing, { code: ALL, count: '1' }),
+    visitor.ask(Ask.composeThing, { code: ALL }),
   ]
-  expect(requests.map((answer) => answer.map(({ id }) => id))).toEqual(requests.map(() => [50005]))
+  expect(requests.map((answer) => answer.map(({ id }) => id))).toEqual(requests.map(() => [Tell.tip]))
   expect(visitor.state.items).toEqual(before)
-  visitor.ask(10505, { code: LANTERN, count: '5' })
+  visitor.ask(Ask.sellThing, { code: LANTERN, count: '5' })
   expect(visitor.player.count(LANTERN)).toBe(0)
   expect(visitor.player.count(LING_QI)).toBe((before[LING_QI] ?? 0) + 1500)
 })
@@ -51,7 +54,7 @@ test('chips become those of any partner only when their own has all its stars', 
   const CHIP = 22000100
   const player = holding(CHIP)
   const wild = cfg.get('Prop').get('Prop').get(CHIP)?.use_id?.[0] ?? 0
-  const exchange = () => player.ask(10501, { code: CHIP, count: '5' }).some(({ id }) => id === 50005)
+  const exchange = () => player.ask(Ask.useThing, { code: CHIP, count: '5' }).some(({ id }) => id === Tell.tip)
   expect([exchange(), player.player.count(CHIP)]).toEqual([true, 5])
   Object.assign(player.state.partners[12000100] as object, { star: 25 })
   expect([exchange(), player.player.count(wild)]).toEqual([false, 5])

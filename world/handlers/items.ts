@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import type { PropRow } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { achieve } from '../measures'
@@ -77,10 +78,10 @@ export const items = part({
   },
   login(player) {
     for (const code of player.lost('item').filter((one) => !player.count(Number(one)))) {
-      player.push(30501, { code: Number(code), count: '0' })
+      player.push(Tell.thing, { code: Number(code), count: '0' })
     }
     for (const [code, count] of Object.entries(player.state.items)) {
-      player.push(30501, { code: Number(code), count: String(count) })
+      player.push(Tell.thing, { code: Number(code), count: String(count) })
     }
   },
   gives: {
@@ -92,14 +93,14 @@ export const items = part({
         delete player.state.items[code]
         player.lose('item', code)
       }
-      player.push(30501, { code, count: String(left) })
+      player.push(Tell.thing, { code, count: String(left) })
     },
   },
   requests: {
-    10501(player, { code, count, index }) {
+    [Ask.useThing](player, { code, count, index }) {
       player.award(Award.common, use(player, code, wholeCount(player, count), index))
     },
-    10503(player, { code }) {
+    [Ask.composeThing](player, { code }) {
       const target = code - CHIP
       const kind = Math.floor(target / 100_000)
       const chips =
@@ -112,15 +113,15 @@ export const items = part({
         player.give([[target, 1]])
       }
     },
-    10505(player, { code, count }) {
+    [Ask.sellThing](player, { code, count }) {
       const [coin, worth] = itemRow(player, code).return_prop ?? player.refuse(Tip.unknownRequest)
       const sold = wholeCount(player, count)
       player.pay([[code, sold]])
       player.award(Award.common, [[coin, worth * sold]])
     },
     // worth a gift, where there are any
-    13206() {},
-    10507(player, { use_list }) {
+    [Ask.noteMissingThing]() {},
+    [Ask.useThings](player, { use_list }) {
       const gained = use_list.flatMap(({ key, value }) => use(player, key, wholeCount(player, value)))
       player.award(Award.common, together(gained))
     },

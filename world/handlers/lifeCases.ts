@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
 import { type Player, Tip } from '../Player'
@@ -29,7 +30,7 @@ export const lifeCases = part({
     }
   },
   requests: {
-    11607(player, { uid }) {
+    [Ask.unlockLifeCase](player, { uid }) {
       const partner = partnerOf(player, uid)
       if (!isOpen(player, uiidOf('LifeCaseWin'))) {
         player.refuse(Tip.notOpen)
@@ -40,7 +41,7 @@ export const lifeCases = part({
       partner.life_case = { code: firstKind(), level: 0, attribute: rollGroup(player), islock: 0 }
       pushPartner(player, partner)
     },
-    11608(player, { uid }) {
+    [Ask.raiseLifeCase](player, { uid }) {
       const partner = partnerOf(player, uid)
       const { code = 0, level = 0, attribute = 0, islock = 0 } = partner.life_case ?? {}
       const levels = equip().get('EquipLifeUpgrade')

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { faceOf } from '../faces'
@@ -62,7 +63,7 @@ function renew(world: World): void {
 
 function tell(player: Player): void {
   for (const row of player.common('liked').rows) {
-    player.push(32405, row)
+    player.push(Tell.likes, row)
   }
 }
 
@@ -77,7 +78,7 @@ export const likes = part({
     player.set(LIKES, Object.fromEntries(given.map((key) => [key, 0])))
   },
   requests: {
-    12412(player, { like_type, key }) {
+    [Ask.like](player, { like_type, key }) {
       const { rows } = player.common('liked')
       const isMeant = (one: Row) => one.like_type === like_type && one.order === key
       const row = rows.find(isMeant) ?? player.refuse(Tip.unknownRequest)
@@ -86,7 +87,7 @@ export const likes = part({
       }
       row.num++
       player.set(LIKES, { [keyOf(row)]: 1 })
-      player.push(32405, row)
+      player.push(Tell.likes, row)
     },
   },
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import type { Reward } from '../Player'
@@ -7,12 +8,12 @@ import { visit } from '../testing'
 const [ROBE, ROBE_ITEM] = [60110030, 20701003]
 const [FAIR, FAIR_ITEM] = [60110090, 20701009]
 
-const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === 50005)
+const isRefused = (answer: readonly { id: number }[]) => answer.some(({ id }) => id === Tell.tip)
 
 test('the first item of a look becomes the look, with its portrait; the next ones stay for its stars', () => {
   const visitor = visit()
   visitor.player.attempt(() => visitor.player.give([[ROBE_ITEM, 3]]))
-  const told = visitor.wait(1).flatMap(({ id, body }) => (id === 31701 ? [(body as { uid: number }).uid] : []))
+  const told = visitor.wait(1).flatMap(({ id, body }) => (id === Tell.look ? [(body as { uid: number }).uid] : []))
   expect([visitor.player.count(ROBE_ITEM), told]).toEqual([2, [ROBE, 60010003]])
   expect(visitor.state.hero.dresses).toContainEqual({ key: ROBE, value: 0 })
 })
@@ -38,13 +39,13 @@ test('a look whose time is over is taken off; a spare item renews it', () => {
   const { player } = visitor
   player.attempt(() => player.give([[FAIR_ITEM, 2]]))
   visitor.wait(1)
-  visitor.ask(11704, { uid: FAIR })
+  visitor.ask(Ask.wearLook, { uid: FAIR })
   visitor.wait(7 * DAY)
   visitor.wait(1)
   expect([visitor.state.hero.dresses?.[0]?.key, player.count(FAIR_ITEM)]).toEqual([FAIR, 0])
   visitor.wait(7 * DAY)
   expect(visitor.state.hero.dresses).toEqual([{ key: 60110010, value: 0 }])
-  expect(isRefused(visitor.ask(11704, { uid: FAIR }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.wearLook, { uid: FAIR }))).toBe(true)
 })
 
 test('titles and decorations are taken off by wearing the empty ones; only owned bubbles frame words', () => {
@@ -56,19 +57,22 @@ test('titles and decorations are taken off by wearing the empty ones; only owned
       [60710001, 1],
     ]),
   )
-  const wear = (code: number) => isRefused(visitor.ask(11706, { type: 2, param: String(code) }))
+  const wear = (code: number) => isRefused(visitor.ask(Ask.changeAppearance, { type: 2, param: String(code) }))
   const worn = () => [visitor.state.hero.title, visitor.state.hero.wings?.[0]?.key]
   expect([wear(60310001), wear(60710001), ...worn()]).toEqual([false, false, 60310001, 60710001])
   expect([wear(60300100), wear(60700100), ...worn()]).toEqual([false, false, 60300100, 60700100])
-  expect(isRefused(visitor.ask(12407, { code: 60610002 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.wearChatBubble, { code: 60610002 }))).toBe(true)
   player.attempt(() => player.give([[60610002, 1]]))
-  expect([isRefused(visitor.ask(12407, { code: 60610002 })), player.get(204, 1)]).toEqual([false, 60610002])
+  expect([isRefused(visitor.ask(Ask.wearChatBubble, { code: 60610002 })), player.get(204, 1)]).toEqual([
+    false,
+    60610002,
+  ])
 })
 
 test('the first new name is free, the next ones are not', () => {
   const visitor = visit()
   const rename = (param: string) => {
-    const refused = isRefused(visitor.ask(11706, { type: 1, param }))
+    const refused = isRefused(visitor.ask(Ask.changeAppearance, { type: 1, param }))
     return [refused, visitor.state.name, visitor.player.count(JADE)]
   }
   expect(rename('松间客')).toEqual([false, '松间客', 500])

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
@@ -23,7 +24,7 @@ const RIDER = 604
 
 function tell(player: Player, code: number): void {
   const time = player.state.looks[code] ?? 0
-  player.push(31701, { uid: code, expiration_time: time > player.world.now() ? time : 0 })
+  player.push(Tell.look, { uid: code, expiration_time: time > player.world.now() ? time : 0 })
 }
 
 function give(player: Player, code: number): void {
@@ -142,7 +143,7 @@ export const looks = part({
   second: goOn,
   gives: Object.fromEntries(KINDS.map((kind) => [kind, give])),
   requests: {
-    11703(player, { uid }) {
+    [Ask.unlockLook](player, { uid }) {
       const { condition = 0 } = lookRow(player, uid)
       if (player.state.looks[uid] || !condition) {
         player.refuse(Tip.unknownRequest)
@@ -150,14 +151,14 @@ export const looks = part({
       player.pay([[condition, 1]])
       give(player, uid)
     },
-    11704(player, { uid }) {
+    [Ask.wearLook](player, { uid }) {
       wear(player, uid)
       pushHero(player)
     },
-    11715(player, { uid }) {
+    [Ask.look](player, { uid }) {
       tell(player, uid ?? player.refuse(Tip.unknownRequest))
     },
-    11716(player, { code }) {
+    [Ask.ride](player, { code }) {
       if (code) {
         wear(player, code)
       } else {
@@ -165,8 +166,8 @@ export const looks = part({
       }
       pushHero(player)
     },
-    11717: (player, { code }) => addStar(player, code),
-    11718: (player, { code }) => addStar(player, code),
-    11719: (player, { code }) => addStar(player, code),
+    [Ask.starRobe]: (player, { code }) => addStar(player, code),
+    [Ask.starMount]: (player, { code }) => addStar(player, code),
+    [Ask.starBackDecoration]: (player, { code }) => addStar(player, code),
   },
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { ReadFlag } from '../../src/social/mail/MailModel'
@@ -18,21 +19,21 @@ test('what a mail brings is taken once, alone or with all others', () => {
     .filter(({ key }) => key === JADE)
     .reduce((sum, { value = 0 }) => sum + value, 0)
   const before = visitor.player.count(JADE)
-  visitor.ask(11101, { action: 2, mail_id: first?.id ?? 0 })
-  visitor.ask(11101, { action: 2, mail_id: first?.id ?? 0 })
-  visitor.ask(11102, { action: 1, type: 1 })
-  visitor.ask(11102, { action: 1, type: 1 })
+  visitor.ask(Ask.handleMail, { action: 2, mail_id: first?.id ?? 0 })
+  visitor.ask(Ask.handleMail, { action: 2, mail_id: first?.id ?? 0 })
+  visitor.ask(Ask.handleMails, { action: 1, type: 1 })
+  visitor.ask(Ask.handleMails, { action: 1, type: 1 })
   expect(visitor.player.count(JADE)).toBe(before + total)
 })
 
 test('deleting spares what is unread or still holds something', () => {
   const visitor = visit()
   const plain = mailsOf(visitor).find(({ attachments = [], code }) => attachments.length === 0 && code === 2)
-  visitor.ask(11102, { action: 2, type: 1 })
+  visitor.ask(Ask.handleMails, { action: 2, type: 1 })
   const all = mailsOf(visitor).length
-  visitor.ask(11101, { action: 1, mail_id: plain?.id ?? 0 })
-  visitor.ask(11101, { action: 1, mail_id: withThings(visitor)[0]?.id ?? 0 })
-  const gone = visitor.ask(11102, { action: 2, type: 1 }).filter(({ id }) => id === 31101)
+  visitor.ask(Ask.handleMail, { action: 1, mail_id: plain?.id ?? 0 })
+  visitor.ask(Ask.handleMail, { action: 1, mail_id: withThings(visitor)[0]?.id ?? 0 })
+  const gone = visitor.ask(Ask.handleMails, { action: 2, type: 1 }).filter(({ id }) => id === Tell.mail)
   expect(gone.map(({ body }) => [body.id, body.flag])).toEqual([[plain?.id, ReadFlag.Delete]])
   expect(mailsOf(visitor)).toHaveLength(all - 1)
 })
@@ -45,7 +46,7 @@ test('every day brings the places of the day before; old mails go', () => {
   expect(count()).toBe(before + 1)
   const old = mailsOf(visitor).map(({ id }) => id)
   const told = Array.from({ length: 17 }, () => visitor.wait(DAY)).flat()
-  const gone = told.flatMap(({ id, body }) => (id === 31101 && body.flag === ReadFlag.Delete ? [body.id] : []))
+  const gone = told.flatMap(({ id, body }) => (id === Tell.mail && body.flag === ReadFlag.Delete ? [body.id] : []))
   expect(gone).toEqual(expect.arrayContaining(old))
   expect(mailsOf(visitor).every(({ send_time }) => send_time >= visitor.world.now() - 16 * DAY)).toBe(true)
 })
@@ -59,7 +60,7 @@ test('a client that was away hears which mails have gone meanwhile', () => {
   }
   const gone = visitor
     .reconnect()
-    .flatMap(({ id, body }) => (id === 31101 && body.flag === ReadFlag.Delete ? [body.id] : []))
+    .flatMap(({ id, body }) => (id === Tell.mail && body.flag === ReadFlag.Delete ? [body.id] : []))
   expect(gone).toEqual(expect.arrayContaining(old))
 })
 
@@ -70,15 +71,15 @@ test('a code counts for whoever gave it: not the own one, not an unknown one, an
   const invited = () => host.player.get(263, 2)
   const before = invited()
   for (const one of ['', 'nobody', own ?? '']) {
-    guest.ask(20501, { code: one })
+    guest.ask(Ask.useInviteCode, { code: one })
   }
   expect(invited()).toBe(before)
-  guest.ask(20501, { code: ` ${code?.toLowerCase()} ` })
-  guest.ask(20501, { code: code ?? '' })
+  guest.ask(Ask.useInviteCode, { code: ` ${code?.toLowerCase()} ` })
+  guest.ask(Ask.useInviteCode, { code: code ?? '' })
   expect(invited()).toBe(before + 1)
   const taken = () => host.player.get(263, 3)
   for (let award = 0; award < 5; award++) {
-    host.ask(20502, { msg: 1 })
+    host.ask(Ask.claimInviteAward, { msg: 1 })
   }
   expect(taken()).toBe(invited())
 })

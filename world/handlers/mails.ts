@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { JADE, LING_QI } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import { ReadFlag } from '../../src/social/mail/MailModel'
@@ -32,7 +33,7 @@ export function sendMail(
   const { last, mails } = boxOf(player)
   const mail = { ...words, id: last + 1, flag: ReadFlag.Unread, send_time: player.world.now() }
   player.state.mailbox = { last: mail.id, mails: [...mails, mail] }
-  player.push(31101, mail)
+  player.push(Tell.mail, mail)
 }
 
 /** What a contest has brought: whoever took part may be away when it ends. */
@@ -52,7 +53,7 @@ function change(player: Player, mail: Mail, flag: number): void {
   if (flag === ReadFlag.Delete) {
     player.lose(KIND, mail.id)
   }
-  player.push(31101, changed)
+  player.push(Tell.mail, changed)
 }
 
 /** Several mails at once bring one award. */
@@ -92,14 +93,14 @@ export const mails = part({
   login(player) {
     // a client that was away keeps what it has
     for (const id of player.lost(KIND)) {
-      player.push(31101, { id: Number(id), flag: ReadFlag.Delete })
+      player.push(Tell.mail, { id: Number(id), flag: ReadFlag.Delete })
     }
     for (const mail of boxOf(player).mails) {
-      player.push(31101, mail)
+      player.push(Tell.mail, mail)
     }
   },
   requests: {
-    11101(player, { action, mail_id }) {
+    [Ask.handleMail](player, { action, mail_id }) {
       const mail = boxOf(player).mails.find(({ id }) => id === mail_id) ?? player.refuse(Tip.unknownRequest)
       if (action === Action.claim) {
         claim(player, hasThings(mail) ? [mail] : player.refuse(Tip.alreadyTaken))
@@ -107,7 +108,7 @@ export const mails = part({
         change(player, mail, ReadFlag.Read)
       }
     },
-    11102(player, { action, type }) {
+    [Ask.handleMails](player, { action, type }) {
       const own = boxOf(player).mails.filter((mail) => typeOf(mail) === type)
       if (action === All.claim) {
         const waiting = own.filter(hasThings)

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { ActCailiaoVal } from '../../src/commerce/gifts/ActCailiaoModel'
 import type { MaterialRow } from '../../src/commerce/tables'
@@ -34,6 +35,6 @@ export const materialPacks = part({
     return row && isComplete ? { counts: [[MATERIALS, id]], props: [...(row.props ?? []), ...things] } : undefined
   },
   requests: {
-    14203: (player, { key, value }) => choose(player, key, value),
+    [Ask.chooseMaterials]: (player, { key, value }) => choose(player, key, value),
   },
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { Tip } from '../Player'
 import { part } from '../part'
@@ -10,7 +11,7 @@ const CHIP = 10_000_000
 export const matrices = part({
   name: 'matrices',
   requests: {
-    18704(player, { code }) {
+    [Ask.starMatrix](player, { code }) {
       const matrix = companionOf(player, MATRIX, code)
       const { quality } = cfg.get('Matrix').get('Matrix').get(code) ?? {}
       const next = cfg.get('Matrix').get('Star').get(matrix.star, 1) ?? player.refuse(Tip.unknownRequest)

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { sell } from '../ledger'
 import { Tip } from '../Player'
@@ -11,7 +12,7 @@ const MERGE = 1
 export const merger = part({
   name: 'merger',
   requests: {
-    10016(player, { cid }) {
+    [Ask.claimMergeAward](player, { cid }) {
       const row = cfg.get('Systemopen').get('MergeForetell').get(MERGE)?.get(cid)
       const key = 100 * MERGE + cid
       const award = row?.award ?? player.refuse(Tip.unknownRequest)

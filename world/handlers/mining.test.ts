@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { BOMB, DRILL, depthOf, PICK } from '../../src/life/mining/shaft'
 import { collector, type Visitor } from '../testing'
 
@@ -7,7 +8,7 @@ const own = () => miner.state.mining as NonNullable<typeof miner.state.mining>
 const idsOf = (messages: readonly { id: number }[]) => messages.map(({ id }) => id)
 const bodyOf = (messages: readonly { id: number; body: unknown }[], wanted: number) =>
   messages.find(({ id }) => id === wanted)?.body
-const tipOf = (messages: Parameters<typeof bodyOf>[0]) => (bodyOf(messages, 50005) as { tip_id: number })?.tip_id
+const tipOf = (messages: Parameters<typeof bodyOf>[0]) => (bodyOf(messages, Tell.tip) as { tip_id: number })?.tip_id
 
 beforeEach(() => {
   miner = collector().visitor
@@ -17,7 +18,7 @@ beforeEach(() => {
 describe('digging', () => {
   test('costs a tool, and brings score and depth', () => {
     const picks = miner.player.count(PICK)
-    miner.ask(15901, { depth: 0, x: 7, y: 2, item: PICK })
+    miner.ask(Ask.dig, { depth: 0, x: 7, y: 2, item: PICK })
     expect([depthOf(own().shaft), own().score, miner.player.count(PICK)]).toEqual([7, 10, picks - 1])
   })
 
@@ -29,7 +30,7 @@ describe('digging', () => {
     ['where nothing lies', { depth: 0, x: 7, y: 2, item: 0 }],
   ])('%s changes nothing', (_, dig) => {
     const [before, jade, drills] = [JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]
-    expect(idsOf(miner.ask(15901, dig))).toContain(35999)
+    expect(idsOf(miner.ask(Ask.dig, dig))).toContain(Tell.mineFault)
     expect([JSON.stringify(own()), miner.player.count(20001002), miner.player.count(DRILL)]).toEqual([
       before,
       jade,
@@ -39,9 +40,9 @@ describe('digging', () => {
 
   test('is refused without the tool, and tells whoever is just ahead', () => {
     miner.player.give([[BOMB, -1000]])
-    expect(tipOf(miner.ask(15901, { depth: 0, x: 7, y: 2, item: BOMB }))).toBe(900001)
+    expect(tipOf(miner.ask(Ask.dig, { depth: 0, x: 7, y: 2, item: BOMB }))).toBe(900001)
     expect(depthOf(own().shaft)).toBe(6)
-    const ahead = bodyOf(miner.ask(15904, {}), 35904) as { depth: number }
+    const ahead = bodyOf(miner.ask(Ask.mine, {}), Tell.minerAhead) as { depth: number }
     expect(ahead.depth).toBeGreaterThanOrEqual(6)
   })
 })
@@ -59,26 +60,26 @@ test('picks gather up to as many as one may have, also while nobody is there', (
 
 describe('the automatic miner', () => {
   test('ends with its player, who gets its finds when he comes back', () => {
-    expect(bodyOf(miner.ask(15902, { status: 1 }), 35901)).toMatchObject({ free_time: miner.world.now() })
+    expect(bodyOf(miner.ask(Ask.digByItself, { status: 1 }), Tell.mine)).toMatchObject({ free_time: miner.world.now() })
     for (let dig = 0; dig < 5; dig++) {
-      expect(idsOf(miner.wait(3))).toContain(35902)
+      expect(idsOf(miner.wait(3))).toContain(Tell.dugByItself)
     }
-    const award = bodyOf(miner.reconnect(), 50010) as { type: number; params: string[] }
+    const award = bodyOf(miner.reconnect(), Tell.award) as { type: number; params: string[] }
     expect([award.type, award.params.length, own().run]).toEqual([20, 3, undefined])
-    expect(idsOf(miner.wait(3))).not.toContain(35902)
+    expect(idsOf(miner.wait(3))).not.toContain(Tell.dugByItself)
   })
 
   test('stops with the last pick, and with the free day', () => {
-    miner.ask(15902, { status: 1 })
+    miner.ask(Ask.digByItself, { status: 1 })
     miner.player.give([[PICK, -1000]])
     expect(tipOf(miner.wait(3))).toBe(901142)
-    expect(tipOf(miner.ask(15902, { status: 1 }))).toBe(901142)
+    expect(tipOf(miner.ask(Ask.digByItself, { status: 1 }))).toBe(901142)
     miner.player.give([[PICK, 10]])
-    miner.ask(15902, { status: 1 })
+    miner.ask(Ask.digByItself, { status: 1 })
     own().free_time -= 86_400
     // the client is told in words that end its own miner, too
-    expect(bodyOf(miner.wait(3), 50005)).toMatchObject({ tip_id: 900209, req_id: 15902 })
+    expect(bodyOf(miner.wait(3), Tell.tip)).toMatchObject({ tip_id: 900209, req_id: Ask.digByItself })
     expect(own().run).toBeUndefined()
-    expect(tipOf(miner.ask(15902, { status: 1 }))).toBe(900209)
+    expect(tipOf(miner.ask(Ask.digByItself, { status: 1 }))).toBe(900209)
   })
 })

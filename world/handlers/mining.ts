@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { DAY } from '../../src/app/spans'
 import { ResAwardType } from '../../src/items/gain/award'
 import {
@@ -131,7 +132,7 @@ function changedCells(shaft: Shaft): Message<'Mine_Cell'>[] {
 
 function tell(player: Player, { shaft, score, free_time }: Mining): void {
   const { _mapStartDepth: depth } = shaft
-  player.push(35901, { free_time, score, depth, max_pick: config().max_pick, map_data: changedCells(shaft) })
+  player.push(Tell.mine, { free_time, score, depth, max_pick: config().max_pick, map_data: changedCells(shaft) })
 }
 
 /** Whoever is named stays so until he is passed, however far he goes on meanwhile. */
@@ -146,7 +147,7 @@ function tellAhead(player: Player, own: Mining, always = false): void {
     own.ahead = next && face && { role_name: face.name, head: face.head, depth: next.value }
   }
   if (own.ahead && (isPassed || always)) {
-    player.push(35904, own.ahead)
+    player.push(Tell.minerAhead, own.ahead)
   }
 }
 
@@ -206,7 +207,7 @@ function digByHand(player: Player, { depth, x, y, item: tool }: Message<'Req_Min
   const cell = cellAt(depth + x - shaft._mapStartDepth, y)
   const wrong = fault(shaft, cell, y, tool)
   if (wrong) {
-    player.push(35999, { depth: shaft._mapStartDepth, msg: wrong, map: changedCells(shaft) })
+    player.push(Tell.mineFault, { depth: shaft._mapStartDepth, msg: wrong, map: changedCells(shaft) })
     // the client has counted the tool as used
     player.give(tool === PICK || tool === DRILL || tool === BOMB ? [[tool, 0]] : [])
     return
@@ -283,17 +284,17 @@ function digByItself(player: Player, own: Mining, run: Run): void {
   const cell = aim(own)
   if (!cell || !mayRun(player, own)) {
     // the client shows it at work until it hears otherwise
-    player.push(50005, { tip_id: MiningTip.noCard, req_id: 15902 })
+    player.push(Tell.tip, { tip_id: MiningTip.noCard, req_id: Ask.digByItself })
     stop(player)
     return
   }
   const tool = isThing(cellNow(mine(), own.shaft, cell)) ? 0 : PICK
   if (tool && player.count(PICK) < 1) {
-    player.push(50005, { tip_id: MiningTip.noPicks })
+    player.push(Tell.tip, { tip_id: MiningTip.noPicks })
     stop(player)
     return
   }
-  player.push(35902, { depth: own.shaft._mapStartDepth, x: rowOf(cell), y: columnOf(cell) })
+  player.push(Tell.dugByItself, { depth: own.shaft._mapStartDepth, x: rowOf(cell), y: columnOf(cell) })
   if (tool) {
     player.pay([[PICK, 1]])
   }
@@ -344,7 +345,7 @@ export const mining = part({
     stop(player)
     const { mining: own } = player.state
     if (own) {
-      player.push(35903, { ids: own.targets })
+      player.push(Tell.mineTargets, { ids: own.targets })
     }
   },
   second(player) {
@@ -375,24 +376,24 @@ export const mining = part({
     [RANKING]: { value: ({ state }) => (state.mining ? depthOf(state.mining.shaft) : 0), cast: CAST_DEPTH },
   },
   requests: {
-    15901: digByHand,
-    15902(player, { status }) {
+    [Ask.dig]: digByHand,
+    [Ask.digByItself](player, { status }) {
       if (status === START) {
         start(player)
       } else if (status === STOP) {
         stop(player)
       }
     },
-    15903: exchange,
-    15904(player) {
+    [Ask.exchangeMineScore]: exchange,
+    [Ask.mine](player) {
       const own = mineOf(player)
       tell(player, own)
       tellAhead(player, own, true)
     },
-    15905(player, { ids }) {
+    [Ask.saveMineTargets](player, { ids }) {
       const own = mineOf(player)
       own.targets = ids.map(({ value }) => value).filter((id) => mine().get('Ai').has(id))
-      player.push(35903, { ids: own.targets })
+      player.push(Tell.mineTargets, { ids: own.targets })
     },
   },
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { DAY } from '../../src/app/spans'
 import { MwlRedType } from '../../src/social/notices/MwlModel'
 import { cfg } from '../config'
@@ -32,11 +33,11 @@ const FEED = ['spring', 'beasts', 'market'].map((name) => ({
 }))
 
 function tellNews(player: Player): void {
-  player.push(37001, { type: (player.state.news ?? []).join('|') })
+  player.push(Tell.news, { type: (player.state.news ?? []).join('|') })
 }
 
 function tellTasks(player: Player): void {
-  player.push(37003, { task: (player.state.clubTasks ?? []).map((key) => ({ key, value: 1 })) })
+  player.push(Tell.clubTasks, { task: (player.state.clubTasks ?? []).map((key) => ({ key, value: 1 })) })
 }
 
 /** News from outside the game, and what the operators announce. */
@@ -52,14 +53,14 @@ export const news = part({
     }
     tellNews(player)
     tellTasks(player)
-    player.push(37099, { url: 'picture@feed/club' })
+    player.push(Tell.clubPicture, { url: 'picture@feed/club' })
   },
   second(player) {
     const time = greeted.get(player)
     if (time !== undefined && player.world.now() >= time) {
       greeted.delete(player)
       told.set(player, time)
-      player.push(50016, { ...ANNOUNCEMENT, end_time: player.world.now() + DAY })
+      player.push(Tell.announcement, { ...ANNOUNCEMENT, end_time: player.world.now() + DAY })
     }
   },
   services: {
@@ -67,12 +68,12 @@ export const news = part({
     'qq/contact': () => ({ contact: '100200300', content: '与各路仙友谈天论道，共享修行心得。' }),
   },
   requests: {
-    17001(player, { type }) {
+    [Ask.readNews](player, { type }) {
       player.state.news = (player.state.news ?? []).filter((one) => one !== type)
     },
     // whether he follows the club changes nothing here
-    17002() {},
-    17003(player, { task_id }) {
+    [Ask.followClub]() {},
+    [Ask.claimClubTask](player, { task_id }) {
       const task = cfg.get('Share').get('CircleTask').get(task_id) ?? player.refuse(Tip.unknownRequest)
       const taken = player.state.clubTasks ?? []
       if (taken.includes(task_id)) {

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
@@ -93,7 +94,7 @@ function preview(player: Player, from: Place, hunts: number, ahead: readonly Wav
 
 function tellHunts(player: Player): void {
   const hunts = huntsLeft(player)
-  player.push(38601, preview(player, placeOf(player), hunts, wavesAhead(player, hunts * WAVES_A_HUNT)))
+  player.push(Tell.hunts, preview(player, placeOf(player), hunts, wavesAhead(player, hunts * WAVES_A_HUNT)))
 }
 
 function hunt(player: Player, option: number, count: number): void {
@@ -112,8 +113,8 @@ function hunt(player: Player, option: number, count: number): void {
     [Keys.hook_found_times]: player.get(EXPLORE, Keys.hook_found_times) + count,
   })
   // the client must know what is left before it shows this hunt, and of both before its battle moves on
-  player.push(38601, preview(player, after, left - count, ahead.slice(won.length)))
-  player.push(38602, {
+  player.push(Tell.hunts, preview(player, after, left - count, ahead.slice(won.length)))
+  player.push(Tell.huntResult, {
     before: before.stage,
     after: after.stage,
     before_order: orderAt(player, before.stage),
@@ -164,13 +165,13 @@ export const offlineHunt = part({
     }
   },
   requests: {
-    18601: (player, { quick }) => hunt(player, FREE, quick === 1 ? huntsLeft(player) : 1),
-    18602(player) {
+    [Ask.claimHunt]: (player, { quick }) => hunt(player, FREE, quick === 1 ? huntsLeft(player) : 1),
+    [Ask.payHuntWithCoupons](player) {
       const hunts = huntsLeft(player)
       player.pay([[ZhekouQuan, price(hunts)]])
       hunt(player, PAID, hunts)
     },
-    18603: tellHunts,
+    [Ask.hunts]: tellHunts,
   },
   sells: (player, { id }) =>
     id === rules().offline_pay ? { deliver: (times) => deliverHunts(player, times) } : undefined,

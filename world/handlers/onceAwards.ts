@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { OnceAward } from '../../src/welfare/once/OnceAwardModel'
 import { cfg } from '../config'
 import { sell } from '../ledger'
@@ -11,7 +12,7 @@ const ONCE = 208
 export const onceAwards = part({
   name: 'onceAwards',
   requests: {
-    17004(player, { id }) {
+    [Ask.claimOnceTask](player, { id }) {
       const award = cfg.get('Share').get('Config').get(id)?.award ?? player.refuse(Tip.unknownRequest)
       sell(player, { counts: [[ONCE, id]], limit: 1, period: id === OnceAward.club ? Period.day : Period.ever })
       player.award(0, award)

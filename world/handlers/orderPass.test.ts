@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { DAY } from '../../src/app/spans'
 import { ORDER_PASS, PASS_TOKEN, passTasks } from '../tables/events/orderPass'
 import { visit } from '../testing'
@@ -11,7 +12,7 @@ test('tasks wait for their day and for each other; a new round takes the tokens 
   const visitor = visit({ event: ORDER_PASS })
   const { player } = visitor
   const claim = (key: number) => {
-    visitor.ask(17701, { id: ORDER_PASS, action: 1, key })
+    visitor.ask(Ask.eventAction, { id: ORDER_PASS, action: 1, key })
     return player.count(PASS_TOKEN)
   }
   expect(claim(idOf('logins', 1))).toBe(10)

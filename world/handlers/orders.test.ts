@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { DAY } from '../../src/app/spans'
 import { FORMER_GOALS } from '../tables/orders/former'
@@ -7,46 +8,46 @@ import { visit } from '../testing'
 
 const STONE = 20001071
 const [GOALS, PASS] = [89, 91]
-const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)
+const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 
 test('goals of the day are claimed once, their points reach levels, and the pass pays the rest', () => {
   const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
   // day 2: he has come once
   expect([player.get(GOALS, 10_101), player.get(GOALS, 10_201)]).toEqual([1, 1])
-  expect(isRefused(visitor.ask(16101, { id: 101 }))).toBe(false)
-  expect(isRefused(visitor.ask(16101, { id: 101 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.claimNvwaGoal, { id: 101 }))).toBe(false)
+  expect(isRefused(visitor.ask(Ask.claimNvwaGoal, { id: 101 }))).toBe(true)
   expect(player.count(STONE)).toBe(10)
-  expect(isRefused(visitor.ask(16101, { id: 201 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.claimNvwaGoal, { id: 201 }))).toBe(true)
   player.give([[STONE, 100]])
-  visitor.ask(16102, { msg: 1 })
+  visitor.ask(Ask.claimNvwaPass, { msg: 1 })
   expect([player.get(PASS, 1000), player.get(PASS, 1002), player.get(PASS, 2000)]).toEqual([1, 1, 0])
-  expect(isRefused(visitor.ask(16102, { msg: 1 }))).toBe(true)
-  visitor.ask(10402, { id: 211_101 })
-  visitor.ask(16102, { msg: 1 })
+  expect(isRefused(visitor.ask(Ask.claimNvwaPass, { msg: 1 }))).toBe(true)
+  visitor.ask(Ask.gmCharge, { id: 211_101 })
+  visitor.ask(Ask.claimNvwaPass, { msg: 1 })
   expect([player.get(PASS, 11), player.get(PASS, 2002)]).toEqual([1, 1])
 })
 
 test('the next round takes progress, points and pass, and the other event goes on', () => {
   const visitor = visit({ gm: true, hasAllEvents: true })
   const { player } = visitor
-  visitor.ask(16101, { id: 101 })
-  visitor.ask(10402, { id: 211_101 })
-  visitor.ask(10405, { command: 'order 97 1' })
-  visitor.ask(16301, { id: 101 })
+  visitor.ask(Ask.claimNvwaGoal, { id: 101 })
+  visitor.ask(Ask.gmCharge, { id: 211_101 })
+  visitor.ask(Ask.gmCommand, { command: 'order 97 1' })
+  visitor.ask(Ask.claimPanguGoal, { id: 101 })
   const told = visitor.wait(6 * DAY)
   const info = (id: number) => told.filter((one) => one.id === id).at(-1)?.body.day
-  expect([info(36101), info(36301)]).toEqual([1, 7])
+  expect([info(Tell.nvwaDays), info(Tell.panguDays)]).toEqual([1, 7])
   expect([player.count(STONE), player.get(GOALS, 101), player.get(PASS, 11)]).toEqual([0, 0, 0])
   expect([player.get(GOALS, 10_101), player.get(97, 101)]).toEqual([1, 1])
-  visitor.ask(10402, { id: 211_101 })
+  visitor.ask(Ask.gmCharge, { id: 211_101 })
   expect(player.get(PASS, 11)).toBe(1)
 })
 
 test('what was reached by former targets comes by mail, once, for the days that had begun', () => {
   const visitor = visit({ gm: true, hasAllEvents: true })
   const { player, state } = visitor
-  visitor.ask(10405, { command: 'goals day 3' })
+  visitor.ask(Ask.gmCommand, { command: 'goals day 3' })
   // as a player was kept who took part before the targets changed, and had reached all of them
   const reach = (module: number, goals: readonly { id: number; target: number }[]) =>
     player.set(module, Object.fromEntries(goals.map(({ id, target }) => [10_000 + id, target])))

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { DAY, dayOf, midnightOf } from '../days'
 import { isRunning, roundOf } from '../eventRounds'
 import type { EventPlan, EventRound } from '../events'
@@ -38,7 +39,7 @@ interface OrderEvent extends GoalEvent {
   readonly name: string
   readonly plan: EventPlan
   readonly charge: number
-  readonly info: 36101 | 36301
+  readonly info: typeof Tell.nvwaDays | typeof Tell.panguDays
 }
 
 const roundNow = ({ world, state }: Player, { plan }: OrderEvent): EventRound => roundOf(world, state.nid, plan)
@@ -67,7 +68,7 @@ function orderEvent(design: typeof NV_WA, info: OrderEvent['info']): OrderEvent 
   return event
 }
 
-const EVENTS: readonly OrderEvent[] = [orderEvent(NV_WA, 36101), orderEvent(PAN_GU, 36301)]
+const EVENTS: readonly OrderEvent[] = [orderEvent(NV_WA, Tell.nvwaDays), orderEvent(PAN_GU, Tell.panguDays)]
 
 /** What was done before a day doesn't count for its theme; days on which he was away begin with this one. */
 function beginDay(player: Player, { goals, dayNow }: OrderEvent): void {
@@ -142,7 +143,8 @@ export const orders = part({
   },
   requests: Object.fromEntries(
     EVENTS.flatMap((event) => {
-      const [goal, levels] = event.info === 36101 ? [16101, 16102] : [16301, 16302]
+      const [goal, levels] =
+        event.info === Tell.nvwaDays ? [Ask.claimNvwaGoal, Ask.claimNvwaPass] : [Ask.claimPanguGoal, Ask.claimPanguPass]
       return [
         [goal, (player: Player, { id }: { id: number }) => claimGoal(player, event, id)],
         [levels, (player: Player) => claimLevels(player, event)],

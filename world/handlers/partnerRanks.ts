@@ -1,3 +1,4 @@
+import { Tell } from '../../proto'
 import { AttributesVO } from '../../src/app/attributes/AttributesVO'
 import { CardModel } from '../../src/partners/CardModel'
 import { type Player, Tip } from '../Player'
@@ -63,7 +64,7 @@ export function rankPartners(player: Player, code: number): void {
     .slice(0, MOST_ROWS)
     .map((row) => ({ ...row, power: strengthIn(row.owner, row.partner, row.owner === player).power }))
     .sort((a, b) => b.power - a.power)
-  player.push(31598, { type: code })
+  player.push(Tell.rankBegins, { type: code })
   for (const [at, { state, partner, power }] of rows.entries()) {
     const { role_id, name, hero } = state
     const role_info = {
@@ -75,12 +76,12 @@ export function rankPartners(player: Player, code: number): void {
       title: hero.title,
     }
     const row = { type: code, index: at + 1, value: String(power), partner_info: partner, role_info }
-    player.push(31505, row)
+    player.push(Tell.rankedPartner, row)
     if (state === player.state) {
-      player.push(31506, row)
+      player.push(Tell.ownRankedPartner, row)
     }
   }
-  player.push(31599, { type: code })
+  player.push(Tell.rankEnds, { type: code })
 }
 
 /** A partner as others see it. */
@@ -89,12 +90,17 @@ export function toldPartner(owner: Player, code: number, isFresh = true) {
   return { ...partner, attribute: [...strengthIn(owner, partner, isFresh).attribute] }
 }
 
-export function sendOtherPartner(player: Player, roleId: number, code: number, push: 30245 | 31507): void {
+export function sendOtherPartner(
+  player: Player,
+  roleId: number,
+  code: number,
+  push: typeof Tell.othersPartner | typeof Tell.rankedPartnerDetails,
+): void {
   const owner = player.world.players.get(roleId) ?? player.refuse(Tip.unknownRequest)
   const record = toldPartner(owner, code, owner === player)
-  if (push === 31507) {
-    player.push(31507, { info: record })
+  if (push === Tell.rankedPartnerDetails) {
+    player.push(Tell.rankedPartnerDetails, { info: record })
   } else {
-    player.push(30245, { data: record })
+    player.push(Tell.othersPartner, { data: record })
   }
 }

@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { MsgAction } from '../../src/app/items/GlobalConst'
 import { cfg } from '../config'
@@ -60,7 +61,7 @@ export function withAllPieces(partner: PartnerState): PartnerState {
 }
 
 export function pushPartner(player: Player, partner: PartnerState, action: number = MsgAction.Update): void {
-  player.push(30201, { action, partner: withAllPieces(partner) })
+  player.push(Tell.partner, { action, partner: withAllPieces(partner) })
 }
 
 /** Gives a partner, or the chips of one that the player has. */

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { achieve, achieveSteps } from '../measures'
@@ -31,7 +32,7 @@ declare module '../Player' {
   }
 }
 
-const SHEETS = { Fetter: 30207, PartnerSkinFetter: 30211 } as const
+const SHEETS = { Fetter: Tell.yokes, PartnerSkinFetter: Tell.skinYokes } as const
 type Sheet = keyof typeof SHEETS
 
 const Refused = {
@@ -148,7 +149,7 @@ function bringMissingSkins(player: Player): void {
     if (skin && !known.dresses.some(({ key }) => key === skin)) {
       const partner = partnerOf(player, known.code)
       bringSkin(player, partner, skin)
-      player.push(30210, { skin_id: skin })
+      player.push(Tell.partnerSkin, { skin_id: skin })
       pushPartner(player, partner)
     }
   }
@@ -217,7 +218,7 @@ function useSkinItems(player: Player): void {
       const partner = player.state.partners[code] as PartnerState
       addSkin(partner, id)
       player.pay([[unlock, 1]])
-      player.push(30210, { skin_id: id })
+      player.push(Tell.partnerSkin, { skin_id: id })
       pushPartner(player, partner)
     }
   }
@@ -355,7 +356,7 @@ export const partners = part({
     for (const sheet of Object.keys(SHEETS) as Sheet[]) {
       player.push(SHEETS[sheet], { list: pairs(state.yokes[sheet]) })
     }
-    player.push(30212, { list: state.signs.map((key) => ({ key, value: 1 })) })
+    player.push(Tell.sageSigns, { list: state.signs.map((key) => ({ key, value: 1 })) })
   },
   changed(player) {
     bringMissingSkins(player)
@@ -364,36 +365,38 @@ export const partners = part({
   gives: { 120: givePartner },
   chips: { 120: (code) => chipsFor(partnerRow(code)?.quality ?? 0) },
   requests: {
-    10202: grow((player, partner) => breakThrough(player, partner)),
-    10203: grow((player, partner, { count }) => levelUp(player, partner, wholeCount(player, count))),
-    10204: grow((player, partner) => starUp(player, partner)),
-    10206: (player, { code }) => rebornPartner(player, code),
-    10222: grow((player, partner, { cid }) => raiseFetter(player, partner, cid)),
-    10226: (player, { fetter_id }) => raiseYoke(player, 'Fetter', fetter_id),
-    10229(player, { flag, code }) {
+    [Ask.breakPartner]: grow((player, partner) => breakThrough(player, partner)),
+    [Ask.levelPartner]: grow((player, partner, { count }) => levelUp(player, partner, wholeCount(player, count))),
+    [Ask.starPartner]: grow((player, partner) => starUp(player, partner)),
+    [Ask.resetPartner]: (player, { code }) => rebornPartner(player, code),
+    [Ask.raisePartnerFetter]: grow((player, partner, { cid }) => raiseFetter(player, partner, cid)),
+    [Ask.raiseYoke]: (player, { fetter_id }) => raiseYoke(player, 'Fetter', fetter_id),
+    [Ask.showSageSign](player, { flag, code }) {
       partnerOf(player, code)
       player.state.signs = [...player.state.signs.filter((one) => one !== code), ...(flag ? [code] : [])]
-      player.push(30212, { list: [{ key: code, value: flag ? 1 : 0 }] })
+      player.push(Tell.sageSigns, { list: [{ key: code, value: flag ? 1 : 0 }] })
     },
-    10231: grow((player, partner) => refine(player, partner)),
-    10233: grow((player, partner) => resetStages(player, partner)),
-    10234(player, { list }) {
+    [Ask.raiseSage]: grow((player, partner) => refine(player, partner)),
+    [Ask.resetSage]: grow((player, partner) => resetStages(player, partner)),
+    [Ask.starPartners](player, { list }) {
       for (const code of new Set(list)) {
         const partner = partnerOf(player, code)
         starUp(player, partner)
         pushPartner(player, partner)
       }
     },
-    10235: grow((player, partner, { skin_id }) => wearSkin(player, partner, skin_id)),
-    10240: grow((player, partner, { skin_id }) => starSkin(player, partner, skin_id)),
-    10243: grow((player, partner, { skill_id }) => chooseSkinSkill(player, partner, skill_id)),
-    10244: (player, { fetter_id }) => raiseYoke(player, 'PartnerSkinFetter', fetter_id),
-    10245: (player, { role_id, partner }) => sendOtherPartner(player, role_id, partner, 30245),
-    10246: grow((player, partner) => ascend(player, partner)),
-    10248: (player) => raiseAllYokes(player),
-    10506: (player) => exchangeSurplus(player),
-    11503: (player, { code }) => rankPartners(player, code),
-    11504: (player, { role_id, code }) => sendOtherPartner(player, role_id, code, 31507),
+    [Ask.wearPartnerSkin]: grow((player, partner, { skin_id }) => wearSkin(player, partner, skin_id)),
+    [Ask.starPartnerSkin]: grow((player, partner, { skin_id }) => starSkin(player, partner, skin_id)),
+    [Ask.chooseSkinSkill]: grow((player, partner, { skill_id }) => chooseSkinSkill(player, partner, skill_id)),
+    [Ask.raiseSkinYoke]: (player, { fetter_id }) => raiseYoke(player, 'PartnerSkinFetter', fetter_id),
+    [Ask.othersPartner]: (player, { role_id, partner }) =>
+      sendOtherPartner(player, role_id, partner, Tell.othersPartner),
+    [Ask.raiseGodhood]: grow((player, partner) => ascend(player, partner)),
+    [Ask.raiseYokes]: (player) => raiseAllYokes(player),
+    [Ask.exchangeSpareChips]: (player) => exchangeSurplus(player),
+    [Ask.rankedPartners]: (player, { code }) => rankPartners(player, code),
+    [Ask.rankedPartner]: (player, { role_id, code }) =>
+      sendOtherPartner(player, role_id, code, Tell.rankedPartnerDetails),
   },
   texts: {
     /** all of them, for whoever wants to look at their screens */

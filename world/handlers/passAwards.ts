@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -21,7 +22,7 @@ const { guanka, passExplore, pass_awards } = ExploreVal.Keys
 function tell(player: Player): void {
   const { id, pools } = player.state.lottery
   const [pool_a, pool_b, pool_c] = pools
-  player.push(35801, { id, pool_a, pool_b, pool_c })
+  player.push(Tell.passAwards, { id, pool_a, pool_b, pool_c })
 }
 
 function poolOf(player: Player, poolId: number): Pool {
@@ -50,7 +51,7 @@ export const lottery = part({
   },
   login: tell,
   requests: {
-    15801(player, { pool_id }) {
+    [Ask.hatchPassAward](player, { pool_id }) {
       const { id } = lotteryOf(player)
       if (poolOf(player, pool_id).length > 0) {
         player.refuse(Tip.unknownRequest)
@@ -61,7 +62,7 @@ export const lottery = part({
       }))
       tell(player)
     },
-    15802(player, { pool_id }) {
+    [Ask.claimPassAward](player, { pool_id }) {
       const { id, explore = 0 } = lotteryOf(player)
       const pool = poolOf(player, pool_id)
       if (pool.length === 0 || player.get(EXPLORE, guanka) <= explore) {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { nextTime } from '../days'
 import { MAILS } from '../tables/social/mails'
@@ -24,7 +25,7 @@ function evenings(): () => Visitor[] {
   const { world } = first
   for (const [at, uid] of NAMES.entries()) {
     const visitor = at === 0 ? first : visit({ world, uid })
-    visitor.ask(10405, { command: `stage ${2 + at}` })
+    visitor.ask(Ask.gmCommand, { command: `stage ${2 + at}` })
     visitor.close()
   }
   first.wait(nextTime(world.now(), 0, 0) - world.now() - 1)
@@ -57,7 +58,7 @@ test('each gets his letter once, and as it was at midnight, whoever acts, comes 
     pieces.next()
   }
   const stopped = first.twin(false)
-  third.ask(10405, { command: 'partner_show' })
+  third.ask(Ask.gmCommand, { command: 'partner_show' })
   second.close()
   away.login()
   for (const _ of pieces) {
@@ -72,6 +73,6 @@ test('what is asked for right after midnight counts for the new day', () => {
   const [first] = evenings()() as [Visitor]
   first.follow(() => 1)
   expect(first.state.day).toBe(first.world.today() - 1)
-  first.ask(10405, { command: 'stage 9' })
+  first.ask(Ask.gmCommand, { command: 'stage 9' })
   expect(first.state.day).toBe(first.world.today())
 })

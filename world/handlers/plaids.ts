@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -28,13 +29,13 @@ function forged(player: Player, plaid: Plaid, costs: Costs): Plaid {
 export const plaids = part({
   name: 'plaids',
   requests: {
-    11622(player, { code, pos, cost_list }) {
+    [Ask.forgeWornPlaid](player, { code, pos, cost_list }) {
       const partner = partnerOf(player, code)
       const slot = partner.plaid?.find((one) => one.pos === pos) ?? player.refuse(Tip.unknownRequest)
       slot.plaid = forged(player, slot.plaid as Plaid, cost_list)
       pushPartner(player, partner)
     },
-    11623(player, { uid, cost_list }) {
+    [Ask.raisePlaid](player, { uid, cost_list }) {
       const plaid = player.state.gear[340][uid] ?? player.refuse(Tip.unknownRequest)
       putGear(player, 340, forged(player, plaid, cost_list))
     },

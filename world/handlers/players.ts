@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { daysHere, faceOf } from '../faces'
 import { tellLineUp, toldLineUp } from '../lineUps'
@@ -15,12 +16,12 @@ const otherOf = (player: Player, id: number | string): Player =>
 export const players = part({
   name: 'players',
   requests: {
-    10004(player, { role_id }) {
+    [Ask.player](player, { role_id }) {
       const other = otherOf(player, role_id)
       // his power is worked out with it
       const formation = tellLineUp(player, other, 'card')
       const face = faceOf(other)
-      player.push(30004, {
+      player.push(Tell.player, {
         ...face,
         ...bondsSeen(player, other),
         formation,
@@ -28,7 +29,7 @@ export const players = part({
         logout_time: face.online_time,
       })
     },
-    10914(player, { target_uid, verify_data }) {
+    [Ask.endFriendlyFight](player, { target_uid, verify_data }) {
       const rival = toldLineUp(player, otherOf(player, target_uid), 'card')
       settleFight(player, {
         fightId: cfg.get('Friend').get('common').player_fight,

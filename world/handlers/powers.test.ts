@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { LING_QI, SAND } from '../../src/app/items/things'
 import { cfg } from '../config'
 import { type Visitor, visit } from '../testing'
@@ -7,17 +8,17 @@ const [ZHI_XIA, FU_XIAO, CHEN_YU, JING_HONG] = [12100100, 12100200, 12100300, 12
 const CHIP = 10_000_000
 const NOTHING_GROWN = 900306
 
-const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === 50005)?.body
+const refused = (received: ReturnType<Visitor['ask']>) => received.find(({ id }) => id === Tell.tip)?.body
 const ok = (received: ReturnType<Visitor['ask']>) => expect(refused(received)).toBeUndefined()
 
 function owner(...things: readonly (readonly [code: number, count: number])[]) {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 30' })
-  visitor.ask(10401, { items: things.map(([key, value]) => ({ key, value })) })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.gmThings, { items: things.map(([key, value]) => ({ key, value })) })
   const power = (code: number = ZHI_XIA) => visitor.state.companions[121][code]
   const stars = (code: number, count: number) => {
     for (let star = 0; star < count; star++) {
-      ok(visitor.ask(13302, { code }))
+      ok(visitor.ask(Ask.starPower, { code }))
     }
   }
   return { visitor, power, stars }
@@ -27,20 +28,20 @@ test('a power rises in batches to the level of its quality, and a reset gives ev
   const { visitor, power, stars } = owner([ZHI_XIA, 1], [LING_QI, 500_000], [ZHI_XIA + CHIP, 1100], [SAND, 6])
   const held = () => [LING_QI, SAND, ZHI_XIA + CHIP].map((code) => visitor.player.count(code))
   const before = held()
-  expect(refused(visitor.ask(13301, { code: ZHI_XIA, count: 11 }))).toBeDefined()
+  expect(refused(visitor.ask(Ask.levelPower, { code: ZHI_XIA, count: 11 }))).toBeDefined()
   for (const count of [10, 10, 10]) {
-    ok(visitor.ask(13301, { code: ZHI_XIA, count }))
+    ok(visitor.ask(Ask.levelPower, { code: ZHI_XIA, count }))
   }
-  expect([power()?.level_id, refused(visitor.ask(13301, { code: ZHI_XIA, count: 1 })) !== undefined]).toEqual([
+  expect([power()?.level_id, refused(visitor.ask(Ask.levelPower, { code: ZHI_XIA, count: 1 })) !== undefined]).toEqual([
     30,
     true,
   ])
   stars(ZHI_XIA, 10)
   // the next star waits for a merge of the server
-  expect(refused(visitor.ask(13302, { code: ZHI_XIA }))).toBeDefined()
-  ok(visitor.ask(13303, { code: ZHI_XIA }))
+  expect(refused(visitor.ask(Ask.starPower, { code: ZHI_XIA }))).toBeDefined()
+  ok(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))
   expect([power(), held()]).toEqual([{ code: ZHI_XIA, level_id: 0, star: 0, rule_level: 0 }, before])
-  expect(refused(visitor.ask(13303, { code: ZHI_XIA }))).toMatchObject({ tip_id: NOTHING_GROWN })
+  expect(refused(visitor.ask(Ask.resetPower, { code: ZHI_XIA }))).toMatchObject({ tip_id: NOTHING_GROWN })
 })
 
 test('the law is for the rare, waits for stars, and comes back with a reset', () => {
@@ -54,34 +55,34 @@ test('the law is for the rare, waits for stars, and comes back with a reset', ()
   )
   const held = () => [SAND, LING_QI].map((code) => visitor.player.count(code))
   const before = held()
-  expect(refused(visitor.ask(13312, { code: ZHI_XIA, count: 1 }))).toBeDefined()
-  ok(visitor.ask(13312, { code: JING_HONG, count: 2 }))
-  expect(refused(visitor.ask(13312, { code: JING_HONG, count: 1 }))).toBeDefined()
+  expect(refused(visitor.ask(Ask.levelPowerLaw, { code: ZHI_XIA, count: 1 }))).toBeDefined()
+  ok(visitor.ask(Ask.levelPowerLaw, { code: JING_HONG, count: 2 }))
+  expect(refused(visitor.ask(Ask.levelPowerLaw, { code: JING_HONG, count: 1 }))).toBeDefined()
   stars(JING_HONG, 2)
-  ok(visitor.ask(13312, { code: JING_HONG, count: 5 }))
+  ok(visitor.ask(Ask.levelPowerLaw, { code: JING_HONG, count: 5 }))
   expect([power(JING_HONG)?.rule_level, visitor.player.count(SAND)]).toEqual([7, 41])
-  ok(visitor.ask(13303, { code: JING_HONG }))
+  ok(visitor.ask(Ask.resetPower, { code: JING_HONG }))
   expect(held()).toEqual(before)
 })
 
 test('a pair is bound, then rises step by step to the lower of its stars', () => {
   const { visitor, stars } = owner([ZHI_XIA, 1], [ZHI_XIA + CHIP, 100], [FU_XIAO + CHIP, 100])
-  const raise = (star: number) => visitor.ask(13305, { fetter_id: 1, star })
+  const raise = (star: number) => visitor.ask(Ask.raisePowerFetter, { fetter_id: 1, star })
   expect(refused(raise(0))).toBeDefined()
-  visitor.ask(10401, { items: [{ key: FU_XIAO, value: 1 }] })
+  visitor.ask(Ask.gmThings, { items: [{ key: FU_XIAO, value: 1 }] })
   expect(refused(raise(1))).toBeDefined()
-  expect(raise(0).find(({ id }) => id === 33302)?.body).toEqual({ fetters: [{ key: 1, value: 0 }] })
+  expect(raise(0).find(({ id }) => id === Tell.powerFetters)?.body).toEqual({ fetters: [{ key: 1, value: 0 }] })
   stars(ZHI_XIA, 2)
   expect(refused(raise(1))).toBeDefined()
   stars(FU_XIAO, 1)
   ok(raise(1))
-  const told = visitor.reconnect().find(({ id }) => id === 33302)?.body
+  const told = visitor.reconnect().find(({ id }) => id === Tell.powerFetters)?.body
   expect(told).toEqual({ fetters: [{ key: 1, value: 1 }] })
 })
 
 test('powers that act stand before those that only help', () => {
   const { visitor } = owner([ZHI_XIA, 1], [CHEN_YU, 1])
-  visitor.ask(10405, { command: 'companion_show' })
+  visitor.ask(Ask.gmCommand, { command: 'companion_show' })
   const team = () => visitor.state.formations[1]?.beauties_data ?? []
   const kinds = team().map(({ key, value }) => [key > 3, cfg.get('Beauty').get('Beauty').get(value)?.skill_type])
   expect(kinds).toEqual([
@@ -91,8 +92,8 @@ test('powers that act stand before those that only help', () => {
     [true, 2],
   ])
   const before = team()
-  expect(refused(visitor.ask(13311, { first_pos: 1, second_pos: 4, formation_id: 1 }))).toBeDefined()
-  expect(refused(visitor.ask(13311, { first_pos: 1, second_pos: 5, formation_id: 1 }))).toBeDefined()
+  expect(refused(visitor.ask(Ask.swapPowers, { first_pos: 1, second_pos: 4, formation_id: 1 }))).toBeDefined()
+  expect(refused(visitor.ask(Ask.swapPowers, { first_pos: 1, second_pos: 5, formation_id: 1 }))).toBeDefined()
   expect(team()).toEqual(before)
-  ok(visitor.ask(13311, { first_pos: 4, second_pos: 5, formation_id: 1 }))
+  ok(visitor.ask(Ask.swapPowers, { first_pos: 4, second_pos: 5, formation_id: 1 }))
 })

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -118,7 +119,7 @@ function raiseFetter(player: Player, { fetter_id, star: level }: Message<'Req_Co
     player.refuse(Tip.unknownRequest)
   }
   player.state.powerFetters = { ...player.state.powerFetters, [fetter_id]: level }
-  player.push(33302, { fetters: [{ key: fetter_id, value: level }] })
+  player.push(Tell.powerFetters, { fetters: [{ key: fetter_id, value: level }] })
 }
 
 /** How divine powers grow. */
@@ -127,16 +128,16 @@ export const powers = part({
   login(player) {
     const fetters = Object.entries(player.state.powerFetters ?? {}).map(([key, value]) => ({ key: Number(key), value }))
     if (fetters.length > 0) {
-      player.push(33302, { fetters })
+      player.push(Tell.powerFetters, { fetters })
     }
   },
   requests: {
-    13301: grown((player, power, count) =>
+    [Ask.levelPower]: grown((player, power, count) =>
       repeat(player, count, Math.max(...tables().get('Config').upgrade_number), () => levelUp(player, power)),
     ),
-    13302: grown(starUp),
-    13303: grown(rebirth),
-    13305: raiseFetter,
-    13312: grown((player, power, count) => repeat(player, count, MOST_LAWS, () => lawUp(player, power))),
+    [Ask.starPower]: grown(starUp),
+    [Ask.resetPower]: grown(rebirth),
+    [Ask.raisePowerFetter]: raiseFetter,
+    [Ask.levelPowerLaw]: grown((player, power, count) => repeat(player, count, MOST_LAWS, () => lawUp(player, power))),
   },
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { Tip } from '../Player'
 import { part } from '../part'
@@ -23,7 +24,7 @@ export const preciouses = part({
     }
   },
   requests: {
-    18710(player, { code, count }) {
+    [Ask.levelPrecious](player, { code, count }) {
       const treasure = companionOf(player, PRECIOUS, code)
       const levels = cfg.get('Precious').get('PreciousUp')
       const steps = levels.values.filter(({ id }) => id > treasure.level && id <= treasure.level + count)
@@ -36,7 +37,7 @@ export const preciouses = part({
       treasure.level += count
       tellCompanion(player, PRECIOUS, treasure)
     },
-    18711(player, { code }) {
+    [Ask.starPrecious](player, { code }) {
       const treasure = companionOf(player, PRECIOUS, code)
       const next = cfg.get('Precious').get('PreciousStar').get(treasure.star, 1) ?? player.refuse(Tip.unknownRequest)
       player.pay([[code + CHIP, next[`star_cost_${qualityOf(code)}`] ?? player.refuse(Tip.unknownRequest)]])

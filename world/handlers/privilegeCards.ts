@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { DAY } from '../../src/app/spans'
 import type { LifeCardRow } from '../../src/welfare/tables'
 import { CARD_DAYS, WelfareVal } from '../../src/welfare/WelfareVal'
@@ -72,14 +73,14 @@ function tell(player: Player, id: number): void {
   const left = (player.state.cards[id] ?? 0) - player.world.now()
   const state = isWaiting(player, id) ? WAITS : 0
   const rest = lifeCards().get(id) ? extraDays(player) : { days: CARD_DAYS[id] ? Math.ceil(left / DAY) : 0 }
-  player.push(33201, { id, state, ...rest })
+  player.push(Tell.privilegeCard, { id, state, ...rest })
 }
 
 function end(player: Player, id: number, until: number): void {
   // what the idle battle has earned with it stays earned
   keepEarned(player, until)
   delete player.state.cards[id]
-  player.push(33201, { id, state: 3 })
+  player.push(Tell.privilegeCard, { id, state: 3 })
 }
 
 function endOld(player: Player): void {
@@ -138,7 +139,7 @@ export const privilegeCards = part({
       tell(player, id)
     }
   },
-  requests: { 13201: (player, { id }) => claimDaily(player, id) },
+  requests: { [Ask.claimPrivilegeCard]: (player, { id }) => claimDaily(player, id) },
   second: endOld,
   sells(player, { id }) {
     const days = CARD_DAYS[id]

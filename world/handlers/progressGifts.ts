@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Tell } from '../../proto'
 import { chargesOf, type PushGiftRow, PushGiftType } from '../../src/app/items/pushGifts'
 import { FusangTreeVal } from '../../src/dungeons/tree/FusangTreeVal'
 import { ExploreVal } from '../../src/home/ExploreVal'
@@ -84,7 +85,7 @@ function offer(player: Player, type: number, row: PushGiftRow): void {
     player,
     tiersOf(gift).map((id) => purchasesOf(id)),
   )
-  player.push(34201, gift)
+  player.push(Tell.pushedGift, gift)
 }
 
 function isLeft(player: Player, gift: Gift): boolean {
@@ -119,7 +120,7 @@ function deliver(player: Player, gift: Gift, tier: number, tiers: number): void 
   const isDone = bought.length >= tiers
   const next = { ...gift, buy_state: bought, handle_type: Number(isDone) }
   kept.gifts = kept.gifts.flatMap((one) => (one !== gift ? one : isDone ? [] : next))
-  player.push(34201, next)
+  player.push(Tell.pushedGift, next)
 }
 
 /** Gifts for passing stages and floors, refining the body and hatching better, each offered for a while. */
@@ -129,7 +130,7 @@ export const progressGifts = part({
     const kept = keptOf(player)
     kept.gifts = kept.gifts.filter((gift) => isLeft(player, gift))
     for (const gift of kept.gifts) {
-      player.push(34201, gift)
+      player.push(Tell.pushedGift, gift)
     }
   },
   did: follow,

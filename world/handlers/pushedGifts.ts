@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import type { PushedRow } from '../../src/commerce/tables'
 import { cfg } from '../config'
 import { DAY } from '../days'
@@ -34,10 +35,14 @@ const FAMILIES: { readonly [word: string]: Family } = {
     module: 123,
     sheet: 'MaterialsPush',
     helps: ({ id, body }, row, player) =>
-      id === 13206 && holds(row, body.item_id) && player.count(body.item_id) < PLENTY,
+      id === Ask.noteMissingThing && holds(row, body.item_id) && player.count(body.item_id) < PLENTY,
   },
   /** a wave of the idle battle was lost */
-  revive: { module: 209, sheet: 'GamePlay', helps: ({ id, body }) => id === 10603 && body.verify_data.result !== 1 },
+  revive: {
+    module: 209,
+    sheet: 'GamePlay',
+    helps: ({ id, body }) => id === Ask.endWave && body.verify_data.result !== 1,
+  },
 }
 
 const BEGUN = 100

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
 import { measured } from '../measures'
@@ -41,7 +42,7 @@ const isDone = (player: Player): boolean => {
 function tell(player: Player): void {
   const { quest } = player.state
   quest.told = degreeOf(player)
-  player.push(33701, { task: quest.id, degree: quest.told })
+  player.push(Tell.quest, { task: quest.id, degree: quest.told })
 }
 
 /** The chain goes on after a quest; whoever has done all of it waits for more. */
@@ -85,7 +86,7 @@ export const quests = part({
     }
     tell(player)
   },
-  requests: { 13701: claim },
+  requests: { [Ask.claimQuest]: claim },
   did: follow,
   // guilds take people in while these do something else
   changed: follow,

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { DateUtils } from '../../src/app/utils/DateUtils'
 import { ResAwardType } from '../../src/items/gain/award'
 import { AnswerVal } from '../../src/social/chat/AnswerModel'
@@ -87,7 +88,7 @@ export const quiz = part({
   login: (player) => player.pushModule(QUESTION, valuesOf(player.world.common('quiz')), 0),
   day: (player) => player.set(ANSWERS, { [RIGHT]: 0 }),
   did(player, { id, body }) {
-    if (id === 12402 && body.class_type === 0) {
+    if (id === Ask.sayAcrossServers && body.class_type === 0) {
       judge(player, body.content)
     }
   },

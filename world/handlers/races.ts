@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -49,7 +50,7 @@ function beginRound(world: World, nid: number, type: number): void {
 type LoopRace = (typeof loopRaces)[number]
 
 const tellPlace = (player: Player, { event, type }: LoopRace): void =>
-  player.push(35398, { id: event, order: placeOf(player, type) })
+  player.push(Tell.loopRank, { id: event, order: placeOf(player, type) })
 
 /** Rankings that run for a while, each for something else that players do. */
 export const races = part({
@@ -80,13 +81,13 @@ export const races = part({
   },
   requests: {
     /** Events hear of likes by themselves. */
-    13901(player, { type, role_id }) {
+    [Ask.likeRanked](player, { type, role_id }) {
       const race = [...loopRaces, towerRace].find((one) => one.type === type) ?? player.refuse(Tip.unknownRequest)
       const key = 10 * type + LIKED
       const most = cfg.get('Rankingact').get('Config').good_limit ?? 0
       player.set(RANKINGS, { [key]: like(player, race, String(role_id), player.text(RANKINGS, key), most) })
     },
-    13902(player, { type, rank }) {
+    [Ask.noteSeenRank](player, { type, rank }) {
       raceFor(player, type)
       notePlace(player, type, rank > 0 ? wholeCount(player, rank) : 0)
     },

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { RankEnum } from '../../src/ranks/RankEnum'
 import { stageOf } from '../openings'
 import type { Player } from '../Player'
@@ -39,9 +40,9 @@ export const ranks = part({
     },
   },
   requests: {
-    11501: ask,
-    11502: ask,
-    11505: ask,
-    11506: ask,
+    [Ask.ranking]: ask,
+    [Ask.guildRanking]: ask,
+    [Ask.eventRanking]: ask,
+    [Ask.ownRank]: ask,
   },
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { RoleVal } from '../../src/role/RoleVal'
 import { cfg } from '../config'
 import { sell } from '../ledger'
@@ -42,9 +43,9 @@ export const recharge = part({
   },
   requests: {
     /** All that was charged and bought. */
-    10008: (player) => player.pushModule(CHARGES, player.state.modules[CHARGES] ?? {}, 1),
+    [Ask.charges]: (player) => player.pushModule(CHARGES, player.state.modules[CHARGES] ?? {}, 1),
     /** The gift of a VIP level, once. */
-    11801(player, { id }) {
+    [Ask.buyVipPack](player, { id }) {
       const { privilege_price, privilege_award } = levels().get(id) ?? {}
       const award = privilege_award ?? player.refuse(Tip.unknownRequest)
       const costs = privilege_price ? [privilege_price] : []

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { RedPackRainVal } from '../../src/events/themed/redPackets/RedPackRainModel'
 import { ClassTypeEnum } from '../../src/social/chat/channels'
 import { plans } from '../eventKinds'
@@ -10,7 +11,7 @@ import { RAIN } from '../tables/events/redPackets'
 
 const { active, clickNum } = RedPackRainVal.Keys
 /** a line to other servers */
-const SAID = 12402
+const SAID = Ask.sayAcrossServers
 
 const isGreeting = (text: string): boolean => Object.values(eventTable(RAIN, 'Config').text).includes(text.trim())
 

@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import { cfg } from '../config'
 import { daysHere } from '../faces'
@@ -29,7 +30,7 @@ const HEADS: { readonly [sex: number]: number } = { [Sex.boy]: 60012011, [Sex.gi
 export function pushHero(player: Player): void {
   const { state } = player
   state.hero.click_hurt = String(tapDamage(state.hero))
-  player.push(31705, {
+  player.push(Tell.role, {
     info: { ...state.hero, role_id: state.role_id, name: state.name, sex: state.sex },
     regist_time: state.created,
     login_day: daysHere(player),
@@ -90,7 +91,7 @@ export const role = part({
   day: pushHero,
   login: pushHero,
   requests: {
-    11706(player, { type, param }) {
+    [Ask.changeAppearance](player, { type, param }) {
       if (type === Change.name) {
         rename(player, param)
       } else if (type === Change.sex) {

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { configVersion } from '../config'
 import { dayOf, midnightOf } from '../days'
 import { achieve } from '../measures'
@@ -29,7 +30,7 @@ function serverInfo(player: Player): void {
   }
   const today = world.today()
   const open_days = world.openDays(server)
-  player.push(30008, {
+  player.push(Tell.server, {
     start_date: midnightOf(today - open_days + 1),
     open_days,
     before_combine_open_days: open_days,
@@ -51,7 +52,7 @@ export const seasonBegan = (world: World): number => seasonAt(world).first
 function seasonInfo(player: Player): void {
   const { season, first, begin, end } = seasonAt(player.world)
   const cross_step_days = [first - player.world.today()]
-  player.push(30013, { dlc: 1, next_dlc: end, season, season_begin: begin, season_end: end, cross_step_days })
+  player.push(Tell.season, { dlc: 1, next_dlc: end, season, season_begin: begin, season_end: end, cross_step_days })
 }
 
 function tellDay(player: Player): void {
@@ -63,11 +64,11 @@ function tellDay(player: Player): void {
 export const server = part({
   name: 'server',
   // a group can hold hundreds of servers
-  zipped: [30014],
+  zipped: [Tell.serverList],
   day: tellDay,
   login(player) {
     tellDay(player)
-    player.push(30009, {
+    player.push(Tell.serverVersions, {
       c_version: VERSION,
       l_version: VERSION,
       bc_version: VERSION,
@@ -77,10 +78,10 @@ export const server = part({
       s_version: VERSION,
       cfg_version: configVersion,
     })
-    player.push(30014, { server_id_list: player.world.servers.map(({ id }) => id) })
+    player.push(Tell.serverList, { server_id_list: player.world.servers.map(({ id }) => id) })
   },
   requests: {
     // a share is only counted by the operators
-    10013: (player) => achieve(player, 'shares'),
+    [Ask.noteShare]: (player) => achieve(player, 'shares'),
   },
 })

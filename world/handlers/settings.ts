@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { Tip } from '../Player'
 import { part } from '../part'
 
@@ -9,7 +10,7 @@ const KEYS: { readonly [type: number]: number | undefined } = { 1: 8 }
 export const settings = part({
   name: 'settings',
   requests: {
-    10015(player, { type }) {
+    [Ask.changeSetting](player, { type }) {
       const key = KEYS[type] ?? player.refuse(Tip.unknownRequest)
       player.set(SETTINGS, { [key]: 1 - player.get(SETTINGS, key) })
     },

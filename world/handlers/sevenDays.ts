@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { SevenDayVal } from '../../src/welfare/sevenDays/SevenDayModel'
 import { cfg } from '../config'
 import { DAY, dayOf, midnightOf } from '../days'
@@ -85,7 +86,7 @@ const EVENT: GoalEvent = {
 }
 
 function tellDays(player: Player): void {
-  player.push(35501, { day: dayNow(player), end_time: endOf(player) })
+  player.push(Tell.sevenGoalDays, { day: dayNow(player), end_time: endOf(player) })
 }
 
 function claimMilestones(player: Player): void {
@@ -186,11 +187,11 @@ export const sevenDays = part({
     }
   },
   requests: {
-    15101: claimSigns,
-    15501: (player, { id }) => claimTotal(player, id),
-    15502: (player, { id }) => claimGoal(player, EVENT, id),
-    15503: claimMilestones,
-    15504: (player) => claimLevels(player, EVENT),
+    [Ask.claimSevenSigns]: claimSigns,
+    [Ask.claimGoalsTotal]: (player, { id }) => claimTotal(player, id),
+    [Ask.claimSevenGoal]: (player, { id }) => claimGoal(player, EVENT, id),
+    [Ask.claimGoalMilestones]: claimMilestones,
+    [Ask.claimGoalsPass]: (player) => claimLevels(player, EVENT),
   },
   texts: {
     /** "goals day 3" */

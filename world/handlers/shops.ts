@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import type { GoodsRow } from '../../src/app/cfg/rows'
 import { AdType } from '../../src/app/items/AdVal'
 import { ShopEnum, shopOf } from '../../src/app/items/ShopEnum'
@@ -52,12 +53,12 @@ function goodsList(player: Player): { key: number; value: number }[] {
 
 function tellAll(player: Player): void {
   const refresh_buy_times = [{ key: MERCHANT, value: merchantOf(player).refreshes }]
-  player.push(30804, { goods_lists: goodsList(player), refresh_buy_times })
+  player.push(Tell.shops, { goods_lists: goodsList(player), refresh_buy_times })
 }
 
 function tellAuto(player: Player): void {
   const { isAuto, auto } = merchantOf(player)
-  player.push(30805, { is_auto_buy: Number(isAuto), goods_id: auto })
+  player.push(Tell.autoBuy, { is_auto_buy: Number(isAuto), goods_id: auto })
 }
 
 // ---------------------------------------------------------------- buying
@@ -83,7 +84,7 @@ function take(player: Player, goods: GoodsRow, times: number): Reward {
     player.refuse(Tip.notOpen)
   }
   sell(player, offerOf(goods), times)
-  player.push(30801, { goods: { key: cid, value: player.get(SHOPS, cid) } })
+  player.push(Tell.shopGoods, { goods: { key: cid, value: player.get(SHOPS, cid) } })
   return [item, number * times]
 }
 
@@ -193,9 +194,9 @@ export const shops = part({
   name: 'shops',
   day(player) {
     change(player, { refreshes: 0 })
-    player.push(30803, { reset_type: DAILY })
+    player.push(Tell.shopReset, { reset_type: DAILY })
     bringNew(player)
-    player.push(30802, { goods_list: goodsList(player) })
+    player.push(Tell.shopList, { goods_list: goodsList(player) })
     buyAlone(player)
   },
   login(player) {
@@ -203,25 +204,25 @@ export const shops = part({
     tellAuto(player)
   },
   did(player, { id, body }) {
-    if (id === 14503 && body.type === AdType.ShopRefresh) {
+    if (id === Ask.noteWatchedAd && body.type === AdType.ShopRefresh) {
       showNew(player)
     }
   },
   requests: {
-    10801: (player, { shop_id, goods_id, num }) => buy(player, shop_id, goods_id, num),
-    10802: (player, { shop_id }) => refresh(player, shop_id),
-    10804(player, { goods_id }) {
+    [Ask.buyInShop]: (player, { shop_id, goods_id, num }) => buy(player, shop_id, goods_id, num),
+    [Ask.refreshShop]: (player, { shop_id }) => refresh(player, shop_id),
+    [Ask.saveAutoBuy](player, { goods_id }) {
       checkVip(player)
       change(player, { auto: goods_id.filter(isWare).map(({ key }) => key) })
       tellAuto(player)
     },
-    10805: buyAlone,
-    10806(player, { is_auto_buy }) {
+    [Ask.autoBuyNow]: buyAlone,
+    [Ask.toggleAutoBuy](player, { is_auto_buy }) {
       checkVip(player)
       change(player, { isAuto: is_auto_buy })
       tellAuto(player)
     },
-    10807(player, { goods_id }) {
+    [Ask.saveShopReminders](player, { goods_id }) {
       const chosen = Object.fromEntries(goods_id.filter(({ key }) => goodsOf(key)).map(({ key }) => [key, 1]))
       player.state.modules[REMINDERS] = chosen
       player.pushModule(REMINDERS, chosen, 1)

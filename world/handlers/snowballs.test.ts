@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../proto'
 import { midnightOf } from '../days'
 import { SNOWBALL, SNOWBALLS } from '../tables/events/snowballs'
 import { type Visitor, visit } from '../testing'
@@ -6,7 +7,8 @@ import { type Visitor, visit } from '../testing'
 const [HALF_PAST_ELEVEN, DAY] = [84_600, 86_400]
 const prizes = ({ player }: Visitor) =>
   (player.state.mailbox?.mails ?? []).filter(({ title_placeholder }) => title_placeholder?.[0] === '玉雪争锋')
-const handIn = (visitor: Visitor, count: number | string) => visitor.ask(17701, { id: SNOWBALLS, value: String(count) })
+const handIn = (visitor: Visitor, count: number | string) =>
+  visitor.ask(Ask.eventAction, { id: SNOWBALLS, value: String(count) })
 
 test('snowballs count until half past eleven; then whoever took part gets what his camp has earned, once', () => {
   const visitor = visit({ event: SNOWBALLS })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { visit } from '../testing'
 import type { Gear } from './gear'
@@ -9,29 +10,29 @@ const give = (code: number, value = 1) => ({ items: [{ key: code, value }] })
 
 function owner(random?: () => number) {
   const visitor = visit({ gm: true, ...(random && { random }) })
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   const souls = () => Object.values(visitor.state.gear[350]) as Soul[]
   const flames = () => Object.values(visitor.state.gear[351])
   const partner = () => visitor.state.partners[Number(Object.keys(visitor.state.partners)[0])] as { code: number }
   const isRefused = (...request: Parameters<typeof visitor.ask>) =>
-    visitor.ask(...request).some(({ id }) => id === 50005)
+    visitor.ask(...request).some(({ id }) => id === Tell.tip)
   return { visitor, souls, flames, partner, isRefused }
 }
 const costs = (list: readonly Soul[]) => list.map(({ soul_id = 0 }, at) => ({ key: at + 1, value: soul_id }))
 
 test('souls of a kind make one of the next, which keeps the id of the first and learns anew', () => {
   const { visitor, souls, flames, isRefused } = owner()
-  visitor.ask(10401, give(GREEN, 4))
-  visitor.ask(10401, give(BLUE))
+  visitor.ask(Ask.gmThings, give(GREEN, 4))
+  visitor.ask(Ask.gmThings, give(BLUE))
   const [main, ...others] = souls() as [Soul, ...Soul[]]
   expect(main.skills).toHaveLength(1)
   const uid = main.soul_id ?? 0
   // too few, another kind, itself
-  expect(isRefused(11625, { uid, cost_list: costs(others.slice(0, 1)) })).toBe(true)
-  expect(isRefused(11625, { uid, cost_list: costs(others.slice(2)) })).toBe(true)
-  expect(isRefused(11625, { uid, cost_list: costs([main, others[0] as Soul]) })).toBe(true)
+  expect(isRefused(Ask.forgeSoul, { uid, cost_list: costs(others.slice(0, 1)) })).toBe(true)
+  expect(isRefused(Ask.forgeSoul, { uid, cost_list: costs(others.slice(2)) })).toBe(true)
+  expect(isRefused(Ask.forgeSoul, { uid, cost_list: costs([main, others[0] as Soul]) })).toBe(true)
   expect(souls()).toHaveLength(5)
-  expect(isRefused(11625, { uid, cost_list: costs(others.slice(0, 2)) })).toBe(false)
+  expect(isRefused(Ask.forgeSoul, { uid, cost_list: costs(others.slice(0, 2)) })).toBe(false)
   expect(souls().map(({ code }) => code)).toEqual([BLUE, GREEN, BLUE])
   expect(souls().find(({ soul_id }) => soul_id === uid)?.code).toBe(BLUE)
   expect(flames()).toEqual([])
@@ -39,44 +40,46 @@ test('souls of a kind make one of the next, which keeps the id of the first and 
 
 test('the last kind grows star by star: it keeps its skills, and what it uses up gives its flame back', () => {
   const { visitor, souls, flames, partner, isRefused } = owner()
-  visitor.ask(10401, give(BEST, 3))
-  visitor.ask(10401, give(35100700))
+  visitor.ask(Ask.gmThings, give(BEST, 3))
+  visitor.ask(Ask.gmThings, give(35100700))
   const [main, fuel, last] = souls() as [Soul, Soul, Soul]
   const { code } = partner()
-  visitor.ask(11667, { uid: flames()[0]?.uid, soul_id: fuel.soul_id })
-  visitor.ask(10227, { code, cid: main.soul_id, pos: 1 })
+  visitor.ask(Ask.wearFlame, { uid: flames()[0]?.uid, soul_id: fuel.soul_id })
+  visitor.ask(Ask.wearSoul, { code, cid: main.soul_id, pos: 1 })
   expect(flames()).toEqual([])
-  expect(isRefused(11625, { uid: code, index: 1, cost_list: costs([fuel]) })).toBe(false)
+  expect(isRefused(Ask.forgeSoul, { uid: code, index: 1, cost_list: costs([fuel]) })).toBe(false)
   expect(flames()).toHaveLength(1)
   const worn = visitor.state.partners[code]?.souls?.[0]?.soul
   expect([worn?.star, worn?.skills]).toEqual([1, main.skills])
   // one with a star is no fuel
-  visitor.ask(10228, { code, pos: 1 })
-  expect(isRefused(11625, { uid: last.soul_id, cost_list: costs([main]) })).toBe(true)
+  visitor.ask(Ask.takeOffSoul, { code, pos: 1 })
+  expect(isRefused(Ask.forgeSoul, { uid: last.soul_id, cost_list: costs([main]) })).toBe(true)
 })
 
 test('one key forges the ticked kinds on and on', () => {
   const { visitor, souls, isRefused } = owner()
-  visitor.ask(10401, give(GREEN, 10))
-  expect(isRefused(11632, {})).toBe(true)
-  expect(isRefused(11631, { list: [ORANGE] })).toBe(true)
-  expect(visitor.ask(11631, { list: [BLUE, GREEN] }).find(({ id }) => id === 31605)?.body).toEqual({
-    list: [BLUE, GREEN],
-  })
-  const told = visitor.ask(11632, {})
+  visitor.ask(Ask.gmThings, give(GREEN, 10))
+  expect(isRefused(Ask.forgeSouls, {})).toBe(true)
+  expect(isRefused(Ask.saveSoulKinds, { list: [ORANGE] })).toBe(true)
+  expect(visitor.ask(Ask.saveSoulKinds, { list: [BLUE, GREEN] }).find(({ id }) => id === Tell.soulKinds)?.body).toEqual(
+    {
+      list: [BLUE, GREEN],
+    },
+  )
+  const told = visitor.ask(Ask.forgeSouls, {})
   expect(souls().map(({ code }) => code)).toEqual([GREEN, 35000300])
-  expect(told.find(({ id }) => id === 50010)?.body.data).toEqual([{ key: 35000300, value: '1' }])
+  expect(told.find(({ id }) => id === Tell.award)?.body.data).toEqual([{ key: 35000300, value: '1' }])
 })
 
 test('washed skills wait until they are taken; every tenth wash fulfils a wish', () => {
   const { visitor, souls, isRefused } = owner()
-  visitor.ask(10401, give(RED))
-  visitor.ask(10401, give(20001003, 100_000))
-  visitor.ask(10401, give(20110051, 11))
+  visitor.ask(Ask.gmThings, give(RED))
+  visitor.ask(Ask.gmThings, give(20001003, 100_000))
+  visitor.ask(Ask.gmThings, give(20110051, 11))
   const [{ soul_id: uid, skills }] = souls() as [Soul]
-  expect(isRefused(11627, { uid })).toBe(true)
+  expect(isRefused(Ask.keepWashedSoul, { uid })).toBe(true)
   for (let washes = 0; washes < 9; washes++) {
-    expect(isRefused(11626, { uid, wish: 0 })).toBe(false)
+    expect(isRefused(Ask.washSoul, { uid, wish: 0 })).toBe(false)
   }
   expect(souls()[0]?.skills).toEqual(skills)
   const own = cfg
@@ -85,11 +88,13 @@ test('washed skills wait until they are taken; every tenth wash fulfils a wish',
     .values.filter(({ id }) => String(id).charAt(3) === '4')
   const wish = own.filter(({ type }) => type !== 4)[3]?.id ?? 0
   const flame = own.find(({ type }) => type === 4)?.id
-  expect(isRefused(11626, { uid, wish: 0 })).toBe(true)
-  expect(isRefused(11626, { uid, wish: flame })).toBe(true)
-  expect(visitor.ask(11626, { uid, wish }).find(({ id }) => id === 31604)?.body.list).toEqual([{ key: RED, value: 10 }])
-  expect(isRefused(11626, { uid, wish })).toBe(true)
-  visitor.ask(11627, { uid })
+  expect(isRefused(Ask.washSoul, { uid, wish: 0 })).toBe(true)
+  expect(isRefused(Ask.washSoul, { uid, wish: flame })).toBe(true)
+  expect(visitor.ask(Ask.washSoul, { uid, wish }).find(({ id }) => id === Tell.soulWashes)?.body.list).toEqual([
+    { key: RED, value: 10 },
+  ])
+  expect(isRefused(Ask.washSoul, { uid, wish })).toBe(true)
+  visitor.ask(Ask.keepWashedSoul, { uid })
   expect(souls()[0]?.skills?.map(({ key }) => key)).toContain(wish)
   expect(souls()[0]?.skills_wash).toEqual([])
 })
@@ -101,10 +106,10 @@ test('an item makes a soul with the skills that the player chose', () => {
     .get('SoulSkillspool')
     .values.filter(({ id }) => String(id).charAt(3) === '5')
   const chosen = own.slice(0, 2).map(({ id }, key) => ({ key, value: id }))
-  expect(isRefused(11657, { code: BEST, skills: chosen })).toBe(true)
-  visitor.ask(10401, give(20201012))
-  expect(isRefused(11657, { code: BEST, skills: chosen.slice(1) })).toBe(true)
-  expect(isRefused(11657, { code: BEST, skills: chosen })).toBe(false)
+  expect(isRefused(Ask.defineSoul, { code: BEST, skills: chosen })).toBe(true)
+  visitor.ask(Ask.gmThings, give(20201012))
+  expect(isRefused(Ask.defineSoul, { code: BEST, skills: chosen.slice(1) })).toBe(true)
+  expect(isRefused(Ask.defineSoul, { code: BEST, skills: chosen })).toBe(false)
   expect(souls().map((soul) => soul.skills?.map(({ key }) => key))).toEqual([chosen.map(({ value }) => value)])
   expect(visitor.player.count(20201012)).toBe(0)
 })
@@ -123,7 +128,7 @@ test('what a soul teaches counts beside all other gear; souls from before learn 
   expect(equip.get('SoulSkillspool').values.filter(({ id }) => taught.has(id))).toEqual([])
 
   const { visitor, souls } = owner()
-  visitor.ask(10401, give(RED))
+  visitor.ask(Ask.gmThings, give(RED))
   const [soul] = souls() as [Soul]
   soul.skills = [{ key: 70040500, value: 1 }]
   visitor.player.state.begun = visitor.state.begun.filter((name) => name !== 'soulRates')
@@ -135,20 +140,20 @@ test('what a soul teaches counts beside all other gear; souls from before learn 
 
 test('a flame moves from soul to soul, and burns anew only when the player keeps it', () => {
   const { visitor, souls, flames, isRefused } = owner()
-  visitor.ask(10401, give(RED, 2))
-  visitor.ask(10401, give(GREEN))
-  visitor.ask(10401, give(35100500, 2))
-  visitor.ask(10401, give(20110052))
+  visitor.ask(Ask.gmThings, give(RED, 2))
+  visitor.ask(Ask.gmThings, give(GREEN))
+  visitor.ask(Ask.gmThings, give(35100500, 2))
+  visitor.ask(Ask.gmThings, give(20110052))
   const [one, other, low] = souls() as [Soul, Soul, Soul]
   const [first, second] = flames().map(({ uid }) => uid)
   const burning = () => souls().map(({ soul_fire }) => soul_fire?.uid)
-  expect(isRefused(11667, { uid: first, soul_id: low.soul_id })).toBe(true)
-  visitor.ask(11667, { uid: first, soul_id: one.soul_id })
-  visitor.ask(11667, { uid: second, soul_id: other.soul_id })
-  visitor.ask(11667, { uid: first, soul_id: other.soul_id })
+  expect(isRefused(Ask.wearFlame, { uid: first, soul_id: low.soul_id })).toBe(true)
+  visitor.ask(Ask.wearFlame, { uid: first, soul_id: one.soul_id })
+  visitor.ask(Ask.wearFlame, { uid: second, soul_id: other.soul_id })
+  visitor.ask(Ask.wearFlame, { uid: first, soul_id: other.soul_id })
   expect([burning(), flames().map(({ uid }) => uid)]).toEqual([[undefined, first, undefined], [second]])
-  expect(isRefused(11666, { uid: first })).toBe(true)
-  visitor.ask(11665, { uid: first })
+  expect(isRefused(Ask.keepRecastFlame, { uid: first })).toBe(true)
+  visitor.ask(Ask.recastFlame, { uid: first })
   const { new_code, code } = souls()[1]?.soul_fire ?? {}
   expect([
     code,
@@ -157,45 +162,45 @@ test('a flame moves from soul to soul, and burns anew only when the player keeps
       .get('EquipFlame')
       .get(new_code ?? 0)?.quality,
   ]).toEqual([35100500, 5])
-  expect(isRefused(11665, { uid: first })).toBe(true)
-  visitor.ask(11666, { uid: first })
+  expect(isRefused(Ask.recastFlame, { uid: first })).toBe(true)
+  visitor.ask(Ask.keepRecastFlame, { uid: first })
   expect(souls()[1]?.soul_fire).toMatchObject({ code: new_code, new_code: 0 })
-  visitor.ask(11668, { soul_id: other.soul_id })
+  visitor.ask(Ask.takeOffFlame, { soul_id: other.soul_id })
   expect(flames()).toHaveLength(2)
 })
 
 test('a flame that is cast anew becomes neither the one that burns nor the one that waits', () => {
   const { visitor, flames, isRefused } = owner(() => 0)
-  visitor.ask(10401, give(35100500))
-  visitor.ask(10401, give(35100900))
-  visitor.ask(10401, give(20110052, 9))
+  visitor.ask(Ask.gmThings, give(35100500))
+  visitor.ask(Ask.gmThings, give(35100900))
+  visitor.ask(Ask.gmThings, give(20110052, 9))
   const [two, four] = flames().map(({ uid }) => uid)
   const waiting = (uid: number | undefined) => flames().find((flame) => flame.uid === uid)?.new_code
-  visitor.ask(11665, { uid: four })
+  visitor.ask(Ask.recastFlame, { uid: four })
   const first = waiting(four)
-  visitor.ask(11665, { uid: four })
+  visitor.ask(Ask.recastFlame, { uid: four })
   expect([first === waiting(four), waiting(four) === 35100900]).toEqual([false, false])
   // of some qualities there are two
-  visitor.ask(11665, { uid: two })
-  expect([isRefused(11665, { uid: two }), visitor.player.count(20110052)]).toEqual([true, 6])
-  visitor.ask(11666, { uid: two })
-  expect(isRefused(11665, { uid: two })).toBe(false)
+  visitor.ask(Ask.recastFlame, { uid: two })
+  expect([isRefused(Ask.recastFlame, { uid: two }), visitor.player.count(20110052)]).toEqual([true, 6])
+  visitor.ask(Ask.keepRecastFlame, { uid: two })
+  expect(isRefused(Ask.recastFlame, { uid: two })).toBe(false)
 })
 
 test('a stone takes its like for the next level, worn or not', () => {
   const { visitor, partner, isRefused } = owner()
-  visitor.ask(10401, give(34000101, 4))
-  visitor.ask(10401, give(34000201))
+  visitor.ask(Ask.gmThings, give(34000101, 4))
+  visitor.ask(Ask.gmThings, give(34000201))
   const stones = () => Object.values(visitor.state.gear[340])
   const ids = stones().map(({ plaid_id = 0 }) => plaid_id)
   const { code } = partner()
   const cost = (uid = 0) => [{ key: 1, value: uid }]
-  visitor.ask(10223, { code, cid: ids[0], pos: 1 })
-  expect(isRefused(11622, { code, pos: 1, cost_list: cost(ids[4]) })).toBe(true)
-  visitor.ask(11622, { code, pos: 1, cost_list: cost(ids[1]) })
+  visitor.ask(Ask.wearPlaid, { code, cid: ids[0], pos: 1 })
+  expect(isRefused(Ask.forgeWornPlaid, { code, pos: 1, cost_list: cost(ids[4]) })).toBe(true)
+  visitor.ask(Ask.forgeWornPlaid, { code, pos: 1, cost_list: cost(ids[1]) })
   expect(visitor.state.partners[code]?.plaid?.[0]?.plaid?.level).toBe(2)
-  expect(isRefused(11623, { uid: ids[2], cost_list: cost(ids[2]) })).toBe(true)
-  visitor.ask(11623, { uid: ids[2], cost_list: cost(ids[3]) })
+  expect(isRefused(Ask.raisePlaid, { uid: ids[2], cost_list: cost(ids[2]) })).toBe(true)
+  visitor.ask(Ask.raisePlaid, { uid: ids[2], cost_list: cost(ids[3]) })
   expect(stones().map(({ level }) => level)).toEqual([2, 1])
 })
 
@@ -204,23 +209,23 @@ test('an inner core is unlocked once, and what it gives changes with every step 
   const { visitor, partner, isRefused } = owner(() => (rolls++ % 7) / 7)
   const { code: uid } = partner()
   const core = () => visitor.state.partners[uid]?.life_case
-  expect(isRefused(11608, { uid })).toBe(true)
-  visitor.ask(11607, { uid })
-  expect(isRefused(11607, { uid })).toBe(true)
+  expect(isRefused(Ask.raiseLifeCase, { uid })).toBe(true)
+  visitor.ask(Ask.unlockLifeCase, { uid })
+  expect(isRefused(Ask.unlockLifeCase, { uid })).toBe(true)
   expect(core()).toMatchObject({ code: 33000100, level: 0 })
-  expect(isRefused(11608, { uid })).toBe(true)
-  visitor.ask(10401, give(20001003, 100_000))
-  visitor.ask(10401, give(20110053, 50))
+  expect(isRefused(Ask.raiseLifeCase, { uid })).toBe(true)
+  visitor.ask(Ask.gmThings, give(20001003, 100_000))
+  visitor.ask(Ask.gmThings, give(20110053, 50))
   const steps = (count: number) =>
     Array.from({ length: count }, () => {
-      visitor.ask(11608, { uid })
+      visitor.ask(Ask.raiseLifeCase, { uid })
       return core()?.attribute
     })
   expect(new Set(steps(10)).size).toBeGreaterThan(3)
   expect(core()).toMatchObject({ code: 33000200, level: 0, islock: 1 })
   expect(new Set(steps(5)).size).toBe(1)
   Object.assign(core() ?? {}, { code: 33000500, level: 9 })
-  expect(isRefused(11608, { uid })).toBe(true)
+  expect(isRefused(Ask.raiseLifeCase, { uid })).toBe(true)
   // older roles have such without the mark
   const { state } = visitor
   Object.assign(core() ?? {}, { islock: 0 })

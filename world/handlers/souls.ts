@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import type { EquipSoulRow } from '../../src/app/cfg/rows'
 import { otherFlames } from '../../src/equipment/souls/flames/otherFlames'
 import { ResAwardType } from '../../src/items/gain/award'
@@ -137,13 +138,13 @@ function tick(player: Player, list: readonly number[]): void {
     never(player)
   }
   player.state.souls.ticked = [...new Set(list)]
-  player.push(31605, { list: player.state.souls.ticked })
+  player.push(Tell.soulKinds, { list: player.state.souls.ticked })
 }
 
 // washing
 
 const tellWashes = (player: Player): void =>
-  player.push(31604, {
+  player.push(Tell.soulWashes, {
     list: Object.entries(player.state.souls.washes).map(([key, value]) => ({ key: Number(key), value })),
   })
 
@@ -276,19 +277,19 @@ export const souls = part({
   },
   login(player) {
     tellWashes(player)
-    player.push(31605, { list: player.state.souls.ticked })
+    player.push(Tell.soulKinds, { list: player.state.souls.ticked })
   },
   requests: {
-    11625: forge,
-    11626: wash,
-    11627: takeWashed,
-    11631: (player, { list }) => tick(player, list),
-    11632: forgeAll,
-    11657: define,
-    11665: (player, { uid }) => changeFlame(player, uid, (flame) => recast(player, flame)),
-    11666: (player, { uid }) =>
+    [Ask.forgeSoul]: forge,
+    [Ask.washSoul]: wash,
+    [Ask.keepWashedSoul]: takeWashed,
+    [Ask.saveSoulKinds]: (player, { list }) => tick(player, list),
+    [Ask.forgeSouls]: forgeAll,
+    [Ask.defineSoul]: define,
+    [Ask.recastFlame]: (player, { uid }) => changeFlame(player, uid, (flame) => recast(player, flame)),
+    [Ask.keepRecastFlame]: (player, { uid }) =>
       changeFlame(player, uid, (flame) => ({ ...flame, code: flame.new_code || never(player), new_code: 0 })),
-    11667: setFlame,
-    11668: (player, { soul_id }) => takeFlame(player, soul_id),
+    [Ask.wearFlame]: setFlame,
+    [Ask.takeOffFlame]: (player, { soul_id }) => takeFlame(player, soul_id),
   },
 })

@@ -1,23 +1,24 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
 import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { CALL, LOT } from '../tables/spirits'
 import { dice, visit } from '../testing'
 
-const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === 50005)
+const isRefused = (told: readonly Received[]) => told.some(({ id }) => id === Tell.tip)
 /** a player to whom both draws are open */
 function caller() {
   const visitor = visit({ gm: true, random: dice(7) })
-  visitor.ask(10405, { command: 'stage 12' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 12' })
   const { player } = visitor
   player.give([CALL, LOT].map((code) => [code, -player.count(code)]))
   return visitor
 }
 
 test.each([
-  [14801, CALL, 61, 100],
-  [17601, LOT, 122, 10],
+  [Ask.drawSpirit, CALL, 61, 100],
+  [Ask.drawLots, LOT, 122, 10],
 ] as const)(
   '%i: one is free a day, others are paid for, and only what buttons offer is drawn',
   (id, token, module, most) => {
@@ -50,7 +51,7 @@ test('what is drawn comes as often as windows say', () => {
   visitor.player.give([[CALL, 100 * rounds]])
   const drawn = new Map<number, number>()
   for (let round = 0; round < rounds; round++) {
-    const award = visitor.ask(14801, { cnt: 100 }).find((one) => one.id === 50010)
+    const award = visitor.ask(Ask.drawSpirit, { cnt: 100 }).find((one) => one.id === Tell.award)
     for (const { key, value } of award?.body.data ?? []) {
       const { number = 1 } = values.find(({ drop }) => drop === key) ?? {}
       drawn.set(key, (drawn.get(key) ?? 0) + Number(value) / number)
@@ -66,19 +67,19 @@ test('what is drawn comes as often as windows say', () => {
 test('a target pays once, and only who has come so far', () => {
   const visitor = caller()
   visitor.player.give([[CALL, 10]])
-  const claim = (id: number) => isRefused(visitor.ask(14802, { id }))
+  const claim = (id: number) => isRefused(visitor.ask(Ask.claimSpiritTarget, { id }))
   expect(claim(1)).toBe(true)
-  visitor.ask(14801, { cnt: 10 })
+  visitor.ask(Ask.drawSpirit, { cnt: 10 })
   expect([claim(1), claim(1), claim(2), claim(99)]).toEqual([false, true, true, true])
 })
 
 test('the free pack is there again tomorrow, and the client hears of it', () => {
   const visitor = caller()
   const [{ id = 0 } = {}] = cfg.get('HatchXian').get('Shop').values
-  const buy = () => visitor.ask(14701, { recharge_id: id, type: 1, amount: 1 })
+  const buy = () => visitor.ask(Ask.buyForThings, { recharge_id: id, type: 1, amount: 1 })
   const bought = (told: readonly Received[]) =>
     told
-      .filter((one) => one.id === 34802)
+      .filter((one) => one.id === Tell.spiritShop)
       .at(-1)
       ?.body.goods.find(({ key }: { key: number }) => key === id)?.value
   expect([bought(buy()), isRefused(buy()), bought(visitor.wait(DAY)), isRefused(buy())]).toEqual([1, true, 0, false])

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import type { ViewName } from '../../src/app/registry'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -65,7 +66,7 @@ const packs = () => cfg.get('HatchXian').get('Shop')
 
 function tellShop(player: Player): void {
   const goods = packs().values.map(({ id }) => ({ key: id, value: player.get(...purchasesOf(id)) }))
-  player.push(34802, { goods })
+  player.push(Tell.spiritShop, { goods })
 }
 
 /** Spirits and lots, which can always be drawn. */
@@ -86,9 +87,9 @@ export const spiritDraws = part({
     }
   },
   requests: {
-    14801: (player, { cnt }) => draw(player, SPIRITS, cnt),
-    17601: (player, { cnt }) => draw(player, LOTS, cnt),
-    14802(player, { id }) {
+    [Ask.drawSpirit]: (player, { cnt }) => draw(player, SPIRITS, cnt),
+    [Ask.drawLots]: (player, { cnt }) => draw(player, LOTS, cnt),
+    [Ask.claimSpiritTarget](player, { id }) {
       const { target, award } = cfg.get('HatchXian').get('TargetAct').get(id) ?? player.refuse(Tip.unknownRequest)
       if (player.get(SPIRITS.module, CLAIMED + id)) {
         player.refuse(Tip.alreadyTaken)

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { visit } from '../testing'
 import type { Gear } from './gear'
 
-const REFUSED = 50005
+const REFUSED = Tell.tip
 const [ARTIFACT, RELIC] = [32000504, 36000304]
 /** for the first hole, the better one last; for the second, and for the fourth */
 const [WIND, THUNDER, FIRE, EARTH] = [37000101, 37000503, 37000201, 37000401]
@@ -10,9 +11,9 @@ const [WIND, THUNDER, FIRE, EARTH] = [37000101, 37000503, 37000201, 37000401]
 function owner() {
   const visitor = visit({ gm: true })
   // far enough to wear artifacts; without what such a player has found
-  visitor.ask(10405, { command: 'stage 5' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 5' })
   Object.assign(visitor.state.gear, { 320: {}, 360: {}, 370: {} })
-  const give = (code: number, value = 1) => visitor.ask(10401, { items: [{ key: code, value }] })
+  const give = (code: number, value = 1) => visitor.ask(Ask.gmThings, { items: [{ key: code, value }] })
   give(ARTIFACT)
   give(RELIC)
   const artifact = () => Object.values(visitor.state.gear[320])[0] as Gear<320>
@@ -40,18 +41,18 @@ test('a spirit lies in one hole that fits it and is open, and makes room for the
   const [thunder = 0] = gain(THUNDER)
   const [earth = 0] = gain(EARTH)
   const uid = artifact().equipment_id
-  expect(isRefused(10238, { uid, pos: 2, spirit_id: wind })).toBe(true)
+  expect(isRefused(Ask.setArtifactSpirit, { uid, pos: 2, spirit_id: wind })).toBe(true)
   // the fourth hole opens at the sixth star
-  expect(isRefused(10238, { uid, pos: 4, spirit_id: earth })).toBe(true)
+  expect(isRefused(Ask.setArtifactSpirit, { uid, pos: 4, spirit_id: earth })).toBe(true)
   expect(free()).toHaveLength(3)
-  expect(isRefused(10238, { uid, pos: 1, spirit_id: wind })).toBe(false)
-  expect(isRefused(10238, { uid, pos: 1, spirit_id: thunder })).toBe(false)
+  expect(isRefused(Ask.setArtifactSpirit, { uid, pos: 1, spirit_id: wind })).toBe(false)
+  expect(isRefused(Ask.setArtifactSpirit, { uid, pos: 1, spirit_id: thunder })).toBe(false)
   expect([holes(artifact()), free().map(({ spirit_id }) => spirit_id)]).toEqual([[[1, thunder]], [wind, earth]])
   // out of the artifact into the relic
-  expect(isRefused(10241, { uid: relic().relic_id, pos: 1, spirit_id: thunder })).toBe(false)
+  expect(isRefused(Ask.setRelicSpirit, { uid: relic().relic_id, pos: 1, spirit_id: thunder })).toBe(false)
   expect([holes(artifact()), holes(relic())]).toEqual([[], [[1, thunder]]])
-  expect(isRefused(10239, { uid, pos: 1 })).toBe(true)
-  expect(isRefused(10242, { uid: relic().relic_id, pos: 1 })).toBe(false)
+  expect(isRefused(Ask.takeOutArtifactSpirit, { uid, pos: 1 })).toBe(true)
+  expect(isRefused(Ask.takeOutRelicSpirit, { uid: relic().relic_id, pos: 1 })).toBe(false)
   expect(free()).toHaveLength(3)
 })
 
@@ -61,17 +62,17 @@ test('all at once, in and out, also while a partner wears the treasure', () => {
   const [fire = 0] = gain(FIRE)
   const uid = artifact().equipment_id
   const code = Number(Object.keys(visitor.state.partners)[0])
-  visitor.ask(10205, { code, cid: uid, pos: 0 })
+  visitor.ask(Ask.wearArtifact, { code, cid: uid, pos: 0 })
   const worn = () => visitor.state.partners[code]?.artifact as Gear<320>
   const list = [wind, fire].map((value, at) => ({ key: at + 1, value }))
-  expect(isRefused(11644, { uid, list })).toBe(false)
+  expect(isRefused(Ask.setArtifactSpirits, { uid, list })).toBe(false)
   expect(holes(worn())).toEqual([
     [1, wind],
     [2, fire],
   ])
-  expect(isRefused(11645, { uid })).toBe(false)
+  expect(isRefused(Ask.takeOutArtifactSpirits, { uid })).toBe(false)
   expect([holes(worn()), free().length]).toEqual([[], 2])
-  expect(isRefused(11645, { uid })).toBe(true)
+  expect(isRefused(Ask.takeOutArtifactSpirits, { uid })).toBe(true)
 })
 
 test('a spirit grows by exactly as many free ones of its like as its next level takes', () => {
@@ -79,16 +80,16 @@ test('a spirit grows by exactly as many free ones of its like as its next level 
   const [main = 0, ...others] = gain(WIND + 3, 4)
   const [low = 0] = gain(WIND)
   const costs = (...ids: number[]) => ids.map((value, key) => ({ key, value }))
-  expect(isRefused(10238, { uid: artifact().equipment_id, pos: 1, spirit_id: main })).toBe(false)
+  expect(isRefused(Ask.setArtifactSpirit, { uid: artifact().equipment_id, pos: 1, spirit_id: main })).toBe(false)
   for (const cost_list of [
     costs(others[0] as number),
     costs(others[0] as number, low),
     costs(others[0] as number, main),
   ]) {
-    expect(isRefused(11638, { uid: main, cost_list })).toBe(true)
+    expect(isRefused(Ask.raiseSpirit, { uid: main, cost_list })).toBe(true)
   }
   expect(free()).toHaveLength(4)
-  expect(isRefused(11638, { uid: main, cost_list: costs(...others.slice(0, 2)) })).toBe(false)
+  expect(isRefused(Ask.raiseSpirit, { uid: main, cost_list: costs(...others.slice(0, 2)) })).toBe(false)
   expect(artifact().spirits?.[0]?.spirit?.level).toBe(5)
   expect(free()).toHaveLength(2)
 })

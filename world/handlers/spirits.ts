@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -136,14 +137,14 @@ function raise(player: Player, { uid, cost_list }: Message<'Req_Worn_Cost'>): vo
 export const spirits = part({
   name: 'spirits',
   requests: {
-    10238: putting(320),
-    10239: takingOut(320),
-    11644: puttingAll(320),
-    11645: takingAllOut(320),
-    10241: putting(360),
-    10242: takingOut(360),
-    11655: puttingAll(360),
-    11654: takingAllOut(360),
-    11638: raise,
+    [Ask.setArtifactSpirit]: putting(320),
+    [Ask.takeOutArtifactSpirit]: takingOut(320),
+    [Ask.setArtifactSpirits]: puttingAll(320),
+    [Ask.takeOutArtifactSpirits]: takingAllOut(320),
+    [Ask.setRelicSpirit]: putting(360),
+    [Ask.takeOutRelicSpirit]: takingOut(360),
+    [Ask.setRelicSpirits]: puttingAll(360),
+    [Ask.takeOutRelicSpirits]: takingAllOut(360),
+    [Ask.raiseSpirit]: raise,
   },
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { QsType, SurveyStatus } from '../../src/welfare/research/ResearchModel'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
@@ -23,7 +24,7 @@ function surveyOf(player: Player, code: string, status: number): Survey {
 
 function tell(player: Player, { code, awards }: Survey): void {
   const status = player.state.surveys?.[code] ?? OPEN
-  player.push(34301, { code, status, awards: awards.map(([key, value]) => ({ key, value })) })
+  player.push(Tell.survey, { code, status, awards: awards.map(([key, value]) => ({ key, value })) })
 }
 
 function setStatus(player: Player, survey: Survey, status: number): void {
@@ -71,7 +72,7 @@ export const surveys = part({
     }
   },
   requests: {
-    14301(player, { code, answer }) {
+    [Ask.answerSurvey](player, { code, answer }) {
       const survey = surveyOf(player, code, OPEN)
       const left = unasked(survey, answer)
       const needed = Object.entries(survey.problems).filter(
@@ -84,19 +85,19 @@ export const surveys = part({
       }
       setStatus(player, survey, SurveyStatus.answered)
     },
-    14302(player, { code }) {
+    [Ask.surveyQuestion](player, { code }) {
       const { problems } = surveyOf(player, code, OPEN)
       for (const [index, { add_qs, ...problem }] of Object.entries(problems)) {
         const poblem_data = JSON.stringify({ ...problem, ...(add_qs && { add_qs: JSON.stringify(add_qs) }) })
-        player.push(34302, { code, q_index: Number(index), poblem_data })
+        player.push(Tell.surveyQuestion, { code, q_index: Number(index), poblem_data })
       }
     },
-    14303(player, { code }) {
+    [Ask.claimSurveyAward](player, { code }) {
       const survey = surveyOf(player, code, SurveyStatus.answered)
       setStatus(player, survey, SurveyStatus.finished)
       player.award(0, survey.awards)
     },
-    10010(player, { code: typed }) {
+    [Ask.useGiftCode](player, { code: typed }) {
       // it was copied out of a chat
       const code = typed.trim().toUpperCase()
       const { usedCodes = [] } = player.state

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../config'
 import { isOpen, stageOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
@@ -55,7 +56,7 @@ function tell(player: Player, ahead: number): void {
   const used_hour = player.state.traced ?? 0
   const left_hour = HOURS - used_hour
   const awards = Array.from({ length: left_hour }, (_, at) => offerOf(player, at + 1, ahead))
-  player.push(37502, { left_hour, used_hour, awards })
+  player.push(Tell.timeTrace, { left_hour, used_hour, awards })
 }
 
 const hoursLeft = ({ state }: Player): number => HOURS - (state.traced ?? 0)
@@ -71,8 +72,8 @@ export const timeTrace = part({
   },
   login: tellQuickly,
   requests: {
-    17502: tellExactly,
-    17501(player, { hour }) {
+    [Ask.timeTrace]: tellExactly,
+    [Ask.traceTime](player, { hour }) {
       const { traced = 0 } = player.state
       if (!isOpen(player, uiidOf('TimeTracWin')) || !Number.isInteger(hour) || hour < 1 || hour > hoursLeft(player)) {
         player.refuse(Tip.unknownRequest)

@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { ResAwardType } from '../../src/items/gain/award'
 import { cfg } from '../config'
@@ -114,8 +115,8 @@ export const torches = part({
   },
   changed: changeSpareLamps,
   requests: {
-    10606: (player, { id, num }) => use(player, id, num),
-    10607(player, { id, num }) {
+    [Ask.lightTorch]: (player, { id, num }) => use(player, id, num),
+    [Ask.buyTorches](player, { id, num }) {
       checkCount(player, num)
       const { cost = [0, 1], buy, open = 0 } = rowOf(player, id)
       if (player.get(EXPLORE, guanka) < open) {
@@ -124,7 +125,7 @@ export const torches = part({
       player.pay([times(buy ?? player.refuse(Tip.notOpen), num)])
       player.award(ResAwardType.CommonWin, [[cost[0], num]])
     },
-    10608(player, { cnt }) {
+    [Ask.composeTorch](player, { cnt }) {
       checkCount(player, cnt)
       player.pay(composePrice(player, cnt))
       const { compose_get } = cfg.get('Explore').get('Config')
@@ -132,7 +133,7 @@ export const torches = part({
     },
   },
   did(player, { id, body }) {
-    if (id === 10013 && body.type === SHARE && player.get(EXPLORE, torch_share_times) < MOST_SHARES) {
+    if (id === Ask.noteShare && body.type === SHARE && player.get(EXPLORE, torch_share_times) < MOST_SHARES) {
       tally(player, [EXPLORE, torch_share_times], 1, Period.day)
       oneTorch(player)
     }

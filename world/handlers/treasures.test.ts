@@ -1,21 +1,22 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { copiesColumn } from '../../src/items/gear/copies'
 import { cfg } from '../config'
 import { visit } from '../testing'
 import type { Treasure } from '../treasures'
 
-const [REFUSED, AWARD] = [50005, 50010]
+const [REFUSED, AWARD] = [Tell.tip, Tell.award]
 const [BELL, AWAKENED_BELL, RULER, SPIRIT, SAND] = [32000500, 32000900, 32000300, 37000101, 20110005]
 /** plain pieces, the first as good as the ruler */
 const [PLAIN, BLANK] = [32009400, 32009300]
 
 function player() {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 20' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 20' })
   const own = (kind: 320 | 360 | 370) => Object.values(visitor.state.gear[kind]) as Treasure[]
   const give = (...codes: readonly (readonly [code: number, count: number])[]) =>
-    visitor.ask(10401, { items: codes.map(([key, value]) => ({ key, value })) })
+    visitor.ask(Ask.gmThings, { items: codes.map(([key, value]) => ({ key, value })) })
   /** the piece that came last, with changes */
   const last = (kind: 320 | 360, changes: object = {}): Treasure => Object.assign(own(kind).at(-1) as Treasure, changes)
   const awards = (answer: ReturnType<typeof visitor.ask>) =>
@@ -37,7 +38,7 @@ test('a star takes copies, plain ones first; spirits stay in the bag and what an
   const { visitor, own, give, last, awards, isRefused } = player()
   give([BELL, 1])
   const bell = last(320)
-  expect(isRefused(visitor.ask(11602, star(idOf(bell))))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.starArtifact, star(idOf(bell))))).toBe(true)
   give([BELL, 1])
   const rich = last(320, {
     spirits: [{ pos: 1, spirit: { spirit_id: 900, code: 37000100, level: 3 } }],
@@ -45,9 +46,9 @@ test('a star takes copies, plain ones first; spirits stay in the bag and what an
   })
   give([BELL, 1])
   const plain = last(320)
-  visitor.ask(11602, star(idOf(bell)))
+  visitor.ask(Ask.starArtifact, star(idOf(bell)))
   expect(own(320).map(idOf)).not.toContain(idOf(plain))
-  const [award] = awards(visitor.ask(11602, star(idOf(bell))))
+  const [award] = awards(visitor.ask(Ask.starArtifact, star(idOf(bell))))
   expect(own(320).map(({ star: stars }) => stars)).toEqual([3, 1])
   expect([own(320).map(idOf).includes(idOf(rich)), own(370).map(({ code }) => code)]).toEqual([false, [37000100]])
   expect([award?.type, award?.data[0]]).toEqual([6, { key: BELL, value: '1' }])
@@ -57,12 +58,12 @@ test('an awakening leads to the next form, and the way back to the first one wit
   const { visitor, own, give, last, awards } = player()
   give([BELL, 3], [SAND, 10], [SPIRIT, 1])
   const bell = last(320, { star: 5, spirits: [{ pos: 1, spirit: { spirit_id: 900, code: 37000100, level: 1 } }] })
-  visitor.ask(11602, star(idOf(bell)))
+  visitor.ask(Ask.starArtifact, star(idOf(bell)))
   expect(own(320).map(({ code, star: stars }) => [code, stars])).toEqual([[AWAKENED_BELL, 6]])
   const stars = cfg.get('Equip').get('EquipTreasureStar')
   const column = `star_cost_${copiesColumn(5)}` as const
   const paid = stars.values.filter(({ id }) => id <= 6).reduce((sum, row) => sum + (row[column] ?? 0), 0)
-  const [award] = awards(visitor.ask(11611, { uid: idOf(bell) }))
+  const [award] = awards(visitor.ask(Ask.resetArtifact, { uid: idOf(bell) }))
   expect(award?.type).toBe(18)
   expect(award?.data).toEqual([
     { key: BELL, value: String(paid - 1) },
@@ -87,9 +88,11 @@ test('slots take what they ask for, each piece once, and nothing that is locked'
     [[copy, other]],
     [[copy, plain], [other]],
   ]
-  expect(wrong.map((lists) => isRefused(visitor.ask(11602, star(ruler, ...lists))))).toEqual(wrong.map(() => true))
+  expect(wrong.map((lists) => isRefused(visitor.ask(Ask.starArtifact, star(ruler, ...lists))))).toEqual(
+    wrong.map(() => true),
+  )
   expect(own(320)).toHaveLength(5)
-  visitor.ask(11602, star(ruler, [copy, plain]))
+  visitor.ask(Ask.starArtifact, star(ruler, [copy, plain]))
   expect(own(320).map((one) => [idOf(one), one.star])).toEqual([
     [ruler, 4],
     [locked, 1],
@@ -102,16 +105,18 @@ test('what was laid in by hand comes back as what it was, beside the copies and 
   const { visitor, own, give, last, awards } = player()
   const refund = (uid: number) =>
     Object.fromEntries(
-      awards(visitor.ask(11611, { uid })).flatMap(({ data }) => data.map(({ key, value }) => [key, Number(value)])),
+      awards(visitor.ask(Ask.resetArtifact, { uid })).flatMap(({ data }) =>
+        data.map(({ key, value }) => [key, Number(value)]),
+      ),
     )
   give([RULER, 1])
   const ruler = idOf(last(320))
   give([PLAIN, 1], [RULER, 1])
-  visitor.ask(11602, star(ruler, [idOf(own(320)[1] as Treasure)]))
-  visitor.ask(11602, star(ruler))
+  visitor.ask(Ask.starArtifact, star(ruler, [idOf(own(320)[1] as Treasure)]))
+  visitor.ask(Ask.starArtifact, star(ruler))
   expect(refund(ruler)).toEqual({ [PLAIN]: 1, [RULER]: 1 })
   // what has come back once doesn't come again
-  visitor.ask(11602, star(ruler))
+  visitor.ask(Ask.starArtifact, star(ruler))
   expect(refund(ruler)).toEqual({ [RULER]: 1 })
 
   // beyond an awakening any good pieces do, and no sand is taken
@@ -121,7 +126,7 @@ test('what was laid in by hand comes back as what it was, beside the copies and 
   const paid = 8
   give([BETTER, 1], [LYRE, 1], [BELL, 1], [PLAIN, 1])
   const laid = own(320).slice(-4).map(idOf)
-  visitor.ask(11602, star(bell, laid.slice(0, 3), laid.slice(3)))
+  visitor.ask(Ask.starArtifact, star(bell, laid.slice(0, 3), laid.slice(3)))
   expect(last(320).star).toBe(7)
   expect(refund(bell)).toEqual({ [BELL]: paid + 1, [SAND]: 2, [BETTER]: 1, [LYRE]: 1, [PLAIN]: 1 })
 })
@@ -137,8 +142,12 @@ test('many artifacts rise at once, by as many stars as is asked and paid', () =>
     cost_third: [],
     target_star: [{ key: ruler, value: steps }],
   })
-  expect([1, 3, 0].map((steps) => isRefused(visitor.ask(11615, request(steps))))).toEqual([true, true, true])
-  visitor.ask(11615, request(2))
+  expect([1, 3, 0].map((steps) => isRefused(visitor.ask(Ask.starArtifacts, request(steps))))).toEqual([
+    true,
+    true,
+    true,
+  ])
+  visitor.ask(Ask.starArtifacts, request(2))
   expect(own(320).map((one) => [idOf(one), one.star])).toEqual([[ruler, 3]])
 })
 
@@ -147,15 +156,15 @@ test('relics name their copies; only those that have a higher star go back, for 
   give([36000300, 2])
   const [first, second] = own(360).map(idOf) as [number, number]
   const raise = (uids: readonly number[]) =>
-    visitor.ask(11634, { uid: first, cost_list: uids.map((value, key) => ({ key, value })) })
-  expect([isRefused(raise([])), isRefused(visitor.ask(11636, { uid: first }))]).toEqual([true, true])
+    visitor.ask(Ask.starRelic, { uid: first, cost_list: uids.map((value, key) => ({ key, value })) })
+  expect([isRefused(raise([])), isRefused(visitor.ask(Ask.resetRelic, { uid: first }))]).toEqual([true, true])
   raise([second])
   expect(last(360).star).toBe(2)
   const jade = visitor.player.count(JADE)
   give([JADE, 49 - jade])
-  expect(isRefused(visitor.ask(11636, { uid: first }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.resetRelic, { uid: first }))).toBe(true)
   give([JADE, 1])
-  expect(awards(visitor.ask(11636, { uid: first })).map(({ type }) => type)).toEqual([19])
+  expect(awards(visitor.ask(Ask.resetRelic, { uid: first })).map(({ type }) => type)).toEqual([19])
   expect([own(360).length, visitor.player.count(JADE)]).toEqual([2, 0])
 })
 
@@ -163,10 +172,10 @@ test('a level is given back with its iron, and plain material is worn by nobody'
   const { visitor, own, give, last, isRefused, awards } = player()
   give([RULER, 1])
   const ruler = last(320, { level: 9 })
-  expect(awards(visitor.ask(11612, { uid: idOf(ruler) }))[0]?.data[0]?.key).toBe(20110004)
-  expect([own(320)[0]?.level, isRefused(visitor.ask(11612, { uid: idOf(ruler) }))]).toEqual([1, true])
+  expect(awards(visitor.ask(Ask.resetArtifactLevel, { uid: idOf(ruler) }))[0]?.data[0]?.key).toBe(20110004)
+  expect([own(320)[0]?.level, isRefused(visitor.ask(Ask.resetArtifactLevel, { uid: idOf(ruler) }))]).toEqual([1, true])
   give([BLANK, 1])
   const [partner] = Object.values(visitor.state.partners)
-  const wear = (cid: number) => isRefused(visitor.ask(10205, { code: partner?.code ?? 0, cid, pos: 0 }))
+  const wear = (cid: number) => isRefused(visitor.ask(Ask.wearArtifact, { code: partner?.code ?? 0, cid, pos: 0 }))
   expect([wear(idOf(last(320))), wear(idOf(ruler))]).toEqual([true, false])
 })

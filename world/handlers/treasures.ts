@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask } from '../../proto'
 import { ResAwardType } from '../../src/items/gain/award'
 import { COPY_STAR } from '../../src/items/gear/copies'
 import type { StarSlot } from '../../src/treasures/tables'
@@ -181,11 +182,11 @@ function resetLevel(player: Player, uid: number): void {
 export const treasures = part({
   name: 'treasures',
   requests: {
-    11602: riseArtifact,
-    11611: (player, { uid }) => rollBack(player, 320, uid),
-    11612: (player, { uid }) => resetLevel(player, uid),
-    11615: riseMany,
-    11634: riseRelic,
-    11636: (player, { uid }) => rollBack(player, 360, uid),
+    [Ask.starArtifact]: riseArtifact,
+    [Ask.resetArtifact]: (player, { uid }) => rollBack(player, 320, uid),
+    [Ask.resetArtifactLevel]: (player, { uid }) => resetLevel(player, uid),
+    [Ask.starArtifacts]: riseMany,
+    [Ask.starRelic]: riseRelic,
+    [Ask.resetRelic]: (player, { uid }) => rollBack(player, 360, uid),
   },
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../proto'
 import { BattleType, battleTypeOf } from '../../src/battle/FightConst'
 import { VideoType, VideoVal } from '../../src/battle/VideoModel'
 import { cfg } from '../config'
@@ -45,7 +46,7 @@ function tell(player: Player, uuid: string): void {
   const { role_id, opinions } = player.state
   const { time = 0 } = battleOf(player, uuid)
   const { like, collected, share } = opinions[uuid] ?? NOBODY
-  player.push(37901, {
+  player.push(Tell.video, {
     uuid,
     time,
     like,
@@ -89,12 +90,12 @@ export const videos = part({
     forgetOld(player)
   },
   requests: {
-    17901(player) {
+    [Ask.videos](player) {
       for (const { uuid } of player.state.battles) {
         tell(player, uuid)
       }
     },
-    17902(player, { uuid }) {
+    [Ask.likeVideo](player, { uuid }) {
       const liked = likedBy(player)
       if (liked.includes(uuid) || player.get(MODULE, Keys.dianzan_count) >= rules().good_limit) {
         player.refuse(Tip.unknownRequest)
@@ -106,18 +107,18 @@ export const videos = part({
       })
       tell(player, uuid)
     },
-    17903(player, { uuid, act }) {
+    [Ask.keepVideo](player, { uuid, act }) {
       opinionOf(player, uuid).collected = act === 1 ? player.world.now() : 0
       tell(player, uuid)
     },
-    17904(player, { uuids }) {
+    [Ask.shareVideo](player, { uuids }) {
       for (const uuid of uuids.match(/[\w-]+/g) ?? []) {
         opinionOf(player, uuid).share++
         tell(player, uuid)
       }
       countShare(player, Keys.share_count, Keys.share_time)
     },
-    17905(player) {
+    [Ask.shareFight](player) {
       countShare(player, Keys.f_share_count, Keys.f_share_time)
     },
   },

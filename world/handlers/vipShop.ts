@@ -1,3 +1,4 @@
+import { Ask } from '../../proto'
 import { cfg } from '../config'
 import { part } from '../part'
 import { claimFree } from './charges'
@@ -12,6 +13,6 @@ export const vipShop = part({
   // no server was ever merged
   sells: (_, { id }) => (isPack(id) && !wantsMerge(id) ? { counts: [[BOUGHT, id]] } : undefined),
   requests: {
-    10809: (player, { charge_id }) => claimFree(player, charge_id, isPack(charge_id)),
+    [Ask.claimVipPack]: (player, { charge_id }) => claimFree(player, charge_id, isPack(charge_id)),
   },
 })

@@ -1,4 +1,5 @@
 import type { Message } from '../../proto'
+import { Ask } from '../../proto'
 import type { ViewName } from '../../src/app/registry'
 import { cfg } from '../config'
 import { isOpen } from '../openings'
@@ -162,21 +163,21 @@ const moving =
 export const wornGear = part({
   name: 'wornGear',
   requests: {
-    10205: wearing(ARTIFACT),
-    10211: takingOff(ARTIFACT),
-    11610: moving(ARTIFACT),
-    10236: wearing(RELIC),
-    10237: takingOff(RELIC),
-    11637: moving(RELIC),
-    10223: wearing(PLAID),
-    10224: takingOff(PLAID),
-    11658: wearingAll(PLAID),
-    11659: takingOffAll(PLAID),
-    10227: wearing(SOUL),
-    10228: takingOff(SOUL),
-    10249: wearing(BEAST_SOUL),
-    10250: takingOff(BEAST_SOUL),
-    11662: wearingAll(BEAST_SOUL),
-    11663: takingOffAll(BEAST_SOUL),
+    [Ask.wearArtifact]: wearing(ARTIFACT),
+    [Ask.takeOffArtifact]: takingOff(ARTIFACT),
+    [Ask.moveArtifact]: moving(ARTIFACT),
+    [Ask.wearRelic]: wearing(RELIC),
+    [Ask.takeOffRelic]: takingOff(RELIC),
+    [Ask.moveRelic]: moving(RELIC),
+    [Ask.wearPlaid]: wearing(PLAID),
+    [Ask.takeOffPlaid]: takingOff(PLAID),
+    [Ask.wearPlaids]: wearingAll(PLAID),
+    [Ask.takeOffPlaids]: takingOffAll(PLAID),
+    [Ask.wearSoul]: wearing(SOUL),
+    [Ask.takeOffSoul]: takingOff(SOUL),
+    [Ask.wearBeastSoul]: wearing(BEAST_SOUL),
+    [Ask.takeOffBeastSoul]: takingOff(BEAST_SOUL),
+    [Ask.wearBeastSouls]: wearingAll(BEAST_SOUL),
+    [Ask.takeOffBeastSouls]: takingOffAll(BEAST_SOUL),
   },
 })

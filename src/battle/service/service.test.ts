@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { sentFight } from '../../../world/tables/explore/stages'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { FightRow } from '../../app/cfg/rows'
@@ -30,7 +31,7 @@ const order: string[] = []
 const strong = { level: 80, break_level: 3, star: 10 }
 const places = (...codes: number[]) => codes.map((value, at) => ({ key: at + 1, value }))
 const orders = (more: CommandTable = {}): CommandTable => ({
-  1: { pbId: 10802, res: { msg: 1 } },
+  1: { pbId: Ask.refreshShop, res: { msg: 1 } },
   2: { pbId: 10803, res: { id: 5 } },
   97: { res: { begin_seed: 4242 } },
   ...more,
@@ -85,7 +86,7 @@ test('a fight is announced, fought, shown and told, once each', () => {
   expect(order).toEqual(['10802', 'shown', '10803'])
   const { playerinfos, wave_infos } = shown[0] as FightReport
   expect(net.sent).toEqual([
-    [10802, { msg: 1 }],
+    [Ask.refreshShop, { msg: 1 }],
     [10803, { id: 5, verify_data: { result: playerinfos.result, begin_seed: 4242, last_seed: playerinfos.end_seed } }],
   ])
   expect([playerinfos.id, playerinfos.round_max, wave_infos.length > 3]).toEqual([TOWER, 15, true])
@@ -110,20 +111,20 @@ test('a fight waits for growth that is under way, and counts all that has come',
   zq.battleMgr.battlePve(TOWER, 1, false, orders())
   const before = hp()
   advance(0.1)
-  requests.sent(10203)
+  requests.sent(Ask.levelPartner)
   for (let taps = 1; taps <= 2; taps++) {
     zq.battleMgr.battlePve(TOWER, 1, false, orders())
     advance(0.2)
   }
   expect(shown).toHaveLength(1)
   own(qilin, { ...strong, level: 90 })
-  requests.done(10203)
+  requests.done(Ask.levelPartner)
   advance(0.1)
   expect([shown.length, hp() > before]).toEqual([2, true])
 })
 
 test('growth whose answer was lost with the connection is known after the next login: a fight waits for it', () => {
-  requests.sent(10203)
+  requests.sent(Ask.levelPartner)
   requests.cut()
   zq.battleMgr.battlePve(TOWER, 1, false, orders())
   advance(1)
@@ -132,7 +133,7 @@ test('growth whose answer was lost with the connection is known after the next l
   advance(0.1)
   expect(shown).toHaveLength(1)
   advance(1)
-  requests.sent(10203)
+  requests.sent(Ask.levelPartner)
   requests.cut()
   zq.battleMgr.battlePve(TOWER, 1, false, orders())
   // nobody waits for ever
@@ -211,7 +212,7 @@ test('the idle battle goes on step by step, and hits from outside count', () => 
   const [first] = steps
   expect([first?.sign, first?.playerinfos?.start_hp, first?.result]).toEqual([0, { 1: 500 }, undefined])
   expect(Object.keys(first?.playerinfos?.challenge_team.stance ?? {})).toEqual(['1', '3'])
-  expect([net.sent.map(([id]) => id), Object.keys(commands)]).toEqual([[10802], ['1', '2', '97', '98']])
+  expect([net.sent.map(([id]) => id), Object.keys(commands)]).toEqual([[Ask.refreshShop], ['1', '2', '97', '98']])
   zq.battleMgr.dispatchStepGj()
   expect([steps[1]?.sign, steps[1]?.playerinfos, (steps[1]?.wave_info.length ?? 0) > 0]).toEqual([1, undefined, true])
   for (const slot of [101, 102, 103, 104, 105]) {
@@ -239,7 +240,7 @@ test('one line-up goes from fight to fight until it loses', () => {
     ['2', '3'],
   ])
   expect(net.sent).toEqual([
-    [10802, { msg: 1 }],
+    [Ask.refreshShop, { msg: 1 }],
     [10803, { id: 5, verify_data: { result: 2, begin_seed: 4242, last_seed: 50 } }],
   ])
 })
@@ -249,7 +250,7 @@ test('several line-ups fight one after the other from one seed', () => {
   asTower(...ids)
   models.FormModel.setOneWonder({ formation_id: 101, formation_data: places(qilin) })
   const commands = orders({
-    1: { pbId: 17701, res: { begin_seed: 0 } },
+    1: { pbId: Ask.eventAction, res: { begin_seed: 0 } },
     97: undefined,
     98: { res: { isNeedCloud: false } },
   })
@@ -257,7 +258,7 @@ test('several line-ups fight one after the other from one seed', () => {
   expect(faults).toEqual(['多对多战斗传的队伍长度和配置战斗id长度不一致'])
   zq.battleMgr.battleOneMuiTeam(ids, [101, 1], false, commands)
   const seed = commands[97]?.res.begin_seed
-  expect(net.sent[0]).toEqual([17701, { begin_seed: seed }])
+  expect(net.sent[0]).toEqual([Ask.eventAction, { begin_seed: seed }])
   expect(batches[0]?.res.map(({ playerinfos: { batch, maxBatch, seed: own } }) => [batch, maxBatch, own])).toEqual([
     [0, 2, seed],
     [1, 2, seed],

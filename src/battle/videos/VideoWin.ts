@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameEvent } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Layout, type TouchEvent, TouchEventName, type Vec2 } from '../../engine'
@@ -7,7 +8,7 @@ import { closeUnlessTouched, onChannelChosen } from './shareChoice'
 import './VideoListItem'
 
 const MODULE = 126
-const REQUESTS = [17901, 17902, 17903, 17904] as const
+const REQUESTS = [Ask.videos, Ask.likeVideo, Ask.keepVideo, Ask.shareVideo] as const
 const TABS = [
   [VideoTab.all, 'video.all'],
   [VideoTab.collect, 'video.collected'],

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap, textOf } from '../../engine/testing'
@@ -35,9 +36,9 @@ test('the player praises, keeps and shares a battle that he has fought', async (
   expect(named('nodeShare')).toBeNull()
   const sent = net.sent.filter(([id]) => id > 17901 && id < 17906)
   expect(sent).toEqual([
-    [17902, { uuid: 'my-1' }],
-    [17903, { uuid: 'my-1', act: 1 }],
-    [17904, { uuids: '["my-1"]', chat_type: 3 }],
+    [Ask.likeVideo, { uuid: 'my-1' }],
+    [Ask.keepVideo, { uuid: 'my-1', act: 1 }],
+    [Ask.shareVideo, { uuids: '["my-1"]', chat_type: 3 }],
   ])
   expect(faults).toEqual([])
 })
@@ -62,7 +63,7 @@ test('what the server refuses is not reported as done', async () => {
   await press('btnShare')
   await press('btnKF')
   await press('btnDianZan')
-  expect(asked.mock.calls.map(([id]) => id)).toEqual([17903, 17904, 17902])
+  expect(asked.mock.calls.map(([id]) => id)).toEqual([Ask.keepVideo, Ask.shareVideo, Ask.likeVideo])
   expect([toast.mock.calls, VideoModel.ins.isDianzan('my-1')]).toEqual([[], true])
   VideoModel.ins.setDatas({ [VideoVal.Keys.share_count]: 1 }, true, 0)
   expect(VideoModel.ins.isDianzan('my-1')).toBe(false)

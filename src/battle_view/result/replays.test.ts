@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { answerService } from '../../../world/web'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
@@ -58,7 +59,7 @@ afterAll(() => vi.unstubAllGlobals())
 async function win(): Promise<void> {
   const command = `fight ${TOWER} ${SEED}`
   zq.battleMgr.battlePve(TOWER, 1, false, {
-    [BattleCmdType.EndReq]: { pbId: 10405, res: { command } },
+    [BattleCmdType.EndReq]: { pbId: Ask.gmCommand, res: { command } },
     [BattleCmdType.PvpMutRes]: { res: { begin_seed: SEED } },
     [BattleCmdType.BattleAward]: { res: { awards: [[20001002, 5]] } },
   })

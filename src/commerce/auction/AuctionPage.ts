@@ -1,10 +1,11 @@
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XList } from '../../ui'
 import './AuctionItem'
 import { AuctionModel, type AuctionTab } from './AuctionModel'
 
-const ACTION = 20302
+const ACTION = Ask.watchAuction
 const [ENTER, LEAVE] = [1, 2]
 const TAB_WIDTH = 172
 

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { tap } from '../../engine/testing'
@@ -58,10 +59,10 @@ test('from the page to the bid; leaving tells the server', async () => {
   await pass(0.5)
   tap(inFront('btnSure') ?? '')
   await pass(0.5)
-  expect(sent(20301)).toHaveLength(1)
+  expect(sent(Ask.bid)).toHaveLength(1)
   expect(AuctionModel.ins.getListByMy()).toHaveLength(1)
   zq.module.clear(true)
   await pass(0.5)
-  expect(sent(20302).at(-1)).toEqual({ action: 2 })
+  expect(sent(Ask.watchAuction).at(-1)).toEqual({ action: 2 })
   expect(playing.faults).toEqual([])
 })

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -14,7 +15,7 @@ import './AuctionItem'
 import { type AuctionLog, AuctionModel, type Listing } from './AuctionModel'
 import { offerOf } from './offer'
 
-const LOG = 20304
+const LOG = Ask.auctionLog
 const LOG_COLOUR = '#82705b'
 const OUTBID = 50000142
 const SOLD_OUT = 1

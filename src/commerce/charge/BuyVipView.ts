@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
@@ -7,7 +8,7 @@ import type { VipRow } from '../../role/tables'
 import { BasePanelComp, ComBuyButton, uiidOf, XList, XListItem } from '../../ui'
 
 const ROLE = 13
-const BUY = 11801
+const BUY = Ask.buyVipPack
 const VIP_TOO_LOW = 900103
 const HERE = '51000202'
 const Effect = { level: 51000363, line: 50000015 } as const

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
 import { BasePanelComp } from '../../ui'
@@ -5,7 +6,7 @@ import { isFree, isSoldOut, needsVip, type Pack, PackCell, vipName } from '../Pa
 import { ChargeBtn } from './ChargeBtn'
 import { type ValuePack, valuePacks } from './firstCharge'
 
-const TOLD = 33102
+const TOLD = Tell.firstCharge
 /** what was bought sinks below everything else */
 const BOUGHT = 999
 const BADGE = [-7, -2] as const

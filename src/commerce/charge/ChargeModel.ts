@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { ChargeConfigRow, ItemPair, TableOf } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -147,7 +148,7 @@ export class ChargeModel extends BaseModel {
     if (type === Type.currency && GameUtils.isEnoughItem(costs, true)) {
       zq.proxy.activity.reqBuy(id, Type.currency, amount)
     } else if (type === Type.coupon && GameUtils.isEnoughItem(costs)) {
-      zq.proxy.test.req(13103, { id, count: 1 })
+      zq.proxy.test.req(Ask.payWithCoupons, { id, count: 1 })
     } else if (type === Type.coupon) {
       offerVouchers()
     }

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -12,7 +13,7 @@ import { FIRST_DUE } from './FristChargeModel'
 import { firstCharge, firstDays, valuePacks } from './firstCharge'
 import { openBoxes } from './opening'
 
-const TOLD = 33102
+const TOLD = Tell.firstCharge
 const TITLE = '#e4d195'
 const Effect = { opens: 51000310, shines: 51000343 } as const
 /** pages: the first charge, and the packs that follow it */

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -9,7 +10,7 @@ import { CARD_DAYS } from '../../welfare/WelfareVal'
 import { claimCard } from './PrivilegeCardItem'
 import { privilegeTab } from './StageTrackModel'
 
-const CLAIM = 13201
+const CLAIM = Ask.claimPrivilegeCard
 const WAITS = 1
 const GOODS = 3
 

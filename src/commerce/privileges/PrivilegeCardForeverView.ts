@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -13,7 +14,7 @@ import { claimCard, showCardButton } from './PrivilegeCardItem'
 import { isTabOpen, privilegeTab } from './StageTrackModel'
 
 const TAB = 12
-const CLAIM = 13201
+const CLAIM = Ask.claimPrivilegeCard
 const SEEN = 70200413
 const UPGRADE = 51000366
 const VIP_TOO_LOW = 900204

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
@@ -6,7 +7,7 @@ import { WelfareVal } from '../../welfare/WelfareVal'
 import { claimCard, offeredCards, showCardButton } from './PrivilegeCardItem'
 
 const { fulicard } = WelfareVal.ActId
-const CLAIM = 13201
+const CLAIM = Ask.claimPrivilegeCard
 
 /** The cards of the week and of the month, and what every player has each day. */
 export class PrivilegeCardView extends BasePanelComp<undefined> {

@@ -1,7 +1,8 @@
+import { Ask } from '../../../proto'
 import { BaseWinComp } from '../../ui'
 import { offeredCards, PrivilegeCardItem } from './PrivilegeCardItem'
 
-const CLAIM = 13201
+const CLAIM = Ask.claimPrivilegeCard
 
 /** Offers the cards to whoever would need one. */
 export class PrivilegePopWin extends BaseWinComp<undefined> {

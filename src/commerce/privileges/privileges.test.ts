@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label } from '../../engine'
@@ -23,12 +24,12 @@ const listed = (name: string) => inFront(name)?.getComponent(XList)?.data ?? []
 
 test('what is due is claimed on the tab of its track, and the pass is offered with all that it brings', async () => {
   await open('PrivilegePage', { tabIdx: 3 })
-  expect(sent(13801)).toEqual([])
+  expect(sent(Ask.claimStageTrack)).toEqual([])
   const track = named('panel1') as NonNullable<ReturnType<typeof named>>
   expect(track.activeInHierarchy).toBe(true)
   tap(named('baseItem', track) as never)
   await pass(1)
-  expect(sent(13801)).toEqual([{ cid: 1, one_keys: 1, stage: 1 }])
+  expect(sent(Ask.claimStageTrack)).toEqual([{ cid: 1, one_keys: 1, stage: 1 }])
   zq.module.remove(UIID.CommonGainWin)
   await pass(0.5)
   tap(named('btnBuy', track) as never)
@@ -37,7 +38,7 @@ test('what is due is claimed on the tab of its track, and the pass is offered wi
   tap(inFront('btnBuy') as never)
   expect(pay).toHaveBeenCalledWith(210_711)
   // the payment arrives: the window has done its duty
-  zq.net.sendMsg(10402, { id: 210_711 })
+  zq.net.sendMsg(Ask.gmCharge, { id: 210_711 })
   await pass(1)
   expect([zq.module.has(UIID.PrivilegeBuy2Win), Privilege1Model.ins.isBought(1)]).toEqual([false, true])
   expect(player.faults).toEqual([])
@@ -51,12 +52,12 @@ test('levels of a pass are for sale on its last day; what they bring is told bef
   }
   await open('PrivilegePage', { tabIdx: 31 })
   expect(await buyLevels()).toBe(false)
-  zq.net.sendMsg(10402, { id: 210_770 })
+  zq.net.sendMsg(Ask.gmCharge, { id: 210_770 })
   await pass(1)
   zq.module.remove(UIID.CommonGainWin)
   await pass(0.5)
   expect(await buyLevels()).toBe(false)
-  zq.net.sendMsg(10405, { command: 'passes' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'passes' })
   await pass(0.5)
   expect(await buyLevels()).toBe(true)
   const { progress } = Privilege8Model.ins

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
 import { DadoZarAr } from '../../app/items/GlobalConst'
@@ -11,7 +12,7 @@ import type { ChargeEntry } from '../charge/ChargeModel'
 
 const CHARGES = 5
 /** asks for all that was bought */
-const CHARGE_DATA = 10008
+const CHARGE_DATA = Ask.charges
 const Kind = { jade: 1, vouchers: 2 } as const
 type Kind = (typeof Kind)[keyof typeof Kind]
 /** large pictures, by kind */

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -44,7 +45,7 @@ const words = (name: string) => named(name, shown)?.getComponent(XButton)?.label
 
 test('the first list asks for what was charged; packs of jade are doubled once, and money raises the VIP level', async () => {
   await show('WelfarePage', { tabIdx: 6 })
-  expect(sent(10008)).toHaveLength(1)
+  expect(sent(Ask.charges)).toHaveLength(1)
   const cell = () => list('listView').getItemByListId(5) as Node
   const held = () => models.BagModel.getItemCount(20001002)
   const isDouble = () => !!named('imgDouble', cell())
@@ -55,7 +56,7 @@ test('the first list asks for what was charged; packs of jade are doubled once, 
   zq.module.clear(true)
   await pass(1)
   await show('VipShopWin')
-  expect(sent(10008)).toHaveLength(1)
+  expect(sent(Ask.charges)).toHaveLength(1)
 })
 
 test('vouchers are sold where they pay, and whoever lacks them is led there', async () => {
@@ -106,7 +107,7 @@ test('the pack of the day gives its things for what is done, once it was bought'
   await pass(0.6)
   expect([model.isBought, words('btnBuy'), toasts]).toEqual([true, '一键领取', [900202]])
   await press('btnBuy')
-  expect([sent(14202), model.isClaimed({ id: 1, award: [], dec: '' })]).toEqual([[{ id: 0 }], true])
+  expect([sent(Ask.claimDayPack), model.isClaimed({ id: 1, award: [], dec: '' })]).toEqual([[{ id: 0 }], true])
   expect(model.isGotAll()).toBe(true)
   zq.module.toast = toast
   playing.wait(86400)
@@ -119,7 +120,7 @@ test('gifts of the first days: free ones are claimed, sold-out ones go last', as
   const ids = () => list('listView').data.map(({ recharge_id }) => recharge_id)
   const [first] = ids()
   await press('btnGet', list('listView').getItemByListId(0) as Node)
-  expect([sent(14601), ids().at(-1)]).toEqual([[{ id: 1, cid: 1 }], first])
+  expect([sent(Ask.claimFirstDaysGift), ids().at(-1)]).toEqual([[{ id: 1, cid: 1 }], first])
 })
 
 test('pictures come from safe addresses or the page itself', () => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -8,7 +9,7 @@ import { nameOfGoods, showGoods, showPrice } from './cells'
 import { conditionsOf } from './goods'
 import { type AutoBuyEntry, ShopModel, ShopVal } from './ShopModel'
 
-const SAVE = 10804
+const SAVE = Ask.saveAutoBuy
 const SCROLL_SECONDS = 0.1
 const HIDDEN_SECONDS = 0.2
 

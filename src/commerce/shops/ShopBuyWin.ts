@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { GoodsRow, ItemPair } from '../../app/cfg/rows'
 import { models } from '../../app/registry'
@@ -8,7 +9,7 @@ import { nameOfGoods, showGoods } from './cells'
 import { goodsById } from './goods'
 import { ShopModel } from './ShopModel'
 
-const BUY = 10801
+const BUY = Ask.buyInShop
 /** goods of the fairyland are numbered by its levels */
 const FAIRYLAND_LEVEL = 10_000_000
 

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { GlobalVar } from '../../app/GlobalVar'
 import { ShopModel } from './ShopModel'
@@ -5,11 +6,11 @@ import { ShopRemindModel } from './ShopRemindModel'
 
 export class ShopProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(30801, (_, body) => this.restock(() => ShopModel.ins.onResGoodsUpdate(body)))
-    this.onMsg(30802, (_, body) => this.restock(() => ShopModel.ins.onResUpdateShop(body)))
-    this.onMsg(30803, (_, body) => this.restock(() => ShopModel.ins.onResReset(body)))
-    this.onMsg(30804, (_, body) => ShopModel.ins.onResShop(body))
-    this.onMsg(30805, (_, body) => ShopModel.ins.onResAutoList(body))
+    this.onMsg(Tell.shopGoods, (_, body) => this.restock(() => ShopModel.ins.onResGoodsUpdate(body)))
+    this.onMsg(Tell.shopList, (_, body) => this.restock(() => ShopModel.ins.onResUpdateShop(body)))
+    this.onMsg(Tell.shopReset, (_, body) => this.restock(() => ShopModel.ins.onResReset(body)))
+    this.onMsg(Tell.shops, (_, body) => ShopModel.ins.onResShop(body))
+    this.onMsg(Tell.autoBuy, (_, body) => ShopModel.ins.onResAutoList(body))
   }
 
   /** What the player waits for may be there again, or gone. */
@@ -22,6 +23,6 @@ export class ShopProxy extends BaseProxy {
 
   /** Goods whose restock the player wants to hear of. */
   reqSaveRemind(goods: { key: number; value: number }[]): void {
-    this.sendMsg(10807, { msg: 1, goods_id: goods })
+    this.sendMsg(Ask.saveShopReminders, { msg: 1, goods_id: goods })
   }
 }

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { AdType } from '../../app/items/AdVal'
@@ -26,10 +27,10 @@ const KINDS: { readonly [type: number]: { readonly img: string; readonly rdID?: 
   [heaven]: { img: 'tdjs', rdID: 700806 },
 }
 /** messages of the shops, and requests that change what can be paid */
-const NEWS = [30801, 30802, 30803, 30804] as const
-const REFRESH = 10802
-const WATCHED = 14503
-const SAVED = 10804
+const NEWS = [Tell.shopGoods, Tell.shopList, Tell.shopReset, Tell.shops] as const
+const REFRESH = Ask.refreshShop
+const WATCHED = Ask.noteWatchedAd
+const SAVED = Ask.saveAutoBuy
 const HOME = 200
 const Tip = { noRefresh: 900703, refreshed: 900706, vipIsLow: 900707, noAds: 901312 } as const
 
@@ -87,7 +88,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
     this.get('listTop', XList, { selectedId: top })
     zq.rd.setRdTimes(ShopVal.Red.dayOpen, 0)
     if (top === 0 && this._model.isAutoBuy()) {
-      this.reqModuleAction(10805, { msg_id: 1 })
+      this.reqModuleAction(Ask.autoBuyNow, { msg_id: 1 })
     }
     this.showAd()
     ShopRemindModel.ins.checkAllRed()
@@ -281,7 +282,7 @@ export class ShopWin extends BaseWinComp<ShopWinData | null | undefined> {
 
   private onToggleAuto({ isChecked }: { isChecked: boolean }): void {
     this._model.setAutoBuy(isChecked)
-    this.reqModuleAction(10806, { is_auto_buy: isChecked })
+    this.reqModuleAction(Ask.toggleAutoBuy, { is_auto_buy: isChecked })
     zq.module.toast('shop.setup', true)
     if (isChecked) {
       this.openAutoWin()

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { JADE } from '../../app/items/things'
 import { models } from '../../app/registry'
@@ -19,7 +20,7 @@ const ENDLESS = 9002003
 
 let playing: Playing
 const model = () => ShopModel.ins
-const gm = (command: string) => zq.net.sendMsg(10405, { command })
+const gm = (command: string) => zq.net.sendMsg(Ask.gmCommand, { command })
 const words = (name: string) => control(name)?.getComponent(XButton)?.label?.text
 /** the window that was opened last; gifts for what the player lacks may lie over it */
 let shown: Node
@@ -79,7 +80,7 @@ test('goods are bought in the count that limit, once and purse allow', async () 
   await press('btnAdd')
   const before = held()
   await press('btnBuy')
-  expect([sent(10801), before - held(), model().getShopItemCont(LIMITED)]).toEqual([
+  expect([sent(Ask.buyInShop), before - held(), model().getShopItemCont(LIMITED)]).toEqual([
     [{ shop_id: Common, goods_id: LIMITED, num: 2 }],
     80,
     2,
@@ -104,14 +105,14 @@ test('the merchant brings new goods: free, then for jade, then no more', async (
   expect([first.length, words('btnRefresh')]).toEqual([9, '免费换货'])
   await press('btnRefresh')
   await press('btnRefresh')
-  expect([words('btnRefresh'), sent(10802).length]).toEqual(['换货(1/3)', 2])
+  expect([words('btnRefresh'), sent(Ask.refreshShop).length]).toEqual(['换货(1/3)', 2])
   await press('btnRefresh')
-  expect(sent(10802)).toHaveLength(2)
+  expect(sent(Ask.refreshShop)).toHaveLength(2)
   tap(inFront('btnSure') as Node)
   await pass(0.6)
-  expect([words('btnRefresh'), sent(10802).length]).toEqual(['换货(0/3)', 3])
+  expect([words('btnRefresh'), sent(Ask.refreshShop).length]).toEqual(['换货(0/3)', 3])
   await press('btnRefresh')
-  expect(sent(10802)).toHaveLength(3)
+  expect(sent(Ask.refreshShop)).toHaveLength(3)
   playing.wait(86400)
   await pass(0.5)
   expect([words('btnRefresh'), offer().length]).toEqual(['免费换货', 9])
@@ -125,7 +126,7 @@ test('a reminded thing calls until it is sold out', async () => {
   const red = () => zq.rd.checkRedTimes(70080301)
   expect([goods && reminders.showRedItem(goods), red()]).toEqual([true, 1])
   const left = (goods?.limit ?? 0) - model().getShopItemCont(LIMITED)
-  zq.proxy.module.reqModuleAction(10801, { shop_id: Common, goods_id: LIMITED, num: left })
+  zq.proxy.module.reqModuleAction(Ask.buyInShop, { shop_id: Common, goods_id: LIMITED, num: left })
   await pass(0.2)
   reminders.checkAllRed()
   expect(red()).toBe(0)

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -11,7 +12,7 @@ import { BeautyModel } from '../BeautyModel'
 import type { BeautyVO } from '../BeautyVO'
 
 /** its window would lie over the page */
-const AWARD = 50010
+const AWARD = Tell.award
 
 let player: Playing
 
@@ -51,7 +52,7 @@ const dismiss = async (view: 'PartnerBreakLvWin' | 'BeautyStarBreakWin' | 'RuleU
   await pass(0.5)
 }
 const give = (key: number, value: number) => {
-  const told = player.visitor.ask(10401, { items: [{ key, value }] })
+  const told = player.visitor.ask(Ask.gmThings, { items: [{ key, value }] })
   for (const { id, body } of told.filter((one) => one.id !== AWARD)) {
     player.net.receive(id, body)
   }
@@ -62,7 +63,7 @@ test('what can be unlocked comes first; the newcomer is presented when the effec
   const { code, chip, name } = shown()
   expect([isOwned(shown()), named('unlockNode')?.active, words('lbName')]).toEqual([false, true, name])
   await press('btnUnlock', 0.2)
-  expect(sent(10503)).toEqual([{ code: chip }])
+  expect(sent(Ask.composeThing)).toEqual([{ code: chip }])
   // whoever looks at somebody else meanwhile is still told who has come
   await choose(isOwned)
   await pass(3)
@@ -78,10 +79,10 @@ test('a refused or lost unlocking leaves the page alive', async () => {
   await choose(({ code }) => code === ahead.code)
   player.isUnanswered = true
   await press('btnUnlock')
-  player.net.receive(50005, { req_id: 10503, tip_id: 900001, params: [] })
+  player.net.receive(Tell.tip, { req_id: Ask.composeThing, tip_id: 900001, params: [] })
   player.isUnanswered = false
   await press('btnUnlock', 4)
-  expect([sent(10503).length, has('GodtonUnLockSucWin')]).toEqual([2, true])
+  expect([sent(Ask.composeThing).length, has('GodtonUnLockSucWin')]).toEqual([2, true])
 })
 
 test('levels are bought in batches, and a new realm is celebrated; at the top there is nothing to buy', async () => {
@@ -91,7 +92,7 @@ test('levels are bought in batches, and a new realm is celebrated; at the top th
   const before = vo.level_id
   give(20001003, 3_000_000)
   await press('btnUp', 2)
-  expect(sent(13301)).toEqual([{ code: vo.code, count: 10 }])
+  expect(sent(Ask.levelPower)).toEqual([{ code: vo.code, count: 10 }])
   expect([vo.level_id, vo.break_level, has('PartnerBreakLvWin')]).toEqual([before + 10, realm + 1, true])
   // any empty place will do, also beside the words that say so
   const hint = named('btnBlank')?.worldBox() ?? { y: 0, height: 0 }
@@ -100,7 +101,7 @@ test('levels are bought in batches, and a new realm is celebrated; at the top th
   expect(has('PartnerBreakLvWin')).toBe(false)
   const grown = await choose((one) => isOwned(one) && BeautyModel.ins.getCanUpLvByCode(one.code).upLevel === 0)
   await press('btnUp')
-  expect([isOwned(grown), sent(13301).length, has('ItemGetWayWin')]).toEqual([true, 1, false])
+  expect([isOwned(grown), sent(Ask.levelPower).length, has('ItemGetWayWin')]).toEqual([true, 1, false])
 })
 
 test('a star needs its whole price, and the window stays until there is no further star', async () => {
@@ -109,7 +110,7 @@ test('a star needs its whole price, and the window stays until there is no furth
   give(vo.chip, 2000)
   await press('btnStar')
   await press(inFront('btnBreak') as Node)
-  expect([sent(13302), vo.star, has('GodtonUpStarWin'), has('BeautyStarBreakWin')]).toEqual([
+  expect([sent(Ask.starPower), vo.star, has('GodtonUpStarWin'), has('BeautyStarBreakWin')]).toEqual([
     [{ code: vo.code }],
     5,
     true,
@@ -127,9 +128,9 @@ test('a tap joins or leaves, a drag changes places among equals, and kinds never
   expect(team().slice(0, 2)).toEqual([before[1], before[0]])
   drag(place(3), place(5))
   await pass(0.5)
-  expect([sent(13311).length, team().slice(2)]).toEqual([1, before.slice(2)])
+  expect([sent(Ask.swapPowers).length, team().slice(2)]).toEqual([1, before.slice(2)])
   await press('ske1')
-  expect([sent(13308), team()[0]]).toEqual([[{ index: 1, formation_id: 1 }], -1])
+  expect([sent(Ask.removePower), team()[0]]).toEqual([[{ index: 1, formation_id: 1 }], -1])
   const list = () => named('listBeauty')?.getComponent(XList) as XList<{ vo: BeautyVO }>
   const back = list().data.findIndex(({ vo }) => vo.code === before[1])
   await press(list().getItemByListId(back) as Node)
@@ -146,7 +147,7 @@ test('a long press tells about a power, and does nothing else', async () => {
   const { x, y } = cell.worldPosition
   drag({ x, y }, { x, y }, { seconds: 1.3 })
   await pass(0.5)
-  expect([has('BeautyTipsWin'), sent(13307), sent(13308)]).toEqual([true, [], []])
+  expect([has('BeautyTipsWin'), sent(Ask.addPower), sent(Ask.removePower)]).toEqual([true, [], []])
 })
 
 test('the law rises with its stars, and what it teaches is celebrated', async () => {
@@ -163,7 +164,7 @@ test('the law rises with its stars, and what it teaches is celebrated', async ()
   await press('btnUp')
   await press('btnUp', 2)
   expect(vo.rule_level).toBeGreaterThan(level)
-  while (!has('RuleUnLockSucWin') && sent(13312).length < 8) {
+  while (!has('RuleUnLockSucWin') && sent(Ask.levelPowerLaw).length < 8) {
     await press('btnUp', 2)
   }
   expect([has('RuleUnLockSucWin'), vo.getSkills(true).size > 1]).toEqual([true, true])
@@ -175,7 +176,7 @@ test('a pair is bound on the map, and its gain counts at once', async () => {
   const list = named('attrList')?.getComponent(XList) as XList
   const row = list.getItemByListId(0) as Node
   await press(named('btnActive', row) as Node)
-  expect(sent(13305)).toHaveLength(1)
+  expect(sent(Ask.raisePowerFetter)).toHaveLength(1)
   expect(BeautyModel.ins.getFetterAttr().toDescriptions().length).toBeGreaterThan(0)
 })
 
@@ -190,7 +191,11 @@ test('the older page unlocks by a tap on the strip, and asks for a star only wit
     give(ahead.chip, 200)
     await pass(0.5)
     await press(strip().getItemByListId(strip().data.findIndex(({ code }) => code === ahead.code)) as Node, 3)
-    expect([sent(10503), isOwned(ahead), has('GodtonUnLockSucWin')]).toEqual([[{ code: ahead.chip }], true, true])
+    expect([sent(Ask.composeThing), isOwned(ahead), has('GodtonUnLockSucWin')]).toEqual([
+      [{ code: ahead.chip }],
+      true,
+      true,
+    ])
     zq.module.remove(UIID.GodtonUnLockSucWin, true)
   }
   const vo = await choose((one) => isOwned(one) && one.star >= 7 && one.star < 10)
@@ -202,7 +207,7 @@ test('the older page unlocks by a tap on the strip, and asks for a star only wit
   await dismiss('BeautyStarBreakWin')
   give(SAND, -player.visitor.player.count(SAND))
   await press('btnStar')
-  expect([sent(13302), has('ItemGetWayWin')]).toEqual([[{ code: vo.code }], true])
+  expect([sent(Ask.starPower), has('ItemGetWayWin')]).toEqual([[{ code: vo.code }], true])
 })
 
 test('the power of the player follows who fights', async () => {

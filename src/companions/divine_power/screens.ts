@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import { BeautyModel, BeautyVal } from '../BeautyModel'
@@ -5,7 +6,7 @@ import type { BeautyVO } from '../BeautyVO'
 import type { CompanionScreens, LevelRules, News } from '../screens'
 import { newLessons } from './law/lessons'
 
-const LEVEL_UP = 13301
+const LEVEL_UP = Ask.levelPower
 /** stars that a reset gives back even when nothing else has grown */
 const LAST_FLAT_STAR = 10
 const ACTIVE = 1
@@ -42,7 +43,7 @@ export const POWER: CompanionScreens<BeautyVO> = {
   help: '2202',
   notOwned: 901206,
   vacancy: BeautyVal.Red.vacancy,
-  starRequest: 13302,
+  starRequest: Ask.starPower,
   askStar: ({ code }) => zq.proxy.beauty.Req_Couple_Up_Star(code),
   mark: ({ cfg }) => `godton01#img_${cfg?.skill_type === ACTIVE ? 'z' : 'b'}`,
   starSkills: (vo) => [[vo.cfg?.skill ?? 0, vo.getSkillLevel()]],

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { SkillConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -14,7 +15,7 @@ import { SlotTouches } from '../lineUp/SlotTouches'
 import { skillFace } from '../screens'
 import { FAIRY } from './screens'
 
-const SKILL_ORDER = 17811
+const SKILL_ORDER = Ask.orderFairySkills
 const { MAIN, ASSIT1, ASSIT2 } = FairyEnum.STANCE
 const HELPERS = [ASSIT1, ASSIT2] as const
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { AttributeList, AttributeMap } from '../../app/cfg/rows'
 import { Handler } from '../../app/Handler'
@@ -13,7 +14,7 @@ import { FairyTalentPoint } from './FairyTalentPoint'
 import { TalentType } from './talents'
 import './FairyTalentAttrItem'
 
-const Request = { one: 17812, all: 17813 } as const
+const Request = { one: Ask.raiseFairyTalent, all: Ask.raiseFairyTalents } as const
 
 interface Link {
   readonly from: FairyTalentRow

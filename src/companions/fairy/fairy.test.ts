@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { LING_QI, SAND } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -12,7 +13,15 @@ import type { FairyVO } from '../FairyVO'
 import { FairyBaseItem } from './FairyInfoPage'
 
 const [COMPOSE, LEVELS, BREAK, JOIN, LEAVE, SWAP, ORDER, TALENT, TALENTS] = [
-  10503, 17801, 17802, 17806, 17807, 17810, 17811, 17812, 17813,
+  Ask.composeThing,
+  Ask.levelFairy,
+  Ask.breakFairy,
+  Ask.addFairy,
+  Ask.removeFairy,
+  Ask.swapFairies,
+  Ask.orderFairySkills,
+  Ask.raiseFairyTalent,
+  Ask.raiseFairyTalents,
 ]
 let player: Playing
 
@@ -20,7 +29,7 @@ beforeAll(async () => {
   player = await play()
   RdMgr.init()
   const items = [LING_QI, SAND].map((key) => ({ key, value: 10_000_000 }))
-  for (const { id, body } of player.visitor.ask(10401, { items })) {
+  for (const { id, body } of player.visitor.ask(Ask.gmThings, { items })) {
     player.net.receive(id, body)
   }
   // badges look at the bag a moment later
@@ -58,7 +67,7 @@ test('chips become a fairy, whose window waits for the effect; a refusal leaves 
   const { page, fairy } = await pageOf((vo) => !FairyModel.ins.getVoByCode(vo.code) && vo.isCanUpStar(true))
   player.isUnanswered = true
   await press(button(page, 'btnUnlock'))
-  player.net.receive(50005, { tip_id: 900002, req_id: COMPOSE, params: [] })
+  player.net.receive(Tell.tip, { tip_id: 900002, req_id: COMPOSE, params: [] })
   player.isUnanswered = false
   await press(button(page, 'btnUnlock'), 0.1)
   expect(sent(COMPOSE)).toEqual([{ code: fairy.chip }, { code: fairy.chip }])
@@ -153,7 +162,7 @@ test('the strip marks whoever fights, and who can be won', async () => {
 test('what a draw presents stands alone until the player has seen it; its chips lead to the page', async () => {
   const { chip } = own()[0] as FairyVO
   const told = { type: 16, data: [{ key: chip, value: '5' }], show: [{ key: chip, value: 1 }], trans: [], others: [] }
-  player.net.receive(50010, { ...told, params: [], wish: [] })
+  player.net.receive(Tell.award, { ...told, params: [], wish: [] })
   await pass(2)
   expect(zq.layerMgr.openList).toContain(UIID.FairyUnLockNewWin)
   await press(inFront('boxMask'), 1)

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -31,7 +32,7 @@ export const FAIRY: CompanionScreens<FairyVO> = {
   help: '1100#5',
   notOwned: 901209,
   vacancy: FairyVal.Red.vacancy,
-  starRequest: 17803,
+  starRequest: Ask.starFairy,
   askStar: (fairy) => zq.proxy.fairy.reqUpStar(fairy),
   mark: ({ quality }) => `fairy1#img_${quality}`,
   starSkills,
@@ -43,7 +44,7 @@ export const FAIRY: CompanionScreens<FairyVO> = {
     return before.star < now.star ? [['FairyStarBreakWin', now]] : []
   },
   level: {
-    requests: [17801, 17802],
+    requests: [Ask.levelFairy, Ask.breakFairy],
     plan: (code) => FairyModel.ins.getCanUpLvByCode(code),
     ask(fairy, { upLevel, isBreak }) {
       if (isBreak) {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -9,7 +10,7 @@ import { RdMgr } from '../../ui/red/RdMgr'
 import { MatrixModel, MatrixVal } from '../MatrixModel'
 import type { MatrixVO } from '../MatrixVO'
 
-const [STAR, JOIN, LEAVE] = [18704, 18705, 18706]
+const [STAR, JOIN, LEAVE] = [Ask.starMatrix, Ask.addMatrix, Ask.removeMatrix]
 let player: Playing
 
 beforeAll(async () => {
@@ -23,7 +24,7 @@ beforeEach(async () => {
 })
 
 const give = (code: number, count: number) => {
-  for (const { id, body } of player.visitor.ask(10401, { items: [{ key: code, value: count }] })) {
+  for (const { id, body } of player.visitor.ask(Ask.gmThings, { items: [{ key: code, value: count }] })) {
     player.net.receive(id, body)
   }
 }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -23,7 +24,7 @@ export const MATRIX: CompanionScreens<MatrixVO> = {
   },
   notOwned: 901211,
   vacancy: MatrixVal.Red.vacancy,
-  starRequest: 18704,
+  starRequest: Ask.starMatrix,
   askStar: (matrix) => zq.proxy.matrix.reqUpStar(matrix),
   mark: ({ quality }) => `matrix1#img_${quality}`,
   starSkills: (matrix) => matrix.getSkills().map(([skill, level]) => [Number(skill), level]),

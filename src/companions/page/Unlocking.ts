@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
@@ -5,7 +6,7 @@ import { zq } from '../../app/zq'
 import { type BaseViewComp, playEffect } from '../../ui'
 import type { CompanionVO } from '../CompanionVO'
 
-const COMPOSE = 10503
+const COMPOSE = Ask.composeThing
 const EFFECT = 51000917
 
 /** Composes a companion from its chips; its screen waits for the effect before it shows the newcomer. */

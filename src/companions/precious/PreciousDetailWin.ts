@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { UIID } from '../../app/registry'
@@ -19,7 +20,7 @@ export class PreciousDetailWin extends BaseWinComp<PreciousVO> {
 
   override initEvents(): void {
     this.addEvent('PreciousUnLock', this.drawTreasure)
-    this.onProxyMsg(38702, this.drawTreasure)
+    this.onProxyMsg(Tell.precious, this.drawTreasure)
     this.setOnClickButton('btnOpen', () => {
       const own = this.own
       if (own) {

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -23,7 +24,7 @@ export class PreciousInfoWin extends BaseWinComp<PreciousVO> {
   private place = 0
 
   override initEvents(): void {
-    this.onProxyMsg(38702, this.drawTreasure)
+    this.onProxyMsg(Tell.precious, this.drawTreasure)
     this.onBagChange(this.drawCosts)
     this.setOnClickButton('btnLeft', () => this.step(-1))
     this.setOnClickButton('btnRight', () => this.step(1))

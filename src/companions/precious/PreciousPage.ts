@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, ProgressBar } from '../../engine'
@@ -17,7 +18,7 @@ export class PreciousPage extends BaseWinComp {
   private isStale = false
 
   override initEvents(): void {
-    this.onProxyMsg(38702, this.rebuildSoon)
+    this.onProxyMsg(Tell.precious, this.rebuildSoon)
     this.addEvent('PreciousTuJianUpdate', this.drawAtlas)
     this.addEvent('PreciousUnLock', (_, vo) => zq.module.open(UIID.PreciousUnLockSucWin, vo.clone()))
     this.setOnClickButton('btnAtlas', () => zq.module.open(UIID.PreciousTuJianWin))

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -8,7 +9,7 @@ import { PreciousModel } from '../PreciousModel'
 import type { PreciousVO } from '../PreciousVO'
 import type { PreciousRow } from './PrecioussItem'
 
-const [COMPOSE, LEVEL, STAR] = [10503, 18710, 18711]
+const [COMPOSE, LEVEL, STAR] = [Ask.composeThing, Ask.levelPrecious, Ask.starPrecious]
 const CHIP = 10_000_000
 let player: Playing
 
@@ -73,7 +74,7 @@ test('the window of a treasure hears of chips that come while it is open', async
   const window = await open('PreciousInfoWin', vo)
   const isLit = () => (named('btnStar', window) as Node).getComponentsInChildren(RdComp).some(({ times }) => times > 0)
   expect(isLit()).toBe(false)
-  player.net.sendMsg(10401, { items: [{ key: vo.chip, value: 9999 }] })
+  player.net.sendMsg(Ask.gmThings, { items: [{ key: vo.chip, value: 9999 }] })
   await pass(0.5)
   expect(isLit()).toBe(true)
 })
@@ -85,7 +86,7 @@ test('a batch of deeds is told for a moment, and counts no further than its star
   const batch = watching.cfg?.task_num ?? 0
   const limit = watching.cfg?.add_limit?.[watching.star - 1] ?? 0
   const told = (tasks: number, day_tasks = 0) =>
-    player.net.receive(38702, { precious: { ...watching.toJSON(), tasks, day_tasks } })
+    player.net.receive(Tell.precious, { precious: { ...watching.toJSON(), tasks, day_tasks } })
   told(batch * (limit - 1), 999)
   await pass(0.3)
   expect(named('PreciousTaskTip')).toBeNull()

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -18,7 +19,7 @@ import { CAMPS, TowerCampModel } from './TowerCampModel'
 import { TowerCampVar } from './TowerCampVar'
 import type { BarrierRow } from './tables'
 
-const SWEEP = 14403
+const SWEEP = Ask.sweepCamp
 const Way = { free: 1, paid: 2 } as const
 const NOTHING_LEFT = 901140
 const { Red } = TowerCampVar

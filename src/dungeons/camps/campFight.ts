@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -7,7 +8,7 @@ import { TowerCampModel } from './TowerCampModel'
 import type { BarrierRow } from './tables'
 
 const { EndReq, BattleAward, ExtData, SettPage, PerSetPage } = BattleCmdType
-const END = 14402
+const END = Ask.endCampFight
 const FIRST_LINE_UP = 30
 const FIRST_CAMP_DAYS = 901131
 

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { UIID, type ViewName } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -34,7 +35,7 @@ const press = async (name: string): Promise<void> => {
   await pass(0.5)
 }
 const isOpen = (view: ViewName) => zq.module.has(UIID[view])
-const command = (words: string) => zq.net.sendMsg(10405, { command: words })
+const command = (words: string) => zq.net.sendMsg(Ask.gmCommand, { command: words })
 /** the floors of the page, from above */
 const floors = () => game.root.getComponentInChildren(ClimbPage)?.get('listView', XList)
 const rows = () => floors()?.data as CellData[]
@@ -243,7 +244,7 @@ describe('a won floor of the tower', () => {
     tap(next)
     tap(next)
     await pass(0.5)
-    expect([sent(11202), fight.mock.calls.map(([id]) => id)]).toEqual([[{ msg: 1 }], [10_201_021]])
+    expect([sent(Ask.openTowerBox), fight.mock.calls.map(([id]) => id)]).toEqual([[{ msg: 1 }], [10_201_021]])
     expect(player.visitor.player.get(7, Keys.awardState)).toBe(20)
   })
 
@@ -266,5 +267,5 @@ test('what gathers on the tree is asked for, and taken', async () => {
   await pass(0.5)
   expect(inFront('listAward')?.getComponent(XList)?.data).toHaveLength(3)
   await press('btnOffline')
-  expect([sent(16906).length, isOpen('FusangTreeOnlineAwardWin'), player.faults]).toEqual([1, false, []])
+  expect([sent(Ask.takeTreeGathered).length, isOpen('FusangTreeOnlineAwardWin'), player.faults]).toEqual([1, false, []])
 })

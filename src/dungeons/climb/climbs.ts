@@ -1,4 +1,5 @@
 // The trial tower and the tree are climbed alike: ten floors and a box at a time. Here is how they differ.
+import { Ask, Tell } from '../../../proto'
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import { models, type Words } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -16,13 +17,13 @@ export interface Climb {
   readonly fightType: string
   readonly ranking: number
   readonly requests: {
-    readonly fight: 11201 | 16901
-    readonly box: 11202 | 16902
-    readonly buy: 11203 | 16903
-    readonly records: 11204 | 16904
+    readonly fight: typeof Ask.endTowerFight | typeof Ask.endTreeFight
+    readonly box: typeof Ask.openTowerBox | typeof Ask.openTreeBox
+    readonly buy: typeof Ask.buyTowerStamina | typeof Ask.buyTreeStamina
+    readonly records: typeof Ask.towerRecords | typeof Ask.treeRecords
   }
   /** answers the request for records */
-  readonly records: 31201 | 36901
+  readonly records: typeof Tell.towerRecords | typeof Tell.treeRecords
   /** the thing that stands for a point of stamina */
   readonly stamina: number
   readonly staminaWord: keyof Words
@@ -53,8 +54,8 @@ export const tower: Climb = {
   name: 'TrialTower',
   fightType: BattleType.PATA,
   ranking: RankEnum.Type.TrialTower,
-  requests: { fight: 11201, box: 11202, buy: 11203, records: 11204 },
-  records: 31201,
+  requests: { fight: Ask.endTowerFight, box: Ask.openTowerBox, buy: Ask.buyTowerStamina, records: Ask.towerRecords },
+  records: Tell.towerRecords,
   stamina: 20001006,
   staminaWord: 'copy.tiaozhancishu',
   tired: ['copy.tilibuzu', true],
@@ -73,8 +74,8 @@ export const tree: Climb = {
   name: 'FusangTree',
   fightType: BattleType.FUSANGTREE,
   ranking: RankEnum.Type.FusangTree,
-  requests: { fight: 16901, box: 16902, buy: 16903, records: 16904 },
-  records: 36901,
+  requests: { fight: Ask.endTreeFight, box: Ask.openTreeBox, buy: Ask.buyTreeStamina, records: Ask.treeRecords },
+  records: Tell.treeRecords,
   stamina: 20001200,
   staminaWord: 'copy.tiaozhancishu1',
   tired: [901024, false],

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ReportTeam } from '../../app/cfg/fights'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -12,7 +13,7 @@ import { asShown, monstersOf } from '../monsters'
 import { FairylandModel } from './FairylandModel'
 import type { NodeRow } from './tables'
 
-const END = 18101
+const END = Ask.endFairylandFight
 const { EndReq, LeftHps } = BattleCmdType
 
 /** Who waits at a node, and with whom the player goes there. */

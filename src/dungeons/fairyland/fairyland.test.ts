@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named } from '../../engine/testing'
@@ -21,20 +22,24 @@ test('a node after the other is fought for, and wounds stay', async () => {
   await press('btnSave')
   await skipTo('ComSucWin')
   await press('btnBlank')
-  expect([isOpen('FairylandMainView'), FairylandModel.ins.newLevel, sent(18101).length]).toEqual([true, 2, 1])
+  expect([isOpen('FairylandMainView'), FairylandModel.ins.newLevel, sent(Ask.endFairylandFight).length]).toEqual([
+    true,
+    2,
+    1,
+  ])
   expect(FairylandModel.ins.getPartnerHps().size).toBeGreaterThan(0)
   await press('item1')
   expect([toasts.at(-1), traveller.player.faults]).toEqual(['fairyland.passed', []])
 })
 
 test('what was bought at a node is left out of what the next purchase offers', async () => {
-  zq.net.sendMsg(10405, { command: 'fairyland 4' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'fairyland 4' })
   await open('FairylandMainView')
   await press('item4')
   await press('btnBuy')
   await press('btnMax')
   await press('btnBuy')
-  const [{ goods_id_key = 0, num = 0 } = {}] = sent(18103) as { goods_id_key: number; num: number }[]
+  const [{ goods_id_key = 0, num = 0 } = {}] = sent(Ask.buyInFairyland) as { goods_id_key: number; num: number }[]
   const bought = FairylandModel.ins.getShopLstById(4).get(goods_id_key % 10_000_000)
   expect([num > 0, bought, traveller.player.faults]).toEqual([true, num, []])
   await press('btnBlank')
@@ -44,7 +49,7 @@ test('what was bought at a node is left out of what the next purchase offers', a
 
 test('the end of the path is told once at each visit, and a new day forgets it', async () => {
   const last = pathOf().length
-  zq.net.sendMsg(10405, { command: `fairyland ${last}` })
+  zq.net.sendMsg(Ask.gmCommand, { command: `fairyland ${last}` })
   expect(FairylandModel.ins.isOpenOver()).toBe(true)
   await open('FairylandMainView')
   expect(isOpen('FairylandOverWin')).toBe(true)

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -9,7 +10,7 @@ import { pathOf } from './FairylandModel'
 function walker(passed = 6): void {
   models.FormModel.getOneNative(FormConst.FairyLand, true)
   zq.proxy.fairyland.Req_Fairyland_Hard(1)
-  zq.net.sendMsg(10405, { command: `fairyland ${passed}` })
+  zq.net.sendMsg(Ask.gmCommand, { command: `fairyland ${passed}` })
 }
 
 const nodes = (...places: readonly number[]) =>

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { CrossModel } from '../../app/CrossModel'
 import { fightModeOf } from '../../app/fightModes'
 import { UIID } from '../../app/registry'
@@ -83,11 +84,11 @@ describe('in the game', () => {
     await open('AncientGodPage')
     await press('btnFight')
     expect(fight.mock.calls[0]?.[3]).toMatchObject({
-      2: { pbId: 11002, res: { hard: 1 } },
+      2: { pbId: Ask.fightAncientGod, res: { hard: 1 } },
       95: { res: { perSetUUID: UIID.AncientGodNewWin, compareValue: 0 } },
       96: { res: { winUIID: UIID.AncientGodSucWin } },
     })
-    expect(sent(11001)).toEqual([{ msg: 1 }])
+    expect(sent(Ask.ancientGod)).toEqual([{ msg: 1 }])
     AncientGodModel.ins.left_time = 0
     await press('btnFight')
     expect([fight.mock.calls.length, toasts, player.faults]).toEqual([1, [[901116]], []])
@@ -128,7 +129,7 @@ describe('in the game', () => {
     expect([ins.freeTime, ins.challengeTime]).toEqual([0, 0])
     await press('btnFight')
     await press('btnSure')
-    expect([sent(16403), ins.challengeTime, ins.freeTime]).toEqual([[{ num: 1 }], 1, 0])
+    expect([sent(Ask.buySeasonGodTries), ins.challengeTime, ins.freeTime]).toEqual([[{ num: 1 }], 1, 0])
     expect([fight.mock.calls.length, player.faults]).toEqual([1, []])
   })
 

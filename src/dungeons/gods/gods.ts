@@ -1,4 +1,5 @@
 // The two gods of old: that of the own server, and that of a season. Their screens are one.
+import { Ask } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -20,7 +21,7 @@ export interface God {
   readonly joined: () => ItemPair | undefined
   /** all that the next one has to give */
   readonly nextAwards: () => readonly ItemPair[]
-  readonly ask: 11001 | 16401
+  readonly ask: typeof Ask.ancientGod | typeof Ask.seasonGodPlaces
   /** ends a fight */
   readonly end: { readonly pbId: number; readonly res: object }
   readonly ranks: readonly number[]
@@ -52,8 +53,8 @@ export const localGod: God = {
     local()
       .getNextBossCfg()
       ?.target_award.flatMap(([, awards]) => awards) ?? [],
-  ask: 11001,
-  end: { pbId: 11002, res: { hard: 1 } },
+  ask: Ask.ancientGod,
+  end: { pbId: Ask.fightAncientGod, res: { hard: 1 } },
   ranks: [Type.AncientGod],
   red: AncientGodVal.Red.first,
   help: () => UIID.AncientGodPage,
@@ -77,8 +78,8 @@ export const seasonGod: God = {
       .get(season().getNextBossCfg()?.id ?? 0)?.values
     return (rows ?? []).map(({ target_award }) => target_award)
   },
-  ask: 16401,
-  end: { pbId: 16402, res: {} },
+  ask: Ask.seasonGodPlaces,
+  end: { pbId: Ask.fightSeasonGod, res: {} },
   ranks: [Type.AncientGodYJPerson, Type.AncientGodYJGuild],
   red: AncientGodYJVal.Red.free,
   help: () => `${UIID.AncientGodPage}#1`,

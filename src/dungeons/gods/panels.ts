@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { getCfgByCode } from '../../app/cfg/codes'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
@@ -6,7 +7,7 @@ import { AncientGodYJModel } from './AncientGodYJModel'
 import { GodPanel } from './GodPanel'
 import { localGod, seasonGod } from './gods'
 
-const TOLD = 31001
+const TOLD = Tell.ancientGod
 const QUESTION = { textColor: '4B3734', props: { size: 26 } } as const
 
 /** The god of the own server. */

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
@@ -5,7 +6,7 @@ import { hasFloor, lastOf, nextDailyAward } from './floors'
 import { KunlunModel } from './KunlunModel'
 import type { PointRow } from './tables'
 
-const CLAIM = 15604
+const CLAIM = Ask.claimKunlunDay
 const ALREADY_CLAIMED = 900130
 
 /** What every day brings, and on which floor it will be more. */

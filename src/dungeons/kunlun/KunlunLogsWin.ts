@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { register } from '../../engine'
 import { BaseWinComp } from '../../ui'
@@ -6,8 +7,8 @@ import { battlesOf } from './floors'
 import { KunlunModel } from './KunlunModel'
 import type { PointRow } from './tables'
 
-const ASK = 15603
-const TOLD = 35601
+const ASK = Ask.kunlunRecords
+const TOLD = Tell.kunlunRecords
 
 /** Who has won a floor. */
 export class KunlunLogsWin extends BaseWinComp<readonly PointRow[]> {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -13,7 +14,7 @@ import { KunlunVar } from './KunlunVar'
 
 const { Keys, Red } = KunlunVar
 const TOP_REACHED = 901108
-const TRACK_CLAIMED = 13806
+const TRACK_CLAIMED = Ask.claimKunlunTrack
 const TRACK_RED = 70200406
 const TRACKS_TAB = 30
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
 import { BaseWinComp, ClaimButton, claimOf, XListItem } from '../../ui'
@@ -6,7 +7,7 @@ import { passRows } from './floors'
 import { KunlunModel } from './KunlunModel'
 import type { PassRow } from './tables'
 
-const CLAIM = 15602
+const CLAIM = Ask.claimKunlunPass
 
 interface PassEntry {
   readonly row: PassRow

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -9,8 +10,8 @@ import { battlesOf } from './floors'
 import { KunlunModel } from './KunlunModel'
 import { From, isAuto, nextFloorFight } from './kunlunFight'
 
-const FOUGHT = 15601
-const CLAIMED = 15602
+const FOUGHT = Ask.endKunlunFight
+const CLAIMED = Ask.claimKunlunPass
 
 /** The next floor: its battles one at a time, and what it brings. */
 export class KunlunWin extends BaseWinComp<undefined> {

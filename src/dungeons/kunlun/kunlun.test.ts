@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -31,7 +32,7 @@ const press = async (name: string): Promise<void> => {
   tap(inFront(name) as Node)
   await pass(0.5)
 }
-const climb = (floor: number) => zq.net.sendMsg(10405, { command: `设置昆仑禁地关卡 ${floor}` })
+const climb = (floor: number) => zq.net.sendMsg(Ask.gmCommand, { command: `设置昆仑禁地关卡 ${floor}` })
 const lit = () => {
   const light = vi.spyOn(zq.rd, 'setRdTimes')
   KunlunModel.ins.checkRed()
@@ -68,7 +69,7 @@ test('the page stands at the next floor, and leads into all of its battles', asy
   await press('btnGo')
   expect(fight.mock.calls).toEqual([[[10_900_081, 10_900_082], [1], false, expect.anything()]])
   expect(fight.mock.calls[0]?.[3]).toMatchObject({
-    2: { pbId: 15601 },
+    2: { pbId: Ask.endKunlunFight },
     96: { res: { winUIID: UIID.KunlunSuccWin } },
     98: { res: { id: 8, autoJumpTime: 0, autoJumpIsChecked: false } },
   })
@@ -88,13 +89,13 @@ test('awards: of the day once, those for progress first that wait', async () => 
   expect(toasts.at(-1)).toEqual(['kunlun.day_prompt1', true])
   climb(6)
   await press('btnGet')
-  expect([sent(15604).length, KunlunModel.ins.isDayDue]).toEqual([1, false])
+  expect([sent(Ask.claimKunlunDay).length, KunlunModel.ins.isDayDue]).toEqual([1, false])
   zq.module.clear(true)
   await open('KunlunPassWin')
   const list = () => game.root.getComponentsInChildren(XList).find(({ data }) => data[0]?.row)
   const order = () => list()?.data.map(({ row }) => row.id)
   tap('btnGet')
   await pass(0.5)
-  expect([sent(15602), order()?.slice(0, 2), order()?.at(-1)]).toEqual([[{ id: 1 }], [2, 3], 1])
+  expect([sent(Ask.claimKunlunPass), order()?.slice(0, 2), order()?.at(-1)]).toEqual([[{ id: 1 }], [2, 3], 1])
   expect(player.faults).toEqual([])
 })

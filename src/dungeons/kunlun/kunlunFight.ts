@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { NextFight } from '../../app/fightModes'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { localized } from '../../app/items/texts'
@@ -37,7 +38,7 @@ export function nextFloorFight({ isKnown, hasCloud, hasResult }: (typeof From)[k
   }
   const seconds = isAuto() ? (zq.cfg.get('Forbidden').get('Config').auto_fight[2] ?? 0) : 0
   const commands: CommandTable = {
-    [EndReq]: { pbId: 15601, res: {} },
+    [EndReq]: { pbId: Ask.endKunlunFight, res: {} },
     [BattleAward]: { res: { awards: battles.at(-1)?.award ?? [] } },
     ...(hasResult && { [SettPage]: { res: { winUIID: uiidOf('KunlunSuccWin') } } }),
     [ExtData]: {

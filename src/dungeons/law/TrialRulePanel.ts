@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
@@ -11,7 +12,7 @@ import { TrialRuleItem } from './TrialRuleItem'
 import { TrialRuleModel } from './TrialRuleModel'
 import type { LawFloorRow } from './tables'
 
-const END = 20201
+const END = Ask.endLawFight
 const NOT_FILLED = 901804
 const ALL_LINE_UPS = 0
 const BOSS_FALLS_AFTER = 1

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -29,7 +30,7 @@ test('each line-up has its own fight on the next floor, and changes places with 
   model.setInfo({ id: 99 })
   expect(model.nextFloor?.id).toBe(1)
   model.changeFormationIndex(Keys.Form2, Keys.Form3)
-  expect([sent(20202), model.getFormationId(Keys.Form2), model.getFormationId(Keys.Form3)]).toEqual([
+  expect([sent(Ask.swapLawTeams), model.getFormationId(Keys.Form2), model.getFormationId(Keys.Form3)]).toEqual([
     [{ from: 2, to: 3 }],
     109,
     108,
@@ -67,7 +68,7 @@ test('nobody fights until all three line-ups have somebody; above the last floor
   expect([toasts, fight.mock.calls]).toEqual([[[901804]], []])
   // to be filled at once
   expect(zq.module.has(UIID.PartnerFormat46Page)).toBe(true)
-  zq.net.sendMsg(10405, { command: 'law 18' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'law 18' })
   zq.module.clear(true)
   await open('TrialRulePage')
   expect([named('btnChallenge'), player.faults]).toEqual([null, []])

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -7,7 +8,7 @@ import { DemonModel } from './DemonModel'
 import { DemonVal } from './DemonVal'
 import type { DemonRow } from './tables'
 
-const END = 14901
+const END = Ask.endDemonFight
 
 /** What starts a barrier's fight; nothing unless it is the next one. `name`: of whoever keeps it. */
 export function demonFight(row: DemonRow | null | undefined, name?: string): (() => void) | null {

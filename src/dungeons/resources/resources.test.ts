@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { visit } from '../../../world/testing'
 import { zq } from '../../app/zq'
 import { pass, play } from '../../playing'
@@ -8,7 +9,7 @@ import { demonFight } from './demonFight'
 test('a tab calls who has never fought there, and no more once he has begun, also when he loses', async () => {
   await play(() => {
     const visitor = visit({ gm: true })
-    visitor.ask(10405, { command: 'stage 30' })
+    visitor.ask(Ask.gmCommand, { command: 'stage 30' })
     return { visitor, told: visitor.reconnect() }
   })
   await pass(3)

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -44,7 +45,7 @@ export class RuinsAssistWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   override initEvents(): void {
     this.setOnClickButton('btnGo', () => zq.proxy.ruins.onReqPartner(this.lattice, this.selectedIndex + 1))
     this.get('btnGo', XButton)?.addCoolTimer()
-    this.onResActionSuc(12312, this.close)
+    this.onResActionSuc(Ask.chooseRuinsHelper, this.close)
   }
 
   private get lattice(): number {

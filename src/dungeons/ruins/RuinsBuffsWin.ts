@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { type Node, type TouchEvent, TouchEventName } from '../../engine'
@@ -7,7 +8,7 @@ import { RuinsModel } from './RuinsModel'
 import { showFitting } from './roster'
 
 const LIGHT = 51000813
-const CHOSEN = 12304
+const CHOSEN = Ask.chooseRuinsBuff
 
 /** One of the offered buffs goes with the player. */
 export class RuinsBuffsWin extends BaseWinComp<undefined> {

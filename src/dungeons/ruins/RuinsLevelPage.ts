@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -49,14 +50,14 @@ export class RuinsLevelPage extends BaseWinComp {
   private checkBuff = true
 
   override initEvents(): void {
-    this.onProxyMsg(32301, this.onData)
-    this.onProxyMsg(32302, this.updateItems)
-    this.onProxyMsg(30205, (_, { formation_id }) => this.onLineUpRemoved(formation_id))
-    this.onResActionSuc(12302, this.updateView)
-    this.onResActionSuc(12305, this.onRested)
-    this.onResActionSuc(12306, this.onRecovered)
-    this.onResActionSuc(12308, () => this.get('scrollView', ScrollView)?.scrollToBottom())
-    this.onResActionFail(12311, () => this.door.show())
+    this.onProxyMsg(Tell.ruins, this.onData)
+    this.onProxyMsg(Tell.ruinsLattice, this.updateItems)
+    this.onProxyMsg(Tell.formationGone, (_, { formation_id }) => this.onLineUpRemoved(formation_id))
+    this.onResActionSuc(Ask.fightInRuins, this.updateView)
+    this.onResActionSuc(Ask.reviveInRuins, this.onRested)
+    this.onResActionSuc(Ask.buyRuinsRevival, this.onRecovered)
+    this.onResActionSuc(Ask.goDeeper, () => this.get('scrollView', ScrollView)?.scrollToBottom())
+    this.onResActionFail(Ask.claimRuinsLayer, () => this.door.show())
     this.addEvent('PartnerFormationUpdate', (_, { formation_id, isNew }) => {
       if (formation_id === FormConst.Ruins && isNew) {
         zq.proxy.ruins.onReqData()

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../app/cfg/fights'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -22,7 +23,7 @@ export class RuinsLevelWin extends BaseWinComp<Message<'Res_Taigu_Lattice'>> {
   private isChecked = false
 
   override initEvents(): void {
-    this.onProxyMsg(32303, (_, fight) => fight.lattice_id === this.lattice && this.fight(fight))
+    this.onProxyMsg(Tell.ruinsFight, (_, fight) => fight.lattice_id === this.lattice && this.fight(fight))
     this.setOnClickButton('btnGo', this.go)
     this.setOnClickButton('btnFormat', this.lineUp)
     this.get('tgSkip', XToggle)?.setOnClickToggle(() => this.toggle())

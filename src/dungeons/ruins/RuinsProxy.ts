@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -11,21 +12,21 @@ const ALL_WELL = 901103
 
 export class RuinsProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(32301, (_, body) => RuinsModel.ins.updateInfo(body))
-    this.onMsg(30205, (_, { formation_id }) => formation_id === FormConst.Ruins && RuinsModel.ins.forget())
-    this.onMsg(32302, (_, body) => RuinsModel.ins.updateLatticeInfo(body))
-    this.onResActionSuc(12312, () => zq.module.toast('ruins.assist', true))
+    this.onMsg(Tell.ruins, (_, body) => RuinsModel.ins.updateInfo(body))
+    this.onMsg(Tell.formationGone, (_, { formation_id }) => formation_id === FormConst.Ruins && RuinsModel.ins.forget())
+    this.onMsg(Tell.ruinsLattice, (_, body) => RuinsModel.ins.updateLatticeInfo(body))
+    this.onResActionSuc(Ask.chooseRuinsHelper, () => zq.module.toast('ruins.assist', true))
   }
 
   onReqFight(id: number): void {
-    this.sendMsg(12302, { id })
+    this.sendMsg(Ask.fightInRuins, { id })
   }
 
   /** One of the offered buffs. */
   onReqChoose(index: number): void {
     const buff = RuinsModel.ins.getMeta('choose_skill_list')[index]
     if (buff && zq.cfg.get('AncientRuins').get('AncientRuinsSkill').has(buff)) {
-      this.sendMsg(12304, { id: index + 1 })
+      this.sendMsg(Ask.chooseRuinsBuff, { id: index + 1 })
     } else {
       zq.module.toast('ruins.buff_select_prompt', true)
     }
@@ -33,7 +34,7 @@ export class RuinsProxy extends BaseProxy {
 
   /** Rests at a lattice, or calls back who has fallen. */
   onReqRevive(id: number): void {
-    this.sendMsg(12305, { id })
+    this.sendMsg(Ask.reviveInRuins, { id })
   }
 
   onReqBuy(): void {
@@ -42,7 +43,7 @@ export class RuinsProxy extends BaseProxy {
     if (team?.getOptionalCardsAndRole().every((unit) => unit.getHpRate() >= 1)) {
       zq.module.toast(ALL_WELL)
     } else if (GameUtils.isEnoughItem(code, count, true, true)) {
-      this.sendMsg(12306, NOW)
+      this.sendMsg(Ask.buyRuinsRevival, NOW)
     }
   }
 
@@ -54,23 +55,23 @@ export class RuinsProxy extends BaseProxy {
     if (isThere && shop_index < 0) {
       zq.module.toast('ruins.good_select_prompt', true)
     } else if (isThere) {
-      this.sendMsg(12307, { id, shop_index })
+      this.sendMsg(Ask.tradeInRuins, { id, shop_index })
     }
   }
 
   onReqTransfer(): void {
-    this.sendMsg(12308, NOW)
+    this.sendMsg(Ask.goDeeper, NOW)
   }
 
   onReqData(): void {
-    this.sendMsg(12310, NOW)
+    this.sendMsg(Ask.ruins, NOW)
   }
 
   onReqAwards(): void {
-    this.sendMsg(12311, NOW)
+    this.sendMsg(Ask.claimRuinsLayer, NOW)
   }
 
   onReqPartner(id: number, num: number): void {
-    this.sendMsg(12312, { id, num })
+    this.sendMsg(Ask.chooseRuinsHelper, { id, num })
   }
 }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
@@ -67,7 +68,7 @@ export class RuinsTraderWin extends BaseWinComp<{ readonly relationId: number }>
     this.setOnClickButton('btnBuy', this.buy)
     this.get('btnGo', XButton)?.addCoolTimer()
     this.get('btnBuy', XButton)?.addCoolTimer()
-    this.onResActionSuc(12307, this.close)
+    this.onResActionSuc(Ask.tradeInRuins, this.close)
   }
 
   private get lattice(): number {

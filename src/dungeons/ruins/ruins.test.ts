@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -18,7 +19,7 @@ const traveller = setOut(() => {
 })
 const { toasts } = traveller
 
-const command = (words: string) => zq.net.sendMsg(10405, { command: words })
+const command = (words: string) => zq.net.sendMsg(Ask.gmCommand, { command: words })
 
 test('the first entry makes a line-up, and leads onto the map and into a fight; then a buff is chosen', async () => {
   expect(models.RuinsModel.checkEnter(() => zq.module.open(1580, undefined))).toBe(true)
@@ -51,10 +52,10 @@ test('a trader wants a choice, and a long look chooses nothing', async () => {
   await pass(1)
   await press(`lattice${trader}`)
   await press('btnBuy')
-  expect([toasts, sent(12307)]).toEqual([['ruins.good_select_prompt'], []])
+  expect([toasts, sent(Ask.tradeInRuins)]).toEqual([['ruins.good_select_prompt'], []])
   await press('goods')
   await press('btnBuy')
-  expect([sent(12307), model.getMeta('lattice_id'), traveller.player.faults]).toEqual([
+  expect([sent(Ask.tradeInRuins), model.getMeta('lattice_id'), traveller.player.faults]).toEqual([
     [{ id: trader, shop_index: 1 }],
     trader,
     [],
@@ -66,7 +67,7 @@ test('the door pays for the layer, then leads on', async () => {
   await open('RuinsLevelPage')
   await press('btnDoor')
   await pass(2)
-  expect(sent(12311)).toHaveLength(1)
+  expect(sent(Ask.claimRuinsLayer)).toHaveLength(1)
   await press('btnBlank')
   await press('btnDoor')
   expect(inFront('labContent')).not.toBeNull()

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -16,10 +17,16 @@ function explorer(lattice = 301): void {
       key,
       value,
     }))
-    zq.net.sendMsg(10218, { formation_id: FormConst.Ruins, role: 6, formation_data, operation: [], ...NOBODY })
+    zq.net.sendMsg(Ask.saveFormationCopy, {
+      formation_id: FormConst.Ruins,
+      role: 6,
+      formation_data,
+      operation: [],
+      ...NOBODY,
+    })
   }
   for (const command of [`ruins ${lattice}`, 'ruins_buffs 13 24 45 84 203', 'ruins_offer']) {
-    zq.net.sendMsg(10405, { command })
+    zq.net.sendMsg(Ask.gmCommand, { command })
   }
 }
 
@@ -47,7 +54,7 @@ export const samples: Samples = {
   RuinsLevelWin: () => recordOf(EventType.Elite),
   RuinsBuffsWin() {
     explorer()
-    zq.net.sendMsg(10405, { command: 'ruins_offer 14 45 203' })
+    zq.net.sendMsg(Ask.gmCommand, { command: 'ruins_offer 14 45 203' })
     return [undefined]
   },
   RuinsBuffsBagWin: () => [explorer() as undefined],

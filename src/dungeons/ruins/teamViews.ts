@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton } from '../../ui'
 import { RuinsModel } from './RuinsModel'
@@ -14,8 +15,8 @@ export class RuinsPartnersWin extends BaseWinComp<undefined> {
 export class RuinsReviveWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.setOnClickButton('btnBuy', () => zq.proxy.ruins.onReqBuy())
-    this.onResActionSuc(12305, this.close)
-    this.onResActionSuc(12306, this.close)
+    this.onResActionSuc(Ask.reviveInRuins, this.close)
+    this.onResActionSuc(Ask.buyRuinsRevival, this.close)
   }
 
   override initView(): void {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -8,7 +9,7 @@ import { BaseWinComp, XButton, XListItem } from '../../ui'
 import { pricedText } from '../../ui/widgets/prices'
 import { BeastSoulCopyGiftModel, COINS, isFreePack } from './BeastSoulCopyGiftModel'
 
-const BUY = 14701
+const BUY = Ask.buyForThings
 const WORTH_IT = 1
 
 interface Pack {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -16,7 +17,7 @@ import { BeastSoulCopyVar } from './BeastSoulCopyVar'
 import { fightFloor } from './soulFight'
 import type { SoulFloorRow } from './tables'
 
-const SWEEP = 20402
+const SWEEP = Ask.sweepSoulArea
 const { CopyType, Red } = BeastSoulCopyVar
 
 /** On which days a ladder is open. */

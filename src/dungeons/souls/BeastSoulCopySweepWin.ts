@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -6,7 +7,7 @@ import { BaseWinComp, ComBuyButton } from '../../ui'
 import { BeastSoulCopyModel } from './BeastSoulCopyModel'
 import type { SoulFloorRow } from './tables'
 
-const SWEEP = 20402
+const SWEEP = Ask.sweepSoulArea
 const CONTROLS = { add: 'btnJia', sub: 'btnJian', min: 'btnMin', max: 'btnMax', box: 'editBoxNum' } as const
 const COLOUR = '#441b0a'
 

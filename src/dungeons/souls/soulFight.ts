@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -8,7 +9,7 @@ import { BeastSoulCopyModel } from './BeastSoulCopyModel'
 import type { SoulFloorRow } from './tables'
 
 const { EndReq, ExtData, SettPage, PerSetPage } = BattleCmdType
-const END = 20401
+const END = Ask.endSoulAreaFight
 
 /** False when the floor's ladder is closed today. */
 export function fightFloor({ id, type, fight_id, name }: SoulFloorRow): boolean {

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -8,9 +9,9 @@ import { BaseWinComp, XButton } from '../../ui'
 import { FusangTreeModel } from './FusangTreeModel'
 import { FusangTreeVal } from './FusangTreeVal'
 
-const ASK = 16905
-const CLAIM = 16906
-const TOLD = 36902
+const ASK = Ask.treeGathered
+const CLAIM = Ask.takeTreeGathered
+const TOLD = Tell.treeGathered
 const ASK_EVERY = 60
 const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { Currency } from '../../app/items/GlobalConst'
 import { ClimbProxy } from '../climb/ClimbProxy'
 import { tree } from '../climb/climbs'
@@ -8,11 +9,11 @@ export class FusangTreeProxy extends ClimbProxy {
   protected readonly climb = tree
 
   override initEvents(): void {
-    this.onMsg(36902, this.resExploreGjAwards)
+    this.onMsg(Tell.treeGathered, this.resExploreGjAwards)
   }
 
   reqReqTowerFight(): void {
-    this.sendMsg(16901, { msg: 1 })
+    this.sendMsg(Ask.endTreeFight, { msg: 1 })
   }
 
   override reqReqTowerAward(): void {

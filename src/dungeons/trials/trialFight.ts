@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { NextFight } from '../../app/fightModes'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -12,7 +13,7 @@ import { STARS, STRONGHOLDS } from './stars'
 import type { StarTask, StrongholdRow } from './tables'
 
 const { EndReq, BattleAward, SettPage } = BattleCmdType
-const END = 16601
+const END = Ask.endTrialFight
 
 /** What the victory window of a stronghold knows. */
 export interface TrialData extends Place {

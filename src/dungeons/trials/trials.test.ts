@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
@@ -118,16 +119,16 @@ describe('the map', () => {
 })
 
 test('stars are rewarded, swept, and looked for where some are missing', async () => {
-  zq.net.sendMsg(10405, { command: 'trials 12' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'trials 12' })
   await open('NineTrialsWin', { intIndex: 1 })
   expect(game.root.getComponentsInChildren(XList).some(({ data }) => data[0]?.chaperId === 1)).toBe(true)
   await open('NineStarAwardView', { chaperId: 1 })
   await press('btnGet')
-  expect([sent(16603), model.getChaperAwardState(1)]).toEqual([[{ id: 1, key: 0 }], [2, 2, 0]])
+  expect([sent(Ask.claimTrialStars), model.getChaperAwardState(1)]).toEqual([[{ id: 1, key: 0 }], [2, 2, 0]])
   zq.module.remove(UIID.NineStarAwardView)
   await open('NineSouDanOrStarView')
   await press('btnSweep')
   await press('btnSweep')
-  expect([sent(16602).length, model.getCanSaoDandNum(), toasts]).toEqual([1, 0, [['copy.sdcsxz', true]]])
+  expect([sent(Ask.sweepTrials).length, model.getCanSaoDandNum(), toasts]).toEqual([1, 0, [['copy.sdcsxz', true]]])
   expect(player.faults).toEqual([])
 })

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -15,7 +16,7 @@ import type { MazeRow } from './tables'
 import { type Cell, WonderLandModel } from './WonderLandModel'
 
 const { EndReq, BattleAward, SettPage, LeftHps, BattleResAward } = BattleCmdType
-const [END, AWARDS] = [13506, 33504]
+const [END, AWARDS] = [Ask.endWonderFight, Tell.wonderAward]
 
 /** The player's own rate, or that of his income level. */
 function rateOf(code: number): number | string | undefined {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
@@ -47,10 +48,10 @@ export class WonderLandPage extends BaseWinComp {
       () => (this.model.isPassMax ? this.updateView() : this.updateProp()),
     )
     this.listenToModel()
-    this.onResActionSuc(13504, this.updateView)
-    this.onResActionSuc(13506, this.updateSlots)
-    this.onResActionSuc(13510, this.onJumped)
-    this.onResActionSuc(13502, this.setEnterSke)
+    this.onResActionSuc(Ask.wonderland, this.updateView)
+    this.onResActionSuc(Ask.endWonderFight, this.updateSlots)
+    this.onResActionSuc(Ask.jumpInWonderland, this.onJumped)
+    this.onResActionSuc(Ask.openWonderBox, this.setEnterSke)
     this.addEvent('RemoveUpdateWonderLandMap', this.onFight)
     this.addEvent(
       'BattleResultWinClose',

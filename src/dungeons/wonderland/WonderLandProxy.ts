@@ -1,49 +1,50 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { zq } from '../../app/zq'
 import { WonderLandModel } from './WonderLandModel'
 
 export class WonderLandProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(33501, (_, body) => WonderLandModel.ins.updatePass(body))
-    this.onMsg(33502, (_, { maps }) =>
+    this.onMsg(Tell.wonderPass, (_, body) => WonderLandModel.ins.updatePass(body))
+    this.onMsg(Tell.wonderMap, (_, { maps }) =>
       WonderLandModel.ins.setWonderLandData('map', maps.length > 0 ? maps : null, 'UpdateWonderLandMap'),
     )
-    this.onMsg(33504, (_, body) => WonderLandModel.ins.updateSuccAward(body))
-    this.onMsg(33506, (_, body) => WonderLandModel.ins.updateCell(body))
-    this.onMsg(33507, (_, { list }) => WonderLandModel.ins.updateHp(list))
+    this.onMsg(Tell.wonderAward, (_, body) => WonderLandModel.ins.updateSuccAward(body))
+    this.onMsg(Tell.wonderCell, (_, body) => WonderLandModel.ins.updateCell(body))
+    this.onMsg(Tell.wonderHp, (_, { list }) => WonderLandModel.ins.updateHp(list))
     // it hears only of requests that were honoured, with what they were about
-    this.onResActionSuc(13509, (_, { pos }) => zq.gms.dispatchEvent('PartnerRevive', pos))
+    this.onResActionSuc(Ask.reviveInWonderland, (_, { pos }) => zq.gms.dispatchEvent('PartnerRevive', pos))
   }
 
   reqClickCell(index: number): void {
-    this.sendMsg(13501, { index })
+    this.sendMsg(Ask.uncoverCell, { index })
   }
 
   reqReceiveBox(index: number): void {
-    this.sendMsg(13502, { index })
+    this.sendMsg(Ask.openWonderBox, { index })
   }
 
   reqMark(index: number): void {
-    this.sendMsg(13503, { index })
+    this.sendMsg(Ask.markCell, { index })
   }
 
   reqCanelMark(index: number): void {
-    this.sendMsg(13508, { index })
+    this.sendMsg(Ask.unmarkCell, { index })
   }
 
   reqEnter(): void {
-    this.sendMsg(13504, { msg: 1 })
+    this.sendMsg(Ask.wonderland, { msg: 1 })
   }
 
   reqEnterNext(index: number): void {
-    this.sendMsg(13507, { index })
+    this.sendMsg(Ask.leaveWonderFloor, { index })
   }
 
   reqParterRevive(pos: number): void {
-    this.sendMsg(13509, { pos })
+    this.sendMsg(Ask.reviveInWonderland, { pos })
   }
 
   reqJump(): void {
-    this.sendMsg(13510, {})
+    this.sendMsg(Ask.jumpInWonderland, {})
   }
 }

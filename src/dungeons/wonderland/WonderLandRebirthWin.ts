@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { AdType, AdUploadSrc } from '../../app/items/AdVal'
 import type { AlertData } from '../../app/items/alerts'
 import { models, shared } from '../../app/registry'
@@ -7,7 +8,7 @@ import { XButton } from '../../ui'
 import { AlertWin } from '../../ui/windows/AlertWin'
 
 const AD = AdType.TianMoRebirth
-const WATCHED = 14503
+const WATCHED = Ask.noteWatchedAd
 const NO_ADS = 901312
 const AFTER_AWARDS = 0.08
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
@@ -20,9 +21,9 @@ function visitor(floor = 3): void {
       key,
       value,
     }))
-    zq.net.sendMsg(10232, { formation_id: FormConst.WonderLand, role: 6, formation_data, ...NOBODY })
+    zq.net.sendMsg(Ask.saveWonderFormation, { formation_id: FormConst.WonderLand, role: 6, formation_data, ...NOBODY })
   }
-  zq.net.sendMsg(10405, { command: `wonderland ${floor} seen` })
+  zq.net.sendMsg(Ask.gmCommand, { command: `wonderland ${floor} seen` })
 }
 
 export const samples: Samples = {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -38,7 +39,11 @@ test('from the way in, over the line-up, onto the board; a bomb costs somebody H
   await press(`itemCell${other}`)
   expect([shownAt(other), model.getCell(other)?.value]).toEqual([State.Mark, State.Mark])
   await press(`itemCell${other}`)
-  expect([shownAt(other), sent(13508), traveller.player.faults]).toEqual([State.UnOpen, [{ index: other }], []])
+  expect([shownAt(other), sent(Ask.unmarkCell), traveller.player.faults]).toEqual([
+    State.UnOpen,
+    [{ index: other }],
+    [],
+  ])
 })
 
 test('the lord falls, ring by ring the board uncovers, also when no effect loads, and boxes come before the exit', async () => {
@@ -76,7 +81,7 @@ test('with nobody left only what is open can be taken; who has fallen is called 
   expect(isOpen('WonderLandRebirthWin')).toBe(true)
   // the server knows that he stands, and refuses
   await press('btnSure')
-  expect([sent(13509), revived.mock.calls]).toEqual([[{ pos: 2 }], []])
+  expect([sent(Ask.reviveInWonderland), revived.mock.calls]).toEqual([[{ pos: 2 }], []])
 })
 
 test('who was deep below in another season jumps near there, sees what that brings, and lines up', async () => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID, type Views } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
@@ -20,7 +21,7 @@ function ways(): WayLink[] {
 
 /** Which soul lies in each of a partner's holes, and what suits they make. */
 export class BeastSoulBagWin extends PieceBag<CardVO, BeastSoulVO, Views['BeastSoulBagWin']> {
-  protected override readonly changes = [10249, 10250]
+  protected override readonly changes = [Ask.wearBeastSoul, Ask.takeOffBeastSoul]
   protected override readonly hint = 'equip.gogetSh'
 
   protected override get firstSlot(): number {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
@@ -8,7 +9,7 @@ import { lockImage, toggleLock } from './requests'
 import { sonRows } from './sonRows'
 import { stepLines } from './suits'
 
-const LOCKED = 11661
+const LOCKED = Ask.lockBeastSoul
 /** more attributes scroll */
 const MOST = 210
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -10,7 +11,7 @@ import { costOf, type Food, keyOf, nextLevel, previewOf, worthOf } from './feedi
 import { lockImage, placeOf, toggleLock } from './requests'
 import { sonRows } from './sonRows'
 
-const [FED, LOCKED] = [11660, 11661]
+const [FED, LOCKED] = [Ask.raiseBeastSoul, Ask.lockBeastSoul]
 const GAIN = '188d1c'
 const INK = '4a3023'
 /** more attributes scroll */

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
@@ -9,7 +10,7 @@ import { BeastSoulVO } from '../BeastSoulVO'
 import { type Food, nextLevel, previewOf, worthOf } from './feeding'
 import { samples } from './samples'
 
-const [WEAR, TAKE_OFF, FEED, LOCK] = [10249, 10250, 11660, 11661]
+const [WEAR, TAKE_OFF, FEED, LOCK] = [Ask.wearBeastSoul, Ask.takeOffBeastSoul, Ask.raiseBeastSoul, Ask.lockBeastSoul]
 let player: Playing
 
 beforeAll(async () => {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Node } from '../../engine'
@@ -11,7 +12,7 @@ import { evenLevels } from './evenLevels'
 import { PartnerEquipPanel } from './PartnerEquipPanel'
 import { planOf } from './plan'
 
-const [STRENGTHEN, RESET, ALL] = [11601, 11604, 11618]
+const [STRENGTHEN, RESET, ALL] = [Ask.strengthenGear, Ask.resetAllGear, Ask.strengthenAllGear]
 let player: Playing
 
 beforeAll(async () => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
@@ -7,7 +8,7 @@ import type { LifeCaseVO } from '../LifeCaseVO'
 import '../rows/EquipAttrItem'
 import { coreGains, isReminded, remind } from './coreGains'
 
-const RISE = 11608
+const RISE = Ask.raiseLifeCase
 
 /** A partner's inner core: what it gives, and what its next step costs. */
 export class LifeCaseWin extends BaseWinComp<LifeCaseVO> {

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
@@ -6,7 +7,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { LifeCaseVO } from '../LifeCaseVO'
 
-const RISE = 11608
+const RISE = Ask.raiseLifeCase
 let player: Playing
 
 beforeAll(async () => {
@@ -34,7 +35,7 @@ test('the next step is asked for once the last one is known, and only when it ca
   player.isUnanswered = false
   await pass(6)
   const [[material = 0] = []] = core().getNextLvCfg()?.upgrade_cost ?? []
-  player.net.receive(30501, { code: material, count: '0' })
+  player.net.receive(Tell.thing, { code: material, count: '0' })
   await rise()
   expect([zq.module.has(UIID.LifeCaseAlertWin), zq.module.has(UIID.ItemGetWayWin)]).toEqual([false, true])
 })

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -9,7 +10,13 @@ import { brokenPiece } from '../gear/EquipBreakLvWin'
 import { planOf } from '../gear/plan'
 
 const [STRENGTHEN, BREAK, RESET, RESET_ONE, ALL_LEVELS, ALL_BREAKS, NO_ITEM] = [
-  11601, 11603, 11604, 11605, 11618, 11619, 13206,
+  Ask.strengthenGear,
+  Ask.breakGear,
+  Ask.resetAllGear,
+  Ask.resetGear,
+  Ask.strengthenAllGear,
+  Ask.breakAllGear,
+  Ask.noteMissingThing,
 ]
 let player: Playing
 

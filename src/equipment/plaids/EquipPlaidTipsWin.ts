@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { CardVO } from '../../partners/CardVO'
@@ -6,8 +7,8 @@ import type { PlaidVO } from '../PlaidVO'
 import { drawAttributeLines, drawDescription, drawGearHead } from '../tips/gearTips'
 import { PieceTip } from '../tips/PieceTip'
 
-const WEAR = 10223
-const TAKE_OFF = 10224
+const WEAR = Ask.wearPlaid
+const TAKE_OFF = Ask.takeOffPlaid
 const FORGE_ONLY = 2
 
 /** What a stone gives, and what can be done with it. */

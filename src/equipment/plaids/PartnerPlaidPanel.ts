@@ -1,4 +1,5 @@
 // No view hosts it.
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { models, UIID } from '../../app/registry'
@@ -12,7 +13,7 @@ import { plaidName } from './plaidName'
 
 const SLOTS = [1, 2, 3, 4] as const
 const NONE = -1
-const CHANGES = [10223, 10224, 11622] as const
+const CHANGES = [Ask.wearPlaid, Ask.takeOffPlaid, Ask.forgeWornPlaid] as const
 const EMPTY = { colour: '#ffffff', outline: '#574D3D' } as const
 
 /** A partner's stones, one of which is chosen. */

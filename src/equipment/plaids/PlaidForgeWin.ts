@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -7,7 +8,7 @@ import { PieceForge } from '../pieces/PieceForge'
 /** A stone gains a level by its like. */
 export class PlaidForgeWin extends PieceForge<PlaidVO> {
   protected override readonly choice = 'PlaidSelected'
-  protected override readonly forged = [11622, 11623]
+  protected override readonly forged = [Ask.forgeWornPlaid, Ask.raisePlaid]
 
   protected override get canForge(): boolean {
     return models.BagModel.checkPlaidCanUp(this.piece)

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, Node } from '../../engine'
@@ -10,8 +11,19 @@ import { PieceBagItem } from '../pieces/PieceBag'
 import { PieceChoiceItem } from '../pieces/PieceForge'
 import { PartnerPlaidPanel } from '../plaids/PartnerPlaidPanel'
 
-const [WEAR_ALL, TAKE_OFF_ALL, WEAR, FORGE_WORN, FORGE_LOOSE] = [11658, 11659, 10223, 11622, 11623]
-const [UNLOCK, RAISE, WEAR_BEASTS, TAKE_OFF_BEASTS] = [11607, 11608, 11662, 11663]
+const [WEAR_ALL, TAKE_OFF_ALL, WEAR, FORGE_WORN, FORGE_LOOSE] = [
+  Ask.wearPlaids,
+  Ask.takeOffPlaids,
+  Ask.wearPlaid,
+  Ask.forgeWornPlaid,
+  Ask.raisePlaid,
+]
+const [UNLOCK, RAISE, WEAR_BEASTS, TAKE_OFF_BEASTS] = [
+  Ask.unlockLifeCase,
+  Ask.raiseLifeCase,
+  Ask.wearBeastSouls,
+  Ask.takeOffBeastSouls,
+]
 let player: Playing
 
 beforeAll(async () => {

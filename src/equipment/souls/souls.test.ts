@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { alertRemembers } from '../../app/items/alerts'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -13,7 +14,14 @@ import { SoulChoiceItem } from './cells'
 import { PoolSkillItem } from './pool/poolCells'
 import { goodSkills } from './skills'
 
-const [TAKE_OFF, WEAR, FORGE, WASH, DEFINE, RECAST] = [10228, 10227, 11625, 11626, 11657, 11665]
+const [TAKE_OFF, WEAR, FORGE, WASH, DEFINE, RECAST] = [
+  Ask.takeOffSoul,
+  Ask.wearSoul,
+  Ask.forgeSoul,
+  Ask.washSoul,
+  Ask.defineSoul,
+  Ask.recastFlame,
+]
 let player: Playing
 
 beforeAll(async () => {
@@ -67,11 +75,11 @@ test('who agrees to one wash gets one; who washes by itself goes on until the se
   await press(named('btnReplace', page), 0)
   player.isUnanswered = true
   await pass(2)
-  player.net.receive(50005, { tip_id: 900002, req_id: WASH, params: [] })
+  player.net.receive(Tell.tip, { tip_id: 900002, req_id: WASH, params: [] })
   player.isUnanswered = false
   const stopped = sent(WASH).length
   await pass(3)
-  expect([sent(WASH).length, sent(11627)]).toEqual([stopped, []])
+  expect([sent(WASH).length, sent(Ask.keepWashedSoul)]).toEqual([stopped, []])
 
   // he leaves in the middle of it
   await press(named('btnWashAuto', page), 1)

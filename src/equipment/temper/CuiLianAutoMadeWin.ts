@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -15,7 +16,7 @@ import { type Candidate, CuiLianAutoMadeAttrItem } from './autoCells'
 import { drawHoldings, isAllLocked, pointAt, temperConfig, temperCost } from './rules'
 import { slotsOf } from './TemperSlot'
 
-const AUTO = 11621
+const AUTO = Ask.temperByItself
 const BUSY = 900426
 const RUNNING = 51000016
 /** taps on the running window after which the finger shows how to stop it */

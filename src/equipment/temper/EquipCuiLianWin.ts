@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -23,7 +24,13 @@ import { slotsOf } from './TemperSlot'
 import './temperCells'
 
 const Tip = { levelIsLow: 900411, noLines: 900445 } as const
-const Request = { auto: 11621, unlock: 11628, temper: 11629, fast: 11620, define: 11630 } as const
+const Request = {
+  auto: Ask.temperByItself,
+  unlock: Ask.unlockTemper,
+  temper: Ask.temper,
+  fast: Ask.temperQuickly,
+  define: Ask.defineTemper,
+} as const
 /** lines that a piece must have before its bonus can be raised alone */
 const ALL_LINES = 5
 const GAIN_TIP = 'gui/common/AttrRollTip'
@@ -71,7 +78,7 @@ export class EquipCuiLianWin extends BaseWinComp<TemperData> {
     for (const request of Object.values(Request)) {
       this.onResActionSuc(request, this.redrawSoon)
     }
-    this.onProxyMsg(30501, () => drawHoldings(this))
+    this.onProxyMsg(Tell.thing, () => drawHoldings(this))
   }
 
   override initView(): void {

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
@@ -15,7 +16,7 @@ export interface OtherPartner {
 /** How a partner's equipment is tempered, the player's own or somebody else's. */
 export class EquipCuiLianInfoWin extends BaseWinComp<CardVO | OtherPartner> {
   override initEvents(): void {
-    this.onProxyMsg(30245, (_, { data }) => {
+    this.onProxyMsg(Tell.othersPartner, (_, { data }) => {
       const { partner } = GameUtils.transferBattlePartner(data)
       this.updateContent(new CardVO(partner))
     })
@@ -29,7 +30,7 @@ export class EquipCuiLianInfoWin extends BaseWinComp<CardVO | OtherPartner> {
       this.updateContent(models.CardModel.getCard(data.partner))
     } else {
       this.updateContent(null)
-      this.reqModuleAction(10245, { role_id: Number(data.role_id), partner: data.partner })
+      this.reqModuleAction(Ask.othersPartner, { role_id: Number(data.role_id), partner: data.partner })
     }
   }
 

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -11,7 +12,14 @@ import { ownerOf, partOf } from '../gear/plan'
 import { AutoWish } from './AutoWish'
 import { countOf, temperConfig, temperCost } from './rules'
 
-const [LOCK, FAST, AUTO, UNLOCK, TEMPER, DEFINE] = [11606, 11620, 11621, 11628, 11629, 11630]
+const [LOCK, FAST, AUTO, UNLOCK, TEMPER, DEFINE] = [
+  Ask.lockTemper,
+  Ask.temperQuickly,
+  Ask.temperByItself,
+  Ask.unlockTemper,
+  Ask.temper,
+  Ask.defineTemper,
+]
 let player: Playing
 
 beforeAll(async () => {
@@ -33,7 +41,7 @@ const press = async (target: Node | null | undefined, seconds = 1): Promise<void
 const sent = (id: number): { [field: string]: unknown }[] =>
   player.net.sent.filter(([one]) => one === id).map(([, body]) => body as { [field: string]: unknown })
 const command = async (text: string): Promise<void> => {
-  for (const { id, body } of player.visitor.ask(10405, { command: text })) {
+  for (const { id, body } of player.visitor.ask(Ask.gmCommand, { command: text })) {
     player.net.receive(id, body)
   }
   await pass(0.5)

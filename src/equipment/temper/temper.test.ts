@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -10,7 +11,7 @@ import { linesOf } from '../gear/lines'
 import { CuiLianAutoCheckItem } from './autoCells'
 import { isAtRisk } from './rules'
 
-const [TEMPER, AUTO] = [11629, 11621]
+const [TEMPER, AUTO] = [Ask.temper, Ask.temperByItself]
 let player: Playing
 
 beforeAll(async () => {
@@ -30,7 +31,7 @@ const press = async (target: Node | null | undefined, seconds = 1): Promise<void
   await pass(seconds)
 }
 const sure = () => inFront('btnSure')
-const refuse = (id: number) => player.net.receive(50005, { tip_id: 900002, req_id: id, params: [] })
+const refuse = (id: number) => player.net.receive(Tell.tip, { tip_id: 900002, req_id: id, params: [] })
 const pieceOf = (isRight: (piece: EquipVO) => boolean): { vo: CardVO; part: number; piece: EquipVO } => {
   const team = models.FormModel.getMain().getMembers(true) as CardVO[]
   const found = team.flatMap((vo) => vo.getEquips().map((piece, at) => ({ vo, part: at + 1, piece })))

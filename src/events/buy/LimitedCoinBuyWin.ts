@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ChargeConfigRow, ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
@@ -5,7 +6,7 @@ import { zq } from '../../app/zq'
 import { CountStepper } from '../../items/use/CountStepper'
 import { BaseItem, BaseWinComp, ComBuyButton } from '../../ui'
 
-const BUY = 14701
+const BUY = Ask.buyForThings
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 
 export interface CoinBuyData {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -5,7 +6,7 @@ import { ClaimButton, claimOf, XListItem } from '../../ui'
 import { YunBasePanel } from '../YunBasePanel'
 import { DayState, type LoginDayModel, type RegisterRow } from './LoginDayModel'
 
-const ACT = 17701
+const ACT = Ask.eventAction
 const ORDER: readonly number[] = [DayState.ready, DayState.pending, DayState.claimed]
 
 interface Day {

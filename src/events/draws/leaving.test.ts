@@ -1,5 +1,7 @@
 // Whoever leaves a draw before it was asked for has drawn nothing, neither then nor when he comes back.
+
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { eventTable } from '../../../world/events'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
@@ -27,12 +29,12 @@ test.each([
   ['grab', { bigId: 3, actId: 302901 }, 1, null],
 ])('%s', async (_, page, draw, wish) => {
   const draws = () =>
-    sent(17701).filter((body) => {
+    sent(Ask.eventAction).filter((body) => {
       const { id, action } = body as { id: number; action?: number }
       return id === page.actId && action === draw
     }).length
   if (wish) {
-    playing.net.sendMsg(17701, { id: page.actId, ...wish } as never)
+    playing.net.sendMsg(Ask.eventAction, { id: page.actId, ...wish } as never)
   }
   await open('YunyingPage', page)
   await press('btnOne', 0.3)

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -10,7 +11,7 @@ const LAST = 99_999_999
 /** What lets the golden egg grow today, the claimable first. */
 export class JinDanTaskWin extends BaseWinComp {
   override initEvents(): void {
-    this.onProxyMsg(38502, this.list)
+    this.onProxyMsg(Tell.eggTask, this.list)
     this.addEvent('GlobalServerDate', () => this.list())
   }
 

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -39,7 +40,7 @@ export class JinDanWin extends BaseWinComp {
     for (const module of [PACK, EGG]) {
       this.onModelEvent(module, this.refresh)
     }
-    this.onProxyMsg(38502, this.refresh)
+    this.onProxyMsg(Tell.eggTask, this.refresh)
     this.onBagChange(() => this.refresh())
     this.addEvent('GlobalServerDate', () => this.refresh())
     this.addEvent('JindanTaskClose', () => this.onTasksClosed())

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { JADE } from '../../app/items/things'
 import { UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
@@ -11,7 +12,7 @@ import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel } from './JinDan
 
 let playing: Playing
 const egg = () => JinDan1Model.ins
-const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
 const text = (name: string) => (named(name) as Node).getComponent(Label)?.text
 const press = async (control: Node | string, seconds = 0.6) => {
   tap(control)
@@ -57,7 +58,7 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
   await open('JinDanWin')
   await press('btn')
   expect(toast.mock.lastCall?.[0]).toBe('jindan.noHammer')
-  playing.net.sendMsg(10402, { id: pack } as never)
+  playing.net.sendMsg(Ask.gmCharge, { id: pack } as never)
   zq.module.remove(UIID.CommonGainWin)
   await pass(0.5)
   expect(JinDanModel.ins.hasPack).toBe(true)
@@ -72,7 +73,12 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
   const [saved, jade] = [countOf(savings), countOf(JADE)]
   await press('btn', 3)
   await press('btn', 1)
-  expect([sent(18501).length, countOf(JADE) - jade, countOf(savings), egg().isOpened]).toEqual([1, 2 * saved, 0, true])
+  expect([sent(Ask.openEgg).length, countOf(JADE) - jade, countOf(savings), egg().isOpened]).toEqual([
+    1,
+    2 * saved,
+    0,
+    true,
+  ])
   expect(lit()).toBe(0)
   playing.wait(4 * DAY)
   expect(egg().getLastLeftTime()).toBeLessThanOrEqual(0)

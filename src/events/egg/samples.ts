@@ -1,9 +1,10 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 
 export const samples: Samples = {
   JinDanWin: () => {
-    zq.net.sendMsg(10405, { command: 'egg 130 600' })
+    zq.net.sendMsg(Ask.gmCommand, { command: 'egg 130 600' })
     return [undefined]
   },
   JinDanTaskWin: () => [undefined],

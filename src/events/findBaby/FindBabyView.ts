@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { ResAwardType } from '../../items/gain/award'
@@ -34,7 +35,7 @@ export class FindBabyView extends OlderTreasureView {
   }
 
   protected override ask(cnt: number): void {
-    this.reqModuleAction(13401, { cnt })
+    this.reqModuleAction(Ask.findBaby, { cnt })
   }
 }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { bondRules, KNOT } from '../../../world/tables/findBaby/rules'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -6,7 +7,7 @@ import { named, tap } from '../../engine/testing'
 import { storage } from '../../framework'
 import { open, type Playing, pass, play, sent } from '../../playing'
 
-const DRAW = 13401
+const DRAW = Ask.findBaby
 let playing: Playing
 
 beforeAll(async () => {

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { COMPASS, MAP, SEAL } from '../../../world/tables/hunt/things'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -53,55 +54,55 @@ test('the vessel opens, then as many are drawn as were chosen; the counters are 
   await press('btnChou2')
   write('2.5')
   await press('btnUse', 0.4)
-  expect(bodies(15401)).toEqual([])
+  expect(bodies(Ask.seekTreasure)).toEqual([])
   await press('btnChou2')
   await pass(2)
-  expect([bodies(15401), before - held(SEAL)]).toEqual([[{ type: 2, cnt: 2 }], 2])
+  expect([bodies(Ask.seekTreasure), before - held(SEAL)]).toEqual([[{ type: 2, cnt: 2 }], 2])
   expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
   await closeAward()
   expect(textOf('labSure2')).toBe('68')
   // "draw again" brings the same once more
   zq.gms.dispatchEvent('ChouAgain', { type: 3 })
   await pass(2.5)
-  expect(bodies(15401).at(-1)).toEqual({ type: 2, cnt: 2 })
+  expect(bodies(Ask.seekTreasure).at(-1)).toEqual({ type: 2, cnt: 2 })
   await closeAward()
 })
 
 test('two taps draw once; a refusal or a lost connection lets the next one begin', async () => {
   await open('Xunbao2Win', { tabIdx: 2 })
   playing.isUnanswered = true
-  const { length } = bodies(15403)
+  const { length } = bodies(Ask.drawPrecious)
   await press('btnChou10')
   await press('btnChou10')
-  expect(bodies(15403).length).toBe(length + 1)
+  expect(bodies(Ask.drawPrecious).length).toBe(length + 1)
   requests.lost()
   await press('btnChou10')
-  expect(bodies(15403).length).toBe(length + 2)
+  expect(bodies(Ask.drawPrecious).length).toBe(length + 2)
 })
 
 test('a hundred are drawn by who can pay for them; then nothing without a wish', async () => {
   await open('Xunbao2Win', { tabIdx: 2 })
-  const { length } = bodies(15403)
+  const { length } = bodies(Ask.drawPrecious)
   const before = held(MAP)
   await press('btnChou10', 1)
-  expect([bodies(15403).at(-1), before - held(MAP)]).toEqual([{ cnt: 100 }, 100])
+  expect([bodies(Ask.drawPrecious).at(-1), before - held(MAP)]).toEqual([{ cnt: 100 }, 100])
   await closeAward()
   await press('btnChou10')
-  expect(bodies(15403).length).toBe(length + 1)
+  expect(bodies(Ask.drawPrecious).length).toBe(length + 1)
 
   await press('btnChange')
   expect(zq.module.has(UIID.CanbaoWishWin)).toBe(true)
   await press('btnSure')
   // nothing was chosen
-  expect([zq.module.has(UIID.CanbaoWishWin), sent(15404)]).toEqual([true, []])
+  expect([zq.module.has(UIID.CanbaoWishWin), sent(Ask.wishPrecious)]).toEqual([true, []])
   const list = inFront('listNode')?.getComponent(XList)
   tap(list?.getItemByListId(1) as Node)
   await pass(0.2)
   await press('btnSure')
   const code = (list?.data[1] as { readonly key: number } | undefined)?.key
-  expect([zq.module.has(UIID.CanbaoWishWin), sent(15404)]).toEqual([false, [{ code }]])
+  expect([zq.module.has(UIID.CanbaoWishWin), sent(Ask.wishPrecious)]).toEqual([false, [{ code }]])
   await press('btnChou10', 1)
-  expect(bodies(15403).length).toBe(length + 2)
+  expect(bodies(Ask.drawPrecious).length).toBe(length + 2)
   await closeAward()
 })
 
@@ -126,10 +127,10 @@ test('only the page in front draws again, and a free draw has no price', async (
   await closeAward()
   await pass(1)
   expect(isLit()).toBe(false)
-  expect([bodies(11301), before - held(COMPASS)]).toEqual([[{ type: 1, cnt: 1 }], 0])
+  expect([bodies(Ask.huntTreasure), before - held(COMPASS)]).toEqual([[{ type: 1, cnt: 1 }], 0])
   zq.gms.dispatchEvent('ChouAgain', { type: 3 })
   await pass(1)
-  expect([bodies(11301).length, before - held(COMPASS)]).toEqual([2, 1])
+  expect([bodies(Ask.huntTreasure).length, before - held(COMPASS)]).toEqual([2, 1])
   await closeAward()
   expect(playing.faults).toEqual([])
 })

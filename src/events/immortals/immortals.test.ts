@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
@@ -12,7 +13,7 @@ const [VIP, ROLE] = [101, 13] as const
 let playing: Playing
 const model = () => ImmortalsModel.ins
 const list = (name = 'listView') => (named(name) as Node).getComponent(XList) as XList
-const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
 const lit = (id: number) => zq.rd.checkRedTimes(id)
 const first = (button: string) => named(button, list().getItemByListId(0) as Node) as Node
 const press = async (control: Node) => {
@@ -41,14 +42,14 @@ test('a quest that is done comes first, pays once, and gives way to the next of 
   await press(first('btnGet'))
   expect([model().stateOf(quest), model().score > score]).toEqual([Claim.claimed, true])
   expect(list().data).not.toContain(quest)
-  playing.visitor.ask(15002, { task_id: quest.id })
+  playing.visitor.ask(Ask.claimImmortalsTask, { task_id: quest.id })
   expect(playing.faults).toEqual([])
 })
 
 test('milestones that are reached pay together; the bar stands between the marks of its wheel', () => {
   command('immortals 45')
   const reached = model().goals.filter(({ goal }) => goal <= model().score)
-  playing.net.sendMsg(15001, {})
+  playing.net.sendMsg(Ask.claimImmortalsScore, {})
   expect(model().claimedGoal).toBe(reached.at(-1)?.id)
   const rates = [10, 20, 150, 250, 400].map((value) => model().getBarRateByVals([100, 200, 300], value, 20))
   expect(rates.map((rate) => rate.toFixed(2))).toEqual(['0.00', '0.00', '0.50', '0.83', '1.00'])

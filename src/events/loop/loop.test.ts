@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -10,7 +11,7 @@ import type { LoopTab } from './ActLoopModel'
 import { treePrizes } from './ActLoopTreeAwardWin'
 
 let playing: Playing
-const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
 const list = (name: string) => named(name)?.getComponent(XList) as XList
 const shown = () => (list('iconList').selectedItem as LoopTab).type
 const end = () => zq.timer.getServerTime() + 1000
@@ -41,12 +42,12 @@ test('a badge is lit by what can be claimed and by what is free, and goes out', 
   const weekly = () => zq.rd.checkRedTimes(70201002)
   model.checkRed()
   expect(weekly()).toBe(1)
-  playing.net.sendMsg(14701, { recharge_id: 740_101, type: 1, amount: 1 })
+  playing.net.sendMsg(Ask.buyForThings, { recharge_id: 740_101, type: 1, amount: 1 })
   // goods that cost jade light nothing
   expect(weekly()).toBe(0)
   command('loop 1 12')
   expect([weekly(), model.getRdFlagById(1, 0)]).toEqual([1, 1])
-  playing.net.sendMsg(15301, { id: 1, cid: 1 })
+  playing.net.sendMsg(Ask.claimLoopQuest, { id: 1, cid: 1 })
   expect(weekly()).toBe(0)
 })
 
@@ -56,7 +57,7 @@ test('the tree calls while there are axes for ten chops', () => {
   expect(tree()).toBe(1)
   // he has 120 of everything
   for (let at = 0; at < 12; at++) {
-    playing.net.sendMsg(15302, { cnt: 10 })
+    playing.net.sendMsg(Ask.shakeTree, { cnt: 10 })
   }
   expect(tree()).toBe(0)
 })
@@ -67,7 +68,7 @@ test('two taps take a free pack once', async () => {
   const take = () => tap(named('btnBuy', list('listSale').getItemByListId(0) as Node) as Node)
   take()
   take()
-  expect(sent(14701)).toHaveLength(1)
+  expect(sent(Ask.buyForThings)).toHaveLength(1)
 })
 
 test('a blessed land pays, and goes on with the next round', async () => {
@@ -76,7 +77,7 @@ test('a blessed land pays, and goes on with the next round', async () => {
   await pass(0.5)
   tap('btnGet')
   await pass(1)
-  expect(sent(15301)).toEqual([{ id: 4, cid: 1 }])
+  expect(sent(Ask.claimLoopQuest)).toEqual([{ id: 4, cid: 1 }])
   expect(models.ActLoopModel.getActDataById(4)).toMatchObject({ wheel: 2, list: [0] })
 })
 
@@ -84,7 +85,7 @@ test('a quest that moves on is announced, and the notice leads to it', async () 
   const { CostTipMgr } = await import('../../ui/tips/CostTipMgr')
   CostTipMgr.ins.init()
   command('loop 1 5')
-  playing.net.sendMsg(15201, { type: 1, cnt: 1 })
+  playing.net.sendMsg(Ask.incubate, { type: 1, cnt: 1 })
   zq.module.clear(true)
   await pass(0.5)
   tap(named('ActLoopTips') as Node)
@@ -97,13 +98,17 @@ test('two taps chop once; with the box ticked at once, and again after an answer
   await open('ActLoopTreePage')
   tap('btnOne')
   tap('btnOne')
-  expect(sent(15302)).toEqual([])
+  expect(sent(Ask.shakeTree)).toEqual([])
   await pass(1.5)
-  expect(sent(15302)).toEqual([{ cnt: 1 }])
+  expect(sent(Ask.shakeTree)).toEqual([{ cnt: 1 }])
   zq.module.remove(UIID.CommonGainWin, true)
   tap('toggleSkip')
   tap('btnTen')
-  expect([sent(15302).length, storage.get('ActTree'), models.ActLoopModel.getIsOpenById(13)]).toEqual([2, '1', true])
+  expect([sent(Ask.shakeTree).length, storage.get('ActTree'), models.ActLoopModel.getIsOpenById(13)]).toEqual([
+    2,
+    '1',
+    true,
+  ])
 })
 
 test.each([

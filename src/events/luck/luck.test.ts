@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, shared, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -29,7 +30,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const buy = async (id: number, seconds = 0.3) => {
-  zq.net.sendMsg(10402, { id })
+  zq.net.sendMsg(Ask.gmCharge, { id })
   await pass(seconds)
 }
 
@@ -55,10 +56,10 @@ test('all steps that are due are paid once', async () => {
   expect(due).toBeGreaterThan(0)
   await press('btnFree')
   expect(states().filter((state) => state === 1).length).toBe(due)
-  const asked = sent(17701).length
+  const asked = sent(Ask.eventAction).length
   act(GROWTH, { action: 1, key: FOX, value: '1' })
   await pass(0.3)
-  expect([sent(17701).length, growth.get(100 * FOX + 1)]).toEqual([asked + 1, due])
+  expect([sent(Ask.eventAction).length, growth.get(100 * FOX + 1)]).toEqual([asked + 1, due])
 })
 
 test('reels show the pack that was bought, whatever paid for it, and no award is lost', async () => {
@@ -135,7 +136,7 @@ test('three teams strike at three bosses; only better fights count', async () =>
   for (const [at, code] of partners.entries()) {
     const formation_data = [{ key: 1, value: Number(code) }]
     const empty = { beauty_data: [], fairy_data: [], matrix_data: [] }
-    zq.net.sendMsg(10232, { formation_id: 101 + at, role: 6, formation_data, ...empty } as never)
+    zq.net.sendMsg(Ask.saveWonderFormation, { formation_id: 101 + at, role: 6, formation_data, ...empty } as never)
   }
   await pass(0.5)
   await press('btnGo')

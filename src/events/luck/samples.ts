@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -7,7 +8,7 @@ import type { Samples } from '../../samples'
 const [LORDS, GROWTH, REELS, BOSSES] = [1104201, 1104301, 1104501, 1104601]
 const [CODES, FOX] = [101501, 12000500]
 
-const wished = () => zq.net.sendMsg(17701, { id: LORDS, action: 3, value: String(FOX) })
+const wished = () => zq.net.sendMsg(Ask.eventAction, { id: LORDS, action: 3, value: String(FOX) })
 
 /** the first round of the day is over, and the player had two codes */
 function codesDrawn(): void {
@@ -28,7 +29,7 @@ function fought(): void {
   for (const [at, formation_id] of [101, 102, 103].entries()) {
     const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
     const nobody = { beauties_data: [], fairies_data: [], matrixs_data: [] }
-    zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...nobody })
+    zq.net.sendMsg(Ask.saveWonderFormation, { formation_id, role: 6, formation_data, ...nobody })
   }
   models.YunModel.getModel(BOSSES)?.setDatas({ 4: 1_234_567, 5: 86_400, 6: 320_000_000 }, true, 0)
 }

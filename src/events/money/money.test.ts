@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { YunUtils } from '../../app/events/YunUtils'
 import { DadoZarAr } from '../../app/items/GlobalConst'
 import { models, shared, UIID } from '../../app/registry'
@@ -42,7 +43,7 @@ const show = async (actId: number) => {
   return open(bigId === 1 ? 'YunyingWin' : 'YunyingPage', { bigId, actId } as never)
 }
 const buy = async (id: number) => {
-  zq.net.sendMsg(10402, { id })
+  zq.net.sendMsg(Ask.gmCharge, { id })
   await pass(0.3)
 }
 const act = async (id: number, more: object = {}) => {
@@ -120,7 +121,7 @@ test('awards for charging count money only, and are paid once', async () => {
   const topUps = model<TotalTopUpModel>(TOP_UPS)
   const before = topUps.total
   playing.visitor.player.give([[DadoZarAr, 5000]])
-  zq.net.sendMsg(13101, { id: model<YunYing31Model>(CYCLE).packs[2]?.id ?? 0, count: 1 })
+  zq.net.sendMsg(Ask.payWithVouchers, { id: model<YunYing31Model>(CYCLE).packs[2]?.id ?? 0, count: 1 })
   await pass(0.3)
   expect([model<YunYing31Model>(CYCLE).get(230_302), topUps.total]).toEqual([1, before])
   playing.visitor.player.set(TOP_UPS, { 10000: 1250 })
@@ -128,7 +129,7 @@ test('awards for charging count money only, and are paid once', async () => {
   expect([before > 0, topUps.total, topUps.getState(1), topUps.getState(2)]).toEqual([true, 12.5, 2, 0])
   await show(TOP_UPS)
   await press('btnGet')
-  expect([sent(17701).at(-1), topUps.getState(1)]).toEqual([{ id: TOP_UPS, key: 1 }, 1])
+  expect([sent(Ask.eventAction).at(-1), topUps.getState(1)]).toEqual([{ id: TOP_UPS, key: 1 }, 1])
   expect(isLit(topUps.getRedID(1))).toBe(false)
 })
 

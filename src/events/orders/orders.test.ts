@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
@@ -22,7 +23,7 @@ test('the pass is offered once a day, and a claim leads to what else waits', asy
   storage.set('NvWaBuTianBuyShow', 0)
   // a goal of the second tab
   playing.wait(60)
-  playing.net.sendMsg(10601, { msg: 1 })
+  playing.net.sendMsg(Ask.claimIdleIncome, { msg: 1 })
   await open('NvWaBuTianPage')
   expect(zq.module.has(UIID.NvWaBuTianOrderBuyWin)).toBe(true)
   zq.module.remove(UIID.NvWaBuTianOrderBuyWin, true)
@@ -35,14 +36,14 @@ test('the pass is offered once a day, and a claim leads to what else waits', asy
   playing.isUnanswered = true
   claim()
   claim()
-  expect(sent(16101)).toEqual([{ id: 101 }])
+  expect(sent(Ask.claimNvwaGoal)).toEqual([{ id: 101 }])
   // a claim that was lost can be made again
   playing.isUnanswered = false
   requests.lost()
   await pass(0.6)
   claim()
   await pass(1)
-  expect(sent(16101)).toHaveLength(2)
+  expect(sent(Ask.claimNvwaGoal)).toHaveLength(2)
   expect(list('listTop').selectedId).not.toBe(0)
   tap(cell('listBottom', 4))
   await pass(0.5)
@@ -58,7 +59,7 @@ test('points reach levels, whose awards are claimed together', async () => {
   // who hasn't bought the pass claims at the awards themselves
   tap(named('baseItem', cell('listView', 0)) as Node)
   await pass(1)
-  expect(sent(16102)).toHaveLength(1)
+  expect(sent(Ask.claimNvwaPass)).toHaveLength(1)
   expect(models.NvWaBuTianOrderModel.getAllAward().canGet).toBe(false)
 })
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -17,14 +18,14 @@ test('points of the week pay step by step: what is due comes first, what was cla
   const list = () => (named('listView') as Node).getComponent(XList) as XList
   const rows = () => list().data.map(({ cfg }) => cfg.schedule)
   const before = model.points
-  playing.net.sendMsg(12701, { cnt: 1 } as never)
+  playing.net.sendMsg(Ask.gatherSpirit, { cnt: 1 } as never)
   expect(model.points).toBe(before + 2)
   const notices: unknown[] = []
   const hear = (_: unknown, notice: unknown) => void notices.push(notice)
   zq.gms.on('PopPrayTips', hear)
   playing.visitor.player.attempt(() => playing.visitor.player.set(TARGETS, { [PRO]: 19 }))
   for (const _ of [1, 2]) {
-    playing.net.sendMsg(12701, { cnt: 1 } as never)
+    playing.net.sendMsg(Ask.gatherSpirit, { cnt: 1 } as never)
   }
   zq.gms.off('PopPrayTips', hear)
   expect(notices).toEqual([{ id: TARGETS, task_id: 1, value: 20, target: 20 }])
@@ -47,9 +48,9 @@ test('points of the week pay step by step: what is due comes first, what was cla
     await pass(0.3)
   }
   expect([rows().at(-1), lit()]).toEqual([60, 0])
-  const count = sent(17701).length
+  const count = sent(Ask.eventAction).length
   tap(first())
   await pass(1)
-  expect([sent(17701).length, zq.module.hasPopUp()]).toEqual([count, true])
+  expect([sent(Ask.eventAction).length, zq.module.hasPopUp()]).toEqual([count, true])
   expect(playing.faults).toEqual([])
 })

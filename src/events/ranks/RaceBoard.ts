@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -13,7 +14,7 @@ import { RaceItem } from './RaceItem'
 
 const { Rank, RankMine } = RankEnum.Tag
 /** rankings that have come, and likes that were counted */
-const CHANGES = [11501, 11502, 11505, 13901] as const
+const CHANGES = [Ask.ranking, Ask.guildRanking, Ask.eventRanking, Ask.likeRanked] as const
 const PODIUM = [1, 2, 3] as const
 const NEW_SERVER = 7
 const ACKNOWLEDGE_DELAY = 1

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { CfgTable } from '../../app/cfg/CfgTable'
 import type { ItemPair } from '../../app/cfg/rows'
 import { localized } from '../../app/items/texts'
@@ -19,7 +20,7 @@ const [LIKED, LAST_PLACE, DAY] = [3, 5, 8] as const
 /** an event may put a thing of its own in its place */
 export const GENERAL_PRIZE = 9999
 const LIKE = 1
-const RANKING = 11505
+const RANKING = Ask.eventRanking
 
 /** A band of places; the first row speaks for the whole ranking. */
 export interface RankEventRow {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
@@ -15,7 +16,7 @@ const [RUSH, WEEK, JADE] = [602701, 2503301, 20001002] as const
 let playing: Playing
 const rush = () => models.YunModel.getModel<ChongBanRankModel>(RUSH)
 const list = (name = 'listView') => named(name)?.getComponent(XList) as XList
-const command = (text: string) => playing.net.sendMsg(10405, { command: text })
+const command = (text: string) => playing.net.sendMsg(Ask.gmCommand, { command: text })
 const press = async (control: Node | string | null, seconds = 0.6) => {
   tap(control as Node)
   await pass(seconds)
@@ -58,12 +59,12 @@ test('likes are few: one for each player, and the badge goes out with the last',
   zq.module.remove(UIID.SawingLogsTip)
   const toast = vi.spyOn(zq.module, 'toast').mockImplementation(() => {})
   const lit = () => zq.rd.checkRedTimes(rush().getRedID(1))
-  const before = sent(17701).length
+  const before = sent(Ask.eventAction).length
   list().scrollTo(3)
   for (const at of [3, 3, 4, 5]) {
     await press(likeOf(at))
   }
-  expect([sent(17701).length - before, rush().likesLeft, lit()]).toEqual([3, 0, 0])
+  expect([sent(Ask.eventAction).length - before, rush().likesLeft, lit()]).toEqual([3, 0, 0])
   expect(toast.mock.calls.map(([text]) => text)).toEqual(['welfare.iszan'])
   expect(textOf('labZanNum')).toContain('0/3')
   await press(likeOf(6))
@@ -89,7 +90,7 @@ test('a round is paid once by its places, and the next one begins with nothing',
   expect(count('本周论道榜')).toBe(1)
   playing.wait(DAY)
   expect(count('本周论道榜')).toBe(1)
-  playing.net.sendMsg(11505, { type: WEEK })
+  playing.net.sendMsg(Ask.eventRanking, { type: WEEK })
   expect([own(WEEK)?.value, models.YunModel.getActOpenData(WEEK)?.cycle]).toEqual(['0', 2])
 })
 
@@ -97,10 +98,10 @@ test('the next round of a ranking finds neither likes nor the place of the last 
   const { RankingModel } = models
   const lit = () => zq.rd.checkRedTimes(70200506)
   command(`race ${Type.hatchLogs} 640`)
-  playing.net.sendMsg(11501, { type: Type.hatchLogs })
+  playing.net.sendMsg(Ask.ranking, { type: Type.hatchLogs })
   const rows = models.RankModel.getRankDatas(Tag.Rank, Type.hatchLogs)
   for (const row of rows.filter((one) => one?.role_id !== models.RoleModel.role_id).slice(0, 3)) {
-    playing.net.sendMsg(13901, { type: Type.hatchLogs, role_id: Number(row?.role_id) })
+    playing.net.sendMsg(Ask.likeRanked, { type: Type.hatchLogs, role_id: Number(row?.role_id) })
   }
   await pass(1.2)
   expect([RankingModel.likedIn(Type.hatchLogs).length, RankingModel.lastPlaceIn(Type.hatchLogs) > 0, lit()]).toEqual([
@@ -123,7 +124,7 @@ test('the page lists the rankings that run, begins with the one asked for, and c
   run(1, 13)
   await open('RakingActPage', { tabIdx: 13 })
   expect([list('listTab').data.length, list('listTab').selectedId]).toEqual([2, 1])
-  expect(sent(11501).at(-1)).toEqual({ type: Type.TreeLoopLogs })
+  expect(sent(Ask.ranking).at(-1)).toEqual({ type: Type.TreeLoopLogs })
   zq.module.clear(true)
   await open('RakingActPage', { tabIdx: 7 })
   expect(list('listTab').selectedId).toBe(0)

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RankEnum } from '../../ranks/RankEnum'
@@ -11,7 +12,7 @@ const [RUSH, GRAB, BOSSES, WEEK] = [602701, 302701, 1102701, 2503301] as const
 /** Somebody who has taken part for a while, and knows his place. */
 function raced(): void {
   for (const command of [`race ${RUSH} 1800`, `race ${WEEK} 230`, `race ${hatchLogs} 640`]) {
-    zq.net.sendMsg(10405, { command })
+    zq.net.sendMsg(Ask.gmCommand, { command })
   }
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { game, Node } from '../../engine'
 import { named } from '../../engine/testing'
@@ -22,11 +23,14 @@ test('the tower tells once in a while how the player has moved, and keeps the pl
   const first = await show()
   const place = models.RankModel.getRankDatas(RankEnum.Tag.RankMine, TowerLogs)?.index
   expect(place).toBeGreaterThan(0)
-  expect([sent(13902).at(-1), named('boxBanner', first)?.active]).toEqual([{ type: TowerLogs, rank: place }, true])
+  expect([sent(Ask.noteSeenRank).at(-1), named('boxBanner', first)?.active]).toEqual([
+    { type: TowerLogs, rank: place },
+    true,
+  ])
   await pass(3)
   first.destroy()
   const again = await show()
-  expect([sent(13902).length, named('boxBanner', again)?.active ?? false]).toEqual([1, false])
+  expect([sent(Ask.noteSeenRank).length, named('boxBanner', again)?.active ?? false]).toEqual([1, false])
   again.destroy()
   expect(playing.faults).toEqual([])
 })

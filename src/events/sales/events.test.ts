@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { named, tap } from '../../engine/testing'
@@ -24,13 +25,13 @@ test('a fund is won by charging, and pays all that is due at once', async () => 
   await show(FUND)
   tap(inFront('btnGain') ?? '')
   await pass(0.3)
-  expect([sent(17701).length, fund.checkGainByTotal()]).toEqual([0, false])
+  expect([sent(Ask.eventAction).length, fund.checkGainByTotal()]).toEqual([0, false])
   playing.visitor.player.set(FUND, { 1: fund.total * 100 })
   playing.wait(0)
   await pass(0.3)
   tap(inFront('btnGain') ?? '')
   await pass(0.5)
-  expect(sent(17701)).toEqual([{ id: FUND, action: 1 }])
+  expect(sent(Ask.eventAction)).toEqual([{ id: FUND, action: 1 }])
   expect([1, 3, 4].map((day) => fund.getState(day))).toEqual([FundState.claimed, FundState.claimed, FundState.locked])
   zq.module.clear(true)
   await show(FUND)
@@ -45,10 +46,10 @@ test('a pack is sold once something lies at each place; then comes the next', as
   const first = chain.current
   tap(inFront('btnBuy') ?? '')
   await pass(0.3)
-  expect(sent(14701)).toEqual([])
+  expect(sent(Ask.buyForThings)).toEqual([])
   zq.gms.dispatchEvent('ChooseItem', { choose: 1, index: 0, idx: 1 })
   await pass(0.3)
-  expect(sent(17701).at(-1)).toEqual({ id: CHAIN, key: 101, value: '2' })
+  expect(sent(Ask.eventAction).at(-1)).toEqual({ id: CHAIN, key: 101, value: '2' })
   const [code = 0, count = 0] = first?.material[0]?.[1] ?? []
   const before = models.BagModel.getItemCount(code)
   tap(inFront('btnBuy') ?? '')
@@ -69,7 +70,7 @@ test('an exchange is bounded by what is left and by what the bag holds', async (
   await open('ExChangeShopBuyWin', { id, actId: EXCHANGE })
   tap(inFront('btnBuy') ?? '')
   await pass(0.5)
-  expect(sent(17701).at(-1)).toEqual({ id: EXCHANGE, key: id, value: '1' })
+  expect(sent(Ask.eventAction).at(-1)).toEqual({ id: EXCHANGE, key: id, value: '1' })
   expect(shop.get(id)).toBe(1)
   expect(playing.faults).toEqual([])
 })

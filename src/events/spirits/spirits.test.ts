@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { CALL, LOT } from '../../../world/tables/spirits'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
@@ -14,7 +15,7 @@ import { type GoalEntry, GoalState } from '../../welfare/goals/GoalModel'
 import { DailyDrawVal } from './DailyDrawModel'
 import { poolGroups } from './XianLingAwardWin'
 
-const [SPIRITS, LOTS] = [14801, 17601]
+const [SPIRITS, LOTS] = [Ask.drawSpirit, Ask.drawLots]
 let playing: Playing
 let bars: boolean[]
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -33,7 +34,7 @@ test('targets stand by their state, and all of them once claimed are a round', a
   expect(zq.rd.checkRedTimes(70200509)).toBe(1)
   tell('1|0', 10)
   tap(named('btnGet', list().getItemByListId(0) as Node) as Node)
-  expect(sent(14001)).toEqual([{ id: 813001, cid: 2 }])
+  expect(sent(Ask.claimTarget)).toEqual([{ id: 813001, cid: 2 }])
   await pass(0.5)
 })
 

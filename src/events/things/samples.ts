@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { BoatAction } from './boat/actions'
@@ -6,10 +7,11 @@ const [BOAT, LAYERS, SPENT, WEEK] = [1205701, 1205801, 1205901, 2503701]
 const [PEARLS, SPENT_ALREADY] = [938_002, 40]
 
 const act = (id: number, action: number, key: number, value = ''): void =>
-  zq.net.sendMsg(17701, { id, action, key, value, verify_data: undefined } as never)
+  zq.net.sendMsg(Ask.eventAction, { id, action, key, value, verify_data: undefined } as never)
 
 const [TOKENS, DRUMSTICKS] = [940, 940_057]
-const buy = (num: number): void => zq.net.sendMsg(10801, { shop_id: TOKENS, goods_id: DRUMSTICKS, num } as never)
+const buy = (num: number): void =>
+  zq.net.sendMsg(Ask.buyInShop, { shop_id: TOKENS, goods_id: DRUMSTICKS, num } as never)
 
 let hasPlayed = false
 /** Somebody who has been to the feast: some awards were claimed, others wait. */

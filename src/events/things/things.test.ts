@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -35,7 +36,7 @@ const set = (id: number, values: { [key: number]: number }) => {
   playing.wait(0)
 }
 const ask = (id: number, key: number, value = '', action = 0) =>
-  playing.net.sendMsg(17701, { id, key, value, action, verify_data: undefined } as never)
+  playing.net.sendMsg(Ask.eventAction, { id, key, value, action, verify_data: undefined } as never)
 const list = (name: string) => (named(name) as Node).getComponent(XList) as XList
 
 test('the boat goes on by what is spent on it; one claim brings all that it has passed', async () => {
@@ -52,7 +53,7 @@ test('the boat goes on by what is spent on it; one claim brings all that it has 
   written.emit('editing-ended')
   tap(inFront('BuyButton') ?? '')
   await pass(0.5)
-  expect([sent(17701).at(-1), held(DRUMSTICK)]).toEqual([{ id: BOAT, action: 1, key: 2 }, drumsticks - 2])
+  expect([sent(Ask.eventAction).at(-1), held(DRUMSTICK)]).toEqual([{ id: BOAT, action: 1, key: 2 }, drumsticks - 2])
   ask(BOAT, drumsticks - 2, '', 1)
   await pass(0.3)
   expect([held(DRUMSTICK), boat.spent, boat.getTaskState(1)]).toEqual([0, drumsticks, ReachState.due])
@@ -88,17 +89,17 @@ test('a task of the server pays whole steps, and a part of one lights nothing', 
   expect([boat.getServerTaskState(1), zq.rd.checkRedTimes(boat.getRedID(2))]).toEqual([0, 0])
   await open('YunyingExtraWin', { actId: BOAT, extraId: 1 } as never)
   const button = () => named('btnGain', list('itemNode').getItemByListId(0) as Node) ?? ''
-  const asked = sent(17701).length
+  const asked = sent(Ask.eventAction).length
   tap(button())
   await pass(0.3)
-  expect(sent(17701).length).toBe(asked)
+  expect(sent(Ask.eventAction).length).toBe(asked)
   set(BOAT, { [ownersKey(1)]: 1011 })
   expect(zq.rd.checkRedTimes(boat.getRedID(2))).toBe(1)
   const jade = held(JADE)
   tap(button())
   tap(button())
   await pass(0.5)
-  expect([held(JADE) - jade, boat.get(1), sent(17701).length - asked]).toEqual([60, 1010, 1])
+  expect([held(JADE) - jade, boat.get(1), sent(Ask.eventAction).length - asked]).toEqual([60, 1010, 1])
 })
 
 test('the shop of the week has other goods later, sells what is open, and lets look at the rest', async () => {
@@ -115,7 +116,7 @@ test('the shop of the week has other goods later, sells what is open, and lets l
   await pass(0.8)
   tap(inFront('BuyButton') ?? '')
   await pass(0.8)
-  expect([sent(17701).at(-1), shop.get(937_002)]).toEqual([{ id: WEEK, key: 2, value: '1' }, 1])
+  expect([sent(Ask.eventAction).at(-1), shop.get(937_002)]).toEqual([{ id: WEEK, key: 2, value: '1' }, 1])
   zq.module.clear(true)
   await show(WEEK)
   const closed = shop.rows.findIndex(({ id }) => id === 937_007)
@@ -126,7 +127,10 @@ test('the shop of the week has other goods later, sells what is open, and lets l
   await pass(0.8)
   tap(inFront('BuyButton') ?? '')
   await pass(0.5)
-  expect([sent(17701).at(-1), shop.get(937_007)]).toEqual([{ id: WEEK, key: closed + 1, value: '1' }, undefined])
+  expect([sent(Ask.eventAction).at(-1), shop.get(937_007)]).toEqual([
+    { id: WEEK, key: closed + 1, value: '1' },
+    undefined,
+  ])
 })
 
 test('a floor of the palace opens once enough was spent on the one below, and each phase has its own goods', async () => {

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
@@ -23,7 +24,7 @@ afterEach(() => {
 
 const card = () => models.YunModel.getModel<WeeklyCardModel>(CARD)
 const icon = () => models.YunModel.getActPortIcons({ onlySp: true })[0]?.data
-const buy = (id: number) => playing.net.sendMsg(10402, { id } as never)
+const buy = (id: number) => playing.net.sendMsg(Ask.gmCharge, { id } as never)
 
 test('a card that is bought makes room for the claim of the day', async () => {
   await open('YunyingWin', { actId: CARD } as never)
@@ -79,8 +80,8 @@ test('a letter lights the icon of its hub until it is opened, and pays once', as
   await open('YunyingPage', { bigId: 12, actId: LETTER } as never)
   await pass(1)
   expect([letter.gotReward, zq.rd.checkRedTimes(Number(`8${LETTER}`))]).toEqual([1, 0])
-  const asked = sent(17701).length
+  const asked = sent(Ask.eventAction).length
   zq.module.clear(true)
   await open('YunyingPage', { bigId: 12, actId: LETTER } as never)
-  expect(sent(17701).length).toBe(asked)
+  expect(sent(Ask.eventAction).length).toBe(asked)
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ChargeConfigRow, ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
@@ -21,7 +22,7 @@ export class DayIndulgenceView extends BasePanelComp {
   private goods: readonly Showcase[] = []
 
   override initEvents(): void {
-    this.onResActionSuc(13203, this.setView)
+    this.onResActionSuc(Ask.claimDeal, this.setView)
     this.onModelEvent(26, this.setView)
     this.onModelEvent(5, this.setView)
     this.addEvent('DayIndulgenceDataUpdate', () => this.setView())

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -20,7 +21,7 @@ import {
 import './PartnerTuJianItem'
 import type { BookEntry } from './PartnerTuJianItem'
 
-const ALL_AT_ONCE = 11404
+const ALL_AT_ONCE = Ask.claimAtlas
 const ALL_RED = 70020308
 const TRAIN_RED = 70020301
 const Tip = { nothingToRaise: 900438, isTop: 900307 } as const

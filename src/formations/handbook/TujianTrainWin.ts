@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { AttrEnum } from '../../app/attributes/AttrEnum'
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
@@ -15,7 +16,7 @@ import { BaseWinComp, XButton, XList, XListItem } from '../../ui'
 import './TujianTrainItem'
 
 const FEW_POINTS = 900309
-const ALL_ENTRIES = 31401
+const ALL_ENTRIES = Tell.atlas
 /** the power of a level counts for the whole line-up */
 const UNITS = 6
 const Tone = { plain: '5E3A28', marked: '188d1c', enough: '#5e3a28', missing: '#cc332f' } as const

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, ProgressBar } from '../../engine'
@@ -50,7 +51,7 @@ function hear(answer: readonly { id: number; body: unknown }[]) {
 
 /** The handbook as the server tells it. */
 function tell(lv: number, count: number, list: { code: number; lv: number; max_lv: number }[]) {
-  player.net.receive(31401, { lv, count, list })
+  player.net.receive(Tell.atlas, { lv, count, list })
 }
 
 test('what waits comes first; taps activate an entry and raise it, and its stars become points', async () => {
@@ -60,11 +61,11 @@ test('what waits comes first; taps activate an entry and raise it, and its stars
   expect(stateOf(first?.data.vo as never)).toBe(State.activate)
   const before = words('lbStarCnt')
   await press(first?.node)
-  expect([sent(11402), entryOf(id)?.lv]).toEqual([[{ code: id }], 0])
+  expect([sent(Ask.claimAtlasEntry), entryOf(id)?.lv]).toEqual([[{ code: id }], 0])
   expect(words('lbStarCnt')).not.toBe(before)
   await press(named('btnOneKey'))
   await press('btnSure')
-  expect(sent(11404).length).toBe(1)
+  expect(sent(Ask.claimAtlas).length).toBe(1)
   expect(cells(page).some(({ data }) => stateOf(data.vo) !== State.none && stateOf(data.vo) !== State.awaken)).toBe(
     false,
   )
@@ -80,7 +81,7 @@ test('levels are taken one by one, pay their awards, and strengthen whoever figh
   const before = hp()
   await open('PartnerTuJianPage')
   await press('btnReaward')
-  expect([sent(11401).length, CardModel.ins.getTjData().lv]).toEqual([1, lv + 1])
+  expect([sent(Ask.levelAtlas).length, CardModel.ins.getTjData().lv]).toEqual([1, lv + 1])
   const listed = (level: number) => Number(zq.cfg.get('Atlas').get('Stats').get(level)?.stats?.[HP] ?? 0)
   expect(listed(lv + 1)).toBeGreaterThan(0)
   expect(hp() - before).toBeGreaterThanOrEqual(listed(lv + 1) - listed(lv))
@@ -109,7 +110,7 @@ test('the road of levels tells what the next one brings, and takes it when the p
   zq.module.remove(UIID.TujianDetailtWin, true)
   await pass(0.5)
   await press('btnAct')
-  expect([sent(11401), named('skillBox') === null, named('listAttr') !== null]).toEqual([[], true, true])
+  expect([sent(Ask.levelAtlas), named('skillBox') === null, named('listAttr') !== null]).toEqual([[], true, true])
   const taught = zq.cfg
     .get('Atlas')
     .get('Stats')
@@ -118,7 +119,7 @@ test('the road of levels tells what the next one brings, and takes it when the p
   await pass(0.5)
   expect([named('skillBox') !== null, named('listAttr')]).toEqual([true, null])
   await press('btnAct')
-  expect(sent(11401).length).toBe(1)
+  expect(sent(Ask.levelAtlas).length).toBe(1)
   tell(zq.cfg.get('Atlas').get('Stats').getLast()?.id ?? 0, 0, [])
   await pass(0.5)
   expect([named('btnAct'), named('imgFullLevel') !== null]).toEqual([null, true])
@@ -127,7 +128,7 @@ test('the road of levels tells what the next one brings, and takes it when the p
 
 test('an artifact that has risen as far as its form goes moves on to the awakened one', async () => {
   const [zither, awakened] = [32000700, 32000800]
-  hear(player.visitor.ask(10401, { items: [{ key: awakened, value: 1 }] }))
+  hear(player.visitor.ask(Ask.gmThings, { items: [{ key: awakened, value: 1 }] }))
   await pass(1)
   // what has come is celebrated
   zq.module.clear(true)
@@ -139,5 +140,5 @@ test('an artifact that has risen as far as its form goes moves on to the awakene
   page.getComponentInChildren(TabBarCom)?.tab.setClickIndex(1)
   await pass(1)
   await press(cells(page).find(({ data }) => data.vo.id === awakened)?.node)
-  expect(sent(11403)).toEqual([{ code: zither }])
+  expect(sent(Ask.raiseAtlasQuality)).toEqual([{ code: zither }])
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../app/cfg/fights'
 import { QualityType, SystemType } from '../../app/items/GameEnum'
@@ -40,8 +41,8 @@ export interface MultiOptions extends Omit<SavedOptions, 'succession'> {
   readonly hide?: readonly boolean[]
 }
 
-const MODULE_ACTION = 20005
-const SAVED = 10232
+const MODULE_ACTION = Ask.hideTierTeam
+const SAVED = Ask.saveWonderFormation
 const NONE = 0
 
 /** Several line-ups that share no unit; every change goes to the server at once. */

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { GameEvent, models, UIID } from '../../app/registry'
@@ -18,7 +19,7 @@ import { hasHero, type LineUpOptions } from './options'
 import { UnitOrder } from './UnitOrder'
 
 const Tip = { heroStays: 900906, full: 900305, empty: 901107 } as const
-const [EXIT, JOIN] = [10207, 10209]
+const [EXIT, JOIN] = [Ask.removePartner, Ask.addPartner]
 /** the battlefield ends that far below the middle of the page */
 const offsetY = 45
 
@@ -57,7 +58,7 @@ export class PartnerFormatPage<Options extends LineUpOptions = LineUpOptions> ex
 
   override initEvents(): void {
     this.field = new Battlefield(this, this)
-    for (const request of new Set([...models.CombatModel.getCombatInterest(), 11704, 10213])) {
+    for (const request of new Set([...models.CombatModel.getCombatInterest(), Ask.wearLook, Ask.swapPartners])) {
       this.onResActionSuc(request, this.redrawSoon)
     }
     for (const request of [EXIT, JOIN]) {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -13,7 +14,7 @@ const { ALL, Heaven, Hell, Creation } = CardEnum.RACE
 
 /** The line-up of a camp tower: partners of one race, each with another one whose growth it borrows. */
 export class PartnerFormatVibesPage extends SavedFormatPage<FormationVibesVO> {
-  protected override readonly requests = [10220]
+  protected override readonly requests = [Ask.saveVibes]
   /** the last race that could be listed */
   private selection: number = ALL
 

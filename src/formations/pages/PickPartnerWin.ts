@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { PartnerRaceSelector } from '../../items/widgets/PartnerRaceSelector'
@@ -13,7 +14,7 @@ export interface PlaceData<Team extends FormationVO = FormationVO> {
 }
 
 /** A place of the line-up changes hands on the server: by an exit, an exchange, or a rebirth. */
-const MOVES = [10207, 10208, 10210] as const
+const MOVES = [Ask.removePartner, Ask.replacePartner, Ask.removeAndResetPartner] as const
 
 /** A member of a line-up, and beside it a partner that the player picks from a list. */
 export abstract class PickPartnerWin<Data extends PlaceData = PlaceData> extends BaseWinComp<Data> {

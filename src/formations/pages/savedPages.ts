@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { FormType } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
@@ -16,7 +17,7 @@ const BY_LEVEL = 4
 
 /** The line-up of a mode that fights with copies; it is locked once the server has it. */
 export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
-  protected override readonly requests = [10218, 10219]
+  protected override readonly requests = [Ask.saveFormationCopy, Ask.changeCopyMembers]
 
   protected override lineUpOf(formationId: number): FormationVO {
     const { FormModel } = models
@@ -55,7 +56,7 @@ export class PartnerFormatCopyPage extends SavedFormatPage<FormationCopyVO> {
 
 /** One of the line-ups that share no partners. */
 export class PartnerFormatMutexPage extends SavedFormatPage<FormationMutexVO> {
-  protected override readonly requests = [10225]
+  protected override readonly requests = [Ask.saveGroupMember]
 
   override initEvents(): void {
     super.initEvents()
@@ -102,7 +103,7 @@ export class PartnerFormatWonderPage<Options extends SavedOptions = SavedOptions
   FormationWonderVO,
   Options
 > {
-  protected override readonly requests: readonly number[] = [10232]
+  protected override readonly requests: readonly number[] = [Ask.saveWonderFormation]
 
   protected override lineUpOf(formationId: number): FormationVO | null {
     const { FormModel } = models

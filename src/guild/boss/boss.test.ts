@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { fightAgain } from '../../../world/battles'
 import { guildOf } from '../../../world/handlers/guild/records'
 import { UIID } from '../../app/registry'
@@ -43,7 +44,7 @@ test('the client plays a challenge to the very end that the server has settled',
   await open('GuildBossPage')
   const { hp } = model().getBossDt()
   await press('btnFight')
-  expect(sent(10721)).toEqual([{ begin_seed: 0 }])
+  expect(sent(Ask.fightGuildBoss)).toEqual([{ begin_seed: 0 }])
   const [{ playerinfos } = {} as FightReport] = reports
   const told = player.visitor.state.battles.at(-1)?.uuid ?? ''
   const settled = player.visitor.world.battleLogs.get(told) as { result: number; begin_seed: number }
@@ -93,10 +94,10 @@ test('an unanswered challenge is sent once, and the button works again after a r
   player.isUnanswered = true
   await press('btnFight')
   await press('btnFight')
-  expect(sent(10721)).toHaveLength(1)
-  player.net.receive(50005, { req_id: 10721, tips_id: 900002 } as never)
+  expect(sent(Ask.fightGuildBoss)).toHaveLength(1)
+  player.net.receive(Tell.tip, { req_id: Ask.fightGuildBoss, tips_id: 900002 } as never)
   await press('btnFight')
-  expect(sent(10721)).toHaveLength(2)
+  expect(sent(Ask.fightGuildBoss)).toHaveLength(2)
 })
 
 test('beaten bosses can be looked at, with their own ranking', async () => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -15,8 +16,8 @@ import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildT
 import { arrowImage, askToGiveUp, boxImage, carryLine, marked } from './looks'
 
 const CLOSED = 900521
-const ROB = 12903
-const LOG = 12910
+const ROB = Ask.takeEscortBox
+const LOG = Ask.escortBoxLog
 const SIX_SECONDS = 6
 /** a fight begins before anybody sees what has become of the box */
 const HELD_BACK = 2

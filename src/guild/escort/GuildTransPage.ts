@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { DAY } from '../../app/spans'
@@ -21,7 +22,7 @@ import { GuildTransVal } from './rules'
 
 const { Red, Keys } = GuildTransVal
 const MODULE = 133
-const BOXES = 12901
+const BOXES = Ask.escortTerritory
 const BACKGROUND = 51000721
 /** how wide the ranking is that slides in */
 const RANKS = 334

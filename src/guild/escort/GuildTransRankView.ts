@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { RankRow } from '../../app/ranks'
 import { UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -10,7 +11,7 @@ import { BaseViewComp, TabBarCom, XListItem } from '../../ui'
 import { escortRanks } from './escortRanks'
 
 const { Tag } = RankEnum
-const REQUESTS = [11501, 11502] as const
+const REQUESTS = [Ask.ranking, Ask.guildRanking] as const
 const PLACES = [0, 1, 2] as const
 const PERSONS = 0
 const TABS = ['个人', '宗门'] as const

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { register } from '../../engine'
@@ -10,7 +11,7 @@ import { awardBands } from './awards'
 import { escortRanks } from './escortRanks'
 import type { Places } from './tables'
 
-const GUILDS = 11502
+const GUILDS = Ask.guildRanking
 const MEDALS = 3
 
 interface BandEntry {

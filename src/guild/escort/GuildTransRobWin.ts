@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -8,7 +9,7 @@ import { boxImage, goToTerritory } from './looks'
 import { GuildTransVal } from './rules'
 
 const { Rivals, Keys } = GuildTransVal
-const LIST = 12902
+const LIST = Ask.escortRivals
 const MODULE = 133
 
 interface RobEntry extends RobGuild {

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
@@ -46,7 +47,7 @@ export class GuildTransTip extends BaseViewComp {
         this.unfold(false)
       }
     })
-    this.onResActionSuc(12911, this.redraw)
+    this.onResActionSuc(Ask.escortMembers, this.redraw)
     this.addEvent('GuildTransMember', this.redraw)
     this.addEvent('GuildTransMyBox', this.redraw)
     this.addEvent('GuildTransCloseTip', () => this.unfold(false))

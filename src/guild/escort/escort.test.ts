@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { boxOf } from '../../../world/handlers/guild/escort/territories'
 import { EscortTip, KEY } from '../../../world/tables/guild/escort'
 import { zq } from '../../app/zq'
@@ -95,7 +96,7 @@ describe('on the page', () => {
     player.wait(model().getParam(model().myBox as EscortBox).leftTime)
     zq.gms.dispatchEvent('GlobalPerSecond')
     await pass(1)
-    expect([model().myBox, model().targetPro, sent(12907).length]).toEqual([undefined, 1, 1])
+    expect([model().myBox, model().targetPro, sent(Ask.claimEscortAward).length]).toEqual([undefined, 1, 1])
     expect([lit(Red.task), player.faults]).toEqual([1, []])
   })
 
@@ -114,8 +115,8 @@ describe('on the page', () => {
     player.isUnanswered = true
     await press('btnRob')
     await press('btnRob')
-    expect(sent(12903)).toHaveLength(1)
-    player.net.receive(50005, { req_id: 12903, tips_id: EscortTip.noBox } as never)
+    expect(sent(Ask.takeEscortBox)).toHaveLength(1)
+    player.net.receive(Tell.tip, { req_id: Ask.takeEscortBox, tips_id: EscortTip.noBox } as never)
     expect(model().updateDelay).toBe(0)
     player.isUnanswered = false
     await press('btnRob')
@@ -145,7 +146,7 @@ describe('on the page', () => {
   })
 
   test('when the day is over, only the notice is left, and no badge calls', async () => {
-    player.visitor.ask(10405, { command: 'clock 23:30' })
+    player.visitor.ask(Ask.gmCommand, { command: 'clock 23:30' })
     player.wait(60)
     await pass(1)
     expect([model().open, inFront('nodeNull')?.activeInHierarchy, !!inFront('nodeScene')]).toEqual([false, true, false])
@@ -153,18 +154,18 @@ describe('on the page', () => {
   })
 
   test('cards are turned one at a time; a refusal frees the others', async () => {
-    player.visitor.ask(10401, { items: [{ key: KEY, value: 5 }] })
+    player.visitor.ask(Ask.gmThings, { items: [{ key: KEY, value: 5 }] })
     await open('GuildTreasureWin')
     await pass(0.5)
     player.isUnanswered = true
     await press('btnOneKey')
     await press('btnOneKey')
-    expect(sent(12909)).toHaveLength(1)
-    player.net.receive(50005, { req_id: 12909, tips_id: 900002 } as never)
+    expect(sent(Ask.openTreasure)).toHaveLength(1)
+    player.net.receive(Tell.tip, { req_id: Ask.openTreasure, tips_id: 900002 } as never)
     player.isUnanswered = false
     await press('btnCard')
     await pass(1)
-    expect(sent(12909)).toHaveLength(2)
+    expect(sent(Ask.openTreasure)).toHaveLength(2)
     expect(player.faults).toEqual([])
   })
 
@@ -190,7 +191,7 @@ describe('on the page', () => {
     view?.destroy()
     zq.module.remove(516)
     CostTipMgr.init()
-    player.net.receive(50005, { tip_id: EscortTip.arrived, req_id: 0, params: ['<b>云'] } as never)
+    player.net.receive(Tell.tip, { tip_id: EscortTip.arrived, req_id: 0, params: ['<b>云'] } as never)
     await pass(1)
     expect(named('labTip')?.getComponent(Label)?.text).toBe('<b>云将宝箱送入宗门宝库！')
     await pass(4)

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { getCfgByCode } from '../../app/cfg/codes'
 import { Handler } from '../../app/Handler'
@@ -16,7 +17,7 @@ import { GuildTransNewModel } from './GuildTransNewModel'
 type House = Message<'Res_Treasure'>
 type Find = Message<'Treasure_Log'>
 
-const HOUSE = 32908
+const HOUSE = Tell.treasury
 const FLIP = 51002013
 const FLIP_SIZE = 0.9
 const TURNED = 'cx'

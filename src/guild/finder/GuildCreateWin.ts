@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -43,8 +44,8 @@ export class GuildCreateWin extends BaseWinComp<{ readonly mark?: number } | und
       )
     }
     this.addEvent('GuildFlagSelect', (_, flag) => this.showFlag(flag))
-    this.onResActionSuc(10701, this.onFounded)
-    this.onResActionSuc(10711, this.onEdited)
+    this.onResActionSuc(Ask.foundGuild, this.onFounded)
+    this.onResActionSuc(Ask.changeGuild, this.onEdited)
     listenToHost(this, BOXES, () => this.countLetters())
   }
 

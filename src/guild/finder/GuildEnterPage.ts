@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -23,12 +24,12 @@ export class GuildEnterPage extends BaseWinComp {
     this.setOnClickButton('btnClear', this.clear)
     this.setOnClickButton('btnCreate', () => this.whenFree(() => zq.module.open(UIID.GuildCreateWin)))
     this.setOnClickButton('btnJoin', () => this.whenFree(this.joinFirst))
-    this.onResActionSuc(10703, this.onList)
-    this.onResActionSuc(10702, this.redraw)
-    this.onResActionSuc(10714, this.onJoined)
+    this.onResActionSuc(Ask.guilds, this.onList)
+    this.onResActionSuc(Ask.applyToGuild, this.redraw)
+    this.onResActionSuc(Ask.joinGuild, this.onJoined)
     this.addEvent('GuildUserApplyUpdate', this.redraw)
     this.addEvent('GlobalPerSecond', this.onSecond)
-    this.onProxyMsg(30704, this.onFound)
+    this.onProxyMsg(Tell.foundGuilds, this.onFound)
     listenToHost(this, ['editSearch'])
   }
 

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -17,10 +18,10 @@ export class GuildInfoWin extends BaseWinComp<{ readonly id: number | string }> 
 
   override initEvents(): void {
     this.setOnClickButton('btnJoin', this.onClickJoin)
-    this.onProxyMsg(30704, this.onFound)
-    this.onResActionSuc(10715, this.showMembers)
-    this.onResActionSuc(10702, this.redraw)
-    this.onResActionSuc(10714, this.onJoined)
+    this.onProxyMsg(Tell.foundGuilds, this.onFound)
+    this.onResActionSuc(Ask.guildMembers, this.showMembers)
+    this.onResActionSuc(Ask.applyToGuild, this.redraw)
+    this.onResActionSuc(Ask.joinGuild, this.onJoined)
     this.addEvent('GlobalPerSecond', this.drawButton)
   }
 

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -9,7 +10,7 @@ import { TwoTabs } from '../TwoTabs'
 import { askToPay } from './callOut'
 import { GuildFreepkVal } from './GuildFreepkVal'
 
-const REQUESTS = [18806, 18807] as const
+const REQUESTS = [Ask.meleeNotices, Ask.meleeRevenges] as const
 const BADGE = [-8, -8] as const
 const TITLES = ['melee.notices', 'melee.ours'] as const
 const WAYS = ['匹配', '挑战', '复仇'] as const
@@ -28,9 +29,9 @@ export class GuildFreePkClientSelectWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.tabs.listen()
-    this.onProxyMsg(38801, (_, notice) => this.notices.push({ notice }))
-    this.onProxyMsg(38802, (_, revenge) => this.revenges.push({ revenge }))
-    this.onProxyMsg(38807, () => this.close())
+    this.onProxyMsg(Tell.meleeNotice, (_, notice) => this.notices.push({ notice }))
+    this.onProxyMsg(Tell.meleeRevenge, (_, revenge) => this.revenges.push({ revenge }))
+    this.onProxyMsg(Tell.meleeMatch, () => this.close())
     this.onResActionSuc(REQUESTS[0], () => this.take(0))
     this.onResActionSuc(REQUESTS[1], () => this.take(1))
   }

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -22,9 +23,9 @@ export class GuildFreePkInfoWin extends BaseWinComp<GuildView | undefined> {
   private members: Member[] = []
 
   override initEvents(): void {
-    this.onProxyMsg(38808, (_, guild) => this.setGuild(guild))
-    this.onProxyMsg(38803, (_, member) => this.members.push(member))
-    this.onProxyMsg(38804, (_, { guild_id }) => this.setMembers(guild_id))
+    this.onProxyMsg(Tell.meleeGuild, (_, guild) => this.setGuild(guild))
+    this.onProxyMsg(Tell.meleeMember, (_, member) => this.members.push(member))
+    this.onProxyMsg(Tell.meleeMembersEnd, (_, { guild_id }) => this.setMembers(guild_id))
   }
 
   override initView(): void {

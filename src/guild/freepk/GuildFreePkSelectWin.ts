@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -27,8 +28,8 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     })
     this.onModelEvent(MATCH, this.drawMatch)
     this.addEvent('GuildFreeThreeEyInfos', this.drawRivals)
-    this.onProxyMsg(38808, this.setGuild)
-    this.onProxyMsg(38805, (_, record) => {
+    this.onProxyMsg(Tell.meleeGuild, this.setGuild)
+    this.onProxyMsg(Tell.meleeTeam, (_, record) => {
       for (const cell of this.cells) {
         cell.updateMod(record)
       }

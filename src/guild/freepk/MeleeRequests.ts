@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { WarRequests } from '../war/WarRequests'
@@ -10,11 +11,11 @@ const msg = { msg: 1 }
 export class MeleeRequests extends WarRequests {
   override initEvents(): void {
     super.initEvents()
-    this.onMsg(38806, (_, rivals) => GuildFreepkModel.ins.updateThreeEyInfo(rivals))
-    this.onMsg(38807, this.resMatch)
-    this.onMsg(38810, this.resEnd)
-    this.onMsg(38811, (_, score) => GuildFreepkModel.ins.setScore(score))
-    this.onMsg(38812, () => GuildFreepkModel.ins.beAttacked())
+    this.onMsg(Tell.meleeRivals, (_, rivals) => GuildFreepkModel.ins.updateThreeEyInfo(rivals))
+    this.onMsg(Tell.meleeMatch, this.resMatch)
+    this.onMsg(Tell.meleeEnd, this.resEnd)
+    this.onMsg(Tell.meleeScore, (_, score) => GuildFreepkModel.ins.setScore(score))
+    this.onMsg(Tell.meleeNews, () => GuildFreepkModel.ins.beAttacked())
   }
 
   private resMatch(_: string, match: Message<'Melee_Match'>): void {
@@ -27,52 +28,52 @@ export class MeleeRequests extends WarRequests {
   }
 
   reqGuildMeleeMatch(): void {
-    this.sendMsg(18801, msg)
+    this.sendMsg(Ask.findMeleeMatch, msg)
   }
 
   /** `boost`: its share, as the tables write it */
   reqGuildMeleeBoost(boost: string): void {
-    this.sendMsg(18802, { boost })
+    this.sendMsg(Ask.chooseMeleeBoost, { boost })
   }
 
   reqGuildMeleeFightBack(role_id: number): void {
-    this.sendMsg(18803, { role_id })
+    this.sendMsg(Ask.takeMeleeRevenge, { role_id })
   }
 
   reqGuildMeleeChallenge(role_id: number): void {
-    this.sendMsg(18804, { role_id })
+    this.sendMsg(Ask.challengeMeleeGuild, { role_id })
   }
 
   reqGuildMeleeTaskAward(key: number): void {
-    this.sendMsg(18805, { key })
+    this.sendMsg(Ask.claimMeleeQuest, { key })
   }
 
   reqGuildMeleeNotice(): void {
-    this.sendMsg(18806, msg)
+    this.sendMsg(Ask.meleeNotices, msg)
   }
 
   reqGuildMeleeRevengeList(): void {
-    this.sendMsg(18807, msg)
+    this.sendMsg(Ask.meleeRevenges, msg)
   }
 
   /** A pack that is free, or paid with things; events sell theirs so, too. */
   reqGuildMeleeAdvAward(charge_id: number, num: number): void {
-    this.sendMsg(18808, { charge_id, num })
+    this.sendMsg(Ask.buyMeleePack, { charge_id, num })
   }
 
   reqGuildMeleeGuildInfo(guildId: number | string): void {
-    this.sendMsg(18809, { guild_id: Number(guildId) })
+    this.sendMsg(Ask.meleeMembers, { guild_id: Number(guildId) })
   }
 
   reqGuildMeleeFight(role_id: number, verify_data: Message<'Verify_Data'>, skip = 0): void {
-    this.sendMsg(18810, { role_id, verify_data, skip })
+    this.sendMsg(Ask.endMeleeFight, { role_id, verify_data, skip })
   }
 
   reqGuildMeleeRivalTeam(role_id: number): void {
-    this.sendMsg(18811, { role_id })
+    this.sendMsg(Ask.meleeTeam, { role_id })
   }
 
   reqGuildMeleeGuildData(guildId: number | string): void {
-    this.sendMsg(18812, { guild_id: Number(guildId) })
+    this.sendMsg(Ask.meleeGuild, { guild_id: Number(guildId) })
   }
 }

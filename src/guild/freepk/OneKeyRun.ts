@@ -1,12 +1,13 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { copyData } from '../../app/utils/Functions'
 import { zq } from '../../app/zq'
 import { MELEE_FIGHT } from './meleeFight'
 
-const [FIGHT, TEAM] = [18810, 18811]
-const TEAM_COMES = 38805
+const [FIGHT, TEAM] = [Ask.endMeleeFight, Ask.meleeTeam]
+const TEAM_COMES = Tell.meleeTeam
 /** seconds between two fights */
 const PAUSE = 0.3
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
@@ -62,7 +63,7 @@ test('a fight leads from the camp through the battle and its result back to the 
   tap(named('tgAuto') as Node)
   await pass(0.5)
   tap(named('pkBtn', cell) as Node)
-  await until(() => sent(18810).length > 0)
+  await until(() => sent(Ask.endMeleeFight).length > 0)
   await until(() => zq.module.has(UIID.GuildFreePkSucWin) || zq.module.has(UIID.GuildFreePkLoseWin))
   await pass(1)
   const isWon = zq.module.has(UIID.GuildFreePkSucWin)
@@ -145,11 +146,11 @@ test('all fights run in one go, until the match is over', async () => {
   await pass(1)
   expect(zq.module.has(UIID.GuildFreePkIngWin)).toBe(false)
   expect([models.GuildFreepkModel.isYbtnPk, models.GuildFreepk2Model.isMatched]).toEqual([false, false])
-  expect(sent(18810).every((body) => (body as { skip: number }).skip === 1)).toBe(true)
+  expect(sent(Ask.endMeleeFight).every((body) => (body as { skip: number }).skip === 1)).toBe(true)
   // the next one begins afresh
   await press('btnBlank', 1)
   await press('matchBtn', 6)
-  expect(sent(18801)).toHaveLength(1)
+  expect(sent(Ask.findMeleeMatch)).toHaveLength(1)
   expect(zq.module.has(UIID.GuildFreePkSelectWin)).toBe(true)
   expect(player.faults).toEqual([])
 })
@@ -190,11 +191,11 @@ test('free matches are used first; then the next one is asked about', async () =
   await open('GuildFreePkMain')
   expect([isShown('costBox'), isShown('img_shuliang')]).toEqual([true, false])
   await press('matchBtn')
-  expect([sent(18801), zq.module.has(UIID.AlertWin)]).toEqual([[], true])
+  expect([sent(Ask.findMeleeMatch), zq.module.has(UIID.AlertWin)]).toEqual([[], true])
   zq.module.remove(UIID.AlertWin)
   player.wait(7200)
   zq.gms.dispatchEvent('GlobalPerSecond')
   expect(named('countLabel')?.getComponent(Label)?.text).toBe('次数：1/5')
   tap('matchBtn')
-  expect(sent(18801)).toHaveLength(1)
+  expect(sent(Ask.findMeleeMatch)).toHaveLength(1)
 })

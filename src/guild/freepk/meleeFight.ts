@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { copyData } from '../../app/utils/Functions'
@@ -8,7 +9,7 @@ import { BattleCmdType } from '../../battle/fightCommands'
 /** two guilds in a free fight */
 export const MELEE_FIGHT = 12_200_103
 
-const FIGHT = 18810
+const FIGHT = Ask.endMeleeFight
 
 /** Fights somebody of the other guild with what the match has left of the own team. */
 export function startMeleeFight({ role_id, team }: Message<'Melee_Team'>, isSkipped: boolean): void {

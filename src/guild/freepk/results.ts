@@ -1,5 +1,7 @@
 // How a free fight has ended.
+
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { FightDataVO } from '../../battle/FightDataVO'
@@ -28,7 +30,7 @@ abstract class MeleeResultWin extends BaseWinOrLoseWin {
   override _isReturnWin = false
 
   override initEvents(): void {
-    this.onProxyMsg(38811, (_, score) => this.showScore(score))
+    this.onProxyMsg(Tell.meleeScore, (_, score) => this.showScore(score))
   }
 
   override initView(): void {

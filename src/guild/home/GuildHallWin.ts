@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
 import { models, UIID } from '../../app/registry'
@@ -33,12 +34,12 @@ export class GuildHallWin extends BaseWinComp<undefined> {
     this.addEvent('GuildBaseDataRes', this.drawSoon)
     this.addEvent('GuildMemberUpdate', this.drawSoon)
     this.onModelEvent(GUILD, this.drawSoon)
-    this.onResActionSuc(10709, this.onLeft)
-    this.onResActionFail(10709, () => {
+    this.onResActionSuc(Ask.leaveGuild, this.onLeft)
+    this.onResActionFail(Ask.leaveGuild, () => {
       this.isLeaving = false
     })
-    this.onResActionSuc(10717, this.onSent)
-    this.onResActionSuc(10731, this.onSent)
+    this.onResActionSuc(Ask.mailGuild, this.onSent)
+    this.onResActionSuc(Ask.recruit, this.onSent)
   }
 
   override initView(): void {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { Layout, stopTweens, type TouchEvent, TouchEventName, tween } from '../../engine'
@@ -29,7 +30,7 @@ export class PostPanel {
     view.setOnClickButton('btnMember', () => this.appoint(MEMBER))
     view.setOnClickButton('btnTick', () => this.dismiss())
     view.addEvent('GuildHallPanelSetPos', (_, { member, x, y }) => this.open(member, x, y))
-    for (const request of [10706, 10708]) {
+    for (const request of [Ask.givePost, Ask.dismissMember]) {
       view.onResActionSuc(request, () => this.say())
       view.onResActionFail(request, () => {
         this.words = ''

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { StorageKey } from '../../app/StorageKey'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -24,7 +25,7 @@ export class GuildApplyWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnYesAll', () => this.answerAll(1))
     this.setOnClickButton('btnNoAll', () => this.answerAll(0))
     this.setOnClickButton('btnEnter', this.recruit)
-    this.onResActionSuc(10707, this.drawList)
+    this.onResActionSuc(Ask.answerApplicant, this.drawList)
     this.addEvent('GuildRoleApplyUpdate', this.drawList)
     this.addEvent('GlobalPerSecond', this.drawTime)
     this.get('tabList', TabBarCom)?.setClick(({ index }: { readonly index: number }) => this.choose(index))

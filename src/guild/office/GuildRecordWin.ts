@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -36,7 +37,7 @@ export function lineOf({ time, string_id, params }: Event): string {
 /** What has happened in the guild. */
 export class GuildRecordWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onResActionSuc(10710, () => this.updateXList('listView', byDays(GuildModel.ins.logList)))
+    this.onResActionSuc(Ask.guildLog, () => this.updateXList('listView', byDays(GuildModel.ins.logList)))
   }
 
   override initView(): void {

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -59,7 +60,7 @@ export class QuestionPage extends BaseWinComp<undefined> {
     this.addEvent('QuestionResult', (_, body) => this.onResult(body))
     this.addEvent('GlobalPerSecond', () => this.countDown())
     this.setOnClickButton('btnExit', this.askToLeave)
-    for (const request of [12601, 12602]) {
+    for (const request of [Ask.question, Ask.answerQuestion]) {
       this.onResActionFail(request, this.goBack)
     }
     for (const side of SIDES) {

@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { QUESTIONS } from '../../../world/tables/quiz/questions'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -58,7 +59,7 @@ test('a challenge from the door to its end: right answers count, a wrong one end
   await open('QuestionEnterWin')
   tap(inFront('btnStart') ?? '')
   await seconds(7)
-  expect(sent(12601)).toHaveLength(1)
+  expect(sent(Ask.question)).toHaveLength(1)
   const page = () => game.root.getComponentsInChildren(QuestionPage)[0] as unknown as { question: number; side: number }
   const answer = async (isRight: boolean) => {
     const [, isTrue] = QUESTIONS[page().question - 1] ?? ['', true]
@@ -73,7 +74,7 @@ test('a challenge from the door to its end: right answers count, a wrong one end
   expect([ins.progress, ins.left]).toEqual([before + 1, left - 1])
   await answer(false)
   await seconds(2)
-  expect([sent(12602).length, inFront('labFallen') !== null]).toEqual([2, true])
+  expect([sent(Ask.answerQuestion).length, inFront('labFallen') !== null]).toEqual([2, true])
   tap(inFront('btnSure') ?? '')
   await pass(1)
   await open('QuestionTaskWin')
@@ -85,12 +86,12 @@ test('a challenge from the door to its end: right answers count, a wrong one end
 })
 
 test('a tap beside the countdown does not stop it, and whoever may not begin stands at the door again', async () => {
-  const [before, left] = [sent(12601).length, QuestionModel.ins.left]
+  const [before, left] = [sent(Ask.question).length, QuestionModel.ins.left]
   await open('QuestionPage')
   await seconds(1)
   game.root.getComponentsInChildren(QuestionCountdownWin)[0]?.onDarkClose()
   await seconds(6)
-  expect([sent(12601).length, zq.module.has(UIID.QuestionPage)]).toEqual([before + 1, true])
+  expect([sent(Ask.question).length, zq.module.has(UIID.QuestionPage)]).toEqual([before + 1, true])
   for (let turn = 0; turn < QuestionModel.ins.config.challenge_limit; turn++) {
     zq.proxy.question.reqQuestion()
   }
@@ -105,9 +106,9 @@ test('a challenge that was cut off by the line goes on with its question, and co
   visitor.state.quiz = { asked: [], begun: 0 }
   const page = () =>
     game.root.getComponentsInChildren(QuestionPage)[0] as unknown as { question: number; index: number }
-  visitor.ask(12601, { msg: 1 })
+  visitor.ask(Ask.question, { msg: 1 })
   const [first = 0] = visitor.state.quiz.asked
-  visitor.ask(12602, { flag: QUESTIONS[first - 1]?.[1] ? Side.true : Side.false })
+  visitor.ask(Ask.answerQuestion, { flag: QUESTIONS[first - 1]?.[1] ? Side.true : Side.false })
   const asked = visitor.state.quiz.asked.at(-1)
   playing.leaveFor(5)
   await pass(1)

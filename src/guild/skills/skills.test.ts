@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { visit } from '../../../world/testing'
 import { JADE, LING_QI } from '../../app/items/things'
 import { models, UIID } from '../../app/registry'
@@ -20,7 +21,7 @@ const press = async (name: string): Promise<void> => {
 }
 const words = (name: string) => inFront(name)?.getComponent(Label)?.text
 const give = (code: number, value: number) => {
-  player.net.sendMsg(10401, { items: [{ key: code, value }] })
+  player.net.sendMsg(Ask.gmThings, { items: [{ key: code, value }] })
 }
 const skill = (id: number): GuildSkill =>
   model()
@@ -77,7 +78,7 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
   await press('btnQuickLv')
   give(LING_QI, 100_000)
   await press('btnSure')
-  expect([model().get(103), sent(12501).length]).toEqual([7, 1])
+  expect([model().get(103), sent(Ask.raiseGuildSkill).length]).toEqual([7, 1])
   await press('btnSure')
   expect([model().get(103), !!inFront('btnFull'), !!inFront('btnLv')]).toEqual([10, true, false])
   expect(words('labAttrF')).toBe('已满级')
@@ -98,7 +99,7 @@ test('levels are bought one by one or as many as the bag pays, and come back wit
 
 test('who lacks the price is told so and asks for nothing', async () => {
   const { state } = player.visitor
-  player.net.sendMsg(10401, { items: [{ key: JADE, value: 1 }] })
+  player.net.sendMsg(Ask.gmThings, { items: [{ key: JADE, value: 1 }] })
   state.items[LING_QI] = 0
   for (const { id, body } of player.visitor.reconnect()) {
     player.net.receive(id, body)
@@ -108,21 +109,21 @@ test('who lacks the price is told so and asks for nothing', async () => {
   await open('GuildSkillPage')
   await press('btnLv')
   await press('btnQuickLv')
-  expect([sent(12501), zq.module.has(UIID.AlertWin)]).toEqual([[], false])
+  expect([sent(Ask.raiseGuildSkill), zq.module.has(UIID.AlertWin)]).toEqual([[], false])
 })
 
 test('the world teaches members only, in order, and each level once it is paid', () => {
   const stranger = visit({ gm: true })
-  stranger.ask(12501, { skill: 101, quick: 0 })
+  stranger.ask(Ask.raiseGuildSkill, { skill: 101, quick: 0 })
   expect(stranger.player.get(18, 101)).toBe(0)
-  stranger.ask(10405, { command: 'guild_show' })
+  stranger.ask(Ask.gmCommand, { command: 'guild_show' })
   const { power } = stranger.state
-  stranger.ask(10401, { items: [{ key: LING_QI, value: 3000 }] })
+  stranger.ask(Ask.gmThings, { items: [{ key: LING_QI, value: 3000 }] })
   for (const id of [1001, 109, 999]) {
-    stranger.ask(12501, { skill: id, quick: 1 })
+    stranger.ask(Ask.raiseGuildSkill, { skill: id, quick: 1 })
     expect(stranger.player.get(18, id)).toBe(0)
   }
   const before = stranger.player.count(LING_QI)
-  stranger.ask(12501, { skill: 103, quick: 0 })
+  stranger.ask(Ask.raiseGuildSkill, { skill: 103, quick: 0 })
   expect([stranger.player.get(18, 103), before - stranger.player.count(LING_QI), power]).toEqual([7, 1400, power])
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
@@ -23,7 +24,7 @@ export class GuildTaskModel extends BaseModel {
 
   /** The server knows which milestones are due. */
   getGift(type: number, id = 0): void {
-    zq.net.sendMsg(10722, { type, id })
+    zq.net.sendMsg(Ask.claimGuildGift, { type, id })
   }
 
   getTaskState(id: number | undefined): number {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { visit } from '../../../world/testing'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -16,7 +17,7 @@ let player: Playing
 const model = () => GuildTaskModel.ins
 const tell = (type: number, values: { [key: number]: number }) => {
   const data = Object.entries(values).map(([key, value]) => ({ key: Number(key), value }))
-  player.net.receive(type === 409 ? 50002 : 50001, { type, op: 0, data, strings: [] })
+  player.net.receive(type === 409 ? Tell.guildModule : Tell.moduleData, { type, op: 0, data, strings: [] })
 }
 const rowOf = (id: number): Node => {
   const list = inFront('taskList')?.getComponent(XList)
@@ -56,7 +57,7 @@ test('a task runs, is ready and is claimed; its points fly to those of the guild
   player.isUnanswered = true
   tap(named('btnTask', rowOf(SIGN)) as Node)
   await pass(0.1)
-  expect([sent(10722), inFront('skeBox')?.active]).toEqual([[{ type: 1, id: SIGN }], true])
+  expect([sent(Ask.claimGuildGift), inFront('skeBox')?.active]).toEqual([[{ type: 1, id: SIGN }], true])
   await pass(1)
   expect([inFront('skeBox'), player.faults]).toEqual([null, []])
 })
@@ -75,10 +76,11 @@ test('the badge calls for tasks and milestones, and for nothing without a guild'
 
 test('what a member does counts from his joining on; awards come once, and again the next day', () => {
   const member = visit({ gm: true })
-  const claim = (type: number, id = 0) => member.ask(10722, { type, id }).some((message) => message.id === 50010)
+  const claim = (type: number, id = 0) =>
+    member.ask(Ask.claimGuildGift, { type, id }).some((message) => message.id === Tell.award)
   expect(claim(1, SIGN)).toBe(false)
-  member.ask(10405, { command: 'guild_show' })
-  member.ask(10705, { msg: 1 })
+  member.ask(Ask.gmCommand, { command: 'guild_show' })
+  member.ask(Ask.signInAtGuild, { msg: 1 })
   expect([member.player.get(252, 2002), claim(1, SIGN), claim(1, SIGN)]).toEqual([1, true, false])
   expect([claim(2), claim(2), member.player.get(252, Keys.dayActiveGetProgress)]).toEqual([true, false, 2])
   const points = member.player.common('guildActive')[member.state.guild as number]?.points

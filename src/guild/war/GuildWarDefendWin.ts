@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -8,7 +9,7 @@ import { COLOUR } from '../../ui/theme'
 import { GuildWarModel, type WarLog, type WarMember, type WarTarget } from './GuildWarModel'
 import { GuildWarPlaceStar } from './places'
 
-const LOGS = 16005
+const LOGS = Ask.warLog
 const WON = 1
 
 /** Name, strength and partners of a team. */

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -7,7 +8,7 @@ import { TwoTabs } from '../TwoTabs'
 import { GuildWarModel, type WarLog } from './GuildWarModel'
 import { logWords } from './logWords'
 
-const LOGS = 16005
+const LOGS = Ask.warLog
 const WON = 1
 const GAP = '       '
 

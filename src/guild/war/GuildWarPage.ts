@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CrossModel } from '../../app/CrossModel'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -15,7 +16,7 @@ import { GuildWarModel, type WarMember } from './GuildWarModel'
 import { rowsOf } from './rows'
 import { secondsLeft } from './season'
 
-const CAMPS = 16001
+const CAMPS = Ask.warGuild
 const { GuildWar } = RankEnum.Type
 const BADGE = 70060701
 /** the war rests for the last days of the season that servers share */

@@ -1,37 +1,38 @@
+import { Ask, Tell } from '../../../proto'
 import { zq } from '../../app/zq'
 import { EscortProxy } from '../escort/EscortProxy'
 import { GuildWarModel } from './GuildWarModel'
 
-const LOGS = 16005
+const LOGS = Ask.warLog
 
 /** The war of guilds among servers. */
 export class WarRequests extends EscortProxy {
   override initEvents(): void {
     super.initEvents()
-    this.onMsg(36001, (_, member) => GuildWarModel.ins.setMembers(member))
-    this.onMsg(36002, (_, base) => GuildWarModel.ins.setBases(base))
-    this.onMsg(36003, (_, log) => GuildWarModel.ins.setLog(log))
-    this.onMsg(36004, (_, own) => GuildWarModel.ins.setMy(own))
+    this.onMsg(Tell.warMember, (_, member) => GuildWarModel.ins.setMembers(member))
+    this.onMsg(Tell.warGuild, (_, base) => GuildWarModel.ins.setBases(base))
+    this.onMsg(Tell.warLog, (_, log) => GuildWarModel.ins.setLog(log))
+    this.onMsg(Tell.ownWar, (_, own) => GuildWarModel.ins.setMy(own))
     // before any window reads them
     zq.gms.on(`ResUserActionSuc_${LOGS}`, () => GuildWarModel.ins.takeLogs(), this)
     zq.gms.on(`ResUserActionFail_${LOGS}`, () => GuildWarModel.ins.dropLogs(), this)
-    this.onMsg(36005, (_, fight) => zq.gms.dispatchEvent('GuildWarFight', fight))
+    this.onMsg(Tell.warFight, (_, fight) => zq.gms.dispatchEvent('GuildWarFight', fight))
   }
 
   reqWarGuild(guildId: number | string): void {
-    this.sendMsg(16001, { guild_id: Number(guildId) })
+    this.sendMsg(Ask.warGuild, { guild_id: Number(guildId) })
   }
 
   reqWarFight(player_id: number, difficulty: number): void {
-    this.sendMsg(16002, { player_id, difficulty })
+    this.sendMsg(Ask.fightInWar, { player_id, difficulty })
   }
 
   reqWarOpenInfo(role_id: number): void {
-    this.sendMsg(16003, { role_id })
+    this.sendMsg(Ask.warRole, { role_id })
   }
 
   reqWarSweep(role_id: number): void {
-    this.sendMsg(16004, { role_id })
+    this.sendMsg(Ask.sweepInWar, { role_id })
   }
 
   /** The answer takes the place of what was known. */

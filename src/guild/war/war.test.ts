@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { CrossModel } from '../../app/CrossModel'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
@@ -55,7 +56,7 @@ test('a defender is challenged, fought, and there again afterwards', async () =>
   await open('GuildWarFightWin', freshTarget())
   const { left } = GuildWarModel.ins
   await press('btnGo3')
-  expect([sent(16002).length, GuildWarModel.ins.left]).toEqual([1, left - 1])
+  expect([sent(Ask.fightInWar).length, GuildWarModel.ins.left]).toEqual([1, left - 1])
   await until(() => FightSence.ins?.pUnitMap.size)
   await pass(2)
   tap('BtnJump')
@@ -72,11 +73,11 @@ test('a refused challenge is not remembered, and can be made again', async () =>
   player.isUnanswered = true
   await press('btnGo3')
   await press('btnGo3')
-  expect(sent(16002)).toHaveLength(1)
-  player.net.receive(50005, { req_id: 16002, tip_id: 900611, params: [] } as never)
+  expect(sent(Ask.fightInWar)).toHaveLength(1)
+  player.net.receive(Tell.tip, { req_id: Ask.fightInWar, tip_id: 900611, params: [] } as never)
   expect(GuildWarModel.ins.lsDt).toBe(null)
   await press('btnGo3')
-  expect(sent(16002)).toHaveLength(2)
+  expect(sent(Ask.fightInWar)).toHaveLength(2)
 })
 
 test('the log names who is known, as he is written, and asked twice it is the same', async () => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -5,7 +6,7 @@ import { CommonGainWin } from '../../items/gain/CommonGainWin'
 import type { DrawAgain } from '../../items/gain/drawAgain'
 import { JulingModel } from '../JulingModel'
 
-const GATHER = 12701
+const GATHER = Ask.gatherSpirit
 const MOST = 10
 
 /** What was gathered, and the way to gather more. */

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -16,8 +17,8 @@ import { COLOUR } from '../../ui/theme'
 import { AdBlock } from '../awards/AdBlock'
 import { JulingModel, JulingVal } from '../JulingModel'
 
-const GATHER = 12701
-const RESULT = 32701
+const GATHER = Ask.gatherSpirit
+const RESULT = Tell.gatheredSpirit
 const MOST = 10
 /** the recharge tab of the welfare page */
 const RECHARGE = 6

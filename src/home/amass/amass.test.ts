@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { models, shared, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node, RichText } from '../../engine'
@@ -73,10 +74,10 @@ test('a refused portion leaves the window alive; an ad brings one beyond the cou
   await pass(0.5)
   playing.isUnanswered = true
   await press('btnFree')
-  playing.net.receive(50005, { id: 900002, params: [], req_id: 12701 })
+  playing.net.receive(Tell.tip, { id: 900002, params: [], req_id: Ask.gatherSpirit })
   playing.isUnanswered = false
   await press('btnFree', 1)
-  playing.net.sendMsg(14503, { type: 6, params: [] })
+  playing.net.sendMsg(Ask.noteWatchedAd, { type: 6, params: [] })
   expect([JulingModel.ins.times, inWindow('JulingWin', 'labTips').getComponent(RichText)?.text]).toEqual([
     1,
     expect.stringContaining('19'),
@@ -86,7 +87,7 @@ test('a refused portion leaves the window alive; an ad brings one beyond the cou
 test('a tap on an ad that has to wait tells how long', async () => {
   const { SdkUtils } = shared
   vi.spyOn(SdkUtils as NonNullable<typeof SdkUtils>, 'adEnable').mockReturnValue(true)
-  playing.net.sendMsg(14503, { type: 6, params: [] })
+  playing.net.sendMsg(Ask.noteWatchedAd, { type: 6, params: [] })
   await zq.module.openAsync(UIID.JulingWin)
   await pass(0.5)
   tap('btnAd')
@@ -104,7 +105,7 @@ test('hours are traded for stages and things, as long as the day has some', asyn
   expect([text('labCount'), text('labNow'), text('labThen')]).toEqual(['4', '30g', '38g'])
   await press('btnBuy', 1)
   expect([ExploreModel.ins.guanka, held(HOURGLASS), held(LING_QI) > energy]).toEqual([38, sand - 4, true])
-  playing.net.sendMsg(10401, { items: [{ key: HOURGLASS, value: 1 - held(HOURGLASS) }] })
+  playing.net.sendMsg(Ask.gmThings, { items: [{ key: HOURGLASS, value: 1 - held(HOURGLASS) }] })
   for (let awards = 2; awards > 0; awards--) {
     await pass(0.5)
     zq.module.remove(UIID.CommonGainWin, true)
@@ -117,7 +118,7 @@ test('hours are traded for stages and things, as long as the day has some', asyn
 })
 
 test('who can get no further is sold what the hours earn where he stands', async () => {
-  playing.net.sendMsg(10405, { command: 'stage 900' })
+  playing.net.sendMsg(Ask.gmCommand, { command: 'stage 900' })
   await zq.module.openAsync(UIID.TimeTracWin)
   await pass(0.5)
   const [sand, energy] = [held(HOURGLASS), held(LING_QI)]

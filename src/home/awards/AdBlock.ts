@@ -1,9 +1,10 @@
+import { Ask } from '../../../proto'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
 import { type BaseViewComp, XButton } from '../../ui'
 
-const WATCHED = 14503
+const WATCHED = Ask.noteWatchedAd
 const COOLS_DOWN = 901311
 const USED_UP = 901312
 

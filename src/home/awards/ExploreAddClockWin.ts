@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
@@ -9,7 +10,7 @@ import { ExploreModel, ExploreVal } from '../ExploreModel'
 import './ExploreClockSlot'
 
 const EXPLORE = 1
-const SLOTS = 30610
+const SLOTS = Tell.idleClock
 const HELD = 1
 const HOUR = 3600
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { AdVal } from '../../app/items/AdVal'
 import { JADE, LING_QI } from '../../app/items/things'
 import { models, shared, UIID, type ViewName } from '../../app/registry'
@@ -46,7 +47,7 @@ test('what idling has earned is claimed, and not before there is something', asy
 
   await open('ExploreAwardWin')
   await press('btnOffline')
-  expect(sent(10601)).toEqual([{ msg: 0 }])
+  expect(sent(Ask.claimIdleIncome)).toEqual([{ msg: 0 }])
   expect(player.faults).toEqual([])
 })
 
@@ -60,7 +61,7 @@ test('an ad brings more once, and again when it has cooled down', async () => {
   await pass(0.5)
   expect(textOf('labAdTips')).toMatch(/^0[45]:\d\d后可再看$/)
   await press('btnAd')
-  expect(sent(14503)).toEqual([{ type: 1, params: [] }])
+  expect(sent(Ask.noteWatchedAd)).toEqual([{ type: 1, params: [] }])
   expect(player.faults).toEqual([])
 })
 
@@ -76,11 +77,11 @@ test('a step of the clock is paid from the bag, and the last one ends them', asy
   expect([held(JADE), ExploreModel.ins.get(Keys.long_idx)]).toEqual([before, 1])
   expect([textOf('labAdd1'), textOf('labAdd2')]).toEqual(['10d', '12d'])
   expect(ExploreModel.ins.getOnlineMaxTime()).toBe(10 * HOUR)
-  player.net.receive(50001, { type: 1, op: 0, data: [{ key: Keys.long_idx, value: 6 }], strings: [] })
+  player.net.receive(Tell.moduleData, { type: 1, op: 0, data: [{ key: Keys.long_idx, value: 6 }], strings: [] })
   await pass(0.1)
   expect([textOf('labAdd1'), named('labAdd2')]).toEqual(['20d', null])
   await press('XButton')
-  expect(sent(14701)).toHaveLength(1)
+  expect(sent(Ask.buyForThings)).toHaveLength(1)
   expect(player.faults).toEqual([])
 })
 
@@ -90,9 +91,9 @@ test('the awards for levels call until the last one is claimed', async () => {
   expect(zq.rd.checkRedTimes(Red.level_award)).toBe(1)
   await press('btnLevel')
   await press('item1')
-  expect(sent(10605)).toEqual([{ id: award?.id }])
+  expect(sent(Ask.claimStageAward)).toEqual([{ id: award?.id }])
   for (const { cfg } of ExploreModel.ins.getLevelAwardData().filter(({ unlock, done }) => unlock && !done)) {
-    zq.proxy.module.sendMsg(10605, { id: cfg.id })
+    zq.proxy.module.sendMsg(Ask.claimStageAward, { id: cfg.id })
   }
   expect(zq.rd.checkRedTimes(Red.level_award)).toBe(0)
   expect(player.faults).toEqual([])
@@ -110,7 +111,7 @@ test('two quick taps ask for a level award, or for a friend, once', async () => 
     await pass(0.1)
   }
   await tapTwice('ExploreLevelAwardWin', 'item1')
-  expect(asked.mock.calls.filter(([id]) => id === 10605)).toHaveLength(1)
+  expect(asked.mock.calls.filter(([id]) => id === Ask.claimStageAward)).toHaveLength(1)
   await tapTwice('ExploreAddClockWin', 'btnSlot')
   expect(share).toHaveBeenCalledTimes(1)
 })
@@ -120,11 +121,11 @@ test('cards and VIP levels add to the income, an overlord takes from it', async 
   await open('ExploreAwardWin')
   expect([textOf('labLSSY'), named('btnMaster')]).toEqual(['', null])
   for (const id of [210103, 210104]) {
-    net.receive(33201, { id, state: 0, days: 9, param: 0 })
+    net.receive(Tell.privilegeCard, { id, state: 0, days: 9, param: 0 })
   }
   models.RoleModel.setData(101, 3)
   const overlord = { role_id: 9, name: '青云子', head: 60010001 }
-  net.receive(32002, { role_info: [], ba_info: overlord })
+  net.receive(Tell.servants, { role_info: [], ba_info: overlord })
   await press('btnLSSY')
   expect(textOf('labLSSY')).toBe('j61b')
   expect([0, 1, 2, 4].map((row) => textOf(`labState${row}`))).toEqual(['已激活', '未激活', '已激活', '已激活'])
@@ -153,7 +154,7 @@ test('the preview shows the income of the level in the middle, and running event
     { key: 2, value: end },
     { key: 9, value: end - 2 * HOUR },
   ]
-  player.net.receive(35399, { hd_list, stage: 1, new_cfg: 0, is_combine: 0 })
+  player.net.receive(Tell.loopEvents, { hd_list, stage: 1, new_cfg: 0, is_combine: 0 })
   await open('ExploreAwardWin')
   await press('btnPreview')
   const things = (list: string) => (named(list) as Node).getComponent<XList<{ code: number }>>('XList')?.data ?? []

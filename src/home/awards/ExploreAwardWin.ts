@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { AdType, AdVal } from '../../app/items/AdVal'
@@ -18,9 +19,9 @@ import './ExpAwardGk'
 import './ExpAwardItem'
 import { IncomePreview } from './IncomePreview'
 
-const CLAIM = 10601
-const ASK = 10611
-const STORE = 30611
+const CLAIM = Ask.claimIdleIncome
+const ASK = Ask.idleStore
+const STORE = Tell.idleStore
 const CLAIM_POINT = 304
 const EFFECT = 51001005
 const EFFECT_SECONDS = 0.1

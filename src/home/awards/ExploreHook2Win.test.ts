@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { newcomer } from '../../../world/testing'
 import { ZhekouQuan } from '../../app/items/GlobalConst'
 import { LING_QI } from '../../app/items/things'
@@ -61,12 +62,12 @@ test('a player who comes back sees how far his partners came, and hunts through 
   expect([textOf('labFind'), textOf('labTimes')]).toEqual(['8/8小时', '4/4'])
   const [before, stage] = [models.BagModel.getItemCount(LING_QI), ExploreModel.ins.guanka]
   await press('btnTake', 0.5)
-  expect(net.sent.filter(([id]) => id === 18601)).toEqual([[18601, { quick: 1 }]])
+  expect(net.sent.filter(([id]) => id === Ask.claimHunt)).toEqual([[Ask.claimHunt, { quick: 1 }]])
   expect([textOf('labFind'), textOf('labTimes')]).toEqual(['0/8小时', '0/4'])
   expect(models.BagModel.getItemCount(LING_QI)).toBeGreaterThan(before)
   expect(ExploreModel.ins.guanka).toBe(visitor.player.get(1, 1))
   await press('btnTake', 0.5)
-  expect(net.sent.filter(([id]) => id === 18601)).toHaveLength(1)
+  expect(net.sent.filter(([id]) => id === Ask.claimHunt)).toHaveLength(1)
 
   await appears('listRow')
   expect(named('listRow')?.children.map(textsIn)).toEqual([
@@ -93,14 +94,17 @@ test('the hours can be hunted for an ad and for vouchers, too', async () => {
   // a single one can be paid with money, all of them only with vouchers
   expect(control(paid, 'btnTake').getComponent(XButton)?.label?.text).toBe('6元')
   await take(ad)
-  expect(net.sent.filter(([id]) => id === 14503)).toEqual([[14503, { type: 18, params: [] }]])
+  expect(net.sent.filter(([id]) => id === Ask.noteWatchedAd)).toEqual([[Ask.noteWatchedAd, { type: 18, params: [] }]])
   expect([textOf('labFind'), textOf('labTimes')]).toEqual(['6/8小时', '3/4'])
   // without vouchers nothing is asked, let alone sent
   tap(control(paid, 'toggle'))
   await pass(0.2)
   await take(paid)
-  expect([zq.module.has(UIID.PayAlertWin), net.sent.some(([id]) => id === 18602)]).toEqual([false, false])
-  for (const { id, body } of visitor.ask(10401, { items: [{ key: ZhekouQuan, value: 20 }] })) {
+  expect([zq.module.has(UIID.PayAlertWin), net.sent.some(([id]) => id === Ask.payHuntWithCoupons)]).toEqual([
+    false,
+    false,
+  ])
+  for (const { id, body } of visitor.ask(Ask.gmThings, { items: [{ key: ZhekouQuan, value: 20 }] })) {
     net.receive(id, body)
   }
   zq.module.remove(UIID.CommonGainWin, true)
@@ -150,7 +154,7 @@ test.each([
     }
   })
   const boss = Array.from({ length: count }, (_, at) => at + 1)
-  net.receive(38602, {
+  net.receive(Tell.huntResult, {
     before: 1,
     after: 1,
     before_order: 0,
@@ -177,7 +181,7 @@ test.each([
 test('the grade of a new season waits until the player has seen all of his absence', async () => {
   const { net } = await comeBack(9 * HOUR)
   const isTold = () => zq.module.has(UIID.TierMatchInheritAlertWin)
-  net.receive(40003, { orig_rating: 12, rating: 6 })
+  net.receive(Tell.tierGradeInherited, { orig_rating: 12, rating: 6 })
   await pass(1)
   expect([...open(), isTold()]).toEqual([true, false, false])
   zq.module.remove(UIID.ExploreHookWin)

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { Handler } from '../../app/Handler'
 import { AdType } from '../../app/items/AdVal'
@@ -50,8 +51,8 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   private awards: ItemPair[] = []
 
   override initEvents(): void {
-    this.onProxyMsg(38601, this.onPreview)
-    this.onProxyMsg(38602, this.onHunted)
+    this.onProxyMsg(Tell.hunts, this.onPreview)
+    this.onProxyMsg(Tell.huntResult, this.onHunted)
     this.onModelEvent(EXPLORE, this.onExplore)
     this.setOnClickButton('body', this.onTapBody, undefined, 0, true)?.clearBtnAnim()
   }
@@ -149,7 +150,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     } else if (type % ALL_HUNTS === HuntKind.ad) {
       this.watchAd()
     } else if (type % ALL_HUNTS === HuntKind.free) {
-      this.reqModuleAction(18601, { quick: isAll ? 1 : 0 })
+      this.reqModuleAction(Ask.claimHunt, { quick: isAll ? 1 : 0 })
     } else if (isAll) {
       this.payWithCoupons(ExploreModel.ins.getOfflineGk2PlayTotal(num))
     } else {
@@ -168,7 +169,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
   private payWithCoupons(cost: number): void {
     if (GameUtils.isEnoughItem(ZhekouQuan, cost, true)) {
       const [vo] = GameUtils.createProps([[ZhekouQuan, cost]])
-      const payHandler = Handler.create(this, () => this.reqModuleAction(18602, {}), null, true)
+      const payHandler = Handler.create(this, () => this.reqModuleAction(Ask.payHuntWithCoupons, {}), null, true)
       zq.module.open(UIID.PayAlertWin, { vo, payHandler })
     } else {
       zq.module.open(UIID.WelfarePage, { onlyRecharge: true, tabIdx2: 1 })
@@ -208,7 +209,7 @@ export class ExploreHook2Win extends BaseWinComp<Hunt> {
     if (this.isTooFar) {
       this.close()
     } else if (ExploreModel.ins.guanka > this.result.after) {
-      this.reqModuleAction(18603, {})
+      this.reqModuleAction(Ask.hunts, {})
     }
   }
 

@@ -1,10 +1,11 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseButton, BaseItem, BaseWinComp, XListItem } from '../../ui'
 import { ExploreModel, type LevelAward } from '../ExploreModel'
 
-const CLAIM = 10605
+const CLAIM = Ask.claimStageAward
 const SCROLL_SECONDS = 0.3
 
 /** What each level of the idle income gives once, and what it adds to the income. */

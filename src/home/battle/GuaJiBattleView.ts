@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -81,7 +82,7 @@ export class GuaJiBattleView extends BaseViewComp implements BattleScene {
     this.addEvent('FireDelStatus', (_, { id, unique_id, idx }) => this.getUnitByIdx(idx)?.removeBuff({ id, unique_id }))
     this.addEvent('GameResize', () => this.units.refit())
     this.addEvent('UpdateVipSetting', () => this.powers.show())
-    this.onResActionSuc(11706, () => this.scenery.dress())
+    this.onResActionSuc(Ask.changeAppearance, () => this.scenery.dress())
     this.looks.listen()
     this.spells.listen()
   }

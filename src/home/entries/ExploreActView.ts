@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { type HomeEntry, type HomeIconRow, QUIET_STAGES } from '../../app/homeEntries'
 import { entryRules, models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -9,7 +10,7 @@ import { Fold } from './Fold'
 import { CELL } from './grid'
 import { entriesOf, hasCome, iconRows, Place } from './rows'
 
-const FIRST_CHARGE = 33102
+const FIRST_CHARGE = Tell.firstCharge
 const FIRST_EVENT = 100000
 /** the recharge tab of the welfare page */
 const RECHARGE = 6

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, shared, UIID, type ViewName } from '../../app/registry'
@@ -14,9 +15,9 @@ import { ExploreGkType, ExploreModel } from '../ExploreModel'
 import type { ExploreDropPlace } from '../events'
 import { type Challenge, faceOfFight } from '../idle/challenge'
 
-const OPEN = 10602
-const END = 10603
-const RESTART = 30601
+const OPEN = Ask.beginWave
+const END = Ask.endWave
+const RESTART = Tell.wavesRestart
 const BOSS_EFFECT = 51001036
 const BOSS_EFFECT_SCALE = 1.54
 const IDLE = '101'

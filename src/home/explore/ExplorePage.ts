@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { models, shared, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -113,7 +114,7 @@ export class ExplorePage extends BaseWinComp {
     this.addEvent('GuideEventOneEnd', (_, guide) => this.onGuideEnd(guide))
     this.onModelEvent(KUNLUN, () => models.Privilege6Model.checkRed())
     this.onModelEvent(FORETELL, () => this.goals.updateForetellBtn())
-    this.onProxyMsg(35801, () => this.goals.updatePassAward())
+    this.onProxyMsg(Tell.passAwards, () => this.goals.updatePassAward())
     for (const uiid of [UIID.ExploreHookWin, UIID.ExploreHook2Win]) {
       this.addEvent(`SeqPopOptContinue_${uiid}`, () => ExpEnterMgr.ins.checkAfterGuideOrRetrunExpPop())
     }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -10,7 +11,7 @@ import { hasEvents } from '../entries/rows'
 import { DefaultSelection, GuildPages, isMainPage, MAIN_TABS, MainTabSelection, tabOf } from './mainTabs'
 
 /** success of partner requests that change stars or levels */
-const PARTNER_REQUESTS = [10209, 10210, 10231] as const
+const PARTNER_REQUESTS = [Ask.addPartner, Ask.removeAndResetPartner, Ask.raiseSage] as const
 const REFRESH_MS = 1500
 const TAG_EFFECT = 50000017
 const GUIDE_SECONDS = 0.1

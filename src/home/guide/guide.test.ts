@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { GuideType } from '../../app/items/GameEnum'
 import { PushGiftType } from '../../app/items/pushGifts'
 import { models, UIID } from '../../app/registry'
@@ -75,9 +76,9 @@ test('a step waits for its control; a tap on that one alone leads on, and the se
   const button = await control('Some.button')
   await pass(0.5)
   expect([isShown('finger'), zq.guide.IsDone(1500)]).toEqual([true, true])
-  expect(net.sent.filter(([id]) => id === 14101 || id === 14102)).toEqual([
-    [14101, { id: 1500 }],
-    [14102, { last_id: 1500, jump: 0 }],
+  expect(net.sent.filter(([id]) => id === Ask.endGuide || id === Ask.saveGuide)).toEqual([
+    [Ask.endGuide, { id: 1500 }],
+    [Ask.saveGuide, { last_id: 1500, jump: 0 }],
   ])
   tap(other)
   expect(running()).toBe(1500)
@@ -141,10 +142,10 @@ test('who skips the steps for new players never sees them again, whatever a logi
   expect([zq.guide.triggerGuide(1500), cover()]).toEqual([true, true])
   expect(visitor.state.guide).toMatchObject({ done: [1, 1500], isSkipped: true })
   zq.gms.dispatchEvent('GameReconnectSuc')
-  net.receive(34101, { last_id: 0, list: [], jump: 0 })
+  net.receive(Tell.guide, { last_id: 0, list: [], jump: 0 })
   expect(zq.guide.superJump).toBe(true)
   await pass(4.1)
-  net.receive(34101, { last_id: 0, list: [], jump: 0 })
+  net.receive(Tell.guide, { last_id: 0, list: [], jump: 0 })
   expect(zq.guide.superJump).toBe(false)
 })
 
@@ -212,7 +213,7 @@ test('a new login goes on where the last one has ended', async () => {
       { id: 1501, type: event, resume_id: 1500 },
     ],
   })
-  net.receive(34101, { last_id: 1501, list: [1500, 1501], jump: 0 })
+  net.receive(Tell.guide, { last_id: 1501, list: [1500, 1501], jump: 0 })
   zq.gms.dispatchEvent('ResumeLoginGuide')
   await pass(1.3)
   expect([running(), zq.guide.IsDone(1501)]).toEqual([1500, false])

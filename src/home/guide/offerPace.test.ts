@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { Tell } from '../../../proto'
 import { newcomer } from '../../../world/testing'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -18,7 +19,7 @@ test('what could wait comes one at a time, with a pause', async () => {
   ExpEnterMgr.ins.isAllPopDone = true
   await open('ExplorePage')
   await open('FairyDemonAdvWin')
-  player.net.receive(38302, { stage: TopDuelStage.over, season: 12 } as never)
+  player.net.receive(Tell.topDuelStage, { stage: TopDuelStage.over, season: 12 } as never)
   zq.module.remove(UIID.FairyDemonAdvWin, true)
   const winnersAfter = async (seconds: number, step: number) => {
     await pass(seconds, step)

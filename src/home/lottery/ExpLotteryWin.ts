@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { StorageKey } from '../../app/StorageKey'
@@ -9,9 +10,9 @@ import './ExpLotteryPool'
 import type { Pool } from './pools'
 import { isPassed, poolsOf, stageOf } from './pools'
 
-const HATCH = 15801
-const CLAIM = 15802
-const INFO = 35801
+const HATCH = Ask.hatchPassAward
+const CLAIM = Ask.claimPassAward
+const INFO = Tell.passAwards
 const TITLE_EFFECT = 51001075
 
 /** Three eggs hold what the passed stages have earned: the player hatches them, and keeps the contents of one. */

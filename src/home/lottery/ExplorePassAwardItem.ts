@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -7,7 +8,7 @@ import { COLOUR } from '../../ui/theme'
 import { ExploreModel, PassState } from '../ExploreModel'
 import type { PassAwardRow } from '../tables'
 
-const CLAIM = 10605
+const CLAIM = Ask.claimStageAward
 const plain = (colour: string): string => colour.slice(1)
 /** the tutorial waits for it */
 const GUIDED = 4

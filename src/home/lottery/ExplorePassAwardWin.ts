@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseWinComp, XList } from '../../ui'
@@ -5,7 +6,7 @@ import { ExploreModel, PassState } from '../ExploreModel'
 import type { PassAwardRow } from '../tables'
 import './ExplorePassAwardItem'
 
-const CLAIM = 10605
+const CLAIM = Ask.claimStageAward
 const FIRST_BUTTON = 'ExplorePassAwardWin.btnGet'
 /** as far ahead as the second great award that is still to come */
 const GREAT_AHEAD = 2

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -52,7 +53,7 @@ test('eggs are hatched, one pool is taken, and the next lottery asks for a later
   await press('btnSure')
   await closeAward()
   expect([ExploreModel.ins.lotterInfo?.id, counts()]).toEqual([2, [0, 0, 0]])
-  playing.net.sendMsg(10405, { command: 'stage 8' })
+  playing.net.sendMsg(Ask.gmCommand, { command: 'stage 8' })
   await hatch(2)
   await press(named('btnGet', pools()[2]) as Node)
   expect([ExploreModel.ins.lotterInfo?.id, toasts]).toEqual([2, ['通关第10关后方可领取']])
@@ -63,14 +64,14 @@ test('a refused hatch leaves the eggs alive', async () => {
   await pass(0.5)
   playing.isUnanswered = true
   tap(named('btnGet', pools()[0]) as Node)
-  playing.net.receive(50005, { id: 900002, params: [], req_id: 15801 })
+  playing.net.receive(Tell.tip, { id: 900002, params: [], req_id: Ask.hatchPassAward })
   playing.isUnanswered = false
   await hatch(1)
   expect(counts()).toEqual([0, 5, 0])
 })
 
 test('each passed stage pays once', async () => {
-  playing.net.sendMsg(10405, { command: 'stage 8' })
+  playing.net.sendMsg(Ask.gmCommand, { command: 'stage 8' })
   const states = () => ExploreModel.ins.passAward.slice(0, 5)
   expect([states(), zq.rd.checkRedTimes(LIST_RED)]).toEqual([[3, 3, 3, 2, 2], 1])
   await zq.module.openAsync(UIID.ExplorePassAwardWin)
@@ -82,7 +83,7 @@ test('each passed stage pays once', async () => {
     await closeAward()
   }
   expect([states(), zq.rd.checkRedTimes(LIST_RED)]).toEqual([[1, 1, 1, 2, 2], 0])
-  playing.net.sendMsg(10605, { msg: 1 })
+  playing.net.sendMsg(Ask.claimStageAward, { msg: 1 })
   expect(ExploreModel.ins.get(ExploreVal.Keys.pass_awards)).toBe('1,2,3')
 })
 

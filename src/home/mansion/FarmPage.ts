@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register, type TouchEvent, TouchEventName } from '../../engine'
@@ -7,7 +8,7 @@ import type { FarmBuilding } from './FarmBuilding'
 import './FarmBuilding'
 
 /** a look was put on, or something else about the hero */
-const WEAR = 11706
+const WEAR = Ask.changeAppearance
 const PRECIOUS = 5
 
 /** The player's estate: each building is a door. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -60,7 +61,7 @@ test('another ground moves the buildings; a tag tells what can be done inside', 
   vi.spyOn(models.RoleModel.vo, 'curFarmBg', 'get').mockReturnValue(60910002)
   vi.spyOn(models.FairyModel, 'getFairyAct').mockReturnValue(6)
   vi.spyOn(zq.cfg.get('Systemopen').get('SystemOpen'), 'get').mockReturnValue(null)
-  zq.gms.dispatchEvent('ResUserActionSuc_11706')
+  zq.gms.dispatchEvent(`ResUserActionSuc_${Ask.changeAppearance}`)
   await pass(0.1)
   expect([before, named('楼1')?.y]).toEqual([0, -100])
   expect(inside('楼2', 'labTag')?.getComponent(Label)?.text).not.toBe('')

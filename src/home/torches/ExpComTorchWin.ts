@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -5,7 +6,7 @@ import { CountStepper } from '../../items/use/CountStepper'
 import { BaseItem, BaseWinComp, ComBuyButton } from '../../ui'
 import { composeCost, held } from './torchRows'
 
-const COMPOSE = 10608
+const COMPOSE = Ask.composeTorch
 /** sells what is still missing for the first one */
 const SHOP = 902
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const

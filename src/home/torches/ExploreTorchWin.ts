@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { AdType, AdVal } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared, UIID } from '../../app/registry'
@@ -24,7 +25,7 @@ import {
 } from './torchRows'
 
 const EXPLORE = 1
-const USE = 10606
+const USE = Ask.lightTorch
 const MANY_TORCHES_RED = 701811
 const LIT = 901403
 const NEEDS_CHARGE = 901406

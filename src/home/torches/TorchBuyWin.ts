@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -5,7 +6,7 @@ import { EditBox, register } from '../../engine'
 import { BaseItem, ComBuyButton, ComPowerBuyWin } from '../../ui'
 import { costOf, nameOf, rowOf } from './torchRows'
 
-const BUY = 10607
+const BUY = Ask.buyTorches
 
 /** Torches for something that the player holds. */
 export class TorchBuyWin extends ComPowerBuyWin {

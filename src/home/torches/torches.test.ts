@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, Sprite } from '../../engine'
@@ -90,8 +91,8 @@ test('the blessed torch burns for good, and what is left of its kind becomes bet
 
 test('a lamp lets a better torch burn down first; a second one turns into torches', async () => {
   give(BLESSING, 2)
-  playing.net.sendMsg(10606, { id: 3, num: 1 })
-  playing.net.sendMsg(10606, { id: 1, num: 1 })
+  playing.net.sendMsg(Ask.lightTorch, { id: 3, num: 1 })
+  playing.net.sendMsg(Ask.lightTorch, { id: 1, num: 1 })
   await pass(0.1)
   const best = held(THIRD)
   playing.wait(1)
@@ -110,11 +111,11 @@ test('torches are bought, and come for an ad or a share', async () => {
   await press('btnBuy')
   expect([held(FIRST), held(JADE)]).toEqual([first + 2, jade - 40])
   for (let i = 0; i < 4; i++) {
-    playing.net.sendMsg(10013, { type: 2 })
+    playing.net.sendMsg(Ask.noteShare, { type: 2 })
   }
   await pass(0.5)
   expect([held(FIRST), textOf('labAdTips')]).toEqual([first + 5, '可得薪火一份'])
-  playing.net.sendMsg(14503, { type: 3, params: [] })
+  playing.net.sendMsg(Ask.noteWatchedAd, { type: 3, params: [] })
   expect(held(FIRST)).toBe(first + 6)
 })
 
@@ -127,7 +128,7 @@ test('the home page shows the torch that burns', async () => {
     return [frame?.name, grey]
   }
   const ashes = seen()
-  playing.net.sendMsg(10606, { id: 2, num: 1 })
+  playing.net.sendMsg(Ask.lightTorch, { id: 2, num: 1 })
   await pass(0.5)
   expect([ashes, seen()]).toEqual([
     [expect.stringMatching(/_1$/), true],

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
 import { models, shared } from '../../app/registry'
@@ -8,9 +9,9 @@ import { BaseWinComp, ComBuyButton, XButton } from '../../ui'
 import { ExploreModel } from '../ExploreModel'
 import { TimeTracModel, TimeTracVal } from '../TimeTracModel'
 
-const TRADE = 17501
-const ASK = 17502
-const OFFERS = 37502
+const TRADE = Ask.traceTime
+const ASK = Ask.timeTrace
+const OFFERS = Tell.timeTrace
 const LACKS = 900133
 
 type Offer = ReturnType<TimeTracModel['getAwardsInfoByHour']>

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import type { Words } from '../../app/registry'
@@ -14,7 +15,22 @@ import { giftsFirst } from './bagTabs'
 import { composePlaids } from './oneKeys'
 
 const CHANGES = [
-  10205, 10211, 10224, 10228, 10505, 11602, 11611, 11612, 11613, 11622, 11623, 11624, 11625, 11626, 11627, 11712, 11713,
+  Ask.wearArtifact,
+  Ask.takeOffArtifact,
+  Ask.takeOffPlaid,
+  Ask.takeOffSoul,
+  Ask.sellThing,
+  Ask.starArtifact,
+  Ask.resetArtifact,
+  Ask.resetArtifactLevel,
+  Ask.forgeWornPlaid,
+  Ask.raisePlaid,
+  Ask.composePlaids,
+  Ask.forgeSoul,
+  Ask.washSoul,
+  Ask.keepWashedSoul,
+  Ask.wearHeroArtifact,
+  Ask.takeOffHeroArtifact,
 ] as const
 const { Red } = BagVal
 const LISTS = ['bigListNode', 'fbListNode', 'mgListNode', 'lbListNode'] as const

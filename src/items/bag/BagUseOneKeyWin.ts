@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -22,7 +23,7 @@ export class BagUseOneKeyWin extends BaseWinComp {
   override initEvents(): void {
     this.setOnClickButton('btnCanel', this.close)
     this.setOnClickButton('btnUse', this.onClickUse)
-    this.onResActionSuc(10507, this.close)
+    this.onResActionSuc(Ask.useThings, this.close)
   }
 
   override initView(): void {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { ExcuteOnceModel } from '../../app/ExcuteOnceModel'
 import { Handler } from '../../app/Handler'
 import { SystemType } from '../../app/items/GameEnum'
@@ -21,9 +22,53 @@ import { runOneKey } from './oneKeys'
 
 /** requests after which the bag holds other things */
 const CHANGES = [
-  10205, 10211, 10224, 10228, 10237, 10238, 10239, 10241, 10242, 10249, 10250, 10501, 10505, 10507, 11602, 11611, 11612,
-  11613, 11622, 11623, 11624, 11625, 11626, 11627, 11632, 11634, 11635, 11636, 11638, 11639, 11640, 11641, 11642, 11643,
-  11644, 11645, 11646, 11647, 11648, 11649, 11650, 11651, 11654, 11655, 11656, 11657, 11660, 11712, 11713,
+  Ask.wearArtifact,
+  Ask.takeOffArtifact,
+  Ask.takeOffPlaid,
+  Ask.takeOffSoul,
+  Ask.takeOffRelic,
+  Ask.setArtifactSpirit,
+  Ask.takeOutArtifactSpirit,
+  Ask.setRelicSpirit,
+  Ask.takeOutRelicSpirit,
+  Ask.wearBeastSoul,
+  Ask.takeOffBeastSoul,
+  Ask.useThing,
+  Ask.sellThing,
+  Ask.useThings,
+  Ask.starArtifact,
+  Ask.resetArtifact,
+  Ask.resetArtifactLevel,
+  Ask.forgeWornPlaid,
+  Ask.raisePlaid,
+  Ask.composePlaids,
+  Ask.forgeSoul,
+  Ask.washSoul,
+  Ask.keepWashedSoul,
+  Ask.forgeSouls,
+  Ask.starRelic,
+  Ask.resetRelic,
+  Ask.raiseSpirit,
+  Ask.starAllArtifacts,
+  Ask.raiseArtifactEssence,
+  Ask.replaceArtifactEssence,
+  Ask.chooseArtifactSkill,
+  Ask.breakArtifactEssence,
+  Ask.setArtifactSpirits,
+  Ask.takeOutArtifactSpirits,
+  Ask.unlockArtifactEssence,
+  Ask.unlockRelicEssence,
+  Ask.raiseRelicEssence,
+  Ask.breakRelicEssence,
+  Ask.replaceRelicEssence,
+  Ask.chooseRelicSkill,
+  Ask.takeOutRelicSpirits,
+  Ask.setRelicSpirits,
+  Ask.composeSpirits,
+  Ask.defineSoul,
+  Ask.raiseBeastSoul,
+  Ask.wearHeroArtifact,
+  Ask.takeOffHeroArtifact,
 ] as const
 /** a burst of changes is drawn once */
 const BURST = 500

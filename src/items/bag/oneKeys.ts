@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { localized } from '../../app/items/texts'
@@ -19,7 +20,9 @@ export function composePlaids(rememberKey?: string): void {
     return
   }
   if (BagModel.ins.checkPlaidsOneKey()) {
-    ask(localized('equip.plaid_compose_prompt'), () => zq.proxy.module.sendMsg(11624, { msg: 0 }), { rememberKey })
+    ask(localized('equip.plaid_compose_prompt'), () => zq.proxy.module.sendMsg(Ask.composePlaids, { msg: 0 }), {
+      rememberKey,
+    })
   } else {
     zq.module.toast(900415)
   }
@@ -35,7 +38,7 @@ function useItems(): void {
 
 function convertChips(): void {
   if (zq.rd.checkRedTimes(Red.CardChip)) {
-    ask(localized('equip.chipPartner_change_prompt'), () => zq.proxy.module.sendMsg(10506, { msg: 0 }))
+    ask(localized('equip.chipPartner_change_prompt'), () => zq.proxy.module.sendMsg(Ask.exchangeSpareChips, { msg: 0 }))
   } else {
     zq.module.toast(models.CardModel.checkChipAllCard2() ? 'bag.chipFullStar' : 'bag.chipFullCnt', true)
   }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameEvent, models } from '../../app/registry'
 import { BaseWinComp } from '../../ui'
 import type { ItemVO } from '../ItemVO'
@@ -7,7 +8,7 @@ import { fill } from './ItemGetWayWin'
 import './wayCells'
 
 const TALLEST = 775
-const CHARGED = [10003, 10301] as const
+const CHARGED = [Ask.echo, Ask.hatch] as const
 
 /** Everything that can be bought to get an item. */
 export class ItemGetWayRecommendedWin extends BaseWinComp<ItemVO> {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { PropRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
@@ -20,7 +21,7 @@ const WORDS = '7E5845'
 const NUMBER = '277a23'
 /** module of what was bought in the shops of gifts */
 const BUY_SHOP = 48
-const CHARGED = [10003, 10301] as const
+const CHARGED = [Ask.echo, Ask.hatch] as const
 /** room that the window takes around its scroll view */
 const AROUND = 330
 

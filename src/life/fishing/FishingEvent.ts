@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { YunUtils } from '../../app/events/YunUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type MessageBody, models } from '../../app/registry'
@@ -55,7 +56,7 @@ export abstract class FishingEvent extends YunActModel {
 
   // ---------------------------------------------------------------- what the player wants
 
-  private ask(action: number, more: Partial<MessageBody<17701>> = {}): void {
+  private ask(action: number, more: Partial<MessageBody<typeof Ask.eventAction>> = {}): void {
     zq.proxy.yunProxy.reqAction({ id: this.type, action, ...more })
   }
 
@@ -108,6 +109,6 @@ export abstract class FishingEvent extends YunActModel {
   }
 
   reqFishingRank(fish: number): void {
-    zq.proxy.module.reqModuleAction(11507, { id: this.type, fish })
+    zq.proxy.module.reqModuleAction(Ask.anglers, { id: this.type, fish })
   }
 }

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -12,7 +13,7 @@ import type { FishingModel } from './FishingModel'
 import { FishingPanel } from './FishingPanel'
 
 type Row = Message<'Res_Fishing_Rank'>
-const ASK = 11507
+const ASK = Ask.anglers
 const SHOWN = 10
 const FILLER = -1
 

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
@@ -27,13 +28,13 @@ const press = async (control: Node | string) => {
   tap(control)
   await pass(0.7)
 }
-const asked = () => sent(17701).map((body) => (body as { action: number }).action)
+const asked = () => sent(Ask.eventAction).map((body) => (body as { action: number }).action)
 
 /** Boats lie there, unless earlier tests have left him as many. */
 function anchor(...places: readonly number[]): void {
   for (const place of places) {
     if (contest().used < places.length) {
-      playing.net.sendMsg(10405, { command: `fishing ${place}` })
+      playing.net.sendMsg(Ask.gmCommand, { command: `fishing ${place}` })
     }
   }
 }
@@ -117,12 +118,15 @@ test('a held position is fought for by the line-up page, and the world decides',
   await pass(1)
   const [id, , , , commands] = fight.mock.calls[0] ?? []
   const end = Object.values(commands as object)[0] as { pbId: number; res: object }
-  expect([id, end]).toEqual([Keys.FightId, { pbId: 17701, res: { id: FISHING, action: 6, key: placeOf(1, 1) } }])
+  expect([id, end]).toEqual([
+    Keys.FightId,
+    { pbId: Ask.eventAction, res: { id: FISHING, action: 6, key: placeOf(1, 1) } },
+  ])
   const verify = { result: 1, begin_seed: 7, last_seed: 0, fight_time: 1 }
   // the battle is known at once, and seen for a while
   const { fightCache } = zq
   zq.fightCache = { ...fightCache, updateBattleResult: () => {}, getFightCache: () => ({}) } as never
-  playing.net.sendMsg(17701, { ...end.res, verify_data: verify } as never)
+  playing.net.sendMsg(Ask.eventAction, { ...end.res, verify_data: verify } as never)
   await pass(2)
   expect(panels()).toEqual(['FishingMainView'])
   zq.fightCache = fightCache
@@ -153,7 +157,7 @@ test('baits: what is first is used, and what has run out can not be', async () =
 })
 
 test('tasks and sets pay once; their badges go out', async () => {
-  playing.net.sendMsg(10405, { command: `fishing ${placeOf(1, 1)}` })
+  playing.net.sendMsg(Ask.gmCommand, { command: `fishing ${placeOf(1, 1)}` })
   zq.module.open(FISHING)
   await pass(1)
   const model = contest()
@@ -178,14 +182,14 @@ test('tasks and sets pay once; their badges go out', async () => {
 
 test('likes are few, and nobody gets two from one player', () => {
   const model = contest()
-  zq.proxy.module.reqModuleAction(11505, { type: FISHING })
+  zq.proxy.module.reqModuleAction(Ask.eventRanking, { type: FISHING })
   const [first, second] = models.RankModel.getRankDatas(0, FISHING)
-  const like = (role: unknown) => playing.net.sendMsg(17701, { id: FISHING, action: 11, value: String(role) })
+  const like = (role: unknown) => playing.net.sendMsg(Ask.eventAction, { id: FISHING, action: 11, value: String(role) })
   like(first?.role_id)
   like(first?.role_id)
   like(second?.role_id)
   expect([model.liked.length, model.likesLeft, lit(Red.Like)]).toEqual([2, 3, 1])
-  zq.proxy.module.reqModuleAction(11505, { type: FISHING })
+  zq.proxy.module.reqModuleAction(Ask.eventRanking, { type: FISHING })
   expect(models.RankModel.getRankDatas(0, FISHING)[0]?.like).toBe(1)
 })
 
@@ -196,9 +200,9 @@ test('a recalled boat is lost to every view; a third one takes the pass', async 
   const pass54 = models.YunModel.getModel<Yunying54Model>(PASS)
   expect([pass54.getOrderState(1, 1), pass54.getOrderState(1, 2)]).toEqual([OrderState.ready, OrderState.locked])
   expect(pass54.getOrdeTotalAward(Total.all).length).toBeGreaterThan(2)
-  playing.net.sendMsg(10402, { id: 53054011 } as never)
+  playing.net.sendMsg(Ask.gmCharge, { id: 53054011 } as never)
   expect([model.most, pass54.getOrderState(1, 2)]).toEqual([3, OrderState.ready])
-  playing.net.sendMsg(17701, { id: PASS, action: 1 })
+  playing.net.sendMsg(Ask.eventAction, { id: PASS, action: 1 })
   expect([1, 2].map((line) => pass54.getOrderState(1, line))).toEqual([OrderState.claimed, OrderState.claimed])
   model.reqCanclePosByKey(placeOf(1, 1))
   expect([model.used, model.getGroundId(1)]).toEqual([1, 0])

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ViewData } from '../../app/services'
 import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
@@ -11,11 +12,11 @@ const SUPREME_GROUND = 1
 const [GROUND, OTHER] = [3, 8] as const
 
 const act = (action: number, key = 0, value = ''): void =>
-  zq.net.sendMsg(17701, { id: FISHING, action, key, value, verify_data: undefined } as never)
+  zq.net.sendMsg(Ask.eventAction, { id: FISHING, action, key, value, verify_data: undefined } as never)
 
 /** Somebody who has fished at two places for a while. */
 function fished(): void {
-  zq.net.sendMsg(10405, { command: `fishing ${placeOf(GROUND, 2)} ${placeOf(OTHER, 5)}` })
+  zq.net.sendMsg(Ask.gmCommand, { command: `fishing ${placeOf(GROUND, 2)} ${placeOf(OTHER, 5)}` })
 }
 
 const extra = (extraId: number, args?: unknown) => {

@@ -1,5 +1,7 @@
 // How a position is taken: what the player may do there, and what the server has answered.
+
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
@@ -10,7 +12,7 @@ import type { FishingModel } from './FishingModel'
 import { FishingAction, FishingVar, groundOf, seatOf } from './FishingVar'
 
 const { Keys, View } = FishingVar
-const EVENT_ACTION = 17701
+const EVENT_ACTION = Ask.eventAction
 
 /** A tap on a position: takes it, or manages what the player has there. */
 export function takePlace(model: FishingModel, place: number): void {

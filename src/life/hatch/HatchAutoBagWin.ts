@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -7,7 +8,7 @@ import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
 import { HatchModel } from './HatchModel'
 
 const MODULE = 2
-const TAKE = 10304
+const TAKE = Ask.takeHatched
 const LONGEST = 8
 
 const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner

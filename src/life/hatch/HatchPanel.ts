@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type GameEvents, models, UIID } from '../../app/registry'
@@ -13,7 +14,7 @@ import { HatchDropMgr } from './HatchDropMgr'
 import { HatchModel } from './HatchModel'
 import { HatchVal } from './HatchVal'
 
-const HATCH = 10301
+const HATCH = Ask.hatch
 const MODULE = 2
 const EGG = 51001002
 const FIRST = { egg: 51001033, cloud: 51001059 } as const

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { ProgressBar } from '../../engine'
@@ -6,7 +7,7 @@ import { BaseItem, BaseWinComp, XButton } from '../../ui'
 import { shine } from '../../ui/display/shine'
 import { HatchModel } from './HatchModel'
 
-const CLAIM = 10309
+const CLAIM = Ask.claimHatchScore
 const [TITLE, DUE] = [50000128, 50000001]
 const NOTHING = 900203
 const ROUNDS = [1, 2, 3, 4, 5] as const

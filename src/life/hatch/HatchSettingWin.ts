@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -6,7 +7,7 @@ import { BaseWinComp, XButton, XToggle } from '../../ui'
 import { WelfareVal } from '../../welfare/WelfareVal'
 import { HatchModel } from './HatchModel'
 
-const START = 10305
+const START = Ask.hatchByItself
 const [NEEDS_CARD, RISE_FIRST] = [900804, 900805]
 
 /** How automatic hatching works, and its start. */

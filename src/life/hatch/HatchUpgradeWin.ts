@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -12,7 +13,7 @@ import { privilegeRows } from './privileges'
 import { rateRows } from './rates'
 import './HatchUpgradeItem'
 
-const UPGRADE = 10302
+const UPGRADE = Ask.upgradeHatchery
 const MODULE = 2
 const FIRST_CHARGE_EFFECT = 51000333
 const RATES_CHANGED = 900808

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { QualityType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -13,7 +14,7 @@ import { IncubateModel } from './IncubateModel'
 import { IncubateVal } from './IncubateVal'
 import { single } from './single'
 
-const [HATCH, CLAIM] = [15201, 15202]
+const [HATCH, CLAIM] = [Ask.incubate, Ask.takeIncubated]
 const [IDLE, HATCHING, CHOSEN, ARRIVED] = [51009101, 51009102, 51009104, 51009106]
 const RANKING = 1
 const TOKENS = 3

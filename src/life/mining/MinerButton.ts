@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -22,7 +23,7 @@ export class MinerButton {
     view.setOnClickButton('autoNode', () => zq.module.toast('mine.digsByItself', true))
     view.addEvent('MiningAutoState', () => this.setAutoBoxView())
     view.addEvent('GameExit', () => this.stop())
-    view.onProxyMsg(50005, (_, { tip_id }) => this.aiStop(tip_id))
+    view.onProxyMsg(Tell.tip, (_, { tip_id }) => this.aiStop(tip_id))
     this.setAutoBoxView()
   }
 

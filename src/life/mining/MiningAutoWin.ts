@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { DAY } from '../../app/spans'
@@ -14,7 +15,7 @@ import { MiningModel } from './MiningModel'
 import { PICK } from './shaft'
 
 const Tip = { noCard: 900209, noPicks: 901142, noTarget: 901143 } as const
-const SAVE = 15905
+const SAVE = Ask.saveMineTargets
 const CARD_TAB = 32
 const ONCE = '每个玩家只能试用一次，确定试用吗？'
 const AGREE = 'gui/common/img/common1#btn_yiji2'

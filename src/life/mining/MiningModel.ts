@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import type { BaseProxy } from '../../app/BaseProxy'
 import { onBagChange } from '../../app/bagChanges'
 import { AdType } from '../../app/items/AdVal'
@@ -62,13 +63,13 @@ export class MiningModel extends MiningShaft {
     onBagChange((_, item) => this.updatItem(item), this)
     gms.on('PrivilegeDataUpdate', this.upateAllModel, this)
     gms.on('LoginSuccess', this.onLogin, this)
-    gms.on('ResUserActionFail_15902', this.endAutoMining, this)
+    gms.on(`ResUserActionFail_${Ask.digByItself}`, this.endAutoMining, this)
     // the window has gone on as if nothing was refused
-    gms.on('ResUserActionFail_15901', (_, tip) => tip && this.isInSence && this.ask(), this)
-    gms.on('ResUserActionFail_15903', (_, tip) => tip && this.isInSence && this.ask(), this)
+    gms.on(`ResUserActionFail_${Ask.dig}`, (_, tip) => tip && this.isInSence && this.ask(), this)
+    gms.on(`ResUserActionFail_${Ask.exchangeMineScore}`, (_, tip) => tip && this.isInSence && this.ask(), this)
     // a test may have no connection
     const { module }: { module?: BaseProxy } = zq.proxy ?? {}
-    module?.onMsg(50005, (_, tip) => this.aiStop(tip), this)
+    module?.onMsg(Tell.tip, (_, tip) => this.aiStop(tip), this)
   }
 
   // ---------------------------------------------------------------- what is read

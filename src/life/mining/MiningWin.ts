@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { models, UIID } from '../../app/registry'
@@ -55,8 +56,8 @@ export class MiningWin extends BaseWinComp<undefined> {
     this.setOnClickButton('btnTargets', () => zq.module.open(UIID.MiningAutoWin))
     this.addEvent('MiningUpdateView', this.showShaft)
     this.addEvent('MiningItemsBack', () => this.tools.show())
-    this.onProxyMsg(30501, () => this.tools.show())
-    this.onResActionSuc(14503, () => this.tools.show())
+    this.onProxyMsg(Tell.thing, () => this.tools.show())
+    this.onResActionSuc(Ask.noteWatchedAd, () => this.tools.show())
     this.onModelEvent(models.AdModel.type, () => this.tools.show())
     this.addEvent('MiningAiback', (_, cell) => this.aiMiniingBack(cell))
     this.addEvent('MinePrevRole', this.upatePervRoleView)

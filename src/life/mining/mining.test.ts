@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game, type Node, ScrollView, Sprite } from '../../engine'
@@ -48,7 +49,7 @@ describe('the shaft', () => {
     await open('MiningWin')
     expect(textOf('depthLabel')).toBe('6m')
     await touch(7, 3)
-    expect([textOf('depthLabel'), sent(15901)]).toEqual(['7m', [{ depth: 0, x: 7, y: 3, item: PICK }]])
+    expect([textOf('depthLabel'), sent(Ask.dig)]).toEqual(['7m', [{ depth: 0, x: 7, y: 3, item: PICK }]])
     await press('btnLeft')
     await touch(6, 3, 3)
     await press('btnRight')
@@ -66,7 +67,7 @@ describe('the shaft', () => {
     ] as const) {
       await touch(row, column)
     }
-    expect(sent(15901).length).toBeGreaterThan(5)
+    expect(sent(Ask.dig).length).toBeGreaterThan(5)
     expect(essence(model())).toEqual(essence(state().shaft))
     expect([model().fenValue, textOf('fenLabel')]).toEqual([state().score, `${state().score}/1500`])
     expect([PICK, DRILL, BOMB].map((code) => model().itemMaps[code])).toEqual(
@@ -107,7 +108,7 @@ describe('the shaft', () => {
 
   test('tells why it cannot be dug there', async () => {
     await open('MiningWin')
-    zq.net.sendMsg(10405, { command: 'dig 1' })
+    zq.net.sendMsg(Ask.gmCommand, { command: 'dig 1' })
     zq.module.remove(UIID.MiningWin, true)
     await open('MiningWin')
     const { _comVisKPoints } = model()
@@ -123,7 +124,7 @@ describe('the shaft', () => {
       ['tips.wdliang', '镐子在此处无用，换钻头或炸弹试试', 901137],
       true,
     ])
-    expect([sent(15901), model()._comVisKPoints]).toEqual([[], _comVisKPoints])
+    expect([sent(Ask.dig), model()._comVisKPoints]).toEqual([[], _comVisKPoints])
   })
 
   test('goes on when the effect of a tool never comes', async () => {
@@ -135,16 +136,16 @@ describe('the shaft', () => {
     await touch(6, 3, 1)
     expect(toasts).toContain(901136)
     await pass(3)
-    const digs = sent(15901).length
+    const digs = sent(Ask.dig).length
     await touch(6, 3, 4)
-    expect(sent(15901).length).toBe(digs + 1)
+    expect(sent(Ask.dig).length).toBe(digs + 1)
     Object.assign(zq.display, { addSkeleton })
   })
 
   test('exchanges every whole multiple of the score', async () => {
     await open('MiningWin')
     await press('btnLing')
-    expect([toasts, sent(15903).length]).toEqual([[901144], 0])
+    expect([toasts, sent(Ask.exchangeMineScore).length]).toEqual([[901144], 0])
     state().score = 3200
     model().fenValue = 3200
     const jade = player.visitor.player.count(20001002)
@@ -180,7 +181,7 @@ describe('the automatic miner', () => {
 
   test('has a free day, digs by itself, and hands over its finds when it ends', async () => {
     await run()
-    expect([isOpen('MiningAutoWin'), model().isAutoMining, sent(15905)]).toEqual([
+    expect([isOpen('MiningAutoWin'), model().isAutoMining, sent(Ask.saveMineTargets)]).toEqual([
       false,
       true,
       [{ ids: [{ key: 1, value: expect.any(Number) }] }],
@@ -190,12 +191,12 @@ describe('the automatic miner', () => {
     await pass(13)
     // each of its digs costs one pick, and the client only repeats it
     const used = picks - player.visitor.player.count(PICK)
-    expect([sent(15901), used]).toEqual([[], state().run?.picks])
+    expect([sent(Ask.dig), used]).toEqual([[], state().run?.picks])
     expect(used).toBeGreaterThan(2)
     expect(essence(model())).toEqual(essence(state().shaft))
     model().isAutoMining = false
     await pass(4)
-    expect(sent(15901)).toEqual([])
+    expect(sent(Ask.dig)).toEqual([])
     model().isAutoMining = true
     await press('btnNode', 1)
     expect([model().isAutoMining, state().run, isOpen('CommonGainWin')]).toEqual([false, undefined, true])
@@ -209,14 +210,15 @@ describe('the automatic miner', () => {
     tap(cells[2] as Node)
     tap(cells[0] as Node)
     await pass(0.2)
-    const asked = sent(15905) as { ids: { key: number; value: number }[] }[]
+    const asked = sent(Ask.saveMineTargets) as { ids: { key: number; value: number }[] }[]
     expect(asked.map(({ ids }) => ids.map(({ key }) => key))).toEqual([[3], [1, 3]])
-    const answer = (at: number) => player.net.receive(35903, { ids: asked[at]?.ids.map(({ value }) => value) })
+    const answer = (at: number) =>
+      player.net.receive(Tell.mineTargets, { ids: asked[at]?.ids.map(({ value }) => value) })
     answer(0)
     expect(toasts).toEqual([])
     answer(1)
     expect(toasts).toEqual([])
-    player.net.receive(35903, { ids: [] })
+    player.net.receive(Tell.mineTargets, { ids: [] })
     expect(toasts).toEqual(['mine.notSaved'])
   })
 
@@ -226,8 +228,8 @@ describe('the automatic miner', () => {
     model().free_time = now - 86_400
     model().isAutoMining = true
     await open('MiningAutoWin')
-    expect([model().isAutoMining, sent(15902)]).toEqual([false, [{ status: 2 }]])
-    player.net.receive(33201, { id: TREASURE_CARD, state: 0, days: 0 })
+    expect([model().isAutoMining, sent(Ask.digByItself)]).toEqual([false, [{ status: 2 }]])
+    player.net.receive(Tell.privilegeCard, { id: TREASURE_CARD, state: 0, days: 0 })
     await pass(0.2)
     expect(model().hasCard).toBe(true)
     expect(game.root.isValid).toBe(true)
@@ -255,21 +257,21 @@ test('every way out of the page leads somewhere, and back', async () => {
   const node = () => named('btnNode', named('MiningWin') as Node) as Node
   tap(node())
   await pass(0.5)
-  expect([toasts, sent(15902)]).toEqual([[900209], []])
+  expect([toasts, sent(Ask.digByItself)]).toEqual([[900209], []])
   tap(named('guildBox') as Node)
   await pass(1)
   expect([isOpen('PrivilegePage'), named('guildNode')]).toEqual([true, null])
   zq.module.remove(UIID.PrivilegePage, true)
   await pass(0.5)
-  player.net.receive(33201, { id: TREASURE_CARD, state: 1, days: 30 })
+  player.net.receive(Tell.privilegeCard, { id: TREASURE_CARD, state: 1, days: 30 })
   player.visitor.state.cards[TREASURE_CARD] = 2e9
   tap(node())
   await pass(0.5)
-  expect([named('autoNode') !== null, sent(15902)]).toEqual([true, [{ status: 1 }]])
+  expect([named('autoNode') !== null, sent(Ask.digByItself)]).toEqual([true, [{ status: 1 }]])
   tap(named('autoNode') as Node)
   expect(toasts).toContain('mine.digsByItself')
   zq.gms.dispatchEvent('GameExit')
-  expect([model().isAutoMining, sent(15902).length]).toEqual([false, 2])
+  expect([model().isAutoMining, sent(Ask.digByItself).length]).toEqual([false, 2])
   await press('btnClose')
   expect([isOpen('MiningWin'), player.faults]).toEqual([false, []])
 })
@@ -300,7 +302,7 @@ test('newcomers are led through their first digs', async () => {
     tap(named('guildBox') as Node)
     await pass(2.5)
   }
-  expect([isLed(), sent(15901).length]).toEqual([false, 2])
+  expect([isLed(), sent(Ask.dig).length]).toEqual([false, 2])
 })
 
 test('a picture that goes takes nothing along to the next place', async () => {

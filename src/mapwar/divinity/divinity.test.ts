@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { changed, TODAY } from '../../app/reads'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -58,7 +59,7 @@ test('after a lost connection the places come anew, and the player stays where h
   await pass(0.2)
   zq.gms.dispatchEvent('LoginSuccess')
   await pass(0.5)
-  expect(sent(18001)).toHaveLength(2)
+  expect(sent(Ask.divinityMap)).toHaveLength(2)
   expect(ctrls?.position).toBe(122)
   expect(named('BlockInputEvents', page)).toBeNull()
 })
@@ -75,19 +76,19 @@ test("others' answers are no line-up: a fight begins with the one that was asked
       .find((one) => one.getMeta('role_info').role_id)
   expect(held).toBeDefined()
   await open('DivinityFightWin', { building: held, type: FightType.Occupy })
-  const before = sent(10004).length
+  const before = sent(Ask.player).length
   player.isUnanswered = true
   await press('btnGo')
   await press('btnGo')
-  expect(sent(10004)).toHaveLength(before + 1)
+  expect(sent(Ask.player)).toHaveLength(before + 1)
   const fights: unknown[] = []
   zq.battleMgr.battlePvp = (...all: unknown[]) => void fights.push(all)
   const stranger = { role_id: 5, formation: { lead: { role_id: 5 }, stance: [] } }
-  player.net.receive(30004, stranger as never)
+  player.net.receive(Tell.player, stranger as never)
   expect(fights).toHaveLength(0)
   const role_id = Number(held?.defender?.role_id)
-  player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
-  player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
+  player.net.receive(Tell.player, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
+  player.net.receive(Tell.player, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
   expect(fights).toHaveLength(1)
 })
 
@@ -97,10 +98,10 @@ test('who stands there is asked about anew each day, which takes back no fight',
     .getBuildings(1)
     .find((one) => one.defender)
   await open('DivinityFightWin', { building: held, type: FightType.Occupy })
-  const before = sent(10004).length
+  const before = sent(Ask.player).length
   changed(TODAY)
   await pass(0.5)
-  expect([sent(10004).length, sent(18001).length]).toEqual([before + 1, 2])
+  expect([sent(Ask.player).length, sent(Ask.divinityMap).length]).toEqual([before + 1, 2])
   player.isUnanswered = true
   await press('btnGo')
   changed(TODAY)
@@ -108,7 +109,7 @@ test('who stands there is asked about anew each day, which takes back no fight',
   const start = vi.fn()
   zq.battleMgr.battlePvp = start
   const role_id = Number(held?.defender?.role_id)
-  player.net.receive(30004, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
+  player.net.receive(Tell.player, { role_id, formation: { lead: { role_id, name: '甲' }, stance: [] } } as never)
   expect(start).toHaveBeenCalledOnce()
 })
 
@@ -164,7 +165,7 @@ test('what the player has done can be read and leads to the place', async () => 
     .filter((place) => place.getMeta('role_info').role_id && place.level < 4)
   for (const place of holders.slice(0, 3)) {
     const pos_id = place.getMeta('pos_id')
-    visitor.ask(18002, {
+    visitor.ask(Ask.fightForPlace, {
       pos_id,
       type: FightType.Expel,
       verify_data: { result: 1, begin_seed: 3, last_seed: 0 },

@@ -1,5 +1,6 @@
 // Energy and HP can be bought back, on the map and in the list of robbers alike.
 
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -14,7 +15,7 @@ const FULL = 100
 
 interface Recovery {
   readonly name: 'hp' | 'energy'
-  readonly request: 18007 | 18008
+  readonly request: typeof Ask.healInDivinity | typeof Ask.recoverDivinityEnergy
   readonly limit: number
   readonly used: number
   readonly cost: ItemPair
@@ -49,7 +50,7 @@ export function recoverHp(): void {
   }
   checkReqRecovery({
     name: 'hp',
-    request: 18007,
+    request: Ask.healInDivinity,
     limit: model.config.hp_recover_limit,
     used: model.get(Keys.Revivie_Times) ?? 0,
     cost: model.getHpRecoverCost(),
@@ -64,5 +65,12 @@ export function recoverEnergy(): void {
     return
   }
   const used = model.get(Keys.Energy_Times) ?? 0
-  checkReqRecovery({ name: 'energy', request: 18008, limit, used, cost: model.getEnergyRecoverCost(), brings })
+  checkReqRecovery({
+    name: 'energy',
+    request: Ask.recoverDivinityEnergy,
+    limit,
+    used,
+    cost: model.getEnergyRecoverCost(),
+    brings,
+  })
 }

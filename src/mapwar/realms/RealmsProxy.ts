@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { zq } from '../../app/zq'
 import { RealmsModel } from './RealmsModel'
@@ -12,19 +13,19 @@ export class RealmsProxy extends BaseProxy {
   override initEvents(): void {
     const model = RealmsModel.ins
     zq.gms.on('LoginSuccess', () => model.forgetPeople())
-    for (const answer of ['ResUserActionSuc_16801', 'ResUserActionFail_16801'] as const) {
+    for (const answer of [`ResUserActionSuc_${Ask.enterRealm}`, `ResUserActionFail_${Ask.enterRealm}`] as const) {
       zq.gms.on(answer, () => {
         this.isMoving = false
       })
     }
-    this.onMsg(36801, (_, building) => model.setMapOne(building))
-    this.onMsg(36802, (_, role) => model.setPosOne(role))
-    this.onMsg(36803, (_, role) => model.setRoleOut(role))
-    this.onMsg(36804, (_, result) => zq.gms.dispatchEvent('RealmsFightRes', result))
-    this.onMsg(36805, (_, log) => model.setLogInfo(log))
-    this.onMsg(36806, (_, guild) => model.setGuildInfo(guild))
-    this.onMsg(36807, () => model.clearData())
-    this.onMsg(36808, (_, season) => model.setSeasonDate(season))
+    this.onMsg(Tell.realm, (_, building) => model.setMapOne(building))
+    this.onMsg(Tell.realmRole, (_, role) => model.setPosOne(role))
+    this.onMsg(Tell.realmRoleGone, (_, role) => model.setRoleOut(role))
+    this.onMsg(Tell.realmFight, (_, result) => zq.gms.dispatchEvent('RealmsFightRes', result))
+    this.onMsg(Tell.realmsLog, (_, log) => model.setLogInfo(log))
+    this.onMsg(Tell.realmGuild, (_, guild) => model.setGuildInfo(guild))
+    this.onMsg(Tell.realmsSeasonOver, () => model.clearData())
+    this.onMsg(Tell.realmsSeason, (_, season) => model.setSeasonDate(season))
   }
 
   /** Goes to a building, or says why not. */
@@ -35,7 +36,7 @@ export class RealmsProxy extends BaseProxy {
     }
     if (result === MoveInType.CanMoveIn) {
       this.isMoving = true
-      zq.proxy.module.reqModuleAction(16801, { pos_id })
+      zq.proxy.module.reqModuleAction(Ask.enterRealm, { pos_id })
     } else {
       zq.module.toast(Refused.moveIn - result)
     }
@@ -45,17 +46,17 @@ export class RealmsProxy extends BaseProxy {
   reqFight(roleId: number | string): void {
     const result = RealmsModel.ins.checkCanFight(roleId)
     if (result === FightType.CanFight) {
-      zq.proxy.module.reqModuleAction(16802, { target_id: Number(roleId) })
+      zq.proxy.module.reqModuleAction(Ask.fightInRealm, { target_id: Number(roleId) })
     } else {
       zq.module.toast(Refused.fight - result)
     }
   }
 
   reqOutPos(): void {
-    zq.proxy.module.reqModuleAction(16803, {})
+    zq.proxy.module.reqModuleAction(Ask.leaveRealm, {})
   }
 
   reqAwards(): void {
-    zq.proxy.module.reqModuleAction(16804, {})
+    zq.proxy.module.reqModuleAction(Ask.claimRealmAwards, {})
   }
 }

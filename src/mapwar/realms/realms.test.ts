@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
@@ -45,11 +46,11 @@ test('he walks from building to building, and the map knows what is shut', async
     .getBuildings()
     .find((one) => one.isOtherSource)
   zq.proxy.realms.reqInPos(far?.code ?? 0)
-  expect(sent(16801)).toHaveLength(0)
+  expect(sent(Ask.enterRealm)).toHaveLength(0)
   player.isUnanswered = true
   zq.proxy.realms.reqInPos(next?.code ?? 0)
   zq.proxy.realms.reqInPos(next?.code ?? 0)
-  expect(sent(16801)).toHaveLength(1)
+  expect(sent(Ask.enterRealm)).toHaveLength(1)
   player.isUnanswered = false
   requests.lost()
   zq.proxy.realms.reqInPos(next?.code ?? 0)
@@ -79,11 +80,11 @@ test('after a lost connection the buildings come anew, without a second figure',
   await pass(0.5)
   zq.gms.dispatchEvent('LoginSuccess')
   await pass(0.5)
-  expect(sent(16805)).toHaveLength(2)
+  expect(sent(Ask.realmsMap)).toHaveLength(2)
   expect(page.getComponentInChildren(WarMap)?.figures.children).toHaveLength(1)
   zq.module.clear(true)
   await pass(0.5)
-  expect(sent(16810).at(-1)).toEqual({ type: 0 })
+  expect(sent(Ask.watchRealms).at(-1)).toEqual({ type: 0 })
 })
 
 test('an attack waits for the line-up that was asked for, and is sent and shown once', async () => {
@@ -94,22 +95,25 @@ test('an attack waits for the line-up that was asked for, and is sent and shown 
   await pass(1.5)
   const me = next?.getRole(models.RoleModel.role_id)
   const record = { ...me?.options, role_id: 77, guild_id: '5', lead_info: { role_id: 77, name: '乙' } }
-  player.net.receive(36802, record as never)
+  player.net.receive(Tell.realmRole, record as never)
   const rival = next?.getRole(77)
   expect(next?.checkCanFight(77)).toBe(FightType.CanFight)
   player.isUnanswered = true
   await open('RealmsFightWin', rival)
   await press('btnFight')
-  player.net.receive(30004, { role_id: 5, formation: { lead: { role_id: 5 }, stance: [] } } as never)
+  player.net.receive(Tell.player, { role_id: 5, formation: { lead: { role_id: 5 }, stance: [] } } as never)
   await press('btnFight')
-  expect(sent(16802)).toHaveLength(0)
-  player.net.receive(30004, { role_id: 77, formation: { lead: { role_id: 77, name: '乙' }, stance: [] } } as never)
+  expect(sent(Ask.fightInRealm)).toHaveLength(0)
+  player.net.receive(Tell.player, {
+    role_id: 77,
+    formation: { lead: { role_id: 77, name: '乙' }, stance: [] },
+  } as never)
   await press('btnFight')
   await press('btnFight')
-  expect(sent(16802)).toEqual([{ target_id: 77 }])
+  expect(sent(Ask.fightInRealm)).toEqual([{ target_id: 77 }])
   const fights: unknown[][] = []
   zq.battleMgr.battlePvp = (...all: unknown[]) => void fights.push(all)
-  player.net.receive(36804, { begin_seed: 9, score: 15, my_del_hp: 5, del_hp: 30 } as never)
+  player.net.receive(Tell.realmFight, { begin_seed: 9, score: 15, my_del_hp: 5, del_hp: 30 } as never)
   expect(fights.map(([fight, , , team]) => [fight, (team as { begin_seed: number }).begin_seed])).toEqual([
     [19200001, 9],
   ])
@@ -128,7 +132,7 @@ test('whoever has fallen can stand up again and again, and one tap is enough', a
     player.isUnanswered = true
     await press('btnRevive')
     await press('btnRevive')
-    expect(sent(16809)).toHaveLength(count)
+    expect(sent(Ask.reviveInRealms)).toHaveLength(count)
     player.isUnanswered = false
     requests.lost()
   }

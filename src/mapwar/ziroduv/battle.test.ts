@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import '../../features'
 import { open, pass, play } from '../../playing'
@@ -14,7 +15,7 @@ test('whoever enters the battle sees all of it, and takes part', async () => {
   const own = () => war.getOwnPlayerInfo()
   const stateOf = () => own()?.teamState?.state
   const affairs = () => Object.values(war.ownConntInfoMap).map((one) => one?.state)
-  zq.net.sendMsg(10405, { command: 'ziroduv 4' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'ziroduv 4' })
   zq.module.clear(true)
   await pass(0.5)
   await open('ZiroDuvMeetWin')

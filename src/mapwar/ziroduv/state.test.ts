@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import type { MessageId } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { readFrames, type Sent, serverFrame } from '../../../proto/frames'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -27,13 +28,19 @@ function hear<Id extends MessageId>(id: Id, body: Sent<Id>): void {
     playing.net.receive(message.id, message.body)
   }
 }
-const season = (stage: number, apply_time = 0) => hear(37308, { stage, season: 4, time: 60, apply_time })
-const stage = (now: number, apply_time = 0) => hear(37305, { stage: now, time: 60, apply_time, map_id: 1 })
-const stand = (id: number, state: number = Defend) => hear(37302, { vit: 90, lives: 3, build_id: HOME, id, state })
+const season = (stage: number, apply_time = 0) => hear(Tell.ziroDuvSeason, { stage, season: 4, time: 60, apply_time })
+const stage = (now: number, apply_time = 0) => hear(Tell.ziroDuvClock, { stage: now, time: 60, apply_time, map_id: 1 })
+const stand = (id: number, state: number = Defend) =>
+  hear(Tell.ownZiroDuv, { vit: 90, lives: 3, build_id: HOME, id, state })
 const march = (role_id: string, guild_id: string, id: number, time = 20) =>
-  hear(37303, { role_id, guild_id, state: XingJun, id, src_id: HOME, time, pos: 30 })
+  hear(Tell.ziroDuvMarch, { role_id, guild_id, state: XingJun, id, src_id: HOME, time, pos: 30 })
 const fight = (attacker: string, defender: string) =>
-  hear(37311, { id: SPRING, attacker_info: { role_id: attacker }, defender_info: { role_id: defender }, time: 9 })
+  hear(Tell.ziroDuvFight, {
+    id: SPRING,
+    attacker_info: { role_id: attacker },
+    defender_info: { role_id: defender },
+    time: 9,
+  })
 const reds = () => [SIGN, FIGHT, ALL].map((id) => Number(zq.rd.checkRedTimes(id)))
 
 beforeAll(async () => {
@@ -53,7 +60,7 @@ beforeEach(() => {
     [SPRING]: { id: SPRING, cellStr: '1_5', typeId: 2 },
     [ABROAD]: { id: ABROAD, cellStr: '1_9', typeId: 1 },
   })
-  hear(37317, {
+  hear(Tell.ziroDuvHomes, {
     guild_home: [
       { key: GUILD, value: HOME },
       { key: OTHERS, value: ABROAD },
@@ -71,7 +78,8 @@ test('the own guild has its colour from the start, and no other one has it', () 
 
 test('who has fallen sees how much of his wait is over', () => {
   march(war().ownPlayerId, GUILD, SPRING)
-  const fall = (time: number) => hear(37302, { vit: 90, lives: 3, build_id: HOME, id: HOME, state: Revive, time })
+  const fall = (time: number) =>
+    hear(Tell.ownZiroDuv, { vit: 90, lives: 3, build_id: HOME, id: HOME, state: Revive, time })
   fall(60)
   fall(20)
   expect(war().getOwnPlayerInfo()?.teamState).toMatchObject({ time: 20, allTime: 60 })
@@ -86,7 +94,7 @@ test('marches that come for the player concern him, and end when the server says
   war().update(25)
   expect([war().teamXingJunMap['7']?.time, war().getOwnPlayerInfo()?.teamState?.time]).toEqual([0, 0])
   told = []
-  hear(37318, { role_id: '7' })
+  hear(Tell.ziroDuvMarchOver, { role_id: '7' })
   expect([war().ownConntInfoMap['7'], war().getPlayerInfoById('7')?.teamState?.state]).toEqual([undefined, Defend])
   expect(told).toEqual([
     [Own, XingJun, '7', 2],
@@ -99,7 +107,7 @@ test('an own fight ends although the building was looked at meanwhile', () => {
   fight(own(), '0')
   expect(war().getConntOwnInfo(war().getOwnConntInfoByKey(`${own()}_0`))).toMatchObject({ time: 9 })
   delete war().teamBattleMap[SPRING]
-  hear(37316, { queue_type: TdhwBuildTeamType.Battle, id: SPRING, role_id: '0' })
+  hear(Tell.ziroDuvLeaving, { queue_type: TdhwBuildTeamType.Battle, id: SPRING, role_id: '0' })
   expect([war().ownConntInfoMap, war().isAutoBattleSwei]).toEqual([{}, false])
 })
 
@@ -115,18 +123,22 @@ test('a team that has fallen fights no more, and attacks no guards', () => {
 
 test('what a message leaves out stays as it is known', () => {
   const { Attack } = TdhwBuildTeamType
-  hear(37310, { queue_type: Attack, id: SPRING, role_info: { role_id: '9', guild_id: OTHERS, vit: 40, power: '7' } })
-  hear(37310, { queue_type: Attack, id: SPRING, role_info: { role_id: '9', power: '8' } })
+  hear(Tell.ziroDuvArrival, {
+    queue_type: Attack,
+    id: SPRING,
+    role_info: { role_id: '9', guild_id: OTHERS, vit: 40, power: '7' },
+  })
+  hear(Tell.ziroDuvArrival, { queue_type: Attack, id: SPRING, role_info: { role_id: '9', power: '8' } })
   expect(war().getPlayerInfoById('9')).toMatchObject({ guild_id: OTHERS, vit: 40, power: '8' })
   expect([war().getBuildInfoById(SPRING)?.actList, war().getGuildInfoById(OTHERS)?.players]).toEqual([['9'], ['9']])
-  hear(37304, { id: HOME, guild_id: '0', state: 1 })
+  hear(Tell.ziroDuvBuilding, { id: HOME, guild_id: '0', state: 1 })
   expect([war().getBuildInfoById(HOME)?.hp, told.at(-1)]).toEqual([undefined, [Build, HOME, null, true, true]])
 })
 
 test('a sign-up is celebrated once it has worked, a march once it was sped up', async () => {
   const hasCheered = () => zq.module.has(3701)
   war().baoMingRoleIdTag = true
-  hear(50005, { tip_id: 900001, req_id: 17301 })
+  hear(Tell.tip, { tip_id: 900001, req_id: Ask.signUpForZiroDuv })
   season(BaoMing, 99)
   expect([war().baoMingRoleIdTag, hasCheered()]).toEqual([false, false])
   war().baoMingRoleIdTag = true
@@ -136,12 +148,12 @@ test('a sign-up is celebrated once it has worked, a march once it was sped up', 
   expect(war().baoMingRoleIdTag).toBe(false)
   zq.proxy.ziroDuv.reqTdhwSpeedUp()
   expect(war().speedTag).toBe(true)
-  hear(50005, { tip_id: 900001, req_id: 17307 })
+  hear(Tell.tip, { tip_id: 900001, req_id: Ask.hurryInZiroDuv })
   expect(war().speedTag).toBe(false)
-  const asked = sent(17308).length
-  hear(50005, { tip_id: 900690, req_id: 17322 })
+  const asked = sent(Ask.ziroDuvSeason).length
+  hear(Tell.tip, { tip_id: 900690, req_id: Ask.signUpByItself })
   // what the toggle says is no longer sure
-  expect(sent(17308)).toHaveLength(asked + 1)
+  expect(sent(Ask.ziroDuvSeason)).toHaveLength(asked + 1)
   await pass(0.1)
 })
 
@@ -164,7 +176,7 @@ test('each stage is announced once, and never as an answer', () => {
   zq.module.clear(true)
   expect(war().checkZiroDuvTipBattleView()).toBe(false)
   zq.proxy.ziroDuv.reqSeason(0)
-  expect(sent(17308).at(-1)).toEqual({ season: 0 })
+  expect(sent(Ask.ziroDuvSeason).at(-1)).toEqual({ season: 0 })
   season(HunBattle)
   expect(war().paiFace).toBe(BaoMing)
   season(HunBattle)

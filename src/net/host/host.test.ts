@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { useTables } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
 import { alertRemembers } from '../../app/items/alerts'
@@ -118,7 +119,7 @@ test("a friend's share reaches the server, the own one doesn't", () => {
   vi.spyOn(models.RoleModel, 'role_name', 'get').mockReturnValue('云&鹤')
   SdkUtils.wxShare(1, 3)
   SdkUtils.onResumeCheckShare()
-  expect(net.sent).toEqual([[10013, { type: 3 }]])
+  expect(net.sent).toEqual([[Ask.noteShare, { type: 3 }]])
 
   const query = shares[0]?.share_query
   const launch = { share_query: { query, open_idA: 'friend' }, wxInfo: { open_id: 'me' } }
@@ -128,7 +129,7 @@ test("a friend's share reaches the server, the own one doesn't", () => {
   roleId.mockReturnValue(78)
   SdkUtils.checkShareQuery()
   expect(net.sent[1]).toEqual([
-    10014,
+    Ask.inviteToIdleClock,
     { share_server_nid: 10, share_role_id: '77', share_open_id: 'friend', open_id: 'me' },
   ])
 })
@@ -150,13 +151,13 @@ test.each<unknown>([
 
 type Road = [why: string, charge: number, bag: { [code: number]: number }, flags: object, result: unknown]
 test.each<Road>([
-  ['vouchers first', 1, { [VOUCHER]: 600, [COUPON]: 600 }, {}, 13101],
-  ['then coupons', 1, { [VOUCHER]: 599, [COUPON]: 6 }, {}, 13103],
-  ['one voucher is one coin in the voucher mode', 1, { [VOUCHER]: 6 }, { discountFlag: true }, 13101],
-  ['no coupons for voucher packs', 60, { [COUPON]: 600 }, {}, 10402],
-  ['no coupons for money only', 2, { [COUPON]: 600 }, {}, 10402],
-  ['nothing but money for what gives vouchers', 4, { [VOUCHER]: 600, [COUPON]: 6 }, {}, 10402],
-  ['nor a way to buy some', 4, {}, { discountFlag: true }, 10402],
+  ['vouchers first', 1, { [VOUCHER]: 600, [COUPON]: 600 }, {}, Ask.payWithVouchers],
+  ['then coupons', 1, { [VOUCHER]: 599, [COUPON]: 6 }, {}, Ask.payWithCoupons],
+  ['one voucher is one coin in the voucher mode', 1, { [VOUCHER]: 6 }, { discountFlag: true }, Ask.payWithVouchers],
+  ['no coupons for voucher packs', 60, { [COUPON]: 600 }, {}, Ask.gmCharge],
+  ['no coupons for money only', 2, { [COUPON]: 600 }, {}, Ask.gmCharge],
+  ['nothing but money for what gives vouchers', 4, { [VOUCHER]: 600, [COUPON]: 6 }, {}, Ask.gmCharge],
+  ['nor a way to buy some', 4, {}, { discountFlag: true }, Ask.gmCharge],
   ['the voucher page is offered', 1, {}, { discountFlag: true }, `${VIEWS.WelfarePage}#6#1`],
   ['nothing happens without a row', 9, { [VOUCHER]: 600 }, {}, undefined],
 ])('purchase: %s', (_, charge, held, flags, result) => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
@@ -54,13 +55,13 @@ const couponCost = ({ money, count }: Purchase): number => {
 
 const VOUCHERS: Currencies = {
   item: DadoZarAr,
-  request: 13101,
+  request: Ask.payWithVouchers,
   cost: ({ money, count, isVoucherPack }) => money * (GlobalVar.discountFlag && !isVoucherPack ? 1 : 100) * count,
   accepts: ({ row }) => !givesVouchers(row),
 }
 const COUPONS: Currencies = {
   item: ZhekouQuan,
-  request: 13103,
+  request: Ask.payWithCoupons,
   cost: couponCost,
   accepts: ({ row, isVoucherPack }) => !isVoucherPack && !givesVouchers(row) && row.type !== MONEY_ONLY,
 }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
 import { Base64Utils } from '../../app/utils/Base64Utils'
@@ -75,7 +76,7 @@ export function wxShare(kind: number, srcType: number): void {
 /** Whoever comes back from a share has shared. */
 export function onResumeCheckShare(): void {
   if (pendingShare) {
-    zq.proxy.module.sendMsg(10013, { type: pendingShare.src_type ?? UNKNOWN_SOURCE })
+    zq.proxy.module.sendMsg(Ask.noteShare, { type: pendingShare.src_type ?? UNKNOWN_SOURCE })
     pendingShare = null
   }
   checkShareQuery()

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Sex } from '../../app/items/GlobalConst'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
@@ -13,8 +14,8 @@ import { leaveToLogin } from './autoEnter'
 
 export const PageType = { Create: 0, Change: 1 } as const
 
-const CREATE = 10009
-const CHANGE = 11706
+const CREATE = Ask.createRole
+const CHANGE = Ask.changeAppearance
 /** `type` of 11706 that changes the sex */
 const CHANGE_SEX = 3
 const SAME_SEX = 900908
@@ -52,8 +53,8 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     this.setOnClickButton('btnSex2', () => this.updateSex(Sex.GIRL, true))
     this.get('edbName')?.on('editing-began', this.stopDrawing, this)
     this.onResActionFail(CREATE, () => this.showControls(true))
-    this.onProxyMsg(50005, this.resTip)
-    this.onProxyMsg(30012, () => this.showControls(true))
+    this.onProxyMsg(Tell.tip, this.resTip)
+    this.onProxyMsg(Tell.roleMissing, () => this.showControls(true))
     this.onResActionSuc(CREATE, this.onCreateRoleSuc)
     this.onResActionSuc(CHANGE, this.onChangeSexSuc)
     if (!this.isChange) {
@@ -172,7 +173,7 @@ export class CreateRolePage extends BaseWinComp<PageData> {
     })
   }
 
-  private resTip(_: string, { tip_id }: MessageBody<50005>): void {
+  private resTip(_: string, { tip_id }: MessageBody<typeof Tell.tip>): void {
     if (REFUSALS.includes(tip_id)) {
       this.showControls(true)
     }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
 import { LoginLoadMgr } from '../../app/LoginLoadMgr'
@@ -33,7 +34,7 @@ const READING_SECONDS = 0.1
 const RETRY_SECONDS = 3
 const PRESSED = 106
 /** the request by which an account comes in */
-const LOGIN = 10001
+const LOGIN = Ask.login
 const CONNECTED = 108
 
 /** Runs the login: update, host account, server, consent, connection, loading. */

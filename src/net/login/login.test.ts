@@ -1,6 +1,6 @@
 import { gzipSync, strToU8 } from 'fflate'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { velmora } from '../../../proto'
+import { Ask, Tell, velmora } from '../../../proto'
 import { serverFrame } from '../../../proto/frames'
 import { tableInput } from '../../app/cfg/testing'
 import { GlobalVar } from '../../app/GlobalVar'
@@ -108,7 +108,9 @@ async function openLogin(): Promise<void> {
   await wait()
 }
 
-function receive<Id extends 30001 | 30012 | 50005 | 50011 | 50015>(id: Id, body: Partial<MessageBody<Id>>): void {
+function receive<
+  Id extends typeof Tell.login | typeof Tell.roleMissing | typeof Tell.tip | typeof Tell.done | typeof Tell.kickedOff,
+>(id: Id, body: Partial<MessageBody<Id>>): void {
   socket.receive(serverFrame(id, body as never))
 }
 
@@ -132,23 +134,23 @@ test('a new player agrees, presses Start, creates a role and enters', async () =
 
   socket.open()
   await wait()
-  expect(socket.sentIds).toEqual([10001])
+  expect(socket.sentIds).toEqual([Ask.login])
   expect(socket.sent[0]?.[1]).toMatchObject({ uid: 'velmora', gcid: 9999, nid: 10, token: 'null' })
 
-  receive(30012, { login_count: 3 })
+  receive(Tell.roleMissing, { login_count: 3 })
   await wait()
   tap('btnSure')
-  expect([socket.sentIds, find('Node')?.active]).toEqual([[10001, 10009], false])
-  receive(50005, { tip_id: 5, req_id: 10009 })
+  expect([socket.sentIds, find('Node')?.active]).toEqual([[Ask.login, Ask.createRole], false])
+  receive(Tell.tip, { tip_id: 5, req_id: Ask.createRole })
   expect(find('Node')?.active).toBe(true)
   advance(1)
   tap('btnSure')
   expect(socket.sent[2]?.[1]).toMatchObject({ sex: 1, invitation_code: '', login_count: 3 })
 
-  receive(50011, { req_id: 10009 })
+  receive(Tell.done, { req_id: Ask.createRole })
   await wait()
   expect([zq.module.has(UIID.CreateRolePage), entered]).toEqual([false, 0])
-  receive(30001, { role_id: 5, is_create: 1 })
+  receive(Tell.login, { role_id: 5, is_create: 1 })
   await screensLoaded()
   expect(entered).toBeGreaterThan(0)
 })
@@ -180,7 +182,7 @@ test('an empty account box makes a newcomer of the player; a refused account lea
   socket.open()
   await wait()
   expect(socket.sent[0]?.[1]).toMatchObject({ uid: box.text })
-  receive(50005, { tip_id: 5, req_id: 10001 })
+  receive(Tell.tip, { tip_id: 5, req_id: Ask.login })
   await wait()
   expect(box.enabledInHierarchy).toBe(true)
 })
@@ -217,8 +219,8 @@ test('a connection that breaks during the login logs in once more, and only once
   await wait(2)
   socket.open()
   await wait()
-  expect(socket.sentIds).toEqual([10001, 10001])
-  receive(30001, { role_id: 5 })
+  expect(socket.sentIds).toEqual([Ask.login, Ask.login])
+  receive(Tell.login, { role_id: 5 })
   await screensLoaded()
   expect(entered).toBeGreaterThan(0)
 })
@@ -227,13 +229,13 @@ test('a connection that breaks while the role is being made leads into the game 
   await start()
   socket.open()
   await wait(4)
-  receive(30012, { login_count: 1 })
+  receive(Tell.roleMissing, { login_count: 1 })
   await wait()
   tap('btnSure')
   socket.lose()
   await wait(2)
   socket.open()
-  receive(30001, { role_id: 5 })
+  receive(Tell.login, { role_id: 5 })
   await screensLoaded()
   expect([zq.module.has(UIID.CreateRolePage), entered > 0]).toEqual([false, true])
 })
@@ -242,7 +244,7 @@ test('who is put out while he logs in stays out, or two clients would do it to e
   await start()
   socket.open()
   await wait(1)
-  receive(50015, { msg: 1 })
+  receive(Tell.kickedOff, { msg: 1 })
   socket.lose()
   await wait(20)
   expect([socket.attempts.length, zq.module.has(UIID.NetErrorWin), toasts]).toEqual([1, true, []])
@@ -267,7 +269,7 @@ test('a connection that is lost for good gives the choice back', async () => {
   await wait(0.5)
   socket.open()
   await wait()
-  receive(30001, { role_id: 5 })
+  receive(Tell.login, { role_id: 5 })
   await screensLoaded()
   expect(entered).toBeGreaterThan(0)
 })
@@ -284,7 +286,7 @@ test('another server is chosen while the first one keeps silent: its late answer
   socket.open()
   await wait()
   expect(socket.attempts.at(-1)).toBe('ws://b:1')
-  expect(socket.sent).toMatchObject([[10001, { nid: 11 }]])
+  expect(socket.sent).toMatchObject([[Ask.login, { nid: 11 }]])
 })
 
 test('no server known: Start asks again and never connects', async () => {

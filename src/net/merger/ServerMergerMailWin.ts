@@ -1,10 +1,11 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { BaseWinComp } from '../../ui'
 import { mergeTime } from './ServerMergerMainWin'
 import { ServerMergerModel } from './ServerMergerModel'
 
 const MODULE = 247
-const CLAIM = 10016
+const CLAIM = Ask.claimMergeAward
 const MOST_WIDTH = 450
 
 /** The letter about the merge; opening it collects its awards one after the other. */

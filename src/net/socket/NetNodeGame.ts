@@ -1,6 +1,6 @@
 import { gunzipSync } from 'fflate'
 import type { TypeName } from '../../../proto'
-import { velmora } from '../../../proto'
+import { Ask, velmora } from '../../../proto'
 import { frame } from '../../../proto/frames'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
@@ -18,7 +18,7 @@ export type ProtocolMap = { readonly [id: string]: string }
 const AUTO_RECONNECT_TIMES = 5
 /** a socket that closes sooner after its opening (ms) is not seen as lost yet */
 const SETTLE_TIME = 3500
-const HEARTBEAT_ANSWER = 10002
+const HEARTBEAT_ANSWER = Ask.heartbeat
 const SECRETS = ['uid', 'token'] as const
 
 /** A body for the log: without what would let a reader log in. */

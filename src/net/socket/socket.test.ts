@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { velmora } from '../../../proto'
+import { Ask, Tell, velmora } from '../../../proto'
 import { serverFrame } from '../../../proto/frames'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
@@ -58,7 +58,7 @@ const awaitLoss = (): void => {
 test('a request is one block, whose length is 0', () => {
   const blocks: Uint8Array[] = []
   socket.send = (bytes) => blocks.push(bytes)
-  net.sendMsg(10001, { ...velmora.create('Req_Login'), uid: 'somebody', token: 'proof' })
+  net.sendMsg(Ask.login, { ...velmora.create('Req_Login'), uid: 'somebody', token: 'proof' })
   expect([...(blocks[0] as Uint8Array).subarray(0, 4)]).toEqual([0, 0, 0x11, 0x27])
   expect(lines.join()).toContain('请求[10001]')
   expect(lines.join()).not.toMatch(/somebody|proof/)
@@ -69,9 +69,9 @@ test.each([1, 2, 3, 5, 9, 1000])('messages arrive whole and in order in blocks o
   net.connect({ url: URL })
   socket.open()
   const heard: unknown[] = []
-  net.onMsg(30002, (_, body: object) => heard.push(body), null)
+  net.onMsg(Tell.heartbeat, (_, body: object) => heard.push(body), null)
   const moments = [1, 70000, 5]
-  const stream = moments.flatMap((server_time) => [...serverFrame(30002, { server_time })])
+  const stream = moments.flatMap((server_time) => [...serverFrame(Tell.heartbeat, { server_time })])
   for (let at = 0; at < stream.length; at += size) {
     socket.receive(Uint8Array.from(stream.slice(at, at + size)))
   }
@@ -82,15 +82,15 @@ test('compressed, broken and unknown messages leave the stream in step', () => {
   net.connect({ url: URL })
   socket.open()
   const heard: unknown[] = []
-  net.onMsg(30015, (_, { list }: { list: number[] }) => MsgModel.ins.setZipIds(list), null)
-  net.onMsg(50005, (_, body: object) => heard.push(body), null)
+  net.onMsg(Tell.zippedMessages, (_, { list }: { list: number[] }) => MsgModel.ins.setZipIds(list), null)
+  net.onMsg(Tell.tip, (_, body: object) => heard.push(body), null)
   const tip = { tip_id: 3, req_id: 0, params: ['字'] }
   socket.receive(
-    serverFrame(30015, { list: [50005] }),
-    rawFrame(50005, Uint8Array.of(1, 2, 3)),
+    serverFrame(Tell.zippedMessages, { list: [Tell.tip] }),
+    rawFrame(Tell.tip, Uint8Array.of(1, 2, 3)),
     rawFrame(29999, Uint8Array.of(1)),
-    serverFrame(50005, tip, true),
-    rawFrame(30002, new Uint8Array()),
+    serverFrame(Tell.tip, tip, true),
+    rawFrame(Tell.heartbeat, new Uint8Array()),
   )
   expect(heard).toEqual([tip])
   expect(lines.filter((line) => line.includes("can't be read"))).toHaveLength(2)
@@ -108,11 +108,11 @@ test('who fails at a message keeps neither others from hearing it nor the next o
   const fail = () => {
     throw new Error('no such partner')
   }
-  net.onMsg(50005, fail, null)
-  net.onMsg(50005, () => heard.push('tip'), null)
-  net.onMsg(30002, (_, { server_time }: { server_time: number }) => heard.push(server_time), null)
-  const tip = serverFrame(50005, { tip_id: 3, req_id: 0, params: [] })
-  socket.receive(Uint8Array.of(...tip, ...serverFrame(30002, { server_time: 9 })))
+  net.onMsg(Tell.tip, fail, null)
+  net.onMsg(Tell.tip, () => heard.push('tip'), null)
+  net.onMsg(Tell.heartbeat, (_, { server_time }: { server_time: number }) => heard.push(server_time), null)
+  const tip = serverFrame(Tell.tip, { tip_id: 3, req_id: 0, params: [] })
+  socket.receive(Uint8Array.of(...tip, ...serverFrame(Tell.heartbeat, { server_time: 9 })))
   expect(heard).toEqual(['tip', 9])
   expect(failures).toEqual(['message 50005: Error: no such partner'])
 })
@@ -121,8 +121,8 @@ test('half a frame does not survive its connection', () => {
   net.connect({ url: URL })
   socket.open()
   const heard: unknown[] = []
-  net.onMsg(30002, (_, body: object) => heard.push(body), null)
-  const frame = serverFrame(30002, { server_time: 9 })
+  net.onMsg(Tell.heartbeat, (_, body: object) => heard.push(body), null)
+  const frame = serverFrame(Tell.heartbeat, { server_time: 9 })
   socket.receive(frame.slice(0, 5))
   awaitLoss()
   advance(1.6)

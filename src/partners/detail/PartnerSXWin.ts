@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { AttributesVO } from '../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../app/attributes/attrLine'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
@@ -84,7 +85,7 @@ export class PartnerSXWin extends BasePanelComp<PartnerViewData> {
     this.addEvent(GameEvent.PartnerLvUpdate, this.onUpdateInfo)
     this.addEvent(GameEvent.PartnerXMClose, this.onAngleReset)
     this.addEvent(GameEvent.PartnerSkinUpdate, (_, skin) => this.previewSkin(skin))
-    for (const request of [10223, 10224, 11622]) {
+    for (const request of [Ask.wearPlaid, Ask.takeOffPlaid, Ask.forgeWornPlaid]) {
       this.onResActionSuc(request, () => this.typePage === DetailPage.Equip && this.onUpdateInfo())
     }
   }

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameEvent, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -50,7 +51,7 @@ const hear = (messages: ReturnType<typeof player.visitor.ask>): void => {
   }
 }
 const develop = ({ code }: CardVO, field: string, value: number): void =>
-  hear(player.visitor.ask(10405, { command: `partner_develop ${code} ${field} ${value}` }))
+  hear(player.visitor.ask(Ask.gmCommand, { command: `partner_develop ${code} ${field} ${value}` }))
 
 test('changes count from zero, and skills that stay are no news', () => {
   const line = (key: number, value: string) => ({ key, value, showValue: value, name: '' }) as never
@@ -65,7 +66,7 @@ test('changes count from zero, and skills that stay are no news', () => {
 test('a star is asked for once, celebrated once, and the next one can follow', async () => {
   const card = some(({ star }) => star > 0 && star < 5)
   const { star } = card
-  hear(player.visitor.ask(10401, { items: [{ key: card.chip, value: 500 }] }))
+  hear(player.visitor.ask(Ask.gmThings, { items: [{ key: card.chip, value: 500 }] }))
   await pass(1)
   zq.module.clear(true)
   await pass(0.5)
@@ -73,7 +74,7 @@ test('a star is asked for once, celebrated once, and the next one can follow', a
   tap('btnUp')
   tap('btnUp')
   await pass(1)
-  expect(sent(10204)).toEqual([{ code: card.code }])
+  expect(sent(Ask.starPartner)).toEqual([{ code: card.code }])
   expect([card.star, isOpen('PartnerStarBreakWin')]).toEqual([star + 1, true])
   zq.module.remove(UIID.PartnerStarBreakWin)
   await pass(1)
@@ -83,9 +84,9 @@ test('a star is asked for once, celebrated once, and the next one can follow', a
   await pass(1)
   player.isUnanswered = false
   // nothing came of it
-  player.net.receive(50005, { id: 900308, params: [], req_id: 10204 } as never)
+  player.net.receive(Tell.tip, { id: 900308, params: [], req_id: Ask.starPartner } as never)
   await press('btnUp')
-  expect([sent(10204).length, card.star]).toEqual([3, star + 2])
+  expect([sent(Ask.starPartner).length, card.star]).toEqual([3, star + 2])
   expect(player.faults).toEqual([])
 })
 
@@ -120,7 +121,7 @@ test('a sage climbs a stage; whoever is refused or loses the connection may try 
   player.isUnanswered = true
   const isFree = () => [panel.isCanClick, !panel.get('nodePB')?.active]
   for (const end of [
-    () => player.net.receive(50005, { id: 900314, params: [], req_id: 10231 } as never),
+    () => player.net.receive(Tell.tip, { id: 900314, params: [], req_id: Ask.raiseSage } as never),
     () => zq.gms.dispatchEvent(GameEvent.GameReconnectSuc),
   ]) {
     tap(up)
@@ -134,7 +135,7 @@ test('a sage climbs a stage; whoever is refused or loses the connection may try 
 
 test('what a partner gains is counted from what it had, also the first time', async () => {
   const card = some(({ code, star }) => star < 20 && !CardModel.ins.checkIsTeamByCode(code))
-  hear(player.visitor.ask(10401, { items: [{ key: card.chip, value: 500 }] }))
+  hear(player.visitor.ask(Ask.gmThings, { items: [{ key: card.chip, value: 500 }] }))
   await pass(1)
   const { power } = card
   let begin: unknown
@@ -180,7 +181,7 @@ test('wild chips become those of the partner; what the drop does not offer is ne
   const exchange = { costId: wild, bagCnt: held(wild), needId: card.chip, needCnt: 3, dec: '' }
   await open('PartnerChipExchangeWin', { ...exchange, needId: 20110001 })
   await press('btnSure')
-  expect([sent(10501), isOpen('PartnerChipExchangeWin')]).toEqual([[], true])
+  expect([sent(Ask.useThing), isOpen('PartnerChipExchangeWin')]).toEqual([[], true])
   zq.module.clear(true)
   await pass(0.5)
   await open('PartnerChipExchangeWin', exchange)
@@ -196,7 +197,7 @@ test('a fetter is activated from the page, shown, and rises when its stars suffi
   const { id, cid } = cell.data.cfg
   expect(CardModel.ins.getCard(id)?.getFetterLvCfg(cid)).toBeNull()
   await press(cell.get('btnUp') as Node)
-  expect(sent(10222)).toEqual([{ code: id, cid }])
+  expect(sent(Ask.raisePartnerFetter)).toEqual([{ code: id, cid }])
   expect([CardModel.ins.getCard(id)?.getFetterLvCfg(cid)?.id, isOpen('PartnerFetterGainWin')]).toEqual([1, true])
   expect(player.faults).toEqual([])
 })
@@ -228,12 +229,12 @@ test('one yoke rises by its button, all others by one key', async () => {
   const [first] = cells() as [ComHolderItem, ...ComHolderItem[]]
   const { id } = first.data.cfg
   await press(first.get('btnUp') as Node)
-  expect(sent(10226)).toEqual([{ fetter_id: id }])
+  expect(sent(Ask.raiseYoke)).toEqual([{ fetter_id: id }])
   expect(first.data.cCfg?.cid).toBe(CardModel.ins.getYoke('Fetter', id))
   await press('btnOneKeyUp')
   expect(isOpen('AlertWin')).toBe(true)
   await press('btnSure')
-  expect(sent(10248)).toHaveLength(1)
+  expect(sent(Ask.raiseYokes)).toHaveLength(1)
   const words = cells().map((cell) => cell.get('labStars', RichText)?.text)
   expect(words.every((text) => text?.includes('总星数'))).toBe(true)
   expect(player.faults).toEqual([])
@@ -250,7 +251,10 @@ test('a skin is worn, and its skill chosen', async () => {
   const other = skins.find(({ data }) => data.isAc && data.id !== card.actSkins[0]) as XListItem
   await press(other.node)
   await press('btnWear')
-  expect([sent(10235), card.actSkins[0]]).toEqual([[{ code: card.code, skin_id: other.data.id }], other.data.id])
+  expect([sent(Ask.wearPartnerSkin), card.actSkins[0]]).toEqual([
+    [{ code: card.code, skin_id: other.data.id }],
+    other.data.id,
+  ])
 
   const skill = await open('PartnerSkinSkillWin', card)
   const own = skill.getComponentsInChildren(XListItem).find(({ data }) => data?.cfgId) as XListItem

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { AttrEnum } from '../../app/attributes/AttrEnum'
 import { AttributesVO } from '../../app/attributes/AttributesVO'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
@@ -44,8 +45,8 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
   override initEvents(): void {
     this.setOnClickButton('btnDetails', () => this.vo && zq.module.open(UIID.PartnerAllAttrWin, this.vo))
     this.setOnClickButton('btnGear', () => openOther('EquipCuiLianInfoWin', this.vo))
-    this.onProxyMsg(31507, (_, { info }) => this.onRanked(info))
-    this.onProxyMsg(30245, (_, { data }) => this.onOther(data))
+    this.onProxyMsg(Tell.rankedPartnerDetails, (_, { info }) => this.onRanked(info))
+    this.onProxyMsg(Tell.othersPartner, (_, { data }) => this.onOther(data))
     this.dispatchEvent(GameEvent.ShowOrHideGameClub, false)
   }
 
@@ -74,7 +75,7 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
     if (vo instanceof CardVO) {
       zq.proxy.partner.Req_Rank_Partner_Info(role_id, vo.code)
     } else if (partner > 0) {
-      this.reqModuleAction(10245, { role_id: Number(role_id), partner })
+      this.reqModuleAction(Ask.othersPartner, { role_id: Number(role_id), partner })
     } else if (vo) {
       this.drawUnit(vo)
     }

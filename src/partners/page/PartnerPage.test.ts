@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { game, Label } from '../../engine'
 import { open, pass, play } from '../../playing'
 import { CardModel } from '../CardModel'
@@ -17,7 +18,7 @@ test('the page shows who has taken the place of another one', async () => {
   const places = visitor.state.formations[1]?.formation_data ?? []
   const idle = CardModel.ins.getAllCards().find((card) => !places.some(({ value }) => value === card.code))
   const [, second] = places
-  net.sendMsg(10208, { formation_id: 1, index: second?.key ?? 0, code: idle?.code ?? 0 })
+  net.sendMsg(Ask.replacePartner, { formation_id: 1, index: second?.key ?? 0, code: idle?.code ?? 0 })
   await pass(1)
   expect(namesOnCards()).toContain(idle?.name)
   expect(namesOnCards()).not.toContain(CardModel.ins.getCard(second?.value ?? 0)?.name)

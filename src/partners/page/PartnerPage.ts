@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { GameEvent, UIID, type ViewName } from '../../app/registry'
@@ -23,9 +24,25 @@ import {
 import './PartnerPageItem'
 import { PartnerPageRoleItem } from './PartnerPageRoleItem'
 
-const REDRAWS = [11701, 11702, 10202, 10203, 10223, 10224, 11622, 10235] as const
-const REBUILDS = [10204, 10209, 10226, 10244, 10503, 10233] as const
-const ONE_KEY = 10234
+const REDRAWS = [
+  Ask.levelHero,
+  Ask.breakHero,
+  Ask.breakPartner,
+  Ask.levelPartner,
+  Ask.wearPlaid,
+  Ask.takeOffPlaid,
+  Ask.forgeWornPlaid,
+  Ask.wearPartnerSkin,
+] as const
+const REBUILDS = [
+  Ask.starPartner,
+  Ask.addPartner,
+  Ask.raiseYoke,
+  Ask.raiseSkinYoke,
+  Ask.composeThing,
+  Ask.resetSage,
+] as const
+const ONE_KEY = Ask.starPartners
 const NOBODY_CAN_RISE = 900312
 /** what the hint says, by what waits */
 const HINTS: { readonly [kind: number]: number | undefined } = {

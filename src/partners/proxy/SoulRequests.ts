@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -29,11 +30,11 @@ export class SoulRequests extends EquipRequests {
       zq.module.open(UIID.SoulReplaceWin, { vo: partner, other: { index, soul } })
       return
     }
-    this.sendMsg(10227, { code: partner.code, cid: soul.soul_id, pos: index })
+    this.sendMsg(Ask.wearSoul, { code: partner.code, cid: soul.soul_id, pos: index })
   }
 
   reqSoulTakeOff(partner: { code: number }, index: number): void {
-    this.sendMsg(10228, { code: partner.code, pos: index })
+    this.sendMsg(Ask.takeOffSoul, { code: partner.code, pos: index })
   }
 
   /** The first soul grows, the others are used up. */
@@ -77,7 +78,7 @@ export class SoulRequests extends EquipRequests {
         this.reqSoulTakeOff(soul.owner, soul.index)
       }
     }
-    this.sendMsg(11625, { ...place, cost_list })
+    this.sendMsg(Ask.forgeSoul, { ...place, cost_list })
   }
 
   /** 1 it was sent, 0 it was not, -1 the player is being asked. */
@@ -99,7 +100,7 @@ export class SoulRequests extends EquipRequests {
     if (!GameUtils.isEnoughItem(wash_cost, false, undefined, true)) {
       return 0
     }
-    this.sendMsg(11626, { ...placeOf(soul), wish: wish ?? 0 })
+    this.sendMsg(Ask.washSoul, { ...placeOf(soul), wish: wish ?? 0 })
     return 1
   }
 
@@ -112,25 +113,25 @@ export class SoulRequests extends EquipRequests {
     if (confirm && isAsked('SoulWashPrompt', Question.replace) && hasGood(soul, soul.getSkills())) {
       zq.module.open(UIID.SoulWashAlertWin, { vo: soul, other: { type: Question.replace } })
     } else {
-      this.sendMsg(11627, placeOf(soul))
+      this.sendMsg(Ask.keepWashedSoul, placeOf(soul))
     }
   }
 
   // flames
 
   reqWearSoulFire(uid: number, soul_id: number): void {
-    this.sendMsg(11667, { uid, soul_id })
+    this.sendMsg(Ask.wearFlame, { uid, soul_id })
   }
 
   reqTakeOffSoulFire(soul_id: number): void {
-    this.sendMsg(11668, { soul_id })
+    this.sendMsg(Ask.takeOffFlame, { soul_id })
   }
 
   reqSoulFireReborn(uid: number): void {
-    this.sendMsg(11665, { uid })
+    this.sendMsg(Ask.recastFlame, { uid })
   }
 
   reqSoulFireSaveReborn(uid: number): void {
-    this.sendMsg(11666, { uid })
+    this.sendMsg(Ask.keepRecastFlame, { uid })
   }
 }

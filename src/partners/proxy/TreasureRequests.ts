@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 
 /** Lists on the wire: place or id, and what belongs to it. */
@@ -10,120 +11,120 @@ type Worn = Message<'Req_Worn'>
 /** Artifacts, relics and the spirits in them. `uid` is the wearer's code, or the piece's own id while nobody wears it. */
 export class TreasureRequests extends BaseProxy {
   reqTreasuredWear(body: Wear): void {
-    this.sendMsg(10205, { pos: 0, ...body })
+    this.sendMsg(Ask.wearArtifact, { pos: 0, ...body })
   }
 
   reqTreasurcdReplace(body: Move): void {
-    this.sendMsg(11610, body)
+    this.sendMsg(Ask.moveArtifact, body)
   }
 
   reqTreasuredCast({ code }: { code: number }): void {
-    this.sendMsg(10211, { code, pos: 0 })
+    this.sendMsg(Ask.takeOffArtifact, { code, pos: 0 })
   }
 
   /** Without chosen materials the server takes what it finds. */
   reqTreasuredUpStar(body: Worn & Partial<Message<'Req_Artifact_Star'>>): void {
-    this.sendMsg(11602, { cost_first: [], cost_second: [], cost_third: [], ...body })
+    this.sendMsg(Ask.starArtifact, { cost_first: [], cost_second: [], cost_third: [], ...body })
   }
 
   reqArtifactsUpStar(body: Message<'Req_Artifacts_Star'>): void {
-    this.sendMsg(11615, body)
+    this.sendMsg(Ask.starArtifacts, body)
   }
 
   reqArtifactsAllUpStar(): void {
-    this.sendMsg(11639, { msg: 1 })
+    this.sendMsg(Ask.starAllArtifacts, { msg: 1 })
   }
 
   reqArtifactReborn(body: Worn): void {
-    this.sendMsg(11611, body)
+    this.sendMsg(Ask.resetArtifact, body)
   }
 
   reqArtifactLevelReborn(body: Worn): void {
-    this.sendMsg(11612, body)
+    this.sendMsg(Ask.resetArtifactLevel, body)
   }
 
   reqEssenceUp(body: Message<'Req_Essence_Up'>): void {
-    this.sendMsg(11640, body)
+    this.sendMsg(Ask.raiseArtifactEssence, body)
   }
 
   reqEssenceBreak(body: Worn): void {
-    this.sendMsg(11643, body)
+    this.sendMsg(Ask.breakArtifactEssence, body)
   }
 
   reqSelectedEssenceSkill(body: Message<'Req_Essence_Skill'>): void {
-    this.sendMsg(11642, body)
+    this.sendMsg(Ask.chooseArtifactSkill, body)
   }
 
   /** `uid` is the artifact's own id, also while it is worn. */
   reqSpiritUp(body: Message<'Req_Spirit_Up'>): void {
-    this.sendMsg(10238, body)
+    this.sendMsg(Ask.setArtifactSpirit, body)
   }
 
   reqSpiritCast(body: Message<'Req_Spirit_Take_Off'>): void {
-    this.sendMsg(10239, body)
+    this.sendMsg(Ask.takeOutArtifactSpirit, body)
   }
 
   reqSpiritsUp(body: Message<'Req_Worn_List'>): void {
-    this.sendMsg(11644, body)
+    this.sendMsg(Ask.setArtifactSpirits, body)
   }
 
   reqSpiritsCast(body: Worn): void {
-    this.sendMsg(11645, body)
+    this.sendMsg(Ask.takeOutArtifactSpirits, body)
   }
 
   reqSpiritUpgrade(body: Message<'Req_Worn_Cost'>): void {
-    this.sendMsg(11638, body)
+    this.sendMsg(Ask.raiseSpirit, body)
   }
 
   reqAllSpiritsSynthesis(): void {
-    this.sendMsg(11656, { msg: 1 })
+    this.sendMsg(Ask.composeSpirits, { msg: 1 })
   }
 
   reqRelicUp(body: Wear): void {
-    this.sendMsg(10236, { pos: 0, ...body })
+    this.sendMsg(Ask.wearRelic, { pos: 0, ...body })
   }
 
   reqRelicCast({ code }: { code: number }): void {
-    this.sendMsg(10237, { code, pos: 0 })
+    this.sendMsg(Ask.takeOffRelic, { code, pos: 0 })
   }
 
   reqRelicReplace(body: Move): void {
-    this.sendMsg(11637, body)
+    this.sendMsg(Ask.moveRelic, body)
   }
 
   reqRelicUpStar(body: Message<'Req_Worn_Cost'>): void {
-    this.sendMsg(11634, body)
+    this.sendMsg(Ask.starRelic, body)
   }
 
   reqRelicReset(body: Worn): void {
-    this.sendMsg(11636, body)
+    this.sendMsg(Ask.resetRelic, body)
   }
 
   reqRelicEssenceUp(body: Message<'Req_Essence_Up'>): void {
-    this.sendMsg(11648, body)
+    this.sendMsg(Ask.raiseRelicEssence, body)
   }
 
   reqRelicEssenceBreak(body: Message<'Req_Worn_Cost'>): void {
-    this.sendMsg(11649, body)
+    this.sendMsg(Ask.breakRelicEssence, body)
   }
 
   reqRelicSelectedEssenceSkill(body: Message<'Req_Essence_Skill'>): void {
-    this.sendMsg(11651, body)
+    this.sendMsg(Ask.chooseRelicSkill, body)
   }
 
   reqRelicSpiritUp(body: Message<'Req_Spirit_Up'>): void {
-    this.sendMsg(10241, body)
+    this.sendMsg(Ask.setRelicSpirit, body)
   }
 
   reqRelicSpiritCast(body: Message<'Req_Spirit_Take_Off'>): void {
-    this.sendMsg(10242, body)
+    this.sendMsg(Ask.takeOutRelicSpirit, body)
   }
 
   reqRelicSpiritsUp(body: Message<'Req_Worn_List'>): void {
-    this.sendMsg(11655, body)
+    this.sendMsg(Ask.setRelicSpirits, body)
   }
 
   reqRelicSpiritsCast(body: Worn): void {
-    this.sendMsg(11654, body)
+    this.sendMsg(Ask.takeOutRelicSpirits, body)
   }
 }

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { heed } from '../../app/reads'
@@ -22,7 +23,7 @@ const MEDALS = 3
 /** Who has raised this partner highest. */
 export class PartnerRankPage extends BaseWinComp<CardVO | undefined> {
   override initEvents(): void {
-    this.onResActionSuc(11503, this.listRows)
+    this.onResActionSuc(Ask.rankedPartners, this.listRows)
     this.addEvent('LoginSuccess', this.ask)
   }
 

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
@@ -8,15 +9,15 @@ export { AreanType }
 
 /** The ids of the local arena's requests; those among the servers have the same places in their own row. */
 const IDS = {
-  data: [11901, 12801],
-  refresh: [11902, 12802],
-  team: [11903, 12803],
-  buy: [11904, 12804],
-  fight: [11905, 12805],
-  records: [11906, 12806],
-  skip: [11907, 12807],
-  task: [11908, 12808],
-  award: [11909, 12811],
+  data: [Ask.enterArena, Ask.enterCrossArena],
+  refresh: [Ask.refreshArena, Ask.refreshCrossArena],
+  team: [Ask.arenaTeam, Ask.crossArenaTeam],
+  buy: [Ask.buyArenaFights, Ask.buyCrossArenaFights],
+  fight: [Ask.fightInArena, Ask.fightInCrossArena],
+  records: [Ask.arenaRecords, Ask.crossArenaRecords],
+  skip: [Ask.toggleArenaSkip, Ask.toggleCrossArenaSkip],
+  task: [Ask.claimArenaTask, Ask.claimCrossArenaTask],
+  award: [Ask.claimArenaDay, Ask.claimCrossArenaDay],
 } as const
 const msg = { msg: 1 }
 
@@ -29,22 +30,22 @@ export class ArenaProxy extends BaseProxy {
 
   override initEvents(): void {
     const model = ArenaModel.ins
-    this.onMsg(31901, (_, body) => model.onResArenaData(body))
-    this.onMsg(32801, (_, body) => model.onResArenaCrossData(body))
-    this.onMsg(31902, (_, body) => model.onResArenaListData(body))
-    this.onMsg(32802, (_, body) => model.onResArenaCrossListData(body))
-    this.onMsg(31906, (_, body) => model.setRecordList(body))
-    this.onMsg(32806, (_, body) => model.setRecordListCross(body))
-    this.onMsg(32807, (_, body) => model.setRecordCrossData(body))
+    this.onMsg(Tell.arena, (_, body) => model.onResArenaData(body))
+    this.onMsg(Tell.crossArena, (_, body) => model.onResArenaCrossData(body))
+    this.onMsg(Tell.arenaRivals, (_, body) => model.onResArenaListData(body))
+    this.onMsg(Tell.crossArenaRivals, (_, body) => model.onResArenaCrossListData(body))
+    this.onMsg(Tell.arenaRecord, (_, body) => model.setRecordList(body))
+    this.onMsg(Tell.crossArenaRecord, (_, body) => model.setRecordListCross(body))
+    this.onMsg(Tell.crossArenaRival, (_, body) => model.setRecordCrossData(body))
     for (const [id, type] of [
-      [31903, AreanType.arena],
-      [32803, AreanType.arena_cross],
+      [Tell.arenaTeam, AreanType.arena],
+      [Tell.crossArenaTeam, AreanType.arena_cross],
     ] as const) {
       this.onMsg(id, (_, { team }) => zq.gms.dispatchEvent('ArenaGetTeamData', { team, type }))
     }
     for (const [id, type] of [
-      [31905, AreanType.arena],
-      [32805, AreanType.arena_cross],
+      [Tell.arenaFight, AreanType.arena],
+      [Tell.crossArenaFight, AreanType.arena_cross],
     ] as const) {
       this.onMsg(id, (_, data) => {
         this.isFighting = false
@@ -99,11 +100,11 @@ export class ArenaProxy extends BaseProxy {
   }
 
   reqArenaTargetAward(id: number): void {
-    this.sendMsg(11908, { id })
+    this.sendMsg(Ask.claimArenaTask, { id })
   }
 
   reqCrossArenaTargetAward(id: number): void {
-    this.sendMsg(12808, { id })
+    this.sendMsg(Ask.claimCrossArenaTask, { id })
   }
 
   reqRankAward(kind: AreanType = AreanType.arena): void {
@@ -112,10 +113,10 @@ export class ArenaProxy extends BaseProxy {
 
   /** 1: the player looks at the ladder, 2: no longer. */
   Req_Cross_Arena_Action(action: number): void {
-    this.sendMsg(12809, { action })
+    this.sendMsg(Ask.watchCrossArena, { action })
   }
 
   Req_Cross_Arena_Quick_Fight(count: number): void {
-    this.sendMsg(12810, { count })
+    this.sendMsg(Ask.fightCrossArenaQuickly, { count })
   }
 }

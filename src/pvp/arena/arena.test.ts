@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { requests } from '../../app/requests'
 import { zq } from '../../app/zq'
@@ -33,8 +34,8 @@ describe('the model', () => {
   test('keeps what a message leaves out', () => {
     const model = ArenaModel.ins
     const lists = { task_award: [], task_value: [{ key: 1, value: 3 }] }
-    player.net.receive(31901, { ...lists, rank: 12, score: 900, last_rank: 10, yester_rank: 8 })
-    player.net.receive(31901, { ...lists, task_value: [], score: 0 })
+    player.net.receive(Tell.arena, { ...lists, rank: 12, score: 900, last_rank: 10, yester_rank: 8 })
+    player.net.receive(Tell.arena, { ...lists, task_value: [], score: 0 })
     expect([model.rank, model.score, model.lastRank, model.yesterRank, model.getArenaTaskValue(1)]).toEqual([
       12,
       0,
@@ -42,8 +43,8 @@ describe('the model', () => {
       undefined,
       0,
     ])
-    player.net.receive(32801, { ...lists, area: 1, rank: 3 })
-    player.net.receive(32801, { task_award: [], task_value: [] })
+    player.net.receive(Tell.crossArena, { ...lists, area: 1, rank: 3 })
+    player.net.receive(Tell.crossArena, { task_award: [], task_value: [] })
     expect([model.getRank(CROSS), model.getTaskValue(1), model.getRankStr(CROSS)]).toEqual([3, 3, '3名'])
   })
 
@@ -67,13 +68,13 @@ describe('the model', () => {
     const model = ArenaModel.ins
     const record = (uuid: string) => ({ uuid }) as never
     for (const uuid of ['1-1', '1-2', '1-1']) {
-      player.net.receive(31906, record(uuid))
+      player.net.receive(Tell.arenaRecord, record(uuid))
     }
     expect(model.getRecordList(LOCAL).map(({ uuid }) => uuid)).toEqual(['1-2', '1-1'])
     const rival = (id: string, params: string) => ({ id, params }) as never
-    player.net.receive(32802, { match_list: [rival('1', '5_0'), rival('2', '0_0')] })
-    player.net.receive(32802, { match_list: [] })
-    player.net.receive(32807, { role_info: rival('9', '5_0') })
+    player.net.receive(Tell.crossArenaRivals, { match_list: [rival('1', '5_0'), rival('2', '0_0')] })
+    player.net.receive(Tell.crossArenaRivals, { match_list: [] })
+    player.net.receive(Tell.crossArenaRival, { role_info: rival('9', '5_0') })
     expect(model.match_list_cross.map(({ id }) => id)).toEqual(['9', '2'])
     expect(model.getNoThree(model.match_list_cross, 2)).toHaveLength(2)
   })
@@ -101,13 +102,13 @@ test('from the hub through the opponents into one fight, and its result', async 
   player.isUnanswered = true
   await press('btnFight')
   await press('btnFight')
-  expect(sent(11905)).toHaveLength(1)
+  expect(sent(Ask.fightInArena)).toHaveLength(1)
   // the connection was lost: the button works again
   player.isUnanswered = false
   requests.lost()
   await press('btnFight')
   // three windows have heard of it
-  expect([sent(11905).length, fight.mock.calls.length]).toEqual([2, 1])
+  expect([sent(Ask.fightInArena).length, fight.mock.calls.length]).toEqual([2, 1])
   const [fightId, , isSkipped, team, commands] = fight.mock.calls[0] as unknown[] as [
     number,
     number,
@@ -128,26 +129,26 @@ test('from the hub through the opponents into one fight, and its result', async 
 test('a fight that is skipped begins at once, without a look at the line-ups', async () => {
   await open('ArenaWin')
   await press('tgAuto')
-  expect([sent(11907).length, ArenaModel.ins.ignore_fight]).toEqual([1, 1])
+  expect([sent(Ask.toggleArenaSkip).length, ArenaModel.ins.ignore_fight]).toEqual([1, 1])
   await press('btnRefresh')
   await press('btnChallenge')
-  expect([sent(11905).length, fight.mock.calls[0]?.[2]]).toEqual([1, true])
+  expect([sent(Ask.fightInArena).length, fight.mock.calls[0]?.[2]]).toEqual([1, true])
   // no challenge is left: more are sold
-  player.net.receive(31901, { free: 0, task_award: [], task_value: [] })
-  const count = sent(11905).length
+  player.net.receive(Tell.arena, { free: 0, task_award: [], task_value: [] })
+  const count = sent(Ask.fightInArena).length
   vi.spyOn(ArenaModel.ins, 'canChallenge').mockReturnValue(false)
   await press('btnChallenge')
-  expect([sent(11905).length, zq.module.has(UIID.ShopBuyWin)]).toEqual([count, true])
+  expect([sent(Ask.fightInArena).length, zq.module.has(UIID.ShopBuyWin)]).toEqual([count, true])
   vi.restoreAllMocks()
 })
 
 test('who has lost places meanwhile is told so once', async () => {
   const lists = { task_award: [], task_value: [] }
-  player.net.receive(31901, { ...lists, rank: 12, last_rank: 15 })
+  player.net.receive(Tell.arena, { ...lists, rank: 12, last_rank: 15 })
   await open('ArenaWin')
   expect(zq.module.has(UIID.ArenaLogsTip)).toBe(false)
   zq.module.clear(true)
-  player.net.receive(31901, { ...lists, rank: 12, last_rank: 3 })
+  player.net.receive(Tell.arena, { ...lists, rank: 12, last_rank: 3 })
   await open('ArenaWin')
   expect(zq.module.has(UIID.ArenaLogsTip)).toBe(true)
   zq.module.clear(true)
@@ -159,7 +160,7 @@ test.each([
   ['105', false],
   ['106', true],
 ])('a lost fight of type %s tells of places in its own arena', async (fightType, isNews) => {
-  player.net.receive(31901, { task_award: [], task_value: [], rank: 12, last_rank: 3 })
+  player.net.receive(Tell.arena, { task_award: [], task_value: [], rank: 12, last_rank: 3 })
   fought(2, fightType)
   const data = { fightType, extData: { res: { score: [9, 5, 0, 0, 3, 0, 12] } } }
   // it comes again after a replay
@@ -185,17 +186,17 @@ test('the same fight starts once, the next one again', () => {
 test('the ladder shows who can be reached', async () => {
   await open('MagicartsWin')
   await pass(2)
-  expect([sent(12809), ArenaModel.ins.isOpen]).toEqual([[{ action: 1 }], true])
+  expect([sent(Ask.watchCrossArena), ArenaModel.ins.isOpen]).toEqual([[{ action: 1 }], true])
   expect(ArenaModel.ins.match_list_cross.length).toBeGreaterThan(5)
   await press('btnRefresh')
   await press('btnRefresh')
-  expect(sent(12802)).toHaveLength(1)
+  expect(sent(Ask.refreshCrossArena)).toHaveLength(1)
   for (let second = 0; second < 6; second++) {
     zq.gms.dispatchEvent('GlobalPerSecond')
   }
   await press('btnRefresh')
-  expect(sent(12802)).toHaveLength(2)
+  expect(sent(Ask.refreshCrossArena)).toHaveLength(2)
   await press('btnClose')
-  expect([sent(12809).at(-1), ArenaModel.ins.isOpen]).toEqual([{ action: 2 }, false])
+  expect([sent(Ask.watchCrossArena).at(-1), ArenaModel.ins.isOpen]).toEqual([{ action: 2 }, false])
   expect(player.faults).toEqual([])
 })

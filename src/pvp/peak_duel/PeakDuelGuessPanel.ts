@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import type { MessageBody } from '../../app/registry'
 import { models, UIID } from '../../app/registry'
@@ -28,7 +29,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
       this.addEvent(event, () => this.redraw())
     }
     this.addEvent('UpdatePeakDuelStage', () => this.askForCandidates())
-    this.onProxyMsg(30004, this.showChampion)
+    this.onProxyMsg(Tell.player, this.showChampion)
     this.setOnClickButton('btnResult', this.onGuess)
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.PeakDuelAwardReviewWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.PeakDuelPage))
@@ -107,7 +108,7 @@ export class PeakDuelGuessPanel extends BasePanelComp {
   }
 
   /** Others are asked about here, too. */
-  private showChampion(_: string, info: MessageBody<30004>): void {
+  private showChampion(_: string, info: MessageBody<typeof Tell.player>): void {
     if (String(info.role_id) !== String(this.model.rank64[0]?.role_id)) {
       return
     }

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -11,7 +12,7 @@ import { TeamInfoPanel2 } from '../../formations/panels/cellPanels'
 import { asWords, BaseWinComp } from '../../ui'
 import { PeakDuelModel } from './PeakDuelModel'
 
-const MATCH = 16703
+const MATCH = Ask.fightPeakDuel
 const LOOKS = [60102010, 60104010, 60105010, 60105020, 60105030, 60105040, 60105050, 60105060, 60106010] as const
 const FLASH = 0.8
 const FLASHES = 4

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { GmsMgr } from '../../app/GmsMgr'
 import { PeakDuelModel } from './PeakDuelModel'
@@ -7,54 +8,61 @@ const NOTHING = { msg: 0 }
 export class PeakDuelProxy extends BaseProxy {
   override initEvents(): void {
     const model = PeakDuelModel.ins
-    this.onMsg(36701, (_, record) => model.addLog(record))
-    for (const id of [36702, 36706, 36707, 36709, 36710, 36712] as const) {
+    this.onMsg(Tell.peakDuelLog, (_, record) => model.addLog(record))
+    for (const id of [
+      Tell.peakDuelStage,
+      Tell.ownPeakDuelRank,
+      Tell.peakDuelMatch,
+      Tell.peakDuelGuess,
+      Tell.peakDuelCandidates,
+      Tell.peakDuelEnd,
+    ] as const) {
       this.onMsg(id, (_, body) => model.setPeakDuelData(body))
     }
-    this.onMsg(36703, (_, body) => model.setRaceData(body))
-    this.onMsg(36704, (_, body) => model.setUpgradeData(body))
-    this.onMsg(36705, (_, body) => GmsMgr.dispatchEvent('UpdatePeakDuelMatch', body))
-    this.onMsg(36708, (_, body) => {
+    this.onMsg(Tell.peakDuelRace, (_, body) => model.setRaceData(body))
+    this.onMsg(Tell.peakDuelWinners, (_, body) => model.setUpgradeData(body))
+    this.onMsg(Tell.peakDuelFight, (_, body) => GmsMgr.dispatchEvent('UpdatePeakDuelMatch', body))
+    this.onMsg(Tell.peakDuelTries, (_, body) => {
       model.setPeakDuelData(body)
       GmsMgr.dispatchEvent('UpdatePeakDuelStage')
     })
-    this.onMsg(36711, (_, body) => GmsMgr.dispatchEvent('UpdateSelfRaceInfo', body))
+    this.onMsg(Tell.peakDuelRival, (_, body) => GmsMgr.dispatchEvent('UpdateSelfRaceInfo', body))
   }
 
   reqGuess(index: number): void {
-    this.sendMsg(16701, { index })
+    this.sendMsg(Ask.guessPeakDuel, { index })
   }
 
   reqSignUp(): void {
-    this.sendMsg(16702, NOTHING)
+    this.sendMsg(Ask.signUpForPeakDuel, NOTHING)
   }
 
   reqMatch(): void {
-    this.sendMsg(16703, NOTHING)
+    this.sendMsg(Ask.fightPeakDuel, NOTHING)
   }
 
   reqBuy(num = 1): void {
-    this.sendMsg(16704, { num })
+    this.sendMsg(Ask.buyPeakDuelFights, { num })
   }
 
   reqFinal(): void {
-    this.sendMsg(16705, NOTHING)
+    this.sendMsg(Ask.peakDuelFinals, NOTHING)
   }
 
   reqGuessPlayers(): void {
-    this.sendMsg(16706, NOTHING)
+    this.sendMsg(Ask.peakDuelCandidates, NOTHING)
   }
 
   reqLog(): void {
     PeakDuelModel.ins.clearLog()
-    this.sendMsg(16707, NOTHING)
+    this.sendMsg(Ask.peakDuelLogs, NOTHING)
   }
 
   reqSelfRace(role_id: number): void {
-    this.sendMsg(16708, { role_id })
+    this.sendMsg(Ask.peakDuelPlayer, { role_id })
   }
 
   reqSelfRank(): void {
-    this.sendMsg(16709, NOTHING)
+    this.sendMsg(Ask.ownPeakDuelRank, NOTHING)
   }
 }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -9,7 +10,7 @@ import { watchFrom } from '../replays'
 import { type DuelRecord, PeakDuelModel } from './PeakDuelModel'
 import { ENTRANTS } from './PeakDuelVal'
 
-const LOG = 16707
+const LOG = Ask.peakDuelLogs
 
 /** The player's own fights in this contest. */
 export class PeakDuelRecordWin extends BaseWinComp<undefined> {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ImageRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -15,8 +16,8 @@ import { PeakDuelModel } from './PeakDuelModel'
 import { Entry, PeakDuelStage, PeakDuelVal } from './PeakDuelVal'
 import { offerShop } from './shop'
 
-const SIGN_UP = 16702
-const RANKING = 11501
+const SIGN_UP = Ask.signUpForPeakDuel
+const RANKING = Ask.ranking
 const { Red } = PeakDuelVal
 const { PeakDuel } = RankEnum.Type
 const FIGURES = [0, 1, 2] as const

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -14,7 +15,7 @@ const { Red } = PeakDuelVal
 
 let player: Playing
 const model = () => PeakDuelModel.ins
-const goTo = (stage: string) => zq.net.sendMsg(10405, { command: `peakduel ${stage}` })
+const goTo = (stage: string) => zq.net.sendMsg(Ask.gmCommand, { command: `peakduel ${stage}` })
 const press = async (name: string): Promise<void> => {
   tap(inFront(name) as Node)
   await pass(0.5)
@@ -30,13 +31,17 @@ describe('the model', () => {
   function race(own: number, rounds: number): void {
     const { role_id } = RoleModel.ins
     const list = Array.from({ length: 64 }, (_, at) => ({ role_id: at === own ? Number(role_id) : at + 1 }))
-    player.net.receive(36703, { list } as never)
+    player.net.receive(Tell.peakDuelRace, { list } as never)
     let role_list = list.map((one) => one.role_id)
     for (let round = 1; round <= rounds; round++) {
       role_list = role_list.filter((_, at) => at % 2 === 0)
-      player.net.receive(36704, { type: round + 1, role_list, report_list: role_list.map((id) => `${round}-${id}`) })
+      player.net.receive(Tell.peakDuelWinners, {
+        type: round + 1,
+        role_list,
+        report_list: role_list.map((id) => `${round}-${id}`),
+      })
     }
-    player.net.receive(36702, { stage: 4, type: rounds + 1, rival: 0, uuid: '' } as never)
+    player.net.receive(Tell.peakDuelStage, { stage: 4, type: rounds + 1, rival: 0, uuid: '' } as never)
   }
 
   test('the order in the end, and who has beaten whom', () => {
@@ -56,11 +61,11 @@ describe('the model', () => {
   test('rounds that are not reached stay hidden, and strangers change nothing', () => {
     race(4, 2)
     expect([model().getRace(16)?.length, model().getRace(8), model().curRace]).toEqual([16, null, 16])
-    player.net.receive(36704, { type: 4, role_list: [1, 999], report_list: ['a-1', 'a-2'] })
+    player.net.receive(Tell.peakDuelWinners, { type: 4, role_list: [1, 999], report_list: ['a-1', 'a-2'] })
     expect(model().curRace).toBe(8)
     expect([model().getTitle(2), model().getTitle(64)]).toEqual(['决赛', '六十四强赛'])
     // others play the next one
-    player.net.receive(36703, { list: [{ role_id: 777 }] } as never)
+    player.net.receive(Tell.peakDuelRace, { list: [{ role_id: 777 }] } as never)
     expect([model().curRace, model().rank64]).toEqual([64, []])
   })
 
@@ -68,8 +73,8 @@ describe('the model', () => {
     race(60, 6)
     const list = [{ role_id: 5 }, { role_id: 1 }, { role_id: 9 }]
     const guess = (index: number) => {
-      player.net.receive(36710, { list } as never)
-      player.net.receive(36709, { index } as never)
+      player.net.receive(Tell.peakDuelCandidates, { list } as never)
+      player.net.receive(Tell.peakDuelGuess, { index } as never)
       return model().isGuessRight
     }
     expect([guess(0), guess(1), guess(2), guess(4)]).toEqual([undefined, false, true, false])
@@ -77,7 +82,7 @@ describe('the model', () => {
 
   test('badges and entry follow the stage', () => {
     const at = (stage: number, order: number, match_times: number) => {
-      player.net.receive(36708, { stage, order, match_times, buy_times: 3 } as never)
+      player.net.receive(Tell.peakDuelTries, { stage, order, match_times, buy_times: 3 } as never)
       return [model().state, ...Object.values(Red).map((id) => Number(zq.rd.checkRedTimes(id)))]
     }
     expect([at(Stage.apply, 0, 0), at(Stage.apply, 5, 0), at(Stage.identity, 5, 4)]).toEqual([
@@ -105,14 +110,14 @@ test('he signs up, looks for an opponent, and fights him', async () => {
   zq.battleMgr = { ...zq.battleMgr, battlePvp: fight } as never
   await open('PeakDuelPage')
   await press('btnSignUp')
-  expect([sent(16702).length, model().state]).toEqual([1, Entry.entered])
+  expect([sent(Ask.signUpForPeakDuel).length, model().state]).toEqual([1, Entry.entered])
   goTo('2')
   await pass(0.5)
   await press('btnMatch')
   expect(zq.module.has(UIID.PeakDuelMatchWin)).toBe(true)
-  expect(sent(16703)).toEqual([])
+  expect(sent(Ask.fightPeakDuel)).toEqual([])
   await pass(3)
-  expect(sent(16703)).toHaveLength(1)
+  expect(sent(Ask.fightPeakDuel)).toHaveLength(1)
   await pass(1.2)
   const [fightId, lineUp, isSkipped, enemy] = fight.mock.calls[0] ?? []
   expect([fightId, lineUp, isSkipped, Number(enemy?.begin_seed) > 0]).toEqual([19100001, 1, false, true])
@@ -122,7 +127,7 @@ test('he signs up, looks for an opponent, and fights him', async () => {
 
 test('whoever comes while others have their matches signs up, and finds an opponent as they do', async () => {
   const lit = () => Object.values(Red).map((id) => zq.rd.checkRedTimes(id))
-  zq.net.sendMsg(10405, { command: 'clock 14:00' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'clock 14:00' })
   await pass(3)
   // other contests call at that hour, too
   zq.module.clear(true)
@@ -130,7 +135,7 @@ test('whoever comes while others have their matches signs up, and finds an oppon
   await open('PeakDuelPage')
   expect([model().state, lit()]).toEqual([Entry.none, [1, 0]])
   await press('btnSignUp')
-  expect([sent(16702).length, model().state, lit()]).toEqual([1, Entry.entered, [0, 1]])
+  expect([sent(Ask.signUpForPeakDuel).length, model().state, lit()]).toEqual([1, Entry.entered, [0, 1]])
   await press('btnMatch')
   expect(zq.module.has(UIID.PeakDuelMatchWin)).toBe(true)
   expect(player.faults).toEqual([])
@@ -138,12 +143,12 @@ test('whoever comes while others have their matches signs up, and finds an oppon
 
 test('the leaders are asked for anew when the stage changes, and only then', async () => {
   await open('PeakDuelPage')
-  const asked = sent(11501).length
+  const asked = sent(Ask.ranking).length
   goTo('2')
   await pass(0.5)
   model().setPeakDuelData({})
   await pass(0.5)
-  expect(sent(11501).length - asked).toBe(1)
+  expect(sent(Ask.ranking).length - asked).toBe(1)
 })
 
 test('the page opens where something happens; a guess is placed once', async () => {
@@ -153,14 +158,14 @@ test('the page opens where something happens; a guess is placed once', async () 
   tap(inFront('listOption')?.getComponent(XList)?.getItemByListId(3) as Node)
   await press('btnResult')
   await press('btnSure')
-  expect([sent(16701), model().data.index]).toEqual([[{ index: 4 }], 4])
+  expect([sent(Ask.guessPeakDuel), model().data.index]).toEqual([[{ index: 4 }], 4])
   zq.module.clear(true)
   await pass(0.5)
   goTo('4 4')
   await open('PeakDuelPage')
   expect(inFront('tab')?.getComponent(XList)?.selectedId).toBe(0)
   expect(text('labelTime')).toContain('八强赛')
-  expect(sent(16708).length).toBeGreaterThan(0)
+  expect(sent(Ask.peakDuelPlayer).length).toBeGreaterThan(0)
   expect(player.faults).toEqual([])
 })
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { BattleType } from '../../battle/FightConst'
 import { fought } from '../../battle_view/samples'
@@ -10,7 +11,7 @@ const duel = (result: 1 | 2) => () => {
 }
 
 /** the contest of the day goes on to that stage */
-const goTo = (stage: string) => zq.proxy.module.reqModuleAction(10405, { command: `peakduel ${stage}` })
+const goTo = (stage: string) => zq.proxy.module.reqModuleAction(Ask.gmCommand, { command: `peakduel ${stage}` })
 
 export const samples: Samples = {
   PeakDuelMatchWin: () => {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { alertRemembers } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -13,7 +14,7 @@ import { TierMatchModel } from './TierMatchModel'
 import { TierMatchOrderVar, TierMatchVal } from './TierMatchVal'
 
 const MODULE = 243
-const MATCH = 20003
+const MATCH = Ask.findTierRival
 const NOT_FILLED = 901804
 const RESTING = 901807
 const MOST_STARS = 5

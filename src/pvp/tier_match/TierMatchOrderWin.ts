@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, XButton } from '../../ui'
@@ -37,7 +38,7 @@ export class TierMatchOrderWin extends BaseWinComp<undefined> {
     this.updateLabel('labCount', `${this.localized('tierMatch.matchNum')}${model.getMatchCount()}`)
     this.get('btnBuy', !isBought)
     this.get('imgBought', isBought)
-    const claim = () => this.reqModuleAction(20008, { msg: 0 })
+    const claim = () => this.reqModuleAction(Ask.claimTierPass, { msg: 0 })
     this.updateXList(
       'listView',
       model.levelsFor(claim, ({ exp }) => exp),

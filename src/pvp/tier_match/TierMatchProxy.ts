@@ -1,9 +1,10 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { zq } from '../../app/zq'
 import { TierMatchModel } from './TierMatchModel'
 import { TierMatchVal } from './TierMatchVal'
 
-const LOG = 20002
+const LOG = Ask.tierLog
 const NOTHING = { msg: 0 }
 const { change, inherit } = TierMatchVal.RankOperateType
 
@@ -13,11 +14,11 @@ export class TierMatchProxy extends BaseProxy {
 
   override initEvents(): void {
     const model = TierMatchModel.ins
-    this.onMsg(40001, (_, record) => model.updateLog(record))
-    this.onMsg(40002, (_, { last_rating, rating }) => model.rankChange(last_rating, rating, change))
-    this.onMsg(40003, (_, { orig_rating, rating }) => model.rankChange(orig_rating, rating, inherit))
-    this.onMsg(40004, (_, match) => model.setMatchInfo(match))
-    this.onMsg(40005, (_, team) => model.setMatchTeam(team))
+    this.onMsg(Tell.tierLog, (_, record) => model.updateLog(record))
+    this.onMsg(Tell.tierGrade, (_, { last_rating, rating }) => model.rankChange(last_rating, rating, change))
+    this.onMsg(Tell.tierGradeInherited, (_, { orig_rating, rating }) => model.rankChange(orig_rating, rating, inherit))
+    this.onMsg(Tell.tierRival, (_, match) => model.setMatchInfo(match))
+    this.onMsg(Tell.tierRivalTeam, (_, team) => model.setMatchTeam(team))
     zq.gms.on('GameReconnectSuc', this.renewLog, this)
   }
 
@@ -30,7 +31,7 @@ export class TierMatchProxy extends BaseProxy {
   }
 
   reqJoin(): void {
-    this.sendMsg(20001, NOTHING)
+    this.sendMsg(Ask.joinTierMatch, NOTHING)
   }
 
   /** False when they have been asked for already. */
@@ -46,34 +47,34 @@ export class TierMatchProxy extends BaseProxy {
   }
 
   reqMatch(): void {
-    this.sendMsg(20003, NOTHING)
+    this.sendMsg(Ask.findTierRival, NOTHING)
   }
 
   reqChanageTeam(team_a: number, team_b: number): void {
-    this.sendMsg(20004, { team_a, team_b })
+    this.sendMsg(Ask.swapTierTeams, { team_a, team_b })
   }
 
   reqHideTeam(team_id: string): void {
-    this.sendMsg(20005, { team_id })
+    this.sendMsg(Ask.hideTierTeam, { team_id })
   }
 
   reqFight(): void {
-    this.sendMsg(20006, { msg: 1, verify_data: undefined })
+    this.sendMsg(Ask.fightTierRival, { msg: 1, verify_data: undefined })
   }
 
   reqTargetAward(msg: number): void {
-    this.sendMsg(20007, { msg })
+    this.sendMsg(Ask.claimTierTarget, { msg })
   }
 
   reqOrderAward(): void {
-    this.sendMsg(20008, NOTHING)
+    this.sendMsg(Ask.claimTierPass, NOTHING)
   }
 
   reqInOut(op: 0 | 1): void {
-    this.sendMsg(20009, { op })
+    this.sendMsg(Ask.watchTierMatch, { op })
   }
 
   reqBuyTimes(): void {
-    this.sendMsg(20010, NOTHING)
+    this.sendMsg(Ask.buyTierMatch, NOTHING)
   }
 }

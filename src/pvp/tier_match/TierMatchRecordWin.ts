@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -8,7 +9,7 @@ import { BaseWinComp, XListItem } from '../../ui'
 import { watchFrom } from '../replays'
 import { type MatchRecord, TierMatchModel } from './TierMatchModel'
 
-const LOG = 20002
+const LOG = Ask.tierLog
 
 /** Matches that were fought, the last one first. */
 export class TierMatchRecordWin extends BaseWinComp<undefined> {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -7,7 +8,7 @@ import { SeasonTime } from './seasonTime'
 import { TierMatchModel } from './TierMatchModel'
 import type { ClassRewardRow, RankRewardRow } from './tables'
 
-const OWN_RANK = 11506
+const OWN_RANK = Ask.ownRank
 const Tab = { grades: 0, ranks: 1 } as const
 
 /** What grades bring once, and what places bring at the end of the season. */

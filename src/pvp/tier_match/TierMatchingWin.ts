@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -12,8 +13,8 @@ import { TierMatchModel } from './TierMatchModel'
 import { TierMatchVal } from './TierMatchVal'
 
 const MODULE = 243
-const FIGHT = 20006
-const MATCH_DATA = 40004
+const FIGHT = Ask.fightTierRival
+const MATCH_DATA = Tell.tierRival
 /** after so many seconds the fight covers the window; if not, there is none */
 const FIGHT_COMES = 4
 

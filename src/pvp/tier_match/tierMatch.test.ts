@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { GmsMgr } from '../../app/GmsMgr'
 import { UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
@@ -21,7 +22,7 @@ const { Keys, Red } = TierMatchVal
 
 let player: Playing
 const model = () => TierMatchModel.ins
-const command = (text: string) => zq.net.sendMsg(10405, { command: text })
+const command = (text: string) => zq.net.sendMsg(Ask.gmCommand, { command: text })
 const press = async (name: string): Promise<void> => {
   tap(inFront(name) as Node)
   await pass(0.5)
@@ -33,7 +34,7 @@ function lineUp(): void {
   const codes = [...FormModel.ins.getMain().getOptionalCards()].map(({ code }) => code)
   for (const [at, formation_id] of [104, 105, 106].entries()) {
     const formation_data = codes.slice(at * 3, at * 3 + 3).map((value, place) => ({ key: place + 1, value }))
-    zq.net.sendMsg(10232, {
+    zq.net.sendMsg(Ask.saveWonderFormation, {
       formation_id,
       role: 6,
       formation_data,
@@ -72,7 +73,8 @@ describe('the match', () => {
 
   test('the model knows what is left, and what waits', () => {
     expect(model().getFormationId(Keys.Form1)).toBe(104)
-    const set = (values: object) => player.net.receive(50001, { type: 243, op: 0, data: values, strings: [] } as never)
+    const set = (values: object) =>
+      player.net.receive(Tell.moduleData, { type: 243, op: 0, data: values, strings: [] } as never)
     set([{ key: Keys.MatchTimes, value: 7 }])
     expect([model().leftTimes, Number(zq.rd.checkRedTimes(Red.matchNum))]).toEqual([0, 0])
     set([{ key: Keys.BuyTimes, value: 3 }])
@@ -95,7 +97,7 @@ describe('the match', () => {
     await open('TierMatchPage')
     // without three teams he is led to them
     await press('matchBtn')
-    expect([sent(20003), inFront('matchBtn')]).toEqual([[], null])
+    expect([sent(Ask.findTierRival), inFront('matchBtn')]).toEqual([[], null])
     zq.module.clear(true)
     await open('TierMatchPage')
     lineUp()
@@ -117,7 +119,7 @@ describe('the match', () => {
     lineUp()
     zq.proxy.tierMatch.reqMatch()
     await open('TierMatchingWin')
-    player.net.receive(40004, { id: '0', hide: '', rating: 0 })
+    player.net.receive(Tell.tierRival, { id: '0', hide: '', rating: 0 })
     await pass(0.5)
     expect(zq.module.has(UIID.TierMatchingWin)).toBe(false)
   })
@@ -125,22 +127,22 @@ describe('the match', () => {
   test('records come once, and anew after a lost connection', async () => {
     const record = { result: 1, report_type: 1, time: 5, name: '甲', id: 1, from_order: 3, to_order: 3, uid: '' }
     // it comes once more with all of them
-    player.net.receive(40001, record as never)
+    player.net.receive(Tell.tierLog, record as never)
     await open('TierMatchRecordWin')
     expect(model().record_list).toEqual([])
     for (let more = 0; more < 101; more++) {
-      player.net.receive(40001, { ...record, time: more } as never)
+      player.net.receive(Tell.tierLog, { ...record, time: more } as never)
     }
     expect([model().record_list.length, model().record_list[0]?.time]).toEqual([100, 1])
     expect(zq.proxy.tierMatch.reqLog()).toBe(false)
     zq.gms.dispatchEvent('GameReconnectSuc')
-    expect([sent(20002).length, model().record_list.length]).toEqual([2, 0])
+    expect([sent(Ask.tierLog).length, model().record_list.length]).toEqual([2, 0])
   })
 
   test('a new season forgets the old one', async () => {
     command('tiermatch 12')
     ExpEnterMgr.ins.isAllPopDone = true
-    player.net.receive(40003, { orig_rating: 12, rating: 6 })
+    player.net.receive(Tell.tierGradeInherited, { orig_rating: 12, rating: 6 })
     expect([model().get(Keys.GradeId), model().get(Keys.HideLineId), model().get(Keys.Form2)]).toEqual([
       0,
       undefined,

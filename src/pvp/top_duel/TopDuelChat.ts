@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { EditBox, register } from '../../engine'
@@ -13,7 +14,7 @@ import { TopDuelModel } from './TopDuelModel'
 import { TopDuelStage } from './TopDuelVal'
 
 const { dianfeng: CHANNEL } = ChatSerTypeEnum
-const SEND = 12408
+const SEND = Ask.sayAtTopDuel
 const TOO_SOON = 900131
 const LONGEST = 30
 /** cells: what the contest says, and what people say */

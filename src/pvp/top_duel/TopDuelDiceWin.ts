@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { CountStepper } from '../../items/use/CountStepper'
@@ -10,7 +11,7 @@ import { TopDuelStatus } from './TopDuelVal'
 
 export type SideInfo = Message<'Res_Top_Side'>
 
-const GUESS = 18301
+const GUESS = Ask.guessTopDuel
 const RIVAL = 2
 const CONTROLS = { add: 'btnAdd', sub: 'btnSub', min: 'btnMin', max: 'btnMax', box: 'edbCount' } as const
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -12,7 +13,7 @@ import { TopDuelModel } from './TopDuelModel'
 import type { TopWinner } from './TopDuelStore'
 import { PLACES, TopDuelStage, TopDuelVal } from './TopDuelVal'
 
-const [HISTORY, LIKE, MODULE] = [18315, 18313, 215] as const
+const [HISTORY, LIKE, MODULE] = [Ask.topDuelHistory, Ask.likeTopDuelist, 215] as const
 const { TopDuel, TopDuelHistory } = RankEnum.Type
 /** row of the contest in the calendar */
 const CALENDAR = 7

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -8,7 +9,7 @@ import { TopDuelModel } from './TopDuelModel'
 import type { GuessRecord } from './TopDuelStore'
 import { TopDuelUtils } from './TopDuelUtils'
 
-const LOG = 18311
+const LOG = Ask.topDuelGuessLog
 const CHALLENGER_WON = 1
 const SIDES = ['challenge', 'rival'] as const
 const DOTS = 3

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -15,7 +16,7 @@ import { TopDuelTeamCom } from './TopDuelTeamCom'
 import { TopDuelUtils } from './TopDuelUtils'
 import { Gain, TopDuelStage, TopDuelStatus, TopDuelVal } from './TopDuelVal'
 
-const GUESS = 18301
+const GUESS = Ask.guessTopDuel
 const HAS_GUESSED = 901149
 const ASK_SECONDS = 3
 const SIDES = [1, 2] as const

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -7,7 +8,7 @@ import { TopDuelModel } from './TopDuelModel'
 import { TaskState } from './TopDuelVal'
 import type { NewPeaksTask } from './tables'
 
-const TASK = 18309
+const TASK = Ask.claimTopDuelTask
 const ORDER = [TaskState.ready, TaskState.open, TaskState.claimed] as const
 
 /** What many guesses bring. */

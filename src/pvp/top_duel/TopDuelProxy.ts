@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { GmsMgr } from '../../app/GmsMgr'
 import { models } from '../../app/registry'
@@ -16,15 +17,18 @@ const MILLION = 1_000_000
 
 /** What only changes the model's record, and who hears of it besides. */
 const MERGED = {
-  38306: null,
-  38308: 'UpdateTopDuelStage',
-  38309: 'UpdateTopDuelSelfGuess',
-  38312: 'TopDuelBattleEnd',
-  38314: 'UpdateTopDuelGuessInfo',
-  38317: 'UpdateTopDuelHistory',
-  38324: 'UpdateTopDuelSeason',
+  [Tell.ownTopDuelRank]: null,
+  [Tell.topDuelStep]: 'UpdateTopDuelStage',
+  [Tell.ownTopDuelGuess]: 'UpdateTopDuelSelfGuess',
+  [Tell.topDuelEnd]: 'TopDuelBattleEnd',
+  [Tell.topDuelGuessInfo]: 'UpdateTopDuelGuessInfo',
+  [Tell.topDuelHistory]: 'UpdateTopDuelHistory',
+  [Tell.topDuelSeason]: 'UpdateTopDuelSeason',
 } as const
-const GUESSES = { 38313: 'UpdateTopDuelGuessingPointInfo', 38326: 'UpdateTopduelGuessTarget' } as const
+const GUESSES = {
+  [Tell.topDuelGuessesSettled]: 'UpdateTopDuelGuessingPointInfo',
+  [Tell.topDuelGuesses]: 'UpdateTopduelGuessTarget',
+} as const
 
 const idsOf = <Map extends object>(map: Map) => Object.keys(map).map(Number) as unknown as (keyof Map)[]
 
@@ -35,10 +39,10 @@ export class TopDuelProxy extends BaseProxy {
 
   override initEvents(): void {
     const { model } = this
-    this.onMsg(38301, (_, record) => model.addLog(record))
-    this.onMsg(38302, (_, body) => this.onState(body))
-    this.onMsg(38303, (_, body) => model.setRaceData(body))
-    this.onMsg(38304, (_, body) => {
+    this.onMsg(Tell.topDuelRecord, (_, record) => model.addLog(record))
+    this.onMsg(Tell.topDuelStage, (_, body) => this.onState(body))
+    this.onMsg(Tell.topDuelRace, (_, body) => model.setRaceData(body))
+    this.onMsg(Tell.topDuelWinners, (_, body) => {
       model.setUpgradeData(body)
       GmsMgr.dispatchEvent('UpdateRaceList')
     })
@@ -52,17 +56,17 @@ export class TopDuelProxy extends BaseProxy {
         GmsMgr.dispatchEvent(GUESSES[id], body)
       })
     }
-    this.onMsg(38311, (_, body) => GmsMgr.dispatchEvent('UpdateSelfTopDuelRaceInfo', body))
-    this.onMsg(38316, (_, body) => {
+    this.onMsg(Tell.topDuelRival, (_, body) => GmsMgr.dispatchEvent('UpdateSelfTopDuelRaceInfo', body))
+    this.onMsg(Tell.topDuelTasks, (_, body) => {
       model.setTask(body)
       model.checkRed(Red.canGain)
     })
-    this.onMsg(38319, (_, body) => model.addRoundLog(body))
-    this.onMsg(38320, (_, body) => model.addGuessLog(body))
-    this.onMsg(38321, (_, body) => GmsMgr.dispatchEvent('UpdateTopDuelGuessPlayerInfo', body))
-    this.onMsg(38322, (_, body) => model.setHistoryThree(body))
-    this.onMsg(38323, (_, body) => this.addHistoryRow(body))
-    this.onMsg(38325, (_, { status }) => {
+    this.onMsg(Tell.topDuelRecords, (_, body) => model.addRoundLog(body))
+    this.onMsg(Tell.topDuelGuessLog, (_, body) => model.addGuessLog(body))
+    this.onMsg(Tell.topDuelSide, (_, body) => GmsMgr.dispatchEvent('UpdateTopDuelGuessPlayerInfo', body))
+    this.onMsg(Tell.topDuelWinnersOfLast, (_, body) => model.setHistoryThree(body))
+    this.onMsg(Tell.topDuelHistoryRank, (_, body) => this.addHistoryRow(body))
+    this.onMsg(Tell.topDuelTalk, (_, { status }) => {
       model.setChatState(status)
       GmsMgr.dispatchEvent('UpdateTopduelChatState')
     })
@@ -113,45 +117,45 @@ export class TopDuelProxy extends BaseProxy {
   // ---------------------------------------------------------------- requests
 
   reqGuess(role_id: number, num: number): void {
-    this.sendMsg(18301, { role_id, num })
+    this.sendMsg(Ask.guessTopDuel, { role_id, num })
   }
 
   reqGuessInfo(): void {
-    this.sendMsg(18302, NOTHING)
+    this.sendMsg(Ask.topDuelGuesses, NOTHING)
   }
 
   reqBattleLog(): void {
     this.model.clearLog()
-    this.sendMsg(18304, NOTHING)
+    this.sendMsg(Ask.topDuelLog, NOTHING)
   }
 
   reqSelfRace(role_id: number): void {
-    this.sendMsg(18305, { role_id })
+    this.sendMsg(Ask.topDuelRival, { role_id })
   }
 
   reqSelfRank(): void {
-    this.sendMsg(18306, NOTHING)
+    this.sendMsg(Ask.ownTopDuelRank, NOTHING)
   }
 
   reqGainGuess(type: number): void {
-    this.sendMsg(18307, { type })
+    this.sendMsg(Ask.claimTopDuelGuess, { type })
   }
 
   reqTaskAward(id: number): void {
-    this.sendMsg(18309, { id })
+    this.sendMsg(Ask.claimTopDuelTask, { id })
   }
 
   reqRoundLog(rounds: { stage: number; round: number }): void {
-    this.sendMsg(18310, rounds)
+    this.sendMsg(Ask.topDuelRecords, rounds)
   }
 
   reqGuessLog(): void {
     this.model.clearGuessLog()
-    this.sendMsg(18311, NOTHING)
+    this.sendMsg(Ask.topDuelGuessLog, NOTHING)
   }
 
   reqGuessEnemyInfo(role_id: number): void {
-    this.sendMsg(18312, { role_id })
+    this.sendMsg(Ask.topDuelSide, { role_id })
   }
 
   reqLike(order: number): void {
@@ -161,7 +165,7 @@ export class TopDuelProxy extends BaseProxy {
     } else if (model.isLikeLimited) {
       zq.module.toast('peakDuel.dianzancishuyidashangxian', true)
     } else {
-      this.sendMsg(18313, { order })
+      this.sendMsg(Ask.likeTopDuelist, { order })
     }
   }
 
@@ -169,11 +173,11 @@ export class TopDuelProxy extends BaseProxy {
     this.model.clearHistoryThree()
     models.RankModel.deleteRankDatas(RankEnum.Tag.Rank, TopDuelHistory)
     if (season) {
-      this.sendMsg(18315, { season })
+      this.sendMsg(Ask.topDuelHistory, { season })
     }
   }
 
   reqGuessAward(index: number): void {
-    this.sendMsg(18316, { index })
+    this.sendMsg(Ask.claimTopDuelRound, { index })
   }
 }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -11,7 +12,7 @@ import type { Racer } from './TopDuelStore'
 import './TopDuelRaceItem'
 import { TopDuelStage as Stage } from './TopDuelVal'
 
-const RECORDS = 18310
+const RECORDS = Ask.topDuelRecords
 const TABS = [
   [Stage.choose, 'chooseNode'],
   [Stage.out, 'outNode'],

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -9,7 +10,7 @@ import { TopDuelHallItem } from './TopDuelHallPanel'
 import { TopDuelModel } from './TopDuelModel'
 import { PLACES } from './TopDuelVal'
 
-const [HISTORY, LIKE] = [18315, 18313] as const
+const [HISTORY, LIKE] = [Ask.topDuelHistory, Ask.likeTopDuelist] as const
 
 /** Who has won the last contest: shown once. */
 export class TopDuelRankTopWin extends BaseWinComp<undefined> {

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -13,7 +14,7 @@ import { TopDuelTeamCom } from './TopDuelTeamCom'
 import { TopDuelUtils } from './TopDuelUtils'
 import { TopDuelStage } from './TopDuelVal'
 
-const LOG = 18304
+const LOG = Ask.topDuelLog
 
 /** The player's own way: whether he takes part, whom he meets, and how he has fought. */
 export class TopDuelSelfRacePanel extends BasePanelComp {

@@ -1,10 +1,11 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import type { Samples } from '../../samples'
 import { TopDuelModel } from './TopDuelModel'
 
 /** the contest of the day goes on to that stage */
 const goTo = (stage: string) => command(`topduel ${stage}`)
-const command = (text: string) => zq.proxy.module.reqModuleAction(10405, { command: text })
+const command = (text: string) => zq.proxy.module.reqModuleAction(Ask.gmCommand, { command: text })
 
 export const samples: Samples = {
   TopDuelPage() {

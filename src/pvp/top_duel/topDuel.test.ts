@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -21,7 +22,7 @@ const { Red } = TopDuelVal
 
 let player: Playing
 const model = () => TopDuelModel.ins
-const goTo = (stage: string) => zq.net.sendMsg(10405, { command: `topduel ${stage}` })
+const goTo = (stage: string) => zq.net.sendMsg(Ask.gmCommand, { command: `topduel ${stage}` })
 const press = async (name: string): Promise<void> => {
   tap(inFront(name) as Node)
   await pass(0.5)
@@ -50,19 +51,28 @@ describe('the model', () => {
   function race(own: number, type: number): void {
     const { role_id } = RoleModel.ins
     const list = Array.from({ length: 64 }, (_, at) => ({ role_id: at === own ? Number(role_id) : at + 1 }))
-    player.net.receive(38303, { list, servers: [1, 2] } as never)
+    player.net.receive(Tell.topDuelRace, { list, servers: [1, 2] } as never)
     let role_list = list.slice(0, 32).map((one) => one.role_id)
     for (let round = 1; round <= type; round++) {
-      player.net.receive(38304, { type: round, role_list, report_list: role_list.map((id) => `${round}-${id}`) })
+      player.net.receive(Tell.topDuelWinners, {
+        type: round,
+        role_list,
+        report_list: role_list.map((id) => `${round}-${id}`),
+      })
       role_list = role_list.filter((_, at) => at % 2 === 0)
     }
-    player.net.receive(38308, { stage: type > 3 ? Stage.champion : Stage.out, type, enemy_id: 0, uuid: '' } as never)
+    player.net.receive(Tell.topDuelStep, {
+      stage: type > 3 ? Stage.champion : Stage.out,
+      type,
+      enemy_id: 0,
+      uuid: '',
+    } as never)
   }
 
   test('groups keep their order, and nobody sees what is still being fought', () => {
     race(40, 4)
     const groups = [1, 9, 17, 25]
-    player.net.receive(38304, { type: 4, role_list: [25, 1, 17, 9], report_list: ['a', 'b', 'c', 'd'] })
+    player.net.receive(Tell.topDuelWinners, { type: 4, role_list: [25, 1, 17, 9], report_list: ['a', 'b', 'c', 'd'] })
     expect(
       model()
         .getRace(4)
@@ -75,7 +85,7 @@ describe('the model', () => {
     ).toEqual(groups)
     expect([model().getRace(2), model().getRace(4, true)?.[0]?.lastGroup]).toEqual([null, 4])
     // strangers change nothing, and nobody falls back
-    player.net.receive(38304, { type: 1, role_list: [1, 999], report_list: ['x', 'y'] })
+    player.net.receive(Tell.topDuelWinners, { type: 1, role_list: [1, 999], report_list: ['x', 'y'] })
     expect([model().getRace(32)?.length, model().getRace(4, true)?.[0]?.lastGroup]).toEqual([1, 4])
   })
 
@@ -86,8 +96,8 @@ describe('the model', () => {
     race(40, 3)
     const { role_id } = RoleModel.ins
     const own = Number(role_id)
-    player.net.receive(38319, { list: [record(7, 8, 6), record(9, own, 6)] } as never)
-    player.net.receive(38308, { stage: Stage.over, type: 6, sub_round: 0, season: 1 } as never)
+    player.net.receive(Tell.topDuelRecords, { list: [record(7, 8, 6), record(9, own, 6)] } as never)
+    player.net.receive(Tell.topDuelStep, { stage: Stage.over, type: 6, sub_round: 0, season: 1 } as never)
     expect([model().ownRace, model().raceEnemy, model().curReport]).toEqual([128, 9, `9-${own}`])
     race(-1, 1)
     expect([model().canJoin, model().raceEnemy, model().curReport]).toEqual([false, undefined, undefined])
@@ -96,11 +106,11 @@ describe('the model', () => {
   test('the battle of the guessed match, by its stage', () => {
     race(40, 3)
     const at = (guess_stage: number, guess_round: number, challenge_id: number, rival_id: number) => {
-      player.net.receive(38314, { guess_stage, guess_round, challenge_id, rival_id } as never)
+      player.net.receive(Tell.topDuelGuessInfo, { guess_stage, guess_round, challenge_id, rival_id } as never)
       return model().guessReport
     }
     expect([at(Stage.out, 2, 1, 3), at(Stage.out, 2, 3, 1), at(Stage.out, 3, 1, 9)]).toEqual(['3-1', '3-1', undefined])
-    player.net.receive(38319, { list: [record(3, 4, 2)] } as never)
+    player.net.receive(Tell.topDuelRecords, { list: [record(3, 4, 2)] } as never)
     expect([at(Stage.choose, 2, 3, 4), at(Stage.choose, 2, 4, 3)]).toEqual(['3-4', undefined])
   })
 
@@ -108,34 +118,34 @@ describe('the model', () => {
     const news = vi.spyOn(zq.display, 'showSysProceedTips')
     const end_time = zq.timer.getServerTime() + 60
     const state = { stage: Stage.choose, sub_round: 2, end_time, type: 0 }
-    player.net.receive(38302, { ...state, status: Status.guess } as never)
-    player.net.receive(38309, { role_id: 4 } as never)
+    player.net.receive(Tell.topDuelStage, { ...state, status: Status.guess } as never)
+    player.net.receive(Tell.ownTopDuelGuess, { role_id: 4 } as never)
     expect([model().hasGuessed, Number(zq.rd.checkRedTimes(Red.canGuess))]).toEqual([true, 0])
-    player.net.receive(38302, { ...state, status: Status.battle } as never)
-    player.net.receive(38319, { list: [record(3, 4, 2)] } as never)
+    player.net.receive(Tell.topDuelStage, { ...state, status: Status.battle } as never)
+    player.net.receive(Tell.topDuelRecords, { list: [record(3, 4, 2)] } as never)
     expect([1, 2].map((round) => model().checkBattlekEnd(Stage.choose, round))).toEqual([true, false])
     news.mockClear()
     await pass(46)
     expect(model().checkBattlekEnd(Stage.choose, 2)).toBe(true)
     expect(news.mock.calls.map(([{ data }]) => (data as { content: string }).content)).toEqual(['选拔赛第2轮竞猜未中'])
     // the next round begins without a guess
-    player.net.receive(38302, { ...state, sub_round: 3, status: Status.guess } as never)
+    player.net.receive(Tell.topDuelStage, { ...state, sub_round: 3, status: Status.guess } as never)
     expect([model().hasGuessed, Number(zq.rd.checkRedTimes(Red.canGuess))]).toEqual([false, 1])
   })
 
   test('windows wait for a quiet moment, and come once', () => {
     const asked = () => [UIID.TopDuelTipsWin, UIID.TopDuelRankTopWin].map((id) => model().getPushWin(id))
-    player.net.receive(38302, { stage: Stage.over, season: 12 } as never)
+    player.net.receive(Tell.topDuelStage, { stage: Stage.over, season: 12 } as never)
     expect([asked(), asked()]).toEqual([
       [null, UIID.TopDuelRankTopWin],
       [null, null],
     ])
     storage.set(`${StorageKey.TopDuelResultOpen}_12`, 1)
-    player.net.receive(38302, { stage: Stage.begin, season: 12 } as never)
+    player.net.receive(Tell.topDuelStage, { stage: Stage.begin, season: 12 } as never)
     expect(asked()).toEqual([null, null])
-    player.net.receive(38302, { stage: Stage.choose, season: 12, sub_round: 1 } as never)
+    player.net.receive(Tell.topDuelStage, { stage: Stage.choose, season: 12, sub_round: 1 } as never)
     expect(asked()).toEqual([UIID.TopDuelTipsWin, null])
-    player.net.receive(38302, { stage: Stage.choose, season: 12, sub_round: 2 } as never)
+    player.net.receive(Tell.topDuelStage, { stage: Stage.choose, season: 12, sub_round: 2 } as never)
     expect(asked()).toEqual([null, null])
   })
 
@@ -156,7 +166,7 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   zq.module.clear(true)
   await open('TopDuelPage')
   await pass(1)
-  expect([sent(18307).slice(0, 2), model().data.prop_num]).toEqual([[{ type: 3 }, { type: 1 }], 12])
+  expect([sent(Ask.claimTopDuelGuess).slice(0, 2), model().data.prop_num]).toEqual([[{ type: 3 }, { type: 1 }], 12])
   const bet = async (side: number) => {
     tap(named('btnBet', inFront(`playerNode${side}`) as Node) as Node)
     await pass(0.5)
@@ -167,10 +177,10 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   expect(zq.module.has(UIID.TopDuelDiceWin)).toBe(true)
   await press('btnMax')
   await press('btnSure')
-  expect(sent(18301)).toEqual([0, 12].map((num) => ({ role_id: model().data.rival_id, num })))
+  expect(sent(Ask.guessTopDuel)).toEqual([0, 12].map((num) => ({ role_id: model().data.rival_id, num })))
   expect([zq.module.has(UIID.TopDuelDiceWin), model().data.prop_num]).toEqual([false, 0])
   await bet(1)
-  expect([sent(18301).length, Number(zq.rd.checkRedTimes(Red.canGain))]).toEqual([2, 1])
+  expect([sent(Ask.guessTopDuel).length, Number(zq.rd.checkRedTimes(Red.canGain))]).toEqual([2, 1])
 
   player.wait(180)
   await pass(2)
@@ -180,7 +190,7 @@ test('he guesses, stakes points, and learns what has become of it', async () => 
   expect(Number(isShown('imgWin1')) + Number(isShown('imgWin2'))).toBe(1)
   await press('btnTask')
   await press('btnGet')
-  expect(sent(18309)).toEqual([{ id: 1 }])
+  expect(sent(Ask.claimTopDuelTask)).toEqual([{ id: 1 }])
   zq.module.remove(UIID.TopDuelPredictTaskWin)
   await press('btnLog')
   expect(inFront('listView')?.getComponent(XList)?.data).toHaveLength(1)
@@ -268,19 +278,19 @@ test('everybody talks about the match, and whoever speaks gets something once', 
   }
   await say('')
   await say('   ')
-  expect(sent(12408)).toEqual([])
+  expect(sent(Ask.sayAtTopDuel)).toEqual([])
   await say('字'.repeat(40))
   const { word_limit } = zq.cfg.get('Tips').get('ChatConfig')
-  expect(sent(12408)).toMatchObject([{ content: '字'.repeat(word_limit), class_type: 12, use_id: '11' }])
+  expect(sent(Ask.sayAtTopDuel)).toMatchObject([{ content: '字'.repeat(word_limit), class_type: 12, use_id: '11' }])
   expect([model().chatStatus, text('labCount'), box().text]).toEqual([1, '(0/30)', ''])
   await say('再来')
-  expect(sent(12408)).toHaveLength(1)
+  expect(sent(Ask.sayAtTopDuel)).toHaveLength(1)
   const lines = ChatModel.ins.setChatListByType(ChatSerTypeEnum.dianfeng).map(({ content }) => content)
   expect(lines.slice(-2)).toEqual([expect.stringContaining('问鼎开赛'), '字'.repeat(word_limit)])
   for (let second = 0; second < coolDown(); second++) {
     zq.gms.dispatchEvent('GlobalPerSecond')
   }
   await say('再来')
-  expect(sent(12408)).toHaveLength(2)
+  expect(sent(Ask.sayAtTopDuel)).toHaveLength(2)
   expect(player.faults).toEqual([])
 })

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID, type ViewName } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -14,7 +15,7 @@ import { slotStates } from './slots/RoleEquipPanel'
 let player: Playing
 
 const order = async (command: string): Promise<void> => {
-  for (const { id, body } of player.visitor.ask(10405, { command })) {
+  for (const { id, body } of player.visitor.ask(Ask.gmCommand, { command })) {
     player.net.receive(id, body)
   }
   await pass(0.3)
@@ -47,9 +48,9 @@ test('a break is asked for in a window, and told of in another', async () => {
   await order('userlead level 40')
   await open('RoleMainWin')
   await press('btnUp')
-  expect([sent(11702), isOpen('RoleBreakUpLvWin')]).toEqual([[], true])
+  expect([sent(Ask.breakHero), isOpen('RoleBreakUpLvWin')]).toEqual([[], true])
   await press('btnBreak')
-  expect([sent(11702).length, hero().break_level, isOpen('RoleBreakLvWin')]).toEqual([1, 2, true])
+  expect([sent(Ask.breakHero).length, hero().break_level, isOpen('RoleBreakLvWin')]).toEqual([1, 2, true])
   expect(player.faults).toEqual([])
 })
 
@@ -69,7 +70,11 @@ test('an office is paid for, brings its rights, and is celebrated', async () => 
   const grade = hero().getMeta('job')
   expect(zq.rd.checkRedTimes(RoleVal.Red.jobUpgrade)).toBe(1)
   await press(named('btnUp', named('RoleJobPanel') as Node) as Node)
-  expect([sent(11720).length, hero().getMeta('job'), isOpen('RoleJobUpGradeSuccWin')]).toEqual([1, grade + 1, true])
+  expect([sent(Ask.raiseOffice).length, hero().getMeta('job'), isOpen('RoleJobUpGradeSuccWin')]).toEqual([
+    1,
+    grade + 1,
+    true,
+  ])
   expect(hero().getPrivilege(1)).toBeGreaterThan(before)
 })
 
@@ -93,15 +98,15 @@ test('another way is taken after a question; a locked one says what it needs', a
   tabs.pick(1)
   await pass(0.3)
   await press('btnChange')
-  expect(sent(11710)).toEqual([])
+  expect(sent(Ask.changeOccupation)).toEqual([])
   await press('btnSure')
-  expect([sent(11710), hero().getMeta('code')]).toEqual([[{ id: second }], second])
+  expect([sent(Ask.changeOccupation), hero().getMeta('code')]).toEqual([[{ id: second }], second])
 
   const page = await open('RoleChangeOccWin')
   await press('btn2')
   const lock = page.get('labUnlock', Label)?.text
   await press('btnChange')
-  expect([lock, sent(11710).length, third === hero().getMeta('code')]).toEqual([
+  expect([lock, sent(Ask.changeOccupation).length, third === hero().getMeta('code')]).toEqual([
     '凡胎·三重后方可转修魔修（还差3重）',
     1,
     false,

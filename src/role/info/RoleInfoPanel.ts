@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { hasView, openOther } from '../../items/otherViews'
@@ -10,8 +11,8 @@ export class RoleInfoPanel extends BasePanelComp<{ vo?: unknown; hidesRank?: boo
   override initEvents(): void {
     this.setOnClickButton('btnUp', () => zq.proxy.role.reqRoleUp())
     this.setOnClickButton('btnRank', () => openOther('RankPage'))
-    this.onResActionSuc(11701, this.redraw)
-    this.onResActionSuc(11702, this.redraw)
+    this.onResActionSuc(Ask.levelHero, this.redraw)
+    this.onResActionSuc(Ask.breakHero, this.redraw)
   }
 
   override initShow(): void {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -24,8 +25,8 @@ export class RoleInfoWin extends BaseWinComp {
       }
     })
     this.bindRed(RoleVal.Red.skin, undefined, 'btnSkin')
-    this.onResActionSuc(11701, this.redraw)
-    this.onResActionSuc(11702, this.redraw)
+    this.onResActionSuc(Ask.levelHero, this.redraw)
+    this.onResActionSuc(Ask.breakHero, this.redraw)
     this.addEvent('RoleChangeSkin', this.drawFigure)
     this.addEvent('RoleChangeRider', this.drawFigure)
   }

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -14,7 +15,7 @@ import type { LookRow } from './shelves'
 
 const [PLAIN, ROBE, TIMED, RARE] = [60110010, 60110030, 60110090, 60110100]
 const QILIN = 60410003
-const AWARD = 50010
+const AWARD = Tell.award
 
 let player: Playing
 
@@ -50,7 +51,7 @@ test('the worn look comes first; another one is tried on with what is worn besid
   await choose(PLAIN)
   expect(tried()).toEqual([PLAIN, QILIN, 60710003])
   await press('btnCD')
-  expect(sent(11704)).toEqual([{ uid: PLAIN }])
+  expect(sent(Ask.wearLook)).toEqual([{ uid: PLAIN }])
   expect([RoleModel.ins.vo.curDresses, codes()[0], chosen()]).toEqual([PLAIN, PLAIN, PLAIN])
   await choose(ROBE)
   await press('btnCD')
@@ -96,7 +97,7 @@ test('a star takes chips, raises what the look gives, and is celebrated; at the 
   const { star } = rider
   await open('EquipStarUpWin', rider)
   await press('btnUpStar')
-  expect([sent(11718), rider.star]).toEqual([[{ code: QILIN }], star + 1])
+  expect([sent(Ask.starMount), rider.star]).toEqual([[{ code: QILIN }], star + 1])
   expect(zq.module.has(UIID.EquipStarUpSuccWin)).toBe(true)
   zq.module.clear(true)
   await pass(0.5)
@@ -109,10 +110,14 @@ test('titles are tried on beside the name, and taken off by the empty one; what 
   expect(chosen()).toBe(60310003)
   await choose(60300100)
   await press('btnCD')
-  expect([sent(11706), RoleModel.ins.title, codes()[0]]).toEqual([[{ type: 2, param: '60300100' }], 60300100, 60300100])
+  expect([sent(Ask.changeAppearance), RoleModel.ins.title, codes()[0]]).toEqual([
+    [{ type: 2, param: '60300100' }],
+    60300100,
+    60300100,
+  ])
   await choose(60310008)
   await press('btnCD')
-  expect(sent(11706)).toHaveLength(1)
+  expect(sent(Ask.changeAppearance)).toHaveLength(1)
   await choose(60310003)
   await press('btnCD')
 })
@@ -121,11 +126,11 @@ test('speech bubbles are worn by a request of their own', async () => {
   await open('RoleImagePage', { tabIdx: 1, sumTabIdx: 3 })
   await choose(60610002)
   await press('btnCD')
-  expect([sent(12407), codes()[0], chosen()]).toEqual([[{ code: 60610002 }], 60610002, 60610002])
+  expect([sent(Ask.wearChatBubble), codes()[0], chosen()]).toEqual([[{ code: 60610002 }], 60610002, 60610002])
 })
 
 test('a new look presents itself, and leads to where it is worn', async () => {
-  const told = player.visitor.ask(10401, { items: [{ key: 20701010, value: 1 }] })
+  const told = player.visitor.ask(Ask.gmThings, { items: [{ key: 20701010, value: 1 }] })
   for (const { id, body } of told.filter(({ id }) => id !== AWARD)) {
     player.net.receive(id, body)
   }

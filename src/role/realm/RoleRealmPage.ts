@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -27,7 +28,7 @@ import {
 } from './steps'
 import { drawBody, Tribulation } from './Tribulation'
 
-const Request = { steps: 11708, stage: 11709, occupation: 11710 } as const
+const Request = { steps: Ask.refineRealm, stage: Ask.breakRealm, occupation: Ask.changeOccupation } as const
 const Effect = { wheel: 51001108, light: 51001112, flash: 51001113 } as const
 /** class -> its emblem */
 const EMBLEMS: { readonly [orienta: number]: number | undefined } = { 1: 51001212, 3: 51001213, 5: 51001214 }

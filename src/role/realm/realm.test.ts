@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -14,7 +15,7 @@ import { bigBreakAfter, firstPoint, levelGains, realms, stageToShow, stepsOf } f
 let player: Playing
 
 const order = async (command: string): Promise<void> => {
-  for (const { id, body } of player.visitor.ask(10405, { command })) {
+  for (const { id, body } of player.visitor.ask(Ask.gmCommand, { command })) {
     player.net.receive(id, body)
   }
   await pass(0.3)
@@ -82,13 +83,13 @@ test('steps are taken in batches; a refusal leaves the page free', async () => {
   player.isUnanswered = true
   await press('btnUpdate')
   await press('btnUpdate')
-  expect(sent(11708)).toEqual([{ count: 5 }])
+  expect(sent(Ask.refineRealm)).toEqual([{ count: 5 }])
   player.isUnanswered = false
-  player.net.receive(50005, { id: 900002, params: [], req_id: 11708 } as never)
+  player.net.receive(Tell.tip, { id: 900002, params: [], req_id: Ask.refineRealm } as never)
   await press('btnUpdate')
   await pass(2)
   expect([
-    sent(11708).length,
+    sent(Ask.refineRealm).length,
     hero().refining_level,
     page.getComponent(BaseWinComp)?.get('labName', Label)?.text,
   ]).toEqual([2, 13, '炼气初期·五重'])
@@ -101,7 +102,7 @@ test('a new stage is told of, and then shown', async () => {
   expect(action()).toBe('破境')
   await press('btnUpdate')
   await pass(2)
-  expect([sent(11709), zq.module.has(UIID.RoleRefiningBreakSucWin)]).toEqual([[{ type: 0 }], true])
+  expect([sent(Ask.breakRealm), zq.module.has(UIID.RoleRefiningBreakSucWin)]).toEqual([[{ type: 0 }], true])
   zq.module.remove(UIID.RoleRefiningBreakSucWin, true)
   await pass(1)
   expect([textOf('labStage'), hero().refining_break_level]).toEqual(['炼气中期', 3])
@@ -139,7 +140,7 @@ test('lightning comes before a new realm; whoever leaves finds the bars again', 
   const bars = () => ['MainTopBar', 'MainTabBar'].map((name) => named(name)?.active)
   await press('btnUpdate')
   await pass(1.5)
-  expect([sent(11709), isSeen('infoNode'), isSeen('powerNode')]).toEqual([[], false, true])
+  expect([sent(Ask.breakRealm), isSeen('infoNode'), isSeen('powerNode')]).toEqual([[], false, true])
   const hidden = bars()
   zq.module.remove(UIID.RoleRealmPage, true)
   await pass(0.5)
@@ -149,7 +150,7 @@ test('lightning comes before a new realm; whoever leaves finds the bars again', 
   await open('RoleRealmPage')
   await press('btnUpdate')
   await pass(10)
-  expect([sent(11709), hero().refining_break_level, isSeen('infoNode')]).toEqual([[{ type: 1 }], 2, true])
+  expect([sent(Ask.breakRealm), hero().refining_break_level, isSeen('infoNode')]).toEqual([[{ type: 1 }], 2, true])
   expect(player.faults).toEqual([])
 })
 
@@ -169,5 +170,9 @@ test('each realm has an award, once', async () => {
   }
   expect(zq.rd.checkRedTimes(realm_award)).toBe(1)
   await takeAll()
-  expect([zq.rd.checkRedTimes(realm_award), sent(11714)[0], placeToShow(realms())]).toEqual([0, { id: 1 }, 3])
+  expect([zq.rd.checkRedTimes(realm_award), sent(Ask.claimRealmAward)[0], placeToShow(realms())]).toEqual([
+    0,
+    { id: 1 },
+    3,
+  ])
 })

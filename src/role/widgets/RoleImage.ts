@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../app/cfg/fights'
 import { Handler } from '../../app/Handler'
@@ -71,7 +72,7 @@ export class RoleImage extends BaseViewComp {
   private readonly drawn = new Map<number, { id: number | string; row: FigureLayoutRow }>()
 
   override initEvents(): void {
-    this.onProxyMsg(30004, this.onRoleInfo)
+    this.onProxyMsg(Tell.player, this.onRoleInfo)
   }
 
   override initShow(): void {
@@ -94,7 +95,7 @@ export class RoleImage extends BaseViewComp {
     return this._data
   }
 
-  private onRoleInfo(_: string, body: MessageBody<30004>): void {
+  private onRoleInfo(_: string, body: MessageBody<typeof Tell.player>): void {
     if (String(body.role_id) === String(this._data.role_id)) {
       this._data.formation = body.formation as AnyTeam
       this.redraw()

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { velmora } from '../../../proto'
+import { Ask, Tell, velmora } from '../../../proto'
 import { cfg } from '../../../world/config'
 import { GlobalVar } from '../../app/GlobalVar'
 import { Handler } from '../../app/Handler'
@@ -108,10 +108,10 @@ test('a movement is played once, then the figure stands as before', () => {
 test('another player is asked for, and drawn when the answer comes', () => {
   models.RoleModel.updateInfo({ info: { role_id: 5 } })
   const widget = figure({ role_id: '83886085', nid: 10 })
-  expect([net.sent, shown]).toEqual([[[10004, { role_id: '83886085', server_nid: 10 }]], []])
+  expect([net.sent, shown]).toEqual([[[Ask.player, { role_id: '83886085', server_nid: 10 }]], []])
   const formation = lineUp({ dresses: [{ key: SKIN, value: 0 }] })
-  net.receive(30004, { role_id: 1, formation })
-  net.receive(30004, { role_id: 83886085, formation })
+  net.receive(Tell.player, { role_id: 1, formation })
+  net.receive(Tell.player, { role_id: 83886085, formation })
   expect(shown).toEqual([[SKIN + 2, '129']])
   widget.setViewData({ role_id: 83886085 }, true)
   expect([net.sent.length, widget.data.nid]).toEqual([1, 10])

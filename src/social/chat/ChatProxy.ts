@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -8,13 +9,13 @@ import { NO_LINE } from './lines'
 
 /** channel -> request that says something there */
 const REQUESTS = {
-  [ChatSerTypeEnum.system]: 12401,
-  [ChatSerTypeEnum.world]: 12401,
-  [ChatSerTypeEnum.cross]: 12402,
-  [ChatSerTypeEnum.guild]: 12403,
-  [ChatSerTypeEnum.dianfeng]: 12408,
-  [ChatSerTypeEnum.trans]: 12410,
-  [ChatSerTypeEnum.ziroduv]: 12411,
+  [ChatSerTypeEnum.system]: Ask.sayToWorld,
+  [ChatSerTypeEnum.world]: Ask.sayToWorld,
+  [ChatSerTypeEnum.cross]: Ask.sayAcrossServers,
+  [ChatSerTypeEnum.guild]: Ask.sayToGuild,
+  [ChatSerTypeEnum.dianfeng]: Ask.sayAtTopDuel,
+  [ChatSerTypeEnum.trans]: Ask.sayInRealms,
+  [ChatSerTypeEnum.ziroduv]: Ask.sayInZiroDuv,
 } as const
 const NEW_SERVER = { days: 3, seconds: 15 }
 
@@ -39,11 +40,11 @@ export class ChatProxy extends BaseProxy {
 
   override initEvents(): void {
     const model = ChatModel.ins
-    this.onMsg(32401, (_, entry) => model.setChatData(entry))
-    this.onMsg(32402, (_, { role_id }) => model.delChatInfoById(role_id))
-    this.onMsg(32403, (_, needs) => model.updateChatConfig(needs))
-    this.onMsg(32404, (_, { id }) => model.delChatSysById(id))
-    this.onMsg(32405, (_, row) => model.setRankLikeData(row))
+    this.onMsg(Tell.chat, (_, entry) => model.setChatData(entry))
+    this.onMsg(Tell.chatOfRoleGone, (_, { role_id }) => model.delChatInfoById(role_id))
+    this.onMsg(Tell.chatRules, (_, needs) => model.updateChatConfig(needs))
+    this.onMsg(Tell.systemChatGone, (_, { id }) => model.delChatSysById(id))
+    this.onMsg(Tell.likes, (_, row) => model.setRankLikeData(row))
   }
 
   /** Says something in a channel; what is no channel of the server hears nothing. */
@@ -54,7 +55,7 @@ export class ChatProxy extends BaseProxy {
     if (request) {
       this.sendMsg(request, words)
     } else if (code === ChatSerTypeEnum.friend) {
-      this.sendMsg(12404, { ...words, role_id })
+      this.sendMsg(Ask.sayToPlayer, { ...words, role_id })
     } else if (code === ChatSerTypeEnum.fishing) {
       this.reqChatSendFishing(content, openContest(), class_type, 0, use_id)
     }
@@ -73,20 +74,20 @@ export class ChatProxy extends BaseProxy {
       return left
     }
     this.sentFishing = now
-    this.sendMsg(12413, { content, use_id, class_type, partner_code: 0, act_id, fish_id })
+    this.sendMsg(Ask.showFishInChat, { content, use_id, class_type, partner_code: 0, act_id, fish_id })
     return 0
   }
 
   Req_Chat_Unlock(code: number): void {
-    this.sendMsg(12405, { code })
+    this.sendMsg(Ask.unlockChatEmotes, { code })
   }
 
   /** Wears a speech bubble. */
   Req_Chat_Qipao_Use(code: number): void {
-    this.sendMsg(12407, { code })
+    this.sendMsg(Ask.wearChatBubble, { code })
   }
 
   reqLike(like_type: number, key: number): void {
-    this.sendMsg(12412, { like_type, key })
+    this.sendMsg(Ask.like, { like_type, key })
   }
 }

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { GlobalVar } from '../../app/GlobalVar'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -47,7 +48,7 @@ function hear(type: number, line: Partial<ChatInfo> & { content: string }, class
     name: '豆包',
     send_time: zq.timer.getServerTime() + lines,
   }
-  player.net.receive(32401, { type, class_type, chat_info: { ...chat_info, ...line } })
+  player.net.receive(Tell.chat, { type, class_type, chat_info: { ...chat_info, ...line } })
 }
 const list = () => named('listView')?.getComponent(ComScrollAdapter) as ComScrollAdapter<ChatListEntry>
 const said = () => list().sources.map(({ vo }) => vo.content)
@@ -145,7 +146,7 @@ test('who has not come far enough is told what he lacks', () => {
   zq.module.toast = (...given: unknown[]) => void toasts.push(given[2])
   const stage = models.ExploreModel.guanka
   const locked = (needs: { charge: number; passage: number; voucher: number }) => {
-    player.net.receive(32403, needs)
+    player.net.receive(Tell.chatRules, needs)
     return !ChatModel.ins.showChatLimit(true)
   }
   expect([
@@ -155,7 +156,7 @@ test('who has not come far enough is told what he lacks', () => {
     locked({ charge: 0, passage: 0, voucher: 5 }),
   ]).toEqual([true, false, true, true])
   zq.module.toast = toast
-  player.net.receive(32403, { charge: 0, passage: 3, voucher: 0 })
+  player.net.receive(Tell.chatRules, { charge: 0, passage: 3, voucher: 0 })
   expect(toasts).toEqual([[`通关${stage}关`], [`通关${stage}关且充值99999元`], ['消费5代金券']])
 })
 
@@ -163,10 +164,12 @@ test('the player speaks, waits, and is answered', async () => {
   await open('ChatWin')
   write('今日可要同去秘境？')
   await press('btnSend')
-  expect(sent(12402)).toEqual([{ content: '今日可要同去秘境？', use_id: '0', class_type: 0, partner_code: 0 }])
+  expect(sent(Ask.sayAcrossServers)).toEqual([
+    { content: '今日可要同去秘境？', use_id: '0', class_type: 0, partner_code: 0 },
+  ])
   expect([said().at(-1), write('再来').text]).toEqual(['今日可要同去秘境？', '再来'])
   await press('btnSend')
-  expect(sent(12402)).toHaveLength(1)
+  expect(sent(Ask.sayAcrossServers)).toHaveLength(1)
   await pass(9)
   expect(said().length).toBeGreaterThan(1)
   expect(player.faults).toEqual([])
@@ -177,10 +180,10 @@ test('a refused line is there again, and the button ready; an empty one is never
   await press('btnSend')
   write('#6050008#')
   await press('btnSend')
-  expect([sent(12402).length, named('editChat')?.getComponent(EditBox)?.text]).toEqual([1, '#6050008#'])
+  expect([sent(Ask.sayAcrossServers).length, named('editChat')?.getComponent(EditBox)?.text]).toEqual([1, '#6050008#'])
   write('换一句')
   await press('btnSend')
-  expect([sent(12402).length, said().at(-1)]).toEqual([2, '换一句'])
+  expect([sent(Ask.sayAcrossServers).length, said().at(-1)]).toEqual([2, '换一句'])
 })
 
 test("what is written in the host's own editor is said", async () => {
@@ -189,7 +192,7 @@ test("what is written in the host's own editor is said", async () => {
   zq.gms.dispatchEvent('TTEditComp', { tag: getTTEditTag(), str: '众仙友安好' })
   expect(words('lbCount')).toBe('(5/30)')
   await press('btnSend')
-  expect(sent(12402)).toMatchObject([{ content: '众仙友安好' }])
+  expect(sent(Ask.sayAcrossServers)).toMatchObject([{ content: '众仙友安好' }])
 })
 
 test('the menu of a line opens above it, the first time as well', async () => {
@@ -217,7 +220,7 @@ test('a mention goes as a whole; a quote goes with the next line', async () => {
   expect(named('lbQuoteInput')?.getComponent(RichText)?.text).toContain('原话')
   write('说得对')
   await press('btnSend')
-  expect(sent(12402)).toMatchObject([{ use_id: '4711' }])
+  expect(sent(Ask.sayAcrossServers)).toMatchObject([{ use_id: '4711' }])
   await pass(0.5)
   const own = list().modelManager.length - 1
   expect([own >= 1, named('boxQuoteInput')]).toEqual([true, null])
@@ -288,7 +291,7 @@ test('a talk that another screen begins shows its partner, though nobody has spo
   expect(talks.map(({ node }) => named('lbName', node)?.getComponent(Label)?.text)).toEqual(['dizo', '采薇'])
   write('初次见面')
   await press('btnSend')
-  expect(sent(12404)).toMatchObject([{ role_id: '83886099', content: '初次见面' }])
+  expect(sent(Ask.sayToPlayer)).toMatchObject([{ role_id: '83886099', content: '初次见面' }])
 })
 
 test('a talk that begins on a page over the chat comes to the front', async () => {
@@ -317,7 +320,7 @@ test('who has closed a channel hears nothing of it; the bubble that he chooses i
   expect(models.ChatBubbleModel.getWearId()).toBe(plain)
   listOf('listBubble').selectedId = listOf('listBubble').data.findIndex(({ id }) => id === flowing)
   await press('btnWear')
-  expect([sent(12407), models.ChatBubbleModel.getWearId()]).toEqual([[{ code: flowing }], flowing])
+  expect([sent(Ask.wearChatBubble), models.ChatBubbleModel.getWearId()]).toEqual([[{ code: flowing }], flowing])
   listOf('listTab').setClickIndex(1)
   await pass(0.3)
   const before = ChatModel.ins.getLastTwoChats().length
@@ -334,7 +337,7 @@ test('a locked emote is unlocked with its item, and then said at once', async ()
   listOf('listBigEmot').pick(7)
   await pass(0.5)
   await press('btnSure')
-  expect([sent(12405), ChatModel.ins.get(6050008)]).toEqual([[{ code: 6050008 }], 1])
+  expect([sent(Ask.unlockChatEmotes), ChatModel.ins.get(6050008)]).toEqual([[{ code: 6050008 }], 1])
   listOf('listBigEmot').pick(7)
   await pass(0.5)
   // somebody else may speak in the same moment
@@ -344,11 +347,11 @@ test('a locked emote is unlocked with its item, and then said at once', async ()
 test('leaders are liked in the chat; a badge waits as long as somebody was not', async () => {
   const like = (order: number) => ({ like_type: 1, order, id: FRIEND, name: '豆包', int_params: [], num: 3, time: 9 })
   player.visitor.player.common('liked').rows = [like(1)]
-  player.net.receive(32405, like(1))
+  player.net.receive(Tell.likes, like(1))
   await open('ChatWin', { type: 1 })
   expect(zq.rd.checkRedTimes(702703)).toBe(1)
   await press('btnZan')
-  expect([sent(12412), words('labZan'), zq.rd.checkRedTimes(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
+  expect([sent(Ask.like), words('labZan'), zq.rd.checkRedTimes(702703)]).toEqual([[{ like_type: 1, key: 1 }], '4', 0])
 })
 
 test('each new question of the quiz is announced once, and leads to its channel', () => {
@@ -357,7 +360,7 @@ test('each new question of the quiz is announced once, and leads to its channel'
   const display = zq.display as { showSysProceedTips: unknown }
   display.showSysProceedTips = (tip: { data: { content: string } }) => void told.push(tip.data.content)
   const ask = (number: number) =>
-    player.net.receive(50001, { type: 418, op: 0, strings: [], data: [{ key: 99, value: number }] })
+    player.net.receive(Tell.moduleData, { type: 418, op: 0, strings: [], data: [{ key: 99, value: number }] })
   for (const number of [0, 1, 1, 2]) {
     ask(number)
   }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -44,7 +45,7 @@ export class FriendRecommendView extends BasePanelComp {
     this.addEvent('UpdateBlackListByAdd', this.showRecommended)
     this.addEvent('UpdateFriendListByOtherAgree', this.showRecommended)
     this.addEvent('FriendSearchList', (_, found) => this.showFound(found))
-    this.onResActionFail(10913, this.onLost)
+    this.onResActionFail(Ask.searchPlayers, this.onLost)
     const input = this.get('edbName')
     input?.on('text-changed', this.drawClear, this)
     input?.on('editing-ended', this.drawClear, this)

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { BaseModuleData } from '../../app/BaseModuleData'
 import { GlobalVar } from '../../app/GlobalVar'
@@ -41,18 +42,20 @@ export class FriendStore extends BaseModel {
 
   private initFriendData(): void {
     const { confirmations, redChecks } = this
-    confirmations.on(10901, (uids: readonly RoleId[]) => this.onResDel(uids))
-    confirmations.on(10902, (uids: readonly RoleId[]) => this.onResAdd(uids))
-    confirmations.on(10903, (uid: RoleId) => this.setFlag(uid, { give_life: 1 }, 'UpdateFriendListByGive'))
-    confirmations.on(10904, (uid: RoleId) => this.setFlag(uid, { gift_receive: 0 }, 'UpdateFriendListByReceive'))
-    confirmations.on(10905, (uid: RoleId) => this.onResAgree(uid))
-    confirmations.on(10906, (uid: RoleId) => this.onRefuse(uid))
-    confirmations.on(10907, ([uid, record]: [RoleId, Player]) => this.onAddBlack(uid, record))
-    confirmations.on(10908, (uid: RoleId) => this.onRemoveBlack(uid))
-    confirmations.on(10909, () => this.onOneKeyAgree())
-    confirmations.on(10910, () => this.onOneKeyRefuse())
-    confirmations.on(10911, () => this.onOneKeyGiveReceive())
-    confirmations.on(10912, (flag: number) => this.onRefreshFree(flag))
+    confirmations.on(Ask.endFriendship, (uids: readonly RoleId[]) => this.onResDel(uids))
+    confirmations.on(Ask.befriend, (uids: readonly RoleId[]) => this.onResAdd(uids))
+    confirmations.on(Ask.giveToFriend, (uid: RoleId) => this.setFlag(uid, { give_life: 1 }, 'UpdateFriendListByGive'))
+    confirmations.on(Ask.takeFriendsGift, (uid: RoleId) =>
+      this.setFlag(uid, { gift_receive: 0 }, 'UpdateFriendListByReceive'),
+    )
+    confirmations.on(Ask.acceptFriend, (uid: RoleId) => this.onResAgree(uid))
+    confirmations.on(Ask.refuseFriend, (uid: RoleId) => this.onRefuse(uid))
+    confirmations.on(Ask.banPlayer, ([uid, record]: [RoleId, Player]) => this.onAddBlack(uid, record))
+    confirmations.on(Ask.unbanPlayer, (uid: RoleId) => this.onRemoveBlack(uid))
+    confirmations.on(Ask.acceptAllFriends, () => this.onOneKeyAgree())
+    confirmations.on(Ask.refuseAllFriends, () => this.onOneKeyRefuse())
+    confirmations.on(Ask.giveAndTakeAll, () => this.onOneKeyGiveReceive())
+    confirmations.on(Ask.recommendedPlayers, (flag: number) => this.onRefreshFree(flag))
     redChecks.set(Red.giftRecive, () => this.checkGiftRecive())
     redChecks.set(Red.apply, () => this.checkApply())
     GmsMgr.on('GameReconnectSuc', this.resetByConnect, this)

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { EditBox, game, Node } from '../../engine'
@@ -25,9 +26,9 @@ beforeEach(() => {
 
 const idsIn = (list: 'friendList' | 'blackList') =>
   FriendModel.ins.getData(list).map((one) => Number(one.getMeta('uid')))
-const BAN = 10907
-const refuse = () => playing.net.receive(50005, { tip_id: 1, params: [], req_id: BAN })
-const confirm = () => playing.net.receive(50011, { req_id: BAN })
+const BAN = Ask.banPlayer
+const refuse = () => playing.net.receive(Tell.tip, { tip_id: 1, params: [], req_id: BAN })
+const confirm = () => playing.net.receive(Tell.done, { req_id: BAN })
 
 test('who was refused stays where he is, also when the next request is honoured', () => {
   const [one = 0, other = 0] = idsIn('friendList')
@@ -63,7 +64,7 @@ test('a search for oneself changes nothing; one that finds nobody says so, and t
     box?.node.emit('text-changed')
     tap('btnSearch')
     await pass(0.5)
-    return [sent(10913).length, named('btnNode') !== null, textOf('labTip')]
+    return [sent(Ask.searchPlayers).length, named('btnNode') !== null, textOf('labTip')]
   }
   expect(await search(models.RoleModel.role_name)).toEqual([0, true, '推荐仙友'])
   expect(await search('天外飞仙之人')).toEqual([1, false, '搜索结果'])

@@ -1,4 +1,4 @@
-import type { Message } from '../../../proto'
+import type { Message, Tell } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
@@ -18,7 +18,7 @@ export class HeavenCityModel extends BaseModel {
   declare static readonly ins: HeavenCityModel
 
   /** the last award for worship: shown when its window closes */
-  worshipAward: MessageBody<50010> | null = null
+  worshipAward: MessageBody<typeof Tell.award> | null = null
   private readonly players = new Map<string, CityPlayer>()
   private readonly leaders = new Map<number, CityLeader>()
   private noticeTimer: string | null = null

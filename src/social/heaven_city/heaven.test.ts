@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -103,20 +104,20 @@ test('twenty others are shown; who leaves makes room, also while his figure is o
   const [first, ...others] = Array.from({ length: 21 - before }, (_, at) => player(at))
   const late = player(99)
   for (const one of [first, first, ...others, late]) {
-    hear(39001, one as object)
+    hear(Tell.cityVisitor, one as object)
   }
   await pass(0.2)
   expect([figures().length, figures().includes(late.role_name)]).toEqual([21, false])
-  hear(39002, { role_id: first?.role_id })
-  hear(39002, { role_id: String(visitor.state.role_id) })
-  hear(39001, late)
+  hear(Tell.cityVisitorGone, { role_id: first?.role_id })
+  hear(Tell.cityVisitorGone, { role_id: String(visitor.state.role_id) })
+  hear(Tell.cityVisitor, late)
   await pass(0.2)
   expect([figures().length, figures().includes(late.role_name)]).toEqual([21, true])
-  const asked = sent(19001).length
+  const asked = sent(Ask.enterCity).length
   zq.gms.dispatchEvent('GameReconnectSuc')
   await pass(0.2)
   // after a while without a connection the city knows him no more
-  expect([sent(19001).length - asked, figures().includes(visitor.state.name)]).toEqual([1, true])
+  expect([sent(Ask.enterCity).length - asked, figures().includes(visitor.state.name)]).toEqual([1, true])
 })
 
 test('the joystick walks the player, who bumps into what stands there; leaving empties the city', async () => {
@@ -134,7 +135,7 @@ test('the joystick walks the player, who bumps into what stands there; leaving e
   expect(walk(0, -1, 100)[1]).toBeGreaterThan(-112)
   tap(inFront('btnClose') as Node)
   await pass(0.5)
-  expect([sent(19002).length, model().getPlayers()]).toEqual([1, []])
+  expect([sent(Ask.leaveCity).length, model().getPlayers()]).toEqual([1, []])
 })
 
 test('a leader is worshipped once; then a tap tells about him', async () => {
@@ -156,8 +157,8 @@ test('a leader is worshipped once; then a tap tells about him', async () => {
   await pass(1)
   // the leader may be a friend
   const isTold = [UIID.PlayerInfoWin, UIID.FriendDetailsView].some((view) => zq.module.has(view))
-  expect([sent(19003).length, isTold]).toEqual([1, true])
-  expect(playing.visitor.ask(19003, { rank_type }).some(({ id }) => id === 50005)).toBe(true)
+  expect([sent(Ask.worshipLeader).length, isTold]).toEqual([1, true])
+  expect(playing.visitor.ask(Ask.worshipLeader, { rank_type }).some(({ id }) => id === Tell.tip)).toBe(true)
   playing.wait(24 * HOUR)
   expect(model().getWorshipCntByType(rank_type)).toBe(0)
 })
@@ -166,7 +167,12 @@ test('the fire warms whoever stays: at once, then at its pace, until the day has
   const [pace] = config().bonfire_award
   goTo(config().bonfire_time[0] - 5500)
   await open('HeavenSceneWin')
-  expect([isSeen('boxTime'), isSeen('fire'), isSeen('btnReward'), sent(19004).length]).toEqual([false, false, false, 0])
+  expect([isSeen('boxTime'), isSeen('fire'), isSeen('btnReward'), sent(Ask.warmAtBonfire).length]).toEqual([
+    false,
+    false,
+    false,
+    0,
+  ])
   goTo(config().bonfire_time[0])
   await seconds(2)
   expect([isSeen('boxTime'), isSeen('fire'), isSeen('btnReward'), model().fireCnt]).toEqual([true, true, true, 1])
@@ -179,16 +185,16 @@ test('the fire warms whoever stays: at once, then at its pace, until the day has
   await pass(1)
   expect([isSeen('listAward'), isSeen('labNoReward')]).toEqual([true, false])
   // coming back too early brings nothing, and says nothing
-  const refused = playing.visitor.ask(19004, {}).find(({ id }) => id === 50005)
+  const refused = playing.visitor.ask(Ask.warmAtBonfire, {}).find(({ id }) => id === Tell.tip)
   expect([model().fireCnt, zq.cfg.get('Tips').get('Tips').get(Number(refused?.body.tip_id))]).toMatchObject([
     2,
     { tips_type: [] },
   ])
   playing.visitor.player.set(CITY, { 2: config().bonfire_award_num })
-  hear(50001, { type: CITY, op: 0, data: [{ key: 2, value: config().bonfire_award_num }], strings: [] })
-  const asked = sent(19004).length
+  hear(Tell.moduleData, { type: CITY, op: 0, data: [{ key: 2, value: config().bonfire_award_num }], strings: [] })
+  const asked = sent(Ask.warmAtBonfire).length
   await pass(2 * pace)
-  expect(sent(19004)).toHaveLength(asked)
+  expect(sent(Ask.warmAtBonfire)).toHaveLength(asked)
 })
 
 test('words rise over their speaker as plain words, three at a time, and fade', async () => {

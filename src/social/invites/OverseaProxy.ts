@@ -1,12 +1,13 @@
+import { Ask } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 
 /** Invitation codes; what they bring comes with the module's values. */
 export class OverseaProxy extends BaseProxy {
   reqInviteAward(code: string): void {
-    this.sendMsg(20501, { code })
+    this.sendMsg(Ask.useInviteCode, { code })
   }
 
   reqInviteTarget(): void {
-    this.sendMsg(20502, { msg: 1 })
+    this.sendMsg(Ask.claimInviteAward, { msg: 1 })
   }
 }

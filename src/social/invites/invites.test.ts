@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { visit } from '../../../world/testing'
 import { EditBox } from '../../engine'
 import { named, tap, textOf } from '../../engine/testing'
@@ -7,7 +8,7 @@ import { XButton } from '../../ui'
 import { InviteVal } from './InviteModel'
 
 const { Keys } = InviteVal
-const [MODULE, TAKE] = [263, 20501]
+const [MODULE, TAKE] = [263, Ask.useInviteCode]
 
 test('whoever takes a code is told so, and takes no other one; one that means nothing can be mended', async () => {
   const { visitor } = await play()

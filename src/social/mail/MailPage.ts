@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -7,7 +8,7 @@ import { register, wordsOf } from '../../engine'
 import { BaseWinComp, CommonTabItem2, XList, XListItem } from '../../ui'
 import { type Mail, MailModel, MailType, MailVal, ReadFlag } from './MailModel'
 
-const [ONE, ALL] = [11101, 11102]
+const [ONE, ALL] = [Ask.handleMail, Ask.handleMails]
 const Action = { claim: 1, remove: 2 } as const
 const TABS = [
   { type: MailType.system, word: 'mail.system', red: MailVal.Red.unread },

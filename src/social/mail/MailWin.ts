@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -9,7 +10,7 @@ import { thirdHead } from '../../ranks/rankValue'
 import { BaseViewComp, BaseWinComp, BtnColorType, XButton, XListItem } from '../../ui'
 import { type Contact, contactsOf, type Mail, MailModel, MailType, ReadFlag } from './MailModel'
 
-const ONE = 11101
+const ONE = Ask.handleMail
 const Action = { read: 1, claim: 2 } as const
 const HEIGHT = { withThings: 388, without: 660, least: 180 } as const
 /** rankings of guilds begin here */

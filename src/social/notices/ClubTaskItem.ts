@@ -1,9 +1,10 @@
+import { Ask } from '../../../proto'
 import { zq } from '../../app/zq'
 import { register, tween } from '../../engine'
 import { BtnColorType, XButton, XListItem } from '../../ui'
 import { type ClubTask, WxClubModel } from './WxClubModel'
 
-const CLAIM = 17003
+const CLAIM = Ask.claimClubTask
 const NOT_YET = 900135
 /** how far below its place a task begins, and how long it takes from there */
 const [RISE, RISE_EACH] = [100, 40]

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -62,7 +63,7 @@ export class MwlModel extends BaseModel {
     if (this.hasRed(type)) {
       this.types = this.types.filter((one) => one !== String(type))
       this.checkRed()
-      zq.net.sendMsg(17001, { type })
+      zq.net.sendMsg(Ask.readNews, { type })
     }
   }
 

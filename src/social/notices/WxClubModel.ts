@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -68,7 +69,7 @@ export class WxClubModel extends BaseModel {
   private readonly claimed = new Set<number>()
 
   tellServerWxClubInfo({ follow }: { follow?: boolean }): void {
-    zq.net.sendMsg(17002, { follow: follow ? 1 : 0 })
+    zq.net.sendMsg(Ask.followClub, { follow: follow ? 1 : 0 })
   }
 
   setYxqPopMsg({ url }: Message<'Club_Picture'>): void {

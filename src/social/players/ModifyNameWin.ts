@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { LONGEST_NAME } from '../../app/items/GlobalConst'
@@ -12,7 +13,7 @@ import { BaseWinComp, ComBuyButton, XList } from '../../ui'
 import type { InfoTab } from './cells'
 import './cells'
 
-const CHANGE = 11706
+const CHANGE = Ask.changeAppearance
 const Change = { name: 1, sex: 3 } as const
 const SAME_SEX = 900908
 const TABS = ['setting.xiugaimingzi', 'setting.xiugaixingbie'] as const

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import type { ImageRow } from '../../app/cfg/rows'
 import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -56,7 +57,7 @@ export abstract class PlayerInfoPanel<Data = unknown> extends BaseWinComp<Data> 
 
   override initEvents(): void {
     this.setOnClickButton('imgVip', this.onClickVip, undefined, undefined, true)
-    this.onProxyMsg(50005, (_, { tip_id }) => tip_id === MERGING && this.tellMerging())
+    this.onProxyMsg(Tell.tip, (_, { tip_id }) => tip_id === MERGING && this.tellMerging())
     this.get('listPage', XList)?.setSelectHandler((_: Node | null, at: number) => this.showPage(at))
     this.get('listLead', XList)?.setSelectHandler((_: Node | null, at: number) => this.chooseLead(at))
     this.get('listAssist', XList)?.setSelectHandler((_: Node | null, at: number) => this.chooseAssist(at))

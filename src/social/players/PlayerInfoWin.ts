@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import type { AnyTeam } from '../../app/items/teams/lineUp'
@@ -11,10 +12,10 @@ import { RoleIcon } from '../../role/widgets/RoleIcon'
 import type { ServantHead } from './cells'
 import { hasServants, LeadTab, type Listed, PlayerInfoPanel } from './PlayerInfoPanel'
 
-export type PlayerInfo = MessageBody<30004>
+export type PlayerInfo = MessageBody<typeof Tell.player>
 
 const Tips = { ownMaster: 901022, hidesVip: 901027 } as const
-const FRIENDLY_FIGHT = 10914
+const FRIENDLY_FIGHT = Ask.endFriendlyFight
 const SERVANT_SLOTS = 5
 
 /** Another player: who he is, and what can be done with him. */
@@ -27,8 +28,8 @@ export class PlayerInfoWin extends PlayerInfoPanel<{ role_id: number | string; n
 
   override initEvents(): void {
     super.initEvents()
-    this.onProxyMsg(30004, this.onInfo)
-    this.onResActionSuc(12004, this.ask)
+    this.onProxyMsg(Tell.player, this.onInfo)
+    this.onResActionSuc(Ask.freeServant, this.ask)
     this.setOnClickButton('btnFight', this.onFight)
     this.setOnClickButton('btnAdd', () => zq.proxy.friendProxy.reqAdd([this._vdata.role_id]))
     this.setOnClickButton('btnBlack', this.onBlack)

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../proto'
 import { castOf } from '../../../world/cast/cast'
 import { GameEvent, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -47,7 +48,7 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   const name = textOf('labName')
   expect([name, textOf('labId')]).toEqual(['青崖白鹿', `编号：${first}`])
   expect(named('btnAdd')).not.toBeNull()
-  for (const { id, body } of player.visitor.ask(10004, { role_id: String(second) })) {
+  for (const { id, body } of player.visitor.ask(Ask.player, { role_id: String(second) })) {
     player.net.receive(id, body)
   }
   await pass(0.5)
@@ -67,7 +68,7 @@ test("another player's card: what is told of others leaves it alone; a tap tries
   const { battleMgr } = zq
   zq.battleMgr = { battlePvp: fight } as never
   await press('btnFight')
-  const end = { [BattleCmdType.EndReq]: { pbId: 10914, res: { target_uid: first } } }
+  const end = { [BattleCmdType.EndReq]: { pbId: Ask.endFriendlyFight, res: { target_uid: first } } }
   expect(fight.mock.calls[0]?.slice(0, 3)).toEqual([43300001, 1, false])
   expect(fight.mock.calls[0]?.[4]).toEqual(end)
   zq.battleMgr = battleMgr
@@ -78,7 +79,7 @@ test('a card that fails to come for this player is not filled with the first one
   player.isUnanswered = true
   await open('PlayerInfoWin', { role_id: others[2] })
   player.isUnanswered = false
-  for (const { id, body } of player.visitor.ask(10004, { role_id: String(others[3]) })) {
+  for (const { id, body } of player.visitor.ask(Ask.player, { role_id: String(others[3]) })) {
     player.net.receive(id, body)
   }
   await pass(0.5)
@@ -117,7 +118,7 @@ test.each([
   await open('ModifyNameWin')
   Object.assign(named('edbName')?.getComponent(EditBox) ?? {}, { text: name })
   await press('btnName')
-  expect([toasts, sent(11706)]).toEqual([[toast], []])
+  expect([toasts, sent(Ask.changeAppearance)]).toEqual([[toast], []])
 })
 
 test('the first new name costs nothing, the next one is paid; the own sex is no change', async () => {
@@ -129,7 +130,7 @@ test('the first new name costs nothing, the next one is paid; the own sex is no 
   named('listTab')?.getComponent(XList)?.pick(1)
   await pass(0.3)
   await press('btnSex')
-  expect([toasts, sent(11706)]).toEqual([['900908'], [{ type: 1, param: '一二三四五六' }]])
+  expect([toasts, sent(Ask.changeAppearance)]).toEqual([['900908'], [{ type: 1, param: '一二三四五六' }]])
   await press('sex2')
   await press('btnSex')
   expect([RoleModel.ins.sex, RoleModel.ins.head]).toEqual([2, 60012012])

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -16,7 +17,7 @@ export class FriendCatchListWin extends BaseWinComp<undefined> {
     this.addEvent('UpdateCatchList', this.drawList)
     this.addEvent('UpdateCatchRefreshCD', this.drawTime)
     this.addEvent('GlobalPerSecond', this.drawTime)
-    this.onResActionSuc(12002, this.close)
+    this.onResActionSuc(Ask.endServantFight, this.close)
   }
 
   override initView(): void {

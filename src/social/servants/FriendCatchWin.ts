@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { RoleInfoVO } from '../../role/RoleInfoVO'
@@ -24,7 +25,7 @@ export class FriendCatchWin extends ServantFightWin<RoleInfoVO | Info> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onProxyMsg(30004, (_, info) => String(info.role_id) === this.wanted && this.show(info))
+    this.onProxyMsg(Tell.player, (_, info) => String(info.role_id) === this.wanted && this.show(info))
     this.addEvent('SetLeadFrmation', (_, team) => this.onTeam(team))
     // he may serve somebody else by now
     for (const request of [Requests.hunt, Requests.rescue]) {

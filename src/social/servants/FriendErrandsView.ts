@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -39,9 +40,9 @@ export class FriendErrandsView extends BasePanelComp {
     this.addEvent('UpdatePhysicalCD', this.drawCatch)
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.addEvent('FriendServantBack', () => this.showOverview(false))
-    this.onResActionSuc(12002, this.ask)
-    this.onResActionSuc(12005, this.ask)
-    this.onResActionSuc(12012, () => zq.module.toast('friend.zongmenqiuchenggongzhutishi', true))
+    this.onResActionSuc(Ask.endServantFight, this.ask)
+    this.onResActionSuc(Ask.revolt, this.ask)
+    this.onResActionSuc(Ask.callGuildForHelp, () => zq.module.toast('friend.zongmenqiuchenggongzhutishi', true))
     this.list?.setSelectHandler((_: unknown, at: number) => at >= 0 && this.drawSlot())
   }
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { Label } from '../../engine'
@@ -16,7 +17,7 @@ export class FriendInteractWin extends BaseWinComp<RoleInfoVO> {
     this.setOnClickButton('btnTrain', this.onTrain)
     this.get('listTab', XList)?.setSelectHandler((_: unknown, __: number, row?: TrainRow) => row && this.show(row))
     this.addEvent('GlobalPerSecond', this.drawButton)
-    this.onResActionSuc(12010, this.close)
+    this.onResActionSuc(Ask.trainServant, this.close)
   }
 
   override initView(): void {

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { zq } from '../../app/zq'
 import { FriendModel } from '../FriendModel'
 import { asOpponent, ServantFightWin } from './ServantFightWin'
@@ -12,7 +13,7 @@ export class FriendResistWin extends ServantFightWin<undefined> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onProxyMsg(30004, (_, info) => String(info.role_id) === this.master && this.show(info))
+    this.onProxyMsg(Tell.player, (_, info) => String(info.role_id) === this.master && this.show(info))
   }
 
   private get master(): string {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -13,8 +14,8 @@ const [TIME, WORDS] = ['188d1c', '5e3a28']
 /** Servants whom others have taken from the player. */
 export class FriendRevengeListWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onResActionSuc(12006, () => this.updateXList('listView', FriendModel.ins.getData('RevengeList')))
-    this.onResActionSuc(12002, this.ask)
+    this.onResActionSuc(Ask.lostServants, () => this.updateXList('listView', FriendModel.ins.getData('RevengeList')))
+    this.onResActionSuc(Ask.endServantFight, this.ask)
   }
 
   override initView(): void {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { openAlertWin } from '../../app/items/alerts'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -28,8 +29,8 @@ export class FriendServantView extends BasePanelComp {
     this.setOnClickButton('btnRebel', () => this.master && zq.module.open(UIID.FriendResistWin))
     this.setOnClickButton('btnLog', () => zq.module.open(UIID.FriendRecordWin))
     this.addEvent('UpdateSlaveList', this.redraw)
-    this.onResActionSuc(12002, this.ask)
-    this.onResActionSuc(12005, this.ask)
+    this.onResActionSuc(Ask.endServantFight, this.ask)
+    this.onResActionSuc(Ask.revolt, this.ask)
   }
 
   override initShow(): void {

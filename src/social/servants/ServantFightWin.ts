@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -25,7 +26,7 @@ export abstract class ServantFightWin<Data> extends BaseWinComp<Data> {
   override initEvents(): void {
     this.setOnClickButton('btnFight', () => this.fight())
     this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
-    this.onResActionSuc(12008, this.drawCost)
+    this.onResActionSuc(Ask.buyServantFights, this.drawCost)
     this.addEvent('UpdatePhysicalCD', this.drawCost)
   }
 

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import type { MessageBody } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { RoleInfoVO } from '../../role/RoleInfoVO'
@@ -8,61 +9,61 @@ import { FriendRequests } from '../friends/FriendRequests'
 export class ServantRequests extends FriendRequests {
   override initEvents(): void {
     super.initEvents()
-    this.onMsg(32001, (_, { role_info }) =>
+    this.onMsg(Tell.servantCandidates, (_, { role_info }) =>
       this.store.setFriendData(
         'CatchList',
         role_info.map((one) => new RoleInfoVO(one)),
         'UpdateCatchList',
       ),
     )
-    this.onMsg(32002, (_, body) => this.store.setSlaveAndBZ(body))
-    this.onMsg(32003, (_, body) => this.store.setRecordList(body))
-    this.onMsg(32004, (_, body) => this.store.setRevengeList(body))
-    this.onMsg(32007, (_, { formation }) => zq.gms.dispatchEvent('SetLeadFrmation', formation))
-    this.onMsg(32008, (_, body) => this.store.setTrainLog(body))
-    this.onMsg(32009, () => this.store.setSlaveEarn())
+    this.onMsg(Tell.servants, (_, body) => this.store.setSlaveAndBZ(body))
+    this.onMsg(Tell.servantLogs, (_, body) => this.store.setRecordList(body))
+    this.onMsg(Tell.lostServants, (_, body) => this.store.setRevengeList(body))
+    this.onMsg(Tell.servantsTeam, (_, { formation }) => zq.gms.dispatchEvent('SetLeadFrmation', formation))
+    this.onMsg(Tell.servantTrainings, (_, body) => this.store.setTrainLog(body))
+    this.onMsg(Tell.tributeCollected, () => this.store.setSlaveEarn())
   }
 
   /** Who may be caught; `flag` 1: others than those of now. */
   reqCatchList(flag = 0): void {
-    this.ask(12001, { is_refresh: flag }, flag)
+    this.ask(Ask.servantCandidates, { is_refresh: flag }, flag)
   }
 
   /** Asks for the player's servants and his overlord. */
   reqBZPetList(): void {
-    this.sendMsg(12003, { msg: 1 })
+    this.sendMsg(Ask.servants, { msg: 1 })
   }
 
   /** Lets a servant go. */
   reqRelease(uid: RoleId): void {
-    this.ask(12004, { target_uid: Number(uid) }, uid)
+    this.ask(Ask.freeServant, { target_uid: Number(uid) }, uid)
   }
 
   reqRevengeList(): void {
     this.store.setRevengeList({ list: [] })
-    this.sendMsg(12006, { msg: 1 })
+    this.sendMsg(Ask.lostServants, { msg: 1 })
   }
 
   /** Asks for the line-up of somebody's overlord. */
   reqLeaderFormation(uid: RoleId): void {
-    this.sendMsg(12007, { target_uid: Number(uid) })
+    this.sendMsg(Ask.servantsTeam, { target_uid: Number(uid) })
   }
 
   /** Buys stamina. */
   reqBuy(num: number): void {
-    this.sendMsg(12008, { num })
+    this.sendMsg(Ask.buyServantFights, { num })
   }
 
   /** The tribute of all servants, or of one. */
-  reqSlaveEarn(body: MessageBody<12009>): void {
-    this.sendMsg(12009, body)
+  reqSlaveEarn(body: MessageBody<typeof Ask.collectTribute>): void {
+    this.sendMsg(Ask.collectTribute, body)
   }
 
-  reqSlaveTrain(body: MessageBody<12010>): void {
-    this.ask(12010, body, body)
+  reqSlaveTrain(body: MessageBody<typeof Ask.trainServant>): void {
+    this.ask(Ask.trainServant, body, body)
   }
 
   reqGuildHelp(): void {
-    this.sendMsg(12012, { msg: 1 })
+    this.sendMsg(Ask.callGuildForHelp, { msg: 1 })
   }
 }

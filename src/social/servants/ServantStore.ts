@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import type { ModuleRecord } from '../../app/BaseModuleData'
 import { models } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
@@ -37,9 +38,9 @@ export class ServantStore extends FriendStore {
     const { confirmations, redChecks } = this
     Object.assign(this.friends, { CatchList: [], SlaveList: [], Bazhu: null, RevengeList: [], SlaveLog: [] })
     Object.assign(this.friends, { TrainLog: [], lastLogId: 0 })
-    confirmations.on(12001, (flag: number) => this.onSetCatchRefreshTime(flag))
-    confirmations.on(12004, (uid: RoleId) => this.onSetSlaveList(uid))
-    confirmations.on(12010, ({ target_uid }: { target_uid: RoleId }) => this.onSetTrainList(target_uid))
+    confirmations.on(Ask.servantCandidates, (flag: number) => this.onSetCatchRefreshTime(flag))
+    confirmations.on(Ask.freeServant, (uid: RoleId) => this.onSetSlaveList(uid))
+    confirmations.on(Ask.trainServant, ({ target_uid }: { target_uid: RoleId }) => this.onSetTrainList(target_uid))
     redChecks.set(Red.interact, () => this.checkInteract())
     redChecks.set(Red.gainAwards, () => this.checkGain())
     redChecks.set(Red.unRead, () => this.checkLogRed())

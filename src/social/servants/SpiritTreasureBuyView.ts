@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
@@ -13,7 +14,7 @@ export class SpiritTreasureBuyView extends ComPowerBuyWin {
     this.setOnClickButton('btnMin', () => this.setNum(1))
     this.setOnClickButton('btnMax', () => this.setNum(this.buyMaxLimit))
     this.addEvent('UpdatePhysicalCD', this.setRoom)
-    this.onResActionSuc(12008, () => {
+    this.onResActionSuc(Ask.buyServantFights, () => {
       zq.module.toast('friend.goumaichenggong', true)
       this.close()
     })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { GmsMgr } from '../../app/GmsMgr'
 import { GameUtils } from '../../app/items/GameUtils'
 import { type MessageBody, models, UIID } from '../../app/registry'
@@ -5,10 +6,10 @@ import { zq } from '../../app/zq'
 import { RoleInfoVO } from '../../role/RoleInfoVO'
 import type { RoleId } from '../friends/FriendData'
 
-type Info = MessageBody<30004>
+type Info = MessageBody<typeof Tell.player>
 
-const ASK = 10004
-const TOLD = 30004
+const ASK = Ask.player
+const TOLD = Tell.player
 const IS_FREE = 901025
 
 /** Asks who somebody is, and then opens what fits him. Others ask, too: only the answer about him counts. */

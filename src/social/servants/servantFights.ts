@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -10,8 +11,8 @@ import { servantRules } from './drawing'
 import type { Team } from './ServantFightWin'
 
 const { EndReq, ExtData, SettPage, BattleResAward } = BattleCmdType
-export const Requests = { hunt: 12002, revolt: 12005, rescue: 12011 } as const
-const THANKS = 32010
+export const Requests = { hunt: Ask.endServantFight, revolt: Ask.revolt, rescue: Ask.rescueFriend } as const
+const THANKS = Tell.servantRescue
 /** what the window after the fight tells of */
 export const Success = { caught: 1, rescued: 2 } as const
 

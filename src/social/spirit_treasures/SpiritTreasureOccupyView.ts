@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -16,7 +17,12 @@ import { TreasureVal } from './TreasureVal'
 const { Fight, Harvest, haste } = TreasureVal
 type Team = Message<'Battle_Report_Team'>
 
-const [OCCUPY, GIVE_UP, ROB, HARVEST] = [15702, 15704, 15705, 15706] as const
+const [OCCUPY, GIVE_UP, ROB, HARVEST] = [
+  Ask.occupySpiritTreasure,
+  Ask.leaveSpiritTreasure,
+  Ask.robSpiritTreasure,
+  Ask.harvestSpiritTreasure,
+] as const
 const ALREADY_GROWN = 901019
 
 /** One treasure: take it, rob whoever holds it, or see to the player's own. */

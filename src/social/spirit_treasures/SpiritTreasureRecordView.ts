@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -12,7 +13,7 @@ import { fightersOf, recordText } from './records'
 import { TREASURE_TAB, type TreasureRecord } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 
-const [TEAM, ROB, RECORDS] = [15703, 15705, 15707] as const
+const [TEAM, ROB, RECORDS] = [Ask.spiritTreasureTeam, Ask.robSpiritTreasure, Ask.spiritTreasureRecords] as const
 
 /** Fights over the player's treasures, and over those that he wanted. */
 export class SpiritTreasureRecordView extends BaseWinComp<undefined> {

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import type { MessageBody } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { ServantRequests } from '../servants/ServantRequests'
@@ -7,46 +8,46 @@ import { TreasureVal } from './TreasureVal'
 export class SpiritTreasureRequests extends ServantRequests {
   override initEvents(): void {
     super.initEvents()
-    this.onMsg(35701, (_, { list }) => this.store.setSpiritTreasureData(list))
-    this.onMsg(35702, (_, body) => {
+    this.onMsg(Tell.spiritTreasures, (_, { list }) => this.store.setSpiritTreasureData(list))
+    this.onMsg(Tell.ownSpiritTreasures, (_, body) => {
       this.store.setOwnSpiritTreasureData(body)
       this.store.spiritTreasureCanRobOrOccupTiming()
     })
-    this.onMsg(35703, (_, { formation }) => zq.gms.dispatchEvent('GainFormation', formation))
-    this.onMsg(35705, (_, body) => zq.gms.dispatchEvent('OnSpiritTreasureFight', body))
-    this.onMsg(35707, (_, { list }) => this.store.setSpiritTreasureRecordList(list))
+    this.onMsg(Tell.spiritTreasureTeam, (_, { formation }) => zq.gms.dispatchEvent('GainFormation', formation))
+    this.onMsg(Tell.spiritTreasureFight, (_, body) => zq.gms.dispatchEvent('OnSpiritTreasureFight', body))
+    this.onMsg(Tell.spiritTreasureRecords, (_, { list }) => this.store.setSpiritTreasureRecordList(list))
   }
 
   reqLingbaoData(type: number): void {
     if (type === TreasureVal.List.open) {
       this.store.clearSpiritTreasureData()
     }
-    this.sendMsg(15701, { type })
+    this.sendMsg(Ask.spiritTreasures, { type })
   }
 
-  reqOccupy(body: MessageBody<15702>): void {
-    this.sendMsg(15702, body)
+  reqOccupy(body: MessageBody<typeof Ask.occupySpiritTreasure>): void {
+    this.sendMsg(Ask.occupySpiritTreasure, body)
   }
 
   /** Asks who guards a treasure. */
-  reqFormation(body: MessageBody<15703>): void {
-    this.sendMsg(15703, body)
+  reqFormation(body: MessageBody<typeof Ask.spiritTreasureTeam>): void {
+    this.sendMsg(Ask.spiritTreasureTeam, body)
   }
 
-  reqGiveUp(body: MessageBody<15704>): void {
-    this.sendMsg(15704, body)
+  reqGiveUp(body: MessageBody<typeof Ask.leaveSpiritTreasure>): void {
+    this.sendMsg(Ask.leaveSpiritTreasure, body)
   }
 
-  reqRob(body: MessageBody<15705>): void {
-    this.sendMsg(15705, body)
+  reqRob(body: MessageBody<typeof Ask.robSpiritTreasure>): void {
+    this.sendMsg(Ask.robSpiritTreasure, body)
   }
 
-  reqGainAward(body: MessageBody<15706>): void {
-    this.sendMsg(15706, body)
+  reqGainAward(body: MessageBody<typeof Ask.harvestSpiritTreasure>): void {
+    this.sendMsg(Ask.harvestSpiritTreasure, body)
   }
 
   reqReport(): void {
     this.store.clearSpiritTreasureReportData()
-    this.sendMsg(15707, { msg: 1 })
+    this.sendMsg(Ask.spiritTreasureRecords, { msg: 1 })
   }
 }

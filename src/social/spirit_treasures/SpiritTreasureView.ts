@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -10,8 +11,8 @@ import { treasureRows } from './SpiritTreasureStore'
 import { TreasureVal } from './TreasureVal'
 import type { TreasureRow } from './tables'
 
-const LIST = 15701
-const FRIENDS = [10901, 10905] as const
+const LIST = Ask.spiritTreasures
+const FRIENDS = [Ask.endFriendship, Ask.acceptFriend] as const
 
 /** The player's own treasures, and those that he could have. */
 export class SpiritTreasureView extends BasePanelComp<undefined> {

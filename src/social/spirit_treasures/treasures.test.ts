@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, readTags } from '../../engine'
@@ -75,22 +76,22 @@ test('what is told of one kind leaves the others as they are; a new period asks 
   const before = own(pagoda)
   playing.isUnanswered = true
   playing.net.sent.length = 0
-  playing.net.receive(35702, { ...told, end_time: now() + 5 })
-  playing.net.receive(35702, { ...told, end_time: now() + 9 })
+  playing.net.receive(Tell.ownSpiritTreasures, { ...told, end_time: now() + 5 })
+  playing.net.receive(Tell.ownSpiritTreasures, { ...told, end_time: now() + 9 })
   expect([store().getSpiritTreasureGainLeft(gourd), own(pagoda)]).toEqual([2, before])
   await pass(7)
-  expect(sent(15701)).toEqual([])
+  expect(sent(Ask.spiritTreasures)).toEqual([])
   await pass(4)
-  expect(sent(15701)).toEqual([{ type: 2 }])
-  playing.net.receive(35702, { ...told, end_time: 0 })
+  expect(sent(Ask.spiritTreasures)).toEqual([{ type: 2 }])
+  playing.net.receive(Tell.ownSpiritTreasures, { ...told, end_time: 0 })
   await pass(10)
-  expect(sent(15701)).toHaveLength(1)
+  expect(sent(Ask.spiritTreasures)).toHaveLength(1)
 })
 
 test('the badge calls for what has grown and goes out while nobody is matched', async () => {
   await pass(1.1)
   expect(zq.rd.checkRedTimes(GAIN)).toBe(1)
-  playing.net.receive(35702, { award_times: [], data: [], end_time: 0, match_status: 0 })
+  playing.net.receive(Tell.ownSpiritTreasures, { award_times: [], data: [], end_time: 0, match_status: 0 })
   expect(zq.rd.checkRedTimes(GAIN)).toBe(0)
 })
 
@@ -98,7 +99,7 @@ test('a free treasure is taken with a line-up of its own', async () => {
   const free = await look((one) => one.id === cauldron && !one.occupy_role_id)
   await press('btnOccupy')
   await press('btnSave')
-  expect(sent(15702)).toEqual([{ uiq_id: free.uiq_id, formation_id: THIRD }])
+  expect(sent(Ask.occupySpiritTreasure)).toEqual([{ uiq_id: free.uiq_id, formation_id: THIRD }])
   expect(own(cauldron)).toMatchObject({ uiq_id: free.uiq_id, formation_id: THIRD })
   expect([zq.module.has(UIID.SpiritTreasureOccupyView), playing.faults]).toEqual([false, []])
 })
@@ -107,7 +108,7 @@ test('a robbery is fought with the line-up that was sent, though it guards a tre
   const other = await look((one) => one.id === cauldron && one.occupy_role_id > 0)
   await press('btnOccupy')
   await press('btnSave')
-  expect(sent(15705)).toEqual([{ uiq_id: other.uiq_id, formation_id: THIRD, fight_type: 0 }])
+  expect(sent(Ask.robSpiritTreasure)).toEqual([{ uiq_id: other.uiq_id, formation_id: THIRD, fight_type: 0 }])
   expect(own(cauldron).uiq_id).toBe(other.uiq_id)
   expect(fight).toHaveBeenCalledOnce()
   const [fightId, lineUp, , rival] = fight.mock.calls[0] ?? []
@@ -121,14 +122,17 @@ test('who comes back to his treasures after a fight, or to the server, still see
   await open('FriendMainWin', { tabIdx: 2 })
   zq.module.openModule(`${UIID.FriendMainWin}#2`)
   await pass(1)
-  expect([holder(), sent(15701).at(-1)]).toEqual([Number(models.RoleModel.role_id), { type: TreasureVal.List.open }])
+  expect([holder(), sent(Ask.spiritTreasures).at(-1)]).toEqual([
+    Number(models.RoleModel.role_id),
+    { type: TreasureVal.List.open },
+  ])
   zq.proxy.friendProxy.reqGiveUp({ uiq_id })
   expect(holder()).toBeUndefined()
   playing.net.sent.length = 0
   zq.gms.dispatchEvent('GameReconnectSuc')
   zq.module.clear(true)
   await pass(1)
-  expect(sent(15701)).toEqual([{ type: TreasureVal.List.open }, { type: TreasureVal.List.closed }])
+  expect(sent(Ask.spiritTreasures)).toEqual([{ type: TreasureVal.List.open }, { type: TreasureVal.List.closed }])
 })
 
 test('the own treasure can be harvested early, for every minute that has begun', async () => {
@@ -138,7 +142,7 @@ test('the own treasure can be harvested early, for every minute that has begun',
   const before = models.BagModel.getItemCount(TreasureVal.haste)
   await press('btnHarvest')
   await press('btnSure')
-  expect(sent(15706)).toEqual([{ uiq_id: expect.any(String), type: 1 }])
+  expect(sent(Ask.harvestSpiritTreasure)).toEqual([{ uiq_id: expect.any(String), type: 1 }])
   expect([own(pagoda).uiq_id, before - models.BagModel.getItemCount(TreasureVal.haste)]).toEqual(['', 2])
 })
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, UIID } from '../../app/registry'
@@ -107,7 +108,7 @@ export class EquipArtifactEssenceSkillWin extends BaseWinComp<TreasureVO> {
     }
     const { requests, unlocking } = this.essenceTwin
     const body = { uid: treasure.uid, essence_id: chosen.id }
-    const request = requests.unlock === 11647 ? { ...body, cost_list: copies } : body
+    const request = requests.unlock === Ask.unlockRelicEssence ? { ...body, cost_list: copies } : body
     zq.gms.dispatchEvent(unlocking, [request, requests.unlock])
     this.close()
   }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { type EventName, models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -16,8 +17,8 @@ export interface EssenceTwin {
     readonly broken: 'EquipArtifactEssenceBreakWin' | 'EquipRelicEssenceBreakWin'
   }
   readonly requests: {
-    readonly unlock: 11646 | 11647
-    readonly replace: 11641 | 11650
+    readonly unlock: typeof Ask.unlockArtifactEssence | typeof Ask.unlockRelicEssence
+    readonly replace: typeof Ask.replaceArtifactEssence | typeof Ask.replaceRelicEssence
     readonly break: number
     readonly choose: number
   }
@@ -50,7 +51,12 @@ const ARTIFACT: EssenceTwin = {
     slot: 'EquipArtifactEssenceDetailWin',
     broken: 'EquipArtifactEssenceBreakWin',
   },
-  requests: { unlock: 11646, replace: 11641, break: 11643, choose: 11642 },
+  requests: {
+    unlock: Ask.unlockArtifactEssence,
+    replace: Ask.replaceArtifactEssence,
+    break: Ask.breakArtifactEssence,
+    choose: Ask.chooseArtifactSkill,
+  },
   unlocking: 'TreasureEssenceUnlockEff',
   words: {
     locked: 'equip.zjLock1',
@@ -74,7 +80,12 @@ const RELIC: EssenceTwin = {
     slot: 'EquipRelicEssenceDetailWin',
     broken: 'EquipRelicEssenceBreakWin',
   },
-  requests: { unlock: 11647, replace: 11650, break: 11649, choose: 11651 },
+  requests: {
+    unlock: Ask.unlockRelicEssence,
+    replace: Ask.replaceRelicEssence,
+    break: Ask.breakRelicEssence,
+    choose: Ask.chooseRelicSkill,
+  },
   unlocking: 'RelicEssenceUnlockEff',
   words: {
     locked: 'equip.zjLock2',

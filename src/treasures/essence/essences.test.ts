@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -9,7 +10,14 @@ import type { TreasureVO } from '../TreasureVO'
 import { EssenceCandidateItem } from './EquipArtifactEssenceDetailWin'
 import { EssenceKindItem } from './EquipArtifactEssenceSkillWin'
 
-const [UNLOCK, REPLACE, RAISE, BREAK, CHOOSE, RELIC_BREAK] = [11646, 11641, 11640, 11643, 11642, 11649]
+const [UNLOCK, REPLACE, RAISE, BREAK, CHOOSE, RELIC_BREAK] = [
+  Ask.unlockArtifactEssence,
+  Ask.replaceArtifactEssence,
+  Ask.raiseArtifactEssence,
+  Ask.breakArtifactEssence,
+  Ask.chooseArtifactSkill,
+  Ask.breakRelicEssence,
+]
 const ESSENCE = 1
 let player: Playing
 

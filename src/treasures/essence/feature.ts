@@ -1,3 +1,4 @@
+import type { Ask } from '../../../proto'
 import { feature, type MessageBody } from '../../app/registry'
 import type { EssenceVO } from '../EssenceVO'
 import type { TreasureVO } from '../TreasureVO'
@@ -31,7 +32,14 @@ export default feature({
 })
 
 /** The request for another kind, which waits for an effect. */
-export type KindRequest = readonly [body: MessageBody<11641> | MessageBody<11647>, id: 11646 | 11647 | 11641 | 11650]
+export type KindRequest = readonly [
+  body: MessageBody<typeof Ask.replaceArtifactEssence> | MessageBody<typeof Ask.unlockRelicEssence>,
+  id:
+    | typeof Ask.unlockArtifactEssence
+    | typeof Ask.unlockRelicEssence
+    | typeof Ask.replaceArtifactEssence
+    | typeof Ask.replaceRelicEssence,
+]
 
 declare module '../../app/registry' {
   interface GameEvents {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
@@ -15,7 +16,7 @@ import { hasStars, requestId } from '../twins'
 import { EquipArtifactBox } from './EquipArtifactBox'
 import { canForge } from './plan'
 
-const [RISE, ...CHANGES] = [11602, 11611, 11612, 11613] as const
+const [RISE, ...CHANGES] = [Ask.starArtifact, Ask.resetArtifact, Ask.resetArtifactLevel] as const
 const FORGE = 51000910
 const SLOTS = [0, 1, 2] as const
 const ANY = -1

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -10,7 +11,7 @@ import type { Chosen } from './EquipArtifactRefine'
 import { goForArtifacts } from './EquipArtifactSelectedItem'
 import { fitsSlot } from './plan'
 
-const TAKEN_OFF = [10211, 11713] as const
+const TAKEN_OFF = [Ask.takeOffArtifact, Ask.takeOffHeroArtifact] as const
 const WORDS = '7e5845'
 const NUMBERS = '412c29'
 const QUESTION = '4B3734'

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -18,7 +19,7 @@ const TABS = [
   { text: 'equip.jinglian', img: 'yjsj' },
 ] as const
 const PANELS = ['refinePanel', 'allPanel'] as const
-const RISEN = [11602, 11611, 11612, 11613, 11615] as const
+const RISEN = [Ask.starArtifact, Ask.resetArtifact, Ask.resetArtifactLevel, Ask.starArtifacts] as const
 
 /** All artifacts, to be raised with materials chosen by hand. */
 export class EquipArtifactWin extends BaseWinComp<TreasuredVO | undefined> {

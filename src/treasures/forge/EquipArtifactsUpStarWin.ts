@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { type Node, register } from '../../engine'
@@ -5,7 +6,7 @@ import { BaseItem, BaseWinComp, TabBarCom, XListItem, XToggle } from '../../ui'
 import { requestId } from '../twins'
 import { planRises, type Rise } from './plan'
 
-const RISEN = 11615
+const RISEN = Ask.starArtifacts
 
 interface RiseEntry {
   readonly rise: Rise

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -10,7 +11,12 @@ import type { TreasuredVO } from '../TreasuredVO'
 import { EquipArtifactUpStarPropItem } from './EquipArtifactUpStarPropWin'
 import { planRises } from './plan'
 
-const [RISE, RISE_MANY, RESET_LEVEL, TAKE_OFF] = [11602, 11615, 11612, 10211]
+const [RISE, RISE_MANY, RESET_LEVEL, TAKE_OFF] = [
+  Ask.starArtifact,
+  Ask.starArtifacts,
+  Ask.resetArtifactLevel,
+  Ask.takeOffArtifact,
+]
 let player: Playing
 
 beforeAll(async () => {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
@@ -11,7 +12,12 @@ import type { TreasureVO } from '../TreasureVO'
 import { twinOf } from '../twins'
 import { Browser } from './Browser'
 
-const [RISE, ROLL_BACK, RISE_RELIC, ROLL_BACK_RELIC] = [11602, 11611, 11634, 11636]
+const [RISE, ROLL_BACK, RISE_RELIC, ROLL_BACK_RELIC] = [
+  Ask.starArtifact,
+  Ask.resetArtifact,
+  Ask.starRelic,
+  Ask.resetRelic,
+]
 let player: Playing
 
 beforeAll(async () => {
@@ -93,7 +99,7 @@ test('an awakening waits for its effect, blocks taps meanwhile, and lets go when
   expect([sent(RISE).length, isShown(page, 'unClickNode')]).toEqual([0, true])
   await pass(5)
   expect(sent(RISE)).toEqual([expect.objectContaining({ uid: ripe.owner?.code })])
-  player.net.receive(50005, { tip_id: 900002, req_id: RISE, params: [] })
+  player.net.receive(Tell.tip, { tip_id: 900002, req_id: RISE, params: [] })
   await pass(0.2)
   expect(isShown(page, 'unClickNode')).toBe(false)
   player.isUnanswered = false

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -6,7 +7,7 @@ import { playOnce } from '../../equipment/souls/cells'
 import { BaseItem, BaseWinComp, playFirst, XList, XListItem } from '../../ui'
 import type { SpiritVO } from '../SpiritVO'
 
-const FORGED = 11638
+const FORGED = Ask.raiseSpirit
 const EFFECT = 51000918
 const EFFECT_PLACE = { x: -52, y: -3 } as const
 const TOO_FEW = 900104

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -8,8 +9,8 @@ import type { SpiritVO } from '../SpiritVO'
 import { openForge } from './openForge'
 import { spiritTwinOf } from './spiritTwins'
 
-const PUT_IN = [10238, 10241] as const
-const TAKE_OUT = [10239, 10242] as const
+const PUT_IN = [Ask.setArtifactSpirit, Ask.setRelicSpirit] as const
+const TAKE_OUT = [Ask.takeOutArtifactSpirit, Ask.takeOutRelicSpirit] as const
 
 export interface SpiritTips {
   readonly vo: SpiritVO

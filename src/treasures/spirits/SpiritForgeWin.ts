@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { PieceForge, type PiecePick, PiecePicker } from '../../equipment/pieces/PieceForge'
@@ -7,7 +8,7 @@ import { openForge, takesMany } from './openForge'
 /** A spirit gains a level by its like. */
 export class SpiritForgeWin extends PieceForge<SpiritVO> {
   protected override readonly choice = 'SpiritSelected'
-  protected override readonly forged = [11638]
+  protected override readonly forged = [Ask.raiseSpirit]
   protected override readonly firstStrip = 0
 
   protected override get canForge(): boolean {

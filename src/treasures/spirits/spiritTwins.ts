@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { SystemType } from '../../app/items/GameEnum'
 import { zq } from '../../app/zq'
 import type { WayLink } from '../../equipment/souls/tables'
@@ -24,7 +25,10 @@ export interface SpiritTwin {
 
 const ARTIFACT: SpiritTwin = {
   fitWin: 'EquipArtifactSpiritFitWin',
-  requests: { in: [10238, 11644], out: [10239, 11645] },
+  requests: {
+    in: [Ask.setArtifactSpirit, Ask.setArtifactSpirits],
+    out: [Ask.takeOutArtifactSpirit, Ask.takeOutArtifactSpirits],
+  },
   words: { allShut: 'equip.qilingjiesuo1', shut: 'equip.qilingjiesuo' },
   stars: (config) => config.unlock_spirit,
   ways: (config) => config.skip_spirit,
@@ -33,7 +37,7 @@ const ARTIFACT: SpiritTwin = {
 }
 const RELIC: SpiritTwin = {
   fitWin: 'EquipRelicSpiritFitWin',
-  requests: { in: [10241, 11655], out: [10242, 11654] },
+  requests: { in: [Ask.setRelicSpirit, Ask.setRelicSpirits], out: [Ask.takeOutRelicSpirit, Ask.takeOutRelicSpirits] },
   words: { allShut: 'equip.qilingjiesuo2', shut: 'equip.qilingjiesuo3' },
   stars: (config) => config.relic_unlock_spirit,
   ways: (config) => config.relic_skip_spirit,

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { Node } from '../../engine'
@@ -9,7 +10,14 @@ import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import type { SpiritVO } from '../SpiritVO'
 import type { TreasureVO } from '../TreasureVO'
 
-const [PUT_IN, TAKE_OUT, RELIC_PUT_IN, ALL_IN, ALL_OUT, RAISE] = [10238, 10239, 10241, 11644, 11645, 11638]
+const [PUT_IN, TAKE_OUT, RELIC_PUT_IN, ALL_IN, ALL_OUT, RAISE] = [
+  Ask.setArtifactSpirit,
+  Ask.takeOutArtifactSpirit,
+  Ask.setRelicSpirit,
+  Ask.setArtifactSpirits,
+  Ask.takeOutArtifactSpirits,
+  Ask.raiseSpirit,
+]
 const SPIRITS = 2
 let player: Playing
 
@@ -88,7 +96,7 @@ test('tips lead to the hole, empty it, and forge by one or by many', async () =>
   expect(zq.module.has(UIID.SpiritForgeWin)).toBe(true)
   zq.module.clear(true)
   await press(named('btnTaskOff', await tips()))
-  expect(sent(TAKE_OUT).length + sent(10242).length).toBe(1)
+  expect(sent(TAKE_OUT).length + sent(Ask.takeOutRelicSpirit).length).toBe(1)
 
   const ripe = (many: boolean) =>
     find(

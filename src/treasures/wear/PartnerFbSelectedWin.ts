@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -13,7 +14,7 @@ import type { PartnerData } from '../tips/EquipFbTipsWin'
 import { ARTIFACT, isOthers, RELIC, type Twin } from '../twins'
 import { isWearable, isWornBy, lenderOf, toggleWear, wearerOf } from './wearing'
 
-const PARTNER_PUSH = 30201
+const PARTNER_PUSH = Tell.partner
 const Tab = { free: 0, worn: 1 } as const
 const FREE = '未装配'
 

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
@@ -10,7 +11,14 @@ import { XList } from '../../ui'
 import type { TreasureVO } from '../TreasureVO'
 import { PartnerFbSelectedItem, PartnerFbTopItem } from './PartnerFbSelectedWin'
 
-const [WEAR, TAKE_OFF, MOVE, WEAR_RELIC, TAKE_OFF_RELIC, MOVE_RELIC] = [10205, 10211, 11610, 10236, 10237, 11637]
+const [WEAR, TAKE_OFF, MOVE, WEAR_RELIC, TAKE_OFF_RELIC, MOVE_RELIC] = [
+  Ask.wearArtifact,
+  Ask.takeOffArtifact,
+  Ask.moveArtifact,
+  Ask.wearRelic,
+  Ask.takeOffRelic,
+  Ask.moveRelic,
+]
 const RACE_TEAM = 31
 let player: Playing
 

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import type { ChargeConfigRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models } from '../../app/registry'
@@ -35,7 +36,7 @@ export class SevenGoalBuyView extends BasePanelComp {
   override initEvents(): void {
     this.onModelEvent(77, this.drawDays)
     // a new day has begun
-    this.onProxyMsg(35501, this.drawDays)
+    this.onProxyMsg(Tell.sevenGoalDays, this.drawDays)
   }
 
   override initShow(): void {

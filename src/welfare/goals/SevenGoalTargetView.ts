@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { UIID } from '../../app/registry'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -27,7 +28,7 @@ export class SevenGoalTargetView extends BasePanelComp {
   override initEvents(): void {
     this.onModelEvent(76, this.drawDays)
     // a new day has begun
-    this.onProxyMsg(35501, this.drawDays)
+    this.onProxyMsg(Tell.sevenGoalDays, this.drawDays)
     this.addEvent('SevenGoalOrderChange', () => this.pass.draw())
     this.setOnClickButton('btnOrder', () => zq.module.open(UIID.SevenGoalOrderWin))
     this.setOnClickButton('btnHelp', () => zq.module.showHelpWin(UIID.SevenGoalPage))

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -43,7 +44,7 @@ export class EvaluateScoreWin extends BaseWinComp<undefined> {
       shared.SdkUtils?.openURL(STORE_PAGE)
     }
     if (!model.isGetAward(OnceAward.rating)) {
-      this.reqModuleAction(17004, { id: OnceAward.rating })
+      this.reqModuleAction(Ask.claimOnceTask, { id: OnceAward.rating })
       model.setTaskDone(OnceAward.rating)
     }
     this.close()

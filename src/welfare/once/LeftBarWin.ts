@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { shared } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -38,7 +39,7 @@ abstract class LeftBarWin extends BaseWinComp<undefined> {
 
   private onTap(): void {
     if (OnceAwardModel.ins.isTaskDone(this.award)) {
-      this.reqModuleAction(17004, { id: this.award })
+      this.reqModuleAction(Ask.claimOnceTask, { id: this.award })
     } else {
       this.openBar()
     }

@@ -1,4 +1,4 @@
-import type { Message } from '../../../proto'
+import type { Ask, Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
 import type { MessageBody } from '../../app/registry'
 import { zq } from '../../app/zq'
@@ -188,14 +188,14 @@ export class ResearchModel extends BaseModel {
   }
 
   /** Null while an answer is missing that can't be left out, or nothing was answered at all. */
-  getAnswerToSend(code: string): MessageBody<14301>['answer'] | null {
+  getAnswerToSend(code: string): MessageBody<typeof Ask.answerSurvey>['answer'] | null {
     const { problems, answers } = this.survey(code)
     if (answers.size === 0) {
       return null
     }
     const opened = new Set([...problems.values()].flatMap(({ add_qs = [] }) => add_qs))
     const asked = new Set([...this.survey(code).followUps.values()].flat())
-    const list: MessageBody<14301>['answer'] = []
+    const list: MessageBody<typeof Ask.answerSurvey>['answer'] = []
     for (const key of [...problems.keys()].sort((a, b) => a - b)) {
       const { qs_type, qs_nec, number } = problems.get(key) as Problem
       const wasAsked = !opened.has(key) || asked.has(key)

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { GameUtils } from '../../app/items/GameUtils'
 import { zq } from '../../app/zq'
 import { EditBox, register } from '../../engine'
@@ -42,7 +43,7 @@ export class ResearchWin extends BaseWinComp<{ readonly code: string }> {
     this.setOnClickButton('btnReset', this.onReset)
     this.setOnClickButton('btnSelect', () => this.openList(!this.isListOpen))
     this.setOnClickButton('listMask', () => this.openList(false))
-    this.onResActionSuc(14301, this.onSent)
+    this.onResActionSuc(Ask.answerSurvey, this.onSent)
     this.addEvent('QuestionnaireInfoUpdate', () => this.drawTitle())
     const box = this.get('edbText')
     box?.on('text-changed', () => this.count(), this)

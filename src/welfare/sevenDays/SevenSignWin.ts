@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GameUtils } from '../../app/items/GameUtils'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -16,7 +17,7 @@ const COVERS: { readonly [status: number]: string } = {
 export class SevenSignWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', () => this.redraw())
-    this.setOnClickButton('btnGet', () => zq.proxy.main.sendMsg(15101, { msg: 1 }))
+    this.setOnClickButton('btnGet', () => zq.proxy.main.sendMsg(Ask.claimSevenSigns, { msg: 1 }))
   }
 
   override initView(): void {

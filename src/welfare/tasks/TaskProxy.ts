@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { BaseProxy } from '../../app/BaseProxy'
 import { zq } from '../../app/zq'
 import { TaskAchievementModel } from './TaskAchievementModel'
@@ -7,9 +8,9 @@ export { TaskEnum, TaskTypeEnum } from './TaskDailyModel'
 
 export class TaskProxy extends BaseProxy {
   override initEvents(): void {
-    this.onMsg(32102, () => zq.gms.dispatchEvent('UpdateTaskAchievement'))
-    this.onMsg(32199, (_, record) => TaskDailyModel.ins.setTaskData(record))
-    this.onMsg(32299, (_, { data: { key, value }, done }) => {
+    this.onMsg(Tell.taskChestsOpened, () => zq.gms.dispatchEvent('UpdateTaskAchievement'))
+    this.onMsg(Tell.task, (_, record) => TaskDailyModel.ins.setTaskData(record))
+    this.onMsg(Tell.achievement, (_, { data: { key, value }, done }) => {
       TaskAchievementModel.ins.setTaskAwardState(key, done)
       TaskAchievementModel.ins.setTaskData(key, value)
     })
@@ -17,15 +18,15 @@ export class TaskProxy extends BaseProxy {
 
   /** `type` 1 of the day, 2 of the week */
   reqSubmitDaily(id: number, type: number): void {
-    this.sendMsg(12101, { id, type })
+    this.sendMsg(Ask.claimTask, { id, type })
   }
 
   /** All chests that are reached. */
   reqGetAcAward(type: number, active = 0): void {
-    this.sendMsg(12102, { type, active })
+    this.sendMsg(Ask.openTaskChests, { type, active })
   }
 
   reqSubmitAchievement(id: number, cid: number): void {
-    this.sendMsg(12201, { id, cid })
+    this.sendMsg(Ask.claimAchievement, { id, cid })
   }
 }

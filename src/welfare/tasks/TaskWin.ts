@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { models, UIID } from '../../app/registry'
 import { DAY } from '../../app/spans'
 import { DateUtils } from '../../app/utils/DateUtils'
@@ -19,7 +20,7 @@ import { type TaskData, TaskState } from './TaskItem'
 const Tab = { day: 0, week: 1, feats: 2, club: 3 } as const
 const CLUB_RED = 700904
 const REDS = [TaskDailyVal.Red.daily, TaskDailyVal.Red.week, TaskAchievementVal.Red.achievement, CLUB_RED]
-const [CLUB_TASK, CLUB_TASKS, ONCE_AWARDS] = [17003, 37003, 208]
+const [CLUB_TASK, CLUB_TASKS, ONCE_AWARDS] = [Ask.claimClubTask, Tell.clubTasks, 208]
 const ICONS = { [TaskEnum.DayActive]: 'task1#ing_qzls_03', [TaskEnum.WeekActive]: 'task1#ing_qzls_01' } as const
 const TAKEN = 900130
 const WEEK = 7
@@ -52,7 +53,7 @@ export class TaskWin extends BaseWinComp<undefined> {
       if (OnceAwardModel.ins.isGetAward(OnceAward.club)) {
         zq.module.toast(TAKEN)
       } else {
-        this.reqModuleAction(17004, { id: OnceAward.club })
+        this.reqModuleAction(Ask.claimOnceTask, { id: OnceAward.club })
       }
     })
     this.addEvent('TaskLineId', (_, link) => {

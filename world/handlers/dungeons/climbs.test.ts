@@ -1,20 +1,21 @@
 import { describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { fightAgain } from '../../battles'
 import { type Visitor, visit } from '../../testing'
 
 const TOWER = 7
 const TREE = 114
 const Keys = { level: 1, power: 2, recovery_time: 3, awardState: 5, start_time: 6 } as const
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 
 function climber(command: string): Visitor {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
-  player.ask(10405, { command: 'partner_show' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'partner_show' })
   for (const [at, code] of [12000500, 12013100, 12000600, 12035200].entries()) {
-    player.ask(10209, { formation_id: 1, index: at + 2, code })
+    player.ask(Ask.addPartner, { formation_id: 1, index: at + 2, code })
   }
-  player.ask(10405, { command })
+  player.ask(Ask.gmCommand, { command })
   return player
 }
 
@@ -25,8 +26,18 @@ function ending({ player }: Visitor, fightId: number, seed = 7) {
 }
 
 const CLIMBS = [
-  { name: 'tower', module: TOWER, fight: 10_201_000, ids: { end: 11201, box: 11202, buy: 11203, records: 11204 } },
-  { name: 'tree', module: TREE, fight: 12_500_000, ids: { end: 16901, box: 16902, buy: 16903, records: 16904 } },
+  {
+    name: 'tower',
+    module: TOWER,
+    fight: 10_201_000,
+    ids: { end: Ask.endTowerFight, box: Ask.openTowerBox, buy: Ask.buyTowerStamina, records: Ask.towerRecords },
+  },
+  {
+    name: 'tree',
+    module: TREE,
+    fight: 12_500_000,
+    ids: { end: Ask.endTreeFight, box: Ask.openTreeBox, buy: Ask.buyTreeStamina, records: Ask.treeRecords },
+  },
 ] as const
 
 describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
@@ -35,7 +46,7 @@ describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
     const state = () => [player.player.get(module, Keys.level), player.player.get(module, Keys.power)]
     const verify_data = ending(player, fight + 1)
     expect(verify_data.result).toBe(1)
-    const award = player.ask(ids.end, { verify_data }).find(({ id }) => id === 50010)
+    const award = player.ask(ids.end, { verify_data }).find(({ id }) => id === Tell.award)
     expect(award?.body).toMatchObject({ type: 999, params: [String(fight + 1)] })
     expect(state()).toEqual([1, 19])
     const next = ending(player, fight + 2)
@@ -44,7 +55,7 @@ describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
     // a beginner is beaten there
     const weak = visit({ gm: true, world: player.world, uid: 'weak' })
     for (const command of ['stage 30', `${name} 29`]) {
-      weak.ask(10405, { command })
+      weak.ask(Ask.gmCommand, { command })
     }
     weak.ask(ids.end, { verify_data: ending(weak, fight + 30) })
     expect([Keys.level, Keys.power].map((key) => weak.player.get(module, key))).toEqual([29, 19])
@@ -90,25 +101,25 @@ describe.each(CLIMBS)('$name', ({ name, module, fight, ids }) => {
 test('awards gather on the tree from its first floor on', () => {
   const player = climber('tree 0')
   player.wait(3600)
-  expect(isRefused(player.ask(16906, { msg: 0 }))).toBe(true)
-  player.ask(16901, { verify_data: ending(player, 12_500_001) })
+  expect(isRefused(player.ask(Ask.takeTreeGathered, { msg: 0 }))).toBe(true)
+  player.ask(Ask.endTreeFight, { verify_data: ending(player, 12_500_001) })
   player.wait(60)
-  expect(isRefused(player.ask(16906, { msg: 0 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.takeTreeGathered, { msg: 0 }))).toBe(true)
   player.wait(9 * 3600)
-  const told = player.ask(16905, {}).find(({ id }) => id === 36902)?.body as {
+  const told = player.ask(Ask.treeGathered, {}).find(({ id }) => id === Tell.treeGathered)?.body as {
     reward: { key: number; value: number }[]
   }
   expect(told.reward).toContainEqual({ key: 20001003, value: 8 * 360 })
-  expect([1, 2].map(() => isRefused(player.ask(16906, { msg: 0 })))).toEqual([false, true])
+  expect([1, 2].map(() => isRefused(player.ask(Ask.takeTreeGathered, { msg: 0 })))).toEqual([false, true])
 })
 
 test('the card of the tree pays once a day', () => {
   const player = climber('tree 1')
-  expect(isRefused(player.ask(13201, { id: 210106 }))).toBe(true)
-  player.ask(10402, { id: 210106 })
-  expect([1, 2].map(() => isRefused(player.ask(13201, { id: 210106 })))).toEqual([false, true])
+  expect(isRefused(player.ask(Ask.claimPrivilegeCard, { id: 210106 }))).toBe(true)
+  player.ask(Ask.gmCharge, { id: 210106 })
+  expect([1, 2].map(() => isRefused(player.ask(Ask.claimPrivilegeCard, { id: 210106 })))).toEqual([false, true])
   player.wait(86_400)
-  expect([1, 2].map(() => isRefused(player.ask(13201, { id: 210106 })))).toEqual([false, true])
+  expect([1, 2].map(() => isRefused(player.ask(Ask.claimPrivilegeCard, { id: 210106 })))).toEqual([false, true])
   player.wait(31 * 86_400)
-  expect(isRefused(player.ask(13201, { id: 210106 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.claimPrivilegeCard, { id: 210106 }))).toBe(true)
 })

@@ -1,6 +1,7 @@
 // The trial tower and the tree: floors, stamina, boxes, and what gathers on the tree.
 
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import type { CfgTable } from '../../../src/app/cfg/CfgTable'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { BREAK_PILL, LING_QI, PILL } from '../../../src/app/items/things'
@@ -24,7 +25,7 @@ interface Climb {
   readonly ranking: number
   /** the thing that is stamina */
   readonly stamina: number
-  readonly records: 31201 | 36901
+  readonly records: typeof Tell.towerRecords | typeof Tell.treeRecords
   readonly floors: () => CfgTable<FloorRow>
   readonly box: (id: number) => BoxRow | null
   readonly buy: () => ItemPair
@@ -41,7 +42,7 @@ const TOWER: Climb = {
   view: 'TrialTowerPage',
   ranking: RankEnum.Type.TrialTower,
   stamina: 20001006,
-  records: 31201,
+  records: Tell.towerRecords,
   floors: () => cfg.get('Tower').get('TowerLayer'),
   box: (id) => cfg.get('Tower').get('TowerReward').get(id),
   buy: () => cfg.get('Tower').get('Config').buy,
@@ -56,7 +57,7 @@ const TREE: Climb = {
   view: 'FusangTreePage',
   ranking: RankEnum.Type.FusangTree,
   stamina: 20001200,
-  records: 36901,
+  records: Tell.treeRecords,
   floors: () => cfg.get('Tree').get('TreeLayer'),
   box: (id) => cfg.get('Tree').get('TreeReward').get(id),
   buy: () => cfg.get('Tree').get('Config').buy,
@@ -201,26 +202,26 @@ export const climbs = part({
   gives: { [TOWER.stamina]: gives(TOWER), [TREE.stamina]: gives(TREE) },
   ranks: { [TOWER.ranking]: ranking(TOWER), [TREE.ranking]: ranking(TREE) },
   requests: {
-    11201(player, ending) {
+    [Ask.endTowerFight](player, ending) {
       endFloor(player, TOWER, ending)
       achieve(player, 'towerFights')
       achieve(player, 'towers')
     },
-    11202: (player, { msg }) => openBox(player, TOWER, msg === 1),
-    11203: (player, { num }) => buyStamina(player, TOWER, num),
-    11204: (player, { id }) => tellRecords(player, TOWER, id),
-    16901(player, ending) {
+    [Ask.openTowerBox]: (player, { msg }) => openBox(player, TOWER, msg === 1),
+    [Ask.buyTowerStamina]: (player, { num }) => buyStamina(player, TOWER, num),
+    [Ask.towerRecords]: (player, { id }) => tellRecords(player, TOWER, id),
+    [Ask.endTreeFight](player, ending) {
       endFloor(player, TREE, ending)
       beginGathering(player)
     },
-    16902: (player) => openBox(player, TREE, false),
-    16903: (player, { num }) => buyStamina(player, TREE, num),
-    16904: (player, { id }) => tellRecords(player, TREE, id),
-    16905(player) {
+    [Ask.openTreeBox]: (player) => openBox(player, TREE, false),
+    [Ask.buyTreeStamina]: (player, { num }) => buyStamina(player, TREE, num),
+    [Ask.treeRecords]: (player, { id }) => tellRecords(player, TREE, id),
+    [Ask.treeGathered](player) {
       const reward = gathered(player).map(([key, value]) => ({ key, value }))
-      player.push(36902, { reward })
+      player.push(Tell.treeGathered, { reward })
     },
-    16906: takeGathered,
+    [Ask.takeTreeGathered]: takeGathered,
   },
   texts: {
     /** "tower 10": so many floors are won; the boxes below were taken */

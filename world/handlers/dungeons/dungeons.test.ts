@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { DemonVal } from '../../../src/dungeons/resources/DemonVal'
@@ -9,9 +10,9 @@ import { collector, type Visitor } from '../../testing'
 
 const [CAMPS, RESOURCES, SOULS] = [49, 65, 257]
 const WON = 1
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 const awards = (received: ReturnType<Visitor['take']>) =>
-  received.filter(({ id }) => id === 50010).flatMap(({ body }) => body.data as { key: number; value: string }[])
+  received.filter(({ id }) => id === Tell.award).flatMap(({ body }) => body.data as { key: number; value: string }[])
 
 let player: Visitor
 
@@ -35,9 +36,11 @@ describe('a resource dungeon', () => {
 
   test('a fight counts if it ends here as it did there', () => {
     const verify_data = won(first())
-    expect(isRefused(player.ask(14901, { type: 1, verify_data: { ...verify_data, last_seed: 1 } }))).toBe(true)
+    expect(isRefused(player.ask(Ask.endDemonFight, { type: 1, verify_data: { ...verify_data, last_seed: 1 } }))).toBe(
+      true,
+    )
     expect(player.player.get(RESOURCES, 21)).toBe(0)
-    const answer = player.ask(14901, { type: 1, verify_data })
+    const answer = player.ask(Ask.endDemonFight, { type: 1, verify_data })
     expect([player.player.get(RESOURCES, 21), awards(answer).length]).toEqual([10_001, 2])
   })
 
@@ -46,13 +49,13 @@ describe('a resource dungeon', () => {
     player.player.give([[JADE, 1000]])
     const jade = () => player.player.count(JADE)
     const before = jade()
-    expect(isRefused(player.ask(14902, { type: 0, one_key: 1 }))).toBe(false)
+    expect(isRefused(player.ask(Ask.sweepDemons, { type: 0, one_key: 1 }))).toBe(false)
     expect(jade()).toBe(before)
-    expect(isRefused(player.ask(14902, { type: 0, one_key: 1 }))).toBe(true)
-    player.ask(14902, { type: 1, one_key: 0 })
+    expect(isRefused(player.ask(Ask.sweepDemons, { type: 0, one_key: 1 }))).toBe(true)
+    player.ask(Ask.sweepDemons, { type: 1, one_key: 0 })
     expect(jade()).toBe(before - 20)
-    expect(isRefused(player.ask(14902, { type: 1, one_key: 0 }))).toBe(true)
-    const told = player.wait(DAY).filter(({ id, body }) => id === 50001 && body.type === RESOURCES)
+    expect(isRefused(player.ask(Ask.sweepDemons, { type: 1, one_key: 0 }))).toBe(true)
+    const told = player.wait(DAY).filter(({ id, body }) => id === Tell.moduleData && body.type === RESOURCES)
     // the client forgets what it isn't told
     expect(told.at(-1)?.body.data).toContainEqual({ key: 21, value: 10_003 })
     expect(player.player.get(RESOURCES, DemonVal.Sweep + 1)).toBe(0)
@@ -63,10 +66,13 @@ describe('a resource dungeon', () => {
     player.state.hero.job = 3
     player.player.give([[JADE, 1000]])
     const before = player.player.count(JADE)
-    player.ask(14902, { type: 1, one_key: 0 })
-    expect(isRefused(player.ask(14902, { type: 0, one_key: 1 }))).toBe(false)
-    expect([player.player.count(JADE), isRefused(player.ask(14902, { type: 0, one_key: 1 }))]).toEqual([before, true])
-    expect(isRefused(player.ask(14902, { type: 0, one_key: 2 }))).toBe(false)
+    player.ask(Ask.sweepDemons, { type: 1, one_key: 0 })
+    expect(isRefused(player.ask(Ask.sweepDemons, { type: 0, one_key: 1 }))).toBe(false)
+    expect([player.player.count(JADE), isRefused(player.ask(Ask.sweepDemons, { type: 0, one_key: 1 }))]).toEqual([
+      before,
+      true,
+    ])
+    expect(isRefused(player.ask(Ask.sweepDemons, { type: 0, one_key: 2 }))).toBe(false)
     expect(player.player.count(JADE)).toBe(before - 20)
   })
 })
@@ -77,8 +83,8 @@ describe('a camp tower', () => {
     player.player.set(CAMPS, { 21: 10_003, 22: 20_003 })
     player.player.give([[JADE, 1000]])
     const before = player.player.count(JADE)
-    expect(isRefused(player.ask(14403, { camp: 1 }))).toBe(true)
-    player.ask(14403, { one_key: 2 })
+    expect(isRefused(player.ask(Ask.sweepCamp, { camp: 1 }))).toBe(true)
+    player.ask(Ask.sweepCamp, { one_key: 2 })
     expect([player.player.get(CAMPS, 11), player.player.get(CAMPS, 12)]).toEqual([0, 4])
     expect(player.player.count(JADE)).toBe(before - 60)
   })
@@ -89,19 +95,19 @@ describe('the soul area', () => {
 
   test('a try is free, then takes a ticket', () => {
     const verify_data = won(floor())
-    expect(isRefused(player.ask(20401, { type: 1, num: 10_001, verify_data }))).toBe(true)
-    const answer = player.ask(20401, { type: 2, num: 20_001, verify_data })
+    expect(isRefused(player.ask(Ask.endSoulAreaFight, { type: 1, num: 10_001, verify_data }))).toBe(true)
+    const answer = player.ask(Ask.endSoulAreaFight, { type: 2, num: 20_001, verify_data })
     expect([player.player.get(SOULS, 12), player.player.get(SOULS, 2)]).toEqual([20_001, 1])
     expect(awards(answer).some(({ key }) => Math.floor(key / 100_000) === 380)).toBe(true)
     player.state.items[SOUL_TICKET] = 0
-    expect(isRefused(player.ask(20402, { type: 2, num: 3 }))).toBe(true)
+    expect(isRefused(player.ask(Ask.sweepSoulArea, { type: 2, num: 3 }))).toBe(true)
     player.player.give([[SOUL_TICKET, 2]])
-    player.ask(20402, { type: 2, num: 3 })
+    player.ask(Ask.sweepSoulArea, { type: 2, num: 3 })
     expect([player.player.get(SOULS, 2), player.player.count(SOUL_TICKET)]).toEqual([2, 0])
   })
 
   test('sells packs so many times a day', () => {
-    const buy = () => isRefused(player.ask(14701, { recharge_id: 150_001, type: 1, amount: 1 }))
+    const buy = () => isRefused(player.ask(Ask.buyForThings, { recharge_id: 150_001, type: 1, amount: 1 }))
     expect([buy(), buy(), player.player.get(258, 150_001)]).toEqual([false, true, 1])
     player.wait(DAY)
     expect(buy()).toBe(false)

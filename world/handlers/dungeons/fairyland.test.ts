@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { JADE } from '../../../src/app/items/things'
 import { type FightOrder, fightAgain } from '../../battles'
@@ -6,13 +7,13 @@ import { collector, type Visitor } from '../../testing'
 
 const FAIRYLAND = 206
 const FIGHT = 12_600_001
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 const keysOf = ({ state }: Visitor) => state.modules[FAIRYLAND] ?? {}
 
 function walker(): Visitor {
   const { visitor } = collector()
   for (const { key, value } of visitor.state.formations[1]?.formation_data ?? []) {
-    visitor.ask(10209, { formation_id: FormConst.FairyLand, index: key, code: value })
+    visitor.ask(Ask.addPartner, { formation_id: FormConst.FairyLand, index: key, code: value })
   }
   return visitor
 }
@@ -20,7 +21,7 @@ function walker(): Visitor {
 /** Fights for the next node as a client does, until it ends as wished. */
 function fight(player: Visitor, wanted = 1) {
   const node = player.player.get(FAIRYLAND, 2) + 1
-  const teams = player.ask(18104, { hard: 1 }).filter(({ id }) => id === 38101)
+  const teams = player.ask(Ask.fairyland, { hard: 1 }).filter(({ id }) => id === Tell.fairylandGuards)
   const rival = teams.find(({ body }) => body.level === node)?.body.team
   const left_hps = Object.fromEntries(Object.entries(keysOf(player)).filter(([key]) => Number(key) > 1e6)) as never
   const order: Omit<FightOrder, 'seed'> = { fightId: FIGHT, lineUp: FormConst.FairyLand, rival, shares: { left_hps } }
@@ -28,7 +29,7 @@ function fight(player: Visitor, wanted = 1) {
     const outcome = fightAgain(player.player, { ...order, seed })
     if (outcome?.result === wanted) {
       const verify_data = { result: wanted, begin_seed: seed, last_seed: outcome.endSeed }
-      return player.ask(18101, { hand: 1, verify_data })
+      return player.ask(Ask.endFairylandFight, { hand: 1, verify_data })
     }
   }
   throw new Error(`node ${node} does not end so`)
@@ -44,7 +45,7 @@ test('wounds stay on the way, shops are passed by, and whoever falls is out unti
   player.player.state.modules[FAIRYLAND] = { ...keysOf(player), [fallen]: 0 }
   fight(player)
   expect([player.player.get(FAIRYLAND, 2), keysOf(player)[fallen]]).toEqual([5, 0])
-  const told = player.wait(86_400).filter(({ id, body }) => id === 50001 && body.type === FAIRYLAND)
+  const told = player.wait(86_400).filter(({ id, body }) => id === Tell.moduleData && body.type === FAIRYLAND)
   expect(told.at(-1)?.body).toMatchObject({ op: 1, data: [{ key: 1, value: 1 }] })
   expect(keysOf(player)).toEqual({ 1: 1 })
 })
@@ -56,27 +57,27 @@ test('who takes over the strength of the fallen is as hurt as they', () => {
   const fresh = Object.keys(player.state.partners).map(Number)
   const heir = fresh.find((code) => !team.some(({ value }) => value === code)) ?? 0
   player.player.state.modules[FAIRYLAND] = { ...keysOf(player), [fallen]: 0 }
-  player.ask(10208, { formation_id: 1, index: key, code: heir })
+  player.ask(Ask.replacePartner, { formation_id: 1, index: key, code: heir })
   expect([keysOf(player)[heir], keysOf(player)[fallen]]).toEqual([0, 10_000])
-  player.ask(10208, { formation_id: 1, index: key, code: fallen })
+  player.ask(Ask.replacePartner, { formation_id: 1, index: key, code: fallen })
   expect([keysOf(player)[heir], keysOf(player)[fallen]]).toEqual([10_000, 0])
 })
 
 test('a shop opens once its node is reached, and sells what it has as often as it may', () => {
   const player = walker()
-  expect(isRefused(player.ask(18102, { hard: 1, level: 4 }))).toBe(true)
-  player.ask(10405, { command: 'fairyland 3' })
-  player.ask(18102, { hard: 1, level: 4 })
+  expect(isRefused(player.ask(Ask.openFairylandShop, { hard: 1, level: 4 }))).toBe(true)
+  player.ask(Ask.gmCommand, { command: 'fairyland 3' })
+  player.ask(Ask.openFairylandShop, { hard: 1, level: 4 })
   const goods = () =>
     Object.keys(keysOf(player))
       .map(Number)
       .filter((key) => key > 4e7)
   const before = goods()
-  player.ask(18102, { hard: 1, level: 4 })
+  player.ask(Ask.openFairylandShop, { hard: 1, level: 4 })
   expect([before.length, goods()]).toEqual([6, before])
   player.player.give([[JADE, 100_000]])
   const [key = 0] = before
-  const buy = (num: number, goods_id_key = key) => isRefused(player.ask(18103, { goods_id_key, num }))
+  const buy = (num: number, goods_id_key = key) => isRefused(player.ask(Ask.buyInFairyland, { goods_id_key, num }))
   expect([buy(99), buy(-1), buy(1, 80_000_000 + (key % 10_000_000)), buy(1)]).toEqual([true, true, true, false])
   expect(keysOf(player)[key]).toBe(1)
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { goodsKey, goodsOfKey, Keys, shopKey } from '../../../src/dungeons/fairyland/keys'
@@ -60,7 +61,7 @@ function guardsAt(player: Player, { cid, fight = 0 }: NodeRow): NetTeam {
 
 function tellGuards(player: Player): void {
   for (const row of path().filter(({ cid, type }) => type !== NodeType.shop && cid > passedBy(player))) {
-    player.push(38101, { level: row.cid, team: guardsAt(player, row) })
+    player.push(Tell.fairylandGuards, { level: row.cid, team: guardsAt(player, row) })
   }
 }
 
@@ -125,7 +126,7 @@ export const fairyland = part({
   login: tell,
   swapped: swapWounds,
   requests: {
-    18101(player, { verify_data }) {
+    [Ask.endFairylandFight](player, { verify_data }) {
       mustBeOpen(player, 'FairylandMainView')
       const row = nodeAt(player, passedBy(player) + 1)
       const { normal } = cfg.get('Fairyland').get('Config')
@@ -141,9 +142,9 @@ export const fairyland = part({
         payFight(player, normal, row.award)
       }
     },
-    18102: (player, { level }) => openShop(player, level),
-    18103: (player, { goods_id_key, num }) => buy(player, goods_id_key, num),
-    18104(player) {
+    [Ask.openFairylandShop]: (player, { level }) => openShop(player, level),
+    [Ask.buyInFairyland]: (player, { goods_id_key, num }) => buy(player, goods_id_key, num),
+    [Ask.fairyland](player) {
       mustBeOpen(player, 'FairylandMainView')
       player.state.fairyland ??= { stage: stageOf(player) }
       tell(player)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { DAY } from '../../../src/app/spans'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
@@ -9,16 +10,16 @@ import { type Visitor, visit } from '../../testing'
 
 const { Keys } = AncientGodYJVal
 const SEASON = 100
-const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50005)?.body.tip_id
-const awardOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50010)?.body.data
+const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
+const awardOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.award)?.body.data
 
 function striker(...commands: string[]): Visitor {
   const player = visit({ gm: true })
   for (const command of ['stage 30', 'partner_show', ...commands]) {
-    player.ask(10405, { command })
+    player.ask(Ask.gmCommand, { command })
   }
   for (const [at, code] of [12000500, 12013100, 12000600, 12035200].entries()) {
-    player.ask(10209, { formation_id: 1, index: at + 2, code })
+    player.ask(Ask.addPartner, { formation_id: 1, index: at + 2, code })
   }
   return player
 }
@@ -26,12 +27,12 @@ function ending(player: Visitor, fightId: number) {
   const outcome = fightAgain(player.player, { fightId, seed: 7 })
   return { result: Number(outcome?.result), begin_seed: 7, last_seed: Number(outcome?.endSeed) }
 }
-const infoOf = (answer: ReturnType<Visitor['take']>) => answer.filter(({ id }) => id === 31001).at(-1)?.body
+const infoOf = (answer: ReturnType<Visitor['take']>) => answer.filter(({ id }) => id === Tell.ancientGod).at(-1)?.body
 
 test('the god of the day: chests for damage once, and places when he leaves', () => {
   const player = striker()
-  const { id } = infoOf(player.ask(11001, { msg: 1 }))
-  const strike = () => player.ask(11002, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
+  const { id } = infoOf(player.ask(Ask.ancientGod, { msg: 1 }))
+  const strike = () => player.ask(Ask.fightAncientGod, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
   const first = strike()
   const told = infoOf(first)
   expect([Number(told.my_hurt) > 0, told.vit, told.award_state.length > 0, told.rank > 0]).toEqual([
@@ -51,7 +52,7 @@ test('the god of the day: chests for damage once, and places when he leaves', ()
   player.wait(midnight)
   expect([mails() - before, tipOf(strike())]).toEqual([1, 901116])
   player.wait(600)
-  const next = infoOf(player.ask(11001, { msg: 1 }))
+  const next = infoOf(player.ask(Ask.ancientGod, { msg: 1 }))
   expect([next.id === id, next.my_hurt, next.vit]).toEqual([false, '0', 0])
 })
 
@@ -69,8 +70,8 @@ test('whoever strikes harder stands higher, and nobody else is moved by it', () 
 
 test('places are paid once, also when the world has slept through his last minutes', () => {
   const player = striker()
-  const { id } = infoOf(player.ask(11001, { msg: 1 }))
-  player.ask(11002, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
+  const { id } = infoOf(player.ask(Ask.ancientGod, { msg: 1 }))
+  player.ask(Ask.fightAncientGod, { hard: 1, verify_data: ending(player, 10_300_000 + id) })
   const prizes = () =>
     (player.state.mailbox?.mails ?? []).filter(({ title_placeholder: [of] = [] }) => of === CONTESTS.god).length
   player.wait(1.5 * DAY)
@@ -82,9 +83,9 @@ test('places are paid once, also when the world has slept through his last minut
 test('the god of the season is for guilds, with a few tries a day; places are paid at midnight', () => {
   const alone = striker()
   const god = 12_400_001
-  expect(tipOf(alone.ask(16402, { verify_data: ending(alone, god) }))).toBe(901185)
+  expect(tipOf(alone.ask(Ask.fightSeasonGod, { verify_data: ending(alone, god) }))).toBe(901185)
   const player = striker('guild_show')
-  const strike = () => player.ask(16402, { verify_data: ending(player, god) })
+  const strike = () => player.ask(Ask.fightSeasonGod, { verify_data: ending(player, god) })
   strike()
   const hurt = player.player.get(SEASON, Keys.hurt)
   expect([hurt > 0, player.player.get(SEASON, Keys.rank) > 0, player.player.get(SEASON, Keys.guildRank) > 0]).toEqual([
@@ -93,12 +94,12 @@ test('the god of the season is for guilds, with a few tries a day; places are pa
     true,
   ])
   expect([tipOf(strike()), tipOf(strike())]).toEqual([undefined, 900004])
-  player.ask(10401, { items: [{ key: 20001002, value: 1000 }] })
-  expect([tipOf(player.ask(16403, { num: 1 })), tipOf(strike()), tipOf(player.ask(16403, { num: 9 }))]).toEqual([
-    undefined,
-    undefined,
-    900004,
-  ])
+  player.ask(Ask.gmThings, { items: [{ key: 20001002, value: 1000 }] })
+  expect([
+    tipOf(player.ask(Ask.buySeasonGodTries, { num: 1 })),
+    tipOf(strike()),
+    tipOf(player.ask(Ask.buySeasonGodTries, { num: 9 })),
+  ]).toEqual([undefined, undefined, 900004])
   const before = player.state.mailbox?.mails.length ?? 0
   player.wait(DAY)
   expect((player.state.mailbox?.mails.length ?? 0) - before).toBeGreaterThanOrEqual(2)

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
 import { AncientGodYJVal } from '../../../src/dungeons/gods/AncientGodVal'
@@ -76,7 +77,7 @@ const leavesAt = (world: World): number => midnightOf(world.today()) + DAY - LEA
 function tellGod(player: Player): void {
   const { world } = player
   const { hurt, fights, chests, place } = godOf(player)
-  player.push(31001, {
+  player.push(Tell.ancientGod, {
     id: localGod(world)?.id ?? 0,
     my_hurt: String(hurt),
     rank: place,
@@ -291,13 +292,13 @@ export const gods = part({
     [AncientGodYJGuild]: ({ world, state }) => rankHarm(world, state.nid, state.guild),
   },
   requests: {
-    11001(player) {
+    [Ask.ancientGod](player) {
       player.state.god = { ...godOf(player), place: placeOf(player, AncientGod) }
       tellGod(player)
     },
-    11002: (player, { verify_data }) => strikeGod(player, verify_data),
-    16401: tellPlaces,
-    16402: (player, { verify_data }) => strikeSeasonGod(player, verify_data),
-    16403: (player, { num }) => buyTries(player, num),
+    [Ask.fightAncientGod]: (player, { verify_data }) => strikeGod(player, verify_data),
+    [Ask.seasonGodPlaces]: tellPlaces,
+    [Ask.fightSeasonGod]: (player, { verify_data }) => strikeSeasonGod(player, verify_data),
+    [Ask.buySeasonGodTries]: (player, { num }) => buyTries(player, num),
   },
 })

@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { fightAll } from '../../battles'
 import { type Visitor, visit } from '../../testing'
 
 const KUNLUN = 83
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 
 function climber(...commands: string[]): Visitor {
   const player = visit({ gm: true })
   for (const command of ['stage 30', ...commands]) {
-    player.ask(10405, { command })
+    player.ask(Ask.gmCommand, { command })
   }
   return player
 }
@@ -27,14 +28,14 @@ function ending({ player }: Visitor, floor: number, count: number) {
 test('a floor is won in a row of battles, all of which can be watched', () => {
   const player = climber('partner_show')
   for (const [at, code] of [12000500, 12013100, 12000600, 12035200].entries()) {
-    player.ask(10209, { formation_id: 1, index: at + 2, code })
+    player.ask(Ask.addPartner, { formation_id: 1, index: at + 2, code })
   }
   const { fought, verify_data } = ending(player, 1, 2)
   expect([fought, verify_data.result]).toEqual([2, 1])
-  expect(isRefused(player.ask(15601, { verify_data: { ...verify_data, last_seed: 1 } }))).toBe(true)
-  player.ask(15601, { verify_data })
+  expect(isRefused(player.ask(Ask.endKunlunFight, { verify_data: { ...verify_data, last_seed: 1 } }))).toBe(true)
+  player.ask(Ask.endKunlunFight, { verify_data })
   expect(player.player.get(KUNLUN, 1)).toBe(1)
-  const records = player.ask(15603, { id: 1 }).find(({ id }) => id === 35601)?.body.report
+  const records = player.ask(Ask.kunlunRecords, { id: 1 }).find(({ id }) => id === Tell.kunlunRecords)?.body.report
   const own = records.find(({ role_id }: { role_id: number }) => role_id === player.state.role_id)
   expect(JSON.parse(own.uid).map((uid: string) => player.world.battleLogs.get(uid)?.result)).toEqual([1, 1])
 })
@@ -43,17 +44,22 @@ test('who loses the first battle fights no second one, and stays where he is', (
   const player = climber('设置昆仑禁地关卡 20')
   const { fought, verify_data } = ending(player, 21, 3)
   expect([fought, verify_data.result]).toEqual([1, 2])
-  expect(isRefused(player.ask(15601, { verify_data }))).toBe(false)
+  expect(isRefused(player.ask(Ask.endKunlunFight, { verify_data }))).toBe(false)
   expect(player.player.get(KUNLUN, 1)).toBe(20)
 })
 
 test('awards are paid for progress once, and for the day every day', () => {
   const player = climber()
-  const day = () => isRefused(player.ask(15604, {}))
-  expect([day(), isRefused(player.ask(15602, { id: 1 }))]).toEqual([true, true])
-  player.ask(10405, { command: '设置昆仑禁地关卡 3' })
+  const day = () => isRefused(player.ask(Ask.claimKunlunDay, {}))
+  expect([day(), isRefused(player.ask(Ask.claimKunlunPass, { id: 1 }))]).toEqual([true, true])
+  player.ask(Ask.gmCommand, { command: '设置昆仑禁地关卡 3' })
   expect([day(), day()]).toEqual([false, true])
-  expect([1, 1, 2, 3].map((id) => isRefused(player.ask(15602, { id })))).toEqual([false, true, false, true])
+  expect([1, 1, 2, 3].map((id) => isRefused(player.ask(Ask.claimKunlunPass, { id })))).toEqual([
+    false,
+    true,
+    false,
+    true,
+  ])
   player.wait(86_400)
   expect(day()).toBe(false)
 })

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { KunlunVar } from '../../../src/dungeons/kunlun/KunlunVar'
 import type { PointRow } from '../../../src/dungeons/kunlun/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -59,13 +60,13 @@ export const kunlun = part({
   day: (player) => player.set(KUNLUN, { [Keys.DayAward]: 0 }),
   ranks: { [RANKING]: { value: progressOf, cast: 6, last: () => points().keys.length } },
   requests: {
-    15601: (player, { verify_data }) => endFloor(player, verify_data),
-    15602: (player, { id }) => claimPass(player, id),
-    15603(player, { id }) {
+    [Ask.endKunlunFight]: (player, { verify_data }) => endFloor(player, verify_data),
+    [Ask.claimKunlunPass]: (player, { id }) => claimPass(player, id),
+    [Ask.kunlunRecords](player, { id }) {
       const fights = battlesOf(id).map(({ fight }) => fight)
-      player.push(35601, { report: fights.length > 0 ? floorRecords(player, RANKING, id, ...fights) : [] })
+      player.push(Tell.kunlunRecords, { report: fights.length > 0 ? floorRecords(player, RANKING, id, ...fights) : [] })
     },
-    15604: claimDay,
+    [Ask.claimKunlunDay]: claimDay,
   },
   texts: {
     /** "设置昆仑禁地关卡 10": so many floors are won, as far as there are any */

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { TrialRuleVal } from '../../../src/dungeons/law/TrialRuleVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { cfg } from '../../config'
@@ -25,7 +26,7 @@ function periodOf(world: World): number {
   return Number(periods().keys[weeks % periods().keys.length])
 }
 
-const tellPeriod = (player: Player): void => player.push(40201, { id: periodOf(player.world) })
+const tellPeriod = (player: Player): void => player.push(Tell.lawPeriod, { id: periodOf(player.world) })
 
 const lastFloor = ({ world }: Player): number => periods().get(periodOf(world))?.keys.length ?? 0
 
@@ -68,8 +69,8 @@ export const lawTrial = part({
   login: tellPeriod,
   ranks: { [RankEnum.Type.TrialRule]: { value: floorOf, cast: 8, last: lastFloor } },
   requests: {
-    20201: (player, { verify_data }) => climb(player, verify_data),
-    20202: (player, { from, to }) => swap(player, from, to),
+    [Ask.endLawFight]: (player, { verify_data }) => climb(player, verify_data),
+    [Ask.swapLawTeams]: (player, { from, to }) => swap(player, from, to),
   },
   texts: {
     /** "law 5": so many floors of this week are cleared */

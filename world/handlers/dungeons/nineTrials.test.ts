@@ -1,19 +1,20 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { NineTrialsVal } from '../../../src/dungeons/trials/NineTrialsVal'
 import { fightAgain } from '../../battles'
 import { type Visitor, visit } from '../../testing'
 import { TRIALS } from './nineTrials'
 
 const { Keys } = NineTrialsVal
-const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === 50005)?.body.tip_id
+const tipOf = (answer: ReturnType<Visitor['take']>) => answer.find(({ id }) => id === Tell.tip)?.body.tip_id
 
 function climber(...commands: string[]): Visitor {
   const player = visit({ gm: true })
   for (const command of ['stage 30', 'partner_show', ...commands]) {
-    player.ask(10405, { command })
+    player.ask(Ask.gmCommand, { command })
   }
   for (const [at, code] of [12000500, 12013100, 12000600, 12035200, 12000300].entries()) {
-    player.ask(10209, { formation_id: 3, index: at + 1, code })
+    player.ask(Ask.addPartner, { formation_id: 3, index: at + 1, code })
   }
   return player
 }
@@ -21,7 +22,7 @@ function climber(...commands: string[]): Visitor {
 function fight(player: Visitor, chapter_id: number, id: number, more = {}) {
   const outcome = fightAgain(player.player, { fightId: 12_300_000 + 100 * chapter_id + id, seed: 7, lineUp: 3 })
   const verify_data = { result: Number(outcome?.result), begin_seed: 7, last_seed: Number(outcome?.endSeed), ...more }
-  return player.ask(16601, { chapter_id, id, verify_data })
+  return player.ask(Ask.endTrialFight, { chapter_id, id, verify_data })
 }
 
 test('a stronghold is won for its stars, and uses up one fight of the day', () => {
@@ -29,13 +30,13 @@ test('a stronghold is won for its stars, and uses up one fight of the day', () =
   expect([tipOf(fight(player, 1, 2)), tipOf(fight(player, 2, 1))]).toEqual([901139, 901139])
   expect(tipOf(fight(player, 1, 1, { last_seed: 1 }))).toBe(900002)
   const told = fight(player, 1, 1)
-  const stars = told.find(({ id }) => id === 36602)?.body
+  const stars = told.find(({ id }) => id === Tell.trialStarsOfChapter)?.body
   expect(stars.key).toBe(1)
   expect(stars.value & 1).toBe(1)
-  expect([player.player.get(TRIALS, Keys.comBattle), told.filter(({ id }) => id === 50010).length]).toEqual([1, 1])
+  expect([player.player.get(TRIALS, Keys.comBattle), told.filter(({ id }) => id === Tell.award).length]).toEqual([1, 1])
   // what is still missing can be fought for without end, and brings nothing but stars
   const again = fight(player, 1, 1)
-  expect([player.player.get(TRIALS, Keys.comBattle), again.some(({ id }) => id === 50010)]).toEqual([1, false])
+  expect([player.player.get(TRIALS, Keys.comBattle), again.some(({ id }) => id === Tell.award)]).toEqual([1, false])
   player.player.set(TRIALS, { [Keys.comBattle]: 9 })
   expect(tipOf(fight(player, 1, 2))).toBe(901141)
   player.wait(86_400)
@@ -44,13 +45,23 @@ test('a stronghold is won for its stars, and uses up one fight of the day', () =
 
 test('awards for stars are paid once, sweeps once a day, and track 7 counts the stars', () => {
   const player = climber()
-  expect([tipOf(player.ask(16602, { msg: 1 })), tipOf(player.ask(16603, { id: 1, key: 0 }))]).toEqual([901139, 900130])
-  player.ask(10405, { command: 'trials 9' })
-  const isPaid = (id: 16602 | 16603) =>
-    player.ask(id, (id === 16602 ? { msg: 1 } : { id: 1, key: 0 }) as never).some((one) => one.id === 50010)
-  expect([isPaid(16603), isPaid(16603), isPaid(16602), isPaid(16602)]).toEqual([true, false, true, false])
+  expect([
+    tipOf(player.ask(Ask.sweepTrials, { msg: 1 })),
+    tipOf(player.ask(Ask.claimTrialStars, { id: 1, key: 0 })),
+  ]).toEqual([901139, 900130])
+  player.ask(Ask.gmCommand, { command: 'trials 9' })
+  const isPaid = (id: typeof Ask.sweepTrials | typeof Ask.claimTrialStars) =>
+    player
+      .ask(id, (id === Ask.sweepTrials ? { msg: 1 } : { id: 1, key: 0 }) as never)
+      .some((one) => one.id === Tell.award)
+  expect([
+    isPaid(Ask.claimTrialStars),
+    isPaid(Ask.claimTrialStars),
+    isPaid(Ask.sweepTrials),
+    isPaid(Ask.sweepTrials),
+  ]).toEqual([true, false, true, false])
   player.wait(86_400)
-  expect([isPaid(16602), isPaid(16603)]).toEqual([true, false])
-  const track = player.ask(13808, { stage: 1 })
-  expect(track.some(({ id }) => id === 50010)).toBe(true)
+  expect([isPaid(Ask.sweepTrials), isPaid(Ask.claimTrialStars)]).toEqual([true, false])
+  const track = player.ask(Ask.claimTrialsTrack, { stage: 1 })
+  expect(track.some(({ id }) => id === Tell.award)).toBe(true)
 })

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { type BattleSummary, cheakBattleTask } from '../../../src/app/items/nineTasks'
 import { combineItems } from '../../../src/app/items/props'
@@ -94,11 +95,13 @@ function keepStars(player: Player, chapter: number, mask: number): void {
     [Keys.threeStarNum]: full.length,
     [Keys.maxChaper]: frontierOf(player).chapter,
   })
-  player.push(36602, { key: chapter, value: mask })
+  player.push(Tell.trialStarsOfChapter, { key: chapter, value: mask })
 }
 
 function tellStars(player: Player): void {
-  player.push(36601, { data: Object.entries(starsOf(player)).map(([key, value]) => ({ key: Number(key), value })) })
+  player.push(Tell.trialStars, {
+    data: Object.entries(starsOf(player)).map(([key, value]) => ({ key: Number(key), value })),
+  })
 }
 
 // ---------------------------------------------------------------- what can be done
@@ -179,9 +182,9 @@ export const nineTrials = part({
     },
   },
   requests: {
-    16601: (player, { chapter_id, id, verify_data }) => fight(player, chapter_id, id, verify_data),
-    16602: sweep,
-    16603: (player, { id }) => claim(player, id),
+    [Ask.endTrialFight]: (player, { chapter_id, id, verify_data }) => fight(player, chapter_id, id, verify_data),
+    [Ask.sweepTrials]: sweep,
+    [Ask.claimTrialStars]: (player, { id }) => claim(player, id),
   },
   texts: {
     /** "trials 12": so many strongholds are won, most of them with three stars */

@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { DemonPageType, DemonVal } from '../../../src/dungeons/resources/DemonVal'
 import { PRIVILEGES, sweepsOfDay } from '../../../src/dungeons/resources/sweepsOfDay'
@@ -76,7 +77,7 @@ export const resourceDungeons = part({
     tell(player, { ...zeros, [Keys.reset_time]: player.world.now() })
   },
   requests: {
-    14901(player, { type, verify_data }) {
+    [Ask.endDemonFight](player, { type, verify_data }) {
       if (!isOpenTab(player, type)) {
         player.refuse(Tip.notOpen)
       }
@@ -90,7 +91,7 @@ export const resourceDungeons = part({
         payFight(player, fight_id, award)
       }
     },
-    14902(player, { type, one_key }) {
+    [Ask.sweepDemons](player, { type, one_key }) {
       const isOne = one_key === Sweep.one
       if (isOne && !isOpenTab(player, type)) {
         player.refuse(Tip.notOpen)

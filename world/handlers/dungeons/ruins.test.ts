@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { DAY } from '../../../src/app/spans'
 import { waysFrom } from '../../../src/dungeons/ruins/map'
@@ -14,7 +15,7 @@ const { Assist, Common, Recover, Revive, Trader } = RuinsEnum.EventType
 const { Ruins } = FormConst
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const TEAM = [12000100, 12000300, 12034100, 12000700, 12000500]
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 
 /** partners as strong as the road has made them by then */
 function grown(player: Player, level: number): void {
@@ -30,10 +31,10 @@ const copy = () => player.state.copies[Ruins]
 
 beforeEach(() => {
   player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   grown(player.player, 30)
   const formation_data = TEAM.map((value, at) => ({ key: at + 1, value }))
-  player.ask(10218, { formation_id: Ruins, role: 6, formation_data, operation: [], ...NOBODY })
+  player.ask(Ask.saveFormationCopy, { formation_id: Ruins, role: 6, formation_data, operation: [], ...NOBODY })
 })
 
 /** The player stands where this waits on the next level, and is told of it. */
@@ -46,18 +47,22 @@ function before(type: number): number {
 
 test('a fight moves the player on, wounds stay, and a buff has to be chosen before the next one', () => {
   const [next = 0] = waysFrom(run().lattice)
-  expect(isRefused(player.ask(12302, { id: 801 }))).toBe(true)
-  const answer = player.ask(12302, { id: next })
+  expect(isRefused(player.ask(Ask.fightInRuins, { id: 801 }))).toBe(true)
+  const answer = player.ask(Ask.fightInRuins, { id: next })
   const ids = answer.map(({ id }) => id)
   // the client fights with the HP that it knew
-  expect(ids.indexOf(32303)).toBeLessThan(ids.indexOf(30204))
+  expect(ids.indexOf(Tell.ruinsFight)).toBeLessThan(ids.indexOf(Tell.formationCopy))
   expect([run().lattice, run().passed, run().offered.length]).toEqual([next, [101], 3])
   expect(Object.keys(copy()?.hps ?? {}).length).toBeGreaterThanOrEqual(TEAM.length)
   const [after = 0] = waysFrom(next)
-  expect(isRefused(player.ask(12302, { id: after }))).toBe(true)
+  expect(isRefused(player.ask(Ask.fightInRuins, { id: after }))).toBe(true)
   const [buff] = run().offered
-  player.ask(12304, { id: 1 })
-  expect([run().buffs, run().offered, isRefused(player.ask(12304, { id: 1 }))]).toEqual([[buff], [], true])
+  player.ask(Ask.chooseRuinsBuff, { id: 1 })
+  expect([run().buffs, run().offered, isRefused(player.ask(Ask.chooseRuinsBuff, { id: 1 }))]).toEqual([
+    [buff],
+    [],
+    true,
+  ])
 })
 
 test('springs heal the living, altars call back the fallen, a pill does both', () => {
@@ -65,18 +70,18 @@ test('springs heal the living, altars call back the fallen, a pill does both', (
   const two = () => TEAM.slice(0, 2).map((code) => copy()?.hps?.[code] ?? 10_000)
   const wound = () => Object.assign(copy() ?? {}, { hps })
   wound()
-  player.ask(12305, { id: before(Recover) })
+  player.ask(Ask.reviveInRuins, { id: before(Recover) })
   expect(two()).toEqual([0, 7000])
   wound()
-  player.ask(12305, { id: before(Revive) })
+  player.ask(Ask.reviveInRuins, { id: before(Revive) })
   expect(two()).toEqual([5000, 2000])
-  expect(isRefused(player.ask(12306, { msg: 1 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.buyRuinsRevival, { msg: 1 }))).toBe(true)
   player.player.give([[20110065, 1]])
-  player.ask(12306, { msg: 1 })
+  player.ask(Ask.buyRuinsRevival, { msg: 1 })
   expect(two()).toEqual([10_000, 10_000])
   // the healthy need none
   player.player.give([[20110065, 1]])
-  expect([isRefused(player.ask(12306, { msg: 1 })), player.player.count(20110065)]).toEqual([true, 1])
+  expect([isRefused(player.ask(Ask.buyRuinsRevival, { msg: 1 })), player.player.count(20110065)]).toEqual([true, 1])
 })
 
 test('the fallen can not be put in, and nobody begins anew with fresh partners', () => {
@@ -84,42 +89,49 @@ test('the fallen can not be put in, and nobody begins anew with fresh partners',
   const places = (codes: readonly number[]) => codes.map((value, at) => ({ key: at + 1, value }))
   const order = { formation_id: Ruins, role: 6, operation: [], ...NOBODY }
   Object.assign(copy() ?? {}, { hps: { [first]: 0 } })
-  expect(isRefused(player.ask(10218, { ...order, formation_data: places(TEAM) }))).toBe(true)
-  expect(isRefused(player.ask(10219, { ...order, formation_data: places(others) }))).toBe(false)
-  expect(isRefused(player.ask(10219, { ...order, formation_data: places(TEAM) }))).toBe(true)
+  expect(isRefused(player.ask(Ask.saveFormationCopy, { ...order, formation_data: places(TEAM) }))).toBe(true)
+  expect(isRefused(player.ask(Ask.changeCopyMembers, { ...order, formation_data: places(others) }))).toBe(false)
+  expect(isRefused(player.ask(Ask.changeCopyMembers, { ...order, formation_data: places(TEAM) }))).toBe(true)
 })
 
 test('a helper joins until the end, and a trader sells one thing to whoever can pay', () => {
   const assist = before(Assist)
   const [code = 0] = run().helpers[assist] ?? []
-  player.ask(12312, { id: assist, num: 1 })
+  player.ask(Ask.chooseRuinsHelper, { id: assist, num: 1 })
   expect([copy()?.helpers, player.state.partners[code]]).toEqual([[code], undefined])
   const formation_data = [{ key: 1, value: code }]
-  expect(isRefused(player.ask(10219, { formation_id: Ruins, role: 6, formation_data, operation: [], ...NOBODY }))).toBe(
-    false,
-  )
+  expect(
+    isRefused(
+      player.ask(Ask.changeCopyMembers, { formation_id: Ruins, role: 6, formation_data, operation: [], ...NOBODY }),
+    ),
+  ).toBe(false)
   const trader = before(Trader)
   player.state.items = {}
-  expect(isRefused(player.ask(12307, { id: trader, shop_index: 1 }))).toBe(true)
-  expect(isRefused(player.ask(12307, { id: trader, shop_index: 9 }))).toBe(true)
-  player.ask(12307, { id: trader, shop_index: 0 })
+  expect(isRefused(player.ask(Ask.tradeInRuins, { id: trader, shop_index: 1 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.tradeInRuins, { id: trader, shop_index: 9 }))).toBe(true)
+  player.ask(Ask.tradeInRuins, { id: trader, shop_index: 0 })
   expect(run().lattice).toBe(trader)
 })
 
 test('a layer pays once and leads to the next one; all ends with the period', () => {
-  expect([isRefused(player.ask(12311, { msg: 1 })), isRefused(player.ask(12308, { msg: 1 }))]).toEqual([true, true])
-  player.ask(10405, { command: 'ruins 901' })
-  expect([player.ask(12311, { msg: 1 }), player.ask(12311, { msg: 1 })].map(isRefused)).toEqual([false, true])
-  player.ask(12308, { msg: 1 })
+  expect([
+    isRefused(player.ask(Ask.claimRuinsLayer, { msg: 1 })),
+    isRefused(player.ask(Ask.goDeeper, { msg: 1 })),
+  ]).toEqual([true, true])
+  player.ask(Ask.gmCommand, { command: 'ruins 901' })
+  expect(
+    [player.ask(Ask.claimRuinsLayer, { msg: 1 }), player.ask(Ask.claimRuinsLayer, { msg: 1 })].map(isRefused),
+  ).toEqual([false, true])
+  player.ask(Ask.goDeeper, { msg: 1 })
   expect([run().layer, run().lattice, run().events[201] !== undefined]).toEqual([2, 101, true])
   expect(Object.values(run().events)).toContain(Common)
   const told = player.wait(3 * DAY).map(({ id }) => id)
-  expect([told.includes(30205), player.state.ruins, copy()]).toEqual([true, undefined, undefined])
+  expect([told.includes(Tell.formationGone), player.state.ruins, copy()]).toEqual([true, undefined, undefined])
 })
 
 test('a layer that was won pays by mail when the period ends before its door was opened', () => {
   const letters = () => player.state.mailbox?.mails.filter(({ code }) => code === MAILS.due) ?? []
-  player.ask(10405, { command: 'ruins 901' })
+  player.ask(Ask.gmCommand, { command: 'ruins 901' })
   player.close()
   player.wait(3 * DAY)
   player.reconnect()
@@ -128,7 +140,8 @@ test('a layer that was won pays by mail when the period ends before its door was
 })
 
 test('a client that comes back after the period has ended hears that its line-up is gone', () => {
-  const isTold = () => player.reconnect().some(({ id, body }) => id === 30205 && body.formation_id === Ruins)
+  const isTold = () =>
+    player.reconnect().some(({ id, body }) => id === Tell.formationGone && body.formation_id === Ruins)
   expect(isTold()).toBe(false)
   player.close()
   player.wait(3 * DAY)
@@ -140,9 +153,9 @@ test('nobody is offered twice; where all are known, somebody sells something', (
   const all = Object.values(helpers).flat()
   expect([Object.keys(helpers).length > 1, new Set(all).size]).toEqual([true, all.length])
   player.player.give(roster.map(({ id }) => [id, 1]))
-  player.ask(10405, { command: 'ruins 901' })
-  player.ask(12311, { msg: 1 })
-  player.ask(12308, { msg: 1 })
+  player.ask(Ask.gmCommand, { command: 'ruins 901' })
+  player.ask(Ask.claimRuinsLayer, { msg: 1 })
+  player.ask(Ask.goDeeper, { msg: 1 })
   expect(Object.values(run().events)).not.toContain(Assist)
 })
 

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { models } from '../../../src/app/registry'
@@ -147,7 +148,7 @@ const pairs = (values: { readonly [key: number]: number }) =>
 function tell(player: Player): void {
   const run = player.state.ruins
   if (run) {
-    player.push(32301, {
+    player.push(Tell.ruins, {
       layer: run.layer,
       lattice_id: run.lattice,
       history_lattice_id: run.passed,
@@ -172,9 +173,12 @@ function tellLattices(player: Player): void {
     const type = run.events[lattice] ?? 0
     if (isFight(type)) {
       const fight_id = ruinsFight(run.layer, lattice, type)
-      player.push(32302, { lattice_id: lattice, fight_id, team: guardsAt(run, lattice) })
+      player.push(Tell.ruinsLattice, { lattice_id: lattice, fight_id, team: guardsAt(run, lattice) })
     } else if (type === Assist) {
-      player.push(32302, { lattice_id: lattice, assist_partners: offerOf(player, run.helpers[lattice] ?? []) })
+      player.push(Tell.ruinsLattice, {
+        lattice_id: lattice,
+        assist_partners: offerOf(player, run.helpers[lattice] ?? []),
+      })
     }
   }
 }
@@ -253,7 +257,7 @@ function fight(player: Player, lattice: number): void {
   const outcome = settleFight(player, order, ({ result }) => {
     awards = result === WON ? awardsOf(player, run, lattice) : []
     const told = awards.map(([key, value]) => ({ key, value: String(value) }))
-    player.push(32303, { lattice_id: lattice, rand_skill, begin_seed: seed, awards: told })
+    player.push(Tell.ruinsFight, { lattice_id: lattice, rand_skill, begin_seed: seed, awards: told })
   })
   if (!outcome) {
     player.refuse(Tip.unknownRequest)
@@ -348,15 +352,15 @@ export const ruins = part({
     }
   },
   requests: {
-    12302: (player, { id }) => fight(player, id),
-    12304(player, { id }) {
+    [Ask.fightInRuins]: (player, { id }) => fight(player, id),
+    [Ask.chooseRuinsBuff](player, { id }) {
       const run = runOf(player)
       run.buffs = [...run.buffs, run.offered[id - 1] ?? player.refuse(Tip.unknownRequest)]
       run.offered = []
       tell(player)
     },
-    12305: (player, { id }) => rest(player, id),
-    12306(player) {
+    [Ask.reviveInRuins]: (player, { id }) => rest(player, id),
+    [Ask.buyRuinsRevival](player) {
       runOf(player)
       if (Object.values(woundedIn(player, Ruins)).every((hp) => hp >= FULL)) {
         player.refuse(ALL_WELL)
@@ -365,17 +369,17 @@ export const ruins = part({
       changeCopy(player, Ruins, { hps: {} })
       tell(player)
     },
-    12307: (player, { id, shop_index }) => trade(player, id, shop_index),
-    12308: goDeeper,
-    12310(player) {
+    [Ask.tradeInRuins]: (player, { id, shop_index }) => trade(player, id, shop_index),
+    [Ask.goDeeper]: goDeeper,
+    [Ask.ruins](player) {
       // the line-up may be older than the way in
       if (player.state.copies[Ruins] && isOpen(player, uiidOf('RuinsLevelPage') ?? 0)) {
         beginOnce(player)
         tellAll(player)
       }
     },
-    12311: claimLayer,
-    12312: (player, { id, num }) => takeAlong(player, id, num),
+    [Ask.claimRuinsLayer]: claimLayer,
+    [Ask.chooseRuinsHelper]: (player, { id, num }) => takeAlong(player, id, num),
   },
   texts: {
     /** "ruins 501 2": the player stands at that lattice, of the second layer when it says so */

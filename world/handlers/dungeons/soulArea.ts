@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { combineItems } from '../../../src/app/items/props'
 import { BeastSoulCopyVar } from '../../../src/dungeons/souls/BeastSoulCopyVar'
@@ -59,7 +60,7 @@ export const soulArea = part({
   },
   sells: (_, { id }) => (cfg.get('SoulArea').get('ChargeShop').has(id) ? { counts: [[PACKS, id]] } : undefined),
   requests: {
-    20401(player, { type, num, verify_data }) {
+    [Ask.endSoulAreaFight](player, { type, num, verify_data }) {
       mustBeToday(player, type)
       const isNext = num === progressOf(player, type) + 1
       const { fight_id, award } = (isNext && floorAt(num)) || player.refuse(Tip.unknownRequest)
@@ -69,7 +70,7 @@ export const soulArea = part({
         payFight(player, fight_id, award)
       }
     },
-    20402(player, { type, num }) {
+    [Ask.sweepSoulArea](player, { type, num }) {
       mustBeToday(player, type)
       const floor = floorAt(progressOf(player, type)) ?? player.refuse(Tip.unknownRequest)
       const sweeps = wholeCount(player, num)

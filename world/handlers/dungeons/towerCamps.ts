@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { TowerCampVar } from '../../../src/dungeons/camps/TowerCampVar'
 import type { BarrierRow } from '../../../src/dungeons/camps/tables'
 import { pricesLeft } from '../../../src/dungeons/sweeps'
@@ -67,7 +68,7 @@ export const towerCamps = part({
     player.set(CAMP_TOWERS, { [Keys.ResetTime]: player.world.now(), ...Object.fromEntries(sweeps) })
   },
   requests: {
-    14402(player, { camp, verify_data }) {
+    [Ask.endCampFight](player, { camp, verify_data }) {
       mustBeToday(player, camp)
       const { id, fight_id, award } = barrierAt(progressOf(player, camp) + 1) ?? player.refuse(Tip.unknownRequest)
       if (endFight(player, { fightId: fight_id, lineUp: FIRST_LINE_UP + camp }, verify_data)) {
@@ -77,7 +78,7 @@ export const towerCamps = part({
         payFight(player, fight_id, award)
       }
     },
-    14403(player, { camp = 0, one_key = Sweep.one }) {
+    [Ask.sweepCamp](player, { camp = 0, one_key = Sweep.one }) {
       if (one_key === Sweep.one) {
         mustBeToday(player, camp)
       }

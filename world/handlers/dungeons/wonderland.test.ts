@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { AdType } from '../../../src/app/items/AdVal'
 import { FormConst } from '../../../src/app/items/teams/FormConst'
 import { CELLS, getAroundCell, WonderLandBoxstate as State } from '../../../src/dungeons/wonderland/board'
@@ -10,7 +11,7 @@ import { collector, type Visitor } from '../../testing'
 const { WonderLand } = FormConst
 const NOBODY = { beauties_data: [], fairies_data: [], matrixs_data: [] }
 const PILL = 20110065
-const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === 50005)
+const isRefused = (answer: ReturnType<Visitor['take']>) => answer.some(({ id }) => id === Tell.tip)
 const keys = Array.from({ length: CELLS }, (_, at) => at + 1)
 
 let player: Visitor
@@ -26,7 +27,7 @@ const stateAt = (key: number) => visit().map[key - 1]
 beforeEach(() => {
   player = collector().visitor
   const formation_data = player.state.formations[1]?.formation_data ?? []
-  player.ask(10232, { formation_id: WonderLand, role: 6, formation_data, ...NOBODY })
+  player.ask(Ask.saveWonderFormation, { formation_id: WonderLand, role: 6, formation_data, ...NOBODY })
 })
 
 test('a corner has three neighbours, a cell in the middle eight, and five rings are the whole board', () => {
@@ -36,10 +37,10 @@ test('a corner has three neighbours, a cell in the middle eight, and five rings 
 
 test('bombs hurt somebody, and what they have cost is told first', () => {
   const [bomb = 0] = cellsWith(State.Boom)
-  const answer = player.ask(13501, { index: bomb })
-  const code = answer.find(({ id }) => id === 33506)?.body.code
-  expect(answer.map(({ id }) => id).filter((id) => id > 33500 && id < 33510)).toEqual([33507, 33506])
-  expect([visit().hps[code], stateAt(bomb), isRefused(player.ask(13501, { index: bomb }))]).toEqual([
+  const answer = player.ask(Ask.uncoverCell, { index: bomb })
+  const code = answer.find(({ id }) => id === Tell.wonderCell)?.body.code
+  expect(answer.map(({ id }) => id).filter((id) => id > 33500 && id < 33510)).toEqual([Tell.wonderHp, Tell.wonderCell])
+  expect([visit().hps[code], stateAt(bomb), isRefused(player.ask(Ask.uncoverCell, { index: bomb }))]).toEqual([
     7500,
     State.BoomOpen,
     true,
@@ -50,11 +51,11 @@ test('empty cells open as far as no bomb is near; what is marked stays covered',
   const opened = keys.filter((key) => stateAt(key) === State.Opened)
   expect(opened.length).toBeGreaterThan(3)
   const [bomb = 0] = cellsWith(State.Boom)
-  player.ask(13503, { index: bomb })
-  expect([stateAt(bomb), isRefused(player.ask(13501, { index: bomb }))]).toEqual([State.Mark, true])
-  player.ask(13508, { index: bomb })
+  player.ask(Ask.markCell, { index: bomb })
+  expect([stateAt(bomb), isRefused(player.ask(Ask.uncoverCell, { index: bomb }))]).toEqual([State.Mark, true])
+  player.ask(Ask.unmarkCell, { index: bomb })
   const covered = keys.filter((key) => stateAt(key) === State.UnOpen)
-  const marked = covered.map((index) => isRefused(player.ask(13503, { index })))
+  const marked = covered.map((index) => isRefused(player.ask(Ask.markCell, { index })))
   expect(marked.filter((refused) => !refused)).toHaveLength(8)
 })
 
@@ -63,30 +64,30 @@ test('the lord is fought with the HP that the board has left; then nothing is hi
   const order = { fightId: 10_400_001, lineUp: WonderLand, shares: { left_hps: { ...visit().hps } } }
   const outcome = fightAgain(player.player, { ...order, seed: 7 })
   const verify_data = { result: Number(outcome?.result), begin_seed: 7, last_seed: Number(outcome?.endSeed) }
-  expect(isRefused(player.ask(13506, { index: boss, verify_data }))).toBe(true)
-  player.ask(13501, { index: boss })
-  const answer = player.ask(13506, { index: boss, verify_data })
-  expect([answer.some(({ id }) => id === 33504), stateAt(boss)]).toEqual([true, State.Enter])
+  expect(isRefused(player.ask(Ask.endWonderFight, { index: boss, verify_data }))).toBe(true)
+  player.ask(Ask.uncoverCell, { index: boss })
+  const answer = player.ask(Ask.endWonderFight, { index: boss, verify_data })
+  expect([answer.some(({ id }) => id === Tell.wonderAward), stateAt(boss)]).toEqual([true, State.Enter])
   expect(visit().map).not.toContain(State.UnOpen)
-  expect(isRefused(player.ask(13507, { index: boss }))).toBe(true)
+  expect(isRefused(player.ask(Ask.leaveWonderFloor, { index: boss }))).toBe(true)
   for (const index of cellsWith(State.Box)) {
-    player.ask(13502, { index })
+    player.ask(Ask.openWonderBox, { index })
   }
-  player.ask(13507, { index: boss })
+  player.ask(Ask.leaveWonderFloor, { index: boss })
   expect([visit().level, visit().map.includes(State.UnOpen)]).toEqual([2, true])
 })
 
 test('a unit is called back for a pill or a watched ad, and only when it has fallen', () => {
   const code = player.state.formations[WonderLand]?.formation_data[0]?.value ?? 0
   player.state.items[PILL] = 1
-  expect([isRefused(player.ask(13509, { pos: 1 })), player.state.items[PILL]]).toEqual([true, 1])
+  expect([isRefused(player.ask(Ask.reviveInWonderland, { pos: 1 })), player.state.items[PILL]]).toEqual([true, 1])
   visit().hps[code] = 0
-  player.ask(13509, { pos: 1 })
+  player.ask(Ask.reviveInWonderland, { pos: 1 })
   expect([visit().hps[code], player.state.items[PILL] ?? 0]).toEqual([10_000, 0])
   const ad = { type: AdType.TianMoRebirth, params: [{ key: 1, value: 1 }] }
-  expect(isRefused(player.ask(14503, ad))).toBe(true)
+  expect(isRefused(player.ask(Ask.noteWatchedAd, ad))).toBe(true)
   visit().hps[code] = 0
-  player.ask(14503, ad)
+  player.ask(Ask.noteWatchedAd, ad)
   expect(visit().hps[code]).toBe(10_000)
 })
 
@@ -95,7 +96,9 @@ test('nobody who is unhurt joins on the way', () => {
   const others = Object.keys(player.state.partners).map(Number)
   const value = others.find((code) => !formation_data.some((one) => one.value === code)) ?? 0
   const save = (members: typeof formation_data) =>
-    isRefused(player.ask(10232, { formation_id: WonderLand, role: 6, formation_data: members, ...NOBODY }))
+    isRefused(
+      player.ask(Ask.saveWonderFormation, { formation_id: WonderLand, role: 6, formation_data: members, ...NOBODY }),
+    )
   const [first, ...rest] = formation_data
   expect([save([{ key: first?.key ?? 1, value }, ...rest]), save(rest)]).toEqual([true, false])
 })
@@ -106,10 +109,10 @@ test('who takes over what a member has grown takes its place, and its wounds', (
   const others = Object.keys(player.state.partners).map(Number)
   const heir = others.find((code) => !team().some(({ value }) => value === code)) ?? 0
   visit().hps[old] = 4000
-  player.ask(10208, { formation_id: 1, index: key, code: heir })
+  player.ask(Ask.replacePartner, { formation_id: 1, index: key, code: heir })
   expect([team()[0], visit().hps[heir], visit().hps[old]]).toEqual([{ key, value: heir }, 4000, undefined])
   // two members change wounds with their strength
-  player.ask(10208, { formation_id: 1, index: key, code: friend?.value ?? 0 })
+  player.ask(Ask.replacePartner, { formation_id: 1, index: key, code: friend?.value ?? 0 })
   expect([visit().hps[heir], visit().hps[friend?.value ?? 0], team()]).toEqual([
     10_000,
     4000,
@@ -119,7 +122,7 @@ test('who takes over what a member has grown takes its place, and its wounds', (
 
 test('boxes that were found and not opened come by mail when the season ends', () => {
   const [found = 0, ...others] = cellsWith(State.Box)
-  player.ask(13501, { index: found })
+  player.ask(Ask.uncoverCell, { index: found })
   const things = boxOf(visit().level, found)
   expect(others.length).toBeGreaterThan(0)
   player.close()
@@ -133,11 +136,14 @@ test('boxes that were found and not opened come by mail when the season ends', (
 
 test('a season ends for all; who was deep below begins the next one near there', () => {
   player.player.state.wonderlandBest = 8
-  expect(isRefused(player.ask(13510, {}))).toBe(true)
-  const told = player.wait(7 * 86_400).filter(({ id }) => id === 33501)
+  expect(isRefused(player.ask(Ask.jumpInWonderland, {}))).toBe(true)
+  const told = player.wait(7 * 86_400).filter(({ id }) => id === Tell.wonderPass)
   expect([told.at(-1)?.body.type, player.state.formations[WonderLand]]).toEqual([0, undefined])
-  expect([player.ask(13510, {}), player.ask(13510, {})].map(isRefused)).toEqual([false, true])
+  expect([player.ask(Ask.jumpInWonderland, {}), player.ask(Ask.jumpInWonderland, {})].map(isRefused)).toEqual([
+    false,
+    true,
+  ])
   const formation_data = player.state.formations[1]?.formation_data ?? []
-  player.ask(10232, { formation_id: WonderLand, role: 6, formation_data, ...NOBODY })
+  player.ask(Ask.saveWonderFormation, { formation_id: WonderLand, role: 6, formation_data, ...NOBODY })
   expect([visit().level, visit().map.length]).toEqual([6, CELLS])
 })

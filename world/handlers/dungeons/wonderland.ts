@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { AdType } from '../../../src/app/items/AdVal'
 import { combineItems } from '../../../src/app/items/props'
@@ -71,7 +72,7 @@ const pairs = (values: { readonly [key: number]: number }) =>
 function tellPass(player: Player, type = Number(visitOf(player).map.length > 0)): void {
   const { level, layouts } = visitOf(player)
   const end = midnightOf((seasonOf(player) + 1) * WEEK + FIRST_MONDAY)
-  player.push(33501, {
+  player.push(Tell.wonderPass, {
     residue_time: end - player.world.now(),
     type,
     level,
@@ -81,9 +82,9 @@ function tellPass(player: Player, type = Number(visitOf(player).map.length > 0))
 }
 
 const tellMap = (player: Player): void =>
-  player.push(33502, { maps: visitOf(player).map.map((value, at) => ({ key: at + 1, value })) })
+  player.push(Tell.wonderMap, { maps: visitOf(player).map.map((value, at) => ({ key: at + 1, value })) })
 
-const tellHps = (player: Player): void => player.push(33507, { list: pairs(visitOf(player).hps) })
+const tellHps = (player: Player): void => player.push(Tell.wonderHp, { list: pairs(visitOf(player).hps) })
 
 function tellAll(player: Player): void {
   const isOnWay = visitOf(player).map.length > 0
@@ -160,7 +161,7 @@ function passPlace(player: Player, partner: number, other: number): void {
   if (team && visit.map.length > 0 && team.formation_data.some(({ value }) => successor(value) !== value)) {
     team.formation_data = team.formation_data.map(({ key, value }) => ({ key, value: successor(value) }))
     visit.hps = Object.fromEntries(Object.entries(visit.hps).map(([code, hp]) => [successor(Number(code)), hp]))
-    player.push(30209, team)
+    player.push(Tell.wonderFormation, team)
     tellHps(player)
   }
 }
@@ -172,7 +173,7 @@ function endSeason(player: Player): void {
     settle(player, MODULE)
     player.state.wonderland = undefined
     delete formations[TEAM]
-    player.push(30205, { formation_id: TEAM })
+    player.push(Tell.formationGone, { formation_id: TEAM })
   }
   tellPass(player)
 }
@@ -208,7 +209,7 @@ function uncover(player: Player, key: number): void {
   for (const one of empty_list) {
     visit.map[one - 1] = State.Opened
   }
-  player.push(33506, { cell: { key, value: thing ?? State.Opened }, empty_list, ...(code && { code }) })
+  player.push(Tell.wonderCell, { cell: { key, value: thing ?? State.Opened }, empty_list, ...(code && { code }) })
 }
 
 function change(player: Player, key: number, from: number, to: number): Visit {
@@ -278,7 +279,7 @@ function fight(player: Player, key: number, told: Parameters<typeof endFight>[2]
   if (won) {
     const prize = prizeOf(player, maze)
     uncoverAll(visit, key)
-    player.push(33504, { award: prize.map(([code, value]) => ({ key: code, value: String(value) })) })
+    player.push(Tell.wonderAward, { award: prize.map(([code, value]) => ({ key: code, value: String(value) })) })
     tellMap(player)
     payFight(player, maze.fight_id, prize)
   }
@@ -351,27 +352,27 @@ export const wonderland = part({
     }
   },
   did(player, { id, body }) {
-    if (id === 14503 && body.type === AdType.TianMoRebirth) {
+    if (id === Ask.noteWatchedAd && body.type === AdType.TianMoRebirth) {
       revive(player, body.params[0]?.key ?? 0)
     }
   },
   swapped: passPlace,
   requests: {
-    13501: (player, { index }) => uncover(player, index),
-    13502: (player, { index }) => openBox(player, index),
-    13503: (player, { index }) => mark(player, index),
-    13504: tellAll,
-    13506: (player, { index, verify_data }) => fight(player, index, verify_data),
-    13507: (player, { index }) => leave(player, index),
-    13508(player, { index }) {
+    [Ask.uncoverCell]: (player, { index }) => uncover(player, index),
+    [Ask.openWonderBox]: (player, { index }) => openBox(player, index),
+    [Ask.markCell]: (player, { index }) => mark(player, index),
+    [Ask.wonderland]: tellAll,
+    [Ask.endWonderFight]: (player, { index, verify_data }) => fight(player, index, verify_data),
+    [Ask.leaveWonderFloor]: (player, { index }) => leave(player, index),
+    [Ask.unmarkCell](player, { index }) {
       change(player, index, State.Mark, State.UnOpen)
       tellMap(player)
     },
-    13509(player, { pos }) {
+    [Ask.reviveInWonderland](player, { pos }) {
       player.pay(config().resurrection)
       revive(player, pos)
     },
-    13510: jump,
+    [Ask.jumpInWonderland]: jump,
   },
   texts: {
     /** "wonderland 4": the way begins at that floor; "wonderland 4 seen": some of it has been seen */

@@ -1,4 +1,5 @@
 // What bites at the player's boats, whether he is there or not.
+import { Tell } from '../../../proto'
 import { FishingVar, SLOTS } from '../../../src/life/fishing/FishingVar'
 import { baitInUse, partnerLevels } from '../../../src/life/fishing/rules'
 import type { BaitRow, FishLevelRow, FishRow, ProbRow } from '../../../src/life/fishing/tables'
@@ -129,11 +130,11 @@ export function haulIn(player: Player, isWatching: boolean): void {
   }
   const better = haul.store()
   for (const id of better) {
-    player.push(40405, { id: FISHING, role_id: player.state.role_id, fish: caught(player, id) })
+    player.push(Tell.fishingCreel, { id: FISHING, role_id: player.state.role_id, fish: caught(player, id) })
   }
   if (isWatching) {
     for (const { slot, fish } of haul.bites) {
-      player.push(40403, { id: FISHING, key: player.get(FISHING, Keys.Ground + slot), value: fish.id })
+      player.push(Tell.fishingCatch, { id: FISHING, key: player.get(FISHING, Keys.Ground + slot), value: fish.id })
     }
     return
   }
@@ -148,7 +149,7 @@ export function tellUnseen(player: Player): void {
   const basket = basketOf(player)
   const { better, counts } = basket.unseen
   if (Object.keys(counts).length > 0) {
-    player.push(40406, {
+    player.push(Tell.fishingAway, {
       id: FISHING,
       record: better.map((key) => ({ key, value: basket.best[key] ?? 0 })),
       count: Object.entries(counts).flatMap(([fish, count]) =>

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { bandOf } from '../../../src/events/ranks/bands'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import type { FishRankingRow } from '../../../src/life/fishing/tables'
@@ -96,7 +97,7 @@ export const fishing = part({
   login(player) {
     watch(player, FishingVar.EnterViewType.Leave)
     for (const fish of Object.keys(bestOf(player))) {
-      player.push(40405, { id: FISHING, role_id: player.state.role_id, fish: caught(player, Number(fish)) })
+      player.push(Tell.fishingCreel, { id: FISHING, role_id: player.state.role_id, fish: caught(player, Number(fish)) })
     }
   },
   second(player) {
@@ -113,8 +114,8 @@ export const fishing = part({
     },
   },
   requests: {
-    11507: (player, { fish }) => (runs(player) ? tellAnglers(player, fish) : player.refuse(Tip.notOpen)),
-    12413(player, saying) {
+    [Ask.anglers]: (player, { fish }) => (runs(player) ? tellAnglers(player, fish) : player.refuse(Tip.notOpen)),
+    [Ask.showFishInChat](player, saying) {
       if (saying.act_id !== FISHING || !runs(player) || !mayTalk(player)) {
         player.refuse(Tip.notOpen)
       }

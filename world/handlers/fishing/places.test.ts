@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { FishingAction, FishingVar, placeOf, SEATS } from '../../../src/life/fishing/FishingVar'
 import { roundOf } from '../../eventRounds'
 import { FISHING } from '../../tables/fishing'
@@ -14,14 +15,14 @@ const verify_data = { result: 1, begin_seed: 7, last_seed: 0, fight_time: 1 }
 function angler(uid: string, other?: Visitor): Visitor {
   const visitor = visit({ uid, gm: true, event: FISHING, ...(other && { world: other.world }) })
   for (const command of ['stage 60', 'partner_show']) {
-    visitor.ask(10405, { command })
+    visitor.ask(Ask.gmCommand, { command })
   }
   return visitor
 }
 const take = (visitor: Visitor, action: number) =>
   visitor
-    .ask(17701, { id: FISHING, action, key: PLACE, ...(action === FishingAction.fight && { verify_data }) })
-    .find(({ id }) => id === 40404)?.body
+    .ask(Ask.eventAction, { id: FISHING, action, key: PLACE, ...(action === FishingAction.fight && { verify_data }) })
+    .find(({ id }) => id === Tell.fishingFight)?.body
 
 test('of two who fight for one position the first to win has it; the other hears how long it is safe', () => {
   const first = angler('甲')
@@ -48,7 +49,7 @@ test('a boat that is called back and sent out again has its next bite no sooner'
   const visitor = angler('甲')
   const { player, world } = visitor
   const free = SEATS.map((seat) => placeOf(3, seat)).find((place) => !holderOf(player, place)) ?? 0
-  const send = (action: number) => visitor.ask(17701, { id: FISHING, action, key: free })
+  const send = (action: number) => visitor.ask(Ask.eventAction, { id: FISHING, action, key: free })
   const bites = () => Object.values(player.state.fishing?.unseen.counts ?? {}).reduce((sum, count) => sum + count, 0)
   send(FishingAction.challenge)
   for (const end = world.now() + 1800; world.now() < end; visitor.wait(10)) {

@@ -1,4 +1,5 @@
 // Who holds which position, and how it changes hands.
+import { Tell } from '../../../proto'
 import { FishingVar, groundOf, placeOf, SEATS, SLOTS, seatOf } from '../../../src/life/fishing/FishingVar'
 import { partnerLevels } from '../../../src/life/fishing/rules'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
@@ -68,7 +69,7 @@ export function tellGrounds(player: Player): void {
     id: Number(id),
     grounds: grounds.map((key) => ({ key, value: held.filter((one) => one === key).length })),
   }))
-  player.push(40402, { id: FISHING, areas })
+  player.push(Tell.fishingGrounds, { id: FISHING, areas })
 }
 
 function partnerAt(role: Player, place: number): number {
@@ -96,7 +97,7 @@ export function tellGround(player: Player, ground: number): void {
     }
     return [{ idx, role_id, server_id, server_nid, role_name: name, power, ...looks }]
   })
-  player.push(40401, { id: FISHING, fishery_id: ground, area: areaOf(ground), place })
+  player.push(Tell.fishingGround, { id: FISHING, fishery_id: ground, area: areaOf(ground), place })
 }
 
 // ---------------------------------------------------------------- the player's own
@@ -146,7 +147,7 @@ function take(player: Player, place: number): void {
     [Keys.GroundBait + slot]: ALL_BAITS,
   })
   tellGround(player, groundOf(place))
-  player.push(40404, { id: FISHING, key: place })
+  player.push(Tell.fishingFight, { id: FISHING, key: place })
 }
 
 /** His boat comes home; what has bitten until now is his. */
@@ -188,7 +189,7 @@ function rivalAt(player: Player, place: number): Player | undefined {
   if (!rival) {
     take(player, place)
   } else if (since > 0 && world.now() < since + SAFE) {
-    player.push(40404, { id: FISHING, key: place, time: since + SAFE })
+    player.push(Tell.fishingFight, { id: FISHING, key: place, time: since + SAFE })
     return undefined
   }
   return rival
@@ -197,7 +198,7 @@ function rivalAt(player: Player, place: number): Player | undefined {
 export function challenge(player: Player, place: number): void {
   const rival = rivalAt(player, place)
   if (rival) {
-    player.push(40404, { id: FISHING, key: place, formation: tellLineUp(player, rival, 'ground') })
+    player.push(Tell.fishingFight, { id: FISHING, key: place, formation: tellLineUp(player, rival, 'ground') })
   }
 }
 

@@ -1,5 +1,7 @@
 // Who has caught what: players by what they have, those of the cast by their skill and the hours that have passed.
+
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { FishingVar } from '../../../src/life/fishing/FishingVar'
 import { pointsOf } from '../../../src/life/fishing/rules'
 import type { FetterRow, FishRow } from '../../../src/life/fishing/tables'
@@ -141,7 +143,7 @@ export function tellAnglers(player: Player, id: number): void {
     if (who) {
       const { name, head, head_frame, server_nid } = faceOf(who)
       const face = { role_id: role, server_nid, name, head, head_fram: head_frame, fish_level: levelOf(who) }
-      player.push(31508, { id: FISHING, type: id, order: at + 1, perfect, ...face })
+      player.push(Tell.anglers, { id: FISHING, type: id, order: at + 1, perfect, ...face })
     }
   }
 }

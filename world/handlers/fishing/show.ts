@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { FishingVar, SLOTS } from '../../../src/life/fishing/FishingVar'
 import { Yunying54Val } from '../../../src/life/fishing/Yunying54Model'
 import type { Player } from '../../Player'
@@ -30,6 +31,6 @@ export function showFishing(player: Player, places: readonly number[]): void {
   keep(player, { [Keys.Level]: 5, [Keys.Exp]: 1240, ...progress(player, 'catch', 86), ...progress(player, 'rare', 2) })
   player.set(PASS, { [Yunying54Val.Keys.lv]: 1240 })
   for (const id of Object.keys(basket.best)) {
-    player.push(40405, { id: FISHING, role_id: player.state.role_id, fish: caught(player, Number(id)) })
+    player.push(Tell.fishingCreel, { id: FISHING, role_id: player.state.role_id, fish: caught(player, Number(id)) })
   }
 }

@@ -1,4 +1,5 @@
 // Who has the waters before him: he sees what bites, at his own boats and at those of others.
+import { Tell } from '../../../proto'
 import { FishingVar, placeOf, SEATS } from '../../../src/life/fishing/FishingVar'
 import type { Player } from '../../Player'
 import { FISHING } from '../../tables/fishing'
@@ -37,7 +38,11 @@ export function showOthers(player: Player): void {
     const role = places[place]?.role
     const bites = Math.floor((now + 13 * place) / LATER)
     if (role && role !== player.state.role_id && bites > Math.floor((view.until + 13 * place) / LATER)) {
-      player.push(40403, { id: FISHING, key: place, value: allFish()[(7 * place + 5 * bites) % COMMON]?.id ?? 1 })
+      player.push(Tell.fishingCatch, {
+        id: FISHING,
+        key: place,
+        value: allFish()[(7 * place + 5 * bites) % COMMON]?.id ?? 1,
+      })
     }
   }
   view.until = now

@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import { castOf } from '../../cast/cast'
 import type { Player } from '../../Player'
 import { part } from '../../part'
@@ -22,7 +23,7 @@ function showFriends(player: Player): void {
   const people = (places: readonly number[]) => places.flatMap((at) => cast[at] ?? [])
   for (const friend of people(FRIENDS)) {
     befriend(friend, player)
-    player.push(30903, { friend_info: infoOf(player, friend) })
+    player.push(Tell.friend, { friend_info: infoOf(player, friend) })
   }
   for (const friend of people(GIVERS)) {
     give(friend, player)
@@ -32,7 +33,7 @@ function showFriends(player: Player): void {
   }
   const banned = people(BANNED)
   friendsOf(player).black = banned.map(idOf)
-  player.push(30901, { friend_info: banned.map((one) => infoOf(player, one)) })
+  player.push(Tell.friends, { friend_info: banned.map((one) => infoOf(player, one)) })
   for (const servant of people(SERVANTS)) {
     if (masterOf(servant) !== player) {
       bind(player, servant)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { FriendTip } from '../../tables/social/friends'
 import { dice, type Visitor, visit } from '../../testing'
 import { bind } from '../servants/records'
@@ -8,104 +9,106 @@ type Received = ReturnType<Visitor['take']>
 const pushes = (received: Received, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const tipOf = (received: Received) => pushes(received, 50005)[0]?.tip_id
+const tipOf = (received: Received) => pushes(received, Tell.tip)[0]?.tip_id
 
 function pair() {
   const one = visit({ gm: true, uid: '青山' })
   const other = visit({ world: one.world, uid: '绿水' })
-  one.ask(10405, { command: 'stage 5' })
+  one.ask(Ask.gmCommand, { command: 'stage 5' })
   other.take()
   return { one, other, id: one.state.role_id, his: other.state.role_id }
 }
 
 test('an application reaches the other one; his agreement makes both friends, also after a new login', () => {
   const { one, other, id, his } = pair()
-  one.ask(10902, { target_uids: [his] })
-  expect(pushes(other.take(), 30905)).toMatchObject([{ type: 3, friend_info: { uid: id, name: '青山' } }])
-  const answer = other.ask(10905, { target_uid: id })
-  expect(pushes(answer, 30903)).toEqual([])
-  expect(pushes(one.take(), 30905)).toMatchObject([{ type: 1, friend_info: { uid: his, online_time: 0 } }])
-  expect(pushes(one.reconnect(), 30903)).toMatchObject([{ friend_info: { uid: his, give_life: 0 } }])
-  expect(tipOf(other.ask(10905, { target_uid: id }))).toBe(FriendTip.gone)
-  one.ask(10901, { target_uids: [his] })
-  expect(pushes(other.take(), 30905)).toMatchObject([{ type: 2 }])
+  one.ask(Ask.befriend, { target_uids: [his] })
+  expect(pushes(other.take(), Tell.friendChanged)).toMatchObject([{ type: 3, friend_info: { uid: id, name: '青山' } }])
+  const answer = other.ask(Ask.acceptFriend, { target_uid: id })
+  expect(pushes(answer, Tell.friend)).toEqual([])
+  expect(pushes(one.take(), Tell.friendChanged)).toMatchObject([{ type: 1, friend_info: { uid: his, online_time: 0 } }])
+  expect(pushes(one.reconnect(), Tell.friend)).toMatchObject([{ friend_info: { uid: his, give_life: 0 } }])
+  expect(tipOf(other.ask(Ask.acceptFriend, { target_uid: id }))).toBe(FriendTip.gone)
+  one.ask(Ask.endFriendship, { target_uids: [his] })
+  expect(pushes(other.take(), Tell.friendChanged)).toMatchObject([{ type: 2 }])
   expect(friendsOf(other.player).list).toEqual([])
 })
 
 test('who has applied to each other are friends at once; who is banned is not heard', () => {
   const { one, other, id, his } = pair()
-  one.ask(10902, { target_uids: [his] })
-  expect(pushes(other.ask(10902, { target_uids: [id] }), 30905)).toMatchObject([{ type: 1 }])
-  other.ask(10907, { target_uid: id })
-  expect(pushes(one.take(), 30905).at(-1)).toMatchObject({ type: 2 })
-  expect(tipOf(one.ask(10902, { target_uids: [his] }))).toBe(FriendTip.isBlack)
+  one.ask(Ask.befriend, { target_uids: [his] })
+  expect(pushes(other.ask(Ask.befriend, { target_uids: [id] }), Tell.friendChanged)).toMatchObject([{ type: 1 }])
+  other.ask(Ask.banPlayer, { target_uid: id })
+  expect(pushes(one.take(), Tell.friendChanged).at(-1)).toMatchObject({ type: 2 })
+  expect(tipOf(one.ask(Ask.befriend, { target_uids: [his] }))).toBe(FriendTip.isBlack)
   const saying = { content: '在吗', role_id: String(his) }
-  expect([tipOf(one.ask(12404, saying)), pushes(other.take(), 32401)]).toEqual([FriendTip.isBlack, []])
-  other.ask(10908, { target_uid: id })
-  expect(tipOf(one.ask(10902, { target_uids: [his] }))).toBeUndefined()
+  expect([tipOf(one.ask(Ask.sayToPlayer, saying)), pushes(other.take(), Tell.chat)]).toEqual([FriendTip.isBlack, []])
+  other.ask(Ask.unbanPlayer, { target_uid: id })
+  expect(tipOf(one.ask(Ask.befriend, { target_uids: [his] }))).toBeUndefined()
 })
 
 test('all who can are agreed to at once; who has no room himself waits on', () => {
   const { one, other, id, his } = pair()
   const third = visit({ world: one.world, uid: '白云' })
   for (const guest of [one, third]) {
-    guest.ask(10902, { target_uids: [his] })
+    guest.ask(Ask.befriend, { target_uids: [his] })
   }
   friendsOf(third.player).list = Array.from({ length: 200 }, (_, at) => at + 1)
-  const answer = other.ask(10909, { msg: 1 })
+  const answer = other.ask(Ask.acceptAllFriends, { msg: 1 })
   expect([tipOf(answer), friendsOf(other.player).list]).toEqual([undefined, [id]])
-  expect(pushes(answer, 30904)).toMatchObject([{ friend_info: [{ uid: id }] }])
+  expect(pushes(answer, Tell.friendRequests)).toMatchObject([{ friend_info: [{ uid: id }] }])
   // the client has taken over its whole list by now
-  const waiting = [1, 2].map(() => pushes(other.wait(1), 30904).map(({ friend_info }) => friend_info.length))
+  const waiting = [1, 2].map(() =>
+    pushes(other.wait(1), Tell.friendRequests).map(({ friend_info }) => friend_info.length),
+  )
   expect(waiting).toEqual([[1], []])
 })
 
 test('a friend gets one gift a day, and takes it once', () => {
   const { one, other, id, his } = pair()
-  expect(tipOf(one.ask(10903, { target_uid: his }))).toBe(FriendTip.notFriends)
-  one.ask(10902, { target_uids: [his] })
-  other.ask(10905, { target_uid: id })
-  const refusals = [1, 2].map(() => tipOf(one.ask(10903, { target_uid: his })) !== undefined)
+  expect(tipOf(one.ask(Ask.giveToFriend, { target_uid: his }))).toBe(FriendTip.notFriends)
+  one.ask(Ask.befriend, { target_uids: [his] })
+  other.ask(Ask.acceptFriend, { target_uid: id })
+  const refusals = [1, 2].map(() => tipOf(one.ask(Ask.giveToFriend, { target_uid: his })) !== undefined)
   expect(refusals).toEqual([false, true])
-  expect(pushes(other.take(), 30906)).toEqual([{ user_id: id }])
-  const taken = other.ask(10911, { msg: 1 })
-  expect(pushes(taken, 50010)).toHaveLength(1)
-  expect(tipOf(other.ask(10904, { target_uid: id }))).toBeDefined()
-  expect(tipOf(other.ask(10911, { msg: 1 }))).toBeDefined()
+  expect(pushes(other.take(), Tell.friendsGift)).toEqual([{ user_id: id }])
+  const taken = other.ask(Ask.giveAndTakeAll, { msg: 1 })
+  expect(pushes(taken, Tell.award)).toHaveLength(1)
+  expect(tipOf(other.ask(Ask.takeFriendsGift, { target_uid: id }))).toBeDefined()
+  expect(tipOf(other.ask(Ask.giveAndTakeAll, { msg: 1 }))).toBeDefined()
   one.wait(86_400)
-  expect(tipOf(one.ask(10903, { target_uid: his }))).toBeUndefined()
+  expect(tipOf(one.ask(Ask.giveToFriend, { target_uid: his }))).toBeUndefined()
 })
 
 test('gifts of several days are all there for who was away, also when the friendship ends meanwhile', () => {
   const { one, other, id, his } = pair()
-  const worth = (received: Received) => pushes(received, 50010).map(({ data }) => data)
+  const worth = (received: Received) => pushes(received, Tell.award).map(({ data }) => data)
   const giveFor = (days: number) => {
     other.close()
     for (let day = 0; day < days; day++) {
-      one.ask(10903, { target_uid: his })
+      one.ask(Ask.giveToFriend, { target_uid: his })
       one.wait(86_400)
     }
   }
-  one.ask(10902, { target_uids: [his] })
-  other.ask(10905, { target_uid: id })
+  one.ask(Ask.befriend, { target_uids: [his] })
+  other.ask(Ask.acceptFriend, { target_uid: id })
   giveFor(3)
   other.reconnect()
-  expect(worth(other.ask(10904, { target_uid: id }))).toEqual([[{ key: 20001003, value: '6000' }]])
+  expect(worth(other.ask(Ask.takeFriendsGift, { target_uid: id }))).toEqual([[{ key: 20001003, value: '6000' }]])
   giveFor(2)
-  one.ask(10901, { target_uids: [his] })
-  const letters = pushes(other.reconnect(), 31101).map(({ attachments }) => attachments)
+  one.ask(Ask.endFriendship, { target_uids: [his] })
+  const letters = pushes(other.reconnect(), Tell.mail).map(({ attachments }) => attachments)
   expect(letters).toContainEqual([{ key: 20001003, value: 4000 }])
 })
 
 test('lists tell of a friend or servant who is called otherwise, or has gone', () => {
   const { one, other, id, his } = pair()
-  one.ask(10902, { target_uids: [his] })
-  other.ask(10905, { target_uid: id })
+  one.ask(Ask.befriend, { target_uids: [his] })
+  other.ask(Ask.acceptFriend, { target_uid: id })
   bind(one.player, other.player)
   one.wait(60)
   const rows = (received: Received) => [
-    pushes(received, 30905).map(({ friend_info }) => [friend_info.name, friend_info.online_time === 0]),
-    pushes(received, 32002).map(({ role_info }) => [role_info[0].name, role_info[0].online_time === 0]),
+    pushes(received, Tell.friendChanged).map(({ friend_info }) => [friend_info.name, friend_info.online_time === 0]),
+    pushes(received, Tell.servants).map(({ role_info }) => [role_info[0].name, role_info[0].online_time === 0]),
   ]
   expect(rows(one.wait(60))).toEqual([[], []])
   other.state.name = '碧水'
@@ -116,18 +119,23 @@ test('lists tell of a friend or servant who is called otherwise, or has gone', (
 
 test('a newcomer hears from others, finds people to meet, and gets answers after a while', () => {
   const player = visit({ gm: true, random: dice() })
-  player.ask(10405, { command: 'stage 5' })
-  const applied = pushes(player.wait(60), 30905)
+  player.ask(Ask.gmCommand, { command: 'stage 5' })
+  const applied = pushes(player.wait(60), Tell.friendChanged)
   expect(applied.map(({ type }) => type)).toEqual([3, 3, 3])
-  const [{ friend_info: shown }] = pushes(player.ask(10912, { is_recommend: 0 }), 30902)
+  const [{ friend_info: shown }] = pushes(
+    player.ask(Ask.recommendedPlayers, { is_recommend: 0 }),
+    Tell.recommendedPlayers,
+  )
   const names = (list: { uid: number }[]) => list.map(({ uid }) => uid)
   expect(shown).toHaveLength(8)
-  expect(names(pushes(player.ask(10912, { is_recommend: 0 }), 30902)[0].friend_info)).toEqual(names(shown))
-  expect(tipOf(player.ask(10912, { is_recommend: 1 }))).toBe(FriendTip.tooSoon)
-  player.ask(10902, { target_uids: names(shown) })
-  const agreed = Array.from({ length: 240 }, () => pushes(player.wait(60), 30905)).flat()
+  expect(
+    names(pushes(player.ask(Ask.recommendedPlayers, { is_recommend: 0 }), Tell.recommendedPlayers)[0].friend_info),
+  ).toEqual(names(shown))
+  expect(tipOf(player.ask(Ask.recommendedPlayers, { is_recommend: 1 }))).toBe(FriendTip.tooSoon)
+  player.ask(Ask.befriend, { target_uids: names(shown) })
+  const agreed = Array.from({ length: 240 }, () => pushes(player.wait(60), Tell.friendChanged)).flat()
   expect(agreed.filter(({ type }) => type === 1).length).toBeGreaterThan(2)
-  expect(pushes(player.ask(10913, { role: shown[0].name }), 30907)[0].friend_info).toMatchObject([
-    { uid: shown[0].uid },
-  ])
+  expect(
+    pushes(player.ask(Ask.searchPlayers, { role: shown[0].name }), Tell.foundPlayers)[0].friend_info,
+  ).toMatchObject([{ uid: shown[0].uid }])
 })

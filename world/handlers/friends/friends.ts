@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { castOf, knownCast, whoWould } from '../../cast/cast'
 import { isOfCast, personOf } from '../../cast/people'
 import { isOpen } from '../../openings'
@@ -39,15 +40,15 @@ const roleBy = (player: Player, id: number): Player => player.world.players.get(
 const infosOf = (player: Player, ids: readonly number[]) => rolesBy(player, ids).map((one) => infoOf(player, one))
 
 const tellAsking = (player: Player, ids: readonly number[]): void =>
-  player.push(30904, { friend_info: infosOf(player, ids) })
+  player.push(Tell.friendRequests, { friend_info: infosOf(player, ids) })
 
 function tellAll(player: Player): void {
   const { list, black, asked } = friendsOf(player)
   noteRows(player, 'friends', rolesBy(player, list))
-  player.push(30901, { friend_info: infosOf(player, black) })
+  player.push(Tell.friends, { friend_info: infosOf(player, black) })
   tellAsking(player, Object.keys(asked).map(Number))
   for (const friend_info of infosOf(player, list)) {
-    player.push(30903, { friend_info })
+    player.push(Tell.friend, { friend_info })
   }
 }
 
@@ -67,7 +68,7 @@ function recommend(player: Player, wantsOthers: boolean): void {
     friends.shownAt = now
   }
   friends.shown = shown.map(idOf)
-  player.push(30902, {
+  player.push(Tell.recommendedPlayers, {
     friend_info: shown.map((one) => infoOf(player, one)),
     last_refresh_time: friends.shownAt,
   })
@@ -80,7 +81,7 @@ function search(player: Player, words: string): void {
   const found = [...world.players.values()].filter(
     (one) => one !== player && one.state.nid === state.nid && name !== '' && one.state.name.includes(name),
   )
-  player.push(30907, { friend_info: found.slice(0, FOUND).map((one) => infoOf(player, one)) })
+  player.push(Tell.foundPlayers, { friend_info: found.slice(0, FOUND).map((one) => infoOf(player, one)) })
 }
 
 // ---------------------------------------------------------------- becoming friends
@@ -91,8 +92,8 @@ function applyTo(player: Player, to: Player): boolean {
     return apply(player, to)
   }
   befriend(player, to)
-  player.push(30905, { friend_info: infoOf(player, to), type: Done.agreed })
-  to.push(30905, { friend_info: infoOf(to, player), type: Done.agreed })
+  player.push(Tell.friendChanged, { friend_info: infoOf(player, to), type: Done.agreed })
+  to.push(Tell.friendChanged, { friend_info: infoOf(to, player), type: Done.agreed })
   return true
 }
 
@@ -115,7 +116,7 @@ function agree(player: Player, id: number): void {
     player.refuse(FriendTip.othersFull)
   }
   befriend(player, other)
-  other.push(30905, { friend_info: infoOf(other, player), type: Done.agreed })
+  other.push(Tell.friendChanged, { friend_info: infoOf(other, player), type: Done.agreed })
 }
 
 /** Whoever has no room himself waits on: the others don't have to. */
@@ -152,7 +153,7 @@ function remove(player: Player, id: number): void {
   const other = player.world.players.get(id)
   if (other && isFriend(player, other)) {
     separate(player, other)
-    other.push(30905, { friend_info: infoOf(other, player), type: Done.deleted })
+    other.push(Tell.friendChanged, { friend_info: infoOf(other, player), type: Done.deleted })
   }
 }
 
@@ -233,7 +234,7 @@ function answer(role: Player): void {
   for (const player of rolesBy(role, Object.keys(friendsOf(role).asked).map(Number))) {
     if (!isFull(role) && !isFull(player)) {
       befriend(role, player)
-      player.push(30905, { friend_info: infoOf(player, role), type: Done.agreed })
+      player.push(Tell.friendChanged, { friend_info: infoOf(player, role), type: Done.agreed })
     }
   }
 }
@@ -241,7 +242,7 @@ function answer(role: Player): void {
 /** Friends who have come or gone, or look otherwise than he was told. */
 function tellChanged(player: Player): void {
   for (const one of changedRows(player, 'friends', rolesBy(player, friendsOf(player).list))) {
-    player.push(30905, { friend_info: infoOf(player, one), type: Done.agreed })
+    player.push(Tell.friendChanged, { friend_info: infoOf(player, one), type: Done.agreed })
   }
 }
 
@@ -271,27 +272,27 @@ export const friends = part({
   second: recall,
   clock: { minute: stir },
   requests: {
-    10901(player, { target_uids }) {
+    [Ask.endFriendship](player, { target_uids }) {
       for (const id of target_uids) {
         remove(player, id)
       }
     },
-    10902: (player, { target_uids }) => applyToAll(player, target_uids),
-    10903: (player, { target_uid }) => giveTo(player, target_uid),
-    10904: (player, { target_uid }) => takeFrom(player, target_uid),
-    10905: (player, { target_uid }) => agree(player, target_uid),
-    10906: (player, { target_uid }) => forgetAsking(player, target_uid),
-    10907: (player, { target_uid }) => ban(player, target_uid),
-    10908(player, { target_uid }) {
+    [Ask.befriend]: (player, { target_uids }) => applyToAll(player, target_uids),
+    [Ask.giveToFriend]: (player, { target_uid }) => giveTo(player, target_uid),
+    [Ask.takeFriendsGift]: (player, { target_uid }) => takeFrom(player, target_uid),
+    [Ask.acceptFriend]: (player, { target_uid }) => agree(player, target_uid),
+    [Ask.refuseFriend]: (player, { target_uid }) => forgetAsking(player, target_uid),
+    [Ask.banPlayer]: (player, { target_uid }) => ban(player, target_uid),
+    [Ask.unbanPlayer](player, { target_uid }) {
       const own = friendsOf(player)
       own.black = own.black.filter((id) => id !== target_uid)
     },
-    10909: agreeAll,
-    10910(player) {
+    [Ask.acceptAllFriends]: agreeAll,
+    [Ask.refuseAllFriends](player) {
       friendsOf(player).asked = {}
     },
-    10911: giveAndTakeAll,
-    10912: (player, { is_recommend }) => recommend(player, is_recommend === 1),
-    10913: (player, { role }) => search(player, role),
+    [Ask.giveAndTakeAll]: giveAndTakeAll,
+    [Ask.recommendedPlayers]: (player, { is_recommend }) => recommend(player, is_recommend === 1),
+    [Ask.searchPlayers]: (player, { role }) => search(player, role),
   },
 })

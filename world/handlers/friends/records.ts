@@ -1,4 +1,5 @@
 // Who is whose friend, and what players are told of each other.
+import { Tell } from '../../../proto'
 import { castOf } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
@@ -123,7 +124,7 @@ export function apply(from: Player, to: Player): boolean {
     return false
   }
   friends.asked = { ...friends.asked, [idOf(from)]: friends.asked[idOf(from)] ?? to.world.now() }
-  to.push(30905, { friend_info: infoOf(to, from), type: Done.applied })
+  to.push(Tell.friendChanged, { friend_info: infoOf(to, from), type: Done.applied })
   return true
 }
 
@@ -141,7 +142,7 @@ export function give(from: Player, to: Player): void {
   friends.given = { day: from.world.today(), to: [...givenToday(from), idOf(to)] }
   const his = friendsOf(to)
   his.gifts = [...his.gifts, idOf(from)].slice(-MOST_GIFTS)
-  to.push(30906, { user_id: idOf(from) })
+  to.push(Tell.friendsGift, { user_id: idOf(from) })
 }
 
 /** Everybody on the player's server whom he could get to know. */

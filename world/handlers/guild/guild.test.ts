@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { GuildFreepk2Val } from '../../../src/guild/freepk/GuildFreepkVal'
 import { GuildPostEnum } from '../../../src/guild/GuildVal'
@@ -18,29 +19,29 @@ const bodies = (heard: Heard, id: number) => heard.filter((one) => one.id === id
 
 function ready(options: Parameters<typeof visit>[0] = {}): Visitor {
   const visitor = visit({ gm: true, ...options })
-  visitor.ask(10405, { command: 'stage 15' })
-  visitor.ask(10401, { items: [{ key: JADE, value: 1000 }] })
+  visitor.ask(Ask.gmCommand, { command: 'stage 15' })
+  visitor.ask(Ask.gmThings, { items: [{ key: JADE, value: 1000 }] })
   return visitor
 }
 const guilds = ({ player }: Visitor) => guildsOf(player.world, player.state.nid)
 
 function founder(): Visitor {
   const visitor = ready()
-  visitor.ask(10701, PLAN)
+  visitor.ask(Ask.foundGuild, PLAN)
   return visitor
 }
 
 test('four guilds of ten wait for a new player; who joins hears of the guild, its members, then himself', () => {
   const visitor = ready()
-  const [{ list }] = bodies(visitor.ask(10703, { msg: 1 }), 30703) as [
+  const [{ list }] = bodies(visitor.ask(Ask.guilds, { msg: 1 }), Tell.guilds) as [
     { list: { id: number; count: number; check: number }[] },
   ]
   expect(list.map(({ count }) => count)).toEqual([10, 10, 10, 10])
   const open = list.find(({ check }) => !check)
-  const heard = visitor.ask(10714, { guild_id: open?.id })
-  const told = heard.filter(({ id }) => id === 30701 || id === 30706)
+  const heard = visitor.ask(Ask.joinGuild, { guild_id: open?.id })
+  const told = heard.filter(({ id }) => id === Tell.guild || id === Tell.guildMember)
   expect([told[0]?.id, told.length, (told.at(-1)?.body as { role_id: number } | undefined)?.role_id]).toEqual([
-    30701,
+    Tell.guild,
     12,
     visitor.state.role_id,
   ])
@@ -49,12 +50,12 @@ test('four guilds of ten wait for a new player; who joins hears of the guild, it
 test('a leader of the cast thinks about an application for some seconds', () => {
   const visitor = ready()
   const guild = guilds(visitor).find(({ check, need_power }) => check && need_power === '0')
-  visitor.ask(10702, { guild_id: guild?.id })
-  expect([visitor.wait(3).some(({ id }) => id === 30701), visitor.state.guild]).toEqual([false, undefined])
+  visitor.ask(Ask.applyToGuild, { guild_id: guild?.id })
+  expect([visitor.wait(3).some(({ id }) => id === Tell.guild), visitor.state.guild]).toEqual([false, undefined])
   const heard = visitor.wait(4)
   expect([visitor.state.guild, visitor.state.asked]).toEqual([guild?.id, {}])
   // wherever he is by then
-  expect(heard.filter(({ id }) => id === 50005).map(({ body }) => body)).toMatchObject([
+  expect(heard.filter(({ id }) => id === Tell.tip).map(({ body }) => body)).toMatchObject([
     { tip_id: GuildTip.accepted, params: [guild?.name] },
   ])
 })
@@ -70,11 +71,11 @@ test('what a founder may not do', () => {
     { flag: 201 },
   ]
   for (const fault of faults) {
-    visitor.ask(10701, { ...PLAN, ...fault })
+    visitor.ask(Ask.foundGuild, { ...PLAN, ...fault })
     expect(visitor.state.guild, JSON.stringify(fault)).toBeUndefined()
   }
   const jade = visitor.player.count(JADE)
-  visitor.ask(10701, PLAN)
+  visitor.ask(Ask.foundGuild, PLAN)
   expect([guildOf(visitor.player)?.name, jade - visitor.player.count(JADE)]).toEqual(['万剑宗', 300])
 })
 
@@ -84,61 +85,63 @@ test('only those in office act for the guild, and nobody against his equals', ()
   const guild = () => guildOf(head.player)
   const others = ['甲', '乙', '丙'].map((uid) => ready({ uid, world }))
   for (const other of others) {
-    other.ask(10714, { guild_id: state.guild })
+    other.ask(Ask.joinGuild, { guild_id: state.guild })
   }
   const [first, second, third] = others as [Visitor, Visitor, Visitor]
   const post = (who: Visitor) => guild()?.members.find(({ role_id }) => role_id === who.state.role_id)?.post
-  first.ask(10706, { role_id: second.state.role_id, post: sur_leader })
-  first.ask(10708, { role_id: second.state.role_id })
+  first.ask(Ask.givePost, { role_id: second.state.role_id, post: sur_leader })
+  first.ask(Ask.dismissMember, { role_id: second.state.role_id })
   expect([post(second), guild()?.members.length]).toEqual([member, 4])
   for (const other of others) {
-    head.ask(10706, { role_id: other.state.role_id, post: sur_leader })
+    head.ask(Ask.givePost, { role_id: other.state.role_id, post: sur_leader })
   }
   expect(others.map(post)).toEqual([sur_leader, sur_leader, member])
-  first.ask(10708, { role_id: second.state.role_id })
+  first.ask(Ask.dismissMember, { role_id: second.state.role_id })
   third.take()
-  first.ask(10708, { role_id: third.state.role_id })
+  first.ask(Ask.dismissMember, { role_id: third.state.role_id })
   expect(others.map(post)).toEqual([sur_leader, sur_leader, undefined])
-  expect(bodies(third.take(), 50005)).toMatchObject([{ tip_id: GuildTip.dismissed, params: [first.state.name] }])
-  first.ask(10711, { ...PLAN, guild_name: '', guild_bulletin: '', flag: 102 })
-  first.ask(10711, { ...PLAN, guild_name: '', guild_bulletin: '', check: 1 })
+  expect(bodies(third.take(), Tell.tip)).toMatchObject([{ tip_id: GuildTip.dismissed, params: [first.state.name] }])
+  first.ask(Ask.changeGuild, { ...PLAN, guild_name: '', guild_bulletin: '', flag: 102 })
+  first.ask(Ask.changeGuild, { ...PLAN, guild_name: '', guild_bulletin: '', check: 1 })
   expect([guild()?.flag, guild()?.check]).toEqual([101, 1])
-  head.ask(10706, { role_id: first.state.role_id, post: leader })
+  head.ask(Ask.givePost, { role_id: first.state.role_id, post: leader })
   expect([post(head), post(first)]).toEqual([member, leader])
 })
 
 test('who has left waits before he joins again, and hears of it after a lost connection', () => {
   const head = founder()
   const other = ready({ uid: '甲', world: head.world })
-  head.ask(10405, { command: 'stage 20' })
-  head.ask(12403, { content: '同门好' })
+  head.ask(Ask.gmCommand, { command: 'stage 20' })
+  head.ask(Ask.sayToGuild, { content: '同门好' })
   // what was said before he came is his as well
-  const heard = bodies(other.ask(10714, { guild_id: head.state.guild }), 32401) as { chat_info: { content: string } }[]
+  const heard = bodies(other.ask(Ask.joinGuild, { guild_id: head.state.guild }), Tell.chat) as {
+    chat_info: { content: string }
+  }[]
   expect(heard.map(({ chat_info }) => chat_info.content)).toContain('同门好')
   other.close()
-  head.ask(10708, { role_id: other.state.role_id })
-  const told = bodies(other.reconnect(), 30706) as { role_id: number; action: number }[]
+  head.ask(Ask.dismissMember, { role_id: other.state.role_id })
+  const told = bodies(other.reconnect(), Tell.guildMember) as { role_id: number; action: number }[]
   expect(told).toMatchObject([{ role_id: other.state.role_id, action: 3 }])
-  other.ask(10714, { guild_id: head.state.guild })
+  other.ask(Ask.joinGuild, { guild_id: head.state.guild })
   expect(other.state.guild).toBe(0)
   other.wait(12 * HOUR)
-  other.ask(10714, { guild_id: head.state.guild })
+  other.ask(Ask.joinGuild, { guild_id: head.state.guild })
   expect(other.state.guild).toBe(head.state.guild)
 })
 
 test('a new guild gets applicants, who go home when they are refused or it is dissolved', () => {
   const head = ready({ random: () => 0.1 })
-  head.ask(10701, { ...PLAN, check: 1 })
-  head.ask(10703, { msg: 1 })
+  head.ask(Ask.foundGuild, { ...PLAN, check: 1 })
+  head.ask(Ask.guilds, { msg: 1 })
   head.wait(180)
   const guild = () => guildOf(head.player)
   const [first = 0] = guild()?.applicants ?? []
   expect(first).toBeGreaterThan(0)
-  head.ask(10707, { role_id: first, agree: 1 })
+  head.ask(Ask.answerApplicant, { role_id: first, agree: 1 })
   expect(guild()?.members.map(({ role_id }) => role_id)).toContain(first)
-  head.ask(10707, { role_id: 0, agree: 0 })
+  head.ask(Ask.answerApplicant, { role_id: 0, agree: 0 })
   expect(guild()?.applicants).toEqual([])
-  head.ask(10709, { msg: 1 })
+  head.ask(Ask.leaveGuild, { msg: 1 })
   expect([head.state.guild, guilds(head).flatMap(({ members }) => members).length]).toEqual([0, 40])
 })
 
@@ -147,7 +150,7 @@ test('who is away when his guild is dissolved reads of it, and no match against 
   const member = ready({ world: head.world, uid: 'member' })
   const rival = ready({ world: head.world, uid: 'rival' })
   const { guild = 0 } = head.state
-  member.ask(10714, { guild_id: guild })
+  member.ask(Ask.joinGuild, { guild_id: guild })
   expect(member.state.guild).toBe(guild)
   member.close()
   rival.player.attempt(() => {
@@ -155,20 +158,20 @@ test('who is away when his guild is dissolved reads of it, and no match against 
     rival.state.melee = { way: 1, rivals: [], beaten: [] }
   })
   rival.take()
-  head.ask(10709, { msg: 1 })
+  head.ask(Ask.leaveGuild, { msg: 1 })
   expect([member.state.guild, rival.state.melee]).toEqual([0, null])
   // his client leaves the camp when it hears how the match has ended
-  expect(bodies(rival.take(), 38810)).toMatchObject([{ name: PLAN.guild_name, guild_id: guild }])
+  expect(bodies(rival.take(), Tell.meleeEnd)).toMatchObject([{ name: PLAN.guild_name, guild_id: guild }])
   expect(member.state.mailbox?.mails.at(-1)?.content_placeholder?.[0]).toContain(PLAN.guild_name)
 })
 
 test('a day has one sign-in, and few mails, without tags', () => {
   const head = founder()
-  head.ask(10705, { msg: 1 })
-  head.ask(10705, { msg: 1 })
+  head.ask(Ask.signInAtGuild, { msg: 1 })
+  head.ask(Ask.signInAtGuild, { msg: 1 })
   expect(guildOf(head.player)?.exp).toBe(10)
   for (let at = 0; at < 4; at++) {
-    head.ask(10717, { content: '<size=90>来</size>' })
+    head.ask(Ask.mailGuild, { content: '<size=90>来</size>' })
   }
   const mails = head.state.mailbox?.mails.filter(({ code }) => code === 6) ?? []
   expect([mails.length, mails[0]?.content_placeholder?.[0]?.includes('<'), head.player.get(GUILD, 7)]).toEqual([
@@ -177,6 +180,6 @@ test('a day has one sign-in, and few mails, without tags', () => {
     3,
   ])
   head.wait(24 * HOUR)
-  head.ask(10705, { msg: 1 })
+  head.ask(Ask.signInAtGuild, { msg: 1 })
   expect([head.player.get(GUILD, 7), guildOf(head.player)?.exp]).toEqual([0, 20])
 })

@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { isOnlyUseChinese } from '../../../src/app/items/texts'
 import { DateUtils } from '../../../src/app/utils/DateUtils'
 import { GuildLog, GuildPostEnum, GuildVal } from '../../../src/guild/GuildVal'
@@ -146,11 +147,11 @@ export const guild = part({
     if (own) {
       tellGuild(player, own)
     } else {
-      player.push(30799, { guilds: Object.keys(player.state.asked ?? {}).map(Number) })
+      player.push(Tell.guildApplications, { guilds: Object.keys(player.state.asked ?? {}).map(Number) })
     }
   },
   requests: {
-    10701(player, plan) {
+    [Ask.foundGuild](player, plan) {
       checkFree(player)
       checkName(player, plan.guild_name)
       checkBulletin(player, plan.guild_bulletin)
@@ -162,29 +163,29 @@ export const guild = part({
       write(world, founded, GuildLog.founded, state.name)
       join(player, founded, GuildPostEnum.leader)
     },
-    10702(player, { guild_id }) {
+    [Ask.applyToGuild](player, { guild_id }) {
       const wanted = openGuild(player, guild_id)
       if (!wanted.check || player.state.asked?.[guild_id]) {
         player.refuse(Tip.unknownRequest)
       }
       askFor(player, wanted)
     },
-    10703(player) {
+    [Ask.guilds](player) {
       const { world, state } = player
-      player.push(30703, { list: guildsOf(world, state.nid).map((one) => summaryOf(world, one)) })
+      player.push(Tell.guilds, { list: guildsOf(world, state.nid).map((one) => summaryOf(world, one)) })
     },
-    10704(player, { guild_id, guild_name }) {
+    [Ask.searchGuilds](player, { guild_id, guild_name }) {
       const { world, state } = player
       // rankings show those of other servers, too
       const known = guild_id ? guildById(world, Number(guild_id)) : undefined
       const named = guildsOf(world, state.nid).filter(({ name }) => !!guild_name && name.includes(guild_name))
       const list = guild_id ? (known ? [known] : []) : named
-      player.push(30704, { list: list.map((one) => summaryOf(world, one)) })
+      player.push(Tell.foundGuilds, { list: list.map((one) => summaryOf(world, one)) })
     },
-    10711(player, plan) {
+    [Ask.changeGuild](player, plan) {
       edit(player, guildOf(player) ?? player.refuse(GuildTip.gone), plan)
     },
-    10714(player, { guild_id }) {
+    [Ask.joinGuild](player, { guild_id }) {
       const wanted = openGuild(player, guild_id)
       if (wanted.check) {
         player.refuse(Tip.unknownRequest)
@@ -192,10 +193,10 @@ export const guild = part({
       write(player.world, wanted, GuildLog.joined, player.state.name)
       join(player, wanted)
     },
-    10715(player, { guild_id }) {
+    [Ask.guildMembers](player, { guild_id }) {
       tellMembers(player, guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone))
     },
-    10716(player, { guild_id }) {
+    [Ask.guild](player, { guild_id }) {
       const own = guildOf(player)
       // his own client knows his power already
       ownTeam(player)

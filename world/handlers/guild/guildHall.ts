@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
 import { isOfCast } from '../../cast/people'
 import { dayOf } from '../../days'
@@ -120,7 +121,7 @@ const plain = (text: string): string => text.replace(/</g, '＜').replace(/>/g, 
 export const guildHall = part({
   name: 'guildHall',
   requests: {
-    10705(player) {
+    [Ask.signInAtGuild](player) {
       const { world, state } = player
       const guild = guildOf(player) ?? player.refuse(GuildTip.gone)
       if (dayOf(player.get(GUILD, signTime)) === world.today()) {
@@ -131,7 +132,7 @@ export const guildHall = part({
       write(world, guild, GuildLog.signed, state.name, String(SIGN_POINTS))
       earn(player, SIGN_POINTS)
     },
-    10706(player, { role_id, post }) {
+    [Ask.givePost](player, { role_id, post }) {
       const [guild, own] = actingFor(player, LEADER)
       const other = otherIn(player, guild, role_id)
       if (!POSTS[post] || other.post === post) {
@@ -151,7 +152,7 @@ export const guildHall = part({
         tellOf(player.world, guild, own, MemberAction.changed)
       }
     },
-    10707(player, { role_id, agree }) {
+    [Ask.answerApplicant](player, { role_id, agree }) {
       const [guild] = actingFor(player, VICE)
       const all = role_id === 0
       const waiting = all ? [...guild.applicants] : guild.applicants.filter((id) => id === role_id)
@@ -167,7 +168,7 @@ export const guildHall = part({
         }
       }
     },
-    10708(player, { role_id }) {
+    [Ask.dismissMember](player, { role_id }) {
       const [guild, own] = actingFor(player, VICE)
       const other = otherIn(player, guild, role_id)
       if (other.post >= own.post) {
@@ -180,7 +181,7 @@ export const guildHall = part({
         explain(role, GuildTip.dismissed, player.state.name)
       }
     },
-    10709(player) {
+    [Ask.leaveGuild](player) {
       const [guild, own] = actingFor(player, MEMBER)
       if (own.post === LEADER) {
         dissolve(player, guild)
@@ -189,10 +190,10 @@ export const guildHall = part({
         leave(player, guild)
       }
     },
-    10710(player) {
-      player.push(30710, { list: (guildOf(player) ?? player.refuse(GuildTip.gone)).log })
+    [Ask.guildLog](player) {
+      player.push(Tell.guildLog, { list: (guildOf(player) ?? player.refuse(GuildTip.gone)).log })
     },
-    10717(player, { content }) {
+    [Ask.mailGuild](player, { content }) {
       const [guild] = actingFor(player, VICE)
       const sent = player.get(GUILD, mail_daily)
       if (sent >= guildRules().mail_max_daily) {
@@ -206,7 +207,7 @@ export const guildHall = part({
         sendMail(role, { code: MAILS.guild, content_placeholder: [plain(content), plain(player.state.name)] })
       }
     },
-    10731(player, { dec }) {
+    [Ask.recruit](player, { dec }) {
       const { world, state } = player
       const [guild] = actingFor(player, VICE)
       const { recruit_limit, recruit_text_limit } = guildRules()

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../proto'
 import { midnightOf } from '../../days'
 import { hostOf } from '../../neighbours'
 import { CONTESTS } from '../../tables/social/mails'
@@ -12,7 +13,7 @@ test("a guild's places are paid to whoever never looked at its contests, but to 
   const member = visit({ gm: true })
   const { world } = member
   const beginner = visit({ world, uid: 'beginner' })
-  member.ask(10405, { command: 'stage 30' })
+  member.ask(Ask.gmCommand, { command: 'stage 30' })
   const [guild] = guildsOf(world, member.state.nid)
   for (const { player } of [member, beginner]) {
     world.attempts.run(() => guild && join(player, guild))

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { QuestionVal, QuizState, stateKey } from '../../../src/guild/quiz/QuestionModel'
 import { cfg } from '../../config'
 import { type Player, Tip } from '../../Player'
@@ -31,7 +32,7 @@ function ask(player: Player): void {
 
 function tellQuestion(player: Player): void {
   const { asked = [] } = player.state.quiz ?? {}
-  player.push(32601, { title_id: asked.at(-1) ?? 0, number: asked.length })
+  player.push(Tell.question, { title_id: asked.at(-1) ?? 0, number: asked.length })
 }
 
 function begin(player: Player): void {
@@ -64,8 +65,8 @@ export const quiz = part({
     }
   },
   requests: {
-    12601: begin,
-    12602(player, { flag }) {
+    [Ask.question]: begin,
+    [Ask.answerQuestion](player, { flag }) {
       const { asked = [], begun = 0 } = player.state.quiz ?? {}
       const [, isTrue] = QUESTIONS[(asked.at(-1) ?? 0) - 1] ?? player.refuse(Tip.unknownRequest)
       const isRight = (flag === TRUE) === isTrue
@@ -73,14 +74,14 @@ export const quiz = part({
         [challengeTime]: begun,
         [finishSchedule]: player.get(QUIZ, finishSchedule) + (isRight ? 1 : 0),
       })
-      player.push(32602, { flag: isRight })
+      player.push(Tell.questionResult, { flag: isRight })
       if (isRight && asked.length < config().question_time) {
         ask(player)
       } else {
         player.state.quiz = { asked: [], begun }
       }
     },
-    12603(player, { cid }) {
+    [Ask.claimQuizAward](player, { cid }) {
       const task = cfg.get('Question').get('Task').get(finishSchedule)?.get(cid) ?? player.refuse(Tip.unknownRequest)
       const isReached = player.get(QUIZ, finishSchedule) >= task.target
       if (!isReached || player.get(QUIZ, stateKey(cid)) === QuizState.claimed) {

@@ -1,5 +1,7 @@
 // Guilds as the world keeps them, and what their people are told of them.
+
 import type { Draft, Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { GuildLog, GuildPostEnum, GuildVal, MemberAction } from '../../../src/guild/GuildVal'
 import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
 import { isOfCast } from '../../cast/people'
@@ -149,7 +151,7 @@ export function tellMembers(player: Player, guild: Guild): void {
   for (const member of [...guild.members].sort((a, b) => isHimself(a) - isHimself(b))) {
     const role = world.players.get(member.role_id)
     if (role) {
-      player.push(30706, memberRow(guild, member, role, MemberAction.listed))
+      player.push(Tell.guildMember, memberRow(guild, member, role, MemberAction.listed))
     }
   }
 }
@@ -163,14 +165,14 @@ function tellApplicants(player: Player, guild: Guild): void {
   for (const id of guild.applicants) {
     const role = player.world.players.get(id)
     if (role) {
-      player.push(30798, applicantRow(role, 1))
+      player.push(Tell.guildApplicant, applicantRow(role, 1))
     }
   }
 }
 
 export function tellData(player: Player, guild: Guild): void {
   const { id, name, bulletin, level, exp, flag, flag_sign, check, need_power } = guild
-  player.push(30701, {
+  player.push(Tell.guild, {
     guild_id: id,
     guild_name: name,
     guild_bulletin: bulletin,
@@ -206,7 +208,7 @@ export function tellAll(world: World, guild: Guild): void {
 export function tellOf(world: World, guild: Guild, member: Member, action: number): void {
   const role = world.players.get(member.role_id)
   for (const one of role ? rolesOf(world, guild).filter(({ isOnline }) => isOnline) : []) {
-    one.push(30706, memberRow(guild, member, role as Player, action))
+    one.push(Tell.guildMember, memberRow(guild, member, role as Player, action))
   }
 }
 
@@ -215,16 +217,16 @@ export function tellLosses(player: Player): void {
   const { role_id, guild = 0 } = player.state
   const left = MemberAction.left
   for (const id of player.lost('guild')) {
-    player.push(30706, { guild_id: Number(id), role_id, action: left })
+    player.push(Tell.guildMember, { guild_id: Number(id), role_id, action: left })
   }
   for (const id of player.lost('guildMember')) {
-    player.push(30706, { guild_id: guild, role_id: Number(id), action: left })
+    player.push(Tell.guildMember, { guild_id: guild, role_id: Number(id), action: left })
   }
   for (const id of player.lost('guildApplicant')) {
-    player.push(30798, { role_id: Number(id), action: 0 })
+    player.push(Tell.guildApplicant, { role_id: Number(id), action: 0 })
   }
   for (const id of player.lost('guildApplication')) {
-    player.push(30702, { guild_id: Number(id), action: 0 })
+    player.push(Tell.guildApplication, { guild_id: Number(id), action: 0 })
   }
 }
 
@@ -234,9 +236,9 @@ export function askFor(role: Player, guild: Guild): void {
   const { state, world } = role
   state.asked = { ...state.asked, [guild.id]: world.now() }
   guild.applicants.push(state.role_id)
-  role.push(30702, { guild_id: guild.id, action: 1 })
+  role.push(Tell.guildApplication, { guild_id: guild.id, action: 1 })
   for (const officer of officersOf(world, guild)) {
-    officer.push(30798, applicantRow(role, 1))
+    officer.push(Tell.guildApplicant, applicantRow(role, 1))
   }
 }
 
@@ -245,10 +247,10 @@ export function withdraw(role: Player, guild: Guild): void {
   const { [guild.id]: _, ...rest } = state.asked ?? {}
   state.asked = rest
   guild.applicants = guild.applicants.filter((id) => id !== state.role_id)
-  role.push(30702, { guild_id: guild.id, action: 0 })
+  role.push(Tell.guildApplication, { guild_id: guild.id, action: 0 })
   role.lose('guildApplication', guild.id)
   for (const officer of officersOf(world, guild)) {
-    officer.push(30798, { role_id: state.role_id, action: 0 })
+    officer.push(Tell.guildApplicant, { role_id: state.role_id, action: 0 })
     officer.lose('guildApplicant', state.role_id)
   }
 }
@@ -272,7 +274,7 @@ export function join(role: Player, guild: Guild, post: number = GuildPostEnum.me
 
 /** Somebody else has decided where he belongs: he learns it wherever he is. */
 export function explain(role: Player, tip_id: number, name: string): void {
-  role.push(50005, { tip_id, req_id: 0, params: [name] })
+  role.push(Tell.tip, { tip_id, req_id: 0, params: [name] })
   if (!role.isOnline && !isOfCast(role)) {
     const words = cfg.get('Tips').get('Tips').get(tip_id)?.dec.replace('{0}', name) ?? ''
     sendMail(role, { code: MAILS.guild, content_placeholder: [words, name] })
@@ -294,12 +296,12 @@ export function leave(role: Player, guild: Guild): void {
   guild.members = guild.members.filter((one) => one.role_id !== role_id)
   state.guild = 0
   for (const one of rolesOf(world, guild)) {
-    one.push(30706, gone)
+    one.push(Tell.guildMember, gone)
     one.lose('guildMember', role_id)
   }
   if (!isOfCast(role)) {
     const { lastOutTime, out_num } = GuildVal.Keys
-    role.push(30706, gone)
+    role.push(Tell.guildMember, gone)
     role.lose('guild', guild.id)
     role.set(GUILD, { [lastOutTime]: world.now(), [out_num]: role.get(GUILD, out_num) + 1 })
   }

@@ -1,4 +1,5 @@
 import type { Draft, Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf, whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
@@ -125,7 +126,7 @@ function campOf(world: World, guild: Guild): Camp {
 
 function tellBase(player: Player, guild: Guild): void {
   const { attack, star, score, sum, wins, fails } = campOf(player.world, guild)
-  player.push(36002, {
+  player.push(Tell.warGuild, {
     guild_id: guild.id,
     attack_guild_id: attack,
     guild_name: guild.name,
@@ -143,7 +144,7 @@ function tellBase(player: Player, guild: Guild): void {
 function tellMember(player: Player, guild: Guild | undefined, role: Player): void {
   const camp = guild && campOf(player.world, guild)
   const { role_id } = role.state
-  player.push(36001, {
+  player.push(Tell.warMember, {
     guild_id: guild?.id ?? 0,
     role_id,
     team_list: tellLineUp(player, role, 'war'),
@@ -154,7 +155,7 @@ function tellMember(player: Player, guild: Guild | undefined, role: Player): voi
 
 function tellOwn(player: Player): void {
   const { count = 0, swept = [] } = player.state.war ?? {}
-  player.push(36004, { type: guildOf(player) ? 1 : 2, fight_count: count, role_list: swept })
+  player.push(Tell.ownWar, { type: guildOf(player) ? 1 : 2, fight_count: count, role_list: swept })
 }
 
 /** The guild, and whom it attacks: what the page needs to show either. */
@@ -188,7 +189,7 @@ function tellLog(player: Player, { log }: Camp): void {
     }
   }
   for (const one of log) {
-    player.push(36003, one)
+    player.push(Tell.warLog, one)
   }
 }
 
@@ -279,7 +280,7 @@ function challenge(player: Player, id: number, difficult: number): void {
   achieve(player, 'guildWars')
   settle(player, role, { guild, rivals, difficult, isWon })
   player.give(isWon ? rules().challenge_reward[2] : [])
-  player.push(36005, { team, begin_seed })
+  player.push(Tell.warFight, { team, begin_seed })
   tellMember(player, rivals, role)
   tellBase(player, guild)
   tellOwn(player)
@@ -439,13 +440,13 @@ export const guildWar = part({
     day: endDay,
   },
   requests: {
-    16001(player, { guild_id }) {
+    [Ask.warGuild](player, { guild_id }) {
       warOf(player.world, player.state.nid)
       tellCamps(player, guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone))
     },
-    16002: (player, { player_id, difficulty }) => challenge(player, player_id, difficulty),
-    16004: (player, { role_id }) => sweep(player, role_id),
-    16005(player, { guild_id }) {
+    [Ask.fightInWar]: (player, { player_id, difficulty }) => challenge(player, player_id, difficulty),
+    [Ask.sweepInWar]: (player, { role_id }) => sweep(player, role_id),
+    [Ask.warLog](player, { guild_id }) {
       const guild = guildById(player.world, guild_id) ?? player.refuse(GuildTip.gone)
       warOf(player.world, player.state.nid)
       tellLog(player, campOf(player.world, guild))

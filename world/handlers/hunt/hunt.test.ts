@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { AdType } from '../../../src/app/items/AdVal'
 import { DAY } from '../../../src/app/spans'
 import { TwinVal, XunbaoType } from '../../../src/events/hunt/kinds'
@@ -16,8 +17,8 @@ const BELL = 32000500
 /** Somebody who has come far enough, with plenty to draw with. */
 function hunter(seed = 3): Visitor {
   const visitor = visit({ gm: true, random: dice(seed) })
-  visitor.ask(10405, { command: 'stage 30' })
-  visitor.ask(10405, { command: 'draws 20000' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'draws 20000' })
   return visitor
 }
 const bodyOf = (answers: ReturnType<Visitor['ask']>, id: number) =>
@@ -28,7 +29,7 @@ const bodyOf = (answers: ReturnType<Visitor['ask']>, id: number) =>
     readonly show: readonly { readonly key: number }[]
     readonly params: readonly string[]
   }
-const tipOf = (answers: ReturnType<Visitor['ask']>) => bodyOf(answers, 50005)?.tip_id
+const tipOf = (answers: ReturnType<Visitor['ask']>) => bodyOf(answers, Tell.tip)?.tip_id
 
 test('every pool adds up to 1', () => {
   const { values } = treasure().get('treasure')
@@ -54,7 +55,7 @@ test('what comes out is as likely as the windows say, and every tenth normal dra
   const came = new Map<number, number>()
   const rounds = 150
   for (let round = 0; round < rounds; round++) {
-    for (const { key, value } of bodyOf(hunting.ask(15401, { type: 1, cnt: 100 }), 50010).data) {
+    for (const { key, value } of bodyOf(hunting.ask(Ask.seekTreasure, { type: 1, cnt: 100 }), Tell.award).data) {
       came.set(key, (came.get(key) ?? 0) + Number(value))
     }
   }
@@ -75,17 +76,17 @@ test('a free draw comes after its time; dear draws also give a token, and the sc
   const { player } = hunting
   const before = player.count(COMPASS)
   const { score } = Xunbao2Var.Keys
-  hunting.ask(15401, { type: 1, cnt: 1 })
+  hunting.ask(Ask.seekTreasure, { type: 1, cnt: 1 })
   expect(player.count(COMPASS)).toBe(before)
-  hunting.ask(15401, { type: 1, cnt: 1 })
+  hunting.ask(Ask.seekTreasure, { type: 1, cnt: 1 })
   expect(player.count(COMPASS)).toBe(before - 1)
   hunting.wait(8 * 3600)
-  hunting.ask(15401, { type: 1, cnt: 1 })
+  hunting.ask(Ask.seekTreasure, { type: 1, cnt: 1 })
   expect(player.count(COMPASS)).toBe(before - 1)
-  expect(tipOf(hunting.ask(15402, { msg: 0 }))).toBe(NOT_REACHED)
-  hunting.ask(15401, { type: 2, cnt: 2 })
+  expect(tipOf(hunting.ask(Ask.cashInTreasure, { msg: 0 }))).toBe(NOT_REACHED)
+  hunting.ask(Ask.seekTreasure, { type: 2, cnt: 2 })
   expect([player.count(ARMS), player.get(ARTIFACTS, score)]).toEqual([2, 23])
-  expect(bodyOf(hunting.ask(15402, { msg: 0 }), 50010).type).toBe(1)
+  expect(bodyOf(hunting.ask(Ask.cashInTreasure, { msg: 0 }), Tell.award).type).toBe(1)
   expect([player.count(ARMS), player.get(ARTIFACTS, score)]).toEqual([3, 3])
 })
 
@@ -95,12 +96,12 @@ test('after thirty draws a wish is needed, and the sure draw grants it first', (
     .get('godtreasure')
     .values.filter(({ prob_baodi }) => prob_baodi)
   const code = wish?.drop ?? 0
-  expect(tipOf(hunting.ask(15404, { code }))).toBe(TOO_EARLY)
-  hunting.ask(15403, { cnt: 30 })
-  expect(tipOf(hunting.ask(15403, { cnt: 1 }))).toBe(NO_WISH)
-  expect(tipOf(hunting.ask(15404, { code: MAP }))).toBeDefined()
-  hunting.ask(15404, { code })
-  const { type, params, show, data } = bodyOf(hunting.ask(15403, { cnt: 20 }), 50010)
+  expect(tipOf(hunting.ask(Ask.wishPrecious, { code }))).toBe(TOO_EARLY)
+  hunting.ask(Ask.drawPrecious, { cnt: 30 })
+  expect(tipOf(hunting.ask(Ask.drawPrecious, { cnt: 1 }))).toBe(NO_WISH)
+  expect(tipOf(hunting.ask(Ask.wishPrecious, { code: MAP }))).toBeDefined()
+  hunting.ask(Ask.wishPrecious, { code })
+  const { type, params, show, data } = bodyOf(hunting.ask(Ask.drawPrecious, { cnt: 20 }), Tell.award)
   expect([type, params, hunting.player.get(ARTIFACTS, TwinVal.can_num)]).toEqual([14, [String(code)], 50])
   expect(show.some(({ key }) => key === code)).toBe(true)
   expect(data.some(({ key }) => key === code)).toBe(true)
@@ -110,22 +111,25 @@ test('a task pays once; the weekly list begins anew on Monday, the other one nev
   const hunting = hunter()
   const records = (answers: ReturnType<Visitor['ask']>, id: number) =>
     answers.filter((one) => one.id === id).map(({ body }) => body as unknown as { value: number; done: number })
-  hunting.ask(15406, { cnt: 12 })
-  const told = records(hunting.ask(15403, { cnt: 12 }), 35405)
+  hunting.ask(Ask.drawImmortal, { cnt: 12 })
+  const told = records(hunting.ask(Ask.drawPrecious, { cnt: 12 }), Tell.preciousTask)
   expect(told.map(({ value }) => value)).toEqual([12, 12, 12, 12, 12, 12])
-  expect(bodyOf(hunting.ask(15405, { id: 0 }), 50010).data.length).toBe(1)
-  hunting.ask(15408, { id: 1 })
-  expect([tipOf(hunting.ask(15405, { id: 1 })), tipOf(hunting.ask(15405, { id: 0 }))]).toEqual([TAKEN, NOT_REACHED])
+  expect(bodyOf(hunting.ask(Ask.claimPreciousTask, { id: 0 }), Tell.award).data.length).toBe(1)
+  hunting.ask(Ask.claimImmortalTask, { id: 1 })
+  expect([
+    tipOf(hunting.ask(Ask.claimPreciousTask, { id: 1 })),
+    tipOf(hunting.ask(Ask.claimPreciousTask, { id: 0 })),
+  ]).toEqual([TAKEN, NOT_REACHED])
   const later = hunting.wait(6 * DAY)
-  expect(records(later, 35405)[0]).toEqual(expect.objectContaining({ value: 0, done: 0 }))
-  expect(records(later, 35408)[0]).toEqual(expect.objectContaining({ value: 12, done: 1 }))
+  expect(records(later, Tell.preciousTask)[0]).toEqual(expect.objectContaining({ value: 0, done: 0 }))
+  expect(records(later, Tell.immortalTask)[0]).toEqual(expect.objectContaining({ value: 12, done: 1 }))
 })
 
 test('an ad brings a draw of its tab', () => {
   const hunting = hunter()
   const before = HUNT_TOKENS.map((code) => hunting.player.count(code))
   const types = [AdType.TanBao, AdType.CangBao, AdType.XunXian].map(
-    (type) => bodyOf(hunting.ask(14503, { type }), 50010).type,
+    (type) => bodyOf(hunting.ask(Ask.noteWatchedAd, { type }), Tell.award).type,
   )
   expect(types).toEqual([3, 14, 16])
   expect(HUNT_TOKENS.map((code) => hunting.player.count(code))).toEqual(before)
@@ -137,20 +141,20 @@ test('the treasure page: a free draw a day, a first sure prize, and a wish that 
   const { player } = hunting
   const { Keys } = TreasureVal
   const before = player.count(COMPASS)
-  hunting.ask(11301, { type: 1, cnt: 1 })
-  hunting.ask(11301, { type: 1, cnt: 9 })
+  hunting.ask(Ask.huntTreasure, { type: 1, cnt: 1 })
+  hunting.ask(Ask.huntTreasure, { type: 1, cnt: 9 })
   expect([before - player.count(COMPASS), player.get(TREASURES, Keys.count_num)]).toEqual([9, 10])
   hunting.wait(DAY)
   expect(player.get(TREASURES, Keys.free_num)).toBe(0)
 
   const seals = player.count(SEAL)
-  expect(tipOf(hunting.ask(11303, { code: BELL }))).toBe(TOO_EARLY)
-  hunting.ask(11301, { type: 2, cnt: 20 })
+  expect(tipOf(hunting.ask(Ask.wishTreasure, { code: BELL }))).toBe(TOO_EARLY)
+  hunting.ask(Ask.huntTreasure, { type: 2, cnt: 20 })
   expect(seals - player.count(SEAL)).toBe(20)
-  expect(tipOf(hunting.ask(11301, { type: 2, cnt: 10 }))).toBe(NO_WISH)
-  hunting.ask(11303, { code: BELL })
+  expect(tipOf(hunting.ask(Ask.huntTreasure, { type: 2, cnt: 10 }))).toBe(NO_WISH)
+  hunting.ask(Ask.wishTreasure, { code: BELL })
   const granted = [1, 2, 3, 4].map(() => {
-    hunting.ask(11301, { type: 2, cnt: 40 })
+    hunting.ask(Ask.huntTreasure, { type: 2, cnt: 40 })
     return player.get(TREASURES, Keys.xinyuan_count)
   })
   expect(granted).toEqual([1, 2, 3, 3])
@@ -164,13 +168,13 @@ test('a free pack is had once a day, and nobody draws more than is offered or be
   const hunting = hunter()
   const [free] = treasure().get('Shop').get(XunbaoType.xunbao)?.values ?? []
   const recharge_id = free?.recharge_id ?? 0
-  const buy = () => hunting.ask(14701, { recharge_id, type: 1, amount: 1 })
-  expect(bodyOf(buy(), 50010).data).toEqual([{ key: COMPASS, value: '1' }])
+  const buy = () => hunting.ask(Ask.buyForThings, { recharge_id, type: 1, amount: 1 })
+  expect(bodyOf(buy(), Tell.award).data).toEqual([{ key: COMPASS, value: '1' }])
   expect([tipOf(buy()), hunting.player.get(PACKS, recharge_id)]).toEqual([SOLD_OUT, 1])
   // of those that are sold alone, the second waits for the first
-  expect(tipOf(hunting.ask(10402, { id: 205_202 }))).toBeDefined()
+  expect(tipOf(hunting.ask(Ask.gmCharge, { id: 205_202 }))).toBeDefined()
   for (const cnt of [0, -1, 101]) {
-    expect(tipOf(hunting.ask(15401, { type: 1, cnt }))).toBeDefined()
+    expect(tipOf(hunting.ask(Ask.seekTreasure, { type: 1, cnt }))).toBeDefined()
   }
-  expect(tipOf(visit({ uid: 'newcomer' }).ask(15403, { cnt: 1 }))).toBeDefined()
+  expect(tipOf(visit({ uid: 'newcomer' }).ask(Ask.drawPrecious, { cnt: 1 }))).toBeDefined()
 })

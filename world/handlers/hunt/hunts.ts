@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import {
   SOONER_ARTIFACTS,
   type TaskRecord,
@@ -151,7 +152,7 @@ function recordOf(player: Player, kind: TwinType, { id }: HuntTaskRow): TaskReco
 
 function tellTasks(player: Player, kind: TwinType): void {
   for (const row of treasure().get(TWINS[kind].tasks).values) {
-    player.push(kind === XunbaoType.canbao ? 35405 : 35408, recordOf(player, kind, row))
+    player.push(kind === XunbaoType.canbao ? Tell.preciousTask : Tell.immortalTask, recordOf(player, kind, row))
   }
 }
 
@@ -211,7 +212,7 @@ export const hunts = part({
     },
   },
   requests: {
-    15401(player, { type, cnt }) {
+    [Ask.seekTreasure](player, { type, cnt }) {
       checkCount(player, cnt)
       if (type !== NORMAL && type !== ADVANCED) {
         player.refuse(Tip.unknownRequest)
@@ -221,7 +222,7 @@ export const hunts = part({
       huntArtifacts(player, type, cnt)
     },
     /** The score for a token. */
-    15402(player) {
+    [Ask.cashInTreasure](player) {
       const { transition_cost, cost_id } = treasure().get('Config')
       const score = player.get(ARTIFACTS, Keys.score)
       if (score < transition_cost) {
@@ -230,11 +231,11 @@ export const hunts = part({
       player.set(ARTIFACTS, { [Keys.score]: score - transition_cost })
       player.award(ResAwardType.CommonTips, [[cost_id, 1]])
     },
-    15403: draws(XunbaoType.canbao),
-    15404: (player, { code }) => wishFor(player, XunbaoType.canbao, code),
-    15405: (player, { id }) => claim(player, XunbaoType.canbao, id),
-    15406: draws(XunbaoType.xunxian),
-    15407: (player, { code }) => wishFor(player, XunbaoType.xunxian, code),
-    15408: (player, { id }) => claim(player, XunbaoType.xunxian, id),
+    [Ask.drawPrecious]: draws(XunbaoType.canbao),
+    [Ask.wishPrecious]: (player, { code }) => wishFor(player, XunbaoType.canbao, code),
+    [Ask.claimPreciousTask]: (player, { id }) => claim(player, XunbaoType.canbao, id),
+    [Ask.drawImmortal]: draws(XunbaoType.xunxian),
+    [Ask.wishImmortal]: (player, { code }) => wishFor(player, XunbaoType.xunxian, code),
+    [Ask.claimImmortalTask]: (player, { id }) => claim(player, XunbaoType.xunxian, id),
   },
 })

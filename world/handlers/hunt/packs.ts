@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { part } from '../../part'
 import { charge, claimFree, hasBought } from '../charges'
 import { treasure } from './drawing'
@@ -19,7 +20,7 @@ export const huntPacks = part({
     return isPack ? { counts: [[PACKS, id]] } : undefined
   },
   requests: {
-    11304: (player, { recharge_id }) => charge(player, recharge_id, 'things'),
-    11305: (player, { recharge_id }) => claimFree(player, recharge_id, true),
+    [Ask.buyTreasurePack]: (player, { recharge_id }) => charge(player, recharge_id, 'things'),
+    [Ask.claimTreasurePack]: (player, { recharge_id }) => claimFree(player, recharge_id, true),
   },
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { TreasureVal } from '../../../src/events/hunt/TreasureModel'
 import type { SeasonPrize } from '../../../src/events/hunt/tables'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -78,7 +79,7 @@ function beginSeason(player: Player): void {
   }
 }
 
-const tellSeason = (player: Player): void => player.push(31399, { season: seasonOf(player.world) })
+const tellSeason = (player: Player): void => player.push(Tell.treasureSeason, { season: seasonOf(player.world) })
 
 /** The draws of the treasure page, and the points of the grab window. */
 export const treasureDraws = part({
@@ -90,7 +91,7 @@ export const treasureDraws = part({
   },
   login: tellSeason,
   requests: {
-    11301(player, { type, cnt }) {
+    [Ask.huntTreasure](player, { type, cnt }) {
       checkCount(player, cnt)
       if (!isOpen(player, PAGE)) {
         player.refuse(Tip.notOpen)
@@ -105,7 +106,7 @@ export const treasureDraws = part({
       player.set(TREASURE, { [Keys.cost_num]: player.get(TREASURE, Keys.cost_num) + cnt })
     },
     /** Points for an advanced draw. */
-    11302(player) {
+    [Ask.claimTreasure](player) {
       const { integral, high_cost } = treasure().get('Config')
       const points = player.get(TREASURE, Keys.cost_num)
       if (points < integral) {
@@ -114,7 +115,7 @@ export const treasureDraws = part({
       player.set(TREASURE, { [Keys.cost_num]: points - integral })
       player.award(ResAwardType.CommonWin, high_cost)
     },
-    11303(player, { code }) {
+    [Ask.wishTreasure](player, { code }) {
       if (player.get(TREASURE, Keys.senior_count) < treasure().get('Config_h').wish_open) {
         player.refuse(TOO_EARLY)
       }

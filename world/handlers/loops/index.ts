@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import type { LoopQuest } from '../../../src/events/loop/tables'
 import { cfg } from '../../config'
 import { DAY, midnightOf } from '../../days'
@@ -105,7 +106,7 @@ function tell(player: Player, event: LoopEventPlan, isQuiet = false): void {
   const before = value.map(({ key }) => ({ key, value: own.told[key] ?? 0 }))
   own.told = Object.fromEntries(value.map(({ key, value: now }) => [key, now]))
   const { wheel, list } = own
-  player.push(35301, { id: event.id, value, list, wheel, before, no_notify: isQuiet ? 1 : 0 })
+  player.push(Tell.loopQuests, { id: event.id, value, list, wheel, before, no_notify: isQuiet ? 1 : 0 })
 }
 
 const running = ({ world, state }: Player): LoopEventPlan[] => runningLoops(world, state.nid)
@@ -114,7 +115,7 @@ function tellAll(player: Player): void {
   endRounds(player)
   const events = running(player)
   const hd_list = events.map(({ id }) => ({ key: id, value: loopRound(player.world, player.state.nid, id).end }))
-  player.push(35399, { hd_list, stage: loopStage(player), new_cfg: 0, is_combine: 0 })
+  player.push(Tell.loopEvents, { hd_list, stage: loopStage(player), new_cfg: 0, is_combine: 0 })
   for (const event of events.filter(({ quests }) => quests)) {
     tell(player, event, true)
   }
@@ -231,7 +232,7 @@ export const loops = part({
     return event && running(player).includes(event) ? { counts: [[LOOPS, id]] } : undefined
   },
   requests: {
-    15301: (player, { id, cid }) => claim(player, id, cid),
+    [Ask.claimLoopQuest]: (player, { id, cid }) => claim(player, id, cid),
   },
   texts: {
     /** "loop end": the next round of everything; "loop 1 200": so much was done in event 1 */

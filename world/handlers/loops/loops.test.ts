@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import type { Received } from '../../../proto/frames'
 import { JADE, PILL } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
@@ -11,52 +12,52 @@ import { nameOfPage } from './index'
 
 const LAND = 8
 const only = (told: readonly Received[], id: number) => told.filter((one) => one.id === id).map(({ body }) => body)
-const isRefused = (told: readonly Received[]) => only(told, 50005).length > 0
+const isRefused = (told: readonly Received[]) => only(told, Tell.tip).length > 0
 const record = (told: readonly Received[], event: number) =>
-  only(told, 35301)
+  only(told, Tell.loopQuests)
     .filter((one) => one.id === event)
     .at(-1)
 
 test('a quest counts what is done from its round on, and pays once', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
-  expect(isRefused(visitor.ask(15301, { id: 9, cid: 1 }))).toBe(true)
-  visitor.ask(10405, { command: 'stage 3' })
-  const told = visitor.ask(15301, { id: 9, cid: 1 })
+  expect(isRefused(visitor.ask(Ask.claimLoopQuest, { id: 9, cid: 1 }))).toBe(true)
+  visitor.ask(Ask.gmCommand, { command: 'stage 3' })
+  const told = visitor.ask(Ask.claimLoopQuest, { id: 9, cid: 1 })
   expect(record(told, 9)).toMatchObject({ list: expect.arrayContaining([1]), no_notify: 1 })
-  expect(only(told, 50010)).toHaveLength(1)
-  expect(isRefused(visitor.ask(15301, { id: 9, cid: 1 }))).toBe(true)
+  expect(only(told, Tell.award)).toHaveLength(1)
+  expect(isRefused(visitor.ask(Ask.claimLoopQuest, { id: 9, cid: 1 }))).toBe(true)
   expect(player.state.loops?.[9]?.list[0]).toBe(1)
 })
 
 test('a blessed land goes ten rounds, and what was done beyond a round counts for the next', () => {
   const visitor = visit({ gm: true })
   const [target = 0] = goalsOf(LOOP_EVENTS.find(({ id }) => id === LAND) as never).map((one) => one.target)
-  visitor.ask(10405, { command: `loop ${LAND} ${target + 40}` })
-  const second = record(visitor.ask(15301, { id: LAND, cid: 1 }), LAND)
+  visitor.ask(Ask.gmCommand, { command: `loop ${LAND} ${target + 40}` })
+  const second = record(visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 }), LAND)
   expect([second.wheel, second.list, second.value[0].value]).toEqual([2, [0], 40])
-  visitor.ask(10405, { command: `loop ${LAND} ${20 * target}` })
+  visitor.ask(Ask.gmCommand, { command: `loop ${LAND} ${20 * target}` })
   for (let round = 2; round < 10; round++) {
-    visitor.ask(15301, { id: LAND, cid: 1 })
+    visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 })
   }
-  const last = record(visitor.ask(15301, { id: LAND, cid: 1 }), LAND)
+  const last = record(visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 }), LAND)
   // what ten rounds took is added up by the client
   expect([last.wheel, last.list, last.value[0].value]).toEqual([10, [1], 40 + 11 * target])
-  expect(isRefused(visitor.ask(15301, { id: LAND, cid: 1 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 }))).toBe(true)
 })
 
 test('a new round begins at midnight with nothing of the last one, and its packs are sold anew', () => {
   const visitor = visit({ gm: true })
-  const buy = () => isRefused(visitor.ask(14701, { recharge_id: 740_101, type: 1, amount: 1 }))
+  const buy = () => isRefused(visitor.ask(Ask.buyForThings, { recharge_id: 740_101, type: 1, amount: 1 }))
   expect([buy(), buy()]).toEqual([false, true])
-  visitor.ask(10405, { command: 'loop 1 50' })
-  visitor.ask(15301, { id: 1, cid: 1 })
+  visitor.ask(Ask.gmCommand, { command: 'loop 1 50' })
+  visitor.ask(Ask.claimLoopQuest, { id: 1, cid: 1 })
   const told = visitor.wait(7 * DAY)
   expect(record(told, 1)).toMatchObject({ wheel: 1, value: [{ value: 0 }] })
   expect(record(told, 1).list).not.toContain(1)
   expect(buy()).toBe(false)
   // two events take turns
-  const open = only(told, 35399)
+  const open = only(told, Tell.loopEvents)
     .at(-1)
     .hd_list.map(({ key }: { key: number }) => key)
   expect([open.includes(9), open.includes(10)]).toEqual([false, true])
@@ -71,8 +72,8 @@ test('what a round has earned and nobody has claimed comes by mail, once, and no
         ({ code, title_placeholder }) => code === MAILS.due && title_placeholder?.[0]?.includes(nameOfPage()),
       )
     const [target = 0] = goalsOf(LOOP_EVENTS.find(({ id }) => id === LAND) as never).map((one) => one.target)
-    visitor.ask(10405, { command: `loop ${LAND} ${3 * target}` })
-    visitor.ask(15301, { id: LAND, cid: 1 })
+    visitor.ask(Ask.gmCommand, { command: `loop ${LAND} ${3 * target}` })
+    visitor.ask(Ask.claimLoopQuest, { id: LAND, cid: 1 })
     const award = cfg.get('NewLoopEvents').get('Quest').get(LAND)?.get(1)?.award_1 ?? []
     if (isAway) {
       visitor.close()
@@ -91,8 +92,8 @@ test('what a round has earned and nobody has claimed comes by mail, once, and no
 test('targets that were reached before their last day was over come by mail', () => {
   const visitor = visit({ gm: true })
   const { player } = visitor
-  visitor.ask(10405, { command: 'stage 12' })
-  visitor.ask(14001, { id: TargetAct.stages, cid: 1 })
+  visitor.ask(Ask.gmCommand, { command: 'stage 12' })
+  visitor.ask(Ask.claimTarget, { id: TargetAct.stages, cid: 1 })
   visitor.close()
   visitor.wait(25 * DAY)
   visitor.reconnect()
@@ -115,16 +116,16 @@ test('no progress lies under the key of another one, or of a charge', () => {
 test('the tree gives its prizes as often as it says, and the great one for sure', () => {
   const visitor = visit({ gm: true, random: dice(7) })
   const { player } = visitor
-  expect(isRefused(visitor.ask(15302, { cnt: 1 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.shakeTree, { cnt: 1 }))).toBe(true)
   player.give([[AXE, 9000]])
-  expect(isRefused(visitor.ask(15302, { cnt: 7 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.shakeTree, { cnt: 7 }))).toBe(true)
   const rows = cfg.get('NewLoopEvents').get('Tree').values
   for (const column of ['prob', 'prob1'] as const) {
     expect(rows.reduce((sum, row) => sum + (row[column] ?? 0), 0)).toBe(10_000)
   }
   const found = new Map<string, number>()
   for (let round = 0; round < 900; round++) {
-    for (const { data } of only(visitor.ask(15302, { cnt: 10 }), 50010)) {
+    for (const { data } of only(visitor.ask(Ask.shakeTree, { cnt: 10 }), Tell.award)) {
       for (const { key } of data) {
         found.set(String(key), (found.get(String(key)) ?? 0) + 1)
       }
@@ -138,12 +139,12 @@ test('the tree gives its prizes as often as it says, and the great one for sure'
 
 test('targets that were all reached begin anew, as often as the tables say', () => {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 60' })
-  const claim = (cid: number) => only(visitor.ask(14001, { id: 813001, cid }), 34001).at(-1)
+  visitor.ask(Ask.gmCommand, { command: 'stage 60' })
+  const claim = (cid: number) => only(visitor.ask(Ask.claimTarget, { id: 813001, cid }), Tell.targets).at(-1)
   const first = claim(1)
   for (let cid = 2; cid < 6; cid++) {
     claim(cid)
   }
   expect(claim(6)).toMatchObject({ round: 2, data: '0|0|0|0|0|0', degree: first.degree - 30 })
-  expect(isRefused(visitor.ask(14001, { id: 813001, cid: 9 }))).toBe(true)
+  expect(isRefused(visitor.ask(Ask.claimTarget, { id: 813001, cid: 9 }))).toBe(true)
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { TargetAct } from '../../../src/events/targets/targetActs'
 import { cfg } from '../../config'
 import { measured } from '../../measures'
@@ -34,7 +35,7 @@ const degreeOf = (player: Player, plan: TargetPlan): number =>
 function tell(player: Player, plan: TargetPlan): void {
   const own = stateIn(player, plan)
   own.told = degreeOf(player, plan)
-  player.push(34001, { id: plan.id, degree: own.told, round: own.round, data: own.list.join('|') })
+  player.push(Tell.targets, { id: plan.id, degree: own.told, round: own.round, data: own.list.join('|') })
 }
 
 function tellNews(player: Player): void {
@@ -114,6 +115,6 @@ export const targets = part({
     return { name: '达标豪礼', claims: over.map((plan) => () => claimRest(player, plan)) }
   },
   requests: {
-    14001: (player, { id, cid }) => claim(player, id, cid),
+    [Ask.claimTarget]: (player, { id, cid }) => claim(player, id, cid),
   },
 })

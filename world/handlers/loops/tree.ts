@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import type { TreePrize } from '../../../src/events/loop/tables'
 import { loopTable } from '../../loops'
 import { achieve } from '../../measures'
@@ -39,7 +40,7 @@ function chop(player: Player, chops: number): number {
 export const wishingTree = part({
   name: 'wishingTree',
   requests: {
-    15302(player, { cnt }) {
+    [Ask.shakeTree](player, { cnt }) {
       if (!AT_ONCE.includes(cnt)) {
         player.refuse(Tip.unknownRequest)
       }

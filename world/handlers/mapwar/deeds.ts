@@ -1,4 +1,5 @@
 // What becomes of a place when somebody has won there: the same for players and for the cast.
+import { Tell } from '../../../proto'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { isOfCast } from '../../cast/people'
 import type { Player, Reward } from '../../Player'
@@ -52,7 +53,7 @@ function driveAway(world: World, war: War, position: number): void {
   }
   if (role && !isOfCast(role)) {
     role.state.lostPlace = position
-    role.push(38010, { pos_id: position })
+    role.push(Tell.placeLost, { pos_id: position })
     const things = takeMerit(role, harvest)
     if (things.length > 0) {
       handOver(role, '神位所存', things)

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { DivinityEnum, DivinityVar } from '../../../src/mapwar/divinity/DivinityVar'
 import { progressKey } from '../../../src/mapwar/divinity/order/DivinityOrderVar'
@@ -23,12 +24,12 @@ const at = (key: number) => visitor.player.get(DIVINITY, key)
 const war = () => warOf(visitor.player)
 const free = () => allPositions().filter((position) => !war().seats[position] && levelOf(position) === 1)[0] as number
 const fight = (pos_id: number, type: number, seed = 7) =>
-  visitor.ask(18002, { pos_id, type, verify_data: { result: 1, begin_seed: seed, last_seed: 0 } })
-const tipOf = (all: ReturnType<Visitor['ask']>) => all.find(({ id }) => id === 50005)?.body.tip_id
+  visitor.ask(Ask.fightForPlace, { pos_id, type, verify_data: { result: 1, begin_seed: seed, last_seed: 0 } })
+const tipOf = (all: ReturnType<Visitor['ask']>) => all.find(({ id }) => id === Tell.tip)?.body.tip_id
 
 beforeEach(() => {
   visitor = collector().visitor
-  visitor.ask(18001, { type: 1 })
+  visitor.ask(Ask.divinityMap, { type: 1 })
 })
 
 test('most places are held when somebody comes, and some of the low ones are free', () => {
@@ -41,11 +42,11 @@ test('most places are held when somebody comes, and some of the low ones are fre
 test('a free place is won from its guardians, yields, and can be given up for another one', () => {
   const position = free()
   const told = fight(position, Fight.Occupy)
-  expect(ids(told)).toContain(38006)
+  expect(ids(told)).toContain(Tell.divinityFightAwards)
   expect([at(Keys.Position), at(Keys.Energy)]).toEqual([position, 25])
-  expect(tipOf(visitor.ask(18003, {}))).toBe(901719)
+  expect(tipOf(visitor.ask(Ask.claimPlaceAwards, {}))).toBe(901719)
   visitor.wait(1300)
-  visitor.ask(18003, {})
+  visitor.ask(Ask.claimPlaceAwards, {})
   expect(at(Keys.Last_Awards_Time)).toBe(visitor.world.now())
   fight(free(), Fight.Occupy)
   expect(war().seats[position]).toBeUndefined()
@@ -77,14 +78,14 @@ test('who is beaten serves the winner, whose harvest grows by it; both read of i
   fight(free(), Fight.Occupy)
   const told = fight(position, Fight.Dominate)
   expect(war().roles[visitor.state.role_id]?.guard).toBe(guard)
-  expect(told.find(({ id }) => id === 38004)?.body.slave_info.role_id).toBe(String(guard))
+  expect(told.find(({ id }) => id === Tell.ownDivinityPlace)?.body.slave_info.role_id).toBe(String(guard))
   expect(tipOf(fight(prey(), Fight.Dominate))).toBe(901713)
-  const logs = visitor.ask(18012, {}).find(({ id }) => id === 38009)?.body.logs
+  const logs = visitor.ask(Ask.divinityLog, {}).find(({ id }) => id === Tell.divinityLog)?.body.logs
   expect(logs.at(-1)?.type).toBe(Fight.Dominate)
   visitor.wait(1300)
-  const own = visitor.ask(18003, {}).find(({ id }) => id === 50010)
+  const own = visitor.ask(Ask.claimPlaceAwards, {}).find(({ id }) => id === Tell.award)
   expect(own?.body.params).toEqual(['901725'])
-  visitor.ask(18006, {})
+  visitor.ask(Ask.leavePlace, {})
   expect(war().roles[visitor.state.role_id]?.guard).toBe(0)
 })
 
@@ -112,11 +113,11 @@ test('what has gathered is lost by nothing that its holder does himself', () => 
   // he lets his guard go
   visitor.wait(3600)
   had = crystals()
-  visitor.ask(18006, {})
+  visitor.ask(Ask.leavePlace, {})
   expect(crystals()).toBeGreaterThan(had)
   // the season ends, and the merit that has gathered counts for its pass
   const merit = player.count(MERIT)
-  visitor.ask(10405, { command: 'divinity next' })
+  visitor.ask(Ask.gmCommand, { command: 'divinity next' })
   expect(Number(mailed()) % 20).toBeGreaterThan(0)
   expect(player.count(MERIT)).toBeGreaterThan(merit)
 })
@@ -135,18 +136,19 @@ test('whoever is driven away keeps what he has not collected, and is told of no 
   expect(player.count(CRYSTAL)).toBeGreaterThan(crystals)
   expect(player.count(MERIT)).toBeGreaterThan(merit)
   fight(free(), Fight.Occupy)
-  expect(ids(visitor.reconnect())).not.toContain(38010)
+  expect(ids(visitor.reconnect())).not.toContain(Tell.placeLost)
   visitor.wait(3600)
   visitor.close()
   lose()
-  expect(ids(visitor.reconnect())).toContain(38010)
+  expect(ids(visitor.reconnect())).toContain(Tell.placeLost)
   const letter = player.state.mailbox?.mails.find(({ title_placeholder: [title] = [] }) => title === '神位所存')
   expect(letter?.attachments?.map(({ key }) => key)).toContain(CRYSTAL)
 })
 
 test('robbers take what has gathered, and less is left', () => {
   const position = prey()
-  const loot = visitor.ask(18010, { type: 2, pos_id: position }).find(({ id }) => id === 38007)?.body.awards
+  const loot = visitor.ask(Ask.placeAwards, { type: 2, pos_id: position }).find(({ id }) => id === Tell.placeAwards)
+    ?.body.awards
   expect(loot.length).toBeGreaterThan(0)
   const before = war().seats[position]?.got ?? 0
   fight(position, Fight.Rob)
@@ -161,26 +163,26 @@ test('a season ends with awards by mail, and the next one begins with free place
   fight(free(), Fight.Occupy)
   visitor.wait(3600)
   const { season } = war()
-  visitor.ask(10405, { command: 'divinity next' })
+  visitor.ask(Ask.gmCommand, { command: 'divinity next' })
   expect(visitor.state.mailbox?.mails.length).toBeGreaterThan(0)
   expect(tipOf(fight(free(), Fight.Occupy))).toBe(901727)
   expect(war().history.at(-1)?.season).toBe(season)
-  visitor.ask(10405, { command: 'divinity next' })
+  visitor.ask(Ask.gmCommand, { command: 'divinity next' })
   expect([war().season, at(Keys.Position), Object.keys(war().seats).length]).toEqual([season + 1, 0, 0])
-  visitor.ask(18001, { type: 1 })
+  visitor.ask(Ask.divinityMap, { type: 1 })
   expect(Object.keys(war().seats).length).toBeGreaterThan(30)
 })
 
 test('quests of a season that were done and not claimed raise the pass that was bought, and their jade comes by mail', () => {
   const { player } = visitor
-  visitor.ask(10402, { id: DIVINITY_ORDER })
+  visitor.ask(Ask.gmCharge, { id: DIVINITY_ORDER })
   fight(free(), Fight.Occupy)
   player.give([[MERIT, -player.count(MERIT)]])
   const quests = cfg.get('Privilege').get('DivinityQuest').values
   player.set(ORDER, Object.fromEntries(quests.map((quest) => [progressKey(quest), quest.target])))
-  visitor.ask(10405, { command: 'divinity next' })
-  visitor.ask(10405, { command: 'divinity next' })
-  visitor.ask(18001, { type: 1 })
+  visitor.ask(Ask.gmCommand, { command: 'divinity next' })
+  visitor.ask(Ask.gmCommand, { command: 'divinity next' })
+  visitor.ask(Ask.divinityMap, { type: 1 })
   const letter = player.state.mailbox?.mails.find(({ title_placeholder: [title] = [] }) => title?.includes('神域战令'))
   const codes = letter?.attachments?.map(({ key }) => key)
   expect(codes).toEqual(expect.arrayContaining([JADE, CRYSTAL]))

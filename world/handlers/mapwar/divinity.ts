@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { DivinityEnum } from '../../../src/mapwar/divinity/DivinityVar'
 import { RankEnum } from '../../../src/ranks/RankEnum'
@@ -21,7 +22,7 @@ const FULL = 100
 const Refused = { noPlace: 901709, tooSoon: 901715, noMore: 901720, nothing: 901719, noMaster: 901704 } as const
 const [OF_GUARD, TO_MASTER] = ['901725', '901724']
 /** what is asked for: the own harvest, what a robber finds at a place, the same for all places */
-const Ask = { own: 1, place: 2, all: 3 } as const
+const Asked = { own: 1, place: 2, all: 3 } as const
 
 const homeOfPlayer = ({ world, state }: Player): number => homeOf(world, state.nid)
 
@@ -75,17 +76,17 @@ function tellAwards(player: Player, type: number, position: number): void {
   const { world, state } = player
   const war = warOf(player)
   const own = placeOf(war, state.role_id)
-  if (type === Ask.own) {
+  if (type === Asked.own) {
     const { master } = standingOf(war, state.role_id)
     const pay_awards = master ? pairs(tributeOf(world, war, master)) : []
-    player.push(38007, { type, pos_id: own, awards: pairs(harvestAt(world, war, own)), pay_awards })
+    player.push(Tell.placeAwards, { type, pos_id: own, awards: pairs(harvestAt(world, war, own)), pay_awards })
     return
   }
   const isGuard = (one: number) => war.seats[one]?.role === standingOf(war, state.role_id).guard
   const positions =
-    type === Ask.place ? [position] : allPositions().filter((one) => war.seats[one] && one !== own && !isGuard(one))
+    type === Asked.place ? [position] : allPositions().filter((one) => war.seats[one] && one !== own && !isGuard(one))
   for (const pos_id of positions) {
-    player.push(38007, { type, pos_id, awards: pairs(lootAt(world, war, pos_id)), pay_awards: [] })
+    player.push(Tell.placeAwards, { type, pos_id, awards: pairs(lootAt(world, war, pos_id)), pay_awards: [] })
   }
 }
 
@@ -138,7 +139,7 @@ export const divinity = part({
     tellOwn(player)
     tellHistory(player)
     if (player.state.lostPlace) {
-      player.push(38010, { pos_id: player.state.lostPlace })
+      player.push(Tell.placeLost, { pos_id: player.state.lostPlace })
     }
   },
   day(player) {
@@ -157,8 +158,8 @@ export const divinity = part({
     return id === DIVINITY_ORDER && !isPassBought(player) ? { deliver: () => openPass(player) } : undefined
   },
   requests: {
-    18001: showMap,
-    18002(player, body) {
+    [Ask.divinityMap]: showMap,
+    [Ask.fightForPlace](player, body) {
       const isWon = fight(player, body)
       achieve(player, 'divinityFights')
       if (isWon) {
@@ -170,21 +171,21 @@ export const divinity = part({
         }
       }
     },
-    18003: claim,
-    18005(player, body) {
+    [Ask.claimPlaceAwards]: claim,
+    [Ask.resistMaster](player, body) {
       if (resist(player, body)) {
         count(player, 'resisted')
       }
     },
-    18006: release,
-    18007(player) {
+    [Ask.leavePlace]: release,
+    [Ask.healInDivinity](player) {
       if (player.get(DIVINITY, Keys.Left_HP) >= FULL) {
         player.refuse(Refused.nothing)
       }
       recover(player, Keys.Revivie_Times, rules().hp_recover_limit, rules().hp_recover_cost)
       player.set(DIVINITY, { [Keys.Left_HP]: FULL })
     },
-    18008(player) {
+    [Ask.recoverDivinityEnergy](player) {
       const { wakan_limit, wakan_recover_limit, wakan_recover_cost } = rules()
       if (player.get(DIVINITY, Keys.Energy) >= wakan_limit) {
         player.refuse(Refused.nothing)
@@ -192,16 +193,16 @@ export const divinity = part({
       recover(player, Keys.Energy_Times, wakan_recover_limit, wakan_recover_cost)
       player.set(DIVINITY, { [Keys.Energy]: wakan_limit })
     },
-    18009: beg,
-    18010: (player, { type, pos_id = 0 }) => tellAwards(player, type, pos_id),
-    18011(player, body) {
+    [Ask.begMaster]: beg,
+    [Ask.placeAwards]: (player, { type, pos_id = 0 }) => tellAwards(player, type, pos_id),
+    [Ask.rescueServantOfPlace](player, body) {
       if (rescue(player, body)) {
         count(player, 'helped')
       }
     },
-    18012: (player) => player.push(38009, { logs: warOf(player).logs }),
-    18013: claimOrder,
-    18014: (player, { id }) => claimQuest(player, id),
+    [Ask.divinityLog]: (player) => player.push(Tell.divinityLog, { logs: warOf(player).logs }),
+    [Ask.claimDivinityPass]: claimOrder,
+    [Ask.claimDivinityQuest]: (player, { id }) => claimQuest(player, id),
   },
   texts: {
     /** "divinity next": the season ends, or the next one begins */

@@ -1,5 +1,6 @@
 // Players fight for places, against their masters, and for others.
 
+import { type Ask, Tell } from '../../../proto'
 import { GameUtils } from '../../../src/app/items/GameUtils'
 import type { Messages } from '../../../src/app/registry'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
@@ -121,7 +122,7 @@ const spoils = (position: number): Reward[] => [
 const CONSOLATION: readonly Reward[] = [[MERIT, 2]]
 
 /** True when he has won. */
-export function fight(player: Player, { pos_id, type, verify_data }: Messages[18002]): boolean {
+export function fight(player: Player, { pos_id, type, verify_data }: Messages[typeof Ask.fightForPlace]): boolean {
   const { world } = player
   const war = warOf(player)
   const kind = type as FightType
@@ -143,14 +144,14 @@ export function fight(player: Player, { pos_id, type, verify_data }: Messages[18
   const awards = isWon ? together([...items, ...spoils(pos_id)]) : CONSOLATION
   player.give(awards)
   countMerit(player, awards)
-  player.push(38006, { awards: pairs(awards) })
+  player.push(Tell.divinityFightAwards, { awards: pairs(awards) })
   return isWon
 }
 
 // ---------------------------------------------------------------- masters
 
 /** True when he serves nobody any more. */
-export function resist(player: Player, { verify_data }: Messages[18005]): boolean {
+export function resist(player: Player, { verify_data }: Messages[typeof Ask.resistMaster]): boolean {
   const { world, state } = player
   const war = warOf(player)
   const master = world.players.get(standingOf(war, state.role_id).master) ?? player.refuse(Refused.noMaster)
@@ -170,7 +171,7 @@ export function resist(player: Player, { verify_data }: Messages[18005]): boolea
 }
 
 /** The server settles it at once; the client shows it afterwards, against the very same team. */
-export function rescue(player: Player, { master_id, role_id }: Messages[18011]): boolean {
+export function rescue(player: Player, { master_id, role_id }: Messages[typeof Ask.rescueServantOfPlace]): boolean {
   const { world } = player
   const war = warOf(player)
   const caller = world.players.get(Number(role_id))
@@ -178,14 +179,14 @@ export function rescue(player: Player, { master_id, role_id }: Messages[18011]):
   const isOurs = (one: Player | undefined): one is Player => !!one && warOf(one) === war && one !== player
   const serves = caller && war.roles[caller.state.role_id]?.master === master?.state.role_id
   if (!isOurs(caller) || !isOurs(master) || !serves || !isFighting(world, war)) {
-    player.push(38008, { is_can_help: false, begin_seed: 0 })
+    player.push(Tell.placeRescue, { is_can_help: false, begin_seed: 0 })
     return false
   }
   spendEnergy(player)
   const seed = seedOf(world)
   const rival = keepLineUp(player, master)
   const result = settleFight(player, { fightId: AGAINST_PLAYERS, seed, rival }) ?? player.refuse(Tip.unknownRequest)
-  player.push(38008, { is_can_help: true, begin_seed: seed })
+  player.push(Tell.placeRescue, { is_can_help: true, begin_seed: seed })
   if (result.result !== WON) {
     return false
   }

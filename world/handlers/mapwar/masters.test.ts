@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { ChatSerTypeEnum, ClassTypeEnum } from '../../../src/social/chat/channels'
 import { castOf } from '../../cast/cast'
 import { collector, type Visitor } from '../../testing'
@@ -19,17 +20,17 @@ const weakling = () =>
 
 beforeEach(() => {
   visitor = collector().visitor
-  visitor.ask(18001, { type: 1 })
+  visitor.ask(Ask.divinityMap, { type: 1 })
 })
 
 test('who serves somebody calls for help in the chat, and can free himself', () => {
   bind(war(), weakling(), me(), visitor.world.now())
-  visitor.ask(18009, {})
+  visitor.ask(Ask.begMaster, {})
   const line = linesFor(visitor.player, ChatSerTypeEnum.cross).at(-1)
   expect(line?.class_type).toBe(ClassTypeEnum.help2)
   expect(line?.chat_info.params.slice(2)).toEqual([String(weakling()), String(me())])
-  expect(visitor.ask(18009, {}).find(({ id }) => id === 50005)?.body.tip_id).toBe(901715)
-  visitor.ask(18005, { verify_data })
+  expect(visitor.ask(Ask.begMaster, {}).find(({ id }) => id === Tell.tip)?.body.tip_id).toBe(901715)
+  visitor.ask(Ask.resistMaster, { verify_data })
   expect(standingOf(war(), me()).master).toBe(0)
 })
 
@@ -39,14 +40,16 @@ test('who answers a call fights the master as he was told, and frees the caller'
     ({ state }) => state.role_id !== master && !war().roles[state.role_id]?.master,
   )?.state.role_id as number
   bind(war(), master, caller, visitor.world.now())
-  const before = visitor.ask(10004, { role_id: String(master) }).find(({ id }) => id === 30004)?.body.formation
-  const answer = visitor.ask(18011, { master_id: String(master), role_id: String(caller) })
-  expect(answer.find(({ id }) => id === 38008)?.body).toMatchObject({ is_can_help: true })
+  const before = visitor.ask(Ask.player, { role_id: String(master) }).find(({ id }) => id === Tell.player)
+    ?.body.formation
+  const answer = visitor.ask(Ask.rescueServantOfPlace, { master_id: String(master), role_id: String(caller) })
+  expect(answer.find(({ id }) => id === Tell.placeRescue)?.body).toMatchObject({ is_can_help: true })
   expect(standingOf(war(), caller).master).toBe(0)
-  const after = visitor.ask(10004, { role_id: String(master) }).find(({ id }) => id === 30004)?.body.formation
+  const after = visitor.ask(Ask.player, { role_id: String(master) }).find(({ id }) => id === Tell.player)
+    ?.body.formation
   expect(after).toEqual(before)
-  const again = visitor.ask(18011, { master_id: String(master), role_id: String(caller) })
-  expect(again.find(({ id }) => id === 38008)?.body.is_can_help).toBe(false)
+  const again = visitor.ask(Ask.rescueServantOfPlace, { master_id: String(master), role_id: String(caller) })
+  expect(again.find(({ id }) => id === Tell.placeRescue)?.body.is_can_help).toBe(false)
 })
 
 test("a guard's tribute waits for his master, also when he goes elsewhere or free", () => {

@@ -1,5 +1,6 @@
 // Seasons follow each other by themselves: at the end everybody is paid, and the best are remembered.
 
+import { Tell } from '../../../proto'
 import { fightingTime } from '../../../src/mapwar/divinity/season'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
@@ -121,7 +122,7 @@ function goOn(world: World, home: number): void {
     player.set(DIVINITY, { [Keys.Position]: 0, [Keys.Last_Awards_Time]: 0 })
     player.state.lostPlace = 0
     beginPass(player, war)
-    player.push(38005, {})
+    player.push(Tell.divinitySeasonOver, {})
     tellSeason(player)
     tellOwn(player)
   }

@@ -1,5 +1,7 @@
 // What players are told of the war.
+
 import type { Draft, Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { DivinityEnum, type FightType } from '../../../src/mapwar/divinity/DivinityVar'
 import { faceOf } from '../../faces'
 import type { Player, Reward } from '../../Player'
@@ -31,7 +33,7 @@ export function tellPlace(player: Player, position: number): void {
   const master = seat ? (war.roles[seat.role]?.master ?? 0) : 0
   const hp = seat ? hpOf(world, seat) : 100
   looking.get(player)?.set(position, { defender: defenderOf(war, position), hp })
-  player.push(38003, {
+  player.push(Tell.divinityPlace, {
     pos_id: position,
     role_info: roleInfo(world.players.get(seat?.role ?? 0)),
     master_info: roleInfo(world.players.get(master)),
@@ -59,14 +61,14 @@ export function tellSeason(player: Player): void {
     params.some(({ key, value }) => (key === LogType.Striker_ID || key === LogType.Defender_ID) && value === me)
   const newest = logs.filter(isAbout).at(-1)
   const end_log_id = newest?.params.find(({ key }) => key === LogType.Uid)?.value ?? ''
-  player.push(38001, { season, season_begin: begin, season_end: end, next_begin: next, end_log_id })
+  player.push(Tell.divinitySeason, { season, season_begin: begin, season_end: end, next_begin: next, end_log_id })
 }
 
 export function tellOwn(player: Player): void {
   const { world, state } = player
   const war = warOf(player)
   const { master = 0, guard = 0, beg = 0 } = war.roles[state.role_id] ?? {}
-  player.push(38004, {
+  player.push(Tell.ownDivinityPlace, {
     master_info: roleInfo(world.players.get(master)),
     slave_info: roleInfo(world.players.get(guard)),
     pay_awards: pairs(tributeOf(world, war, state.role_id)),
@@ -79,7 +81,7 @@ export const pastOf = ({ history }: War) => history.filter(({ list }) => list.le
 
 export function tellHistory(player: Player): void {
   for (const season of pastOf(warOf(player))) {
-    player.push(38011, season)
+    player.push(Tell.divinityHistory, season)
   }
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { FRUIT, JADE, PILL } from '../../../src/app/items/things'
 import { PassKeys, TIMED_LADDERS } from '../../../src/commerce/privileges/ladders'
 import { DAY } from '../../days'
@@ -11,18 +12,18 @@ const LIFE_CARD = 210_104
 const BETTER_CARD = 210_110
 const LEVELS = { shop_id: 902, goods_id: 902_015, num: 1 }
 
-const isDone = (told: ReturnType<Visitor['ask']>): boolean => !told.some(({ id }) => id === 50005)
+const isDone = (told: ReturnType<Visitor['ask']>): boolean => !told.some(({ id }) => id === Tell.tip)
 const count = ({ player }: Visitor, code: number): number => player.count(code)
-const give = (visitor: Visitor, key: number, value: number) => visitor.ask(10401, { items: [{ key, value }] })
+const give = (visitor: Visitor, key: number, value: number) => visitor.ask(Ask.gmThings, { items: [{ key, value }] })
 
 test('levels that are behind the player pay once, those of the pass to who has it', () => {
   const visitor = visit({ gm: true })
-  const claim = () => isDone(visitor.ask(13801, { cid: 1, stage: 1, one_keys: 1 }))
-  const buy = () => isDone(visitor.ask(10402, { id: MAIN_PASS }))
+  const claim = () => isDone(visitor.ask(Ask.claimStageTrack, { cid: 1, stage: 1, one_keys: 1 }))
+  const buy = () => isDone(visitor.ask(Ask.gmCharge, { id: MAIN_PASS }))
   const things = () => [count(visitor, PILL), count(visitor, FRUIT)]
-  visitor.ask(10405, { command: 'stage 2' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 2' })
   expect(claim()).toBe(false)
-  visitor.ask(10405, { command: 'stage 5' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 5' })
   const [pills = 0, fruits = 0] = things()
   expect([claim(), claim()]).toEqual([true, false])
   expect(things()).toEqual([pills + 6, fruits])
@@ -32,24 +33,24 @@ test('levels that are behind the player pay once, those of the pass to who has i
 
 test('a pass raises its own level; the next one begins without its progress and its claims', () => {
   const visitor = visit({ gm: true })
-  const claim = () => isDone(visitor.ask(13804, { cid: 1, one_keys: 1 }))
+  const claim = () => isDone(visitor.ask(Ask.claimBattleTrack, { cid: 1, one_keys: 1 }))
   expect(claim()).toBe(false)
-  visitor.ask(10402, { id: BATTLE_PASS })
+  visitor.ask(Ask.gmCharge, { id: BATTLE_PASS })
   expect([count(visitor, BADGE), claim(), claim()]).toEqual([40, true, false])
   visitor.wait(14 * DAY)
   const left = Object.entries(visitor.state.modules[battle.module] ?? {}).filter(([, value]) => value !== 0)
   expect(left.map(([key]) => Number(key))).toEqual([PassKeys.startTime])
   expect([count(visitor, BADGE), visitor.player.get(battle.module, PassKeys.isBuy)]).toEqual([0, 0])
-  expect(isDone(visitor.ask(10402, { id: BATTLE_PASS }))).toBe(true)
+  expect(isDone(visitor.ask(Ask.gmCharge, { id: BATTLE_PASS }))).toBe(true)
 })
 
 test('levels are for sale on the last day of a pass, to who has it', () => {
   const visitor = visit({ gm: true })
   give(visitor, JADE, 1000)
-  const buy = () => isDone(visitor.ask(10801, LEVELS))
+  const buy = () => isDone(visitor.ask(Ask.buyInShop, LEVELS))
   const before = count(visitor, JADE)
   expect([buy(), count(visitor, JADE)]).toEqual([false, before])
-  visitor.ask(10402, { id: BOSS_PASS })
+  visitor.ask(Ask.gmCharge, { id: BOSS_PASS })
   expect(buy()).toBe(false)
   visitor.wait(6 * DAY)
   expect([buy(), count(visitor, MERIT_OF_FIGHTS), visitor.player.get(boss.module, PassKeys.isBuy)]).toEqual([
@@ -61,15 +62,15 @@ test('levels are for sale on the last day of a pass, to who has it', () => {
 
 test('cards pay once a day; one for life pays more every seven days', () => {
   const visitor = visit({ gm: true })
-  const claim = (id: number) => isDone(visitor.ask(13201, { id }))
+  const claim = (id: number) => isDone(visitor.ask(Ask.claimPrivilegeCard, { id }))
   expect([claim(210_101), claim(210_101), claim(210_102), claim(LIFE_CARD)]).toEqual([true, false, false, false])
   visitor.player.set(13, { 101: 1 })
   const card = (told: ReturnType<Visitor['ask']>) =>
-    told.find(({ id, body }) => id === 33201 && body.id === LIFE_CARD)?.body
-  expect(card(visitor.ask(10402, { id: LIFE_CARD }))).toMatchObject({ state: 1, days: 0, param: 0 })
+    told.find(({ id, body }) => id === Tell.privilegeCard && body.id === LIFE_CARD)?.body
+  expect(card(visitor.ask(Ask.gmCharge, { id: LIFE_CARD }))).toMatchObject({ state: 1, days: 0, param: 0 })
   const extra = 20110022
   const before = count(visitor, extra)
-  expect(card(visitor.ask(13201, { id: LIFE_CARD }))).toMatchObject({ state: 0, days: 0, param: 1 })
+  expect(card(visitor.ask(Ask.claimPrivilegeCard, { id: LIFE_CARD }))).toMatchObject({ state: 0, days: 0, param: 1 })
   expect(count(visitor, extra)).toBe(before + 3)
   expect(card(visitor.wait(DAY))).toMatchObject({ state: 1, days: 6, param: 1 })
   expect([claim(LIFE_CARD), count(visitor, extra)]).toEqual([true, before + 3])
@@ -77,8 +78,8 @@ test('cards pay once a day; one for life pays more every seven days', () => {
   // the card above it brings what is extra on such a day, too, and says so
   expect(claim(LIFE_CARD)).toBe(true)
   const [better] = visitor
-    .ask(10402, { id: BETTER_CARD })
-    .filter(({ id, body }) => id === 33201 && body.id === BETTER_CARD)
+    .ask(Ask.gmCharge, { id: BETTER_CARD })
+    .filter(({ id, body }) => id === Tell.privilegeCard && body.id === BETTER_CARD)
   expect(better?.body).toMatchObject({ state: 1, days: 0, param: 0 })
   const held = count(visitor, extra)
   expect([claim(BETTER_CARD), count(visitor, extra)]).toEqual([true, held + 5])

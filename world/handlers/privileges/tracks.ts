@@ -1,3 +1,4 @@
+import { Ask } from '../../../proto'
 import { DAY } from '../../../src/app/spans'
 import {
   AwardState,
@@ -34,8 +35,8 @@ const FLOOR = 1
 /** what a duel brings, and a fight in a dungeon */
 const A_DUEL = 10
 const A_FIGHT = 5
-const BUY_GOODS = 10801
-const DUTY_DONE = 12101
+const BUY_GOODS = Ask.buyInShop
+const DUTY_DONE = Ask.claimTask
 const LEVELS = 902_015
 
 const config = () => cfg.get('Privilege').get('Config')
@@ -178,14 +179,14 @@ export const tracks = part({
     return { deliver: () => player.set(ladder.module, { [key]: 1 }) }
   },
   requests: {
-    13801: (player, { stage }) => claim(player, main, stage),
-    13802: (player, { stage }) => claim(player, tower, stage),
-    13803: (player) => claim(player, points),
-    13804: (player) => claim(player, battle),
-    13805: (player, { stage }) => claim(player, rock, stage),
-    13806: (player, { stage }) => claim(player, kunlun, stage),
-    13807: (player) => claim(player, boss),
-    13808: (player, { stage }) => claim(player, trials, stage),
+    [Ask.claimStageTrack]: (player, { stage }) => claim(player, main, stage),
+    [Ask.claimTowerTrack]: (player, { stage }) => claim(player, tower, stage),
+    [Ask.claimPointsTrack]: (player) => claim(player, points),
+    [Ask.claimBattleTrack]: (player) => claim(player, battle),
+    [Ask.claimRockTrack]: (player, { stage }) => claim(player, rock, stage),
+    [Ask.claimKunlunTrack]: (player, { stage }) => claim(player, kunlun, stage),
+    [Ask.claimBossTrack]: (player) => claim(player, boss),
+    [Ask.claimTrialsTrack]: (player, { stage }) => claim(player, trials, stage),
   },
   texts: {
     /** "passes": all are in their last day */

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { DAY } from '../../../src/app/spans'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
@@ -9,64 +10,70 @@ import { type Visitor, visit } from '../../testing'
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 function guest(): Visitor {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   return player
 }
 
 describe('the arena of a server', () => {
   test('settles a fight before the client shows it', () => {
     const player = guest()
-    const [{ match_list }] = pushes(player.ask(11901, { msg: 1 }), 31902)
+    const [{ match_list }] = pushes(player.ask(Ask.enterArena, { msg: 1 }), Tell.arenaRivals)
     expect(match_list).toHaveLength(5)
-    const answer = player.ask(11905, { player_id: match_list[4].id })
-    const order = answer.map(({ id }) => id).filter((id) => [31901, 50012, 31905].includes(id))
-    expect(order).toEqual([31901, 50012, 31905])
-    const [fight] = pushes(answer, 31905)
-    const [told] = pushes(answer, 31901)
+    const answer = player.ask(Ask.fightInArena, { player_id: match_list[4].id })
+    const order = answer
+      .map(({ id }) => id)
+      .filter((id) => ([Tell.arena, Tell.battleResult, Tell.arenaFight] as number[]).includes(id))
+    expect(order).toEqual([Tell.arena, Tell.battleResult, Tell.arenaFight])
+    const [fight] = pushes(answer, Tell.arenaFight)
+    const [told] = pushes(answer, Tell.arena)
     const [own, change] = fight.extend
     expect([told.score, told.rank, told.free, told.last_rank]).toEqual([own, fight.extend[6], 4, 0])
-    expect(Math.sign(change)).toBe(pushes(answer, 50012)[0].result === 1 ? 1 : -1)
-    const [record] = pushes(player.ask(11906, { msg: 1 }), 31906)
-    expect(record).toMatchObject({ is_attack: 1, change_score: change, uuid: pushes(answer, 50012)[0].uuid })
+    expect(Math.sign(change)).toBe(pushes(answer, Tell.battleResult)[0].result === 1 ? 1 : -1)
+    const [record] = pushes(player.ask(Ask.arenaRecords, { msg: 1 }), Tell.arenaRecord)
+    expect(record).toMatchObject({
+      is_attack: 1,
+      change_score: change,
+      uuid: pushes(answer, Tell.battleResult)[0].uuid,
+    })
     expect(player.world.battleLogs.get(record.uuid)).toBeDefined()
   })
 
   test('refuses who is not offered, and what cannot be paid', () => {
     const player = guest()
-    player.ask(11901, { msg: 1 })
-    expect(isRefused(player.ask(11905, { player_id: String(player.state.role_id) }))).toBe(true)
+    player.ask(Ask.enterArena, { msg: 1 })
+    expect(isRefused(player.ask(Ask.fightInArena, { player_id: String(player.state.role_id) }))).toBe(true)
     const seat = player.state.arenas?.[AreanType.arena]
     Object.assign(seat ?? {}, { free: 0 })
     const rival = () => String(Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0])
     player.state.items[CHALLENGE] = 0
-    expect(isRefused(player.ask(11905, { player_id: rival() }))).toBe(true)
-    player.ask(11904, { num: 1 })
-    expect(isRefused(player.ask(11905, { player_id: rival() }))).toBe(false)
-    expect([player.player.count(CHALLENGE), isRefused(player.ask(11908, { id: 104 }))]).toEqual([0, true])
+    expect(isRefused(player.ask(Ask.fightInArena, { player_id: rival() }))).toBe(true)
+    player.ask(Ask.buyArenaFights, { num: 1 })
+    expect(isRefused(player.ask(Ask.fightInArena, { player_id: rival() }))).toBe(false)
+    expect([player.player.count(CHALLENGE), isRefused(player.ask(Ask.claimArenaTask, { id: 104 }))]).toEqual([0, true])
   })
 
   test('pays tasks once, and yesterday once', () => {
     const player = guest()
-    player.ask(11901, { msg: 1 })
+    player.ask(Ask.enterArena, { msg: 1 })
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
-    player.ask(11905, { player_id: String(rival) })
+    player.ask(Ask.fightInArena, { player_id: String(rival) })
     const task = 100 * ArenaTask.fights + 1
-    expect([1, 2].map(() => isRefused(player.ask(11908, { id: task })))).toEqual([false, true])
-    expect(isRefused(player.ask(11909, { msg: 1 }))).toBe(true)
+    expect([1, 2].map(() => isRefused(player.ask(Ask.claimArenaTask, { id: task })))).toEqual([false, true])
+    expect(isRefused(player.ask(Ask.claimArenaDay, { msg: 1 }))).toBe(true)
     // whoever is there at midnight hears of it
-    expect(pushes(player.wait(DAY), 31901).at(-1)).toMatchObject({ day_rank_award: 1, free: 5 })
-    expect([1, 2].map(() => isRefused(player.ask(11909, { msg: 1 })))).toEqual([false, true])
+    expect(pushes(player.wait(DAY), Tell.arena).at(-1)).toMatchObject({ day_rank_award: 1, free: 5 })
+    expect([1, 2].map(() => isRefused(player.ask(Ask.claimArenaDay, { msg: 1 })))).toEqual([false, true])
   })
 
   test('a season ends after a week, with an award and new tasks', () => {
     const player = guest()
-    player.ask(11901, { msg: 1 })
+    player.ask(Ask.enterArena, { msg: 1 })
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
-    player.ask(11905, { player_id: String(rival) })
+    player.ask(Ask.fightInArena, { player_id: String(rival) })
     const before = player.world.common('arena', player.state.nid).season
     // rankings that count the arena's fights pay by the same mail
     const prizes = () =>
@@ -77,41 +84,41 @@ describe('the arena of a server', () => {
     expect(prizes()).toMatchObject([
       { attachments: expect.arrayContaining([{ key: 20001002, value: expect.any(Number) }]) },
     ])
-    const answer = player.ask(11901, { msg: 1 })
+    const answer = player.ask(Ask.enterArena, { msg: 1 })
     expect(player.world.common('arena', player.state.nid).season).toBe(before + 1)
-    expect(pushes(answer, 31901)[0].task_value).toContainEqual({ key: ArenaTask.fights, value: 0 })
-    expect([pushes(answer, 50010), prizes().length]).toEqual([[], 1])
+    expect(pushes(answer, Tell.arena)[0].task_value).toContainEqual({ key: ArenaTask.fights, value: 0 })
+    expect([pushes(answer, Tell.award), prizes().length]).toEqual([[], 1])
   })
 
   test('who is attacked by another player sees at once what it has cost him', () => {
     const player = guest()
     const other = visit({ uid: 'other', world: player.world })
     for (const one of [player, other]) {
-      one.ask(10405, { command: 'stage 30' })
-      one.ask(11901, { msg: 1 })
+      one.ask(Ask.gmCommand, { command: 'stage 30' })
+      one.ask(Ask.enterArena, { msg: 1 })
       const [rival] = Object.keys(one.state.arenas?.[AreanType.arena]?.rivals ?? {})
-      one.ask(11905, { player_id: String(rival) })
+      one.ask(Ask.fightInArena, { player_id: String(rival) })
     }
     const own = other.state.role_id
     Object.assign(player.state.arenas?.[AreanType.arena]?.rivals ?? {}, { [own]: own })
     const before = player.world.common('arena', player.state.nid).scores[own]
     other.take()
-    player.ask(11905, { player_id: String(own) })
-    const [told] = pushes(other.take(), 31901)
+    player.ask(Ask.fightInArena, { player_id: String(own) })
+    const [told] = pushes(other.take(), Tell.arena)
     expect(told.score).toBe(player.world.common('arena', player.state.nid).scores[own])
     expect(told.score).not.toBe(before)
   })
 
   test('who is away while two seasons end is paid for both, and for the tasks that he has done', () => {
     const player = visit({ gm: true })
-    player.ask(10405, { command: 'stage 30' })
-    player.ask(11901, { msg: 1 })
-    player.ask(12801, { msg: 1 })
+    player.ask(Ask.gmCommand, { command: 'stage 30' })
+    player.ask(Ask.enterArena, { msg: 1 })
+    player.ask(Ask.enterCrossArena, { msg: 1 })
     const { arenas } = player.state
     for (const { rivals } of Object.values(arenas ?? {})) {
       Object.assign(rivals, { 1: Object.values(rivals).at(-1) })
     }
-    player.ask(11905, { player_id: '1' })
+    player.ask(Ask.fightInArena, { player_id: '1' })
     Object.assign(arenas?.[AreanType.arena]?.deeds ?? {}, { [ArenaTask.fights]: 5 })
     player.close()
     player.wait(15 * DAY)
@@ -125,11 +132,13 @@ describe('the arena of a server', () => {
 
   test('others come for the player, but not without end', () => {
     const player = guest()
-    player.ask(11901, { msg: 1 })
+    player.ask(Ask.enterArena, { msg: 1 })
     const rival = Object.values(player.state.arenas?.[AreanType.arena]?.rivals ?? {})[0]
-    player.ask(11905, { player_id: String(rival) })
+    player.ask(Ask.fightInArena, { player_id: String(rival) })
     player.wait(3 * DAY)
-    const defended = pushes(player.ask(11906, { msg: 1 }), 31906).filter((one) => one.is_attack === 0)
+    const defended = pushes(player.ask(Ask.arenaRecords, { msg: 1 }), Tell.arenaRecord).filter(
+      (one) => one.is_attack === 0,
+    )
     expect(defended.length).toBeGreaterThan(0)
     expect(defended.length).toBeLessThan(7)
   })
@@ -140,31 +149,35 @@ describe('the ladder of two servers', () => {
     const player = guest()
     player.wait(2)
     expect(player.player.count(CROSS_CHALLENGE)).toBe(5)
-    player.ask(12801, { msg: 1 })
+    player.ask(Ask.enterCrossArena, { msg: 1 })
     expect(player.player.count(CROSS_CHALLENGE)).toBe(5)
   })
 
   test('who wins takes the place', () => {
     const player = guest()
-    const [{ match_list }] = pushes(player.ask(12801, { msg: 1 }), 32802)
+    const [{ match_list }] = pushes(player.ask(Ask.enterCrossArena, { msg: 1 }), Tell.crossArenaRivals)
     const target = match_list.at(-1)
     const rank = Number(target.params.split('_')[0])
-    expect(isRefused(player.ask(12805, { player_id: '1' }))).toBe(true)
-    const answer = player.ask(12805, { player_id: String(rank) })
-    const [fight] = pushes(answer, 32805)
-    const isWon = pushes(answer, 50012)[0].result === 1
+    expect(isRefused(player.ask(Ask.fightInCrossArena, { player_id: '1' }))).toBe(true)
+    const answer = player.ask(Ask.fightInCrossArena, { player_id: String(rank) })
+    const [fight] = pushes(answer, Tell.crossArenaFight)
+    const isWon = pushes(answer, Tell.battleResult)[0].result === 1
     expect(fight.extend).toEqual(isWon ? [rank, 0] : [0, 0])
-    expect(pushes(answer, 32801)[0].rank).toBe(isWon ? rank : 0)
+    expect(pushes(answer, Tell.crossArena)[0].rank).toBe(isWon ? rank : 0)
   })
 
   test('quick fights need a place, somebody below, and challenges', () => {
     const player = guest()
-    player.ask(12801, { msg: 1 })
-    expect(isRefused(player.ask(12810, { count: 1 }))).toBe(true)
+    player.ask(Ask.enterCrossArena, { msg: 1 })
+    expect(isRefused(player.ask(Ask.fightCrossArenaQuickly, { count: 1 }))).toBe(true)
     const ladder = player.world.common('ladder', 9)
     ladder.order = [...ladder.order.slice(0, 40), player.state.role_id, ...ladder.order.slice(40)]
-    player.ask(12802, { msg: 1 })
+    player.ask(Ask.refreshCrossArena, { msg: 1 })
     // one is free, five are in the bag
-    expect([5, 5, 1].map((count) => isRefused(player.ask(12810, { count })))).toEqual([false, true, false])
+    expect([5, 5, 1].map((count) => isRefused(player.ask(Ask.fightCrossArenaQuickly, { count })))).toEqual([
+      false,
+      true,
+      false,
+    ])
   })
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
@@ -96,7 +97,7 @@ const local: table.Arena = {
   name: 'arena',
   fightId: 10_500_001,
   free: 5,
-  messages: { list: 31902, team: 31903, fight: 31905, record: 31906 },
+  messages: { list: Tell.arenaRivals, team: Tell.arenaTeam, fight: Tell.arenaFight, record: Tell.arenaRecord },
   cost: () => config().arena_local_cost,
   price: () => config().local_buy,
   tasks: () => cfg.get('ArenaConfig2').get('task').values,
@@ -110,7 +111,7 @@ const local: table.Arena = {
   settle,
   tell(player) {
     const { until, yesterday } = arenaOf(player)
-    player.push(31901, {
+    player.push(Tell.arena, {
       ...table.standingOf(player, local),
       left_time: midnightOf(until),
       // with it he begins
@@ -161,7 +162,7 @@ export const arena = part({
     if (table.hasSeat(player, local)) {
       local.tell(player)
     } else {
-      player.push(31901, { free: local.free, score: BEGINNER })
+      player.push(Tell.arena, { free: local.free, score: BEGINNER })
     }
   },
   day: (player) => table.renewDay(player, local),
@@ -170,17 +171,17 @@ export const arena = part({
     day: table.inEach(hasBegun, endDay),
   },
   requests: {
-    11901: (player) => table.enter(player, local),
-    11902(player) {
+    [Ask.enterArena]: (player) => table.enter(player, local),
+    [Ask.refreshArena](player) {
       player.pay([cfg.get('ArenaConfig2').get('Config').refresh_cost])
       table.refresh(player, local)
     },
-    11903: (player, { player_id }) => table.showTeam(player, local, player_id),
-    11904: (player, { num }) => table.buyChallenges(player, local, num),
-    11905: (player, { player_id }) => table.challenge(player, local, player_id),
-    11906: (player) => table.tellRecords(player, local),
-    11907: (player) => table.toggleSkip(player, local),
-    11908: (player, { id }) => table.claimTask(player, local, id),
-    11909: (player) => table.claimDay(player, local),
+    [Ask.arenaTeam]: (player, { player_id }) => table.showTeam(player, local, player_id),
+    [Ask.buyArenaFights]: (player, { num }) => table.buyChallenges(player, local, num),
+    [Ask.fightInArena]: (player, { player_id }) => table.challenge(player, local, player_id),
+    [Ask.arenaRecords]: (player) => table.tellRecords(player, local),
+    [Ask.toggleArenaSkip]: (player) => table.toggleSkip(player, local),
+    [Ask.claimArenaTask]: (player, { id }) => table.claimTask(player, local, id),
+    [Ask.claimArenaDay]: (player) => table.claimDay(player, local),
   },
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { AreanType } from '../../../src/pvp/arena/AreanType'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
@@ -102,7 +103,7 @@ function tellWatchers(world: World, mover: Player): void {
       if (holder && holder.state.role_id !== role) {
         rivals[Number(rank)] = holder.state.role_id
         const id = String(holder.state.role_id)
-        viewer.push(32807, { role_info: { ...faceOf(holder), id, params: ladder.params(holder) } })
+        viewer.push(Tell.crossArenaRival, { role_info: { ...faceOf(holder), id, params: ladder.params(holder) } })
       }
     }
   }
@@ -113,7 +114,12 @@ const ladder: table.Arena = {
   name: 'ladder',
   fightId: 10_600_001,
   free: 1,
-  messages: { list: 32802, team: 32803, fight: 32805, record: 32806 },
+  messages: {
+    list: Tell.crossArenaRivals,
+    team: Tell.crossArenaTeam,
+    fight: Tell.crossArenaFight,
+    record: Tell.crossArenaRecord,
+  },
   cost: () => config().arena_cross_cost,
   price: () => config().cross_buy,
   tasks: () => cfg.get('Arena').get('task').values,
@@ -128,7 +134,7 @@ const ladder: table.Arena = {
   tell(player) {
     const yester_rank = ladderOf(player).yesterday[player.state.role_id] ?? 0
     const state = Number(isOpen(player))
-    player.push(32801, { ...table.standingOf(player, ladder), area: areaOf(player), state, yester_rank })
+    player.push(Tell.crossArena, { ...table.standingOf(player, ladder), area: areaOf(player), state, yester_rank })
   },
 }
 
@@ -187,7 +193,7 @@ export const crossArena = part({
     if (table.hasSeat(player, ladder)) {
       ladder.tell(player)
     } else {
-      player.push(32801, { area: areaOf(player), free: ladder.free, state: Number(isOpen(player)) })
+      player.push(Tell.crossArena, { area: areaOf(player), free: ladder.free, state: Number(isOpen(player)) })
     }
   },
   day(player) {
@@ -207,27 +213,27 @@ export const crossArena = part({
     day: table.inEach(hasBegun, endDay),
   },
   requests: {
-    12801(player) {
+    [Ask.enterCrossArena](player) {
       if (!table.hasSeat(player, ladder)) {
         fillUp(player)
       }
       table.enter(player, ladder)
     },
-    12802: (player) => table.refresh(player, ladder),
-    12803: (player, { player_id }) => table.showTeam(player, ladder, player_id),
-    12804: (player, { num }) => table.buyChallenges(player, ladder, num),
-    12805: (player, { player_id }) => fight(player, player_id),
-    12806: (player) => table.tellRecords(player, ladder),
-    12807: (player) => table.toggleSkip(player, ladder),
-    12808: (player, { id }) => table.claimTask(player, ladder, id),
-    12809(player, { action }) {
+    [Ask.refreshCrossArena]: (player) => table.refresh(player, ladder),
+    [Ask.crossArenaTeam]: (player, { player_id }) => table.showTeam(player, ladder, player_id),
+    [Ask.buyCrossArenaFights]: (player, { num }) => table.buyChallenges(player, ladder, num),
+    [Ask.fightInCrossArena]: (player, { player_id }) => fight(player, player_id),
+    [Ask.crossArenaRecords]: (player) => table.tellRecords(player, ladder),
+    [Ask.toggleCrossArenaSkip]: (player) => table.toggleSkip(player, ladder),
+    [Ask.claimCrossArenaTask]: (player, { id }) => table.claimTask(player, ladder, id),
+    [Ask.watchCrossArena](player, { action }) {
       if (action === Look.come) {
         watching.add(player)
       } else {
         watching.delete(player)
       }
     },
-    12810: (player, { count }) => table.fightQuickly(player, ladder, count),
-    12811: (player) => table.claimDay(player, ladder),
+    [Ask.fightCrossArenaQuickly]: (player, { count }) => table.fightQuickly(player, ladder, count),
+    [Ask.claimCrossArenaDay]: (player) => table.claimDay(player, ladder),
   },
 })

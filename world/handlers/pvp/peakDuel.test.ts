@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { ENTRANTS } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { DAY } from '../../days'
@@ -10,14 +11,14 @@ import { seeded, stepAfter } from '../../tournament'
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 function guest(): Visitor {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   return player
 }
-const at = (player: Visitor, stage: string) => player.ask(10405, { command: `peakduel ${stage}` })
+const at = (player: Visitor, stage: string) => player.ask(Ask.gmCommand, { command: `peakduel ${stage}` })
 const TO_NOON = 10 * 3600
 
 test('the best two can only meet in the final', () => {
@@ -31,51 +32,62 @@ test('the best two can only meet in the final', () => {
 
 test('who signs up fights for a place', () => {
   const player = guest()
-  expect(isRefused(player.ask(16703, { msg: 0 }))).toBe(true)
-  const [told] = pushes(player.ask(16702, { msg: 0 }), 36706)
-  expect([told.stage, told.order > 0, isRefused(player.ask(16702, { msg: 0 }))]).toEqual([1, true, true])
+  expect(isRefused(player.ask(Ask.fightPeakDuel, { msg: 0 }))).toBe(true)
+  const [told] = pushes(player.ask(Ask.signUpForPeakDuel, { msg: 0 }), Tell.ownPeakDuelRank)
+  expect([told.stage, told.order > 0, isRefused(player.ask(Ask.signUpForPeakDuel, { msg: 0 }))]).toEqual([
+    1,
+    true,
+    true,
+  ])
   player.wait(TO_NOON)
-  const answer = player.ask(16703, { msg: 0 })
-  const [{ extend, seed }] = pushes(answer, 36705)
-  expect([seed > 0, extend[0] > 0]).toEqual([true, pushes(answer, 50012)[0].result === 1])
-  expect(pushes(answer, 36707)).toMatchObject([{ stage: 2, match_times: 1, score: 860 + extend[0] }])
-  expect(pushes(player.ask(16707, { msg: 0 }), 36701)).toMatchObject([{ champion_type: 64, to_info: {} }])
+  const answer = player.ask(Ask.fightPeakDuel, { msg: 0 })
+  const [{ extend, seed }] = pushes(answer, Tell.peakDuelFight)
+  expect([seed > 0, extend[0] > 0]).toEqual([true, pushes(answer, Tell.battleResult)[0].result === 1])
+  expect(pushes(answer, Tell.peakDuelMatch)).toMatchObject([{ stage: 2, match_times: 1, score: 860 + extend[0] }])
+  expect(pushes(player.ask(Ask.peakDuelLogs, { msg: 0 }), Tell.peakDuelLog)).toMatchObject([
+    { champion_type: 64, to_info: {} },
+  ])
   for (let more = 0; more < 4; more++) {
-    player.ask(16703, { msg: 0 })
+    player.ask(Ask.fightPeakDuel, { msg: 0 })
   }
-  expect(isRefused(player.ask(16703, { msg: 0 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.fightPeakDuel, { msg: 0 }))).toBe(true)
   player.state.items[20001002] = 40
-  expect([1, 2].map(() => isRefused(player.ask(16704, { num: 1 })))).toEqual([false, true])
+  expect([1, 2].map(() => isRefused(player.ask(Ask.buyPeakDuelFights, { num: 1 })))).toEqual([false, true])
 })
 
 test('who only comes in the afternoon can still enter, but not in the evening', () => {
   const player = guest()
   player.wait(TO_NOON + 4 * 3600)
-  expect(isRefused(player.ask(16703, { msg: 0 }))).toBe(true)
-  expect(pushes(player.ask(16702, { msg: 0 }), 36706)[0]).toMatchObject({ stage: 2, score: 860 })
-  expect(pushes(player.ask(16703, { msg: 0 }), 36705)).toHaveLength(1)
+  expect(isRefused(player.ask(Ask.fightPeakDuel, { msg: 0 }))).toBe(true)
+  expect(pushes(player.ask(Ask.signUpForPeakDuel, { msg: 0 }), Tell.ownPeakDuelRank)[0]).toMatchObject({
+    stage: 2,
+    score: 860,
+  })
+  expect(pushes(player.ask(Ask.fightPeakDuel, { msg: 0 }), Tell.peakDuelFight)).toHaveLength(1)
   const late = guest()
   late.wait(TO_NOON + 7 * 3600)
-  expect(isRefused(late.ask(16702, { msg: 0 }))).toBe(true)
+  expect(isRefused(late.ask(Ask.signUpForPeakDuel, { msg: 0 }))).toBe(true)
 })
 
 test('a guess, six rounds, and a champion', () => {
   const player = guest()
   const race = at(player, '3')
   const { role_id } = player.state
-  const [{ list }] = pushes(race, 36703)
+  const [{ list }] = pushes(race, Tell.peakDuelRace)
   expect([list.length, new Set(list.map((one: { role_id: number }) => one.role_id)).size]).toEqual([64, 64])
-  expect(pushes(player.ask(16706, { msg: 0 }), 36710)[0].list).toHaveLength(3)
-  expect([1, 4].map((index) => isRefused(player.ask(16701, { index })))).toEqual([false, true])
+  expect(pushes(player.ask(Ask.peakDuelCandidates, { msg: 0 }), Tell.peakDuelCandidates)[0].list).toHaveLength(3)
+  expect([1, 4].map((index) => isRefused(player.ask(Ask.guessPeakDuel, { index })))).toEqual([false, true])
 
-  const first = pushes(at(player, '4'), 36708).at(-1)
+  const first = pushes(at(player, '4'), Tell.peakDuelTries).at(-1)
   expect([first.stage, first.type, first.status, first.rival > 0, first.uuid]).toEqual([4, 1, 2, true, ''])
-  expect(pushes(player.ask(16708, { role_id: first.rival }), 36711)[0].rival.stance.length).toBeGreaterThan(0)
+  expect(
+    pushes(player.ask(Ask.peakDuelPlayer, { role_id: first.rival }), Tell.peakDuelRival)[0].rival.stance.length,
+  ).toBeGreaterThan(0)
   player.wait(6 * 60)
-  const watched = pushes(player.reconnect(), 36702).at(-1)
+  const watched = pushes(player.reconnect(), Tell.peakDuelStage).at(-1)
   expect([watched.status, player.world.battleLogs.get(watched.uuid) !== undefined]).toEqual([1, true])
 
-  const rounds = pushes(at(player, '5'), 36704).slice(-6)
+  const rounds = pushes(at(player, '5'), Tell.peakDuelWinners).slice(-6)
   expect(rounds.map(({ type, role_list }) => [type, role_list.length])).toEqual([
     [2, 32],
     [3, 16],
@@ -84,33 +96,33 @@ test('a guess, six rounds, and a champion', () => {
     [6, 2],
     [7, 1],
   ])
-  expect(pushes(player.ask(16707, { msg: 0 }), 36701)[0]).toMatchObject({ champion_type: 32 })
+  expect(pushes(player.ask(Ask.peakDuelLogs, { msg: 0 }), Tell.peakDuelLog)[0]).toMatchObject({ champion_type: 32 })
   expect(player.world.players.get(role_id)?.state.peakDuel?.guess).toBe(1)
   // the next one begins at midnight
-  const next = pushes(player.wait(86_400), 36708).at(-1)
+  const next = pushes(player.wait(86_400), Tell.peakDuelTries).at(-1)
   expect([next.order, next.index, next.match_times]).toEqual([0, 0, 0])
 })
 
 test('whoever looks in once a day is paid for what he has begun', () => {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   const prizes = () =>
     (player.state.mailbox?.mails ?? []).flatMap(({ title_placeholder: [name = ''] = [], attachments = [] }) =>
       name.startsWith(CONTESTS.peakDuel)
         ? [[name, new Set(attachments.map(({ key }) => key)).size === attachments.length]]
         : [],
     )
-  player.ask(10405, { command: 'clock 12:30' })
+  player.ask(Ask.gmCommand, { command: 'clock 12:30' })
   player.wait(60)
-  player.ask(16702, { msg: 0 })
+  player.ask(Ask.signUpForPeakDuel, { msg: 0 })
   player.close()
   player.wait(DAY)
   // for qualifying and for the bracket; nothing stands twice in them
   expect(prizes()).toEqual([1, 2].map(() => [CONTESTS.peakDuel, true]))
   player.reconnect()
-  player.ask(10405, { command: 'clock 19:30' })
+  player.ask(Ask.gmCommand, { command: 'clock 19:30' })
   player.wait(60)
-  player.ask(16701, { index: 4 })
+  player.ask(Ask.guessPeakDuel, { index: 4 })
   player.close()
   player.wait(DAY + 6 * 3600)
   expect(prizes().slice(2)).toEqual([[CONTESTS.peakGuess, true]])
@@ -119,14 +131,14 @@ test('whoever looks in once a day is paid for what he has begun', () => {
 test('the last who gets in is the one whom the ranking names', () => {
   const player = guest()
   player.wait(60)
-  player.ask(16702, { msg: 0 })
+  player.ask(Ask.signUpForPeakDuel, { msg: 0 })
   const contest = player.world.common('peakDuel', 9)
   const { role_id } = player.state
   const scores = Object.entries(contest.scores).filter(([role]) => Number(role) !== role_id)
   contest.scores[role_id] = scores.map(([, score]) => score).sort((a, b) => b - a)[ENTRANTS - 1] ?? 0
   const place = placeOf(player.player, RankEnum.Type.PeakDuel)
   expect(place).toBeLessThanOrEqual(ENTRANTS)
-  expect(pushes(player.ask(16709, { msg: 0 }), 36706)[0].order).toBe(place)
+  expect(pushes(player.ask(Ask.ownPeakDuelRank, { msg: 0 }), Tell.ownPeakDuelRank)[0].order).toBe(place)
   at(player, '3')
   expect(contest.racers).toContain(role_id)
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { ENTRANTS, PeakDuelStage as Stage, RoundStatus as Status } from '../../../src/pvp/peak_duel/PeakDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { castOf } from '../../cast/cast'
@@ -215,7 +216,11 @@ function standingOf(player: Player, contest: Contest) {
 function tellRound(player: Player, contest: Contest, round: number): void {
   const ended = contest.rounds[round - 1]
   if (ended) {
-    player.push(36704, { type: round + 1, role_list: [...ended.winners], report_list: [...ended.reports] })
+    player.push(Tell.peakDuelWinners, {
+      type: round + 1,
+      role_list: [...ended.winners],
+      report_list: [...ended.reports],
+    })
   }
 }
 
@@ -223,7 +228,7 @@ function tellRound(player: Player, contest: Contest, round: number): void {
 function tellBracket(player: Player, contest: Contest): void {
   const { stage, round = 0 } = stepIn(contest)
   if (stage >= Stage.guess) {
-    player.push(36703, { list: racersOf(player.world, contest.racers) })
+    player.push(Tell.peakDuelRace, { list: racersOf(player.world, contest.racers) })
   }
   for (let ended = 1; ended < round; ended++) {
     tellRound(player, contest, ended)
@@ -239,13 +244,13 @@ function tellStep(player: Player, contest: Contest): void {
     // all of it: he may have come far enough only now
     tellBracket(player, contest)
   }
-  player.push(36708, standingOf(player, contest))
+  player.push(Tell.peakDuelTries, standingOf(player, contest))
 }
 
 /** All that a client has to know that has just come. */
 function tellAll(player: Player, contest: Contest): void {
   tellBracket(player, contest)
-  player.push(36702, standingOf(player, contest))
+  player.push(Tell.peakDuelStage, standingOf(player, contest))
 }
 
 function tellCandidates(player: Player, contest: Contest): void {
@@ -253,7 +258,7 @@ function tellCandidates(player: Player, contest: Contest): void {
     const role = player.world.players.get(id)
     return role ? [{ ...faceOf(role), order: at + 1 }] : []
   })
-  player.push(36710, { list })
+  player.push(Tell.peakDuelCandidates, { list })
 }
 
 // ---------------------------------------------------------------- matches
@@ -280,7 +285,7 @@ function tellLogs(player: Player, contest: Contest): void {
     return { role_id: id, name, power }
   }
   for (const { from, to, ...log } of seatOf(player, contest).logs) {
-    player.push(36701, { ...log, from_info: who(from), to_info: who(to) })
+    player.push(Tell.peakDuelLog, { ...log, from_info: who(from), to_info: who(to) })
   }
 }
 
@@ -315,10 +320,10 @@ function match(player: Player, contest: Contest): void {
   note(rival, { ...log, result: isWon ? 2 : 1 })
   const award = isWon ? config().local_battle_reward : config().local_lost_reward
   player.give(award ? [award] : [])
-  player.push(36705, { rival_team: team, rival_score, seed, extend })
-  player.push(36707, standingOf(player, contest))
+  player.push(Tell.peakDuelFight, { rival_team: team, rival_score, seed, extend })
+  player.push(Tell.peakDuelMatch, standingOf(player, contest))
   if (rival.isOnline) {
-    rival.push(36706, standingOf(rival, contest))
+    rival.push(Tell.ownPeakDuelRank, standingOf(rival, contest))
   }
 }
 
@@ -363,7 +368,7 @@ export const peakDuel = part({
     },
   },
   requests: {
-    16701(player, { index }) {
+    [Ask.guessPeakDuel](player, { index }) {
       const contest = contests.of(player)
       const seat = seatOf(player, contest)
       const isOneOf = Number.isInteger(index) && index >= 1 && index <= ANYBODY
@@ -372,19 +377,19 @@ export const peakDuel = part({
       }
       seat.guess = index
       achieve(player, 'guesses')
-      player.push(36709, { index })
+      player.push(Tell.peakDuelGuess, { index })
     },
-    16702(player) {
+    [Ask.signUpForPeakDuel](player) {
       const contest = contests.of(player)
       const { role_id } = player.state
       if (stepIn(contest).stage > Stage.identity || contest.scores[role_id]) {
         player.refuse(Tip.notOpen)
       }
       contest.scores[role_id] = BEGINNER
-      player.push(36706, standingOf(player, contest))
+      player.push(Tell.ownPeakDuelRank, standingOf(player, contest))
     },
-    16703: (player) => match(player, contests.of(player)),
-    16704(player, { num }) {
+    [Ask.fightPeakDuel]: (player) => match(player, contests.of(player)),
+    [Ask.buyPeakDuelFights](player, { num }) {
       const contest = contests.of(player)
       const seat = seatOf(player, contest)
       const [code, price] = config().buy_cost
@@ -393,17 +398,17 @@ export const peakDuel = part({
       }
       player.pay([[code, price * num]])
       seat.bought += num
-      player.push(36707, { buy_times: seat.bought })
+      player.push(Tell.peakDuelMatch, { buy_times: seat.bought })
     },
-    16705: (player) => tellAll(player, contests.of(player)),
-    16706: (player) => tellCandidates(player, contests.of(player)),
-    16707: (player) => tellLogs(player, contests.of(player)),
-    16708(player, { role_id }) {
+    [Ask.peakDuelFinals]: (player) => tellAll(player, contests.of(player)),
+    [Ask.peakDuelCandidates]: (player) => tellCandidates(player, contests.of(player)),
+    [Ask.peakDuelLogs]: (player) => tellLogs(player, contests.of(player)),
+    [Ask.peakDuelPlayer](player, { role_id }) {
       const isIn = contests.of(player).racers.includes(role_id)
       const role = (isIn && player.world.players.get(role_id)) || player.refuse(Tip.unknownRequest)
-      player.push(36711, { rival: lineUpOf(role) })
+      player.push(Tell.peakDuelRival, { rival: lineUpOf(role) })
     },
-    16709: (player) => player.push(36706, standingOf(player, contests.of(player))),
+    [Ask.ownPeakDuelRank]: (player) => player.push(Tell.ownPeakDuelRank, standingOf(player, contests.of(player))),
   },
   texts: {
     /** "peakduel 4 2": the contest is at the second round of its bracket */

@@ -1,6 +1,6 @@
 // What both arenas have alike: a player's place at the table, challenges, records, tasks and awards.
 
-import type { Message } from '../../../proto'
+import type { Message, Tell } from '../../../proto'
 import type { ItemPair } from '../../../src/app/cfg/rows'
 import { JADE, PILL } from '../../../src/app/items/things'
 import { ResAwardType } from '../../../src/items/gain/award'
@@ -53,9 +53,12 @@ export interface Arena {
   readonly name: 'arena' | 'ladder'
   readonly fightId: number
   readonly free: number
-  readonly messages: { readonly list: 31902 | 32802; readonly team: 31903 | 32803 } & {
-    readonly fight: 31905 | 32805
-    readonly record: 31906 | 32806
+  readonly messages: {
+    readonly list: typeof Tell.arenaRivals | typeof Tell.crossArenaRivals
+    readonly team: typeof Tell.arenaTeam | typeof Tell.crossArenaTeam
+  } & {
+    readonly fight: typeof Tell.arenaFight | typeof Tell.crossArenaFight
+    readonly record: typeof Tell.arenaRecord | typeof Tell.crossArenaRecord
   }
   cost(): ItemPair
   price(): ItemPair

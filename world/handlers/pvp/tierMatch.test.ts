@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { DAY } from '../../../src/app/spans'
 import { TierMatchOrderVar, TierMatchVal } from '../../../src/pvp/tier_match/TierMatchVal'
 import { TIER_ORDER } from '../../tables/pvp/tierMatch'
@@ -13,37 +14,40 @@ const { Keys: OrderKeys } = TierMatchOrderVar
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 /** Somebody with three teams. */
 function captain(): Visitor {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
-  player.ask(10405, { command: 'partner_show' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'partner_show' })
   const codes = Object.keys(player.state.partners).map(Number)
   for (const [at, formation_id] of [104, 105, 106].entries()) {
     const formation_data = codes.slice(at * 3, at * 3 + 3).map((value, place) => ({ key: place + 1, value }))
-    player.ask(10232, { formation_id, role: 6, formation_data })
+    player.ask(Ask.saveWonderFormation, { formation_id, role: 6, formation_data })
   }
   return player
 }
 
 test('an opponent, three battles, and a grade', () => {
   const player = captain()
-  expect(isRefused(player.ask(20006, { msg: 1, verify_data: { begin_seed: 7 } as never }))).toBe(true)
-  const found = player.ask(20003, { msg: 0 })
-  const [{ id }] = pushes(found, 40004)
-  expect([Number(id) > 0, pushes(found, 40005).map(({ team_order }) => team_order)]).toEqual([true, [1, 2, 3]])
+  expect(isRefused(player.ask(Ask.fightTierRival, { msg: 1, verify_data: { begin_seed: 7 } as never }))).toBe(true)
+  const found = player.ask(Ask.findTierRival, { msg: 0 })
+  const [{ id }] = pushes(found, Tell.tierRival)
+  expect([Number(id) > 0, pushes(found, Tell.tierRivalTeam).map(({ team_order }) => team_order)]).toEqual([
+    true,
+    [1, 2, 3],
+  ])
   // whoever comes back finds him still there
-  expect(pushes(player.reconnect(), 40004)).toMatchObject([{ id }])
+  expect(pushes(player.reconnect(), Tell.tierRival)).toMatchObject([{ id }])
 
-  const answer = player.ask(20006, { msg: 1, verify_data: { begin_seed: 7 } as never })
-  const battles = pushes(answer, 50012)
+  const answer = player.ask(Ask.fightTierRival, { msg: 1, verify_data: { begin_seed: 7 } as never })
+  const battles = pushes(answer, Tell.battleResult)
   const won = battles.filter(({ result }) => result === 1).length
-  const [record] = pushes(answer, 40001)
+  const [record] = pushes(answer, Tell.tierLog)
   expect([battles.length, record.result === 1]).toEqual([3, won >= 2])
   expect(JSON.parse(record.uid).every((uuid: string) => player.world.battleLogs.get(uuid))).toBe(true)
-  expect(pushes(answer, 40004)).toMatchObject([{ id: '0' }])
+  expect(pushes(answer, Tell.tierRival)).toMatchObject([{ id: '0' }])
   expect([player.player.get(MODULE, Keys.MatchTimes), player.player.get(ORDER, OrderKeys.MatchNum)]).toEqual([1, 1])
   expect(player.player.get(MODULE, Keys.GradeId)).toBe(won >= 2 ? 2 : 1)
 })
@@ -52,12 +56,12 @@ test('an opponent who went with the season waits for nobody any more, whether he
   const player = captain()
   const lastsFor = 6 * DAY
   for (const isThere of [true, false]) {
-    expect(pushes(player.ask(20003, { msg: 0 }), 40004)[0].id).not.toBe('0')
+    expect(pushes(player.ask(Ask.findTierRival, { msg: 0 }), Tell.tierRival)[0].id).not.toBe('0')
     if (!isThere) {
       player.close()
     }
     const told = player.wait(lastsFor)
-    expect(pushes(isThere ? told : player.reconnect(), 40004).at(-1)).toMatchObject({ id: '0' })
+    expect(pushes(isThere ? told : player.reconnect(), Tell.tierRival).at(-1)).toMatchObject({ id: '0' })
     player.wait(DAY)
   }
 })
@@ -65,20 +69,20 @@ test('an opponent who went with the season waits for nobody any more, whether he
 test('matches run out, and can be bought', () => {
   const player = captain()
   player.player.set(MODULE, { [Keys.MatchTimes]: 5 })
-  expect(isRefused(player.ask(20003, { msg: 0 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.findTierRival, { msg: 0 }))).toBe(true)
   player.state.items[20001002] = 30
-  expect([1, 2].map(() => isRefused(player.ask(20010, { msg: 0 })))).toEqual([false, true])
-  expect(isRefused(player.ask(20003, { msg: 0 }))).toBe(false)
+  expect([1, 2].map(() => isRefused(player.ask(Ask.buyTierMatch, { msg: 0 })))).toEqual([false, true])
+  expect(isRefused(player.ask(Ask.findTierRival, { msg: 0 }))).toBe(false)
 })
 
 test('teams change places, and hide as far as the grade allows', () => {
   const player = captain()
-  player.ask(20004, { team_a: 1, team_b: 2 })
+  player.ask(Ask.swapTierTeams, { team_a: 1, team_b: 2 })
   expect([Keys.Form1, Keys.Form2, Keys.Form3].map((key) => player.player.get(MODULE, key))).toEqual([2, 1, 3])
-  expect(isRefused(player.ask(20004, { team_a: 0, team_b: 9 }))).toBe(true)
-  expect(isRefused(player.ask(20005, { team_id: '1' }))).toBe(true)
-  player.ask(10405, { command: 'tiermatch 11' })
-  expect(['1', '11', '2', '0'].map((team_id) => isRefused(player.ask(20005, { team_id })))).toEqual([
+  expect(isRefused(player.ask(Ask.swapTierTeams, { team_a: 0, team_b: 9 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.hideTierTeam, { team_id: '1' }))).toBe(true)
+  player.ask(Ask.gmCommand, { command: 'tiermatch 11' })
+  expect(['1', '11', '2', '0'].map((team_id) => isRefused(player.ask(Ask.hideTierTeam, { team_id })))).toEqual([
     false,
     true,
     true,
@@ -88,35 +92,41 @@ test('teams change places, and hide as far as the grade allows', () => {
 
 test('grades and matches bring something once', () => {
   const player = captain()
-  expect(isRefused(player.ask(20007, { msg: 1 }))).toBe(true)
-  player.ask(10405, { command: 'tiermatch 11' })
-  expect([2, 1, 1, 2, 3].map((msg) => isRefused(player.ask(20007, { msg })))).toEqual([true, false, true, false, true])
+  expect(isRefused(player.ask(Ask.claimTierTarget, { msg: 1 }))).toBe(true)
+  player.ask(Ask.gmCommand, { command: 'tiermatch 11' })
+  expect([2, 1, 1, 2, 3].map((msg) => isRefused(player.ask(Ask.claimTierTarget, { msg })))).toEqual([
+    true,
+    false,
+    true,
+    false,
+    true,
+  ])
   player.player.set(ORDER, { [OrderKeys.MatchNum]: 7 })
-  expect([1, 2].map(() => isRefused(player.ask(20008, { msg: 0 })))).toEqual([false, true])
-  player.ask(10402, { id: TIER_ORDER } as never)
-  expect([1, 2].map(() => isRefused(player.ask(20008, { msg: 0 })))).toEqual([false, true])
+  expect([1, 2].map(() => isRefused(player.ask(Ask.claimTierPass, { msg: 0 })))).toEqual([false, true])
+  player.ask(Ask.gmCharge, { id: TIER_ORDER } as never)
+  expect([1, 2].map(() => isRefused(player.ask(Ask.claimTierPass, { msg: 0 })))).toEqual([false, true])
 })
 
 test('a new season takes half of the grade, and tells all values anew', () => {
   const player = captain()
-  player.ask(20001, { msg: 0 })
-  player.ask(10405, { command: 'tiermatch 12' })
+  player.ask(Ask.joinTierMatch, { msg: 0 })
+  player.ask(Ask.gmCommand, { command: 'tiermatch 12' })
   const stranger = visit({ uid: 'stranger', world: player.world })
   const told = player.wait(7 * DAY)
-  expect(pushes(told, 40003)).toEqual([{ orig_rating: 12, rating: 6 }])
+  expect(pushes(told, Tell.tierGradeInherited)).toEqual([{ orig_rating: 12, rating: 6 }])
   // who has never been there isn't told
-  expect(pushes(stranger.take(), 40003)).toEqual([])
+  expect(pushes(stranger.take(), Tell.tierGradeInherited)).toEqual([])
   expect(player.player.get(MODULE, Keys.GradeId)).toBe(6)
   // others have come meanwhile, but not without end
-  const records = pushes(player.ask(20002, { msg: 0 }), 40001)
+  const records = pushes(player.ask(Ask.tierLog, { msg: 0 }), Tell.tierLog)
   expect([records.length > 0, records.length < 6, records[0]?.report_type]).toEqual([true, true, 2])
 })
 
 test('who is away while two seasons end is paid for both, and can have the pass of each', () => {
   const player = captain()
-  const buy = () => isRefused(player.ask(10402, { id: TIER_ORDER } as never))
-  player.ask(20001, { msg: 0 })
-  player.ask(10405, { command: 'tiermatch 12' })
+  const buy = () => isRefused(player.ask(Ask.gmCharge, { id: TIER_ORDER } as never))
+  player.ask(Ask.joinTierMatch, { msg: 0 })
+  player.ask(Ask.gmCommand, { command: 'tiermatch 12' })
   expect([buy(), buy()]).toEqual([false, true])
   // Sunday, an hour after the season's end
   player.wait(5 * DAY + 20 * 3600)

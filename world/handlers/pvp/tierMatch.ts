@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Ask, Tell } from '../../../proto'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { hiddenCount } from '../../../src/pvp/tier_match/hiding'
 import { seasonAt } from '../../../src/pvp/tier_match/seasons'
@@ -123,7 +124,7 @@ function followSeason(player: Player, place?: number): void {
   Object.assign(seat, { season: start, rival: undefined })
   tellMatch(player)
   if (!isFirst && seat.joined) {
-    player.push(40003, { orig_rating: before, rating: grade })
+    player.push(Tell.tierGradeInherited, { orig_rating: before, rating: grade })
   }
   // the client has forgotten all of it
   player.set(MODULE, {
@@ -170,12 +171,12 @@ function tellMatch(player: Player, isNew = false): void {
   const show = isNew ? tellLineUp : toldLineUp
   const role = rival && player.world.players.get(rival.role)
   if (!rival || !role) {
-    player.push(40004, { id: NOBODY, hide: '', rating: 0 })
+    player.push(Tell.tierRival, { id: NOBODY, hide: '', rating: 0 })
     return
   }
-  player.push(40004, { id: String(rival.role), hide: rival.hide, rating: gradeOf(role) })
+  player.push(Tell.tierRival, { id: String(rival.role), hide: rival.hide, rating: gradeOf(role) })
   for (const [at, formation] of TEAMS.entries()) {
-    player.push(40005, { team_order: at + 1, team: scaled(show(player, role, 'match', formation), at) })
+    player.push(Tell.tierRivalTeam, { team_order: at + 1, team: scaled(show(player, role, 'match', formation), at) })
   }
 }
 
@@ -223,7 +224,7 @@ function note(
   const { name, head, head_frame, role_id: id } = faceOf(rival)
   const record = { ...more, name, head, head_frame, id, bot: 0, time: player.world.now(), uid: JSON.stringify(uuids) }
   seat.records = [...seat.records, record].slice(-MOST_RECORDS)
-  player.push(40001, record)
+  player.push(Tell.tierLog, record)
 }
 
 function fight(player: Player, seed: number): void {
@@ -263,7 +264,7 @@ function changeGrade(player: Player, isWon: boolean): void {
   })
   raise(player, grade)
   if (grade !== before) {
-    player.push(40002, { last_rating: before, rating: grade })
+    player.push(Tell.tierGrade, { last_rating: before, rating: grade })
   }
 }
 
@@ -378,15 +379,15 @@ export const tierMatch = part({
     return isOffered ? { deliver: () => player.set(ORDER, { [OrderKeys.BuyOrder]: 1 }) } : undefined
   },
   requests: {
-    20001(player) {
+    [Ask.joinTierMatch](player) {
       seatOf(player).joined = true
     },
-    20002(player) {
+    [Ask.tierLog](player) {
       for (const record of seatOf(player).records) {
-        player.push(40001, record)
+        player.push(Tell.tierLog, record)
       }
     },
-    20003(player) {
+    [Ask.findTierRival](player) {
       checkReady(player)
       seatOf(player).joined = true
       const isNew = !seatOf(player).rival
@@ -395,22 +396,23 @@ export const tierMatch = part({
       }
       tellMatch(player, isNew)
     },
-    20004: (player, { team_a, team_b }) => swap(player, team_a, team_b),
-    20005: (player, { team_id }) => hide(player, team_id),
-    20006: (player, { verify_data }) => fight(player, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)),
-    20007(player, { msg }) {
+    [Ask.swapTierTeams]: (player, { team_a, team_b }) => swap(player, team_a, team_b),
+    [Ask.hideTierTeam]: (player, { team_id }) => hide(player, team_id),
+    [Ask.fightTierRival]: (player, { verify_data }) =>
+      fight(player, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)),
+    [Ask.claimTierTarget](player, { msg }) {
       if (!isOpen(player.world)) {
         player.refuse(Tip.unknownRequest)
       }
       claimGift(player, msg)
     },
-    20008: claimOrder,
-    20009(player, { op }) {
+    [Ask.claimTierPass]: claimOrder,
+    [Ask.watchTierMatch](player, { op }) {
       if (op === 1) {
         seatOf(player).struck = 0
       }
     },
-    20010: buyMatch,
+    [Ask.buyTierMatch]: buyMatch,
   },
   texts: {
     /** "tiermatch 12": the player has this grade */

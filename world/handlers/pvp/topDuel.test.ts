@@ -1,36 +1,39 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { JADE } from '../../../src/app/items/things'
 import { type Visitor, visit } from '../../testing'
 
 const pushes = (received: ReturnType<Visitor['take']>, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === 50005)
+const isRefused = (received: ReturnType<Visitor['take']>) => received.some(({ id }) => id === Tell.tip)
 
 function guest(): Visitor {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   return player
 }
-const at = (player: Visitor, stage: string) => player.ask(10405, { command: `topduel ${stage}` })
+const at = (player: Visitor, stage: string) => player.ask(Ask.gmCommand, { command: `topduel ${stage}` })
 
 test('rounds of everybody, groups, and a champion', () => {
   const player = guest()
   const begun = at(player, '3 1')
-  const [{ list, servers }] = pushes(begun, 38303).slice(-1)
+  const [{ list, servers }] = pushes(begun, Tell.topDuelRace).slice(-1)
   expect([list.length, new Set(list.map((one: { role_id: number }) => one.role_id)).size]).toEqual([65, 65])
   expect(servers).toHaveLength(2)
-  const state = pushes(begun, 38302).at(-1)
+  const state = pushes(begun, Tell.topDuelStage).at(-1)
   expect([state.stage, state.status, state.sub_round, state.type, state.enemy_id > 0]).toEqual([3, 1, 1, 0, true])
-  expect(pushes(player.ask(18305, { role_id: state.enemy_id }), 38311)[0].rival.stance.length).toBeGreaterThan(0)
+  expect(
+    pushes(player.ask(Ask.topDuelRival, { role_id: state.enemy_id }), Tell.topDuelRival)[0].rival.stance.length,
+  ).toBeGreaterThan(0)
 
-  const [{ list: ahead }] = pushes(player.ask(18310, { stage: 3, round: 1 }), 38319)
+  const [{ list: ahead }] = pushes(player.ask(Ask.topDuelRecords, { stage: 3, round: 1 }), Tell.topDuelRecords)
   expect([ahead.length, ahead[0].result, ahead[0].uuid]).toEqual([32, 0, ''])
   player.wait(4 * 60)
-  const [{ list: fought }] = pushes(player.ask(18310, { stage: 0, round: 0 }), 38319)
+  const [{ list: fought }] = pushes(player.ask(Ask.topDuelRecords, { stage: 0, round: 0 }), Tell.topDuelRecords)
   expect(fought.every((one: { result: number; uuid: string }) => one.result > 0 && one.uuid !== '')).toBe(true)
 
-  const rounds = pushes(at(player, '6'), 38304).slice(-6)
+  const rounds = pushes(at(player, '6'), Tell.topDuelWinners).slice(-6)
   expect(rounds.map(({ type, role_list }) => [type, role_list.length])).toEqual([
     [1, 32],
     [2, 16],
@@ -39,38 +42,44 @@ test('rounds of everybody, groups, and a champion', () => {
     [5, 2],
     [6, 1],
   ])
-  const [{ season }] = pushes(player.reconnect(), 38308)
-  const history = player.ask(18315, { season })
-  expect(pushes(history, 38322)[0].list[0].team.lead.role_id).toBe(rounds.at(-1)?.role_list[0])
-  expect(pushes(history, 38323)).toHaveLength(65)
+  const [{ season }] = pushes(player.reconnect(), Tell.topDuelStep)
+  const history = player.ask(Ask.topDuelHistory, { season })
+  expect(pushes(history, Tell.topDuelWinnersOfLast)[0].list[0].team.lead.role_id).toBe(rounds.at(-1)?.role_list[0])
+  expect(pushes(history, Tell.topDuelHistoryRank)).toHaveLength(65)
   expect(player.state.topDuelBest).toBeGreaterThan(0)
-  expect(isRefused(player.ask(18315, { season: season + 1 }))).toBe(true)
+  expect(isRefused(player.ask(Ask.topDuelHistory, { season: season + 1 }))).toBe(true)
 })
 
 test('winners of the last contest are liked, each once', () => {
   const player = guest()
   at(player, '1')
-  expect(pushes(player.ask(18313, { order: 1 }), 38323)[0]).toMatchObject({ order: 1, like: 1 })
-  expect([1, 4, 2].map((order) => isRefused(player.ask(18313, { order })))).toEqual([true, true, false])
+  expect(pushes(player.ask(Ask.likeTopDuelist, { order: 1 }), Tell.topDuelHistoryRank)[0]).toMatchObject({
+    order: 1,
+    like: 1,
+  })
+  expect([1, 4, 2].map((order) => isRefused(player.ask(Ask.likeTopDuelist, { order })))).toEqual([true, true, false])
   at(player, '6')
-  expect(isRefused(player.ask(18313, { order: 1 }))).toBe(false)
+  expect(isRefused(player.ask(Ask.likeTopDuelist, { order: 1 }))).toBe(false)
 })
 
 test('a guess is placed once, points can be staked on it, and what is right is paid', () => {
   const player = guest()
   at(player, '4 1')
-  const match = () => pushes(player.ask(18302, { msg: 0 }), 38314)[0]
-  expect(isRefused(player.ask(18301, { role_id: match().rival_id, num: 0 }))).toBe(true)
+  const match = () => pushes(player.ask(Ask.topDuelGuesses, { msg: 0 }), Tell.topDuelGuessInfo)[0]
+  expect(isRefused(player.ask(Ask.guessTopDuel, { role_id: match().rival_id, num: 0 }))).toBe(true)
   player.wait(60)
   const { challenge_id, rival_id, challenge_num } = match()
-  expect(isRefused(player.ask(18301, { role_id: 5, num: 0 }))).toBe(true)
-  expect(pushes(player.ask(18307, { type: 1 }), 38313)[0].prop_num).toBe(10)
-  expect(pushes(player.ask(18307, { type: 1 }), 38313)[0].prop_num).toBe(10)
+  expect(isRefused(player.ask(Ask.guessTopDuel, { role_id: 5, num: 0 }))).toBe(true)
+  expect(pushes(player.ask(Ask.claimTopDuelGuess, { type: 1 }), Tell.topDuelGuessesSettled)[0].prop_num).toBe(10)
+  expect(pushes(player.ask(Ask.claimTopDuelGuess, { type: 1 }), Tell.topDuelGuessesSettled)[0].prop_num).toBe(10)
 
-  const guessed = player.ask(18301, { role_id: challenge_id, num: 0 })
-  expect(pushes(guessed, 38309)[0]).toMatchObject({ role_id: challenge_id, challenge_num: challenge_num + 1 })
-  expect(pushes(guessed, 38326)[0].data).toEqual([{ key: 7, value: [{ key: 1 }] }])
-  const stake = (role_id: number, num: number) => isRefused(player.ask(18301, { role_id, num }))
+  const guessed = player.ask(Ask.guessTopDuel, { role_id: challenge_id, num: 0 })
+  expect(pushes(guessed, Tell.ownTopDuelGuess)[0]).toMatchObject({
+    role_id: challenge_id,
+    challenge_num: challenge_num + 1,
+  })
+  expect(pushes(guessed, Tell.topDuelGuesses)[0].data).toEqual([{ key: 7, value: [{ key: 1 }] }])
+  const stake = (role_id: number, num: number) => isRefused(player.ask(Ask.guessTopDuel, { role_id, num }))
   expect([stake(rival_id, 4), stake(challenge_id, 11), stake(challenge_id, 4), stake(challenge_id, 1)]).toEqual([
     true,
     true,
@@ -79,34 +88,34 @@ test('a guess is placed once, points can be staked on it, and what is right is p
   ])
 
   const odds = match().challenge_odds
-  const result = pushes(player.wait(240), 38313).at(-1)
-  const [{ list }] = pushes(player.ask(18311, { msg: 0 }), 38320)
+  const result = pushes(player.wait(240), Tell.topDuelGuessesSettled).at(-1)
+  const [{ list }] = pushes(player.ask(Ask.topDuelGuessLog, { msg: 0 }), Tell.topDuelGuessLog)
   const isRight = list[0].result === 1
   expect([result.prop_num, result.guess_win, result.data[0].value[0]]).toEqual([
     6,
     Number(isRight),
     { key: isRight ? 3 : 2, value: Number(isRight) },
   ])
-  const won = pushes(player.ask(18307, { type: 4 }), 50010).flatMap(({ data }) => data)
+  const won = pushes(player.ask(Ask.claimTopDuelGuess, { type: 4 }), Tell.award).flatMap(({ data }) => data)
   expect(won).toEqual(isRight ? [{ key: JADE, value: String(Math.floor(4 * odds) * 2) }] : [])
-  expect([1, 2].map(() => isRefused(player.ask(18316, { index: 7 })))).toEqual([!isRight, true])
-  expect([1, 2].map((id) => isRefused(player.ask(18309, { id })))).toEqual([false, true])
-  expect(isRefused(player.ask(18309, { id: 1 }))).toBe(true)
+  expect([1, 2].map(() => isRefused(player.ask(Ask.claimTopDuelRound, { index: 7 })))).toEqual([!isRight, true])
+  expect([1, 2].map((id) => isRefused(player.ask(Ask.claimTopDuelTask, { id })))).toEqual([false, true])
+  expect(isRefused(player.ask(Ask.claimTopDuelTask, { id: 1 }))).toBe(true)
 })
 
 test('awards that nobody has claimed come with the next contest', () => {
   const player = guest()
   at(player, '3 1')
   player.wait(60)
-  const [{ rival_id }] = pushes(player.ask(18302, { msg: 0 }), 38314)
-  player.ask(18301, { role_id: rival_id, num: 0 })
+  const [{ rival_id }] = pushes(player.ask(Ask.topDuelGuesses, { msg: 0 }), Tell.topDuelGuessInfo)
+  player.ask(Ask.guessTopDuel, { role_id: rival_id, num: 0 })
   // he doesn't even see how it ends
   player.close()
   player.wait(86_400)
   const next = player.reconnect()
-  expect(pushes(next, 38302).at(-1).stage).toBe(1)
+  expect(pushes(next, Tell.topDuelStage).at(-1).stage).toBe(1)
   // for his guess when it was right, and for a task that is done whatever became of it
-  const paid = pushes(next, 50010).flatMap(({ data }) => data)
+  const paid = pushes(next, Tell.award).flatMap(({ data }) => data)
   expect(paid.length).toBeGreaterThan(0)
   expect(paid.every(({ key, value }) => key === JADE && value === '5')).toBe(true)
 })

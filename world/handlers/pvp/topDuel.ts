@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { ChatSerTypeEnum } from '../../../src/social/chat/channels'
@@ -44,7 +45,7 @@ const MODULE = 215
 const LIKED = 10
 const MINUTE = 60
 /** says something in the contest's channel */
-const TALK = 12408
+const TALK = Ask.sayAtTopDuel
 const News = { champion: 901151, round: 901152, begins: 901154, inBracket: 901157 } as const
 const { Arena, TopDuel } = RankEnum.Type
 const { dianfeng: CHANNEL } = ChatSerTypeEnum
@@ -250,7 +251,7 @@ const typeOf = (stage: number, round: number): number =>
 /** Who takes part, and how far they have come. */
 function tellBracket(player: Player, contest: Contest): void {
   const { world, state } = player
-  player.push(38303, { list: racersOf(world, contest.entrants), servers: neighbours(world, state.nid) })
+  player.push(Tell.topDuelRace, { list: racersOf(world, contest.entrants), servers: neighbours(world, state.nid) })
   for (let type = 1; type <= LAST_TYPE; type++) {
     tellWinners(player, contest, type)
   }
@@ -261,7 +262,7 @@ function tellWinners(player: Player, { rounds }: Contest, type: number): void {
   const first = rounds[GROUPS_FROM - 1]?.racers ?? []
   const { winners, reports } = type === 1 ? { winners: first, reports: first.map(() => '') } : beforeType(rounds, type)
   if (winners.length > 0) {
-    player.push(38304, { type, role_list: [...winners], report_list: [...reports] })
+    player.push(Tell.topDuelWinners, { type, role_list: [...winners], report_list: [...reports] })
   }
 }
 const beforeType = (rounds: readonly Match[], type: number) =>
@@ -282,19 +283,19 @@ function tellStep(player: Player, contest: Contest): void {
   if (stage === Stage.begin) {
     guesses.tellTalk(player, contest)
   }
-  player.push(38302, standingOf(player, contest))
+  player.push(Tell.topDuelStage, standingOf(player, contest))
   renewLikes(player)
 }
 
 /** All that a client has to know that has just come. */
 function tellAll(player: Player, contest: Contest): void {
-  player.push(38308, standingOf(player, contest))
+  player.push(Tell.topDuelStep, standingOf(player, contest))
   tellBracket(player, contest)
   guesses.settle(player, contest, isPast(contests.stepIn(contest)))
   guesses.tellTasks(player, contest)
   guesses.tellTalk(player, contest)
-  player.push(38314, guesses.matchOf(player, contest, contests.stepIn(contest)))
-  player.push(38302, standingOf(player, contest))
+  player.push(Tell.topDuelGuessInfo, guesses.matchOf(player, contest, contests.stepIn(contest)))
+  player.push(Tell.topDuelStage, standingOf(player, contest))
   renewLikes(player)
 }
 
@@ -305,7 +306,7 @@ function tellRecords(player: Player, contest: Contest, stage: number, round: num
       ? match.racers.flatMap((_, one) => (one % 2 === 0 ? recordOf(player.world, match, at + 1, one / 2) : []))
       : []
   })
-  player.push(38319, { list })
+  player.push(Tell.topDuelRecords, { list })
 }
 
 // ---------------------------------------------------------------- the last contest
@@ -324,7 +325,7 @@ function tellWinnersOfLast(player: Player): void {
     const winner = player.world.players.get(role)
     return winner ? [{ order: at + 1, like: likes[at + 1] ?? 0, time, team: lineUpOf(winner) }] : []
   })
-  player.push(38322, { list })
+  player.push(Tell.topDuelWinnersOfLast, { list })
 }
 
 function tellHistoryRow(player: Player, at: number): void {
@@ -332,7 +333,7 @@ function tellHistoryRow(player: Player, at: number): void {
   const { role = 0, score = 0 } = order[at] ?? {}
   const person = player.world.players.get(role)
   if (person) {
-    player.push(38323, { ...faceOf(person), order: at + 1, score, like: likes[at + 1] ?? 0 })
+    player.push(Tell.topDuelHistoryRank, { ...faceOf(person), order: at + 1, score, like: likes[at + 1] ?? 0 })
   }
 }
 
@@ -375,45 +376,50 @@ export const topDuel = part({
     }
   },
   requests: {
-    18301(player, { role_id, num }) {
+    [Ask.guessTopDuel](player, { role_id, num }) {
       const contest = contests.of(player)
       guesses.guess(player, contest, contests.stepIn(contest), role_id, num)
     },
-    18302(player) {
+    [Ask.topDuelGuesses](player) {
       const contest = contests.of(player)
-      player.push(38314, guesses.matchOf(player, contest, contests.stepIn(contest)))
+      player.push(Tell.topDuelGuessInfo, guesses.matchOf(player, contest, contests.stepIn(contest)))
     },
-    18304(player) {
+    [Ask.topDuelLog](player) {
       const { role_id } = player.state
       for (const [at, match] of contests.of(player).rounds.entries()) {
         const place = match.racers.indexOf(role_id)
         for (const record of place < 0 ? [] : recordOf(player.world, match, at + 1, Math.floor(place / 2))) {
-          player.push(38301, record)
+          player.push(Tell.topDuelRecord, record)
         }
       }
     },
-    18305: (player, { role_id }) => player.push(38311, { rival: lineUpOf(entrantOf(player, role_id)) }),
-    18306(player) {
+    [Ask.topDuelRival]: (player, { role_id }) =>
+      player.push(Tell.topDuelRival, { rival: lineUpOf(entrantOf(player, role_id)) }),
+    [Ask.ownTopDuelRank](player) {
       const contest = contests.of(player)
-      player.push(38306, { order: orderIn(player, contest), score: contest.scores[player.state.role_id] ?? 0 })
+      player.push(Tell.ownTopDuelRank, {
+        order: orderIn(player, contest),
+        score: contest.scores[player.state.role_id] ?? 0,
+      })
     },
-    18307(player, { type }) {
+    [Ask.claimTopDuelGuess](player, { type }) {
       const contest = contests.of(player)
       guesses.gain(player, contest, contests.stepIn(contest), type)
     },
-    18309: (player, { id }) => guesses.claimTask(player, contests.of(player), id),
-    18310: (player, { stage, round }) => tellRecords(player, contests.of(player), stage, round),
-    18311: (player) => guesses.tellLog(player, contests.of(player)),
-    18312: (player, { role_id }) => player.push(38321, { role_id, team: lineUpOf(entrantOf(player, role_id)) }),
-    18313: (player, { order }) => like(player, order),
-    18315(player, { season }) {
+    [Ask.claimTopDuelTask]: (player, { id }) => guesses.claimTask(player, contests.of(player), id),
+    [Ask.topDuelRecords]: (player, { stage, round }) => tellRecords(player, contests.of(player), stage, round),
+    [Ask.topDuelGuessLog]: (player) => guesses.tellLog(player, contests.of(player)),
+    [Ask.topDuelSide]: (player, { role_id }) =>
+      player.push(Tell.topDuelSide, { role_id, team: lineUpOf(entrantOf(player, role_id)) }),
+    [Ask.likeTopDuelist]: (player, { order }) => like(player, order),
+    [Ask.topDuelHistory](player, { season }) {
       if (season !== historyOf(player).season) {
         player.refuse(Tip.unknownRequest)
       }
       tellWinnersOfLast(player)
       historyOf(player).order.forEach((_, at) => void tellHistoryRow(player, at))
     },
-    18316: (player, { index }) => guesses.claimRound(player, contests.of(player), index),
+    [Ask.claimTopDuelRound]: (player, { index }) => guesses.claimRound(player, contests.of(player), index),
   },
   texts: {
     /** "topduel 3 1": the contest is at the first of its rounds */

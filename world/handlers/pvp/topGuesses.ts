@@ -1,5 +1,7 @@
 // Guesses about the evening's contest: points, stakes, awards and tasks.
+
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { ResAwardType } from '../../../src/items/gain/award'
 import { payoutOf } from '../../../src/pvp/top_duel/odds'
 import { Gain, GuessState, TopDuelStage as Stage, TopDuelStatus as Status } from '../../../src/pvp/top_duel/TopDuelVal'
@@ -121,7 +123,7 @@ function pointsOf(player: Player, contest: Contest) {
 export function tellTasks(player: Player, contest: Contest): void {
   const { guesses, tasks } = seatOf(player, contest)
   const value = Object.keys(guesses).length
-  player.push(38316, { list: tasksOf().map(({ id }) => ({ id, value, is_claimed: tasks.includes(id) })) })
+  player.push(Tell.topDuelTasks, { list: tasksOf().map(({ id }) => ({ id, value, is_claimed: tasks.includes(id) })) })
 }
 
 /** Rounds that are over decide about guesses. */
@@ -138,7 +140,7 @@ export function decide(player: Player, contest: Contest, isPast: (turn: number) 
 
 export function settle(player: Player, contest: Contest, isPast: (turn: number) => boolean): void {
   decide(player, contest, isPast)
-  player.push(38313, pointsOf(player, contest))
+  player.push(Tell.topDuelGuessesSettled, pointsOf(player, contest))
 }
 
 export function tellLog(player: Player, contest: Contest): void {
@@ -156,7 +158,7 @@ export function tellLog(player: Player, contest: Contest): void {
       result: resultOf(match, match.pair),
     }))
   })
-  player.push(38320, { list: list.reverse() })
+  player.push(Tell.topDuelGuessLog, { list: list.reverse() })
 }
 
 // ---------------------------------------------------------------- what he does
@@ -181,8 +183,8 @@ export function guess(player: Player, contest: Contest, step: Step, role: number
     tellTasks(player, contest)
   }
   stake(player, contest, turn, num, oddsOf(match, side))
-  player.push(38309, matchOf(player, contest, step))
-  player.push(38326, pointsOf(player, contest))
+  player.push(Tell.ownTopDuelGuess, matchOf(player, contest, step))
+  player.push(Tell.topDuelGuesses, pointsOf(player, contest))
 }
 
 function stake(player: Player, contest: Contest, turn: number, num: number, odds: number): void {
@@ -212,7 +214,7 @@ export function gain(player: Player, contest: Contest, step: Step, type: number)
     seat.given.push(name)
     seat.points += POINTS[type]
   }
-  player.push(38313, pointsOf(player, contest))
+  player.push(Tell.topDuelGuessesSettled, pointsOf(player, contest))
 }
 
 const TALK = 'talk'
@@ -228,7 +230,7 @@ export function talk(player: Player, contest: Contest, { stage }: Step): void {
 }
 
 export const tellTalk = (player: Player, contest: Contest): void =>
-  player.push(38325, { status: Number(seatOf(player, contest).given.includes(TALK)) })
+  player.push(Tell.topDuelTalk, { status: Number(seatOf(player, contest).given.includes(TALK)) })
 
 const awardOf = (player: Player, id: number): readonly Reward[] =>
   (tables().get('Task').get(id)?.award ?? player.refuse(Tip.unknownRequest)) as readonly Reward[]
@@ -240,7 +242,7 @@ export function claimRound(player: Player, contest: Contest, turn: number): void
   }
   own.isClaimed = true
   player.award(ResAwardType.CommonTips, awardOf(player, turn))
-  player.push(38326, pointsOf(player, contest))
+  player.push(Tell.topDuelGuesses, pointsOf(player, contest))
 }
 
 export function claimTask(player: Player, contest: Contest, id: number): void {

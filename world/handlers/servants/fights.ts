@@ -1,4 +1,5 @@
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { fightAgain } from '../../battles'
 import { lineUpOf, toldLineUp } from '../../lineUps'
 import type { Player, Reward } from '../../Player'
@@ -112,7 +113,7 @@ export function rescue(player: Player, id: number, verified: Verified): void {
   }
   const awards = isWon ? THANKS : []
   player.give(awards)
-  player.push(32010, { awards: awards.map(([key, count]) => ({ key, value: String(count) })) })
+  player.push(Tell.servantRescue, { awards: awards.map(([key, count]) => ({ key, value: String(count) })) })
 }
 
 export function release(player: Player, id: number): void {

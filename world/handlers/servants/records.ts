@@ -1,5 +1,7 @@
 // Who serves whom, and what both sides are told of it.
+
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import { stageOf } from '../../openings'
@@ -101,7 +103,7 @@ export function tellServants(player: Player): void {
   if (player.isOnline) {
     noteRows(player, 'servants', peopleOf(player))
     const role_info = bondsOf(player).own.flatMap((one) => servantInfo(player, one) ?? [])
-    player.push(32002, { role_info, ba_info: masterInfo(player) })
+    player.push(Tell.servants, { role_info, ba_info: masterInfo(player) })
   }
 }
 
@@ -129,7 +131,7 @@ export function bondsSeen(player: Player, role: Player) {
   }
 }
 
-export const tellLog = (player: Player): void => player.push(32003, { list: bondsOf(player).log })
+export const tellLog = (player: Player): void => player.push(Tell.servantLogs, { list: bondsOf(player).log })
 
 /** type: what has happened; identity: on which side of it he was; the first one has acted, the second has borne it. */
 export function write(role: Player, [type, identity, result]: readonly number[], first: Player, two: Player): void {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { castOf } from '../../cast/cast'
 import { lineUpOf } from '../../lineUps'
 import type { Player } from '../../Player'
@@ -15,16 +16,16 @@ type Received = ReturnType<Visitor['take']>
 const pushes = (received: Received, id: number) =>
   // biome-ignore lint/suspicious/noExplicitAny: bodies of any message
   received.filter((one) => one.id === id).map(({ body }) => body as any)
-const tipOf = (received: Received) => pushes(received, 50005)[0]?.tip_id
+const tipOf = (received: Received) => pushes(received, Tell.tip)[0]?.tip_id
 const nameOfMaster = (role: Player) => masterOf(role)?.state.name
-const result = (received: Received) => pushes(received, 50012)[0]?.result
+const result = (received: Received) => pushes(received, Tell.battleResult)[0]?.result
 
 /** Somebody who has come far, and the people of his server, the strongest first. Without partners he beats nobody. */
 function hunter(hasPartners = true) {
   const visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 30' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
   if (hasPartners) {
-    visitor.ask(10405, { command: 'partner_show' })
+    visitor.ask(Ask.gmCommand, { command: 'partner_show' })
   }
   visitor.wait(HOUR)
   const cast = [...castOf(visitor.world, visitor.state.nid)]
@@ -34,22 +35,28 @@ function hunter(hasPartners = true) {
 
 test('candidates are weaker and stronger; who is beaten serves, and brings tribute that is taken once', () => {
   const { visitor, player } = hunter()
-  const [{ role_info }] = pushes(visitor.ask(12001, { is_refresh: 0 }), 32001)
+  const [{ role_info }] = pushes(visitor.ask(Ask.servantCandidates, { is_refresh: 0 }), Tell.servantCandidates)
   expect(role_info.length).toBeGreaterThan(5)
   const weakest = role_info.reduce((a: { power: string }, b: { power: string }) => (+a.power < +b.power ? a : b))
   const before = staminaOf(player)
-  const fought = visitor.ask(12002, { target_uid: weakest.role_id, verify_data: VERIFIED })
+  const fought = visitor.ask(Ask.endServantFight, { target_uid: weakest.role_id, verify_data: VERIFIED })
   expect([result(fought), staminaOf(player)]).toEqual([1, before - 1])
-  expect(pushes(fought, 32002).at(-1).role_info).toMatchObject([{ role_id: weakest.role_id, get_slave_award: '0' }])
-  expect(pushes(fought, 32003).at(-1).list.at(-1)).toMatchObject({ type: 1, identity: 1, result: 1 })
-  expect(tipOf(visitor.ask(12002, { target_uid: weakest.role_id, verify_data: VERIFIED }))).toBe(FriendTip.isServant)
-  expect(tipOf(visitor.ask(12009, { one_keys: 1 }))).toBe(FriendTip.noTribute)
+  expect(pushes(fought, Tell.servants).at(-1).role_info).toMatchObject([
+    { role_id: weakest.role_id, get_slave_award: '0' },
+  ])
+  expect(pushes(fought, Tell.servantLogs).at(-1).list.at(-1)).toMatchObject({ type: 1, identity: 1, result: 1 })
+  expect(tipOf(visitor.ask(Ask.endServantFight, { target_uid: weakest.role_id, verify_data: VERIFIED }))).toBe(
+    FriendTip.isServant,
+  )
+  expect(tipOf(visitor.ask(Ask.collectTribute, { one_keys: 1 }))).toBe(FriendTip.noTribute)
   const ready = visitor.wait(HOUR)
-  expect(pushes(ready, 32009).length).toBeGreaterThan(0)
-  const waiting = Number(pushes(ready, 32002).at(-1).role_info[0].get_slave_award)
+  expect(pushes(ready, Tell.tributeCollected).length).toBeGreaterThan(0)
+  const waiting = Number(pushes(ready, Tell.servants).at(-1).role_info[0].get_slave_award)
   expect(waiting).toBeGreaterThan(100)
-  expect(pushes(visitor.ask(12009, { one_keys: 1 }), 50010)[0].data).toEqual([{ key: 20001003, value: `${waiting}` }])
-  expect(tipOf(visitor.ask(12009, { one_keys: 1 }))).toBe(FriendTip.noTribute)
+  expect(pushes(visitor.ask(Ask.collectTribute, { one_keys: 1 }), Tell.award)[0].data).toEqual([
+    { key: 20001003, value: `${waiting}` },
+  ])
+  expect(tipOf(visitor.ask(Ask.collectTribute, { one_keys: 1 }))).toBe(FriendTip.noTribute)
 })
 
 test('what a servant has earned while his overlord was away comes by letter when he leaves him', () => {
@@ -61,28 +68,28 @@ test('what a servant has earned while his overlord was away comes by letter when
   visitor.wait(10 * HOUR)
   free(servant)
   const back = visitor.reconnect()
-  const [stays] = pushes(back, 32002).at(-1).role_info
+  const [stays] = pushes(back, Tell.servants).at(-1).role_info
   const tribute = { key: 20001003, value: Number(stays.get_slave_award) }
   expect([stays.role_id, tribute.value > 1000]).toEqual([other.state.role_id, true])
-  expect(pushes(back, 31101).map(({ attachments }) => attachments)).toContainEqual([tribute])
+  expect(pushes(back, Tell.mail).map(({ attachments }) => attachments)).toContainEqual([tribute])
 })
 
 test('stamina grows by itself, and is sold up to its limit', () => {
   const { visitor, player } = hunter()
   const [weak] = [...castOf(visitor.world, visitor.state.nid)].reverse() as [Player]
-  visitor.ask(12007, { target_uid: weak.state.role_id })
-  expect(tipOf(visitor.ask(12008, { num: 1 }))).toBe(FriendTip.rested)
-  visitor.ask(12002, { target_uid: weak.state.role_id, verify_data: VERIFIED })
+  visitor.ask(Ask.servantsTeam, { target_uid: weak.state.role_id })
+  expect(tipOf(visitor.ask(Ask.buyServantFights, { num: 1 }))).toBe(FriendTip.rested)
+  visitor.ask(Ask.endServantFight, { target_uid: weak.state.role_id, verify_data: VERIFIED })
   visitor.wait(HOUR - 10)
   expect(staminaOf(player)).toBe(9)
   visitor.wait(20)
   expect(staminaOf(player)).toBe(10)
   player.set(11, { 2: 0, 3: visitor.world.now() })
   const target = { target_uid: weak.state.role_id, verify_data: VERIFIED }
-  expect(tipOf(visitor.ask(12011, target))).toBeDefined()
+  expect(tipOf(visitor.ask(Ask.rescueFriend, target))).toBeDefined()
   player.give([[20001002, 100]])
-  expect(tipOf(visitor.ask(12008, { num: 3 }))).toBeUndefined()
-  expect([staminaOf(player), tipOf(visitor.ask(12008, { num: 8 }))]).toEqual([3, FriendTip.rested])
+  expect(tipOf(visitor.ask(Ask.buyServantFights, { num: 3 }))).toBeUndefined()
+  expect([staminaOf(player), tipOf(visitor.ask(Ask.buyServantFights, { num: 8 }))]).toEqual([3, FriendTip.rested])
 })
 
 test('whoever serves earns less, and stays with an overlord whom he cannot beat', () => {
@@ -92,22 +99,26 @@ test('whoever serves earns less, and stays with an overlord whom he cannot beat'
   bind(master, player)
   expect(earned(player, 100_000)[0]?.[1]).toBeCloseTo(free * 0.9, -1)
   const target = { target_uid: master.state.role_id, verify_data: VERIFIED }
-  expect(tipOf(visitor.ask(12002, target))).toBe(FriendTip.ownOverlord)
-  expect([result(visitor.ask(12005, { msg: 1, verify_data: VERIFIED })), nameOfMaster(player)]).toEqual([
+  expect(tipOf(visitor.ask(Ask.endServantFight, target))).toBe(FriendTip.ownOverlord)
+  expect([result(visitor.ask(Ask.revolt, { msg: 1, verify_data: VERIFIED })), nameOfMaster(player)]).toEqual([
     2,
     master.state.name,
   ])
   bind(cast[2] as Player, servant)
-  expect(result(visitor.ask(12002, { target_uid: servant.state.role_id, verify_data: VERIFIED }))).toBe(2)
+  expect(result(visitor.ask(Ask.endServantFight, { target_uid: servant.state.role_id, verify_data: VERIFIED }))).toBe(2)
   expect(nameOfMaster(servant)).toBe(cast[2]?.state.name)
 })
 
 test('who beats his overlord is free', () => {
   const { visitor, player, cast } = hunter()
   bind(cast.at(-1) as Player, player)
-  const won = visitor.ask(12005, { msg: 1, verify_data: VERIFIED })
-  expect([result(won), nameOfMaster(player), pushes(won, 32002).at(-1).ba_info]).toEqual([1, undefined, undefined])
-  expect(tipOf(visitor.ask(12005, { msg: 1, verify_data: VERIFIED }))).toBe(FriendTip.noOverlord)
+  const won = visitor.ask(Ask.revolt, { msg: 1, verify_data: VERIFIED })
+  expect([result(won), nameOfMaster(player), pushes(won, Tell.servants).at(-1).ba_info]).toEqual([
+    1,
+    undefined,
+    undefined,
+  ])
+  expect(tipOf(visitor.ask(Ask.revolt, { msg: 1, verify_data: VERIFIED }))).toBe(FriendTip.noOverlord)
 })
 
 test('a servant is won from his overlord, who remembers who has taken him', () => {
@@ -115,21 +126,21 @@ test('a servant is won from his overlord, who remembers who has taken him', () =
   const [weak, servant] = [cast.at(-1), cast.at(-2)] as [Player, Player]
   const target = { target_uid: servant.state.role_id, verify_data: VERIFIED }
   // seen as a free man, he has got an overlord meanwhile
-  const look = () => visitor.ask(10004, { role_id: String(servant.state.role_id) })
+  const look = () => visitor.ask(Ask.player, { role_id: String(servant.state.role_id) })
   free(servant)
   look()
   bind(weak, servant)
-  expect(tipOf(visitor.ask(12002, target))).toBe(FriendTip.changed)
+  expect(tipOf(visitor.ask(Ask.endServantFight, target))).toBe(FriendTip.changed)
   look()
-  expect([result(visitor.ask(12002, target)), nameOfMaster(servant)]).toEqual([1, player.state.name])
+  expect([result(visitor.ask(Ask.endServantFight, target)), nameOfMaster(servant)]).toEqual([1, player.state.name])
   expect(bondsOf(weak).lost).toMatchObject([{ id: servant.state.role_id, by: player.state.role_id }])
   bind(weak, servant)
-  expect(pushes(visitor.ask(12006, { msg: 1 }), 32004)[0].list).toMatchObject([
+  expect(pushes(visitor.ask(Ask.lostServants, { msg: 1 }), Tell.lostServants)[0].list).toMatchObject([
     { id: servant.state.role_id, name: servant.state.name, info: { role_id: weak.state.role_id } },
   ])
   look()
-  visitor.ask(12002, target)
-  expect(pushes(visitor.ask(12006, { msg: 1 }), 32004)[0].list).toEqual([])
+  visitor.ask(Ask.endServantFight, target)
+  expect(pushes(visitor.ask(Ask.lostServants, { msg: 1 }), Tell.lostServants)[0].list).toEqual([])
 })
 
 test('training brings something, tires the servant, and ends with the day', () => {
@@ -138,34 +149,38 @@ test('training brings something, tires the servant, and ends with the day', () =
     bind(player, servant)
   }
   const [one, other] = bondsOf(player).own.map(({ id }) => ({ target_uid: id, type: 2 }))
-  const trained = visitor.ask(12010, one as object)
-  expect([pushes(trained, 50010).length, pushes(trained, 32008)[0].list[0].key]).toEqual([1, 2])
-  expect(tipOf(visitor.ask(12010, one as object))).toBeDefined()
+  const trained = visitor.ask(Ask.trainServant, one as object)
+  expect([pushes(trained, Tell.award).length, pushes(trained, Tell.servantTrainings)[0].list[0].key]).toEqual([1, 2])
+  expect(tipOf(visitor.ask(Ask.trainServant, one as object))).toBeDefined()
   player.set(11, { 1: 5 })
-  expect(tipOf(visitor.ask(12010, other as object))).toBeDefined()
+  expect(tipOf(visitor.ask(Ask.trainServant, other as object))).toBeDefined()
   visitor.wait(24 * HOUR)
-  expect(tipOf(visitor.ask(12010, other as object))).toBeUndefined()
+  expect(tipOf(visitor.ask(Ask.trainServant, other as object))).toBeUndefined()
 })
 
 test('guild mates free each other; the call can be heard once an hour', () => {
   const { visitor, player, cast } = hunter()
   const [weak, mate] = [cast.at(-1), cast[3]] as [Player, Player]
-  expect(tipOf(visitor.ask(12012, { msg: 1 }))).toBe(FriendTip.noGuild)
+  expect(tipOf(visitor.ask(Ask.callGuildForHelp, { msg: 1 }))).toBe(FriendTip.noGuild)
   bind(weak, mate)
   const target = { target_uid: mate.state.role_id, verify_data: VERIFIED }
-  expect(tipOf(visitor.ask(12011, target))).toBe(FriendTip.noMate)
+  expect(tipOf(visitor.ask(Ask.rescueFriend, target))).toBe(FriendTip.noMate)
   player.state.guild = 77
   mate.state.guild = 77
-  const saved = visitor.ask(12011, target)
-  expect([result(saved), nameOfMaster(mate), pushes(saved, 32010)[0].awards.length]).toEqual([1, undefined, 2])
-  expect(tipOf(visitor.ask(12011, target))).toBe(FriendTip.free)
+  const saved = visitor.ask(Ask.rescueFriend, target)
+  expect([result(saved), nameOfMaster(mate), pushes(saved, Tell.servantRescue)[0].awards.length]).toEqual([
+    1,
+    undefined,
+    2,
+  ])
+  expect(tipOf(visitor.ask(Ask.rescueFriend, target))).toBe(FriendTip.free)
   bind(weak, player)
-  const call = visitor.ask(12012, { msg: 1 })
-  expect(pushes(call, 32401)[0]).toMatchObject({
+  const call = visitor.ask(Ask.callGuildForHelp, { msg: 1 })
+  expect(pushes(call, Tell.chat)[0]).toMatchObject({
     class_type: 9,
     chat_info: { params: [player.state.name, weak.state.name] },
   })
-  expect(tipOf(visitor.ask(12012, { msg: 1 }))).toBe(FriendTip.tooSoon)
+  expect(tipOf(visitor.ask(Ask.callGuildForHelp, { msg: 1 }))).toBe(FriendTip.tooSoon)
 })
 
 test('while hours go by, others come for the player and for his servants', () => {

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { FriendVal } from '../../../src/social/friends/FriendVal'
 import { castOf, upToDate } from '../../cast/cast'
 import { cfg } from '../../config'
@@ -52,14 +53,14 @@ function tellCandidates(player: Player, wantsOthers: boolean): void {
     bonds.shown = shown.map(idOf)
     bonds.shownAt = wantsOthers ? now : bonds.shownAt
   }
-  player.push(32001, {
+  player.push(Tell.servantCandidates, {
     role_info: shown.map((one) => ({ ...faceOf(one), is_master: Number(!!masterOf(one)) })),
   })
 }
 
 function tellLost(player: Player): void {
   const { players } = player.world
-  player.push(32004, {
+  player.push(Tell.lostServants, {
     list: [...bondsOf(player).lost].reverse().flatMap(({ id, by, time }) => {
       const [servant, holder] = [players.get(id), players.get(by)]
       return servant && holder ? { id, time, info: faceOf(holder), name: servant.state.name } : []
@@ -85,7 +86,7 @@ function train(player: Player, id: number, kind: number): void {
   player.set(FRIENDS, { [TRAINED]: count + 1 })
   const bonds = bondsOf(player)
   bonds.trainings = [{ key: kind, value: roleBy(player, id).state.name }, ...bonds.trainings].slice(0, LONGEST)
-  player.push(32008, { list: bonds.trainings })
+  player.push(Tell.servantTrainings, { list: bonds.trainings })
   const { drop_list_c = [], drop_num = [] } = cfg.get('Prop').get('Drop').get(reward_train) ?? {}
   player.award(
     0,
@@ -119,23 +120,24 @@ export const servants = part({
     const { log, trainings } = bondsOf(player)
     countTribute(player)
     tellServants(player)
-    player.push(32003, { list: log })
-    player.push(32008, { list: trainings })
+    player.push(Tell.servantLogs, { list: log })
+    player.push(Tell.servantTrainings, { list: trainings })
   },
   clock: { minute, hour },
   requests: {
-    12001: (player, { is_refresh }) => tellCandidates(player, is_refresh === 1),
-    12002: (player, { target_uid, verify_data }) => hunt(player, target_uid, verify_data),
-    12003: tellServants,
-    12004: (player, { target_uid }) => release(player, target_uid),
-    12005: (player, { verify_data }) => revolt(player, verify_data),
-    12006: tellLost,
-    12007: (player, { target_uid }) =>
-      player.push(32007, { formation: tellLineUp(player, roleBy(player, target_uid), 'overlord') }),
-    12008: (player, { num }) => buyStamina(player, num),
-    12009: (player, { one_keys, target_uid }) => collect(player, one_keys ? undefined : (target_uid ?? 0)),
-    12010: (player, { target_uid, type }) => train(player, target_uid, type),
-    12011: (player, { target_uid, verify_data }) => rescue(player, target_uid, verify_data),
-    12012: callGuild,
+    [Ask.servantCandidates]: (player, { is_refresh }) => tellCandidates(player, is_refresh === 1),
+    [Ask.endServantFight]: (player, { target_uid, verify_data }) => hunt(player, target_uid, verify_data),
+    [Ask.servants]: tellServants,
+    [Ask.freeServant]: (player, { target_uid }) => release(player, target_uid),
+    [Ask.revolt]: (player, { verify_data }) => revolt(player, verify_data),
+    [Ask.lostServants]: tellLost,
+    [Ask.servantsTeam]: (player, { target_uid }) =>
+      player.push(Tell.servantsTeam, { formation: tellLineUp(player, roleBy(player, target_uid), 'overlord') }),
+    [Ask.buyServantFights]: (player, { num }) => buyStamina(player, num),
+    [Ask.collectTribute]: (player, { one_keys, target_uid }) =>
+      collect(player, one_keys ? undefined : (target_uid ?? 0)),
+    [Ask.trainServant]: (player, { target_uid, type }) => train(player, target_uid, type),
+    [Ask.rescueFriend]: (player, { target_uid, verify_data }) => rescue(player, target_uid, verify_data),
+    [Ask.callGuildForHelp]: callGuild,
   },
 })

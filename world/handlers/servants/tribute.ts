@@ -1,3 +1,4 @@
+import { Tell } from '../../../proto'
 import type { Player } from '../../Player'
 import { FriendTip } from '../../tables/social/friends'
 import { bondsOf, count, tellServants } from './records'
@@ -11,7 +12,7 @@ export function countTribute(player: Player): void {
 }
 
 function tellTribute(player: Player): void {
-  player.push(32009, { msg: 1 })
+  player.push(Tell.tributeCollected, { msg: 1 })
   tellServants(player)
 }
 

@@ -1,5 +1,7 @@
 // Fights over treasures, and what is kept of them.
+
 import type { Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { fightAgain } from '../../battles'
 import { isOfCast } from '../../cast/people'
@@ -63,7 +65,7 @@ export function challenge(player: Player, one: HeldTreasure, holder: Player, tea
     }
   })
   if (fight) {
-    player.push(35705, { formation, begin_seed: seed })
+    player.push(Tell.spiritTreasureFight, { formation, begin_seed: seed })
   }
 }
 
@@ -94,7 +96,7 @@ export function tellRecords(player: Player): void {
     ...record,
     revenge_status: Number(!!toAvenge(player, record)),
   }))
-  player.push(35707, { list: list.reverse() })
+  player.push(Tell.spiritTreasureRecords, { list: list.reverse() })
 }
 
 export const holderOf = (world: World, one: HeldTreasure): Player | undefined => world.players.get(one.holder)

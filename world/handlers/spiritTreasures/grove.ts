@@ -1,4 +1,5 @@
 // The spirit treasures of a server, and who holds them.
+import { Tell } from '../../../proto'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import type { TreasureRow } from '../../../src/social/spirit_treasures/tables'
 import { castOf } from '../../cast/cast'
@@ -108,7 +109,7 @@ export function release(grove: Grove, one: HeldTreasure): void {
 
 export function tellList(player: Player): void {
   const { world, state } = player
-  player.push(35701, {
+  player.push(Tell.spiritTreasures, {
     list: groveOf(world, state.nid).list.map((one) => {
       const holder = world.players.get(one.holder)
       const { role_name = '', power = '', guild_id = 0 } = holder ? faceOf(holder) : {}
@@ -129,7 +130,7 @@ export function tellOwn(player: Player): void {
       ? { id, uiq_id: one.uid, occupy_role_id: one.holder, last_award_time: one.since, formation_id: one.team }
       : { id }
   }
-  player.push(35702, {
+  player.push(Tell.ownSpiritTreasures, {
     award_times: kinds().map(({ id }) => ({ key: id, value: state.treasures.used[id] ?? 0 })),
     data: kinds().map(({ id }) => recordOf(id)),
     end_time: periodEnd(world),

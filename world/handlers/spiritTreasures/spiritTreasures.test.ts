@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import type { Received } from '../../../proto/frames'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { castOf } from '../../cast/cast'
@@ -18,12 +19,12 @@ let visitor: Visitor
 
 beforeEach(() => {
   visitor = visit({ gm: true })
-  visitor.ask(10405, { command: 'stage 30' })
-  visitor.ask(15701, { type: 1 })
+  visitor.ask(Ask.gmCommand, { command: 'stage 30' })
+  visitor.ask(Ask.spiritTreasures, { type: 1 })
 })
 
 const bodyOf = (answers: readonly Received[], id: number) => answers.filter((one) => one.id === id).at(-1)?.body
-const tipOf = (answers: readonly Received[]): number | undefined => bodyOf(answers, 50005)?.tip_id
+const tipOf = (answers: readonly Received[]): number | undefined => bodyOf(answers, Tell.tip)?.tip_id
 const grove = () => treasuresOf(visitor.world, visitor.state.nid).list
 const isOwn = ({ holder }: HeldTreasure) => holder === visitor.state.role_id
 const own = () => grove().filter(isOwn)
@@ -32,15 +33,15 @@ const taken = (id: number) => grove().find((one) => one.id === id && one.holder 
 
 function lineUp(formation_id: number): void {
   const { formation_data } = visitor.state.formations[1] as (typeof visitor.state.formations)[number]
-  visitor.ask(10218, { formation_id, formation_data })
+  visitor.ask(Ask.saveFormationCopy, { formation_id, formation_data })
 }
 function occupy({ uid }: HeldTreasure, formation_id: number = FIRST): Received[] {
   lineUp(formation_id)
-  return visitor.ask(15702, { uiq_id: uid, formation_id })
+  return visitor.ask(Ask.occupySpiritTreasure, { uiq_id: uid, formation_id })
 }
 function rob({ uid }: HeldTreasure, fight_type: number = Fight.robbery): Received[] {
   lineUp(FIRST)
-  return visitor.ask(15705, { uiq_id: uid, formation_id: FIRST, fight_type })
+  return visitor.ask(Ask.robSpiritTreasure, { uiq_id: uid, formation_id: FIRST, fight_type })
 }
 /** of the cast: the first ones are stronger than players, the last ones weaker */
 const giveTo = (one: HeldTreasure, number: number): void => {
@@ -49,7 +50,7 @@ const giveTo = (one: HeldTreasure, number: number): void => {
 }
 
 test('whoever comes finds free ones of every kind, and others that people hold', () => {
-  const { list } = bodyOf(visitor.ask(15701, { type: 1 }), 35701)
+  const { list } = bodyOf(visitor.ask(Ask.spiritTreasures, { type: 1 }), Tell.spiritTreasures)
   for (const { id } of kinds()) {
     const ofKind = list.filter(({ data }: { data: { id: number } }) => data.id === id)
     const holders = ofKind.map(({ role_name }: { role_name: string }) => role_name)
@@ -61,14 +62,14 @@ test('a treasure grows for its holder, who harvests it once; another one waits i
   const gourd = free(GOURD)
   const stamina = () => visitor.player.get(FRIENDS, STAMINA)
   const told = occupy(gourd)
-  expect(bodyOf(told, 35702).data[0]).toMatchObject({ uiq_id: gourd.uid, formation_id: FIRST })
+  expect(bodyOf(told, Tell.ownSpiritTreasures).data[0]).toMatchObject({ uiq_id: gourd.uid, formation_id: FIRST })
   expect(stamina()).toBe(cfg.get('Friend').get('Friend').ability_limit - 1)
-  const harvest = () => visitor.ask(15706, { uiq_id: gourd.uid, type: Harvest.grown })
+  const harvest = () => visitor.ask(Ask.harvestSpiritTreasure, { uiq_id: gourd.uid, type: Harvest.grown })
   expect(tipOf(harvest())).toBe(TreasureTip.growing)
   visitor.wait(3600)
   const award = harvest()
-  expect(bodyOf(award, 50010).data).toHaveLength(3)
-  expect(bodyOf(award, 35702)).toMatchObject({
+  expect(bodyOf(award, Tell.award).data).toHaveLength(3)
+  expect(bodyOf(award, Tell.ownSpiritTreasures)).toMatchObject({
     award_times: [{ key: GOURD, value: 1 }, {}, {}, {}],
     data: [{ uiq_id: '' }, {}, {}, {}],
   })
@@ -80,31 +81,33 @@ test('an early harvest costs for every minute that has begun', () => {
   occupy(free(GOURD))
   visitor.wait(3600 - 61)
   const before = visitor.player.count(haste)
-  visitor.ask(15706, { uiq_id: own()[0]?.uid, type: Harvest.early })
+  visitor.ask(Ask.harvestSpiritTreasure, { uiq_id: own()[0]?.uid, type: Harvest.early })
   expect([visitor.player.count(haste) - before, own()]).toEqual([-2, []])
 })
 
 test('one of each quality, each with a line-up of its own, as often as a kind allows', () => {
   occupy(free(GOURD))
   expect(tipOf(occupy(free(MIRROR), SECOND))).toBe(TreasureTip.hasLike)
-  expect(tipOf(visitor.ask(15702, { uiq_id: free(PAGODA).uid, formation_id: FIRST }))).toBe(900002)
+  expect(tipOf(visitor.ask(Ask.occupySpiritTreasure, { uiq_id: free(PAGODA).uid, formation_id: FIRST }))).toBe(900002)
   occupy(free(PAGODA), SECOND)
   expect(own()).toHaveLength(2)
-  visitor.ask(15704, { uiq_id: own()[0]?.uid })
+  visitor.ask(Ask.leaveSpiritTreasure, { uiq_id: own()[0]?.uid })
   visitor.state.treasures.used[MIRROR] = 3
   expect(tipOf(occupy(free(MIRROR)))).toBe(TreasureTip.usedUp)
-  expect(tipOf(visitor.ask(15702, { uiq_id: taken(GOURD).uid, formation_id: FIRST }))).toBe(TreasureTip.taken)
+  expect(tipOf(visitor.ask(Ask.occupySpiritTreasure, { uiq_id: taken(GOURD).uid, formation_id: FIRST }))).toBe(
+    TreasureTip.taken,
+  )
 })
 
 test('a stronger one is robbed by nobody weaker; who wins begins anew, and both keep the record', () => {
   const gourd = taken(GOURD)
   giveTo(gourd, 9)
-  visitor.ask(10405, { command: 'stage 120' })
+  visitor.ask(Ask.gmCommand, { command: 'stage 120' })
   const told = rob(gourd)
-  const won = bodyOf(told, 50012)?.result === 1
-  expect(bodyOf(told, 35705)?.begin_seed).toBeGreaterThan(0)
+  const won = bodyOf(told, Tell.battleResult)?.result === 1
+  expect(bodyOf(told, Tell.spiritTreasureFight)?.begin_seed).toBeGreaterThan(0)
   expect(isOwn(gourd)).toBe(won)
-  const [record] = bodyOf(visitor.ask(15707, { msg: 1 }), 35707).list
+  const [record] = bodyOf(visitor.ask(Ask.spiritTreasureRecords, { msg: 1 }), Tell.spiritTreasureRecords).list
   expect(record).toMatchObject({ id: GOURD, result: won ? 1 : 2, fight_type: 0, revenge_status: 0 })
 })
 
@@ -113,10 +116,10 @@ test('whom others have robbed takes revenge as long as the thief holds the treas
   occupy(gourd)
   const [thief] = castOf(visitor.world, visitor.state.nid)
   visitor.player.attempt(() => strike(thief as never, gourd, visitor.player, FIRST))
-  const records = () => bodyOf(visitor.ask(15707, { msg: 1 }), 35707).list
+  const records = () => bodyOf(visitor.ask(Ask.spiritTreasureRecords, { msg: 1 }), Tell.spiritTreasureRecords).list
   expect([isOwn(gourd), records()[0]]).toMatchObject([false, { result: 1, revenge_status: 1 }])
   expect(tipOf(rob(taken(MIRROR), Fight.revenge))).toBe(TreasureTip.gone)
-  expect(bodyOf(rob(gourd, Fight.revenge), 35705)).toBeTruthy()
+  expect(bodyOf(rob(gourd, Fight.revenge), Tell.spiritTreasureFight)).toBeTruthy()
   visitor.wait(3600)
   expect(records().at(-1).revenge_status).toBe(0)
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../proto'
 import { TreasureVal } from '../../../src/social/spirit_treasures/TreasureVal'
 import { whoWould } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
@@ -200,7 +201,7 @@ export const spiritTreasures = part({
   clock: { minute: stir },
   texts: { lingbao_show: showTreasures },
   requests: {
-    15701(player, { type }) {
+    [Ask.spiritTreasures](player, { type }) {
       if (type === List.closed) {
         watching.delete(player)
         return
@@ -214,15 +215,16 @@ export const spiritTreasures = part({
       tellList(player)
       tellOwn(player)
     },
-    15702: (player, { uiq_id, formation_id }) => occupy(player, uiq_id, formation_id),
-    15703(player, { uiq_id }) {
+    [Ask.occupySpiritTreasure]: (player, { uiq_id, formation_id }) => occupy(player, uiq_id, formation_id),
+    [Ask.spiritTreasureTeam](player, { uiq_id }) {
       const one = find(player, uiq_id)
       const holder = holderOf(player.world, one) ?? player.refuse(TreasureTip.gone)
-      player.push(35703, { formation: tellLineUp(player, holder, 'treasure', one.team) })
+      player.push(Tell.spiritTreasureTeam, { formation: tellLineUp(player, holder, 'treasure', one.team) })
     },
-    15704: (player, { uiq_id }) => letGo(player, findOwn(player, uiq_id)),
-    15705: (player, { uiq_id, formation_id, fight_type }) => rob(player, uiq_id, formation_id, fight_type),
-    15706: (player, { uiq_id, type }) => harvest(player, uiq_id, type),
-    15707: tellRecords,
+    [Ask.leaveSpiritTreasure]: (player, { uiq_id }) => letGo(player, findOwn(player, uiq_id)),
+    [Ask.robSpiritTreasure]: (player, { uiq_id, formation_id, fight_type }) =>
+      rob(player, uiq_id, formation_id, fight_type),
+    [Ask.harvestSpiritTreasure]: (player, { uiq_id, type }) => harvest(player, uiq_id, type),
+    [Ask.spiritTreasureRecords]: tellRecords,
   },
 })

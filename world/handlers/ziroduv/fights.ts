@@ -1,5 +1,7 @@
 // Fights at buildings: who may attack whom, how it ends, and what comes of it.
+
 import type { Draft, Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { TdhwTeamState, TdhwTipsType } from '../../../src/mapwar/ziroduv/state'
 import { fightAgain } from '../../battles'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
@@ -75,7 +77,7 @@ export function attack(scene: Scene, role: number, team: Team, rival: number): v
   tellLeader(scene, role)
   tellLeader(scene, rival)
   if (scene.watchers.length > 0) {
-    tellAll(scene, 37311, fightTold(scene, fight))
+    tellAll(scene, Tell.ziroDuvFight, fightTold(scene, fight))
     tellBuilding(scene, team.at)
     warn(scene, role, rival)
   }
@@ -86,7 +88,7 @@ function warn({ world, war, watchers }: Scene, role: number, rival: number): voi
   const [team, other] = [war.teams[role], war.teams[rival]]
   const attacked = watchers.find(({ state }) => state.role_id === rival)
   if (attacked && team && other) {
-    attacked.push(37319, {
+    attacked.push(Tell.ziroDuvTip, {
       tips_type: TdhwTipsType.OwnConntBattle,
       attack: infoOf(world, role, team),
       defense: infoOf(world, rival, other),
@@ -143,7 +145,7 @@ function beat(scene: Scene, winner: number, loser: number): void {
   const isHeroic = team.row % HEROIC === 0
   const concerned = watchers.filter(({ state }) => isHeroic || [team.guild, fallen.guild].includes(state.guild ?? 0))
   for (const player of concerned) {
-    player.push(37319, {
+    player.push(Tell.ziroDuvTip, {
       tips_type: TdhwTipsType.Jsha,
       attack: infoOf(world, winner, team),
       defense: infoOf(world, loser, fallen),

@@ -1,4 +1,5 @@
 // What players look at in the war: who stands where, what their guild has done, and its reports.
+import { Tell } from '../../../proto'
 import { TdhwBuildTeamType } from '../../../src/mapwar/ziroduv/state'
 import { type Player, Tip } from '../../Player'
 import { guildOf, rolesOf } from '../guild/records'
@@ -14,14 +15,14 @@ export const sceneFor = ({ world, state }: Player): Scene => sceneOf(world, home
 
 export function tellQueue(player: Player, id: number, queue: 1 | 2): void {
   for (const row of queueTold(sceneFor(player), id, queue)) {
-    player.push(37310, row)
+    player.push(Tell.ziroDuvArrival, row)
   }
 }
 
 export function tellFights(player: Player, id: number): void {
   const scene = sceneFor(player)
   for (const fight of fightsAt(scene.war, id)) {
-    player.push(37311, fightTold(scene, fight))
+    player.push(Tell.ziroDuvFight, fightTold(scene, fight))
   }
 }
 
@@ -33,7 +34,9 @@ export function tellMembers(player: Player): void {
     const { head, head_frame, role_name } = known(player.world, state.role_id)?.face ?? {}
     return { role_id: String(state.role_id), head, head_frame, role_name, kill_count: kills, attack_count: attacks }
   })
-  player.push(37320, { role_info: rows.sort((a, b) => b.kill_count - a.kill_count || b.attack_count - a.attack_count) })
+  player.push(Tell.ziroDuvMembers, {
+    role_info: rows.sort((a, b) => b.kill_count - a.kill_count || b.attack_count - a.attack_count),
+  })
 }
 
 /** A guard goes by the id of its building. */
@@ -44,12 +47,12 @@ export function tellTeam(player: Player, id: number): void {
   if (!formation) {
     player.refuse(Tip.unknownRequest)
   }
-  player.push(37322, { role_info: team ? infoOf(world, id, team) : guardInfo(war, id), formation })
+  player.push(Tell.ziroDuvTeam, { role_info: team ? infoOf(world, id, team) : guardInfo(war, id), formation })
 }
 
 /** All that is known of one building. */
 export function tellPlace(player: Player, id: number): void {
-  player.push(37309, { msg: 0 })
+  player.push(Tell.ziroDuvPlaceTold, { msg: 0 })
   tellQueue(player, id, Attack)
   tellQueue(player, id, Defence)
   tellFights(player, id)
@@ -58,5 +61,5 @@ export function tellPlace(player: Player, id: number): void {
 export function tellReports(player: Player, role: number): void {
   const { world, home } = sceneFor(player)
   const report = world.common('ziroduvReports', home)[role] ?? []
-  player.push(37321, { role_id: String(role), report })
+  player.push(Tell.ziroDuvReports, { role_id: String(role), report })
 }

@@ -1,4 +1,5 @@
 // How teams come and go: marches, falls, and standing up again.
+import { Tell } from '../../../proto'
 import { marchTime, TdhwBuildType } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { ZiroDuvTip } from '../../tables/ziroduv/tips'
@@ -42,7 +43,7 @@ export function march(scene: Scene, role: number, team: Team, to: number): void 
   Object.assign(team, { state: XingJun, to, ...lasting(scene, seconds) })
   tellLeaving(scene, role, from)
   // the march comes first: the team's own news speaks of it
-  tellAll(scene, 37303, marchTold(scene.world, role, team))
+  tellAll(scene, Tell.ziroDuvMarch, marchTold(scene.world, role, team))
   tellLeader(scene, role)
   tellBuilding(scene, from)
 }
@@ -55,7 +56,7 @@ export function speedUp(scene: Scene, role: number, team: Team): void {
     until: scene.world.now() + Math.ceil(left * saved),
     lasts: Math.max(1, Math.ceil(team.lasts * saved)),
   })
-  tellAll(scene, 37303, marchTold(scene.world, role, team))
+  tellAll(scene, Tell.ziroDuvMarch, marchTold(scene.world, role, team))
   tellLeader(scene, role)
 }
 
@@ -63,7 +64,7 @@ export function arrive(scene: Scene, role: number, team: Team): void {
   const { to } = team
   const was = ownerOf(scene.war, to) === team.guild
   Object.assign(team, { state: Defend, at: to, to: 0, until: 0 })
-  tellAll(scene, 37318, { role_id: String(role) })
+  tellAll(scene, Tell.ziroDuvMarchOver, { role_id: String(role) })
   if (was) {
     // it may have set out to take the building
     tellLeaving(scene, role, to)
@@ -88,7 +89,7 @@ export function fall(scene: Scene, role: number, team: Team): void {
 /** Nobody sees it any more where it was, or on its way. */
 function vanish(scene: Scene, role: number, { at, to, state }: Team): void {
   if (state === XingJun) {
-    tellAll(scene, 37318, { role_id: String(role) })
+    tellAll(scene, Tell.ziroDuvMarchOver, { role_id: String(role) })
     tellLeaving(scene, role, to)
   }
   tellLeaving(scene, role, at)

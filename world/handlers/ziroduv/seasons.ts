@@ -1,5 +1,7 @@
 // How a season stands, how it has ended, and what that brings.
+
 import type { Draft, Message } from '../../../proto'
+import { Tell } from '../../../proto'
 import { TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import type { WarAwardRow } from '../../../src/mapwar/ziroduv/tables'
 import { castOf } from '../../cast/cast'
@@ -103,10 +105,10 @@ export function tellGuildRanks(player: Player, scene: Scene, asked: number): voi
   const season = asked || seasonOf(scene.war)
   const { guilds } = rankingOf(scene, season)
   for (const [at, guild_info] of guilds.entries()) {
-    player.push(37312, { season, index: at + 1, guild_info })
+    player.push(Tell.ziroDuvGuildRank, { season, index: at + 1, guild_info })
   }
   const own = guildOf(player)?.id ?? 0
-  player.push(37323, {
+  player.push(Tell.ownZiroDuvPlace, {
     index: placeIn(
       guilds.map(({ guild_id }) => guild_id),
       own,
@@ -120,7 +122,7 @@ export function tellPeopleRanks(player: Player, scene: Scene, asked: number): vo
   const own = String(player.state.role_id)
   for (const [at, role_info] of rankingOf(scene, season).people.entries()) {
     if (at < MOST_PEOPLE || role_info.role_id === own) {
-      player.push(37313, { season, index: at + 1, role_info })
+      player.push(Tell.ziroDuvPersonRank, { season, index: at + 1, role_info })
     }
   }
 }
@@ -141,7 +143,7 @@ function settleFor(player: Player, place: { readonly guild: number; readonly rol
   const days = server ? world.openDays(server) : 1
   sendPrize(player, 'ziroduvGuild', awardFor('RewardGuild', place.guild, days))
   sendPrize(player, 'ziroduv', awardFor('RewardRole', place.role, days))
-  player.push(37315, { rank_guild: place.guild, rank_role: place.role })
+  player.push(Tell.ziroDuvResult, { rank_guild: place.guild, rank_role: place.role })
 }
 
 /** Once: places are kept, and whoever has taken part is paid; whoever can't see the war yet has not. */

@@ -1,5 +1,7 @@
 // What clients are told of the war.
+
 import type { Message, MessageId } from '../../../proto'
+import { Tell } from '../../../proto'
 import type { Sent } from '../../../proto/frames'
 import { TdhwBuildTeamType, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import type { Player } from '../../Player'
@@ -37,9 +39,9 @@ export function tellOwn(player: Player, war: War): void {
   if (team) {
     const { guild, state, at, until, vit, lives } = team
     const time = secondsTo(player.world, until)
-    player.push(37302, { vit, lives, build_id: war.homes[guild] ?? 0, id: at, state, time })
+    player.push(Tell.ownZiroDuv, { vit, lives, build_id: war.homes[guild] ?? 0, id: at, state, time })
   } else {
-    player.push(37302, { state: Unkown })
+    player.push(Tell.ownZiroDuv, { state: Unkown })
   }
 }
 
@@ -53,7 +55,7 @@ export function tellLeader({ world, war }: Scene, role: number): void {
 
 // ---------------------------------------------------------------- buildings
 
-export function buildingTold({ world, war }: Scene, id: number): Sent<37304> {
+export function buildingTold({ world, war }: Scene, id: number): Sent<typeof Tell.ziroDuvBuilding> {
   const owner = ownerOf(war, id)
   const heads = defendersAt(war, id).map(([role]) => known(world, role)?.face.head ?? 0)
   return {
@@ -68,26 +70,33 @@ export function buildingTold({ world, war }: Scene, id: number): Sent<37304> {
 
 export function tellBuilding(scene: Scene, id: number): void {
   if (scene.watchers.length > 0) {
-    tellAll(scene, 37304, buildingTold(scene, id))
+    tellAll(scene, Tell.ziroDuvBuilding, buildingTold(scene, id))
   }
 }
 
 // ---------------------------------------------------------------- marches
 
-export function marchTold(world: World, role: number, { guild, state, to, at, until, lasts }: Team): Sent<37303> {
+export function marchTold(
+  world: World,
+  role: number,
+  { guild, state, to, at, until, lasts }: Team,
+): Sent<typeof Tell.ziroDuvMarch> {
   const time = secondsTo(world, until)
   return { role_id: String(role), guild_id: String(guild), state, id: to, src_id: at, time, pos: lasts }
 }
 
 // ---------------------------------------------------------------- who stands at a building, and who fights there
 
-export function queueTold(scene: Scene, id: number, queue_type: 1 | 2): Sent<37310>[] {
+export function queueTold(scene: Scene, id: number, queue_type: 1 | 2): Sent<typeof Tell.ziroDuvArrival>[] {
   const { world, war } = scene
   const queue = queue_type === Attack ? attackersAt(war, id) : defendersAt(war, id)
   return queue.map(([role, team]) => ({ queue_type, id, role_info: infoOf(world, role, team) }))
 }
 
-export function fightTold({ world, war }: Scene, { at, attacker, defender, until }: Fight): Sent<37311> {
+export function fightTold(
+  { world, war }: Scene,
+  { at, attacker, defender, until }: Fight,
+): Sent<typeof Tell.ziroDuvFight> {
   const infoAt = (role: number) => {
     const team = war.teams[role]
     return team ? infoOf(world, role, team) : guardInfo(war, at)
@@ -106,36 +115,36 @@ export function tellArrival(scene: Scene, role: number): void {
   const team = war.teams[role]
   if (team && watchers.length > 0) {
     const queue_type = team.guild === ownerOf(war, team.at) ? Defence : Attack
-    tellAll(scene, 37310, { queue_type, id: team.at, role_info: infoOf(world, role, team) })
+    tellAll(scene, Tell.ziroDuvArrival, { queue_type, id: team.at, role_info: infoOf(world, role, team) })
   }
 }
 
 /** He is in neither list of the building any more. */
 export const tellLeaving = (scene: Scene, role: number, id: number): void =>
-  tellAll(scene, 37316, { queue_type: Attack, id, role_id: String(role) })
+  tellAll(scene, Tell.ziroDuvLeaving, { queue_type: Attack, id, role_id: String(role) })
 
 export const tellFightOver = (scene: Scene, { at, attacker }: Fight): void =>
-  tellAll(scene, 37316, { queue_type: Fighting, id: at, role_id: String(attacker) })
+  tellAll(scene, Tell.ziroDuvLeaving, { queue_type: Fighting, id: at, role_id: String(attacker) })
 
 // ---------------------------------------------------------------- whoever comes to look
 
 export function tellScene(player: Player, scene: Scene): void {
   const { world, war } = scene
   const own = player.state.role_id
-  player.push(37317, {
+  player.push(Tell.ziroDuvHomes, {
     guild_home: Object.entries(war.homes).map(([key, value]) => ({ key, value })),
   })
   for (const id of ground().types.keys()) {
-    player.push(37304, buildingTold(scene, id))
+    player.push(Tell.ziroDuvBuilding, buildingTold(scene, id))
   }
   for (const [role, team] of teamsOf(war)) {
     if (team.state === XingJun) {
-      player.push(37303, marchTold(world, role, team))
+      player.push(Tell.ziroDuvMarch, marchTold(world, role, team))
     }
   }
   const fight = war.fights.find(({ attacker, defender }) => attacker === own || defender === own)
   if (fight) {
-    player.push(37311, fightTold(scene, fight))
+    player.push(Tell.ziroDuvFight, fightTold(scene, fight))
   }
 }
 

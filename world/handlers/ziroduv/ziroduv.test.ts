@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../proto'
 import { marchTime } from '../../../src/mapwar/ziroduv/land'
 import { TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { Tip } from '../../Player'
@@ -24,7 +25,7 @@ const GUARD = '0'
 
 const bodies = (messages: readonly { id: number; body: unknown }[], id: number) =>
   messages.filter((one) => one.id === id).map(({ body }) => body as { [field: string]: never })
-const tipOf = (messages: readonly { id: number; body: unknown }[]): unknown => bodies(messages, 50005)[0]?.tip_id
+const tipOf = (messages: readonly { id: number; body: unknown }[]): unknown => bodies(messages, Tell.tip)[0]?.tip_id
 
 function warrior(stage: number = SafeBattle): Visitor {
   let seed = 1
@@ -33,16 +34,16 @@ function warrior(stage: number = SafeBattle): Visitor {
     return seed / 2_147_483_647
   }
   const player = visit({ gm: true, random })
-  player.ask(10405, { command: 'stage 30' })
-  player.ask(10405, { command: `ziroduv ${stage}` })
-  player.ask(10401, { items: [REVIVAL, HASTE].map((key) => ({ key, value: 5 })) })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: `ziroduv ${stage}` })
+  player.ask(Ask.gmThings, { items: [REVIVAL, HASTE].map((key) => ({ key, value: 5 })) })
   return player
 }
 const warOf = ({ world }: Visitor) => keptWar(world, homeOf(world, newest.id))
 const own = (player: Visitor) => warOf(player).teams[player.state.role_id] as Team
-const lineUp = (player: Visitor) => player.ask(17306, { formation_id: 1 })
-const enter = (player: Visitor) => [...player.ask(17302, { msg: 0 }), ...player.ask(17317, { msg: 0 })]
-const marchTo = (player: Visitor, id: number) => player.ask(17313, { id, distance: 1 })
+const lineUp = (player: Visitor) => player.ask(Ask.lineUpForZiroDuv, { formation_id: 1 })
+const enter = (player: Visitor) => [...player.ask(Ask.ziroDuv, { msg: 0 }), ...player.ask(Ask.ziroDuvHomes, { msg: 0 })]
+const marchTo = (player: Visitor, id: number) => player.ask(Ask.marchInZiroDuv, { id, distance: 1 })
 function strengthen({ state }: Visitor): void {
   for (const partner of Object.values(state.partners)) {
     Object.assign(partner, { level: 400, star: 9, break_level: 20 })
@@ -51,11 +52,11 @@ function strengthen({ state }: Visitor): void {
 
 test('a day has its stages, and guilds of two servers fight in it', () => {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
   const stageAt = (time: string) => {
-    player.ask(10405, { command: `clock ${time}` })
+    player.ask(Ask.gmCommand, { command: `clock ${time}` })
     player.wait(60)
-    return bodies(player.ask(17308, { season: 0 }), 37308)[0]?.stage
+    return bodies(player.ask(Ask.ziroDuvSeason, { season: 0 }), Tell.ziroDuvSeason)[0]?.stage
   }
   expect(['11:00', '12:02', '12:07', '12:20', '18:00', '23:40'].map(stageAt)).toEqual([
     BaoMing,
@@ -70,60 +71,63 @@ test('a day has its stages, and guilds of two servers fight in it', () => {
   expect([homes.length, new Set(homes).size]).toEqual([8, 8])
   // nobody has looked on, and yet it was waged
   expect(Object.keys(war.places).length).toBeGreaterThan(20)
-  const ranks = bodies(player.ask(17316, { season: 0 }), 37312)
+  const ranks = bodies(player.ask(Ask.ziroDuvGuildRanks, { season: 0 }), Tell.ziroDuvGuildRank)
   expect(ranks.map(({ index }) => index)).toEqual([1, 2, 3, 4, 5, 6, 7, 8])
-  expect(bodies(player.ask(17316, { season: 12 }), 37312)).toHaveLength(8)
-  expect(bodies(player.ask(17315, { season: 12 }), 37313)).toHaveLength(50)
+  expect(bodies(player.ask(Ask.ziroDuvGuildRanks, { season: 12 }), Tell.ziroDuvGuildRank)).toHaveLength(8)
+  expect(bodies(player.ask(Ask.ziroDuvPeopleRanks, { season: 12 }), Tell.ziroDuvPersonRank)).toHaveLength(50)
 })
 
 test('whoever has only just come so far finds a war, and a place in it', () => {
   const player = visit({ gm: true })
   // they are as weak as he was then
   guildsOf(player.world, player.state.nid)
-  player.ask(10405, { command: 'stage 26' })
-  player.ask(10405, { command: 'clock 18:00' })
+  player.ask(Ask.gmCommand, { command: 'stage 26' })
+  player.ask(Ask.gmCommand, { command: 'clock 18:00' })
   player.wait(60)
-  const season = () => player.ask(17308, { season: 0 })
-  expect([Object.keys(warOf(player).homes).length, bodies(season(), 37302)[0]?.state]).toEqual([8, 0])
+  const season = () => player.ask(Ask.ziroDuvSeason, { season: 0 })
+  expect([Object.keys(warOf(player).homes).length, bodies(season(), Tell.ownZiroDuv)[0]?.state]).toEqual([8, 0])
   join(player.player, guildsOf(player.world, player.state.nid)[0] as Guild)
-  expect(bodies(season(), 37302)[0]?.state).toBe(Buzhen)
+  expect(bodies(season(), Tell.ownZiroDuv)[0]?.state).toBe(Buzhen)
   const mails = player.state.mailbox?.mails.length ?? 0
-  player.ask(10405, { command: 'clock 23:29' })
+  player.ask(Ask.gmCommand, { command: 'clock 23:29' })
   // he has fought nobody, but his guild has
-  expect(bodies(player.wait(120), 37315)).toEqual([{ rank_guild: expect.any(Number), rank_role: 0 }])
+  expect(bodies(player.wait(120), Tell.ziroDuvResult)).toEqual([{ rank_guild: expect.any(Number), rank_role: 0 }])
   expect(player.state.mailbox?.mails.length).toBe(mails + 1)
 })
 
 test('officers sign up their guild, once it is fit', () => {
   const player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
-  player.ask(10405, { command: 'clock 11:00' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'clock 11:00' })
   player.wait(60)
-  player.ask(17308, { season: 0 })
-  const signUp = () => tipOf(player.ask(17301, { msg: 0 }))
+  player.ask(Ask.ziroDuvSeason, { season: 0 })
+  const signUp = () => tipOf(player.ask(Ask.signUpForZiroDuv, { msg: 0 }))
   expect(signUp()).toBe(ZiroDuvTip.noGuild)
   const [guild] = guildsOf(player.world, player.state.nid).filter(({ check }) => check === 0)
-  player.ask(10714, { guild_id: guild?.id })
-  expect([signUp(), tipOf(player.ask(17322, { auto: 1 }))]).toEqual([ZiroDuvTip.officersOnly, ZiroDuvTip.officersOnly])
+  player.ask(Ask.joinGuild, { guild_id: guild?.id })
+  expect([signUp(), tipOf(player.ask(Ask.signUpByItself, { auto: 1 }))]).toEqual([
+    ZiroDuvTip.officersOnly,
+    ZiroDuvTip.officersOnly,
+  ])
   const member = guild?.members.find(({ role_id }) => role_id === player.state.role_id)
   Object.assign(member ?? {}, { post: OFFICER })
   expect(signUp()).toBe(ZiroDuvTip.signed)
   delete warOf(player).signed[guild?.id ?? 0]
-  const told = player.ask(17301, { msg: 0 })
-  expect(bodies(told, 37308)[0]).toMatchObject({ stage: BaoMing, apply_time: player.world.now() })
-  expect(bodies(player.ask(17322, { auto: 1 }), 37308)[0]?.auto).toBe(1)
-  player.ask(10405, { command: 'clock 12:01' })
+  const told = player.ask(Ask.signUpForZiroDuv, { msg: 0 })
+  expect(bodies(told, Tell.ziroDuvSeason)[0]).toMatchObject({ stage: BaoMing, apply_time: player.world.now() })
+  expect(bodies(player.ask(Ask.signUpByItself, { auto: 1 }), Tell.ziroDuvSeason)[0]?.auto).toBe(1)
+  player.ask(Ask.gmCommand, { command: 'clock 12:01' })
   player.wait(60)
   expect(signUp()).toBe(ZiroDuvTip.signUpOver)
 })
 
 test('a team gets its line-up, marches, and may hurry', () => {
   const player = warrior(BattleBef)
-  expect(bodies(enter(player), 37302)[0]).toMatchObject({ state: Buzhen, build_id: own(player).at, vit: 100 })
+  expect(bodies(enter(player), Tell.ownZiroDuv)[0]).toMatchObject({ state: Buzhen, build_id: own(player).at, vit: 100 })
   const goal = (ground().near.get(own(player).at) ?? [])[0] ?? 0
   expect(tipOf(marchTo(player, goal))).toBe(ZiroDuvTip.wrongStage)
   lineUp(player)
-  player.ask(10405, { command: `ziroduv ${SafeBattle}` })
+  player.ask(Ask.gmCommand, { command: `ziroduv ${SafeBattle}` })
   const { at } = own(player)
   const home = ground().homes.find((id) => id !== at) ?? 0
   own(player).at = ground().near.get(home)?.[0] ?? 0
@@ -133,19 +137,24 @@ test('a team gets its line-up, marches, and may hurry', () => {
   const time = wayTo(goal)
   expect(Math.max(...[...ground().types.keys()].map(wayTo))).toBeGreaterThan(3 * time)
   const told = marchTo(player, goal)
-  expect(bodies(told, 37303)[0]).toMatchObject({ role_id: String(player.state.role_id), id: goal, time, pos: time })
+  expect(bodies(told, Tell.ziroDuvMarch)[0]).toMatchObject({
+    role_id: String(player.state.role_id),
+    id: goal,
+    time,
+    pos: time,
+  })
   expect(tipOf(marchTo(player, goal))).toBe(ZiroDuvTip.notResting)
   player.wait(10)
-  expect(bodies(player.ask(17307, { msg: 0 }), 37303)[0]).toMatchObject({
+  expect(bodies(player.ask(Ask.hurryInZiroDuv, { msg: 0 }), Tell.ziroDuvMarch)[0]).toMatchObject({
     time: Math.ceil((time - 10) / 2),
     pos: Math.ceil(time / 2),
   })
   expect(player.player.count(HASTE)).toBe(4)
   player.wait(1)
-  expect(tipOf(player.ask(17307, { msg: 0 }))).toBe(ZiroDuvTip.nearlyThere)
+  expect(tipOf(player.ask(Ask.hurryInZiroDuv, { msg: 0 }))).toBe(ZiroDuvTip.nearlyThere)
   const arrived = player.wait(10)
-  expect(bodies(arrived, 37318)).toContainEqual({ role_id: String(player.state.role_id) })
-  expect(bodies(arrived, 37302).at(-1)).toMatchObject({ id: goal, state: Defend })
+  expect(bodies(arrived, Tell.ziroDuvMarchOver)).toContainEqual({ role_id: String(player.state.role_id) })
+  expect(bodies(arrived, Tell.ownZiroDuv).at(-1)).toMatchObject({ id: goal, state: Defend })
 })
 
 test("a march ends at the first building that is not its guild's", () => {
@@ -160,7 +169,7 @@ test("a march ends at the first building that is not its guild's", () => {
   for (const id of way) {
     setPlace(warOf(player), id, { guild: 0 })
   }
-  const goal = () => bodies(marchTo(player, way.at(-1) ?? 0), 37303)[0]?.id
+  const goal = () => bodies(marchTo(player, way.at(-1) ?? 0), Tell.ziroDuvMarch)[0]?.id
   expect(goal()).toBe(first)
   Object.assign(own(player), { state: Defend, to: 0 })
   setPlace(warOf(player), first, { guild })
@@ -172,7 +181,7 @@ test('guards fall one after the other until the building is taken; the battle ca
   strengthen(player)
   enter(player)
   lineUp(player)
-  expect(tipOf(player.ask(17314, { role_id: GUARD }))).toBe(ZiroDuvTip.noAttack)
+  expect(tipOf(player.ask(Ask.strikeInZiroDuv, { role_id: GUARD }))).toBe(ZiroDuvTip.noAttack)
   const war = warOf(player)
   const goal =
     ground()
@@ -192,19 +201,28 @@ test('guards fall one after the other until the building is taken; the battle ca
   const heard: ReturnType<Visitor['take']> = []
   let fights = 0
   for (; ownerOf(war, goal) !== own(player).guild && fights < 20; fights++) {
-    const told = player.ask(17314, { role_id: GUARD })
-    expect(bodies(told, 37311)[0]).toMatchObject({ id: goal, defender_info: { role_id: String(goal), guild_id: '0' } })
+    const told = player.ask(Ask.strikeInZiroDuv, { role_id: GUARD })
+    expect(bodies(told, Tell.ziroDuvFight)[0]).toMatchObject({
+      id: goal,
+      defender_info: { role_id: String(goal), guild_id: '0' },
+    })
     expect(own(player).state).toBe(Battle)
     heard.push(...player.wait(9))
   }
-  expect(bodies(heard, 37316)).toContainEqual({ queue_type: 1, id: goal, role_id: String(mate) })
+  expect(bodies(heard, Tell.ziroDuvLeaving)).toContainEqual({ queue_type: 1, id: goal, role_id: String(mate) })
   expect([fights, own(player).vit]).toEqual([buildingRow(goal).hp / 10, 100 - fights])
   const role_id = String(player.state.role_id)
-  expect(bodies(player.ask(17311, { id: goal }), 37310)).toMatchObject([{ queue_type: 2, role_info: { role_id } }])
-  const [reports] = bodies(player.ask(17320, { role_id }), 37321) as unknown as { report: { uuid: string }[] }[]
+  expect(bodies(player.ask(Ask.ziroDuvDefenders, { id: goal }), Tell.ziroDuvArrival)).toMatchObject([
+    { queue_type: 2, role_info: { role_id } },
+  ])
+  const [reports] = bodies(player.ask(Ask.ziroDuvReports, { role_id }), Tell.ziroDuvReports) as unknown as {
+    report: { uuid: string }[]
+  }[]
   expect(reports?.report.at(-1)).toMatchObject({ id: goal, result: 1, defense: { guild_id: '0' } })
   expect(player.world.battleLogs.get(reports?.report[0]?.uuid ?? '')).toBeDefined()
-  expect(bodies(player.ask(17321, { role_id: String(goal) }), 37322)[0]).toMatchObject({ role_info: { guild_id: '0' } })
+  expect(bodies(player.ask(Ask.ziroDuvTeam, { role_id: String(goal) }), Tell.ziroDuvTeam)[0]).toMatchObject({
+    role_info: { guild_id: '0' },
+  })
 })
 
 test('whoever falls waits, pays, or is reborn', () => {
@@ -220,13 +238,13 @@ test('whoever falls waits, pays, or is reborn', () => {
   lineUp(player)
   Object.assign(player.state.formations[1] ?? {}, { formation_data: [] })
   forgetTeam(player.world, player.state.role_id)
-  player.ask(17314, { role_id: String(rival?.[0]) })
-  expect(tipOf(player.ask(17305, { msg: 0 }))).toBe(ZiroDuvTip.notNow)
+  player.ask(Ask.strikeInZiroDuv, { role_id: String(rival?.[0]) })
+  expect(tipOf(player.ask(Ask.beRebornInZiroDuv, { msg: 0 }))).toBe(ZiroDuvTip.notNow)
   const told = player.wait(13)
-  expect([own(player).state, bodies(told, 37319).length > 0]).toEqual([Revive, true])
-  player.ask(17304, { msg: 0 })
+  expect([own(player).state, bodies(told, Tell.ziroDuvTip).length > 0]).toEqual([Revive, true])
+  player.ask(Ask.standUpInZiroDuv, { msg: 0 })
   expect([own(player).state, own(player).vit, player.player.count(REVIVAL)]).toEqual([Defend, 98, 4])
-  player.ask(17305, { msg: 0 })
+  player.ask(Ask.beRebornInZiroDuv, { msg: 0 })
   expect([own(player).vit, own(player).lives]).toEqual([100, 9])
   // whoever waits needs a life, too; without one nobody but the pill helps
   const fallen = () => Object.assign(own(player), { state: Revive, until: player.world.now() + 60 })
@@ -237,7 +255,7 @@ test('whoever falls waits, pays, or is reborn', () => {
   Object.assign(fallen(), { lives: 0 })
   player.wait(120)
   expect(own(player).state).toBe(Revive)
-  player.ask(17304, { msg: 0 })
+  player.ask(Ask.standUpInZiroDuv, { msg: 0 })
   expect([own(player).state, own(player).lives]).toEqual([Defend, 0])
 })
 
@@ -250,12 +268,16 @@ test('nobody pays to stand up while his guild holds nothing, and whoever still s
   for (const place of places) {
     place.guild = 0
   }
-  const ask = (id: 17304 | 17305) => tipOf(player.ask(id, { msg: 0 }))
+  const ask = (id: typeof Ask.standUpInZiroDuv | typeof Ask.beRebornInZiroDuv) => tipOf(player.ask(id, { msg: 0 }))
   Object.assign(team, { state: Revive, until: player.world.now() + 60, lives: 0 })
-  expect([ask(17304), ask(17305), player.player.count(REVIVAL)]).toEqual([ZiroDuvTip.noRefuge, ZiroDuvTip.noRefuge, 5])
+  expect([ask(Ask.standUpInZiroDuv), ask(Ask.beRebornInZiroDuv), player.player.count(REVIVAL)]).toEqual([
+    ZiroDuvTip.noRefuge,
+    ZiroDuvTip.noRefuge,
+    5,
+  ])
   const { at } = team
   Object.assign(own(player), { state: Defend, vit: 1, lives: 1 })
-  expect(ask(17305)).toBeUndefined()
+  expect(ask(Ask.beRebornInZiroDuv)).toBeUndefined()
   expect(own(player)).toMatchObject({ state: Defend, at, vit: 100, lives: 0 })
 })
 
@@ -263,7 +285,7 @@ test('a team that nobody watches is driven away by a fight alone, of which its p
   const player = warrior(HunBattle)
   enter(player)
   lineUp(player)
-  player.ask(17318, { msg: 0 })
+  player.ask(Ask.leaveZiroDuv, { msg: 0 })
   const { at: home, guild } = own(player)
   const goal = ground()
     .near.get(home)
@@ -276,18 +298,19 @@ test('a team that nobody watches is driven away by a fight alone, of which its p
   }
   expect(own(player).at).not.toBe(goal)
   const role_id = String(player.state.role_id)
-  const report = bodies(player.ask(17320, { role_id }), 37321)[0]?.report as unknown as Report[]
+  const report = bodies(player.ask(Ask.ziroDuvReports, { role_id }), Tell.ziroDuvReports)[0]
+    ?.report as unknown as Report[]
   expect(report.at(-1)).toMatchObject({ id: goal, defense: { role_id }, result: 1 })
 })
 
 test('whoever looks on sees a building being repaired', () => {
   const player = warrior(BattleBef)
   enter(player)
-  player.ask(10405, { command: `ziroduv ${SafeBattle}` })
+  player.ask(Ask.gmCommand, { command: `ziroduv ${SafeBattle}` })
   const war = warOf(player)
   const far = [...ground().types.keys()].find((id) => !ownerOf(war, id) && !war.fights.some(({ at }) => at === id)) ?? 0
   setPlace(war, far, { hp: 10 })
-  expect(bodies(player.wait(60), 37304)).toContainEqual(expect.objectContaining({ id: far, hp: 15 }))
+  expect(bodies(player.wait(60), Tell.ziroDuvBuilding)).toContainEqual(expect.objectContaining({ id: far, hp: 15 }))
 })
 
 test('a season ends once, and pays whoever has fought in it', () => {
@@ -296,14 +319,19 @@ test('a season ends once, and pays whoever has fought in it', () => {
   lineUp(player)
   const mails = () => player.state.mailbox?.mails.length ?? 0
   const before = mails()
-  const told = player.ask(10405, { command: `ziroduv ${EndMath}` })
-  expect(bodies(told, 37315)).toMatchObject([{ rank_guild: expect.any(Number), rank_role: expect.any(Number) }])
+  const told = player.ask(Ask.gmCommand, { command: `ziroduv ${EndMath}` })
+  expect(bodies(told, Tell.ziroDuvResult)).toMatchObject([
+    { rank_guild: expect.any(Number), rank_role: expect.any(Number) },
+  ])
   expect(mails()).toBe(before + 2)
-  const season = bodies(player.ask(17308, { season: 0 }), 37308)[0]?.season ?? 0
-  player.ask(10405, { command: `ziroduv ${BaoMing}` })
+  const season = bodies(player.ask(Ask.ziroDuvSeason, { season: 0 }), Tell.ziroDuvSeason)[0]?.season ?? 0
+  player.ask(Ask.gmCommand, { command: `ziroduv ${BaoMing}` })
   expect(mails()).toBe(before + 2)
-  expect(bodies(player.ask(17316, { season }), 37312).length).toBeGreaterThan(7)
-  expect(bodies(player.ask(17308, { season: 0 }), 37308)[0]).toMatchObject({ stage: BaoMing, season: season + 1 })
+  expect(bodies(player.ask(Ask.ziroDuvGuildRanks, { season }), Tell.ziroDuvGuildRank).length).toBeGreaterThan(7)
+  expect(bodies(player.ask(Ask.ziroDuvSeason, { season: 0 }), Tell.ziroDuvSeason)[0]).toMatchObject({
+    stage: BaoMing,
+    season: season + 1,
+  })
 })
 
 test('who leaves his guild during the war is out; it keeps his points, and he his prize', () => {
@@ -327,10 +355,11 @@ test('who leaves his guild during the war is out; it keeps his points, and he hi
   world.attempts.run(() => leave(player.player, guild))
   Object.assign(own(player), { state: Defend })
   enter(player)
-  const best = bodies(player.ask(17316, { season: 0 }), 37312)[0]?.guild_info as unknown as { guild_id: string }
+  const best = bodies(player.ask(Ask.ziroDuvGuildRanks, { season: 0 }), Tell.ziroDuvGuildRank)[0]
+    ?.guild_info as unknown as { guild_id: string }
   expect(best.guild_id).toBe(String(guild.id))
-  const told = player.ask(10405, { command: `ziroduv ${EndMath}` })
-  expect(bodies(told, 37315)).toEqual([{ rank_guild: 1, rank_role: 1 }])
+  const told = player.ask(Ask.gmCommand, { command: `ziroduv ${EndMath}` })
+  expect(bodies(told, Tell.ziroDuvResult)).toEqual([{ rank_guild: 1, rank_role: 1 }])
   const names = (state.mailbox?.mails ?? []).map(({ title_placeholder = [] }) => title_placeholder[0])
   expect(names).toEqual(expect.arrayContaining([CONTESTS.ziroduv, CONTESTS.ziroduvGuild]))
 })
@@ -344,14 +373,24 @@ test('the war moves on while somebody looks, and all of it is told', () => {
       heard.add(id)
     }
   }
-  expect([...heard]).toEqual(expect.arrayContaining([37303, 37304, 37305, 37310, 37311, 37316, 37318]))
+  expect([...heard]).toEqual(
+    expect.arrayContaining([
+      Tell.ziroDuvMarch,
+      Tell.ziroDuvBuilding,
+      Tell.ziroDuvClock,
+      Tell.ziroDuvArrival,
+      Tell.ziroDuvFight,
+      Tell.ziroDuvLeaving,
+      Tell.ziroDuvMarchOver,
+    ]),
+  )
   const { fights, teams } = warOf(player)
   expect(new Set(Object.values(teams).map(({ state }) => state)).has(XingJun)).toBe(true)
   for (const { attacker } of fights) {
     expect(teams[attacker]?.state).toBe(Battle)
   }
-  player.ask(17318, { msg: 0 })
-  expect(player.wait(5).filter(({ id }) => id === 37303)).toEqual([])
+  player.ask(Ask.leaveZiroDuv, { msg: 0 })
+  expect(player.wait(5).filter(({ id }) => id === Tell.ziroDuvMarch)).toEqual([])
 })
 
 test('what members have done is what their reports tell', () => {
@@ -361,14 +400,15 @@ test('what members have done is what their reports tell', () => {
   for (let seconds = 0; seconds < 240; seconds++) {
     player.wait(1)
   }
-  player.ask(17318, { msg: 0 })
+  player.ask(Ask.leaveZiroDuv, { msg: 0 })
   // whatever was going on is over
   player.wait(300)
-  const members = bodies(player.ask(17319, { msg: 0 }), 37320)[0]?.role_info as unknown as {
+  const members = bodies(player.ask(Ask.ziroDuvMembers, { msg: 0 }), Tell.ziroDuvMembers)[0]?.role_info as unknown as {
     readonly [field in 'role_id' | 'kill_count' | 'attack_count']: never
   }[]
   const told = members.map(({ role_id }) => {
-    const reports = bodies(player.ask(17320, { role_id }), 37321)[0]?.report as unknown as Report[]
+    const reports = bodies(player.ask(Ask.ziroDuvReports, { role_id }), Tell.ziroDuvReports)[0]
+      ?.report as unknown as Report[]
     const isOverPeople = ({ attack, defense }: Report) => [attack, defense].every((side) => side?.guild_name)
     const duels = reports.filter(isOverPeople)
     const isWon = ({ attack, result }: Report) => (attack?.role_id === role_id) === (result === 1)

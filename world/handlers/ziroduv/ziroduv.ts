@@ -1,4 +1,5 @@
 // The war of guilds on the hexagon map: its day, and what players ask for.
+import { Ask, Tell } from '../../../proto'
 import { TdhwBuildTeamType, TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
@@ -38,7 +39,7 @@ const { Buzhen, Revive, XingJun, Battle, View, Defend } = TdhwTeamState
 const { Attack, Defend: Defence } = TdhwBuildTeamType
 const [MINUTE, DAY] = [60, 86_400] as const
 /** a member signs in at his guild */
-const SIGN_IN = 10705
+const SIGN_IN = Ask.signInAtGuild
 const MAP = 1
 
 /** It begins half an hour after midnight, and is over half an hour before. */
@@ -121,7 +122,7 @@ function tellSeason(player: Player, war: War): void {
   const { guild = 0 } = state
   const home = homeOf(world, state.nid)
   const own = guildOf(player)
-  player.push(37308, {
+  player.push(Tell.ziroDuvSeason, {
     stage: stageOf(war),
     season: seasonOf(war),
     time: Math.max(0, contest.endOf(war) - world.now()),
@@ -160,7 +161,12 @@ function announce(player: Player, war: War): void {
 
 function tellClock(player: Player, war: War): void {
   const time = Math.max(0, contest.endOf(war) - player.world.now())
-  player.push(37305, { stage: stageOf(war), time, apply_time: war.signed[player.state.guild ?? 0] ?? 0, map_id: MAP })
+  player.push(Tell.ziroDuvClock, {
+    stage: stageOf(war),
+    time,
+    apply_time: war.signed[player.state.guild ?? 0] ?? 0,
+    map_id: MAP,
+  })
 }
 
 /** For developers: his guild takes part, whether he has one or not. */
@@ -350,43 +356,43 @@ export const ziroduv = part({
   clock: { minute: everyMinute },
   texts: { ziroduv: goTo },
   requests: {
-    17301(player) {
+    [Ask.signUpForZiroDuv](player) {
       if (stageOf(contest.of(player)) !== BaoMing) {
         player.refuse(ZiroDuvTip.signUpOver)
       }
       guilds.signUp(player, sceneFor(player))
       tellGuild(player)
     },
-    17302(player) {
+    [Ask.ziroDuv](player) {
       const scene = sceneFor(player)
       const team = isOnMap(stageOf(scene.war)) ? guilds.muster(scene, player) : undefined
       if (team?.state === XingJun) {
-        player.push(37303, marchTold(player.world, player.state.role_id, team))
+        player.push(Tell.ziroDuvMarch, marchTold(player.world, player.state.role_id, team))
       }
       tellOwn(player, scene.war)
     },
-    17304: revive,
-    17305: beReborn,
-    17306: lineUp,
-    17307: hurry,
-    17308: tellWithGuild,
-    17309: (player, { id }) => looking.tellPlace(player, id),
-    17310: (player, { id }) => looking.tellQueue(player, id, Attack),
-    17311: (player, { id }) => looking.tellQueue(player, id, Defence),
-    17312: (player, { id }) => looking.tellFights(player, id),
-    17313: (player, { id }) => setOut(player, id),
-    17314: (player, { role_id }) => strike(player, Number(role_id) || 0),
-    17315: (player, { season }) => tellPeopleRanks(player, sceneFor(player), season),
-    17316: (player, { season }) => tellGuildRanks(player, sceneFor(player), season),
-    17317(player) {
+    [Ask.standUpInZiroDuv]: revive,
+    [Ask.beRebornInZiroDuv]: beReborn,
+    [Ask.lineUpForZiroDuv]: lineUp,
+    [Ask.hurryInZiroDuv]: hurry,
+    [Ask.ziroDuvSeason]: tellWithGuild,
+    [Ask.ziroDuvBuilding]: (player, { id }) => looking.tellPlace(player, id),
+    [Ask.ziroDuvAttackers]: (player, { id }) => looking.tellQueue(player, id, Attack),
+    [Ask.ziroDuvDefenders]: (player, { id }) => looking.tellQueue(player, id, Defence),
+    [Ask.ziroDuvFights]: (player, { id }) => looking.tellFights(player, id),
+    [Ask.marchInZiroDuv]: (player, { id }) => setOut(player, id),
+    [Ask.strikeInZiroDuv]: (player, { role_id }) => strike(player, Number(role_id) || 0),
+    [Ask.ziroDuvPeopleRanks]: (player, { season }) => tellPeopleRanks(player, sceneFor(player), season),
+    [Ask.ziroDuvGuildRanks]: (player, { season }) => tellGuildRanks(player, sceneFor(player), season),
+    [Ask.ziroDuvHomes](player) {
       lookOn(player, true)
       tellScene(player, sceneFor(player))
     },
-    17318: (player) => lookOn(player, false),
-    17319: looking.tellMembers,
-    17320: (player, { role_id }) => looking.tellReports(player, Number(role_id)),
-    17321: (player, { role_id }) => looking.tellTeam(player, Number(role_id)),
-    17322(player, { auto }) {
+    [Ask.leaveZiroDuv]: (player) => lookOn(player, false),
+    [Ask.ziroDuvMembers]: looking.tellMembers,
+    [Ask.ziroDuvReports]: (player, { role_id }) => looking.tellReports(player, Number(role_id)),
+    [Ask.ziroDuvTeam]: (player, { role_id }) => looking.tellTeam(player, Number(role_id)),
+    [Ask.signUpByItself](player, { auto }) {
       guilds.signUpAlone(player, homeOf(player.world, player.state.nid), auto)
       tellSeason(player, contest.of(player))
     },

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, UIID } from '../../../app/registry'
@@ -10,7 +11,7 @@ import type { LawLvRow } from '../../tables'
 import { lessonOf } from './lessons'
 import { RuleItem, type RuleStep } from './RuleItem'
 
-const LAW_UP = 13312
+const LAW_UP = Ask.levelPowerLaw
 const BETWEEN = 0.1
 
 /** The law of a rare divine power: the levels of the stage that it is in, and the next ones to buy. */

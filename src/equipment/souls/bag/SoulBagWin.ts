@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -26,8 +27,8 @@ interface BagEntry {
   readonly view: SoulBagWin
 }
 
-const WEAR = 10227
-const TAKE_OFF = 10228
+const WEAR = Ask.wearSoul
+const TAKE_OFF = Ask.takeOffSoul
 const Tab = { free: 0, worn: 1 } as const
 
 /** Which soul lies in a partner's slot. */

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type FormatUnit, PartnerFormatItem } from '../../../partners/cells/PartnerFormatItem'
@@ -9,8 +10,8 @@ import { Tab } from '../forge/choice'
 import { type GearTip, UNROLLED } from '../tips/EquipSoulTipsWin'
 import { drawExclusive } from '../tips/exclusive'
 
-const SET = 11667
-const TAKE_OUT = 11668
+const SET = Ask.wearFlame
+const TAKE_OUT = Ask.takeOffFlame
 const FLAME_DRAWER = 5
 
 /** What a flame teaches, and what can be done with it. */

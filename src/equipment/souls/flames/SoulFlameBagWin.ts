@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -12,7 +13,7 @@ import { GREY_BOX } from '../cells'
 import { soulConfig } from '../forge/choice'
 import { skillColour } from '../skills'
 
-const CHANGES = [11667, 11668] as const
+const CHANGES = [Ask.wearFlame, Ask.takeOffFlame] as const
 const Tab = { loose: 0, set: 1 } as const
 const EXCLUSIVE = 'c1281f'
 

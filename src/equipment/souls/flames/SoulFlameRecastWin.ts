@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillLevelRow } from '../../../app/cfg/rows'
 import { QualityType } from '../../../app/items/GameEnum'
@@ -14,7 +15,7 @@ import { skillColour } from '../skills'
 import { UNROLLED } from '../tips/EquipSoulTipsWin'
 import { otherFlames } from './otherFlames'
 
-const CHANGES = [11665, 11666] as const
+const CHANGES = [Ask.recastFlame, Ask.keepRecastFlame] as const
 const ENOUGH = '188d1c'
 const SHORT = 'CA2626'
 const PLAIN = '7A5334'

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -9,7 +10,7 @@ interface Kind {
   readonly isTicked: boolean
 }
 
-const SAVE_KINDS = 11631
+const SAVE_KINDS = Ask.saveSoulKinds
 
 /** A kind of soul that one key may forge. */
 export class SoulKindItem extends XListItem<Kind> {

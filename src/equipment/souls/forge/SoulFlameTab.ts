@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
@@ -10,7 +11,7 @@ import { skillColour, skillRow } from '../skills'
 import { soulConfig, still } from './choice'
 import { SoulTab } from './SoulTab'
 
-const CHANGES = [11666, 11667, 11668] as const
+const CHANGES = [Ask.keepRecastFlame, Ask.wearFlame, Ask.takeOffFlame] as const
 const QUIET = '#7a5a3c'
 
 /** Sets a flame into a soul, and casts it anew. */

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import { alertRemembers } from '../../../app/items/alerts'
 import { QualityType } from '../../../app/items/GameEnum'
@@ -16,10 +17,10 @@ import './ForgeAttrItem'
 import './KindItem'
 import { SoulTab } from './SoulTab'
 
-const TAKE_OFF = 10228
-const FORGE = 11625
-const FORGE_ALL = 11632
-const SAVE_KINDS = 11631
+const TAKE_OFF = Ask.takeOffSoul
+const FORGE = Ask.forgeSoul
+const FORGE_ALL = Ask.forgeSouls
+const SAVE_KINDS = Ask.saveSoulKinds
 const NO_MAIN_SOUL = 900418
 const FIRST_EFFECT = 51040200
 const LONGEST_EFFECT = 2
@@ -52,7 +53,7 @@ export class SoulForgeTab extends SoulTab {
     this.onResActionSuc(FORGE, this.onForged)
     this.onResActionSuc(FORGE_ALL, () => this.drawAll())
     this.onResActionSuc(SAVE_KINDS, () => this.drawKinds())
-    this.onProxyMsg(30501, () => this.drawForge())
+    this.onProxyMsg(Tell.thing, () => this.drawForge())
     this.addEvent(GameEvent.SoulUpdateMaterial, (_, [soul]) => this.choose(soul, Agreed.skills))
   }
 

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { alertRemembers, setAlertRemember } from '../../../app/items/alerts'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { GameEvent, models } from '../../../app/registry'
@@ -10,8 +11,8 @@ import { drawSoul, drawSoulName, keepPlaying, type SkillEntry } from '../cells'
 import { soulConfig, still } from './choice'
 import { SoulTab } from './SoulTab'
 
-const WASH = 11626
-const REPLACE = 11627
+const WASH = Ask.washSoul
+const REPLACE = Ask.keepWashedSoul
 const Tip = { chooseFirst: 900419, chooseToReplace: 900420, aboutWashing: 900423, isRunning: 900426 } as const
 const Effect = { wish: 51000016, running: 51000360 } as const
 
@@ -49,7 +50,7 @@ export class SoulWashTab extends SoulTab {
     this.onResActionSuc(WASH, this.onWashed)
     this.onResActionFail(WASH, () => this.setAuto(Auto.off))
     this.onResActionSuc(REPLACE, () => this.drawWash(Column.current))
-    this.onProxyMsg(30501, () => this.drawWash())
+    this.onProxyMsg(Tell.thing, () => this.drawWash())
     this.addEvent(GameEvent.SoulAutoWash, (_, goesOn) => this.onAnswer(goesOn))
   }
 

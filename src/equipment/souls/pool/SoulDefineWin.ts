@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
@@ -11,7 +12,7 @@ import { type SoulSkill, skillColour, skillRow } from '../skills'
 import { type PoolView, showPool } from './poolCells'
 import { skillWords } from './SoulWishWin'
 
-const DEFINE = 11657
+const DEFINE = Ask.defineSoul
 const DRAWERS = [1, 2, 3] as const
 const INVITATION = '188D1C'
 

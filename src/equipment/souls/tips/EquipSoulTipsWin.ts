@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -12,9 +13,9 @@ import { PieceTip } from '../../tips/PieceTip'
 import { soulConfig } from '../forge/choice'
 import { drawExclusive } from './exclusive'
 
-const WEAR = 10227
-const TAKE_OFF = 10228
-const FLAME_SET = 11667
+const WEAR = Ask.wearSoul
+const TAKE_OFF = Ask.takeOffSoul
+const FLAME_SET = Ask.wearFlame
 const SKILLS = [1, 2, 3] as const
 const FLAME = 4
 const FLAME_DRAWER = 5

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
@@ -23,7 +24,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const draws = () =>
-  sent(17701).filter(
+  sent(Ask.eventAction).filter(
     (body) => (body as { id: number; action?: number }).id === CARDS && (body as { action?: number }).action === 1,
   )
 const images = () =>

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -22,7 +23,7 @@ const PATIENCE = 5
 const MONEY_ONLY = 3
 const CENTS = 100
 /** requests that buy, in whatever way */
-const PURCHASES = [10402, 13101, 13103, 14701] as const
+const PURCHASES = [Ask.gmCharge, Ask.payWithVouchers, Ask.payWithCoupons, Ask.buyForThings] as const
 
 /** As the pictures of digits write it. */
 export const rateOf = (times: number | string): string => String(times).replace('.', 'd')

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models, shared, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -25,7 +26,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const isWon = () => zq.module.has(UIID.Yunying55GainWin)
-const buy = (id: number) => zq.net.sendMsg(10402, { id })
+const buy = (id: number) => zq.net.sendMsg(Ask.gmCharge, { id })
 
 test('the light stops at what was drawn, then the award is shown', async () => {
   await show()

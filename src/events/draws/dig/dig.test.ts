@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -22,7 +23,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const digs = () =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id, action }) => id === DIG && action === 2)
     .map(({ key }) => key)
@@ -64,10 +65,10 @@ test('what is dug out is gone, and the big prize comes at the latest as the last
   player.give([[TOKEN, 500]])
   const won = player.get(DIG, TanBaoVal.Keys.won)
   for (let round = 0; round < 12 && player.get(DIG, TanBaoVal.Keys.won) === won; round++) {
-    visitor.ask(17701, { id: DIG, action: 2, key: 10 })
+    visitor.ask(Ask.eventAction, { id: DIG, action: 2, key: 10 })
   }
   expect(player.get(DIG, TanBaoVal.Keys.won)).toBeGreaterThan(won)
   // a layer that isn't open yet
-  visitor.ask(17701, { id: DIG, action: 1, key: 7 })
+  visitor.ask(Ask.eventAction, { id: DIG, action: 1, key: 7 })
   expect([player.get(DIG, TanBaoVal.Keys.chosen) === 7, playing.faults]).toEqual([false, []])
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -18,7 +19,7 @@ import { type DuoBaoModel, DuoBaoVal, type GrabConfig } from './DuoBaoModel'
 const [POLL, SERVERS] = [2, 3] as const
 const RECORDS = 900644
 /** with the records the world tells the player's place */
-const RECORD_LIST = 17702
+const RECORD_LIST = Ask.eventRecords
 const { Red } = DuoBaoVal
 
 /** Base of draws at certain hours, whose luck grows for the whole server: their ranking, targets, and who takes part. */

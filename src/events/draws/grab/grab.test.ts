@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { tap } from '../../../engine/testing'
@@ -21,7 +22,9 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const draws = () =>
-  sent(17701).filter((body) => (body as { id: number }).id === GRAB && (body as { action?: number }).action === 1)
+  sent(Ask.eventAction).filter(
+    (body) => (body as { id: number }).id === GRAB && (body as { action?: number }).action === 1,
+  )
 const targets = () => models.YunModel.getModel<PrayTargetModel>(TARGETS)
 
 test.each([

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -25,7 +26,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const asked = (wanted: number) =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number; value?: string })
     .filter(({ id, action }) => id === LANTERNS && action === wanted)
 
@@ -51,7 +52,7 @@ test('with the last big award the next layer opens, and the one below closes', a
   await show()
   const { visitor } = playing
   for (let round = 0; round < 8 && visitor.player.get(LANTERNS, Keys.cur_id) < 2; round++) {
-    for (const { id, body } of visitor.ask(17701, { id: LANTERNS, action: 1, key: 10 })) {
+    for (const { id, body } of visitor.ask(Ask.eventAction, { id: LANTERNS, action: 1, key: 10 })) {
       playing.net.receive(id, body)
     }
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -24,7 +25,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const asked = (act: number) =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id, action }) => id === BOARD && action === act)
     .map(({ key }) => key)
@@ -78,7 +79,7 @@ test('a full board is paid, and gives way to a dark one, once', async () => {
   await press('btnNext', 1)
   expect([asked(5).length, model().nowLun, model().lightLineCnt, model().get(7)]).toEqual([1, 2, 0, 0])
   expect([model().get(phase), player.get(BOARD, wish), named('btnNext')]).toEqual([player.get(BOARD, phase), 0, null])
-  playing.visitor.ask(17701, { id: BOARD, action: 5 })
+  playing.visitor.ask(Ask.eventAction, { id: BOARD, action: 5 })
   expect(player.get(BOARD, now_lun)).toBe(2)
   expect(playing.faults).toEqual([])
 })

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -47,7 +48,7 @@ test('each draw takes a prize and costs more; whoever takes all is asked once wh
 test('only what the rest costs draws the rest', () => {
   const { visitor } = playing
   const before = visitor.player.count(tokenOf(56))
-  visitor.ask(17701, { id: POOL, action: 1, key: 31 })
-  visitor.ask(17701, { id: POOL, action: 2 })
+  visitor.ask(Ask.eventAction, { id: POOL, action: 1, key: 31 })
+  visitor.ask(Ask.eventAction, { id: POOL, action: 2 })
   expect(visitor.player.count(tokenOf(56))).toBe(before)
 })

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
@@ -23,7 +24,7 @@ const press = async (name: string, seconds = 0.5) => {
   tap(inFront(name) ?? '')
   await pass(seconds)
 }
-const draws = () => sent(17701).map((body) => (body as { key?: number }).key)
+const draws = () => sent(Ask.eventAction).map((body) => (body as { key?: number }).key)
 
 test('cards turn, all prizes follow, and what is offered is drawn again', async () => {
   await open('YunyingPage', { bigId: 3, actId: TREE })
@@ -66,7 +67,7 @@ test('whoever has too few is shown where to get more; awards for many draws are 
   const { length } = draws()
   await press('btnChou1')
   expect([draws().length, zq.module.has(UIID.ShopBuyWin)]).toEqual([length, true])
-  const claim = () => playing.visitor.ask(17701, { id: TREE, action: 2 }).some(({ id }) => id === 50010)
+  const claim = () => playing.visitor.ask(Ask.eventAction, { id: TREE, action: 2 }).some(({ id }) => id === Tell.award)
   expect([claim(), claim(), player.get(TREE, 2)]).toEqual([true, false, 4])
   expect(playing.faults).toEqual([])
 })

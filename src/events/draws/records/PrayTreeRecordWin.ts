@@ -1,4 +1,5 @@
 import type { Message } from '../../../../proto'
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { YunType } from '../../../app/events/YunyingConst'
@@ -12,7 +13,7 @@ import { ALL_CELLS, templateOf } from './sentences'
 
 type Win = Message<'Res_Event_Record'>
 
-const RECORDS = 17702
+const RECORDS = Ask.eventRecords
 const DAY = 3
 const WORDS = '7e5845'
 

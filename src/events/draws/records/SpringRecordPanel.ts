@@ -1,4 +1,5 @@
 import type { Message } from '../../../../proto'
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { YunType } from '../../../app/events/YunyingConst'
@@ -12,7 +13,7 @@ import { ALL_CELLS, templateOf } from './sentences'
 
 type Win = Message<'Res_Event_Record'>
 
-const RECORDS = 17702
+const RECORDS = Ask.eventRecords
 const ASK_AFTER = 0.2
 const [MOVE, FADE, FAINT] = [1.5, 1.3, 50] as const
 const [WHITE, NAME] = ['ffffff', '8aff92'] as const

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -14,7 +15,7 @@ import { SpringVal, Table, type TableModel } from './TableModel'
 const DRAW = 1
 const MANY = 100
 const RECORDS = 900627
-const [RECORD, RANKING] = [17702, 11505]
+const [RECORD, RANKING] = [Ask.eventRecords, Ask.eventRanking]
 /** seconds for which the light stands on a cell */
 const STEP = { [Table.inner]: 0.1, [Table.outer]: 0.06 } as const
 const [PLACE, RANK, OUTLINE] = ['8aff92', 'ffe8ab', '323232'] as const

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { BOARD_PRIZE } from '../../../../world/tables/events/draws/weekGrab'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -32,7 +33,7 @@ const press = async (name: string, seconds = 0.5) => {
 const board = () => models.YunModel.getModel<Yunying49Model>(BOARD)
 const points = () => models.YunModel.getModel<Yunying34Model>(TARGETS).points
 const draws = (act: number) =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id, action }) => id === act && action === 1)
     .map(({ key }) => key)
@@ -88,9 +89,9 @@ test('a prize of which nothing is left comes out no more', () => {
   player.set(BOARD, Object.fromEntries(rows.map(({ cid = 0, left_num = 0 }) => [WON + cid, left_num])))
   player.set(BOARD, { [WON + last]: (rows[1]?.left_num ?? 0) - 3 })
   const tokens = player.count(TOKEN)
-  visitor.ask(17701, { id: BOARD, action: 1, key: 10 })
+  visitor.ask(Ask.eventAction, { id: BOARD, action: 1, key: 10 })
   expect(player.count(TOKEN)).toBe(tokens)
-  visitor.ask(17701, { id: BOARD, action: 1, key: 3 })
+  visitor.ask(Ask.eventAction, { id: BOARD, action: 1, key: 3 })
   expect([player.count(TOKEN), player.get(BOARD, WON + last)]).toEqual([tokens - 3, rows[1]?.left_num])
   expect(playing.faults).toEqual([])
 })

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
@@ -27,7 +28,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const draws = () =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id, action }) => id === TABLES && action === 1)
 const lit = () =>

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -24,7 +25,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const draws = () =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id, action }) => id === WHEEL && action === 1)
     .map(({ key }) => key)
@@ -73,9 +74,9 @@ test('an award that comes by itself is shown, that of another wheel is not', asy
 
 test('awards for many draws are all paid by one tap', async () => {
   const { visitor } = playing
-  const paid = visitor.ask(17701, { id: WHEEL, action: 2, key: 0 }).filter(({ id }) => id === 50010)
+  const paid = visitor.ask(Ask.eventAction, { id: WHEEL, action: 2, key: 0 }).filter(({ id }) => id === Tell.award)
   expect(paid.map(({ body }) => body.data.length)).toEqual([3])
-  expect(visitor.ask(17701, { id: WHEEL, action: 2, key: 0 }).some(({ id }) => id === 50010)).toBe(false)
+  expect(visitor.ask(Ask.eventAction, { id: WHEEL, action: 2, key: 0 }).some(({ id }) => id === Tell.award)).toBe(false)
   expect([visitor.player.get(WHEEL, RotaryVal.Keys.leiji_count), playing.faults]).toEqual([61, []])
 })
 
@@ -83,7 +84,7 @@ test('a wish that nobody has agreed to yet ends with the wheel, without a questi
   await open('RotaryWishSelectedWin', WHEEL)
   const wishes = inFront('listNode')?.getComponent(XList) as XList
   wishes.selectedId = wishes.selectedId === 0 ? 1 : 0
-  playing.net.sendMsg(10405, { command: `event ${WHEEL} end` })
+  playing.net.sendMsg(Ask.gmCommand, { command: `event ${WHEEL} end` })
   await pass(0.5)
   expect([UIID.RotaryWishSelectedWin, UIID.AlertWin].map((uiid) => zq.module.has(uiid))).toEqual([false, false])
 })

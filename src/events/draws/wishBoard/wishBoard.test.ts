@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -26,13 +27,13 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const draw = (wanted: number, key: number) => {
-  for (const { id, body } of playing.visitor.ask(17701, { id: wanted, action: 1, key })) {
+  for (const { id, body } of playing.visitor.ask(Ask.eventAction, { id: wanted, action: 1, key })) {
     playing.net.receive(id, body)
   }
 }
 const of = (id: number, key: number) => playing.visitor.player.get(id, key)
 const draws = (wanted: number) =>
-  sent(17701).filter((body) => {
+  sent(Ask.eventAction).filter((body) => {
     const { id, action } = body as { id: number; action?: number }
     return id === wanted && action === 1
   }).length

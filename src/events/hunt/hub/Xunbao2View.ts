@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { AdType } from '../../../app/items/AdVal'
 import { ShopEnum } from '../../../app/items/ShopEnum'
@@ -14,8 +15,8 @@ import { Xunbao2Model, Xunbao2Var } from '../Xunbao2Model'
 import { HuntPanel } from './HuntPanel'
 
 const { Keys, Red } = Xunbao2Var
-const DRAW = 15401
-const CASH_IN = 15402
+const DRAW = Ask.seekTreasure
+const CASH_IN = Ask.cashInTreasure
 const ARTIFACTS = 75
 const [NORMAL, ADVANCED] = [1, 2]
 /** once the award's window is gone */

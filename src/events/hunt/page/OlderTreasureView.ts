@@ -1,9 +1,10 @@
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { ComBuyButton } from '../../../ui'
 import { TanBaoView } from './TanBaoView'
 
-const BOUGHT = 10801
+const BOUGHT = Ask.buyInShop
 /** draws after which the opening can be skipped */
 const SKIPS_FROM = 10
 const LINES = { one: { size: 30, lineHeight: 36 }, two: { size: 23, lineHeight: 27 } } as const

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -9,7 +10,7 @@ import type { TreasureRules } from '../tables'
 import { VesselPanel } from '../VesselPanel'
 
 export const TREASURE = 10
-const DRAW = 11301
+const DRAW = Ask.huntTreasure
 const COUNTS = { '0': 1, '1': 10 } as const
 /** the buttons for one draw and for ten */
 export type Mark = keyof typeof COUNTS

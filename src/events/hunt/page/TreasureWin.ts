@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
@@ -13,7 +14,7 @@ import { buyThing } from './OlderTreasureView'
 import { TREASURE } from './TreasurePanel'
 import { TreasureView } from './TreasureView'
 
-const [DRAW, EXCHANGE] = [11301, 11302]
+const [DRAW, EXCHANGE] = [Ask.huntTreasure, Ask.claimTreasure]
 const [COMMON, DEAR] = [1, 2] as const
 const PAGES = ['XunBaoPage', 'Xunbao2Win'] as const
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { SEAL } from '../../../../world/tables/hunt/things'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -8,7 +9,7 @@ import { inFront, open, type Playing, pass, play, sent } from '../../../playing'
 import { XList } from '../../../ui'
 import { hasPack } from './ZhuanXiangWin'
 
-const [DRAW, BELL] = [11301, 32000500]
+const [DRAW, BELL] = [Ask.huntTreasure, 32000500]
 let playing: Playing
 beforeAll(async () => {
   playing = await play()
@@ -50,7 +51,7 @@ test('exclusive packs are sold one after the other', async () => {
     await open('ZhuanXiangWin')
     offered.push(textOf('labTitle'))
     // as a client without a host pays
-    playing.net.sendMsg(10402, { id: 205_200 + offered.length })
+    playing.net.sendMsg(Ask.gmCharge, { id: 205_200 + offered.length })
     await pass(0.5)
     expect(zq.module.has(UIID.ZhuanXiangWin)).toBe(false)
     zq.module.clear(true)

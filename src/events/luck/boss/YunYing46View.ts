@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { YunType } from '../../../app/events/YunyingConst'
 import { models, UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
@@ -10,8 +11,8 @@ import { RankComp } from '../../../ranks/RankComp'
 import { YunBasePanel } from '../../YunBasePanel'
 import { BossAct, type Yunying46Model } from './Yunying46Model'
 
-const ACT = 17701
-const SAVED = 10232
+const ACT = Ask.eventAction
+const SAVED = Ask.saveWonderFormation
 const NOT_FILLED = 900654
 const TEAMS = [1, 2, 3] as const
 const BONUSES: { readonly [button: string]: 'PartnerHaloWin' | 'PartnerAureoleWin' | undefined } = {

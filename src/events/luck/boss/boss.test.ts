@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models, UIID, type ViewName } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { BattleCtr } from '../../../battle/BattleCtr'
@@ -36,7 +37,7 @@ test('three teams fight three bosses: the server comes to the same damage, and t
   for (const [at, formation_id] of [101, 102, 103].entries()) {
     const formation_data = codes.slice(at * 5, at * 5 + 5).map((value, place) => ({ key: place + 1, value }))
     const empty = { beauties_data: [], fairies_data: [], matrixs_data: [] }
-    zq.net.sendMsg(10232, { formation_id, role: 6, formation_data, ...empty })
+    zq.net.sendMsg(Ask.saveWonderFormation, { formation_id, role: 6, formation_data, ...empty })
   }
   await open('YunyingPage', { bigId: 11, actId: BOSSES })
   const model = models.YunModel.getModel<Yunying46Model>(BOSSES)

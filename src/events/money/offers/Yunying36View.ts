@@ -1,3 +1,4 @@
+import { Tell } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, shared, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -7,7 +8,7 @@ import { goldenPrice, XButton } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { Yunying36Model } from './Yunying36Model'
 
-const TOLD = 33102
+const TOLD = Tell.firstCharge
 const TITLE = 'e4d195'
 /** the mark of a rare name */
 const NAME_SHINES = 51000022

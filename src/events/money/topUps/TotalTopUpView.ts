@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
@@ -6,7 +7,7 @@ import { dueFirst, type Target } from '../../draws/targets/TargetItem'
 import { YunBasePanel } from '../../YunBasePanel'
 import type { TopUpRow, TotalTopUpModel } from './TotalTopUpModel'
 
-const ACT = 17701
+const ACT = Ask.eventAction
 
 /** Awards for what was charged during the event. */
 export class TotalTopUpView extends YunBasePanel<TotalTopUpModel> {

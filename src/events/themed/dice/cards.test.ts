@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
 import { zq } from '../../../app/zq'
@@ -32,7 +33,7 @@ const press = async (name: string, seconds = 0.3) => {
   await pass(seconds)
 }
 const asked = (act: number) =>
-  sent(17701).filter((body) => {
+  sent(Ask.eventAction).filter((body) => {
     const { id, action } = body as { id: number; action?: number }
     return id === DICE && action === act
   }).length
@@ -118,7 +119,7 @@ test('better tiers open by what was won, and nothing below them passes without a
 
 test('the world refuses awards that are locked or gone, cards that lie open, and turning without a ticket', () => {
   const { visitor } = playing
-  const ask = (action: number, key: number) => visitor.ask(17701, { id: DICE, action, key })
+  const ask = (action: number, key: number) => visitor.ask(Ask.eventAction, { id: DICE, action, key })
   set({ ...faceDown, [Keys.big_award]: 1, [Keys.big_award_num]: 0, [Keys.juan_count]: 1, [Place.won + 3]: 3 })
   ask(DiceAct.choose, 9)
   ask(DiceAct.choose, 3)

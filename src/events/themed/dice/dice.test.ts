@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import { DICE_TOKEN, HIGH_DICE } from '../../../../world/tables/events/dice'
 import { UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
@@ -39,7 +40,7 @@ const press = async (name: string, seconds = 0.3) => {
   await pass(seconds)
 }
 const asked = () =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id }) => id === DICE)
     .map(({ action, key }) => [action, key])
@@ -165,8 +166,8 @@ test('the shop stands for half an hour after somebody came by, and sells from th
   expect(playing.visitor.player.count(DICE_TOKEN) - count).toBe(3)
   zq.module.clear(true)
   playing.visitor.player.set(DICE, { [Keys.reset_time]: playing.visitor.world.now() - 1800 })
-  playing.visitor.ask(17701, { id: DICE, action: DiceAct.buy, key: goods, value: '1' })
-  playing.visitor.ask(10801, { shop_id: 9100, goods_id: goods, num: 1 })
+  playing.visitor.ask(Ask.eventAction, { id: DICE, action: DiceAct.buy, key: goods, value: '1' })
+  playing.visitor.ask(Ask.buyInShop, { shop_id: 9100, goods_id: goods, num: 1 })
   expect(playing.visitor.player.get(DICE, Place.product + goods)).toBe(1)
 })
 
@@ -179,10 +180,10 @@ test('high dice and many dice are paid, and asked for in earnest', () => {
     [DiceAct.high, 0],
     [99, 1],
   ] as const) {
-    visitor.ask(17701, { id: DICE, action, key })
+    visitor.ask(Ask.eventAction, { id: DICE, action, key })
   }
   player.set(DICE, { [Keys.dice_num]: 9 })
-  visitor.ask(17701, { id: DICE, action: DiceAct.ten })
+  visitor.ask(Ask.eventAction, { id: DICE, action: DiceAct.ten })
   expect([player.count(DICE_TOKEN), player.count(HIGH_DICE), player.get(DICE, Keys.lat)]).toEqual([dice, high, lat])
   expect(playing.faults).toEqual([])
 })

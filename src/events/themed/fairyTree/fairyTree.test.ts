@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { tokenOf } from '../../../../world/tables/events/draws/pools'
 import { models, UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
@@ -27,7 +28,7 @@ const press = async (name: string, seconds = 0.5) => {
 }
 const isShown = (name: string) => named(name)?.active === true
 const draws = () =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id }) => id === LAUREL)
     .map(({ key }) => key)
@@ -107,8 +108,8 @@ test('each blow is a point for the targets, and the shop takes what has fallen',
   await show()
   await press('btnShop', 1.5)
   expect(models.YunModel.checkDisplayAct(SHOP)).toBe(true)
-  const told = playing.visitor.ask(17701, { id: SHOP, key: 932_001, value: '1' })
-  expect(told.some(({ id }) => id === 50010)).toBe(true)
+  const told = playing.visitor.ask(Ask.eventAction, { id: SHOP, key: 932_001, value: '1' })
+  expect(told.some(({ id }) => id === Tell.award)).toBe(true)
   expect(playing.faults).toEqual([])
 })
 
@@ -131,7 +132,7 @@ test('a scene is sold once, also when the feast comes again: whoever has it find
   const { player } = playing.visitor
   const bought = () => [OF_TERRACE, OF_PALACE].map((goods) => models.YunModel.getModel(SHOP)?.get(goods) ?? 0)
   player.attempt(() => player.give([[TERRACE, 1]]))
-  playing.net.sendMsg(10405, { command: `event ${SHOP} day 1` })
+  playing.net.sendMsg(Ask.gmCommand, { command: `event ${SHOP} day 1` })
   expect(bought()).toEqual([0, 0])
   playing.wait(86_400)
   await pass(1)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { roundOf } from '../../../../world/eventRounds'
 import { eventTable } from '../../../../world/events'
 import { visit } from '../../../../world/testing'
@@ -42,7 +43,7 @@ test('who has bought a pack claims what all have earned; a badge calls on each n
   await open('YunyingPage', { bigId: 4, actId: GROUP })
   expect([storage.getNumber(StorageKey.superValGroupBuying), lit()]).toEqual([3, 0])
   expect(model.getCaluGiftState(1, FEWEST)).toBe(GiftState.notBought)
-  playing.net.sendMsg(10402, { id: FIRST } as never)
+  playing.net.sendMsg(Ask.gmCharge, { id: FIRST } as never)
   await pass(0.6)
   expect([model.hasBuy(1), model.getCaluGiftState(1, FEWEST), model.defaultIdx, lit()]).toEqual([
     true,
@@ -64,7 +65,8 @@ test('all gifts of every pack can be reached, also those of the last one', () =>
   const { end } = roundOf(world, player.state.nid, { id: GROUP, days: 7, since: 2 })
   const visitor = visit({ world, uid: 'late' })
   visitor.wait(end - world.now() - 3600)
-  const counts = visitor.reconnect().find(({ id, body }) => id === 50001 && body.type === GROUP)?.body.data ?? []
+  const counts =
+    visitor.reconnect().find(({ id, body }) => id === Tell.moduleData && body.type === GROUP)?.body.data ?? []
   const rows: readonly GroupRow[] = eventTable(GROUP, 'Group').values
   const short = rows.filter((row) => {
     const count = counts.find(({ key }: { key: number }) => key === GroupPlace.all + row.id)?.value ?? 0

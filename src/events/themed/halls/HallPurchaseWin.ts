@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import type { ItemPair } from '../../../app/cfg/rows'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -6,7 +7,7 @@ import { BaseItem, BaseWinComp, ComBuyButton } from '../../../ui'
 import { COUNT_CONTROLS } from '../../things/controls'
 import { fairyHall, type Hall, monkeyHall } from './halls'
 
-const BUY = 14701
+const BUY = Ask.buyForThings
 
 export interface HallPurchase {
   /** the charge */

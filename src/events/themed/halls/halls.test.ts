@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { MONKEY_TOKEN, SURE_AFTER } from '../../../../world/tables/events/halls/prizes'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -46,12 +47,12 @@ test('a page opens at the tab that a link names, and shows one view at a time', 
 test('the player wishes, draws, and draws again from the award', async () => {
   await open('DemonMonkeyPage')
   await press('btnOne', OPENS)
-  expect([sent(18901), inFront('img_tubiao') === null]).toEqual([[], false])
+  expect([sent(Ask.drawFromMonkey), inFront('img_tubiao') === null]).toEqual([[], false])
   await press('wishNode')
   await press('btnSure')
   expect([hall().bigAward, inFront('img_tubiao')]).toEqual([hall().wishes[0], null])
   await press('btnOne', OPENS)
-  expect([sent(18901), hall().count, hall().untilSure]).toEqual([[{ cnt: 1 }], 1, SURE_AFTER - 1])
+  expect([sent(Ask.drawFromMonkey), hall().count, hall().untilSure]).toEqual([[{ cnt: 1 }], 1, SURE_AFTER - 1])
   expect(zq.module.has(UIID.PrayTreeGainWin)).toBe(true)
   await press('btnSure', OPENS)
   expect([hall().count, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([2, true])
@@ -119,8 +120,8 @@ test('a new period is announced once, to whoever sees the idle battle', async ()
 })
 
 test('badges are lit for free packs, for draws that are paid, and for gifts of whoever the period presents', async () => {
-  playing.net.sendMsg(10405, { command: 'hall fairy next' })
-  playing.net.sendMsg(10405, { command: 'hall monkey next' })
+  playing.net.sendMsg(Ask.gmCommand, { command: 'hall fairy next' })
+  playing.net.sendMsg(Ask.gmCommand, { command: 'hall monkey next' })
   await pass(1)
   const lit = (...ids: number[]) => ids.map((id) => zq.rd.checkRedTimes(id))
   // the free packs and their tabs, draws from the bag, and nothing for targets that nobody has reached
@@ -133,7 +134,7 @@ test('badges are lit for free packs, for draws that are paid, and for gifts of w
 
 test('the hall closes with its time', async () => {
   await open('FairyDemonPage')
-  playing.net.receive(40101, { end_time: zq.timer.getServerTime() })
+  playing.net.receive(Tell.fairyHall, { end_time: zq.timer.getServerTime() })
   zq.gms.dispatchEvent('GlobalPerSecond')
   await pass(0.1)
   expect(zq.module.has(UIID.FairyDemonPage)).toBe(false)

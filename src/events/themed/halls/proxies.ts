@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { BaseProxy } from '../../../app/BaseProxy'
 import type { MessageBody } from '../../../app/registry'
 import { DemonMonkeyModel } from './DemonMonkeyModel'
@@ -5,31 +6,31 @@ import { FairyDemonModel } from './FairyDemonModel'
 
 /** What can be asked for in either hall. */
 export interface HallRequests {
-  reqDraw(body: MessageBody<18901>): void
+  reqDraw(body: MessageBody<typeof Ask.drawFromMonkey>): void
   /** claims all that is due */
   reqGainTarget(): void
-  reqChooseWish(body: MessageBody<18903>): void
-  reqGainAscend(body: MessageBody<18904>): void
+  reqChooseWish(body: MessageBody<typeof Ask.wishOfMonkey>): void
+  reqGainAscend(body: MessageBody<typeof Ask.claimMonkeyGift>): void
 }
 
 export class DemonMonkeyProxy extends BaseProxy implements HallRequests {
   override initEvents(): void {
-    this.onMsg(38901, (_, body) => DemonMonkeyModel.ins.setEndTime(body))
+    this.onMsg(Tell.monkeyHall, (_, body) => DemonMonkeyModel.ins.setEndTime(body))
   }
 
-  reqDraw = (body: MessageBody<18901>) => this.sendMsg(18901, body)
-  reqGainTarget = () => this.sendMsg(18902, {})
-  reqChooseWish = (body: MessageBody<18903>) => this.sendMsg(18903, body)
-  reqGainAscend = (body: MessageBody<18904>) => this.sendMsg(18904, body)
+  reqDraw = (body: MessageBody<typeof Ask.drawFromMonkey>) => this.sendMsg(Ask.drawFromMonkey, body)
+  reqGainTarget = () => this.sendMsg(Ask.claimMonkeyAwards, {})
+  reqChooseWish = (body: MessageBody<typeof Ask.wishOfMonkey>) => this.sendMsg(Ask.wishOfMonkey, body)
+  reqGainAscend = (body: MessageBody<typeof Ask.claimMonkeyGift>) => this.sendMsg(Ask.claimMonkeyGift, body)
 }
 
 export class FairyDemonHallProxy extends BaseProxy implements HallRequests {
   override initEvents(): void {
-    this.onMsg(40101, (_, body) => FairyDemonModel.ins.setEndTime(body))
+    this.onMsg(Tell.fairyHall, (_, body) => FairyDemonModel.ins.setEndTime(body))
   }
 
-  reqDraw = (body: MessageBody<20101>) => this.sendMsg(20101, body)
-  reqGainTarget = () => this.sendMsg(20102, {})
-  reqChooseWish = (body: MessageBody<20103>) => this.sendMsg(20103, body)
-  reqGainAscend = (body: MessageBody<20104>) => this.sendMsg(20104, body)
+  reqDraw = (body: MessageBody<typeof Ask.drawFromFairy>) => this.sendMsg(Ask.drawFromFairy, body)
+  reqGainTarget = () => this.sendMsg(Ask.claimFairyAwards, {})
+  reqChooseWish = (body: MessageBody<typeof Ask.wishOfFairy>) => this.sendMsg(Ask.wishOfFairy, body)
+  reqGainAscend = (body: MessageBody<typeof Ask.claimFairyGift>) => this.sendMsg(Ask.claimFairyGift, body)
 }

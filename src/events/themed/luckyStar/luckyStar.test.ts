@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Node } from '../../../engine'
@@ -22,11 +23,11 @@ test('the shop of the lucky star gives, sells for jade, and goes when its time i
   buy(0)
   buy(0)
   await pass(0.6)
-  expect([sent(14701).length, names().at(-1), lit()]).toEqual([1, free, 0])
-  playing.net.sendMsg(10405, { command: 'luckystar 2' } as never)
+  expect([sent(Ask.buyForThings).length, names().at(-1), lit()]).toEqual([1, free, 0])
+  playing.net.sendMsg(Ask.gmCommand, { command: 'luckystar 2' } as never)
   await pass(0.6)
   expect([names()[0], model.packs[0]?.row.id, days]).toEqual([free, 2, [2]])
-  playing.net.sendMsg(10405, { command: 'luckystar 2' } as never)
+  playing.net.sendMsg(Ask.gmCommand, { command: 'luckystar 2' } as never)
   await pass(0.6)
   expect(days).toEqual([2])
   model.setDatas({ 1: zq.timer.getServerTime() }, true, 0)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { Label, type Node } from '../../../engine'
@@ -64,7 +65,7 @@ test('tasks bring tokens, tokens levels, and who buys the pass gets what is due 
   tap(button)
   tap(button)
   await pass(0.6)
-  expect([sent(17701).length, player.count(TOKEN)]).toEqual([1, 70])
+  expect([sent(Ask.eventAction).length, player.count(TOKEN)]).toEqual([1, 70])
   zq.module.remove(UIID.CommonGainWin)
   models.YunModel.openOperateExtra(PASS, 1)
   await pass(1)
@@ -72,7 +73,7 @@ test('tasks bring tokens, tokens levels, and who buys the pass gets what is due 
   await pass(0.6)
   expect(zq.module.has(UIID.PrivilegeBuy2Win)).toBe(true)
   zq.module.remove(UIID.PrivilegeBuy2Win)
-  playing.net.sendMsg(10402, { id: CHARGE } as never)
+  playing.net.sendMsg(Ask.gmCharge, { id: CHARGE } as never)
   await pass(0.6)
   expect(model().getOrderState(3, Line.paid)).toBe(OrderState.ready)
   tap(inFront('btnGet') as Node)

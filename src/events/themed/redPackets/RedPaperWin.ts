@@ -1,3 +1,4 @@
+import type { Tell } from '../../../../proto'
 import { YunUtils } from '../../../app/events/YunUtils'
 import { YunActId, YunType } from '../../../app/events/YunyingConst'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -24,7 +25,7 @@ const LAST_SECONDS = 0.8
 
 /** Red packets fall; what lies in those that are opened is shown at the end. */
 export class RedPaperWin extends BaseWinComp<RedPaperData> {
-  private gained: MessageBody<50010> | null = null
+  private gained: MessageBody<typeof Tell.award> | null = null
   private falls = false
   /** whether he really wants to leave */
   private isAsked = false
@@ -114,7 +115,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
 
   // ---------------------------------------------------------------- what they bring
 
-  private collect(award: MessageBody<50010>): void {
+  private collect(award: MessageBody<typeof Tell.award>): void {
     const known = this.gained
     this.gained = known ? { ...known, data: [...known.data, ...award.data] } : award
   }

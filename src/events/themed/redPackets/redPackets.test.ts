@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
@@ -75,7 +76,7 @@ test('the first packet comes alone and waits in the middle; the others follow on
   await pass(4)
   expect([packets().length, packets()[0]?.node.position]).toEqual([1, { x: 0, y: 0 }])
   await openOne()
-  expect([sent(17701), packets().length]).toEqual([[{ id: PAPER, key: 1 }], 3])
+  expect([sent(Ask.eventAction), packets().length]).toEqual([[{ id: PAPER, key: 1 }], 3])
   expect(textOf('labCount')).toBe('今日可抽取：1/10')
   expect(storage.get(`${StorageKey.RedPaperGuide}#${PAPER}`)).toBe('1')
 })
@@ -105,7 +106,7 @@ test('who leaves early is asked; an event that ends asks nobody', async () => {
   expect(has()).toEqual([true, false])
   tap('btnClose')
   await pass(0.5)
-  playing.net.sendMsg(10405, { command: `event ${PAPER} end` })
+  playing.net.sendMsg(Ask.gmCommand, { command: `event ${PAPER} end` })
   await pass(1)
   // nobody is asked any more whether he wants to leave
   expect([...has(), zq.module.has(UIID.AlertWin)]).toEqual([false, true, false])
@@ -165,7 +166,7 @@ test('a greeting to other servers brings the rain, and the last packet ends it',
   const greeting = textOf('xtxt') ?? ''
   storage.set(`${StorageKey.RedPaperGuide}#${RAIN}`, '1')
   const say = (content: string) =>
-    playing.net.sendMsg(12402, { content, class_type: ClassTypeEnum.text, partner_code: 0, use_id: '' })
+    playing.net.sendMsg(Ask.sayAcrossServers, { content, class_type: ClassTypeEnum.text, partner_code: 0, use_id: '' })
   say('大家好')
   await pass(1)
   expect([rain.isActive, zq.module.has(UIID.RedPaperWin)]).toEqual([false, false])
@@ -174,22 +175,22 @@ test('a greeting to other servers brings the rain, and the last packet ends it',
   expect([rain.isActive, zq.module.has(UIID.RedPaperWin)]).toEqual([true, true])
   await pass(1)
   await openOne()
-  expect([sent(17701).at(-1), rain.getCount()]).toEqual([{ id: RAIN, action: 1 }, 1])
+  expect([sent(Ask.eventAction).at(-1), rain.getCount()]).toEqual([{ id: RAIN, action: 1 }, 1])
   zq.module.remove(UIID.RedPaperWin, true)
   await pass(0.5)
-  expect([sent(17701).at(-1), rain.isActive]).toEqual([{ id: RAIN, action: 2 }, false])
+  expect([sent(Ask.eventAction).at(-1), rain.isActive]).toEqual([{ id: RAIN, action: 2 }, false])
 })
 
 test('the rain ends with its event, without a word of refusal', async () => {
   setHours(RAIN, -60, 60)
   storage.set(`${StorageKey.RedPaperGuide}#${RAIN}`, '1')
   const [content = ''] = Object.values(model(RAIN, RedPackRainModel).getConfig().text ?? {})
-  playing.net.sendMsg(12402, { content, class_type: ClassTypeEnum.text, partner_code: 0, use_id: '' })
+  playing.net.sendMsg(Ask.sayAcrossServers, { content, class_type: ClassTypeEnum.text, partner_code: 0, use_id: '' })
   await pass(2)
   expect(zq.module.has(UIID.RedPaperWin)).toBe(true)
   await openOne()
   const tips = vi.spyOn(zq.module, 'toast')
-  playing.net.sendMsg(10405, { command: `event ${RAIN} end` })
+  playing.net.sendMsg(Ask.gmCommand, { command: `event ${RAIN} end` })
   await pass(2)
   expect([zq.module.has(UIID.RedPaperWin), zq.module.has(UIID.CommonGainWin)]).toEqual([false, true])
   expect([tips.mock.calls, playing.faults]).toEqual([[], []])

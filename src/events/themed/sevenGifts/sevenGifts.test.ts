@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models } from '../../../app/registry'
 import { DAY } from '../../../app/spans'
 import type { Node } from '../../../engine'
@@ -17,8 +18,8 @@ test('each day opens a pack; the world sells none before, and what is sold out c
   const button = (at: number) => named('btnGain', list().getItemByListId(at) as Node) as Node
   tap(button(3))
   await pass(0.6)
-  expect(sent(14701)).toHaveLength(0)
-  playing.net.sendMsg(14701, { recharge_id: FIRST + 3, type: 1, amount: 1 } as never)
+  expect(sent(Ask.buyForThings)).toHaveLength(0)
+  playing.net.sendMsg(Ask.buyForThings, { recharge_id: FIRST + 3, type: 1, amount: 1 } as never)
   expect(models.YunModel.getModel(SEVEN)?.get(FIRST + 3)).toBeFalsy()
   tap(button(0))
   await pass(0.6)

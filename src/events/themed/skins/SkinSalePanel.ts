@@ -1,3 +1,4 @@
+import { Tell } from '../../../../proto'
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import { AttributesVO } from '../../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../../app/attributes/attrLine'
@@ -25,7 +26,7 @@ export interface SkinOffer {
   readonly index?: number
 }
 
-const TOLD = 33102
+const TOLD = Tell.firstCharge
 const QUALITY_MARK = 51000022
 /** as large as life, beside figures of fights */
 const SIZE = 2.2

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import type { CfgTable } from '../../../app/cfg/CfgTable'
 import { provide } from '../../../app/facade'
 import { models, UIID } from '../../../app/registry'
@@ -78,7 +79,7 @@ const model = <T>(id: number, _: new () => T) => models.YunModel.getModel<T>(id)
 const configOf = (id: number) => (zq.cfg.getAct(id) as unknown as CfgTable).get('Config') as unknown as Packs
 /** the world is told as if money had come */
 const pay = async (id: number) => {
-  playing.net.sendMsg(10402, { id })
+  playing.net.sendMsg(Ask.gmCharge, { id })
   await pass(2)
 }
 /** what the golden figures say */
@@ -147,7 +148,7 @@ test('the badge goes out once both skins were looked at, and with the event', as
   isGone.mockRestore()
   model(SEVERAL, SkinBuysModel).checkRed()
   expect(badge()).toBe(1)
-  playing.net.sendMsg(10405, { command: `event ${SEVERAL} end` })
+  playing.net.sendMsg(Ask.gmCommand, { command: `event ${SEVERAL} end` })
   await pass(1)
   expect(badge()).toBe(0)
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { EditBox, Label, type Node, ProgressBar } from '../../../engine'
@@ -27,7 +28,7 @@ test('snowballs go to the own camp, as many as there are and as many as may be',
   tap(inFront('SendButton') as Node)
   await pass(0.6)
   expect([zq.module.has(UIID.SnowBallSendWin), (model?.get(3) ?? 0) - before]).toEqual([false, 50])
-  expect(sent(17701)).toEqual([{ id: SNOW, value: '50' }])
+  expect(sent(Ask.eventAction)).toEqual([{ id: SNOW, value: '50' }])
   expect(lit()).toBe(0)
   expect(named('leftPro')?.getComponent(ProgressBar)?.progress).toBeCloseTo(
     (model?.get(2) ?? 0) / ((model?.get(2) ?? 0) + (model?.get(3) ?? 0)),

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { zq } from '../../../app/zq'
 import type { Samples } from '../../../samples'
 
@@ -10,7 +11,7 @@ function feasted(): void {
     [DRAW, 100],
     [CLAIM, 1],
   ]) {
-    zq.net.sendMsg(17701, { id: SPRING, action, key } as never)
+    zq.net.sendMsg(Ask.eventAction, { id: SPRING, action, key } as never)
   }
 }
 

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { visit } from '../../../../world/testing'
 import { models, UIID } from '../../../app/registry'
 import { StorageKey } from '../../../app/StorageKey'
@@ -27,7 +28,7 @@ const press = async (name: string, seconds = 0.5) => {
   await pass(seconds)
 }
 const draws = () =>
-  sent(17701)
+  sent(Ask.eventAction)
     .map((body) => body as { id: number; action?: number; key?: number })
     .filter(({ id, action }) => id === SPRING && action === 1)
     .map(({ key }) => key)
@@ -102,8 +103,8 @@ test('an event that begins on an older server has richer dishes and targets, in 
 
 test('nobody draws for more than he has, and no target pays twice', () => {
   const visitor = visit({ event: SPRING })
-  const ask = (action: number, key: number) => visitor.ask(17701, { id: SPRING, action, key })
-  const refused = (told: ReturnType<typeof ask>) => told.some(({ id }) => id === 50005)
+  const ask = (action: number, key: number) => visitor.ask(Ask.eventAction, { id: SPRING, action, key })
+  const refused = (told: ReturnType<typeof ask>) => told.some(({ id }) => id === Tell.tip)
   expect([refused(ask(1, 100)), refused(ask(2, 1)), refused(ask(1, 10))]).toEqual([true, true, false])
   expect([refused(ask(2, 1)), refused(ask(2, 1)), refused(ask(3, 1))]).toEqual([false, true, true])
 })

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -8,7 +9,7 @@ import { COUNT_CONTROLS } from '../controls'
 import { BoatAction } from './actions'
 import type { Yunying57Model } from './Yunying57Model'
 
-const BUY = 14701
+const BUY = Ask.buyForThings
 
 export interface BoatData {
   readonly actId: number

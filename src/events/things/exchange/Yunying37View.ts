@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -8,7 +9,7 @@ import { COUNT_CONTROLS } from '../controls'
 import type { WeekOffer, Yunying37Model } from './Yunying37Model'
 
 const COUNT_WINDOW = 1
-const BUY = 14701
+const BUY = Ask.buyForThings
 
 /** What a week has to exchange. */
 export class Yunying37View extends ExChangeShopView<Yunying37Model> {

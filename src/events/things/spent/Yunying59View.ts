@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
@@ -5,7 +6,7 @@ import { ClaimButton, claimOf, XButton, XListItem } from '../../../ui'
 import { YunBasePanel } from '../../YunBasePanel'
 import { type ConsumeRow, HUNDREDTHS, SpentState, type Yunying59model } from './Yunying59model'
 
-const ACT = 17701
+const ACT = Ask.eventAction
 const WIDEST = 400
 
 interface Target {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask } from '../../../../proto'
 import { newcomer } from '../../../../world/testing'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -16,7 +17,7 @@ test('what has opened gives its gift once; what has not keeps it, and shows it t
   const first = () => named('item', cells()[0]) as Node
   const [code = 0, count = 0] = open?.currency?.[0] ?? []
   const before = visitor.player.count(code)
-  const asked = () => net.sent.filter(([id]) => id === 16201).map(([, body]) => body)
+  const asked = () => net.sent.filter(([id]) => id === Ask.claimForetell).map(([, body]) => body)
   tap(first())
   await pass(0.5)
   expect([asked(), visitor.player.count(code) - before]).toEqual([[{ id: open?.id }], count])

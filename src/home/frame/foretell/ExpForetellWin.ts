@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -5,7 +6,7 @@ import { BaseButton, BaseItem, BaseWinComp, XListItem } from '../../../ui'
 import { ForetellModel } from '../../ForetellModel'
 import type { ForetellRow } from '../../tables'
 
-const CLAIM = 16201
+const CLAIM = Ask.claimForetell
 /** how a button runs what a long press means */
 const LONG = 1
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { newcomer } from '../../../../world/testing'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -7,7 +8,7 @@ import { pass, play } from '../../../playing'
 import { ExplorePage } from '../../explore/ExplorePage'
 import { MainTaskModel } from './MainTaskModel'
 
-const claims = (sent: readonly (readonly [number, unknown])[]) => sent.filter(([id]) => id === 13701).length
+const claims = (sent: readonly (readonly [number, unknown])[]) => sent.filter(([id]) => id === Ask.claimQuest).length
 
 test('the running quest leads to where it is done, pays once, and makes way for the next one', async () => {
   ExplorePage.ins = null
@@ -19,7 +20,7 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   const leads = vi.spyOn(zq.guide, 'triggerGuide')
   tap('MainTaskPanel')
   expect([leads.mock.calls, claims(net.sent)]).toEqual([[[1301]], 0])
-  net.sendMsg(11701, { count: 1 })
+  net.sendMsg(Ask.levelHero, { count: 1 })
   await pass(0.5)
   expect(textOf('labDegree')).toBe('(2/2)')
   tap('MainTaskPanel')
@@ -33,7 +34,7 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   expect([strip?.x, textOf('labDes'), zq.module.hasPopUp()]).toEqual([0, '继续历练，闯过第1关', false])
   // a window of an award is left in peace
   visitor.state.quest = { id: 104, told: 0, before: -5 }
-  net.receive(33701, { task: 104, degree: 5 })
+  net.receive(Tell.quest, { task: 104, degree: 5 })
   tap('MainTaskPanel')
   await zq.module.openAsync(UIID.CommonGainWin, { type: 0, data: [{ key: 20001002, value: '5' }], trans: [], show: [] })
   await pass(1.5)
@@ -43,17 +44,17 @@ test('the running quest leads to where it is done, pays once, and makes way for 
   expect(strip?.x).toBe(0)
   // any other window may open in that second: the quest comes back once it has gone
   visitor.state.quest = { id: 104, told: 0, before: -5 }
-  net.receive(33701, { task: 104, degree: 5 })
+  net.receive(Tell.quest, { task: 104, degree: 5 })
   tap('MainTaskPanel')
   await zq.module.openAsync(UIID.ChatSetWin)
   await pass(1.5)
   zq.module.remove(UIID.ChatSetWin)
   await pass(1.5)
   expect(strip?.x).toBe(0)
-  net.receive(33701, { task: 9999, degree: 0 })
+  net.receive(Tell.quest, { task: 9999, degree: 0 })
   zq.gms.dispatchEvent('ExploreGuankaUpdate')
   expect(named('MainTaskPanel')?.getChild('body')?.active).toBe(false)
-  net.receive(33701, { task: 102, degree: 7 })
+  net.receive(Tell.quest, { task: 102, degree: 7 })
   expect([MainTaskModel.ins.taskInfo, MainTaskModel.ins.isTaskTarget(801002)]).toEqual([{ id: 102, degree: 1 }, true])
   expect(faults).toEqual([])
 })
@@ -67,7 +68,7 @@ test('while a torch fights for the player, no finger asks him for taps: the ques
   const leads = vi.spyOn(zq.guide, 'triggerGuide')
   const toast = vi.spyOn(zq.module, 'toast')
   const [atQuest, atBattle] = [99001022, 1306]
-  net.receive(33701, { task: 102, degree: 0 })
+  net.receive(Tell.quest, { task: 102, degree: 0 })
   for (const [burning, helps] of [
     [0, [atQuest, atBattle]],
     [20120001, []],

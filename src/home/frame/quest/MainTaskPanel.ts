@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { shared } from '../../../app/registry'
 import { StringUtil } from '../../../app/utils/StringUtil'
@@ -10,7 +11,7 @@ import { COLOUR } from '../../../ui/theme'
 import { isOpen } from '../../explore/openViews'
 import { MainTaskModel, MainTaskVal } from './MainTaskModel'
 
-const CLAIM = 13701
+const CLAIM = Ask.claimQuest
 const CLAIMABLE = 51001026
 const BETWEEN_TAPS = 300
 /** how far it slides out of the screen while its award is shown */
@@ -24,7 +25,7 @@ export class MainTaskPanel extends BaseViewComp {
   private readonly place = { x: 0 }
 
   override initEvents(): void {
-    this.onProxyMsg(33701, this.refresh)
+    this.onProxyMsg(Tell.quest, this.refresh)
     this.onResActionSuc(CLAIM, this.slideOut)
     this.addEvent('CommonGainWinClose', this.slideIn)
     this.addEvent('ExploreGuankaUpdate', this.refresh)

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { Handler } from '../../../app/Handler'
@@ -45,7 +46,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onProxyMsg(38007, (_, { pos_id, awards }) => {
+    this.onProxyMsg(Tell.placeAwards, (_, { pos_id, awards }) => {
       if (pos_id === this.position && this.type === Fight.Rob) {
         this.awards = awards
         this.drawTips()
@@ -73,7 +74,7 @@ export class DivinityFightWin extends DuelWin<FightData> {
     this.drawGuard()
     this.drawTips()
     this.keepDrawn(this.look)
-    this.reqModuleAction(18010, { pos_id: this.position, type: 2 })
+    this.reqModuleAction(Ask.placeAwards, { pos_id: this.position, type: 2 })
   }
 
   private look(): void {

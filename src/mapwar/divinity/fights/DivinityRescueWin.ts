@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { zq } from '../../../app/zq'
@@ -16,7 +17,7 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
 
   override initEvents(): void {
     super.initEvents()
-    this.onProxyMsg(38008, (_, { is_can_help, begin_seed }) => {
+    this.onProxyMsg(Tell.placeRescue, (_, { is_can_help, begin_seed }) => {
       if (is_can_help && begin_seed > 0) {
         this.begin_seed = begin_seed
         this.fetch(this.master, Step.fight)
@@ -42,7 +43,7 @@ export class DivinityRescueWin extends DuelWin<ChatInfo> {
 
   protected readonly go = (): void => {
     const role_id = this._vdata.params?.[3] ?? ''
-    this.oneAtATime(() => this.reqModuleAction(18011, { master_id: this.master, role_id }))
+    this.oneAtATime(() => this.reqModuleAction(Ask.rescueServantOfPlace, { master_id: this.master, role_id }))
   }
 
   protected fight(team: ReportTeam): void {

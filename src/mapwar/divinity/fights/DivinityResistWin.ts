@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { zq } from '../../../app/zq'
@@ -52,7 +53,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
 
   protected fight(team: ReportTeam): void {
     if (this.mayResist()) {
-      const orders = { [BattleCmdType.EndReq]: { pbId: 18005, res: {} } }
+      const orders = { [BattleCmdType.EndReq]: { pbId: Ask.resistMaster, res: {} } }
       zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, false, team, orders)
     }
   }

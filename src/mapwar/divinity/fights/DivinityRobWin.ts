@@ -1,4 +1,5 @@
 import type { Message } from '../../../../proto'
+import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
@@ -51,18 +52,18 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.ask)
-    this.onProxyMsg(38007, (_, loot) => {
+    this.onProxyMsg(Tell.placeAwards, (_, loot) => {
       if (loot.type === ALL && isThere(DivinityModel.ins.getBuilding(loot.pos_id, true)?.getMeta('role_info'))) {
         this.map.set(loot.pos_id, loot)
       }
     })
-    this.onProxyMsg(30004, (_, { role_id, formation }) => {
+    this.onProxyMsg(Tell.player, (_, { role_id, formation }) => {
       if (this.selection && String(role_id) === this.selection.defender?.role_id) {
         this.fight(this.selection, formation as ReportTeam)
       }
     })
-    this.onResActionSuc(18010, this.redraw)
-    this.onResActionFail(10004, () => {
+    this.onResActionSuc(Ask.placeAwards, this.redraw)
+    this.onResActionFail(Ask.player, () => {
       this.selection = null
     })
   }
@@ -83,7 +84,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
 
   private ask(): void {
     this.map.clear()
-    this.reqModuleAction(18010, { type: ALL })
+    this.reqModuleAction(Ask.placeAwards, { type: ALL })
   }
 
   private redraw(): void {
@@ -110,7 +111,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
     const { defender } = place
     if (defender && !this.selection && mayFight(place, Rob)) {
       this.selection = place
-      this.reqModuleAction(10004, { role_id: defender.role_id })
+      this.reqModuleAction(Ask.player, { role_id: defender.role_id })
     }
   }
 
@@ -127,7 +128,7 @@ export class DivinityRobWin extends BaseWinComp<undefined> {
     })
     const enemy = worn(team, place)
     zq.battleMgr.battlePvp(FIGHT, FormConst.PASS, true, enemy, { ...orders, ...leftHps(ownHp()) })
-    this.reqModuleAction(18010, { type: ALL })
+    this.reqModuleAction(Ask.placeAwards, { type: ALL })
   }
 }
 

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { models } from '../../../app/registry'
@@ -27,8 +28,8 @@ export abstract class DuelWin<Data> extends BaseWinComp<Data> {
   protected abstract fight(team: ReportTeam): void
 
   override initEvents(): void {
-    this.onProxyMsg(30004, (_, { role_id, formation }) => this.onLineUp(String(role_id), formation as ReportTeam))
-    this.onResActionFail(10004, () => {
+    this.onProxyMsg(Tell.player, (_, { role_id, formation }) => this.onLineUp(String(role_id), formation as ReportTeam))
+    this.onResActionFail(Ask.player, () => {
       this.awaited = ''
       this.step = Step.show
     })

@@ -1,4 +1,5 @@
 // What the battle service is told of a fight for a place, and why there may be none.
+import { Ask, Tell } from '../../../../proto'
 import type { ReportTeam } from '../../../app/cfg/fights'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
@@ -35,9 +36,9 @@ export type Awards = readonly { readonly key: number; readonly value: number | s
 /** Its end is told with the place; the answer brings what was won. */
 export function ordersFor(place: DivinityVO, type: FightType, onAwards: (awards: Awards) => void): CommandTable {
   return {
-    [BattleCmdType.EndReq]: { pbId: 18002, res: { pos_id: place.getMeta('pos_id'), type } },
+    [BattleCmdType.EndReq]: { pbId: Ask.fightForPlace, res: { pos_id: place.getMeta('pos_id'), type } },
     [BattleCmdType.BattleResAward]: {
-      pbId: 38006,
+      pbId: Tell.divinityFightAwards,
       res: { resAwardCb: (_: string, { awards }: { awards: Awards }) => onAwards(awards) },
     },
   }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { shared } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { ProgressBar, register } from '../../../engine'
@@ -46,7 +47,7 @@ export class DivinityOrderWin extends BaseWinComp<undefined> {
     this.get('imgBought', isBought)
     this.get('nodeLevels', this.tab === LEVELS)
     this.get('listQuests', this.tab !== LEVELS)
-    const claim = () => this.reqModuleAction(18013, {})
+    const claim = () => this.reqModuleAction(Ask.claimDivinityPass, {})
     this.updateXList(
       'listView',
       model.levelsFor(claim, ({ id }) => id),
@@ -74,7 +75,7 @@ const orderOf = (row: OrderQuestRow): number => {
 
 export class DivinityQuestItem extends XListItem<OrderQuestRow> {
   override initEvents(): void {
-    this.setOnClickButton('btnGet', () => this.reqModuleAction(18014, { id: this.data.id }))
+    this.setOnClickButton('btnGet', () => this.reqModuleAction(Ask.claimDivinityQuest, { id: this.data.id }))
   }
 
   override dataChanged(): void {

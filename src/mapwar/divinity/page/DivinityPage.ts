@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { ShopEnum } from '../../../app/items/ShopEnum'
 import { models, UIID } from '../../../app/registry'
@@ -62,17 +63,25 @@ export class DivinityPage extends BaseWinComp<undefined> {
     this.addEvent('GlobalPerSecond', this.onTimer)
     this.addEvent('DivinityRelocation', (_, { pos_id }) => this.moveToBuilding(pos_id, true))
     this.addEvent('LoginSuccess', this.askMap)
-    this.onResActionSuc(18001, this.onMap)
-    this.onResActionFail(18001, () => this.get('BlockInputEvents', false))
-    for (const request of [18002, 18003, 18005, 18006, 18007, 18008, 18009]) {
+    this.onResActionSuc(Ask.divinityMap, this.onMap)
+    this.onResActionFail(Ask.divinityMap, () => this.get('BlockInputEvents', false))
+    for (const request of [
+      Ask.fightForPlace,
+      Ask.claimPlaceAwards,
+      Ask.resistMaster,
+      Ask.leavePlace,
+      Ask.healInDivinity,
+      Ask.recoverDivinityEnergy,
+      Ask.begMaster,
+    ]) {
       this.onResActionSuc(request, this.redraw)
     }
-    this.onProxyMsg(38003, () => {
+    this.onProxyMsg(Tell.divinityPlace, () => {
       this.isStale = true
     })
-    this.onProxyMsg(38004, () => this.isLoaded && this.redraw())
+    this.onProxyMsg(Tell.ownDivinityPlace, () => this.isLoaded && this.redraw())
     // another season: all places are told anew
-    this.onProxyMsg(38005, this.askMap)
+    this.onProxyMsg(Tell.divinitySeasonOver, this.askMap)
     for (const [button, view] of Object.entries(WINDOWS)) {
       this.setOnClickButton(button, () => openView(view))
     }
@@ -137,7 +146,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
 
   private askMap(): void {
     this.get('BlockInputEvents', !this.isLoaded)
-    this.reqModuleAction(18001, { type: 1 })
+    this.reqModuleAction(Ask.divinityMap, { type: 1 })
   }
 
   /** After a lost connection the places come anew, and the player stays where he is. */
@@ -299,7 +308,7 @@ export class DivinityPage extends BaseWinComp<undefined> {
     } else if (type === Fight.Free) {
       GameUtils.openAlertWin({
         content: this.localized('divinity.free_prompt', [DivinityModel.ins.myGuard?.name ?? '']),
-        sureObj: { func: () => this.reqModuleAction(18006, {}) },
+        sureObj: { func: () => this.reqModuleAction(Ask.leavePlace, {}) },
       })
     } else {
       // the page itself lies on the layer to which fights lead back

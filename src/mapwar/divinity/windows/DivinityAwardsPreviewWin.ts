@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
 import { RankEnum } from '../../../ranks/RankEnum'
@@ -19,13 +20,13 @@ export const bandsOf = (rows: readonly RankAwardRow[]): AwardBand[] =>
 /** What places of the season's ranking bring. */
 export class DivinityAwardsPreviewWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onResActionSuc(11501, this.redraw)
+    this.onResActionSuc(Ask.ranking, this.redraw)
   }
 
   override initView(): void {
     const left = () => DivinityModel.ins.getSeasonRange()[1] - zq.timer.getServerTime()
     this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs' })
-    this.reqModuleAction(11501, { type: Type.Divinity })
+    this.reqModuleAction(Ask.ranking, { type: Type.Divinity })
   }
 
   private redraw(): void {

@@ -1,4 +1,5 @@
 import type { Message } from '../../../../proto'
+import { Ask, Tell } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
@@ -30,10 +31,10 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onTick)
     this.addEvent('DivinityOwnInfoChanged', this.drawRelations)
-    this.onProxyMsg(38007, (_, body) => body.type === OWN && this.onAwards(body))
-    this.onResActionSuc(18003, this.onClaimed)
-    this.onResActionFail(18003, this.onTick)
-    this.onResActionSuc(18006, this.drawRelations)
+    this.onProxyMsg(Tell.placeAwards, (_, body) => body.type === OWN && this.onAwards(body))
+    this.onResActionSuc(Ask.claimPlaceAwards, this.onClaimed)
+    this.onResActionFail(Ask.claimPlaceAwards, this.onTick)
+    this.onResActionSuc(Ask.leavePlace, this.drawRelations)
     this.setOnClickButton('btnGet', this.claim)
     this.setOnClickButton('btnResonance', () => this.get('nodeBubble', this.get('nodeBubble')?.active !== true))
     this.setOnClickButton('btnResist', () => zq.module.open(UIID.DivinityResistWin))
@@ -69,7 +70,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
   }
 
   private ask(): void {
-    this.reqModuleAction(18010, { pos_id: this.position, type: OWN })
+    this.reqModuleAction(Ask.placeAwards, { pos_id: this.position, type: OWN })
   }
 
   // ---------------------------------------------------------------- the harvest
@@ -99,7 +100,7 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
 
   private claim(): void {
     if (DivinityModel.ins.checkCanGetHookAwards()) {
-      this.reqModuleAction(18003, {})
+      this.reqModuleAction(Ask.claimPlaceAwards, {})
     } else {
       zq.module.toast('common.noaward', true)
     }
@@ -118,14 +119,14 @@ export class DivinityHookWin extends BaseWinComp<undefined> {
     if (wait > 0) {
       zq.module.toast(CALL_LATER, false, [`${wait}s`])
     } else {
-      this.reqModuleAction(18009, {})
+      this.reqModuleAction(Ask.begMaster, {})
     }
   }
 
   private freeGuard(): void {
     GameUtils.openAlertWin({
       content: this.localized('divinity.free_prompt', [DivinityModel.ins.myGuard?.name ?? '']),
-      sureObj: { func: () => this.isValid && this.reqModuleAction(18006, {}) },
+      sureObj: { func: () => this.isValid && this.reqModuleAction(Ask.leavePlace, {}) },
     })
   }
 

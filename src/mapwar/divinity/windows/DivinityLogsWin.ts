@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
 import { zq } from '../../../app/zq'
@@ -16,7 +17,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
   private tab = OWN
 
   override initEvents(): void {
-    this.onResActionSuc(18012, this.redraw)
+    this.onResActionSuc(Ask.divinityLog, this.redraw)
   }
 
   override initView(): void {
@@ -31,7 +32,7 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
       bar.setTabData(tabs)
       bar.tab.selectedId = this.tab
     }
-    this.reqModuleAction(18012, {})
+    this.reqModuleAction(Ask.divinityLog, {})
   }
 
   private redraw(): void {

@@ -1,3 +1,4 @@
+import { Tell } from '../../../../proto'
 import { Label, type Node, Pattern } from '../../../engine'
 import { BaseWinComp } from '../../../ui'
 import { type MapLink, linksOf as waysOf } from '../../map/MapLand'
@@ -26,7 +27,7 @@ export class DivinityMapWin extends BaseWinComp<undefined> {
   private buildings!: MapLayer<DivinityVO>
 
   override initEvents(): void {
-    this.onProxyMsg(38003, () => this.buildings?.redraw())
+    this.onProxyMsg(Tell.divinityPlace, () => this.buildings?.redraw())
   }
 
   override initView(): void {

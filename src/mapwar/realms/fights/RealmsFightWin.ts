@@ -1,4 +1,5 @@
 import type { Message } from '../../../../proto'
+import { Ask, Tell } from '../../../../proto'
 import { FormConst } from '../../../app/items/teams/FormConst'
 import { models, UIID } from '../../../app/registry'
 import { copyData } from '../../../app/utils/Functions'
@@ -17,7 +18,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
   private rival: Message<'Res_Player'> | null = null
 
   override initEvents(): void {
-    this.onProxyMsg(30004, (_, body) => {
+    this.onProxyMsg(Tell.player, (_, body) => {
       if (String(body.role_id) === this.roleId) {
         this.rival = body
         this.redraw()
@@ -25,7 +26,7 @@ export class RealmsFightWin extends BaseWinComp<RoleVO> {
     })
     this.addEvent('RealmsFightRes', (_, result) => this.replay(result))
     this.addEvent('GlobalPerSecond', this.drawCost)
-    this.onResActionFail(10004, this.close)
+    this.onResActionFail(Ask.player, this.close)
     this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
     this.setOnClickButton('btnFight', this.attack)
   }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { replaceText } from '../../../app/items/texts'
 import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -23,14 +24,14 @@ export class RealmsLogsComp extends BaseViewComp {
   private isOwnTab = true
 
   override initEvents(): void {
-    this.onResActionSuc(16808, () => this.node.activeInHierarchy && this.onTapBtn(this.isOwnTab))
+    this.onResActionSuc(Ask.realmsLog, () => this.node.activeInHierarchy && this.onTapBtn(this.isOwnTab))
     this.setOnClickButton('btnTabSingle', () => this.onTapBtn(true))?.setQuick()
     this.setOnClickButton('btnTabGuild', () => this.onTapBtn(false))?.setQuick()
   }
 
   override initShow(): void {
     this.onTapBtn(this.isOwnTab)
-    this.reqModuleAction(16808, {})
+    this.reqModuleAction(Ask.realmsLog, {})
   }
 
   private onTapBtn(isOwnTab: boolean): void {

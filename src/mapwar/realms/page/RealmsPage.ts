@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { ShopEnum } from '../../../app/items/ShopEnum'
@@ -43,13 +44,13 @@ export class RealmsPage extends BaseWinComp<undefined> {
     this.addEvent('RealmsBuildingLocate', (_, { code }) => this.moveToBuilding(code, true))
     this.addEvent('RealmsRelocation', this.onRelocated)
     this.addEvent('LoginSuccess', this.askMap)
-    this.onResActionSuc(16801, this.onMovedIn)
-    this.onResActionSuc(16803, () => this.moveToBuilding(this.position, true))
-    this.onResActionSuc(16805, this.onMap)
-    for (const request of [16804, 16807, 16809] as const) {
+    this.onResActionSuc(Ask.enterRealm, this.onMovedIn)
+    this.onResActionSuc(Ask.leaveRealm, () => this.moveToBuilding(this.position, true))
+    this.onResActionSuc(Ask.realmsMap, this.onMap)
+    for (const request of [Ask.claimRealmAwards, Ask.recoverRealmsEnergy, Ask.reviveInRealms] as const) {
       this.onResActionSuc(request, () => this.onTimer())
     }
-    this.onProxyMsg(36801, () => {
+    this.onProxyMsg(Tell.realm, () => {
       this.isStale = true
     })
     this.setOnClickButton('btnEnergy', this.recoverEnergy)
@@ -89,7 +90,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
   }
 
   override onDispose(): void {
-    this.reqModuleAction(16810, { type: 0 })
+    this.reqModuleAction(Ask.watchRealms, { type: 0 })
   }
 
   private get map(): WarMap {
@@ -103,8 +104,8 @@ export class RealmsPage extends BaseWinComp<undefined> {
   // ---------------------------------------------------------------- the map comes
 
   private askMap(): void {
-    this.reqModuleAction(16810, { type: 1 })
-    this.reqModuleAction(16805, {})
+    this.reqModuleAction(Ask.watchRealms, { type: 1 })
+    this.reqModuleAction(Ask.realmsMap, {})
   }
 
   /** After a lost connection the buildings come anew, and the player stays where he looks. */
@@ -146,7 +147,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
 
   /** Two taps in a row are one. */
   private revive(): void {
-    this.oneAtATime(() => this.reqModuleAction(16809, {}))
+    this.oneAtATime(() => this.reqModuleAction(Ask.reviveInRealms, {}))
   }
 
   // ---------------------------------------------------------------- the own standing
@@ -175,7 +176,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
           if ((model.get(Keys.Energy_Times) ?? 0) >= model.config.wakan_recover_limit) {
             zq.module.toast('copy.realms_energy_prompt2', true)
           } else if (GameUtils.isEnoughItem(code, count, true)) {
-            this.reqModuleAction(16807, {})
+            this.reqModuleAction(Ask.recoverRealmsEnergy, {})
           }
         },
       },
@@ -195,7 +196,7 @@ export class RealmsPage extends BaseWinComp<undefined> {
   private claim(): void {
     const model = RealmsModel.ins
     if ((model.get(Keys.Last_Awards_Time) ?? 0) + model.config.earnings_time <= zq.timer.getServerTime()) {
-      this.reqModuleAction(16804, {})
+      this.reqModuleAction(Ask.claimRealmAwards, {})
     } else {
       zq.module.toast('common.noaward', true)
     }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
 import { RankEnum } from '../../../ranks/RankEnum'
@@ -14,7 +15,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
   private tab = -1
 
   override initEvents(): void {
-    this.onResActionSuc(11501, this.showOwn)
+    this.onResActionSuc(Ask.ranking, this.showOwn)
   }
 
   override initView(): void {
@@ -41,7 +42,7 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     this.showOwn()
     const left = () => RealmsModel.ins.season.season_end - zq.timer.getServerTime()
     this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs', colours: ['5e3a28', '188d1c'] })
-    this.reqModuleAction(11501, { type: RANKS[tab] ?? Type.RealmsMine })
+    this.reqModuleAction(Ask.ranking, { type: RANKS[tab] ?? Type.RealmsMine })
   }
 
   private showOwn(): void {

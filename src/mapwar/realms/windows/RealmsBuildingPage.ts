@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -30,10 +31,10 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
 
   override initEvents(): void {
     this.addEvent('GlobalPerSecond', this.onTimer)
-    this.onResActionSuc(16806, this.updateView)
-    this.onProxyMsg(36801, (_, { pos_id }) => this.onNews(pos_id))
-    this.onProxyMsg(36802, (_, { pos_id }) => this.onNews(pos_id))
-    this.onProxyMsg(36803, (_, { pos_id }) => this.onNews(pos_id))
+    this.onResActionSuc(Ask.realmPeople, this.updateView)
+    this.onProxyMsg(Tell.realm, (_, { pos_id }) => this.onNews(pos_id))
+    this.onProxyMsg(Tell.realmRole, (_, { pos_id }) => this.onNews(pos_id))
+    this.onProxyMsg(Tell.realmRoleGone, (_, { pos_id }) => this.onNews(pos_id))
     this.addEvent('LoginSuccess', this.askPeople)
     this.setOnClickButton('btnPrev', () => this.turn(this.page - 1))
     this.setOnClickButton('btnNext', () => this.turn(this.page + 1))
@@ -73,7 +74,7 @@ export class RealmsBuildingPage extends BaseWinComp<BuildingData> {
 
   private askPeople(): void {
     this.building.createStorage()
-    this.reqModuleAction(16806, { pos_id: this.building.code })
+    this.reqModuleAction(Ask.realmPeople, { pos_id: this.building.code })
   }
 
   override onDispose(): void {

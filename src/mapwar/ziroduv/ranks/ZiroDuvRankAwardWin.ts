@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { ArenaAwardItem, type AwardBand } from '../../../pvp/arena/ArenaAwardItem'
@@ -29,8 +30,8 @@ export class ZiroDuvRankAwardWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('ZiroDuvSettlementEvent', (_, news) => this.rows.hear(news))
-    this.onResActionSuc(17316, this.showBands)
-    this.onResActionSuc(17315, this.showBands)
+    this.onResActionSuc(Ask.ziroDuvGuildRanks, this.showBands)
+    this.onResActionSuc(Ask.ziroDuvPeopleRanks, this.showBands)
   }
 
   override initView(): void {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -31,8 +32,8 @@ export class ZiroDuvRankWin extends BaseWinComp<undefined> {
 
   override initEvents(): void {
     this.addEvent('ZiroDuvSettlementEvent', (_, news) => this.rows.hear(news))
-    this.onResActionSuc(17316, this.showRows)
-    this.onResActionSuc(17315, this.showRows)
+    this.onResActionSuc(Ask.ziroDuvGuildRanks, this.showRows)
+    this.onResActionSuc(Ask.ziroDuvPeopleRanks, this.showRows)
   }
 
   override initView(): void {

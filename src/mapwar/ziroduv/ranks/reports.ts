@@ -1,4 +1,5 @@
 // What the own guild's people have done in the war, and their fights to look at again.
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { zq } from '../../../app/zq'
@@ -15,7 +16,9 @@ const [ATTACKER, DEFENDER] = [1, 2] as const
 
 export class ZiroDuvReportWin extends BaseWinComp<undefined> {
   override initEvents(): void {
-    this.onResActionSuc(17319, () => this.updateXList('listMember', ZiroDuvMeetModel.ins.getGuildMembers()))
+    this.onResActionSuc(Ask.ziroDuvMembers, () =>
+      this.updateXList('listMember', ZiroDuvMeetModel.ins.getGuildMembers()),
+    )
   }
 
   override initView(): void {
@@ -51,7 +54,7 @@ interface ReportCell {
 
 export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
   override initEvents(): void {
-    this.onResActionSuc(17320, this.showReports)
+    this.onResActionSuc(Ask.ziroDuvReports, this.showReports)
   }
 
   override initView(): void {

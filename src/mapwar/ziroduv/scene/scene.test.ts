@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { requests } from '../../../app/requests'
 import { StorageKey } from '../../../app/StorageKey'
@@ -28,7 +29,7 @@ let said: unknown[] = []
 const war = () => ZiroDuvMeetModel.ins
 const map = () => TiledMapMeetContrller.ins as TiledMapMeetContrller
 const ask = (id: number, body: object) => playing.net.sendMsg(id as never, body as never)
-const command = (words: string) => ask(10405, { command: words })
+const command = (words: string) => ask(Ask.gmCommand, { command: words })
 const team = () => war().getOwnPlayerInfo()?.teamState
 const labelOf = (name: string) => named(name)?.getComponentInChildren(Label)?.text
 const count = (id: number) => sent(id).length
@@ -46,7 +47,7 @@ const tell = (...news: Parameters<typeof zq.gms.dispatchEvent<'ZiroDuvInfoUpate'
 beforeAll(async () => {
   playing = await play()
   command('stage 30')
-  ask(10401, { items: [REVIVAL, HASTE].map((key) => ({ key, value: 5 })) })
+  ask(Ask.gmThings, { items: [REVIVAL, HASTE].map((key) => ({ key, value: 5 })) })
   const { toast } = zq.module
   vi.spyOn(zq.module, 'toast').mockImplementation((...words) => {
     said.push(words[0])
@@ -79,7 +80,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   expect([zq.layerMgr.openList.length, named('winLayer')]).toEqual([2, null])
   await press('btnSave')
   await pass(0.5)
-  expect([team()?.state, sent(17306), named('buzBtn'), named('winLayer')?.active]).toEqual([
+  expect([team()?.state, sent(Ask.lineUpForZiroDuv), named('buzBtn'), named('winLayer')?.active]).toEqual([
     Defend,
     [{ formation_id: 1 }],
     null,
@@ -101,12 +102,12 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   playing.isUnanswered = true
   tap('sxJunBtn')
   tap('sxJunBtn')
-  expect(sent(17313)).toEqual([{ id: goal, distance: way.length }])
+  expect(sent(Ask.marchInZiroDuv)).toEqual([{ id: goal, distance: way.length }])
   playing.isUnanswered = false
   requests.lost()
   await pass(0.5)
   await press('sxJunBtn')
-  expect(count(17313)).toBe(2)
+  expect(count(Ask.marchInZiroDuv)).toBe(2)
   expect([team()?.state, named('sxJunBtn'), map().roadPathLayer.ownXingJunPath.size]).toEqual([XingJun, null, 0])
   // his own affairs were covered by the panel: they know of the march when they come back
   map().onTouchTiled(700, 20)
@@ -118,7 +119,7 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   await press('autoBtn')
   expect([team()?.state, war().isSetAutoBattle, war().isAutoBattleSwei]).toEqual([Battle, true, true])
   await pass(10)
-  expect(count(17314)).toBeGreaterThan(1)
+  expect(count(Ask.strikeInZiroDuv)).toBeGreaterThan(1)
   // another building is looked at while a fight goes on
   map().openBuildMsg(home)
   await pass(10)
@@ -126,10 +127,10 @@ test('a player is led to his line-up, marches, and takes a building from its gua
   // in the background too
   map().onTouchTiled(700, 20)
   await pass(0.5)
-  const before = count(17314)
+  const before = count(Ask.strikeInZiroDuv)
   expect([named('bownMesBox'), named('minMapBox')?.active, war().isSetAutoBattle]).toEqual([null, true, true])
   await pass(12)
-  expect(count(17314)).toBeGreaterThan(before)
+  expect(count(Ask.strikeInZiroDuv)).toBeGreaterThan(before)
 })
 
 test('a building that is tapped low on the map is seen above its panel', async () => {
@@ -222,7 +223,10 @@ test('whoever is sent past a foreign building sees and hears that he will stop t
   expect([goal > 0, map().roadPathLayer.ownXingJunPath.size]).toEqual([true, way.length])
   expect(textOf('dwTime')).toBe(DateUtils.getFormatBySecond3_2(marchTime(warConfig().way_time, way.length)))
   await press('sxJunBtn')
-  expect([said[0], sent(17313).at(-1)]).toEqual(['ziroduvmeet.stopsAt', { id: goal, distance: way.length }])
+  expect([said[0], sent(Ask.marchInZiroDuv).at(-1)]).toEqual([
+    'ziroduvmeet.stopsAt',
+    { id: goal, distance: way.length },
+  ])
 })
 
 test('one finger moves the land, a short touch chooses, and the small map leads about', async () => {
@@ -350,7 +354,7 @@ test('whoever has fallen may pay, or wait', async () => {
   await press('tgAuto')
   expect(TipZheMap[2]).toBe(true)
   await press('btnNode')
-  expect(count(17304)).toBe(1)
+  expect(count(Ask.standUpInZiroDuv)).toBe(1)
   zq.module.clear(true)
   delete TipZheMap[2]
 })
@@ -372,7 +376,7 @@ test('a team is reborn when it may, after a question', async () => {
   ])
   expect([await refusal(Defend), inFront('labTitle')?.getComponent(Label)?.text]).toEqual([undefined, '重生'])
   await press('btnSure')
-  expect(count(17305)).toBe(1)
+  expect(count(Ask.beRebornInZiroDuv)).toBe(1)
 })
 
 test('all teams of a building, and whom the own one can attack', async () => {
@@ -402,15 +406,15 @@ test('all teams of a building, and whom the own one can attack', async () => {
     named('ScrollList')
       ?.find('view/content')
       ?.children.filter(({ active }) => active) ?? []
-  expect([cells().length, named('bownMesBox'), count(17310)]).toEqual([3, null, 0])
+  expect([cells().length, named('bownMesBox'), count(Ask.ziroDuvAttackers)]).toEqual([3, null, 0])
   const buttons = cells().map((cell) => named('btnNode', cell) as Node)
   playing.isUnanswered = true
   for (const button of buttons) {
     await press(button)
   }
-  expect([said, sent(17314).at(-1)]).toEqual([[tips?.tips_6, tips?.tips_6], { role_id: 'near' }])
+  expect([said, sent(Ask.strikeInZiroDuv).at(-1)]).toEqual([[tips?.tips_6, tips?.tips_6], { role_id: 'near' }])
   await press('nodeItem1')
-  expect([cells().length, count(17311), named('imgNothing')?.active]).toEqual([0, 1, true])
+  expect([cells().length, count(Ask.ziroDuvDefenders), named('imgNothing')?.active]).toEqual([0, 1, true])
   playing.isUnanswered = false
   await press('btnClose')
   expect(named('bownMesBox')?.active).toBe(true)
@@ -463,14 +467,14 @@ test('a season that ends closes the scene and leaves nothing behind', async () =
   await pass(0.5)
   const before = census()
   await enter()
-  const left = count(17318)
+  const left = count(Ask.leaveZiroDuv)
   map().openBuildMsg(team()?.buildid ?? 0)
   await pass(0.3)
   await press('teamTipBtn1')
   expect(zq.layerMgr.openList).toHaveLength(2)
   zq.gms.dispatchEvent('ZiroDuvSettlementEvent', [TdhwEvent.Result, { rank_guild: 2, rank_role: 9 }])
   await pass(1)
-  expect([TiledMapMeetContrller.ins, count(17318) - left, named('ScrollList')]).toEqual([null, 1, null])
+  expect([TiledMapMeetContrller.ins, count(Ask.leaveZiroDuv) - left, named('ScrollList')]).toEqual([null, 1, null])
   zq.module.clear(true)
   await pass(0.5)
   expect(leaks(before)).toEqual([])

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { models } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -47,7 +48,7 @@ export class ZiroDuvSearBaoMingView extends BaseViewComp<SeasonData | null> {
     this.setOnClickButton('btnBaoMing', this.clickFn)
     this.get('tgAuto', XToggle)?.setOnClickToggle(Handler.create(this, this.setAuto))
     this.addEvent('ZiroDuvSettlementEvent', (_, news) => this.hear(news))
-    this.onResActionSuc(17316, this.guildsAreTold)
+    this.onResActionSuc(Ask.ziroDuvGuildRanks, this.guildsAreTold)
   }
 
   override initShow(): void {

@@ -1,10 +1,11 @@
+import { Ask } from '../../../../proto'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import type { Samples } from '../../../samples'
 import { type MemberRow, TdhwMathStage } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 
-const DEVELOPER = 10405
+const DEVELOPER = Ask.gmCommand
 const BUILDINGS = 40
 const KINDS = 6
 

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import type { MessageBody } from '../../../app/registry'
 import { models } from '../../../app/registry'
 import { DAY } from '../../../app/spans'
@@ -26,9 +27,9 @@ const at = (date: string) => new Date(date).getTime() / 1000
 const wordsOf = (page: Node, name: string) => named(name, page)?.getComponent(Label)?.text
 const rowsOf = (page: Node, name: string) => named(name, page)?.getComponent(XList)?.data ?? []
 
-function told(stage: number, more: Partial<MessageBody<37308>> = {}): void {
+function told(stage: number, more: Partial<MessageBody<typeof Tell.ziroDuvSeason>> = {}): void {
   const begun = { season: SEASON, start_time: zq.timer.getServerTime() - 3600, sign_num: 40 }
-  playing.net.receive(37308, { stage, time: 600, apply_time: 0, auto: 0, ...begun, ...more })
+  playing.net.receive(Tell.ziroDuvSeason, { stage, time: 600, apply_time: 0, auto: 0, ...begun, ...more })
 }
 
 beforeAll(async () => {
@@ -76,11 +77,14 @@ test('officers sign up once all is fit, and see why not before', async () => {
   told(BaoMing, { sign_num: 0 })
   const page = await open('ZiroDuvSearonWin')
   tapOn('btnBaoMing', page)
-  expect([sent(17301), wordsOf(named('need1', page) as Node, 'labNeed')]).toEqual([[], '宗门周累计签到次数(0/5)'])
+  expect([sent(Ask.signUpForZiroDuv), wordsOf(named('need1', page) as Node, 'labNeed')]).toEqual([
+    [],
+    '宗门周累计签到次数(0/5)',
+  ])
   told(BaoMing)
   await pass(1)
   tapOn('btnBaoMing', page)
-  expect([sent(17301), war().baoMingRoleIdTag]).toEqual([[{ msg: 0 }], true])
+  expect([sent(Ask.signUpForZiroDuv), war().baoMingRoleIdTag]).toEqual([[{ msg: 0 }], true])
   told(BaoMing, { apply_time: 99 })
   await pass(0.5)
   expect(zq.module.has(1882)).toBe(true)
@@ -90,21 +94,25 @@ test('officers sign up once all is fit, and see why not before', async () => {
   told(EndBaoMing)
   await pass(1)
   tapOn('btnBaoMing', page)
-  expect(sent(17301)).toHaveLength(1)
+  expect(sent(Ask.signUpForZiroDuv)).toHaveLength(1)
 })
 
 test('who signs up by himself does so at once', async () => {
   told(BaoMing)
   const page = await open('ZiroDuvSearonWin')
-  const before = sent(17301).length
+  const before = sent(Ask.signUpForZiroDuv).length
   tapOn('tgAuto', named('baoMingView', page) as Node)
   await pass(0.5)
-  expect([sent(17322).at(-1), sent(17301).length - before, war().matchState.auto]).toEqual([{ auto: 1 }, 1, 1])
+  expect([sent(Ask.signUpByItself).at(-1), sent(Ask.signUpForZiroDuv).length - before, war().matchState.auto]).toEqual([
+    { auto: 1 },
+    1,
+    1,
+  ])
 })
 
 test('in the battle a guild that takes part may enter, and each rival stands there once', async () => {
   playing.isUnanswered = false
-  zq.net.sendMsg(10405, { command: 'ziroduv 4' })
+  zq.net.sendMsg(Ask.gmCommand, { command: 'ziroduv 4' })
   const page = await open('ZiroDuvSearonWin')
   zq.proxy.ziroDuv.reqTdhwRankGuild(war().matchState.season)
   await pass(0.5)
@@ -143,12 +151,15 @@ test('before sign-up only officers say that the guild joins by itself', async ()
   const own = models.GuildModel.memberList.get(String(models.GuildModel.guild_id))?.get(String(role_id))
   const post = own?.post ?? 0
   Object.assign(own ?? {}, { post: 1 })
-  const before = sent(17322).length
+  const before = sent(Ask.signUpByItself).length
   tapOn('tgAuto', panel)
-  expect([sent(17322).length - before, named('tgAuto', panel)?.getComponent(XToggle)?.isChecked]).toEqual([0, false])
+  expect([sent(Ask.signUpByItself).length - before, named('tgAuto', panel)?.getComponent(XToggle)?.isChecked]).toEqual([
+    0,
+    false,
+  ])
   Object.assign(own ?? {}, { post })
   tapOn('tgAuto', panel)
-  expect(sent(17322).at(-1)).toEqual({ auto: 1 })
+  expect(sent(Ask.signUpByItself).at(-1)).toEqual({ auto: 1 })
 })
 
 test('the call to a stage ends with it', async () => {
@@ -164,7 +175,7 @@ test('the call to a stage ends with it', async () => {
 
 test('rankings ask once for each tab; awards go by bands', async () => {
   playing.isUnanswered = false
-  const asked = [17316, 17315].map((id) => sent(id).length)
+  const asked = [Ask.ziroDuvGuildRanks, Ask.ziroDuvPeopleRanks].map((id) => sent(id).length)
   const page = await open('ZiroDuvRankWin')
   expect(rowsOf(page, 'listRank')).toHaveLength(9)
   const tabs = named('tabNode', page)?.getComponent(TabBar)
@@ -172,7 +183,9 @@ test('rankings ask once for each tab; awards go by bands', async () => {
     tabs?.setClickIndex(tab)
     await pass(0.3)
   }
-  expect([17316, 17315].map((id, i) => sent(id).length - (asked[i] ?? 0))).toEqual([1, 1])
+  expect([Ask.ziroDuvGuildRanks, Ask.ziroDuvPeopleRanks].map((id, i) => sent(id).length - (asked[i] ?? 0))).toEqual([
+    1, 1,
+  ])
   const rows = [1, 2, 3, 10, 99_999].map((rank) => ({ id: 1, cid: 1, rank, rank_award: [] }))
   expect(bandsOf(rows).map(({ rank }) => rank)).toEqual([
     [1, 1],

@@ -1,9 +1,10 @@
+import { Ask } from '../../../../proto'
 import { BaseWinComp, ComScrollAdapter } from '../../../ui'
 import type { CardVO } from '../../CardVO'
 import { type FetterEntry, FetterStatus } from './fetters'
 import './PartnerFetterItem'
 
-const FETTER_UP = 10222
+const FETTER_UP = Ask.raisePartnerFetter
 
 /** The fetters of one partner. */
 export class PartnerFetterWin extends BaseWinComp<{ readonly vo: CardVO }> {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
@@ -23,7 +24,7 @@ import { allYokes, canRise, lastRising, ownedMember, type YokeMember, type YokeV
 const { FETTER } = CardEnum
 const SHEETS: readonly YokeSheet[] = [FETTER.Card, FETTER.Skin]
 const ALL_RED = 700210
-const Request = { card: 10226, skin: 10244, all: 10248 } as const
+const Request = { card: Ask.raiseYoke, skin: Ask.raiseSkinYoke, all: Ask.raiseYokes } as const
 const FEW_STARS = 900311
 const ON_PAPER = '6f5948'
 const NONE = -1

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameEvent, models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, ProgressBar, register, tween, type Vec2 } from '../../../engine'
@@ -9,7 +10,7 @@ import { type BreakingUnit, isHero } from './unit'
 /** seconds */
 const LONGEST = 8
 const Effect = { light: 51005204, tribulation: 51005202 } as const
-const Request = { hero: 11702, partner: 10202 } as const
+const Request = { hero: Ask.breakHero, partner: Ask.breakPartner } as const
 const BELOW = -60
 const FADE = 1
 const BREATH = 0.2

@@ -1,3 +1,4 @@
+import { Tell } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { GameEvent } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -22,7 +23,7 @@ interface SkinSkill {
 export class PartnerSkinSkillWin extends BaseWinComp<CardVO> {
   override initEvents(): void {
     // the same push may have closed it
-    this.onProxyMsg(30201, () => this.isClosing || this.drawSkills())
+    this.onProxyMsg(Tell.partner, () => this.isClosing || this.drawSkills())
     this.addEvent(GameEvent.PartnerEquipUpdate, this.close)
   }
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -6,7 +7,7 @@ import { BasePanelComp, ComBuyButton } from '../../../ui'
 import { RoleModel, RoleVal } from '../../RoleModel'
 import { RoleJobAttrComp } from './RoleJobAttrComp'
 
-const RAISED = 11720
+const RAISED = Ask.raiseOffice
 
 /** The hero's office at the heavenly court, and the next one. */
 export class RoleJobPanel extends BasePanelComp {

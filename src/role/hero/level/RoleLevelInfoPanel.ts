@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { QualityType } from '../../../app/items/GameEnum'
@@ -11,7 +12,7 @@ import type { RoleVO } from '../../RoleVO'
 import { standHero } from '../figure'
 import { skillCells } from '../occupation/occupations'
 
-const Request = { level: 11701, stage: 11702, occupation: 11710 } as const
+const Request = { level: Ask.levelHero, stage: Ask.breakHero, occupation: Ask.changeOccupation } as const
 const CHANGED = 51001201
 /** of the page on which sex is chosen: an existing role changes it */
 const CHANGES = 1

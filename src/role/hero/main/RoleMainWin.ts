@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { MathUtls } from '../../../app/utils/MathUtls'
 import { register } from '../../../engine'
@@ -9,7 +10,7 @@ import { standHero } from '../figure'
 import '../jobs/RoleJobPanel'
 import '../slots/RoleEquipPanel'
 
-const GROWTH = [11701, 11702] as const
+const GROWTH = [Ask.levelHero, Ask.breakHero] as const
 const PORTRAIT = { variant: 'sp', y: -400, scale: 0.8 } as const
 /** as he waits for the next foe on his road */
 const ON_THE_ROAD = { action: 'dan' } as const

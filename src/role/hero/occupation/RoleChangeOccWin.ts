@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import type { OccupationRow } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -17,7 +18,7 @@ import {
   skillCells,
 } from './occupations'
 
-const CHANGED = 11710
+const CHANGED = Ask.changeOccupation
 const Effect = { first: 51001205, marker: 51001208 } as const
 const PICTURES = ['bg_jianxiu', 'bg_faxiu', 'bg_moxiu'] as const
 const PLACES = [0, 1, 2] as const

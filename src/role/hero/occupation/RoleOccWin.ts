@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import type { OccupationRow } from '../../../app/cfg/rows'
 import { UIID } from '../../../app/registry'
@@ -9,7 +10,7 @@ import { RoleModel } from '../../RoleModel'
 import { compareOccupations, differenceText, type OccupationChange } from './compare'
 import { askForChange, currentWords, isCurrent, isOpen, lockWords, occupations, skillCells } from './occupations'
 
-const CHANGED = 11710
+const CHANGED = Ask.changeOccupation
 
 interface OccupationTab {
   readonly code: number

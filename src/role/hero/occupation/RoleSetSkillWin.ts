@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import type { SkillConfigRow } from '../../../app/cfg/rows'
 import { zq } from '../../../app/zq'
@@ -6,7 +7,7 @@ import { isPassive, SkillIcon } from '../../../items/widgets/SkillIcon'
 import { BaseWinComp, BtnColorType, XButton, XList, XListItem } from '../../../ui'
 import { RoleModel } from '../../RoleModel'
 
-const CHANGED = 11710
+const CHANGED = Ask.changeOccupation
 const WORDS = '6F5948'
 
 interface SkillPlace {

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import type { ImageRow } from '../../../app/cfg/rows'
 import { UIID, type Words } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -10,7 +11,7 @@ import { FRAMES, HEADS, type Shelf, TITLES } from '../shelves'
 import type { HeadRow } from './cells'
 import './cells'
 
-const WEAR = 11706
+const WEAR = Ask.changeAppearance
 const WORN_LOOK = 2
 const NONE = -1
 const TABS: readonly (readonly [shelf: Shelf, text: keyof Words])[] = [

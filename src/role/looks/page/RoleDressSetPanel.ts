@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register, TouchEventName } from '../../../engine'
@@ -12,7 +13,7 @@ import '../cells/RoleHeadItem'
 import '../cells/RoleImageItem'
 import '../cells/RoleImageTabItem'
 
-const WEAR_BUBBLE = 12407
+const WEAR_BUBBLE = Ask.wearChatBubble
 
 /** the last thing that decides, by shelf: the newest first, frames by their quality, titles as the table has them */
 const tail = ({ shelf, id, quality }: LookRow): number => (shelf === FRAMES ? quality : shelf === TITLES ? -id : id)

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
 import { UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -8,7 +9,7 @@ import { type LookRow, leaveShelf, SCENES, type Shelf } from '../shelves'
 import '../cells/RoleImageItem'
 import '../cells/RoleImageTabItem'
 
-const WORN_LOOK = 11706
+const WORN_LOOK = Ask.changeAppearance
 const ORDER = highestFirst<LookRow>(
   ({ use }) => use,
   ({ unlock }) => unlock,

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
@@ -17,7 +18,7 @@ export class RoleImageSetPanel extends WardrobePanel {
   override initEvents(): void {
     super.initEvents()
     this.setOnClickButton('btnUpStar', this.onUpStar)
-    for (const id of [11717, 11718, 11719]) {
+    for (const id of [Ask.starRobe, Ask.starMount, Ask.starBackDecoration]) {
       this.onResActionSuc(id, this.fill)
     }
   }

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import type { AttributesVO } from '../../../app/attributes/AttributesVO'
 import type { AttrLine } from '../../../app/attributes/attrLine'
 import { CfgUtils } from '../../../app/cfg/CfgUtils'
@@ -22,11 +23,11 @@ export interface Starred extends PropVO {
 
 /** kind -> how a star is asked for */
 const REQUESTS: { readonly [kind: number]: { id: number; body: (look: Starred) => object } | undefined } = {
-  [SystemType.Image]: { id: 11717, body: ({ code }) => ({ code }) },
-  [SystemType.Rider]: { id: 11718, body: ({ code }) => ({ code }) },
-  [SystemType.BackDecoration]: { id: 11719, body: ({ code }) => ({ code }) },
+  [SystemType.Image]: { id: Ask.starRobe, body: ({ code }) => ({ code }) },
+  [SystemType.Rider]: { id: Ask.starMount, body: ({ code }) => ({ code }) },
+  [SystemType.BackDecoration]: { id: Ask.starBackDecoration, body: ({ code }) => ({ code }) },
   [SystemType.CardSkin]: {
-    id: 10240,
+    id: Ask.starPartnerSkin,
     body: (skin) => ({ code: (skin.owner as { code?: number } | null)?.code ?? 0, skin_id: skin.code }),
   },
 }

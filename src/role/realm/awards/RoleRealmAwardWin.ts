@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { zq } from '../../../app/zq'
 import { Layout, ProgressBar, register } from '../../../engine'
@@ -9,7 +10,7 @@ import { drawRealmArt } from '../art'
 import { RoleRealmModel } from '../RoleRealmModel'
 import { realms } from '../steps'
 
-const CLAIM = 11714
+const CLAIM = Ask.claimRealmAward
 
 export interface RealmAward extends RewardsRow {
   /** the last one */

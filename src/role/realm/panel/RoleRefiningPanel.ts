@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { AttrEnum } from '../../../app/attributes/AttrEnum'
 import { type AttrLine, getAttr } from '../../../app/attributes/attrLine'
 import type { AttributeMap } from '../../../app/cfg/rows'
@@ -14,7 +15,7 @@ import { ownStrength } from '../strength'
 import { type PreviewStage, previewStages } from './preview'
 import { lightStars, placeStars, putAt, STAR_COUNT, starsOf } from './stars'
 
-const Request = { steps: 11708, stage: 11709 } as const
+const Request = { steps: Ask.refineRealm, stage: Ask.breakRealm } as const
 const Effect = { scenery: 51001103, marker: 51001102, light: 51001104 } as const
 /** row of the top bar's looks */
 const CURRENCIES = '1100#1'

@@ -1,3 +1,4 @@
+import { Tell } from '../../../../proto'
 import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
@@ -74,7 +75,7 @@ export class ChatRankInfoItem extends BaseViewComp {
 export class ChatRankItem extends ChatCell {
   override initEvents(): void {
     super.initEvents()
-    this.onProxyMsg(32405, this.drawPlaces)
+    this.onProxyMsg(Tell.likes, this.drawPlaces)
     this.onModelEvent(LIKES, this.drawPlaces)
   }
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../proto'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -30,7 +31,7 @@ export interface ChatData {
 
 const { system, world, guild, friend, cross, dianfeng } = ChatSerTypeEnum
 const NOBODY_TO_TALK = 900125
-const JOINED_GUILD = 10714
+const JOINED_GUILD = Ask.joinGuild
 const CHAT = 93
 const SERVERS = 20
 

@@ -1,3 +1,4 @@
+import { Tell } from '../../../../proto'
 import { SystemType } from '../../../app/items/GameEnum'
 import { GameEvent, type MessageBody, models, UIID } from '../../../app/registry'
 import { DateUtils } from '../../../app/utils/DateUtils'
@@ -47,9 +48,9 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     this.addEvent('GlobalPerSecond', this.onSecond)
     this.addEvent('XuezhaoAward', (_, award) => award.type === ResAwardType.HeavenFire && this.showGain(award))
     this.addEvent('GameReconnectSuc', this.comeBack)
-    this.onProxyMsg(39001, (_, player) => this.crowd?.add(player))
-    this.onProxyMsg(39002, (_, { role_id }) => this.crowd?.remove(role_id))
-    this.onProxyMsg(39003, (_, { rank_type }) => this.drawStatue(statueOf(rank_type)))
+    this.onProxyMsg(Tell.cityVisitor, (_, player) => this.crowd?.add(player))
+    this.onProxyMsg(Tell.cityVisitorGone, (_, { role_id }) => this.crowd?.remove(role_id))
+    this.onProxyMsg(Tell.cityLeader, (_, { rank_type }) => this.drawStatue(statueOf(rank_type)))
     this.onModelEvent(CITY, this.drawStatues)
     this.setOnClickButton('btnHelp2', this.explainFire)
     this.setOnClickButton('btnReward', () => zq.module.open(UIID.HeavenRewardWin))
@@ -185,7 +186,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
     }
   }
 
-  private showGain({ data: [gained] }: MessageBody<50010>): void {
+  private showGain({ data: [gained] }: MessageBody<typeof Tell.award>): void {
     const parent = this.get('btnReward')
     if (gained && parent) {
       const tip = { ...GAIN_TIP, parent, costId: gained.key, content: MathUtls.toOneSimple(gained.value) }

@@ -1,4 +1,5 @@
 // A box on its way: taken up, fought for, put down, brought in.
+import { Tell } from '../../../../proto'
 import { GuildTransVal, waitAfter } from '../../../../src/guild/escort/rules'
 import { ChatSerTypeEnum } from '../../../../src/social/chat/channels'
 import { isOfCast } from '../../../cast/people'
@@ -44,7 +45,7 @@ export const nameOfBox = (box: Box): string => rowOf(box)?.name ?? ''
 /** A few words that roll over whatever page somebody looks at. */
 export function roll(world: World, guild: Guild, tip_id: number, ...params: string[]): void {
   for (const mate of matesHere(world, guild)) {
-    mate.push(50005, { tip_id, req_id: 0, params })
+    mate.push(Tell.tip, { tip_id, req_id: 0, params })
   }
 }
 
@@ -130,7 +131,7 @@ function tellRobbery(world: World, victim: Guild, thief: Guild, line: number, pa
   record(world, victim, thief, line, ...params)
   record(world, thief, victim, EscortLog.looted, name, rest.at(-1) ?? '')
   for (const mate of matesHere(world, victim)) {
-    mate.push(32997, { type: GuildTransVal.Alert.robbed })
+    mate.push(Tell.escortNews, { type: GuildTransVal.Alert.robbed })
   }
   roll(world, victim, EscortTip.robbed, name)
   const said = [thief.name, name, victim.name, rest.at(-1) ?? '']
@@ -171,7 +172,7 @@ function fightFor(player: Player, guild: Guild, box: Box): void {
   const rival = world.players.get(box.carrier) ?? player.refuse(EscortTip.noBox)
   const [team, begin_seed] = [lineUpOf(rival), seedOf(world)]
   const fight = settleFight(player, { fightId: FIGHT, seed: begin_seed, rival: team })
-  player.push(32905, { team, begin_seed })
+  player.push(Tell.escortFight, { team, begin_seed })
   if (fight?.result === WON) {
     changeHands(player, guild, box)
   } else {

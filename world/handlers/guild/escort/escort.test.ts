@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { castOf } from '../../../cast/cast'
@@ -18,7 +19,7 @@ let player: Visitor
 let home = 0
 
 const bodies = (told: Told, id: number) => told.filter((one) => one.id === id).map(({ body }) => body as Body)
-const refusal = (told: Told): number => bodies(told, 50005)[0]?.tip_id ?? 0
+const refusal = (told: Told): number => bodies(told, Tell.tip)[0]?.tip_id ?? 0
 const box = (idx: number, guild = home) => boxOf(player.player.world, guild, idx) as Box
 const value = (key: number) => player.player.get(ESCORT, key)
 const other = () => guildsOf(player.player.world, player.state.nid).find(({ id }) => id !== home) as { id: number }
@@ -29,11 +30,11 @@ const free = (guild = home): number =>
 
 function seasoned(): void {
   player = visit({ gm: true })
-  player.ask(10405, { command: 'stage 30' })
-  player.ask(10405, { command: 'partner_show' })
-  player.ask(10405, { command: 'guild_show' })
+  player.ask(Ask.gmCommand, { command: 'stage 30' })
+  player.ask(Ask.gmCommand, { command: 'partner_show' })
+  player.ask(Ask.gmCommand, { command: 'guild_show' })
   home = player.state.guild ?? 0
-  player.ask(12901, { guild_id: home, act: 1 })
+  player.ask(Ask.escortTerritory, { guild_id: home, act: 1 })
 }
 beforeEach(seasoned)
 
@@ -41,42 +42,43 @@ test('a box is carried home, paid for once, and lies in the treasure house', () 
   const idx = free()
   const before = [...(knownTerritory(player.player.world, home)?.treasure ?? [])]
   const { type } = box(idx)
-  const told = player.ask(12903, { guild_id: home, idx })
-  expect([bodies(told, 32901).length, bodies(told, 32903).length]).toEqual([1, 1])
+  const told = player.ask(Ask.takeEscortBox, { guild_id: home, idx })
+  expect([bodies(told, Tell.escortTerritory).length, bodies(told, Tell.ownEscort).length]).toEqual([1, 1])
   expect(box(idx)).toMatchObject({ carrier: player.state.role_id, pos: 500 })
   // not there yet: nothing happens, and nobody is told off
-  expect(refusal(player.ask(12905, { msg: 1 }))).toBe(0)
+  expect(refusal(player.ask(Ask.arriveWithBox, { msg: 1 }))).toBe(0)
   expect(burdenOf(player.player)).toBeDefined()
   player.wait(700)
-  player.ask(12905, { msg: 1 })
+  player.ask(Ask.arriveWithBox, { msg: 1 })
   expect([burdenOf(player.player), value(Keys.trans_count), value(Keys.have_award)]).toEqual([undefined, 1, 1])
   expect(knownTerritory(player.player.world, home)?.treasure[type - 1]).toBeGreaterThan(before[type - 1] ?? 0)
-  const [award] = bodies(player.ask(12907, { msg: 1 }), 50010)
+  const [award] = bodies(player.ask(Ask.claimEscortAward, { msg: 1 }), Tell.award)
   expect(award).toMatchObject({ type: 4, params: [String(type), expect.any(String), '1'] })
-  expect(refusal(player.ask(12907, { msg: 1 }))).toBeGreaterThan(0)
-  expect([bodies(player.ask(12913, { id: 1 }), 50010).length, refusal(player.ask(12913, { id: 1 }))]).toEqual([
-    1, 900130,
-  ])
+  expect(refusal(player.ask(Ask.claimEscortAward, { msg: 1 }))).toBeGreaterThan(0)
+  expect([
+    bodies(player.ask(Ask.claimEscortTask, { id: 1 }), Tell.award).length,
+    refusal(player.ask(Ask.claimEscortTask, { id: 1 })),
+  ]).toEqual([1, 900130])
 })
 
 test('what may not be done is refused, and says why', () => {
   const [first, second] = [free(), () => free()]
-  player.ask(12903, { guild_id: home, idx: first })
-  expect(refusal(player.ask(12903, { guild_id: home, idx: second() }))).toBe(EscortTip.carrying)
-  player.ask(12904, { msg: 1 })
+  player.ask(Ask.takeEscortBox, { guild_id: home, idx: first })
+  expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: home, idx: second() }))).toBe(EscortTip.carrying)
+  player.ask(Ask.dropEscortBox, { msg: 1 })
   expect([value(Keys.giveup_count), box(first).carrier]).toEqual([1, 0])
-  expect(refusal(player.ask(12903, { guild_id: home, idx: first }))).toBe(EscortTip.coolDown)
+  expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: home, idx: first }))).toBe(EscortTip.coolDown)
   player.wait(61)
   const mate = knownTerritory(player.player.world, home)?.boxes.find(({ carrier }) => carrier > 0)?.idx ?? 0
-  expect(refusal(player.ask(12903, { guild_id: home, idx: mate }))).toBe(EscortTip.ofMate)
-  expect(refusal(player.ask(12903, { guild_id: home, idx: 99 }))).toBe(EscortTip.noBox)
-  expect(refusal(player.ask(12903, { guild_id: 5, idx: 1 }))).toBe(EscortTip.noBox)
+  expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: home, idx: mate }))).toBe(EscortTip.ofMate)
+  expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: home, idx: 99 }))).toBe(EscortTip.noBox)
+  expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: 5, idx: 1 }))).toBe(EscortTip.noBox)
   player.player.set(ESCORT, { [Keys.trans_count]: 4 })
-  expect(refusal(player.ask(12903, { guild_id: home, idx: free() }))).toBe(EscortTip.noTries)
-  player.ask(10405, { command: 'clock 23:31' })
+  expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: home, idx: free() }))).toBe(EscortTip.noTries)
+  player.ask(Ask.gmCommand, { command: 'clock 23:31' })
   player.wait(1)
-  expect(refusal(player.ask(12903, { guild_id: home, idx: free() }))).toBe(EscortTip.closed)
-  player.ask(10405, { command: 'clock 00:31' })
+  expect(refusal(player.ask(Ask.takeEscortBox, { guild_id: home, idx: free() }))).toBe(EscortTip.closed)
+  player.ask(Ask.gmCommand, { command: 'clock 00:31' })
   player.wait(1)
   expect([value(Keys.trans_count), value(Keys.giveup_count)]).toEqual([0, 0])
 })
@@ -89,26 +91,30 @@ test('a box under way is fought for, with the fight that the client plays', () =
     .sort((a, b) => Number(a.state.power) - Number(b.state.power))
   const idx = free(id)
   world.attempts.run(() => setOff(weakest as never, guildOf(weakest as never) as never, box(idx, id)))
-  player.ask(12901, { guild_id: id, act: 1 })
-  const told = player.ask(12903, { guild_id: id, idx })
-  const order = told.map((one) => one.id).filter((one) => [50012, 32905, 32901, 32903].includes(one))
-  expect(order).toEqual([50012, 32905, 32901, 32903])
-  const [{ result }] = bodies(told, 50012)
-  const [{ team, begin_seed }] = bodies(told, 32905)
+  player.ask(Ask.escortTerritory, { guild_id: id, act: 1 })
+  const told = player.ask(Ask.takeEscortBox, { guild_id: id, idx })
+  const order = told
+    .map((one) => one.id)
+    .filter((one) =>
+      ([Tell.battleResult, Tell.escortFight, Tell.escortTerritory, Tell.ownEscort] as number[]).includes(one),
+    )
+  expect(order).toEqual([Tell.battleResult, Tell.escortFight, Tell.escortTerritory, Tell.ownEscort])
+  const [{ result }] = bodies(told, Tell.battleResult)
+  const [{ team, begin_seed }] = bodies(told, Tell.escortFight)
   expect(fightAgain(player.player, { fightId: 11000000, seed: begin_seed, rival: team })?.result).toBe(result)
   const carrier = result === 1 ? player.state.role_id : weakest?.state.role_id
   expect([box(idx, id).carrier, box(idx, id).side]).toEqual([carrier, result === 1 ? home : id])
-  const { list } = bodies(player.ask(12906, { last_begin_log_id: 0 }), 32906)[0]
+  const { list } = bodies(player.ask(Ask.escortRecords, { last_begin_log_id: 0 }), Tell.escortRecords)[0]
   expect(list.length).toBeGreaterThan(0)
 })
 
 test('whoever leaves his guild brings nothing in', () => {
-  player.ask(12903, { guild_id: home, idx: free() })
+  player.ask(Ask.takeEscortBox, { guild_id: home, idx: free() })
   const world = player.player.world
   const next = other()
   world.attempts.run(() => join(player.player, next as never))
   player.wait(700)
-  player.ask(12905, { msg: 1 })
+  player.ask(Ask.arriveWithBox, { msg: 1 })
   expect([burdenOf(player.player), value(Keys.trans_count)]).toEqual([undefined, 0])
 })
 
@@ -116,30 +122,36 @@ test('keys open boxes, one or as many as there are', () => {
   const house = () => knownTerritory(player.player.world, home)?.treasure ?? []
   const stored = () => house().reduce((all, one) => all + one, 0)
   const before = stored()
-  expect(refusal(player.ask(12909, { idx: 0, quick: 0 }))).toBe(900001)
-  player.ask(10401, { items: [{ key: KEY, value: 4 }] })
-  const told = player.ask(12909, { idx: 3, quick: 0 })
-  const [{ view }] = bodies(told, 32908)
+  expect(refusal(player.ask(Ask.openTreasure, { idx: 0, quick: 0 }))).toBe(900001)
+  player.ask(Ask.gmThings, { items: [{ key: KEY, value: 4 }] })
+  const told = player.ask(Ask.openTreasure, { idx: 3, quick: 0 })
+  const [{ view }] = bodies(told, Tell.treasury)
   expect([view.length, view.findIndex((kind: number) => kind > 0), stored()]).toEqual([12, 3, before - 1])
-  expect([bodies(told, 50010).length, bodies(told, 32909)]).toEqual([1, [expect.objectContaining({ act: 1 })]])
-  player.ask(12909, { idx: 0, quick: 1 })
+  expect([bodies(told, Tell.award).length, bodies(told, Tell.treasuryLog)]).toEqual([
+    1,
+    [expect.objectContaining({ act: 1 })],
+  ])
+  player.ask(Ask.openTreasure, { idx: 0, quick: 1 })
   expect([stored(), player.player.count(KEY)]).toEqual([before - 4, 0])
   const territory = knownTerritory(player.player.world, home)
   player.player.world.attempts.run(() => territory?.treasure.fill(0))
-  expect(refusal(player.ask(12909, { idx: 0, quick: 1 }))).toBe(EscortTip.noTreasure)
+  expect(refusal(player.ask(Ask.openTreasure, { idx: 0, quick: 1 }))).toBe(EscortTip.noTreasure)
 })
 
 test('places are paid by mail, and every day begins anew', () => {
   const idx = free()
-  player.ask(12903, { guild_id: home, idx })
+  player.ask(Ask.takeEscortBox, { guild_id: home, idx })
   player.wait(700)
-  player.ask(12905, { msg: 1 })
+  player.ask(Ask.arriveWithBox, { msg: 1 })
   for (const type of [6, 1003]) {
-    const own = bodies(player.ask(type === 6 ? 11501 : 11502, { type }), type === 6 ? 31502 : 31504)[0]
+    const own = bodies(
+      player.ask(type === 6 ? Ask.ranking : Ask.guildRanking, { type }),
+      type === 6 ? Tell.ownRank : Tell.eventRank,
+    )[0]
     expect(Number(own.value), String(type)).toBeGreaterThan(0)
   }
-  player.ask(10405, { command: 'clock 00:10' })
-  const mails = bodies(player.wait(1), 31101)
+  player.ask(Ask.gmCommand, { command: 'clock 00:10' })
+  const mails = bodies(player.wait(1), Tell.mail)
   const titles = [...mails, ...(player.state.mailbox?.mails ?? [])].flatMap((mail) => mail.title_placeholder ?? [])
   expect(titles).toEqual(expect.arrayContaining(['护宝个人榜', '护宝宗门榜']))
   expect(player.player.common('escorts').scores).toEqual({})

@@ -1,5 +1,6 @@
 // Guilds carry treasure home every day, and rob each other of it.
 
+import { Ask, Tell } from '../../../../proto'
 import { awardOf, GuildTransVal } from '../../../../src/guild/escort/rules'
 import { ResAwardType } from '../../../../src/items/gain/award'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
@@ -55,7 +56,7 @@ function ownGuild(player: Player): Guild {
 
 function tellOpen(player: Player): void {
   const { world } = player
-  player.push(32998, { open: Number(isRunning(world)), kuafu: Number(crossesServers(world.today())) })
+  player.push(Tell.escortOpen, { open: Number(isRunning(world)), kuafu: Number(crossesServers(world.today())) })
 }
 
 // ---------------------------------------------------------------- whom to look at
@@ -111,10 +112,10 @@ function tellRivals(player: Player, act: number): void {
     const guild = guildById(world, id)
     if (guild && within(id)) {
       const box_info = lookAt(world, guild).boxes.map((box) => toldBox(world, guild, box))
-      player.push(32902, { guild_info: toldGuild(guild), box_info, flag })
+      player.push(Tell.escortRival, { guild_info: toldGuild(guild), box_info, flag })
     }
   }
-  player.push(32999, { next_refresh_time: player.get(ESCORT, Keys.reflash_time) + config().refresh_time })
+  player.push(Tell.escortRefresh, { next_refresh_time: player.get(ESCORT, Keys.reflash_time) + config().refresh_time })
 }
 
 // ---------------------------------------------------------------- what it brings
@@ -194,7 +195,7 @@ function tellNews(player: Player, own: Guild): void {
   const { read = 0 } = player.state.escort ?? {}
   const news = (knownTerritory(player.world, own.id)?.records ?? []).filter(({ time = 0 }) => Number(time) > read)
   if (news.length > 0) {
-    player.push(32997, { type: Alert.record })
+    player.push(Tell.escortNews, { type: Alert.record })
   }
 }
 
@@ -248,33 +249,33 @@ export const guildEscort = part({
     },
   },
   requests: {
-    12901: (player, { guild_id }) => visit(player, guild_id),
-    12902: (player, { act }) => tellRivals(player, act),
-    12903(player, { guild_id, idx }) {
+    [Ask.escortTerritory]: (player, { guild_id }) => visit(player, guild_id),
+    [Ask.escortRivals]: (player, { act }) => tellRivals(player, act),
+    [Ask.takeEscortBox](player, { guild_id, idx }) {
       ownGuild(player)
       take(player, guild_id, idx)
     },
-    12904: giveUp,
-    12905: arrive,
-    12906(player) {
+    [Ask.dropEscortBox]: giveUp,
+    [Ask.arriveWithBox]: arrive,
+    [Ask.escortRecords](player) {
       const own = ownGuild(player)
       player.state.escort = { ...player.state.escort, read: player.world.now() }
-      player.push(32906, { list: lookAt(player.world, own).records })
+      player.push(Tell.escortRecords, { list: lookAt(player.world, own).records })
     },
-    12907: payDue,
-    12910(player, { guild_id, idx }) {
+    [Ask.claimEscortAward]: payDue,
+    [Ask.escortBoxLog](player, { guild_id, idx }) {
       ownGuild(player)
       for (const entry of boxOf(player.world, guild_id, idx)?.log ?? []) {
-        player.push(32910, { guild_id, idx, ...entry })
+        player.push(Tell.escortBoxLog, { guild_id, idx, ...entry })
       }
     },
-    12911(player) {
+    [Ask.escortMembers](player) {
       const own = ownGuild(player)
       for (const role of rolesOf(player.world, own)) {
-        player.push(32911, toldMember(own, role, 0))
+        player.push(Tell.escortMember, toldMember(own, role, 0))
       }
     },
-    12912: hurry,
-    12913: (player, { id }) => claimTask(player, id),
+    [Ask.hurryEscort]: hurry,
+    [Ask.claimEscortTask]: (player, { id }) => claimTask(player, id),
   },
 })

@@ -1,5 +1,7 @@
 // Where the guilds' treasure stands, who carries it, and who is told of it.
+
 import type { Draft, Message } from '../../../../proto'
+import { Tell } from '../../../../proto'
 import { DateUtils } from '../../../../src/app/utils/DateUtils'
 import { GuildTransVal, wayOf } from '../../../../src/guild/escort/rules'
 import { isOfCast } from '../../../cast/people'
@@ -187,7 +189,7 @@ export const toldGuild = ({ id, name, flag, flag_sign, level }: Guild) => ({ id,
 export function tellTerritory(player: Player, guild: Guild): void {
   const { world } = player
   const box_info = knownTerritory(world, guild.id)?.boxes.map((box) => toldBox(world, guild, box)) ?? []
-  player.push(32901, { guild_info: toldGuild(guild), box_info })
+  player.push(Tell.escortTerritory, { guild_info: toldGuild(guild), box_info })
 }
 
 /** Whoever looks at it sees what becomes of a box. */
@@ -195,14 +197,14 @@ export function tellBox(world: World, guild: Guild, box: Box): void {
   const told = toldBox(world, guild, box)
   for (const one of world.players.values()) {
     if (one.isOnline && (one.state.escort?.view === guild.id || one.state.guild === guild.id)) {
-      one.push(32901, { box_info: [told] })
+      one.push(Tell.escortTerritory, { box_info: [told] })
     }
   }
 }
 
 export function tellBurden(role: Player): void {
   const { guild, box } = burdenOf(role) ?? {}
-  role.push(32903, guild && box ? { move_info: toldBox(role.world, guild, box) } : {})
+  role.push(Tell.ownEscort, guild && box ? { move_info: toldBox(role.world, guild, box) } : {})
 }
 
 export function toldMember(guild: Guild, role: Player, act: number): Draft<Message<'Escort_Member'>> {
@@ -229,7 +231,7 @@ export const matesHere = (world: World, guild: Guild): Player[] =>
 export function tellMates(role: Player): void {
   const guild = guildOf(role)
   for (const mate of guild ? matesHere(role.world, guild) : []) {
-    mate.push(32911, toldMember(guild as Guild, role, 1))
+    mate.push(Tell.escortMember, toldMember(guild as Guild, role, 1))
   }
 }
 
@@ -245,7 +247,7 @@ export function record(world: World, guild: Guild, other: Guild, string_id: numb
   const entry = { source_guild_id, guild_name, level, flag, flag_sign, string_id, params, time: world.now() }
   own.records = [...own.records, entry].slice(-RECORDS)
   for (const mate of matesHere(world, guild)) {
-    mate.push(32997, { type: GuildTransVal.Alert.record })
+    mate.push(Tell.escortNews, { type: GuildTransVal.Alert.record })
   }
 }
 

@@ -1,4 +1,5 @@
 // The treasure house: what escorts have brought in, and who finds what in it.
+import { Ask, Tell } from '../../../../proto'
 import { combineItems } from '../../../../src/app/items/props'
 import { cfg } from '../../../config'
 import { midnightOf } from '../../../days'
@@ -64,7 +65,7 @@ function tellHouse(player: Player, { treasure }: Territory): void {
   const { world, state } = player
   const end_time = midnightOf(world.today() + 1) - world.now()
   const isLaid = state.escort?.laid === world.today()
-  player.push(32908, { view: (isLaid && state.escort?.cards) || cardsOf(player), data: treasure, end_time })
+  player.push(Tell.treasury, { view: (isLaid && state.escort?.cards) || cardsOf(player), data: treasure, end_time })
 }
 
 const houseOf = (player: Player): Territory => {
@@ -94,7 +95,7 @@ function open(player: Player, asked: number, isQuick: boolean): void {
   const guild = guildOf(player)
   for (const mate of guild ? matesHere(world, guild) : []) {
     tellHouse(mate, house)
-    mate.push(32909, { act: 1, list: told.map((params) => ({ params })) })
+    mate.push(Tell.treasuryLog, { act: 1, list: told.map((params) => ({ params })) })
   }
   player.award(0, finds)
 }
@@ -102,11 +103,11 @@ function open(player: Player, asked: number, isQuick: boolean): void {
 export const guildTreasury = part({
   name: 'guildTreasury',
   requests: {
-    12908(player) {
+    [Ask.treasury](player) {
       const house = houseOf(player)
       tellHouse(player, house)
-      player.push(32909, { act: 0, list: house.finds.map((params) => ({ params })) })
+      player.push(Tell.treasuryLog, { act: 0, list: house.finds.map((params) => ({ params })) })
     },
-    12909: (player, { idx, quick }) => open(player, idx, quick === 1),
+    [Ask.openTreasure]: (player, { idx, quick }) => open(player, idx, quick === 1),
   },
 })

@@ -1,5 +1,7 @@
 // A match: one player against one guild, member after member, with what is left of his team.
+
 import type { Message } from '../../../../proto'
+import { Tell } from '../../../../proto'
 import { FormConst } from '../../../../src/app/items/teams/FormConst'
 import { models } from '../../../../src/app/registry'
 import { GuildFreepk2Val, GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
@@ -87,7 +89,7 @@ export function payMatch(player: Player): void {
 export function meet(player: Player, rivals: Guild, way: MeleeWay): void {
   const { id: guild_id, name, flag, flag_sign } = rivals
   beginMatch(player, rivals, way)
-  player.push(38807, { guild_id, name, flag, flag_sign })
+  player.push(Tell.meleeMatch, { guild_id, name, flag, flag_sign })
 }
 
 export function beginMatch(player: Player, rivals: Guild, way: MeleeWay): void {
@@ -119,7 +121,7 @@ function offer(player: Player, rivals: Guild): boolean {
 export function tellRivals(player: Player): void {
   const { rivals } = player.state.melee ?? {}
   if (rivals && rivals.length > 0) {
-    player.push(38806, { role_id: rivals.map(({ role }) => role), score: rivals.map(({ score }) => score) })
+    player.push(Tell.meleeRivals, { role_id: rivals.map(({ role }) => role), score: rivals.map(({ score }) => score) })
   }
 }
 
@@ -141,7 +143,7 @@ function offered(player: Player, role: number) {
 }
 
 export function showTeam(player: Player, role: number): void {
-  player.push(38805, { role_id: role, team: tellLineUp(player, offered(player, role).who, 'melee') })
+  player.push(Tell.meleeTeam, { role_id: role, team: tellLineUp(player, offered(player, role).who, 'melee') })
 }
 
 /** What HP the partners keep, in shares, by code; `restored` comes back to those who still stand. */
@@ -203,7 +205,7 @@ function takeResult(player: Player, settled: Settled, score: number): void {
     countQuest(player, Quest.beaten, 1)
     countQuest(player, Quest.score, score)
   }
-  player.push(38811, { score, ...(isRestored && { win_times: row }) })
+  player.push(Tell.meleeScore, { score, ...(isRestored && { win_times: row }) })
   player.set(MATCH, {
     ...hpsAfter(player, settled, isRestored ? share * FULL : 0),
     [costPower]: Math.min(vigor_limit - vigor_attenuation[0], player.get(MATCH, costPower) + TIRING),
@@ -237,7 +239,7 @@ export function endMatch(player: Player, isWhole: boolean): void {
   }
   const { id: guild_id, name } = rivals
   const told: Message<'Melee_End'>['award'] = award.map(([key, value]) => ({ key, value }))
-  player.push(38810, { award: told, guild_id, name, win_times, score, rival_score, win: isWhole })
+  player.push(Tell.meleeEnd, { award: told, guild_id, name, win_times, score, rival_score, win: isWhole })
 }
 
 /** Whoever is in the middle of one sees how it ends, as long as the guild has people who have lost. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { claimKey, GuildFreepk2Val, GuildFreepkVal } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { extraCost, freeMatches } from '../../../../src/guild/freepk/rules'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
@@ -19,10 +20,10 @@ const bodyOf = (messages: readonly { id: number; body: object }[], id: number) =
 /** Somebody of a guild, strong enough to beat everybody, or nobody. */
 function fighter(isStrong = true): Visitor {
   const player = visit({ gm: true })
-  player.ask(10405, { command: `stage ${isStrong ? 60 : 12}` })
+  player.ask(Ask.gmCommand, { command: `stage ${isStrong ? 60 : 12}` })
   const [guild] = guildsOf(player.world, player.state.nid).filter(({ check }) => check === 0)
-  player.ask(10714, { guild_id: guild?.id })
-  player.ask(10401, { items: [JADE, COMPASS, DRUM].map((key) => ({ key, value: 500 })) })
+  player.ask(Ask.joinGuild, { guild_id: guild?.id })
+  player.ask(Ask.gmThings, { items: [JADE, COMPASS, DRUM].map((key) => ({ key, value: 500 })) })
   if (isStrong) {
     for (const partner of Object.values(player.state.partners)) {
       Object.assign(partner, { level: 400, star: 9, break_level: 20 })
@@ -33,14 +34,19 @@ function fighter(isStrong = true): Visitor {
 }
 
 function match(player: Visitor, boost = '0.5'): ReturnType<Visitor['take']> {
-  player.ask(10218, { ...player.state.formations[1], formation_id: 91, matrixs_data: [], operation: [] })
-  const told = player.ask(18801, { msg: 1 })
-  player.ask(18802, { boost })
+  player.ask(Ask.saveFormationCopy, {
+    ...player.state.formations[1],
+    formation_id: 91,
+    matrixs_data: [],
+    operation: [],
+  })
+  const told = player.ask(Ask.findMeleeMatch, { msg: 1 })
+  player.ask(Ask.chooseMeleeBoost, { boost })
   return told
 }
 
 const strike = (player: Visitor) =>
-  player.ask(18810, {
+  player.ask(Ask.endMeleeFight, {
     role_id: player.state.melee?.rivals[0]?.role ?? 0,
     verify_data: { result: 1, begin_seed: 7, last_seed: 0, fight_time: 0 },
   })
@@ -48,39 +54,48 @@ const strike = (player: Visitor) =>
 test('a match names the guild, offers its people, and waits for the boost', () => {
   const player = fighter()
   expect(player.player.get(MELEE, Keys.lockGuildId)).toBe(player.state.guild)
-  player.ask(10218, { ...player.state.formations[1], formation_id: 91, matrixs_data: [], operation: [] })
-  const told = player.ask(18801, { msg: 1 })
-  expect(ids(told)).toEqual(expect.arrayContaining([38807, 38806, 50011]))
-  expect(bodyOf(told, 38806)).toMatchObject({ role_id: { length: 3 }, score: { length: 3 } })
-  expect(ids(strike(player))).toContain(50005)
-  expect(ids(player.ask(18801, { msg: 1 }))).toContain(50005)
+  player.ask(Ask.saveFormationCopy, {
+    ...player.state.formations[1],
+    formation_id: 91,
+    matrixs_data: [],
+    operation: [],
+  })
+  const told = player.ask(Ask.findMeleeMatch, { msg: 1 })
+  expect(ids(told)).toEqual(expect.arrayContaining([Tell.meleeMatch, Tell.meleeRivals, Tell.done]))
+  expect(bodyOf(told, Tell.meleeRivals)).toMatchObject({ role_id: { length: 3 }, score: { length: 3 } })
+  expect(ids(strike(player))).toContain(Tell.tip)
+  expect(ids(player.ask(Ask.findMeleeMatch, { msg: 1 }))).toContain(Tell.tip)
   const jade = player.player.count(JADE)
-  player.ask(18802, { boost: '0.3' })
+  player.ask(Ask.chooseMeleeBoost, { boost: '0.3' })
   expect([player.player.text(MATCH, extMsg), player.player.count(JADE)]).toEqual(['30', jade - 40])
   // whoever comes back in the middle of it is offered the same
-  expect(bodyOf(player.reconnect(), 38806)).toEqual(bodyOf(told, 38806))
+  expect(bodyOf(player.reconnect(), Tell.meleeRivals)).toEqual(bodyOf(told, Tell.meleeRivals))
 })
 
 test('victories go on until nobody is left; the answer comes in its order', () => {
   const player = fighter()
   match(player)
-  const first = strike(player).filter(({ id, body }) => id !== 50001 || body.type === MATCH)
-  expect(ids(first).filter((id) => [50012, 38811, 50001, 38806].includes(id))).toEqual([50012, 38811, 50001, 38806])
+  const first = strike(player).filter(({ id, body }) => id !== Tell.moduleData || body.type === MATCH)
+  expect(
+    ids(first).filter((id) =>
+      ([Tell.battleResult, Tell.meleeScore, Tell.moduleData, Tell.meleeRivals] as number[]).includes(id),
+    ),
+  ).toEqual([Tell.battleResult, Tell.meleeScore, Tell.moduleData, Tell.meleeRivals])
   expect(player.player.get(MATCH, lianSuc)).toBe(1)
   let last = strike(player)
   for (let fights = 0; player.state.melee && fights < 30; fights++) {
     expect(player.player.get(MATCH, costPower)).toBeLessThanOrEqual(90)
     last = strike(player)
   }
-  expect(bodyOf(last, 38810)).toMatchObject({ win: true, award: [{ key: 20110007 }] })
+  expect(bodyOf(last, Tell.meleeEnd)).toMatchObject({ win: true, award: [{ key: 20110007 }] })
   expect([player.player.get(MATCH, searGuildId), player.player.text(MATCH, extMsg)]).toEqual([0, '0'])
   expect([player.player.get(MELEE, Quest.guilds), player.player.get(MELEE, Keys.preSucCost)]).toEqual([1, 1])
   // it is known everywhere
   const { role_id } = player.state
-  const notices = player.ask(18806, { msg: 1 }).filter(({ id }) => id === 38801)
+  const notices = player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice)
   expect(notices[0]?.body).toMatchObject({ role_id, win: true, forbid: true, challenge_type: 1 })
-  const rows = player.ask(11501, { type: RankEnum.Type.GuildFreePerson })
-  expect(bodyOf(rows, 31502)).toMatchObject({ role_id, index: 1 })
+  const rows = player.ask(Ask.ranking, { type: RankEnum.Type.GuildFreePerson })
+  expect(bodyOf(rows, Tell.ownRank)).toMatchObject({ role_id, index: 1 })
 })
 
 test('a lost fight ends the match', () => {
@@ -88,7 +103,7 @@ test('a lost fight ends the match', () => {
   match(player, '0.1')
   let end: unknown
   for (let fights = 0; player.state.melee && fights < 30; fights++) {
-    end = bodyOf(strike(player), 38810)
+    end = bodyOf(strike(player), Tell.meleeEnd)
   }
   expect(end).toMatchObject({ win: false })
 })
@@ -104,22 +119,22 @@ test('the world fights with what the match has left of the team', () => {
 
 test('who has come for the guild can be called out, for a drum', () => {
   const player = fighter()
-  const revenges = player.ask(18807, { msg: 1 }).filter(({ id }) => id === 38802)
-  const notices = player.ask(18806, { msg: 1 }).filter(({ id }) => id === 38801)
+  const revenges = player.ask(Ask.meleeRevenges, { msg: 1 }).filter(({ id }) => id === Tell.meleeRevenge)
+  const notices = player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice)
   const other = notices.find(({ body }) => !(body as { forbid: boolean }).forbid)?.body as unknown as {
     role_id: number
   }
   expect(notices.length + revenges.length).toBeGreaterThan(0)
-  expect(ids(player.ask(18804, { role_id: 1 }))).toContain(50005)
-  const told = player.ask(18804, { role_id: other.role_id })
-  expect([ids(told).includes(38807), player.player.count(DRUM)]).toEqual([true, 499])
+  expect(ids(player.ask(Ask.challengeMeleeGuild, { role_id: 1 }))).toContain(Tell.tip)
+  const told = player.ask(Ask.challengeMeleeGuild, { role_id: other.role_id })
+  expect([ids(told).includes(Tell.meleeMatch), player.player.count(DRUM)]).toEqual([true, 499])
 })
 
 test('free matches run out, then each costs more; they come back with time', () => {
   const player = fighter()
   const { challenge, challenge_expend } = cfg.get('Melee').get('Config')
   for (let at = 0; at < challenge[0] + 4; at++) {
-    expect(ids(match(player))).toContain(38807)
+    expect(ids(match(player))).toContain(Tell.meleeMatch)
     player.state.melee = null
   }
   expect(player.player.count(COMPASS)).toBe(500 - 1 - 1 - 1 - 2)
@@ -147,10 +162,10 @@ test('the day ends matches and pays places; quests pay once', () => {
     .get('Quest')
     .values.filter(({ task }) => task === Quest.matches)
   const key = quest ? claimKey(quest) : 0
-  expect(ids(player.ask(18805, { key }))).toContain(50010)
-  expect(ids(player.ask(18805, { key }))).toContain(50005)
-  expect(ids(player.wait(21 * HOUR))).toContain(38810)
-  expect(ids(player.ask(18801, { msg: 1 }))).toContain(50005)
+  expect(ids(player.ask(Ask.claimMeleeQuest, { key }))).toContain(Tell.award)
+  expect(ids(player.ask(Ask.claimMeleeQuest, { key }))).toContain(Tell.tip)
+  expect(ids(player.wait(21 * HOUR))).toContain(Tell.meleeEnd)
+  expect(ids(player.ask(Ask.findMeleeMatch, { msg: 1 }))).toContain(Tell.tip)
   player.wait(4 * HOUR)
   const mails = player.state.mailbox?.mails.flatMap(({ title_placeholder = [] }) => title_placeholder)
   expect(mails).toEqual(expect.arrayContaining(['宗门自由切磋', '宗门切磋榜']))
@@ -159,7 +174,7 @@ test('the day ends matches and pays places; quests pay once', () => {
 
 test('nobody has fought before the day begins', () => {
   const player = fighter()
-  const told = () => player.ask(18806, { msg: 1 }).filter(({ id }) => id === 38801).length
+  const told = () => player.ask(Ask.meleeNotices, { msg: 1 }).filter(({ id }) => id === Tell.meleeNotice).length
   expect(told()).toBeGreaterThan(0)
   // ten minutes after midnight
   player.wait(21 * HOUR + 600)
@@ -172,7 +187,7 @@ test('packs are free once a day, or cost things', () => {
     .get('Melee')
     .get('LimitedMall')
     .values.map(({ id }) => id)
-  const buy = (charge_id = 0, num = 1) => ids(player.ask(18808, { charge_id, num })).includes(50010)
+  const buy = (charge_id = 0, num = 1) => ids(player.ask(Ask.buyMeleePack, { charge_id, num })).includes(Tell.award)
   expect([buy(free), buy(free), buy(paid, 2), buy(paid, 9), buy(money)]).toEqual([true, false, true, false, false])
   expect(player.player.get(225, paid ?? 0)).toBe(2)
 })

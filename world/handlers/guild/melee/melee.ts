@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { FormConst } from '../../../../src/app/items/teams/FormConst'
 import { claimKey, GuildFreepkVal, MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
@@ -96,7 +97,7 @@ function tellMembers(player: Player, guild: Guild): void {
   const { melee } = player.state
   for (const role of rolesOf(player.world, guild)) {
     const { role_id, name, head, power, online_time } = faceOf(role)
-    player.push(38803, {
+    player.push(Tell.meleeMember, {
       role_id,
       name,
       head,
@@ -107,13 +108,13 @@ function tellMembers(player: Player, guild: Guild): void {
       status: melee?.beaten.includes(role_id),
     })
   }
-  player.push(38804, { guild_id: guild.id })
+  player.push(Tell.meleeMembersEnd, { guild_id: guild.id })
 }
 
 function tellNotices(player: Player): void {
   const own = guildOf(player)?.id
   for (const notice of [...records.meleeOf(player.world, player.state.nid).notices].reverse()) {
-    player.push(38801, { ...notice, forbid: notice.challenge_guild_id === own })
+    player.push(Tell.meleeNotice, { ...notice, forbid: notice.challenge_guild_id === own })
   }
 }
 
@@ -123,7 +124,7 @@ const revengesOf = (player: Player) =>
 function tellRevenges(player: Player): void {
   player.set(MELEE, { [Keys.myBeAck]: 0 })
   for (const revenge of [...revengesOf(player)].reverse()) {
-    player.push(38802, revenge)
+    player.push(Tell.meleeRevenge, revenge)
   }
 }
 
@@ -196,21 +197,21 @@ export const melee = part({
   },
   sells: (_, { id }) => (isMeleePack(id) ? { counts: [[PACKS, id]] } : undefined),
   requests: {
-    18801(player) {
+    [Ask.findMeleeMatch](player) {
       const own = matches.readyFor(player)
       const all = records.rivalsOf(player.world, own)
       const rivals = all[Math.floor(player.world.random() * all.length)] ?? player.refuse(MeleeTip.noGuild)
       matches.payMatch(player)
       matches.meet(player, rivals, MeleeWay.match)
     },
-    18802: (player, { boost }) => matches.chooseBoost(player, boost),
-    18803: (player, { role_id }) =>
+    [Ask.chooseMeleeBoost]: (player, { boost }) => matches.chooseBoost(player, boost),
+    [Ask.takeMeleeRevenge]: (player, { role_id }) =>
       callOut(
         player,
         revengesOf(player).find((one) => one.role_id === role_id),
         MeleeWay.revenge,
       ),
-    18804(player, { role_id }) {
+    [Ask.challengeMeleeGuild](player, { role_id }) {
       const { notices } = records.meleeOf(player.world, player.state.nid)
       callOut(
         player,
@@ -218,17 +219,17 @@ export const melee = part({
         MeleeWay.challenge,
       )
     },
-    18805: (player, { key }) => claimQuest(player, key),
-    18806: tellNotices,
-    18807: tellRevenges,
-    18808: (player, { charge_id, num }) => charge(player, charge_id, 'things', wholeCount(player, num)),
-    18809: (player, { guild_id }) => tellMembers(player, known(player, guild_id)),
-    18810: (player, { role_id, verify_data }) =>
+    [Ask.claimMeleeQuest]: (player, { key }) => claimQuest(player, key),
+    [Ask.meleeNotices]: tellNotices,
+    [Ask.meleeRevenges]: tellRevenges,
+    [Ask.buyMeleePack]: (player, { charge_id, num }) => charge(player, charge_id, 'things', wholeCount(player, num)),
+    [Ask.meleeMembers]: (player, { guild_id }) => tellMembers(player, known(player, guild_id)),
+    [Ask.endMeleeFight]: (player, { role_id, verify_data }) =>
       matches.fight(player, role_id, verify_data?.begin_seed ?? player.refuse(Tip.unknownRequest)),
-    18811: (player, { role_id }) => matches.showTeam(player, role_id),
-    18812(player, { guild_id }) {
+    [Ask.meleeTeam]: (player, { role_id }) => matches.showTeam(player, role_id),
+    [Ask.meleeGuild](player, { guild_id }) {
       const { name, level, flag, flag_sign, bulletin, members } = known(player, guild_id)
-      player.push(38808, { guild_id, name, level, flag, flag_sign, bulletin, role_count: members.length })
+      player.push(Tell.meleeGuild, { guild_id, name, level, flag, flag_sign, bulletin, role_count: members.length })
     },
   },
 })

@@ -1,5 +1,7 @@
 // What the free fights leave behind: scores, and who has come for whom.
+
 import type { Message } from '../../../../proto'
+import { Tell } from '../../../../proto'
 import { GuildFreepkVal, type MeleeWay } from '../../../../src/guild/freepk/GuildFreepkVal'
 import { castOf, whoWould } from '../../../cast/cast'
 import { isOfCast } from '../../../cast/people'
@@ -146,7 +148,7 @@ export function tellMatch(
     addScore(one, -score)
     if (!isOfCast(one)) {
       one.set(MELEE, { [myBeAck]: 1 })
-      one.push(38812, { msg: 1 })
+      one.push(Tell.meleeNews, { msg: 1 })
     }
   }
   return score * rivals.members.length

@@ -1,4 +1,5 @@
 // Attacks in a building: the server settles them at once, and whoever has no HP left goes home.
+import { Tell } from '../../../../proto'
 import { FIGHT, type FightType, RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { energyAt } from '../../../../src/mapwar/realms/rules'
 import { fightAgain } from '../../../battles'
@@ -89,7 +90,7 @@ function note(war: Realms, { striker, defender, fight }: Clash, cut: number): vo
   const log = { uid: fight.uuid, time: striker.world.now(), params }
   war.logs = [...war.logs, log].slice(-LONGEST_LOG)
   for (const one of [striker, defender]) {
-    one.push(36805, log)
+    one.push(Tell.realmsLog, log)
   }
 }
 
@@ -136,7 +137,7 @@ export function attack(player: Player, id: number): void {
   setEnergy(player, energyOf(player) - rules().wakan_war_cost)
   const { score, own, other, leave } = settleClash({ striker: player, defender: target, fight })
   player.give([[SCORE, score]])
-  player.push(36804, { begin_seed, score, my_del_hp: own, del_hp: other })
+  player.push(Tell.realmFight, { begin_seed, score, my_del_hp: own, del_hp: other })
   leave()
 }
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { Ask, Tell } from '../../../../proto'
 import { JADE } from '../../../../src/app/items/things'
 import { GuildPostEnum } from '../../../../src/guild/GuildVal'
 import { SCORE } from '../../../../src/mapwar/realms/RealmsVar'
@@ -18,7 +19,7 @@ let visitor: Visitor
 const war = () => realmsOf(visitor.player)
 const own = () => soldierOf(war(), visitor.player)
 const at = (key: number) => visitor.player.get(REALMS, key)
-const tipOf = (all: ReturnType<Visitor['ask']>) => all.find(({ id }) => id === 50005)?.body.tip_id
+const tipOf = (all: ReturnType<Visitor['ask']>) => all.find(({ id }) => id === Tell.tip)?.body.tip_id
 const bodies = (all: ReturnType<Visitor['ask']>, id: number) =>
   all.filter((one) => one.id === id).map(({ body }) => body)
 
@@ -31,7 +32,7 @@ beforeEach(() => {
     world.attempts.run(() => join(player, guild))
   }
   visitor.wait(2)
-  visitor.ask(16805, {})
+  visitor.ask(Ask.realmsMap, {})
 })
 
 const home = () => war().homes[own()?.guild ?? 0] as number
@@ -40,9 +41,9 @@ const village = () => nextTo(home())[0] as number
 
 test('a guild begins at its home, and everybody hears who takes part', () => {
   expect([at(Keys.Position), at(Keys.Left_HP)]).toEqual([home(), 100])
-  const told = visitor.ask(16805, {})
-  expect(bodies(told, 36801)).toHaveLength(37)
-  const ids = bodies(told, 36806).map(({ guild_base }) => guild_base.id)
+  const told = visitor.ask(Ask.realmsMap, {})
+  expect(bodies(told, Tell.realm)).toHaveLength(37)
+  const ids = bodies(told, Tell.realmGuild).map(({ guild_base }) => guild_base.id)
   expect(ids).toContain(String(own()?.guild))
   // something has happened already
   expect(war().logs.length).toBeGreaterThan(0)
@@ -51,14 +52,14 @@ test('a guild begins at its home, and everybody hears who takes part', () => {
 
 test('refuses what is shut, and who goes on is seen there', () => {
   const others = Object.values(war().homes).find((one) => one !== home()) as number
-  expect(tipOf(visitor.ask(16801, { pos_id: home() }))).toBe(901191)
-  expect(tipOf(visitor.ask(16801, { pos_id: 37 }))).toBe(901192)
-  expect(tipOf(visitor.ask(16801, { pos_id: others }))).toBe(901196)
-  expect(tipOf(visitor.ask(16801, { pos_id: 999 }))).toBe(900002)
-  const told = visitor.ask(16801, { pos_id: village() })
+  expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: home() }))).toBe(901191)
+  expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: 37 }))).toBe(901192)
+  expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: others }))).toBe(901196)
+  expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: 999 }))).toBe(900002)
+  const told = visitor.ask(Ask.enterRealm, { pos_id: village() })
   expect(at(Keys.Position)).toBe(village())
-  expect(bodies(told, 36803)).toEqual([{ pos_id: home(), role_id: visitor.state.role_id }])
-  expect(bodies(told, 36802)[0]?.role_id).toBe(visitor.state.role_id)
+  expect(bodies(told, Tell.realmRoleGone)).toEqual([{ pos_id: home(), role_id: visitor.state.role_id }])
+  expect(bodies(told, Tell.realmRole)[0]?.role_id).toBe(visitor.state.role_id)
 })
 
 test('who is alone in a building takes it over, and it is given up when he goes', () => {
@@ -70,13 +71,13 @@ test('who is alone in a building takes it over, and it is given up when he goes'
   // nobody else comes
   war().isPeopled = false
   const need = rowAt(position)?.occupy_time ?? 0
-  const told = visitor.ask(16801, { pos_id: position })
-  const building = bodies(told, 36801).find(({ pos_id }) => pos_id === position)
+  const told = visitor.ask(Ask.enterRealm, { pos_id: position })
+  const building = bodies(told, Tell.realm).find(({ pos_id }) => pos_id === position)
   expect(building).toMatchObject({ progress_guild_id: String(own()?.guild), last_time: visitor.world.now() + need })
   visitor.wait(20)
-  visitor.ask(16803, {})
+  visitor.ask(Ask.leaveRealm, {})
   expect(placeAt(war(), position)).toMatchObject({ done: 20, speed: -1 })
-  visitor.ask(16801, { pos_id: position })
+  visitor.ask(Ask.enterRealm, { pos_id: position })
   for (let second = 0; second < need; second += 10) {
     visitor.wait(10)
   }
@@ -85,7 +86,7 @@ test('who is alone in a building takes it over, and it is given up when he goes'
 
 /** Somebody of another guild stands beside the player. */
 function rival(): number {
-  visitor.ask(16801, { pos_id: village() })
+  visitor.ask(Ask.enterRealm, { pos_id: village() })
   const [id] = Object.keys(war().soldiers).filter((role) => war().soldiers[Number(role)]?.guild !== own()?.guild)
   Object.assign(war().soldiers[Number(id)] ?? {}, { position: at(Keys.Position) })
   return Number(id)
@@ -94,47 +95,47 @@ function rival(): number {
 test('an attack costs energy and HP, brings points, and is read about', () => {
   const target_id = rival()
   const before = own()?.score ?? 0
-  const told = visitor.ask(16802, { target_id })
-  const [result] = bodies(told, 36804)
+  const told = visitor.ask(Ask.fightInRealm, { target_id })
+  const [result] = bodies(told, Tell.realmFight)
   expect(result).toMatchObject({ begin_seed: expect.any(Number), score: expect.any(Number) })
   expect([at(Keys.Energy), at(Keys.Left_HP)]).toEqual([45, 100 - result?.my_del_hp])
   expect(own()?.score).toBe(before + result?.score)
   expect(visitor.player.count(SCORE)).toBe(0)
-  const logs = bodies(visitor.ask(16808, {}), 36805)
+  const logs = bodies(visitor.ask(Ask.realmsLog, {}), Tell.realmsLog)
   expect(logs.at(-1)?.params).toContainEqual({ key: 7, value: String(target_id) })
   visitor.player.set(REALMS, { [Keys.Energy]: 4, [Keys.Energy_Recover_Time]: visitor.world.now() })
-  expect(tipOf(visitor.ask(16802, { target_id }))).toBe(901176)
+  expect(tipOf(visitor.ask(Ask.fightInRealm, { target_id }))).toBe(901176)
   visitor.wait(370)
-  expect(tipOf(visitor.ask(16802, { target_id: visitor.state.role_id }))).toBe(901174)
+  expect(tipOf(visitor.ask(Ask.fightInRealm, { target_id: visitor.state.role_id }))).toBe(901174)
 })
 
 test('who has no HP left goes home, and stands up for a price or in time', () => {
   const target_id = rival()
   Object.assign(war().soldiers[visitor.state.role_id] ?? {}, { hp: 1 })
-  visitor.ask(16802, { target_id })
+  visitor.ask(Ask.fightInRealm, { target_id })
   expect([at(Keys.Left_HP), at(Keys.Position)]).toEqual([0, home()])
-  expect(tipOf(visitor.ask(16801, { pos_id: village() }))).toBe(901177)
+  expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: village() }))).toBe(901177)
   const jade = visitor.player.count(20001002)
   visitor.wait(300)
-  visitor.ask(16809, {})
+  visitor.ask(Ask.reviveInRealms, {})
   expect([at(Keys.Left_HP), at(Keys.Death_Time), jade - visitor.player.count(20001002)]).toEqual([100, 0, 30])
-  expect(tipOf(visitor.ask(16809, {}))).toBe(901188)
+  expect(tipOf(visitor.ask(Ask.reviveInRealms, {}))).toBe(901188)
 })
 
 test('who has hung on is whole again as soon as one who fell', () => {
-  visitor.ask(16801, { pos_id: home() })
+  visitor.ask(Ask.enterRealm, { pos_id: home() })
   Object.assign(own() ?? {}, { hp: 1 })
   Array.from({ length: 10 }, () => visitor.wait(60))
   expect(own()?.hp).toBe(100)
 })
 
 test('income is paid once, also what was gathered elsewhere', () => {
-  expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
+  expect(tipOf(visitor.ask(Ask.claimRealmAwards, {}))).toBe(901186)
   visitor.wait(1300)
-  visitor.ask(16801, { pos_id: village() })
-  const [award] = bodies(visitor.ask(16804, {}), 50010)
+  visitor.ask(Ask.enterRealm, { pos_id: village() })
+  const [award] = bodies(visitor.ask(Ask.claimRealmAwards, {}), Tell.award)
   expect(award?.data).toEqual([{ key: SEAL, value: '8' }])
-  expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
+  expect(tipOf(visitor.ask(Ask.claimRealmAwards, {}))).toBe(901186)
   expect(visitor.world.now() - at(Keys.Last_Awards_Time)).toBeLessThan(600)
 })
 
@@ -163,7 +164,7 @@ test('each day is paid at its own rate, and nothing for a time without a guild',
   Object.assign(own() ?? {}, { counted: world.now() - DAY })
   const [[, seals = 0] = []] = rowAt(position)?.award ?? []
   const high = Math.ceil((midnightOf(today) - world.now() + DAY) / 600)
-  const [award] = bodies(visitor.ask(16804, {}), 50010)
+  const [award] = bodies(visitor.ask(Ask.claimRealmAwards, {}), Tell.award)
   expect(award?.data[0]).toEqual({ key: SEAL, value: String(seals * (high + DAY / 600)) })
   const guild = guildOf(player) as Guild
   const post = memberOf(guild, player.state.role_id)?.post
@@ -174,7 +175,7 @@ test('each day is paid at its own rate, and nothing for a time without a guild',
     join(player, guild, post)
     takePart(player)
   })
-  expect(tipOf(visitor.ask(16804, {}))).toBe(901186)
+  expect(tipOf(visitor.ask(Ask.claimRealmAwards, {}))).toBe(901186)
 })
 
 test('points stay with the guild for which they were won', () => {
@@ -198,7 +199,7 @@ test('guilds of players have homes even if those of the cast must give them up',
   const founders = Array.from({ length: 6 }, (_, at) => visit({ world, uid: `founder ${at}` }))
   for (const [at, one] of founders.entries()) {
     const { player: founder } = one
-    one.ask(10405, { command: 'stage 30' })
+    one.ask(Ask.gmCommand, { command: 'stage 30' })
     world.attempts.run(() =>
       join(founder, newGuild(world, founder.state.nid, { ...plan, name: `guild ${at}` }), GuildPostEnum.leader),
     )
@@ -212,8 +213,8 @@ test('whoever never looks wins no season, and a beginner takes no part in any', 
   const idler = visit({ gm: true })
   const { world } = idler
   const beginner = visit({ world, uid: 'beginner' })
-  idler.ask(10405, { command: 'stage 30' })
-  beginner.ask(10405, { command: 'stage 12' })
+  idler.ask(Ask.gmCommand, { command: 'stage 30' })
+  beginner.ask(Ask.gmCommand, { command: 'stage 12' })
   const [guild] = guildsOf(world, idler.state.nid)
   for (const { player } of [idler, beginner]) {
     world.attempts.run(() => join(player, guild as Guild))
@@ -229,22 +230,22 @@ test('whoever never looks wins no season, and a beginner takes no part in any', 
 })
 
 test('a season ends with awards for people and guilds, and the next one begins at home', () => {
-  visitor.ask(16801, { pos_id: village() })
+  visitor.ask(Ask.enterRealm, { pos_id: village() })
   visitor.wait(1300)
-  const told = visitor.ask(11501, { type: RankEnum.Type.GuildRealms })
-  expect(bodies(told, 31503).length).toBeGreaterThan(5)
-  visitor.ask(10405, { command: 'realms next' })
+  const told = visitor.ask(Ask.ranking, { type: RankEnum.Type.GuildRealms })
+  expect(bodies(told, Tell.guildRank).length).toBeGreaterThan(5)
+  visitor.ask(Ask.gmCommand, { command: 'realms next' })
   const mails = visitor.state.mailbox?.mails ?? []
   expect(mails.length).toBeGreaterThan(1)
   // awards are round sums: the rest is what he had not collected
   const things = mails.flatMap(({ attachments = [] }) => attachments).filter(({ key }) => key === SEAL)
   expect(things.reduce((sum, { value = 0 }) => sum + Number(value), 0) % 20).toBeGreaterThan(0)
   expect(own()?.stock).toEqual({})
-  expect(tipOf(visitor.ask(16801, { pos_id: home() }))).toBe(901189)
-  const next = visitor.ask(10405, { command: 'realms next' })
-  expect(bodies(next, 36807)).toHaveLength(1)
+  expect(tipOf(visitor.ask(Ask.enterRealm, { pos_id: home() }))).toBe(901189)
+  const next = visitor.ask(Ask.gmCommand, { command: 'realms next' })
+  expect(bodies(next, Tell.realmsSeasonOver)).toHaveLength(1)
   expect([at(Keys.Position), own()?.score]).toEqual([home(), 0])
-  visitor.ask(16805, {})
+  visitor.ask(Ask.realmsMap, {})
   expect(countsAt(war(), home()).length).toBe(1)
   expect(homeOfRole(visitor.player)).toBeGreaterThan(0)
 })

@@ -1,3 +1,4 @@
+import { Ask, Tell } from '../../../../proto'
 import { RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
 import { recoveryCost } from '../../../../src/mapwar/realms/rules'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
@@ -123,26 +124,26 @@ export const realms = part({
   },
   clock: { minute: followAll, hour: eachHourOfAll, day: markHigh },
   requests: {
-    16801: (player, { pos_id }) => enter(player, pos_id),
-    16802(player, { target_id }) {
+    [Ask.enterRealm]: (player, { pos_id }) => enter(player, pos_id),
+    [Ask.fightInRealm](player, { target_id }) {
       soldierHere(player)
       attack(player, target_id)
     },
-    16803(player) {
+    [Ask.leaveRealm](player) {
       const { guild } = soldierHere(player)
       moveTo(player, realmsOf(player).homes[guild] ?? 0)
     },
-    16804: claim,
-    16805: showMap,
-    16806: (player, { pos_id }) => tellPeople(player, pos_id),
-    16807: refresh,
-    16808(player) {
+    [Ask.claimRealmAwards]: claim,
+    [Ask.realmsMap]: showMap,
+    [Ask.realmPeople]: (player, { pos_id }) => tellPeople(player, pos_id),
+    [Ask.recoverRealmsEnergy]: refresh,
+    [Ask.realmsLog](player) {
       for (const log of realmsOf(player).logs) {
-        player.push(36805, log)
+        player.push(Tell.realmsLog, log)
       }
     },
-    16809: revive,
-    16810: (player, { type }) => (type === 1 ? watch(player) : leaveMap(player)),
+    [Ask.reviveInRealms]: revive,
+    [Ask.watchRealms]: (player, { type }) => (type === 1 ? watch(player) : leaveMap(player)),
   },
   texts: {
     /** "realms next": the season ends, or the next one begins */

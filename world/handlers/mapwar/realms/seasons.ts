@@ -1,5 +1,6 @@
 // Seasons follow each other by themselves: at the end people and guilds are paid, and all begin at home again.
 
+import { Tell } from '../../../../proto'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import { neighbours } from '../../../neighbours'
@@ -66,7 +67,7 @@ function goOn(world: World, home: number): void {
   beginSeason(world, war, war.next)
   for (const player of playersOf(world, home)) {
     keep(player)
-    player.push(36807, {})
+    player.push(Tell.realmsSeasonOver, {})
     takePart(player)
     tellSeason(player)
     tellGuilds(player)

@@ -1,5 +1,7 @@
 // What players are told of the realms.
+
 import type { Draft, Message } from '../../../../proto'
+import { Tell } from '../../../../proto'
 import { faceOf, leadOf } from '../../../faces'
 import type { Player } from '../../../Player'
 import type { World } from '../../../World'
@@ -21,11 +23,11 @@ const watchers = (world: World, home: number): Player[] =>
 
 export function tellSeason(player: Player): void {
   const { begin, end, next } = realmsOf(player)
-  player.push(36808, { season_begin: begin, season_end: end, next_dlc: next })
+  player.push(Tell.realmsSeason, { season_begin: begin, season_end: end, next_dlc: next })
 }
 
 export function tellGuild(player: Player, { id, name, flag, flag_sign }: Guild): void {
-  player.push(36806, { guild_base: { id: String(id), name, flag, flag_sign } })
+  player.push(Tell.realmGuild, { guild_base: { id: String(id), name, flag, flag_sign } })
 }
 
 /** All that take part. */
@@ -58,7 +60,7 @@ function buildingOf(world: World, war: Realms, position: number): Draft<Message<
 }
 
 export function tellBuilding(player: Player, position: number): void {
-  player.push(36801, buildingOf(player.world, realmsOf(player), position))
+  player.push(Tell.realm, buildingOf(player.world, realmsOf(player), position))
 }
 
 function soldierRecord(world: World, war: Realms, role: number): Draft<Message<'Res_Sjzc_Pos_One'>> | undefined {
@@ -76,7 +78,7 @@ export function tellPeople(player: Player, position: number): void {
   for (const role of peopleAt(war, position)) {
     const record = soldierRecord(player.world, war, role)
     if (record) {
-      player.push(36802, record)
+      player.push(Tell.realmRole, record)
     }
   }
 }
@@ -87,7 +89,7 @@ export function showBuildings(world: World, home: number, positions: readonly nu
   const war = realmsAt(world, home)
   for (const position of new Set(positions.filter((one) => one > 0))) {
     for (const player of watchers(world, home)) {
-      player.push(36801, buildingOf(world, war, position))
+      player.push(Tell.realm, buildingOf(world, war, position))
     }
   }
 }
@@ -96,13 +98,13 @@ export function showBuildings(world: World, home: number, positions: readonly nu
 export function showSoldier(world: World, home: number, role: number): void {
   const record = soldierRecord(world, realmsAt(world, home), role)
   for (const player of record?.pos_id ? watchers(world, home) : []) {
-    player.push(36802, record as Draft<Message<'Res_Sjzc_Pos_One'>>)
+    player.push(Tell.realmRole, record as Draft<Message<'Res_Sjzc_Pos_One'>>)
   }
 }
 
 export function showLeaving(world: World, home: number, role: number, position: number): void {
   for (const player of position ? watchers(world, home) : []) {
-    player.push(36803, { pos_id: position, role_id: role })
+    player.push(Tell.realmRoleGone, { pos_id: position, role_id: role })
   }
 }
 

@@ -1,3 +1,4 @@
+import { Ask } from '../../../../../proto'
 import { localized } from '../../../../app/items/texts'
 import { UIID } from '../../../../app/registry'
 import { DateUtils } from '../../../../app/utils/DateUtils'
@@ -17,7 +18,7 @@ import { Face, type Offer, offerGuard, offerMarch } from './offer'
 import { Queues } from './Queues'
 
 const { Attack, Defend, Battle } = TdhwBuildTeamType
-const [ASK, ATTACK] = [17309, 17314]
+const [ASK, ATTACK] = [Ask.ziroDuvBuilding, Ask.strikeInZiroDuv]
 /** several news of one answer are decided together */
 const TOGETHER = 0.1
 const POLL = 4

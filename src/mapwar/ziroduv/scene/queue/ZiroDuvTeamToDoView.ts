@@ -1,3 +1,4 @@
+import { Ask } from '../../../../../proto'
 import { zq } from '../../../../app/zq'
 import { type Node, ScrollView } from '../../../../engine'
 import { BaseWinComp } from '../../../../ui'
@@ -12,7 +13,7 @@ import { ZiroDuvTeamPlayerItem } from './ZiroDuvTeamPlayerItem'
 
 const { Attack, Defend, Battle } = TdhwBuildTeamType
 const TABS = [Attack, Defend, Battle] as const
-const ASKS = [17310, 17311, 17312] as const
+const ASKS = [Ask.ziroDuvAttackers, Ask.ziroDuvDefenders, Ask.ziroDuvFights] as const
 const FIGHTS = 2
 const GAP = 5
 const [CHOSEN, OTHER] = ['#441b0a', '#ffeecd']
