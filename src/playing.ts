@@ -42,7 +42,7 @@ export interface Playing {
   answersAfter: number
   /** Time passes at once, for the world and for the client. */
   wait(seconds: number): void
-  /** The game is shut for so long: what happened meanwhile is told at the login. */
+  /** The line is lost for so long: what happened meanwhile is told at the login. */
   leaveFor(seconds: number): void
 }
 
@@ -115,6 +115,8 @@ export async function play(who: Player | EventDays = {}, prepare = () => {}): Pr
     await pass(1)
   } while (zq.module.hasPopUp())
   const { sendMsg } = net
+  /** asked while the login is on its way, which the client has sent first */
+  let held: (() => void)[] | null = null
   const own: Playing = {
     visitor,
     net,
@@ -126,8 +128,15 @@ export async function play(who: Player | EventDays = {}, prepare = () => {}): Pr
       visitor.close()
       visitor.wait(seconds)
       zq.timer.setServerTime(visitor.world.now())
+      const login = visitor.reconnect()
+      held = []
       zq.gms.dispatchEvent('GameReconnectSuc')
-      hear(visitor.reconnect())
+      const asked = held
+      held = null
+      hear(login)
+      for (const answer of asked) {
+        answer()
+      }
     },
   }
   net.sendMsg = (id, body) => {
@@ -136,7 +145,9 @@ export async function play(who: Player | EventDays = {}, prepare = () => {}): Pr
     }
     sendMsg.call(net, id, body)
     const answer = () => hear(visitor.ask(id as never, body as never))
-    if (own.answersAfter > 0 && !own.isUnanswered) {
+    if (held) {
+      held.push(answer)
+    } else if (own.answersAfter > 0 && !own.isUnanswered) {
       zq.timer.scheduleOnce(answer, own.answersAfter)
     } else if (!own.isUnanswered) {
       answer()

@@ -9,6 +9,7 @@ import { LING_QI } from './items/things'
 import { type MessageBody, models, shared, UIID } from './registry'
 import { requests } from './requests'
 import { followLogins } from './rollCall'
+import { sendLostClaims } from './surely'
 import { zq } from './zq'
 
 type Pair<T> = { key: number; value: T }
@@ -35,6 +36,7 @@ export class MainProxy extends BaseProxy {
     GmsMgr.on('GameServerDisConnect', requests.cut, this)
     GmsMgr.on('GameReconnectSuc', requests.lost, this)
     GmsMgr.on('LoginSuccess', requests.renewed, this)
+    GmsMgr.on('ToldAnew', sendLostClaims, this)
     followLogins()
     this.onMsg(Tell.login, this.resLogin)
     this.onMsg(Tell.roleMissing, this.resCreateRole)

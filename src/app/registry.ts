@@ -37,6 +37,8 @@ export interface GameEvents {
   GameReconnectSuc: undefined
   /** after a reconnection: the server has told everything that the player has */
   ToldAnew: undefined
+  /** what a tap has asked for went with the connection, or its answer did */
+  AskedInVain: undefined
   GlobalPlayBroadcast: unknown
   GlobalShowCombatChange: { begin: string | number; end: string | number }
   ShowLoadingCloud: LoadingCloudParams | undefined

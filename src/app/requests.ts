@@ -114,6 +114,7 @@ export const requests = {
     const now = game.clock.now()
     if (all.some(([, waiting]) => waiting.some(({ isWish, time }) => isWish && now - time < FORGOTTEN))) {
       zq.module.toast('common.askedInVain', true)
+      GmsMgr.dispatchEvent('AskedInVain')
     }
     for (const [id, waiting] of all) {
       for (const request of waiting) {

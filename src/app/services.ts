@@ -91,7 +91,7 @@ export interface SoundService {}
 export interface GuideService {}
 
 export interface SysTipsService {
-  addTips(tip: { data: unknown; prefab: string; type: number; layerType: number; cls?: unknown }): void
+  addTips(tip: { data: unknown; prefab: string; type: number; layerType: number; cls?: unknown; kind?: string }): void
 }
 
 // biome-ignore lint/suspicious/noEmptyInterface: the battles fill it

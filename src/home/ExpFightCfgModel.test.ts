@@ -1,11 +1,31 @@
 import { afterEach, expect, test } from 'vitest'
-import { sentFight, stageOf } from '../../world/tables/explore/stages'
+import { sentFight, sentWaves, stageOf } from '../../world/tables/explore/stages'
+import { testFacade } from '../app/testing'
+import { zq } from '../app/zq'
 import { log } from '../framework'
 import { ExpFightCfgModel } from './ExpFightCfgModel'
 
 const { sink } = log
 afterEach(() => {
   log.sink = sink
+})
+
+test('the wave at which somebody was left stays known until a later one begins', () => {
+  testFacade()
+  log.sink = () => {}
+  const model = new ExpFightCfgModel()
+  model.setModuleDefaultDatas()
+  const tell = (stage: number) => {
+    model.onResFightCfgs({ cfg: stageOf(stage).fights.map(sentFight) })
+    model.onResExpCfgs({ cfg: sentWaves(stageOf(stage)) })
+  }
+  const [left] = stageOf(1).fights.map(sentFight)
+  const isKnown = () => model.getFightCfg(left?.id ?? 0) !== null
+  tell(1)
+  tell(20)
+  expect(isKnown()).toBe(true)
+  zq.gms.dispatchEvent('ExploreStartFight', { guanke: 20 } as never)
+  expect([isKnown(), model.knows(20)]).toEqual([false, true])
 })
 
 test('a fight that arrives damaged is told; what was known of it stays, and the others arrive', () => {

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { CfgTable } from '../app/cfg/CfgTable'
 import type { FightRow, ItemPair } from '../app/cfg/rows'
+import { zq } from '../app/zq'
 import { log } from '../framework'
 
 type SentFight = Message<'Explore_Fight'>
@@ -52,19 +53,25 @@ export class ExpFightCfgModel extends BaseModel {
   private readonly stages = new Map<number, WaveMap>()
   private readonly fights = new Map<number, FightRow>()
 
+  override setModuleDefaultDatas(): void {
+    zq.gms.on('ExploreStartFight', (_, { guanke }) => this.forgetPassed(guanke), this)
+  }
+
   onResExpCfgs({ cfg }: Message<'Res_Explore_Cfg'>): void {
     const stage = cfg[0]?.id
     if (stage !== undefined) {
       const waves = cfg.map((wave) => [wave.cid, { ...wave, reward: pairs(wave.reward) }])
-      this.forgetPassed(stage)
       this.stages.set(stage, new CfgTable<WaveRecord>(`关卡${stage}`, Object.fromEntries(waves), false, stage))
     }
   }
 
-  /** The road has no end: what lies far behind is not needed any more. */
-  private forgetPassed(newest: number): void {
+  /**
+   * The road has no end: what lies far behind is not needed any more. Whoever comes back after a day first ends the wave
+   * at which he was left.
+   */
+  private forgetPassed(current: number): void {
     for (const [stage, waves] of this.stages) {
-      if (stage < newest - KEPT_STAGES) {
+      if (stage < current - KEPT_STAGES) {
         this.stages.delete(stage)
         for (const { fight } of waves.values) {
           this.fights.delete(fight)

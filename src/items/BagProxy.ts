@@ -8,6 +8,7 @@ import { models } from '../app/registry'
 import { callRoll } from '../app/rollCall'
 import { zq } from '../app/zq'
 import { BagModel } from './BagModel'
+import { followLostAnswers } from './gain/cameAnyway'
 import { FIELDS } from './gear/kinds'
 
 /** message -> what it tells of, piece by piece */
@@ -28,6 +29,7 @@ export class BagProxy extends BaseProxy {
   }
 
   override initEvents(): void {
+    followLostAnswers()
     this.onMsg(Tell.thing, this.resItemInfo)
     this.onMsg(Tell.artifact, this.resTreasuredInfo)
     this.onMsg(Tell.relic, this.resRelicInfo)

@@ -12,6 +12,7 @@ export const words = {
   'bag.beast': '兽魂',
   'bag.flame': '魂火',
   'bag.weikaifang': '尚未开放',
+  'common.cameAnyway': '网络已恢复，方才的操作已成功',
   // using
   'bag.yijianshiyong': '一键使用',
   'bag.shiyong': '使用',

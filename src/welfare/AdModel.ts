@@ -2,6 +2,7 @@ import { Ask } from '../../proto'
 import { BaseModel } from '../app/BaseModel'
 import { AdType, AdUploadSrc, AdVal, lastWatchKey, MORE_IDLE_ADS, RESET_KEY } from '../app/items/AdVal'
 import { models, shared } from '../app/registry'
+import { sendSurely } from '../app/surely'
 import { zq } from '../app/zq'
 import type { AdRow } from './tables'
 import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
@@ -9,6 +10,8 @@ import { AD_FREE_CARD, WelfareVal } from './WelfareVal'
 export { AdType, AdVal } from '../app/items/AdVal'
 
 const WATCHED = Ask.noteWatchedAd
+/** in place of a ticket */
+const AFTER_AD = 2
 
 export interface AdInfo {
   readonly type: number
@@ -70,18 +73,38 @@ export class AdModel extends BaseModel {
 
   /** The player wants to see the ad of a place; once it has run, the server hears of it, and of what it was for. */
   watch(type: number, claim?: () => void): void {
+    this.show(type, () => this.reqAdWatchSuc(type, [], claim))
+  }
+
+  /** The same for one of the day's gifts. */
+  watchForGift(id: number): void {
+    const taken = () => models.WelfareModel.getAdGiftBuyTime(id)
+    this.show(AdType.AdGift, () => {
+      const before = taken()
+      sendSurely(
+        () => zq.proxy.activity.reqAdvertBuy(AFTER_AD, id),
+        () => taken() > before,
+      )
+    })
+  }
+
+  private show(type: number, onOver: () => void): void {
     const sdk = shared.SdkUtils
     sdk?.uploadAdAction(type, AdUploadSrc.Click)
     sdk?.watchAd(() => {
       sdk.uploadAdAction(type, AdUploadSrc.Over)
-      this.reqAdWatchSuc(type)
-      claim?.()
+      onOver()
     })
   }
 
-  /** Tells the server that an ad was watched; some places add what it is for. */
-  reqAdWatchSuc(type: number, params?: { key: number; value: number }[]): void {
-    zq.proxy.module.sendMsg(WATCHED, { type, params: params ?? [] })
+  /** Tells the server that an ad was watched, for which phones put the game away; some places add what it is for. */
+  reqAdWatchSuc(type: number, params: { key: number; value: number }[] = [], claim?: () => void): void {
+    const last = this.getLastWatchTime(type)
+    const send = () => {
+      zq.proxy.module.sendMsg(WATCHED, { type, params })
+      claim?.()
+    }
+    sendSurely(send, () => this.getLastWatchTime(type) > last)
   }
 
   override onSetMetaData(key: number, previous?: number | string): void {

@@ -13,6 +13,7 @@ import { frame } from '../../src/engine/frame'
 import { type Engine, prepare } from '../../src/engine/web/boot'
 import '../../src/features'
 import { language, languagePath } from '../../src/framework/language'
+import { log } from '../../src/framework/log'
 import { resources } from '../../src/framework/resources'
 import { MAIN_TABS } from '../../src/home/frame/mainTabs'
 import { spotOn } from '../../src/robot/hand'
@@ -247,14 +248,25 @@ const WINDOWS = 30
 
 /** Opens and closes all main pages, and as many windows as somebody sees in an hour, so many times. */
 async function roam(times: number): Promise<void> {
-  isSeen = false
+  // as in a release: the browser would keep every line
+  log.enabled = false
   const pages = MAIN_TABS.map(({ view }) => UIID[view])
   const windows = Object.values(UIConfigData)
     .filter(({ layer, name }) => layer === LayerType.PopUp && samplesOf(name)[0] === undefined)
     .map(({ uiid }) => uiid)
   for (let round = 0; round < times; round++) {
     for (const uiid of [...pages, ...windows.slice(0, WINDOWS)]) {
-      await lookAt(uiid, undefined)
+      let isThere = false
+      zq.module.openAsync(uiid, undefined).then(() => {
+        isThere = true
+      })
+      for (let i = 0; i < PATIENCE && !isThere; i++) {
+        await pass(1)
+      }
+      isSeen = false
+      for (let i = 0; i < SETTLED; i++) {
+        await step()
+      }
       zq.module.clear()
       await step()
     }

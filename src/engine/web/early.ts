@@ -22,16 +22,23 @@ export function startProgram(gl: WebGL2RenderingContext, [vertex, fragment]: Sou
 /** A line that breaks while the first script comes leaves nobody who could try again: the page does, then the player. */
 export function bearLostScripts(tries: number, pause: number): void {
   const key = 'lost scripts'
+  /** Whether it may be tried again: where nothing can be kept, nobody would know when to stop. */
+  const countLost = (): boolean => {
+    try {
+      const lost = 1 + Number(sessionStorage.getItem(key))
+      sessionStorage.setItem(key, String(lost > tries ? 0 : lost))
+      return lost <= tries
+    } catch {
+      return false
+    }
+  }
   const onError = ({ target }: Event) => {
     if (!(target instanceof HTMLScriptElement)) {
       return
     }
-    const lost = 1 + Number(sessionStorage.getItem(key))
-    if (lost <= tries) {
-      sessionStorage.setItem(key, String(lost))
+    if (countLost()) {
       setTimeout(() => location.reload(), pause)
     } else {
-      sessionStorage.removeItem(key)
       document.querySelector('#loading')?.remove()
       document.querySelector('#notLoaded')?.removeAttribute('hidden')
     }

@@ -117,7 +117,8 @@ export class MainTopBar extends BaseViewComp {
       return
     }
     this.lookOf = key
-    if (!zq.module.hasPopUp()) {
+    // a page may come below a window that stays
+    if (!zq.module.hasPopUp() || Number.parseInt(String(key), 10) === zq.layerMgr.topPage) {
       this.lookOfPage = key
     }
     const { title = '' } = look

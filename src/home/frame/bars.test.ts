@@ -225,3 +225,18 @@ test('a window may change the look of the top bar, for as long as it is open', a
   advance(0.1)
   expect(look()).toEqual([true, false])
 })
+
+test('a page that comes while a window lies over it has its own look in the top bar once that has gone', async () => {
+  openAll()
+  const looks = cfg.get('Systemopen').get('SystemCurrency')
+  const lookFor = (key: unknown) => ({ id: String(key), currency: [], title: key === idOf('PartnerPage') ? 'own' : '' })
+  vi.spyOn(looks, 'get').mockImplementation((key) => lookFor(key) as never)
+  const isOwn = () => isShown('moduleNode')
+  zq.module.open(UIID.HelpWin, { content: '' })
+  await until(() => isShown('HelpWin'))
+  await open('PartnerPage')
+  expect(isOwn()).toBe(true)
+  zq.module.remove(UIID.HelpWin)
+  advance(0.1)
+  expect([openPages().at(-1), isOwn()]).toEqual(['PartnerPage', true])
+})

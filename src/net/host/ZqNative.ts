@@ -1,9 +1,11 @@
+import { UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { ServerModel } from '../server/ServerModel'
 import { STORE_PREFIX } from '../settings'
 import { nativeBridge } from './nativeBridge'
 
-/** What only native packages have: store prices and the back key. */
+/** What native packages have: store prices and the back key. */
 export class ZqNative {
   /** store product id -> price as the store writes it */
   static priceMap: { [productId: string]: string } = {}
@@ -13,6 +15,8 @@ export class ZqNative {
   }
 
   static init(): void {
+    // the key of a keyboard, where there is one
+    game.events.on('back', wasUsed, ZqNative)
     const bridge = nativeBridge()
     if (bridge) {
       bridge.onMessage = (event, text) => {
@@ -58,11 +62,14 @@ export class ZqNative {
 const productId = (replaceMoney: number | string): string =>
   `${ServerModel.ins.extendInfo?.pay_pre || STORE_PREFIX}${replaceMoney}`
 
+/** behind them there is nothing yet */
+const isDoor = (uiid: number): boolean => uiid === UIID.LoginPage || uiid === UIID.CreateRolePage
+
 function wasUsed(): boolean {
   if (zq.guide?.isNewGuide) {
     zq.module.toast('login.guideFirst', true)
     return true
   }
   const top = zq.layerMgr.getTopUI()
-  return top ? zq.layerMgr.removeTopUI(top) : false
+  return top && !isDoor(top) ? zq.layerMgr.removeTopUI(top) : false
 }

@@ -8,6 +8,7 @@ import { models, UIID } from '../../app/registry'
 import { Tap } from '../../app/Tap'
 import { idleService, type TestNet, testFacade } from '../../app/testing'
 import { zq } from '../../app/zq'
+import { game } from '../../engine'
 import { advance, settled, testGame } from '../../engine/testing'
 import '../../features'
 import { framework, LaunchQuery, log, storage } from '../../framework'
@@ -268,6 +269,9 @@ test('the back key closes the topmost window, and nothing while a beginner is gu
   bridge.onMessage?.('onPressBack', '')
   bridge.onMessage?.('onPressBack', '')
   expect([sent, closed]).toEqual([['1', '1', '0'], [7]])
+  tops.push(8)
+  game.events.emit('back', 'Escape')
+  expect(closed).toEqual([7, 8])
 })
 
 test('prices of the overseas store', () => {

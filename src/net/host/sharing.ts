@@ -1,6 +1,7 @@
 import { Ask } from '../../../proto'
 import { GamePkgType, GlobalVar } from '../../app/GlobalVar'
 import { models } from '../../app/registry'
+import { sendSurely } from '../../app/surely'
 import { Base64Utils } from '../../app/utils/Base64Utils'
 import { StringUtils } from '../../app/utils/StringUtils'
 import { zq } from '../../app/zq'
@@ -76,7 +77,12 @@ export function wxShare(kind: number, srcType: number): void {
 /** Whoever comes back from a share has shared. */
 export function onResumeCheckShare(): void {
   if (pendingShare) {
-    zq.proxy.module.sendMsg(Ask.noteShare, { type: pendingShare.src_type ?? UNKNOWN_SOURCE })
+    const { src_type: type = UNKNOWN_SOURCE } = pendingShare
+    // the line may not have survived the way to the friend and back
+    sendSurely(
+      () => zq.proxy.module.sendMsg(Ask.noteShare, { type }),
+      () => false,
+    )
     pendingShare = null
   }
   checkShareQuery()

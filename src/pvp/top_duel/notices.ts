@@ -25,6 +25,8 @@ function newsText({ stage, round, result }: RoundNews): string {
 export function setPushTips(news: RoundNews): void {
   if (GameUtils.checkOpenLimit(UIID.TopDuelPage, false)) {
     const handler = () => zq.module.open(UIID.TopDuelPage, { tabIdx: 1 })
-    zq.display.showSysProceedTips({ data: { content: newsText(news), handler } })
+    // what became of a guess stays true
+    const kind = news.result === undefined ? 'topDuel' : undefined
+    zq.display.showSysProceedTips({ kind, data: { content: newsText(news), handler } })
   }
 }

@@ -34,7 +34,7 @@ export class AnswerServenModel extends BaseModel {
     if (next && this.nowIdx && next !== this.nowIdx) {
       const { dec = '' } = zq.cfg.get('Tips').get('Tips').get(NEW_QUESTION) ?? {}
       const content = StringUtils.substitute(dec, next)
-      zq.display.showSysProceedTips({ data: { content, handler: () => zq.module.openModule(QUIZ) } })
+      zq.display.showSysProceedTips({ kind: 'quiz', data: { content, handler: () => zq.module.openModule(QUIZ) } })
     }
   }
 }

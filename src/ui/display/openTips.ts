@@ -115,11 +115,13 @@ export interface ProceedTip {
   data: unknown
   prefab?: string
   cls?: unknown
+  /** the next one of the same kind makes this one old */
+  kind?: string
 }
 
 /** A notice of something under way, which goes by itself. */
 export function showSysProceedTips(tip: ProceedTip): void {
   tip.prefab ??= 'gui/common/SysProceedTips'
-  const { data, prefab, cls } = tip
-  zq.sysTipsMgr.addTips({ data, prefab, cls, type: SysTipsType.timeType, layerType: SysTipsLayerType.timeLayer })
+  const { data, prefab, cls, kind } = tip
+  zq.sysTipsMgr.addTips({ data, prefab, cls, kind, type: SysTipsType.timeType, layerType: SysTipsLayerType.timeLayer })
 }

@@ -1,13 +1,12 @@
 import type { ItemPair } from '../../app/cfg/rows'
-import { AdUploadSrc } from '../../app/items/AdVal'
 import { GameUtils } from '../../app/items/GameUtils'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp, ComBuyButton, XButton } from '../../ui'
-import { AdType } from '../AdModel'
+import { AdModel } from '../AdModel'
 import type { AdGiftRow } from '../tables'
 
-const Way = { ticket: 1, ad: 2 } as const
+const TICKET = 1
 
 /** One gift for an ad, or for a ticket in its place. */
 export class AdvertAlertWin extends BaseWinComp<AdGiftRow> {
@@ -40,19 +39,13 @@ export class AdvertAlertWin extends BaseWinComp<AdGiftRow> {
 
   private onUse(): void {
     if (GameUtils.isEnoughItem(this.price, true)) {
-      zq.proxy.activity.reqAdvertBuy(Way.ticket, this._vdata.id)
+      zq.proxy.activity.reqAdvertBuy(TICKET, this._vdata.id)
     }
     this.close()
   }
 
   private onWatch(): void {
-    const { id } = this._vdata
-    const sdk = shared.SdkUtils
-    sdk?.uploadAdAction(AdType.AdGift, AdUploadSrc.Click)
-    sdk?.watchAd(() => {
-      sdk.uploadAdAction(AdType.AdGift, AdUploadSrc.Over)
-      zq.proxy.activity.reqAdvertBuy(Way.ad, id)
-    })
+    AdModel.ins.watchForGift(this._vdata.id)
     this.close()
   }
 }

@@ -111,20 +111,14 @@ export class AdvertItem extends XListItem<AdGiftRow> {
 
   private onTap(): void {
     const { id } = this.data
-    const take = () => zq.proxy.activity.reqAdvertBuy(AFTER_AD, id)
     if (leftOf(this.data) <= 0) {
       zq.module.toast(hasAds() ? 'common.no_ad_times' : 'shop.cont_limit', true)
     } else if (hasTicket() && !isAdFree()) {
       zq.module.open(UIID.AdvertAlertWin, this.data)
     } else if (hasAds()) {
-      const sdk = shared.SdkUtils
-      sdk?.uploadAdAction(AdType.AdGift, AdUploadSrc.Click)
-      sdk?.watchAd(() => {
-        sdk.uploadAdAction(AdType.AdGift, AdUploadSrc.Over)
-        take()
-      })
+      AdModel.ins.watchForGift(id)
     } else if (hasCard()) {
-      take()
+      zq.proxy.activity.reqAdvertBuy(AFTER_AD, id)
     } else {
       zq.module.toast(NEEDS_CARD)
     }

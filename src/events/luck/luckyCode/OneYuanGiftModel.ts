@@ -74,7 +74,10 @@ export class OneYuanGiftModel extends YunActModel {
     const now = this.getNowLun()
     if (now && next && next !== now) {
       const content = replaceText(zq.cfg.get('Tips').get('Tips').get(NEW_ROUND)?.dec, [next])
-      zq.display.showSysProceedTips({ data: { content, handler: () => zq.module.openModule(String(this.type)) } })
+      zq.display.showSysProceedTips({
+        kind: String(this.type),
+        data: { content, handler: () => zq.module.openModule(String(this.type)) },
+      })
     }
     super.setDatas(record, notify, mode)
   }

@@ -14,6 +14,9 @@ const LOOKS = {
 
 /** An activity begins: stays until the player goes there, closes it, or it is over. */
 export class SysStartTips extends SysTipsBaseCom<CityActivityRow> {
+  /** server time: whoever comes back tomorrow has missed it */
+  private endsAt = 0
+
   override initEvents(): void {
     this.setOnClickButton('btnGo', this.onGo)
     this.setOnClickButton('btnClose', this.removeSelf)
@@ -28,11 +31,12 @@ export class SysStartTips extends SysTipsBaseCom<CityActivityRow> {
     this.updateImg('btnGo.xbg', `common1#${button}`)
     this.updateLabel('labTitle', this.localized('notices.begins', [name]))
     this.updateLabel('labTime', { text: `${this.localized('yunying.huodongshijian')}${hours}`, colour })
+    this.endsAt = zq.timer.getServerTime() - zq.timer.getTodayPassTime() + DateUtils.getTimeByHHMMSS(time[1])
     this.schedule(this.endInTime, 1)
   }
 
   private readonly endInTime = (): void => {
-    if (zq.timer.getTodayPassTime() > DateUtils.getTimeByHHMMSS(this._vdata.time[1])) {
+    if (zq.timer.getServerTime() > this.endsAt) {
       this.removeSelf()
     }
   }

@@ -14,7 +14,12 @@ export interface SysTip {
   /** `SysTipsLayerType` */
   readonly layerType: number
   readonly cls?: ComponentClass<SysTipsBaseCom>
+  /** the next one of the same kind makes this one old */
+  readonly kind?: string
 }
+
+/** seconds for which news are news */
+const FRESH = 180
 
 const AGAIN_SECONDS = 0.4
 const SLIDE_SECONDS = 0.2
@@ -29,19 +34,29 @@ const WAYS = {
 export class SysTipsMgr {
   static readonly ins = new SysTipsMgr()
 
-  private readonly queue: SysTip[] = []
+  /** what waits, and the server time at which it was asked for */
+  private queue: (readonly [tip: SysTip, askedAt: number])[] = []
   /** notices that were seen, by their prefabs */
   private readonly pool = new Map<string, SysTipsBaseCom[]>()
   private isLoading = false
   private isWaiting = false
 
   addTips(tip: SysTip): void {
-    this.queue.push(tip)
+    const isLater = ({ kind }: SysTip) => kind !== undefined && kind === tip.kind
+    this.queue = this.queue.filter(([waiting]) => !isLater(waiting))
+    this.queue.push([tip, zq.timer.getServerTime()])
     this.startTips()
   }
 
+  /** A fight, or a game that nobody looked at, has held them back: what went on meanwhile is over. */
+  private forgetOldNews(): void {
+    const now = zq.timer.getServerTime()
+    this.queue = this.queue.filter(([{ type }, askedAt]) => type !== SysTipsType.timeType || now - askedAt <= FRESH)
+  }
+
   private startTips(): void {
-    const [first] = this.queue
+    this.forgetOldNews()
+    const [first] = this.queue[0] ?? []
     if (first && this.mayShow(first)) {
       this.queue.shift()
       this.find(first)

@@ -44,3 +44,28 @@ test('none comes during a fight; one that has begun stays until it is closed, fo
   await pass(1)
   expect([textOf('labTime'), faults]).toEqual([undefined, []])
 })
+
+test('after a long fight only the newest of a kind comes, and nothing that is long over', async () => {
+  await play()
+  const fight = vi.spyOn(zq.module, 'has').mockReturnValue(true)
+  zq.display.showSysProceedTips({ data: { content: '旧闻' } })
+  await pass(200, 1)
+  for (const content of ['第3题', '第4题']) {
+    zq.display.showSysProceedTips({ kind: 'quiz', data: { content } })
+  }
+  fight.mockRestore()
+  await pass(0.8)
+  expect(told()).toBe('第4题')
+  await pass(4.5)
+  expect(told()).toBeUndefined()
+})
+
+test('the call to something that has begun is gone on the next day', async () => {
+  const player = await play()
+  zq.display.showSysStartTips(ROW)
+  await pass(1)
+  expect(textOf('labTime')).toBeDefined()
+  player.leaveFor(86_400)
+  await pass(2)
+  expect(textOf('labTime')).toBeUndefined()
+})

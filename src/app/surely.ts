@@ -1,0 +1,26 @@
+import { type Request, requests } from './requests'
+
+/** Something earned outside of the game, as by an ad, of which the server has to hear. */
+interface Claim {
+  readonly request: Request | undefined
+  readonly send: () => void
+  /** by what the server has told since: it had heard of it */
+  readonly isKnown: () => boolean
+}
+
+let claims: readonly Claim[] = []
+
+/** Sends it now, and once more after the next login when it went with the connection. */
+export function sendSurely(send: () => void, isKnown: () => boolean): void {
+  send()
+  claims = [...claims, { request: requests.latest(), send, isKnown }]
+}
+
+/** The server has told everything anew. */
+export function sendLostClaims(): void {
+  const lost = claims.filter(({ request, isKnown }) => request?.fate === 'lost' && !isKnown())
+  claims = claims.filter(({ request }) => request?.isOwed)
+  for (const { send, isKnown } of lost) {
+    sendSurely(send, isKnown)
+  }
+}
