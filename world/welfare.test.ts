@@ -25,12 +25,18 @@ test('days are signed one by one; the latest a second time for an ad', () => {
   expect([sign(), sign()]).toEqual([true, false])
   visitor.wait(DAY)
   expect([sign(), sign()]).toEqual([true, false])
+  visitor.ask(Ask.noteWatchedAd, { type: 16 })
+  visitor.wait(DAY)
+  // what the ad was watched for comes by mail
+  const titles = visitor.state.mailbox?.mails.map(({ title_placeholder = [] }) => title_placeholder[0])
+  expect(titles).toContain('「每日签到」未领奖励')
+  expect([sign(), sign()]).toEqual([true, false])
   // a full calendar begins anew only when all of it was signed
   for (let day = 0; day < 40; day++) {
     visitor.wait(DAY)
   }
-  expect(visitor.state.calendar).toMatchObject({ max_date: 30, date: 2 })
-  for (let day = 0; day < 28; day++) {
+  expect(visitor.state.calendar).toMatchObject({ max_date: 30, date: 3 })
+  for (let day = 0; day < 27; day++) {
     expect(sign()).toBe(true)
   }
   expect(last(visitor.wait(DAY), Tell.signs)).toEqual({ max_date: 1, date: 0, again_state: 0 })

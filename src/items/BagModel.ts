@@ -3,6 +3,7 @@ import { CfgUtils } from '../app/cfg/CfgUtils'
 import { GlobalVar } from '../app/GlobalVar'
 import { SystemType } from '../app/items/GameEnum'
 import { MsgAction } from '../app/items/GlobalConst'
+import { isOver } from '../app/items/seasons'
 import { GameEvent, models } from '../app/registry'
 import { zq } from '../app/zq'
 import { log } from '../framework/log'
@@ -274,7 +275,7 @@ export class BagModel extends BagSouls {
   /** Whether the item belongs to an event that doesn't run. */
   isOutOfSeason(code: number): boolean {
     const activity = zq.cfg.get('Prop').get('Prop').get(code)?.activity_id
-    return !!activity && !models.YunModel.checkOpen(activity)
+    return !!activity && isOver(activity)
   }
 
   /** 1 when the item's event is over for good: nothing is left but to sell it. */

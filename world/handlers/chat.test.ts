@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../../proto'
 import type { Received } from '../../proto/frames'
+import { JADE } from '../../src/app/items/things'
 import { knownCast } from '../cast/cast'
+import { cfg } from '../config'
+import { CHARM } from '../tables/chat'
 import { questions } from '../tables/chat/questions'
 import { type Visitor, visit } from '../testing'
 
@@ -55,6 +58,21 @@ test('what nobody may say is refused and reaches nobody', () => {
     true,
   ])
   expect(isRefused(visitor.ask(Ask.sayAcrossServers, { content: '#6050008#' }))).toBe(false)
+})
+
+test('a charm unlocks an emote; when all are there, further ones become jade', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const emotes = cfg.get('Image').get('Emoji').getByMap({ condition: CHARM })
+  player.attempt(() => player.give([[CHARM, emotes.length + 2]]))
+  const jade = player.count(JADE)
+  for (const { id: code } of emotes) {
+    visitor.wait(1)
+    expect(player.count(JADE)).toBe(jade)
+    visitor.ask(Ask.unlockChatEmotes, { code })
+  }
+  visitor.wait(1)
+  expect([player.count(CHARM), player.count(JADE) - jade]).toEqual([0, 60])
 })
 
 test('a guild talks among its own, and looks for members before the whole server', () => {

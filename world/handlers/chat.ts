@@ -8,7 +8,7 @@ import { lineUpOf } from '../lineUps'
 import { stageOf } from '../openings'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { CARDS, FAR } from '../tables/chat'
+import { CARDS, CHARM, FAR } from '../tables/chat'
 import { ANSWERS, GOSSIP, GREETINGS, ON_SHARE } from '../tables/chat/talk'
 import { FriendTip } from '../tables/social/friends'
 import type { World } from '../World'
@@ -181,6 +181,17 @@ function recruit(player: Player, words: string): void {
   }
 }
 
+/** There are more charms than emotes that they unlock. */
+function tradeCharms(player: Player): void {
+  const spare = player.count(CHARM)
+  const locked = cfg.get('Image').get('Emoji').getByMap({ condition: CHARM })
+  const [coin, worth] = cfg.get('Prop').get('Prop').get(CHARM)?.return_prop ?? [0, 0]
+  if (spare > 0 && locked.every(({ id }) => player.get(CHAT, id))) {
+    player.give([[CHARM, -spare]])
+    player.award(0, [[coin, worth * spare]])
+  }
+}
+
 export const chat = part({
   name: 'chat',
   // a client's words of welcome have the first two ids
@@ -195,6 +206,7 @@ export const chat = part({
     }
   },
   second: answerNow,
+  changed: tradeCharms,
   clock: { minute: gossip },
   did(player, deed) {
     if (deed.id === Ask.shareVideo || deed.id === Ask.shareFight) {

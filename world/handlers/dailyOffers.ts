@@ -11,7 +11,7 @@ import { together } from '../rewards'
 import { weekId } from '../tables/welfare/offers'
 import { claimFree } from './charges'
 import { Period, purchasesOf } from './counts'
-import { conclude } from './dues'
+import { conclude, keep } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -39,8 +39,11 @@ const isWeekPack = (id: number): boolean => id >= weekId(0) && cfg.get('Welfare'
 
 const tellSigns = (player: Player): void => player.push(Tell.signs, player.state.calendar ?? {})
 
-/** One more day may be signed; a full calendar begins anew once all of it was signed. */
+/** One more day may be signed; a full calendar begins anew once all of it was signed. An ad was watched for something. */
 function nextDay(player: Player): void {
+  if (player.state.calendar?.again_state === Again.ready && isAllSigned(player.state.calendar)) {
+    keep(player, '「每日签到」未领奖励', player.gather([() => sign(player)]))
+  }
   const { max_date, date } = player.state.calendar ?? { max_date: 0, date: 0 }
   const { length } = cfg.get('Welfare').get('Attendance').values
   const isFull = max_date >= length
@@ -52,9 +55,11 @@ function nextDay(player: Player): void {
   tellSigns(player)
 }
 
+const isAllSigned = ({ date, max_date }: NonNullable<Player['state']['calendar']>): boolean => date >= max_date
+
 function sign(player: Player): void {
   const signs = player.state.calendar ?? player.refuse(Tip.unknownRequest)
-  const isAgain = signs.date >= signs.max_date
+  const isAgain = isAllSigned(signs)
   if (isAgain && signs.again_state !== Again.ready) {
     player.refuse(Tip.unknownRequest)
   }

@@ -46,6 +46,10 @@ function clear(player: Player, ids: readonly number[]): void {
     ids,
     charges.map((charge) => purchasesOf(Number(charge))),
   )
+  // what counted for an event goes with it
+  for (const token of ids.flatMap((id) => rulesOf(id)?.points ?? [])) {
+    player.give([[token, -player.count(token)]])
+  }
 }
 
 /** Each day counts once. */

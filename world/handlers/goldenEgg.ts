@@ -3,7 +3,7 @@ import { JADE } from '../../src/app/items/things'
 import { ResAwardType } from '../../src/items/gain/award'
 import { deedsBeforeToday, measured } from '../measures'
 import { openDaysOf } from '../openings'
-import { type Player, Tip } from '../Player'
+import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { DEW, GRADES, HAMMER, PACK, QUESTS, SAVINGS, TIMES } from '../tables/egg'
 import { nameOfCharge, settle } from './dues'
@@ -111,10 +111,12 @@ function strike(player: Player): void {
   player.award(AWARD, [[JADE, savings * rebate]])
 }
 
-/** Who has bought the hammer and missed the days for it gets by mail what he had saved up. */
-function sendSavings(player: Player): void {
+/** Who has bought the hammer and missed the days for it gets by mail what he had saved up; then all of it goes with the egg. */
+function endEgg(player: Player): void {
   if (openDaysOf(player) > OPENS[1]) {
     settle(player, MODULE)
+    const left = [DEW, SAVINGS].map((thing): Reward => [thing, -player.count(thing)])
+    player.give(left.filter(([, count]) => count < 0))
   }
 }
 
@@ -124,12 +126,12 @@ export const goldenEgg = part({
   begin: (player) => player.set(MODULE, { [GRADE]: 1 }),
   login(player) {
     tellQuests(player, true)
-    sendSavings(player)
+    endEgg(player)
   },
   day(player) {
     if (player.isOnline) {
       tellQuests(player, true)
-      sendSavings(player)
+      endEgg(player)
     }
   },
   did: (player) => tellQuests(player),

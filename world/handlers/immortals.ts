@@ -35,6 +35,8 @@ function check(player: Player): void {
   }
 }
 
+const takePeaches = (player: Player): void => player.give([[PEACH, -player.count(PEACH)]])
+
 /** A new feast finds nothing of the last one. */
 function takePart(player: Player): void {
   const { cycle, start } = feastNow(player)
@@ -46,7 +48,7 @@ function takePart(player: Player): void {
     [MODULE],
     packIds.map((id) => purchasesOf(id)),
   )
-  player.give([[PEACH, -player.count(PEACH)]])
+  takePeaches(player)
   player.state.immortals = { cycle, before: { ...deedsBeforeToday(player) } }
   player.set(MODULE, { [Key.start]: start, [Key.round]: 1 })
 }
@@ -128,11 +130,12 @@ function claimsOf(player: Player): readonly (() => void)[] {
   ]
 }
 
-/** Between two feasts he gets what the last one still owes him. */
+/** Between two feasts he gets what the last one still owes him, and its peaches are of no more use. */
 function comeBack(player: Player): void {
   countQuests(player)
   if (!runs(player)) {
     settle(player, MODULE)
+    takePeaches(player)
   }
 }
 

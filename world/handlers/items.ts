@@ -35,7 +35,7 @@ export function opened(player: Player, id: number, count: number, choice: number
   }
   if (drop_rule === DropRule.oneOf) {
     const draw = () => all[Math.floor(player.world.random() * all.length)] as Reward
-    return together(Array.from({ length: Math.min(count, 1000) }, draw))
+    return together(Array.from({ length: count }, draw))
   }
   return all.map(([code, number]) => [code, number * count])
 }

@@ -3,6 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { JADE } from '../../src/app/items/things'
 import { DAY } from '../../src/app/spans'
 import type { Reward } from '../Player'
+import { skinOf } from '../tables/partners/roster'
 import { visit } from '../testing'
 
 const [ROBE, ROBE_ITEM] = [60110030, 20701003]
@@ -32,6 +33,32 @@ test('a second look is of use: for its stars, or as silk where there are none', 
   expect(get([[TITLE_ITEM, 1]])).toEqual([1, 0, 0])
   expect(get([[TITLE_ITEM, 2]])).toEqual([1, 0, 16])
   expect(get([[TITLE, 1]])).toEqual([1, 0, 24])
+})
+
+test('copies beyond the last star become silk, also those of skins', () => {
+  const visitor = visit()
+  const { player } = visitor
+  const [SILK, BEAST] = [20110025, 12025100]
+  const skin = skinOf(BEAST, 1)
+  const left = () => [ROBE_ITEM, skin - 40_000_000, SILK].map((code) => player.count(code))
+  const star = (times: number, ask: () => unknown) => Array.from({ length: times }, ask)
+  player.attempt(() =>
+    player.give([
+      [BEAST, 1],
+      [ROBE_ITEM, 58],
+      [skin - 40_000_000, 18],
+    ] as Reward[]),
+  )
+  visitor.wait(1)
+  star(9, () => visitor.ask(Ask.starRobe, { code: ROBE }))
+  star(4, () => visitor.ask(Ask.starPartnerSkin, { code: BEAST, skin_id: skin }))
+  visitor.wait(1)
+  expect(left()).toEqual([12, 7, 0])
+  visitor.ask(Ask.starRobe, { code: ROBE })
+  visitor.ask(Ask.starPartnerSkin, { code: BEAST, skin_id: skin })
+  visitor.wait(1)
+  // two of each were too many
+  expect(left()).toEqual([0, 0, 2 * 8 + 2 * 18])
 })
 
 test('a look whose time is over is taken off; a spare item renews it', () => {

@@ -4,7 +4,7 @@ import { DAY } from '../../src/app/spans'
 import { cfg } from '../config'
 import { type Player, Tip } from '../Player'
 import { part } from '../part'
-import { headOfSkin, singleLooks } from '../tables/role/looks'
+import { headOfSkin, lastingLooks } from '../tables/role/looks'
 import { SILK } from '../tables/welfare/things'
 import { pushHero } from './role'
 import { kindOf, LISTS, lookRow, lookRows, lose, owns, plainLooks, takeOff, wear } from './wearing'
@@ -73,11 +73,26 @@ function openItems(player: Player): void {
   }
 }
 
+/** The next star of a look that he owns, which costs chips of the look, more of them the higher its quality. */
+function nextStar(player: Player, code: number): { readonly id: number; readonly cost: ItemPair } | undefined {
+  const own = player.facts.hero[LISTS[kindOf(code) as keyof typeof LISTS]]?.find(({ key }) => key === code)
+  if (!own) {
+    return undefined
+  }
+  const { condition, quality = 0, system } = lookRow(player, code)
+  const next = cfg
+    .get('Image')
+    .get('ImageUpStar')
+    .get(own.value ?? 0, 1)
+  const chips = next?.[`fragment_cost${quality}`]
+  return next && condition && !system && chips !== undefined ? { id: next.id, cost: [condition, chips] } : undefined
+}
+
 /** Where a second one has nothing to raise, it becomes silk for other looks. */
 function tradeSpares(player: Player): void {
-  for (const [item, { id, silk }] of singleLooks) {
+  for (const [item, { id, silk }] of lastingLooks) {
     const spare = player.count(item)
-    if (spare > 0 && owns(player, id)) {
+    if (spare > 0 && owns(player, id) && !nextStar(player, id)) {
       player.give([[item, -spare]])
       player.award(0, [[SILK, silk * spare]])
     }
@@ -106,23 +121,12 @@ function goOn(player: Player): void {
   endOld(player)
 }
 
-/** A further star costs chips of the look, more of them the higher its quality. */
 function addStar(player: Player, code: number): void {
   const list = LISTS[kindOf(code) as keyof typeof LISTS]
   const { hero } = player.state
-  const look = hero[list]?.find(({ key }) => key === code) ?? player.refuse(Tip.unknownRequest)
-  const { condition, quality = 0, system } = lookRow(player, code)
-  const next = cfg
-    .get('Image')
-    .get('ImageUpStar')
-    .get(look.value ?? 0, 1)
-  const chips = next?.[`fragment_cost${quality}`]
-  if (!next || chips === undefined || !condition || system) {
-    player.refuse(Tip.unknownRequest)
-  }
-  const cost: ItemPair = [condition, chips]
+  const { id, cost } = nextStar(player, code) ?? player.refuse(Tip.unknownRequest)
   player.pay([cost])
-  hero[list] = hero[list]?.map((one) => (one === look ? { key: code, value: next.id } : one))
+  hero[list] = hero[list]?.map((one) => (one.key === code ? { key: code, value: id } : one))
   pushHero(player)
 }
 

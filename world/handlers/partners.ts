@@ -5,6 +5,8 @@ import { achieve, achieveSteps } from '../measures'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
+import { SKIN_SILK } from '../tables/partners/skins'
+import { SILK } from '../tables/welfare/things'
 import { resetEquipment } from './equipPieces'
 import { rankPartners, sendOtherPartner } from './partnerRanks'
 import {
@@ -224,6 +226,26 @@ function useSkinItems(player: Player): void {
   }
 }
 
+/** What the skin's next star takes; nothing at the last one. */
+const skinPrice = ({ key, value }: { readonly key: number; readonly value: number }): number | undefined => {
+  const quality = tables().get('PartnerSkin').get(key)?.quality ?? 0
+  return tables()
+    .get('PartnerSkinStarUp')
+    .get(value + 1)?.[`fragment_cost${quality}`]
+}
+
+/** Those beyond the last star become silk for others. */
+function tradeSkinItems(player: Player): void {
+  for (const { id, code, unlock = 0, quality = 0 } of tables().get('PartnerSkin').values) {
+    const spare = unlock ? player.count(unlock) : 0
+    const own = spare > 0 && player.facts.partners[code]?.dresses.find(({ key }) => key === id)
+    if (own && !skinPrice(own)) {
+      player.give([[unlock, -spare]])
+      player.award(0, [[SILK, (SKIN_SILK[quality] ?? 0) * spare]])
+    }
+  }
+}
+
 function wearSkin(player: Player, partner: PartnerState, skin: number): void {
   const worn = partner.dresses.find(({ key }) => key === skin) ?? player.refuse(Tip.unknownRequest)
   partner.dresses = [worn, ...partner.dresses.filter((one) => one !== worn)]
@@ -231,10 +253,8 @@ function wearSkin(player: Player, partner: PartnerState, skin: number): void {
 
 function starSkin(player: Player, partner: PartnerState, skin: number): void {
   const own = partner.dresses.find(({ key }) => key === skin) ?? player.refuse(Tip.unknownRequest)
-  const { unlock, quality = 0 } = tables().get('PartnerSkin').get(skin) ?? player.refuse(Tip.unknownRequest)
-  const price = tables()
-    .get('PartnerSkinStarUp')
-    .get(own.value + 1)?.[`fragment_cost${quality}`]
+  const { unlock } = tables().get('PartnerSkin').get(skin) ?? player.refuse(Tip.unknownRequest)
+  const price = skinPrice(own)
   if (!unlock || !price) {
     player.refuse(Tip.unknownRequest)
   }
@@ -361,6 +381,7 @@ export const partners = part({
   changed(player) {
     bringMissingSkins(player)
     useSkinItems(player)
+    tradeSkinItems(player)
   },
   gives: { 120: givePartner },
   chips: { 120: (code) => chipsFor(partnerRow(code)?.quality ?? 0) },

@@ -166,6 +166,8 @@ export const sevenDays = part({
   day(player) {
     tellDays(player)
     sendRest(player)
+    // coming on one more day is a goal, too
+    countGoals(player, EVENT)
   },
   did: (player) => countGoals(player, EVENT),
   owes(player, module) {

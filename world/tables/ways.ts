@@ -31,15 +31,24 @@ interface Place extends GetWayRow {
 
 const page = (view: ViewName, tab: number | string = '') => ({ module: `${uiidOf(view)}${tab && `#${tab}`}` })
 
-/** stages beyond give nothing new */
-const STAGES = 300
+/** stages beyond give nothing new, and those before some things that are too plain for later ones */
+const [EARLY, STAGES] = [100, 300]
+const givenFrom = (first: number, last: number): ReadonlySet<number> =>
+  new Set(fromTo(first, last).flatMap((stage) => givenAt(stage).map(([code]) => code)))
+const later = givenFrom(EARLY, STAGES)
 /** The endless road, with what it earns meanwhile and what its stages award. */
 const road: Place = {
   id: 1,
   name: modes.road,
   ...page('ExplorePage'),
   holds: ['Explore/Idle.income', 'Explore/Reward.reward', 'Explore/LevelAward.reward'],
-  things: fromTo(1, STAGES).flatMap((stage) => givenAt(stage).map(([code]) => code)),
+  things: [...later],
+}
+const roadsBegin: Place = {
+  id: 30,
+  name: `${modes.road}（前${EARLY - 1}关）`,
+  ...page('ExplorePage'),
+  things: [...givenFrom(1, EARLY - 1)].filter((code) => !later.has(code)),
 }
 
 /** Where to look for what neither the road nor a shop has. */
@@ -137,7 +146,7 @@ type Guide = (has: Ask) => readonly number[]
 
 function guideThrough(parts: readonly TablePart[], shops: readonly Place[]): Guide {
   // who finds it on the road or in a shop needs no further hints, and feasts come last
-  const groups = [[road, ...shops], places, [FEASTS]].map((group) =>
+  const groups = [[road, roadsBegin, ...shops], places, [FEASTS]].map((group) =>
     group.map((place) => ({ id: place.id, things: thingsAt(parts, place) })),
   )
   return (has) =>
@@ -176,7 +185,7 @@ export function withWays(parts: readonly TablePart[]): readonly TablePart[] {
     table(
       'Prop',
       'GetWay',
-      [road, ...places, FEASTS, ...shops].map(({ holds: _, things: __, ...way }) => way),
+      [road, roadsBegin, ...places, FEASTS, ...shops].map(({ holds: _, things: __, ...way }) => way),
     ),
   ]
 }

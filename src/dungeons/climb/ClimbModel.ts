@@ -101,9 +101,14 @@ export abstract class ClimbModel extends BaseModel {
     storage.set(this.climb.keys.seen, state)
   }
 
+  private isOnTop(): boolean {
+    const level = this.getLevel()
+    return level > 0 && !this.climb.floors().has(level, 1)
+  }
+
   /** Whether gathered stamina is worth a badge. */
   protected isRested(): boolean {
-    return storage.getNumber(this.climb.keys.seen) === 0 && this.getCurrentPower() >= MUCH
+    return !this.isOnTop() && storage.getNumber(this.climb.keys.seen) === 0 && this.getCurrentPower() >= MUCH
   }
 
   override checkRed(badge?: number): void {

@@ -99,6 +99,18 @@ describe('stamina', () => {
     expect(lit()).toBe(0)
     set(0, 10, 0)
   })
+
+  test('who stands on top of the tree is not called there', () => {
+    const light = vi.spyOn(zq.rd, 'setRdTimes')
+    const lit = (level: number) => {
+      tree.model().setDatas({ [Keys.level]: level, [Keys.power]: 140, [Keys.recovery_time]: 0 }, true, 0)
+      tree.model().setFisrtRedState(0)
+      tree.model().checkRed(tree.badge)
+      return light.mock.calls.at(-1)?.[1]
+    }
+    const top = Number(tree.floors().keys.at(-1))
+    expect([top, top - 1, 0].map(lit)).toEqual([0, 1, 1])
+  })
 })
 
 test('a layer stays until its box is taken, the last one for good', () => {

@@ -61,9 +61,13 @@ export class JinDanWin extends BaseWinComp {
     }
     this.tellTimeLeft('lbTime', () => JinDan1Model.ins.getLeftTime(), { over: 'copy.isend' })
     this.refresh()
-    if (!JinDanModel.ins.hasPack && this.stage === Stage.opens) {
+    if (!JinDanModel.ins.hasPack && this.stage === Stage.opens && !this.isOver) {
       zq.module.open(UIID.JinDanGiftWin)
     }
+  }
+
+  private get isOver(): boolean {
+    return JinDan1Model.ins.getLastLeftTime() <= 0
   }
 
   private get stage(): number {
@@ -81,7 +85,7 @@ export class JinDanWin extends BaseWinComp {
     }
     const { prop_1: hammer, prop_2: savings, prop: experience } = eggConfig()
     const { isOpened } = JinDan1Model.ins
-    this.get('btnGift', !JinDanModel.ins.hasPack)
+    this.get('btnGift', !JinDanModel.ins.hasPack && !this.isOver)
     this.get('btnTask', stage === Stage.grows)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(savings ?? 0), false)
     this.updateLabel('lbMoneyCnt', countOf(savings))
@@ -125,6 +129,8 @@ export class JinDanWin extends BaseWinComp {
     const { prop_1: hammer, prop_2: savings } = eggConfig()
     if (JinDan1Model.ins.isOpened) {
       zq.module.toast('jindan.rewarded', true)
+    } else if (this.isOver) {
+      zq.module.toast('copy.isend', true)
     } else if (countOf(hammer) < 1) {
       zq.module.toast('jindan.noHammer', true)
       const options = { isAutoPlay: true, loop: true }

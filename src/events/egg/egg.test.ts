@@ -6,7 +6,8 @@ import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
-import { open, type Playing, pass, play, sent } from '../../playing'
+import { closedReason } from '../../items/ways/places'
+import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { XList } from '../../ui'
 import { countOf, EGG_RED, eggConfig, JinDan1Model, JinDanModel } from './JinDanModel'
 
@@ -83,4 +84,18 @@ test('a blow needs a hammer, the right days and savings; then it pays once', asy
   playing.wait(4 * DAY)
   expect(egg().getLastLeftTime()).toBeLessThanOrEqual(0)
   toast.mockRestore()
+})
+
+test('when the egg is gone, what it left goes too, no way leads there, and nothing is sold any more', async () => {
+  const { player } = playing.visitor
+  const { prop = 0, prop_2: savings = 0 } = eggConfig()
+  const way = { module: String(UIID.JinDanWin) }
+  expect([countOf(prop), closedReason(way)]).toEqual([0, '活动未开启'])
+  // an older save still has them
+  player.attempt(() => player.give([[savings, 60]]))
+  playing.visitor.reconnect()
+  expect(player.count(savings)).toBe(0)
+  player.set(217, { [eggConfig().recharge_id ?? 0]: 0 })
+  await open('JinDanWin')
+  expect([zq.module.has(UIID.JinDanGiftWin), inFront('btnGift')]).toEqual([false, null])
 })

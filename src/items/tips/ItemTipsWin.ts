@@ -1,6 +1,7 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { Appearance, SYSTEM_TYPE_NAME, SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
+import { isOver } from '../../app/items/seasons'
 import { models, UIID } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -124,12 +125,12 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
       this.drawLookButton()
       return
     }
-    const isOver = BagModel.ins.isOutOfSeason(item.code)
+    const isLate = BagModel.ins.isOutOfSeason(item.code)
     // what leads into an event is of no use once that is over
-    const isLost = isOver && !item.cfg?.use_type
+    const isLost = isLate && !item.cfg?.use_type
     const shown = [
       this.offer('btnUse', isLost ? null : this.useAction()),
-      this.offer('btnGetWay', item.cfg?.get_way && !isOver ? () => zq.module.open(UIID.ItemGetWayWin, item) : null),
+      this.offer('btnGetWay', item.cfg?.get_way && !isLate ? () => zq.module.open(UIID.ItemGetWayWin, item) : null),
       this.offer(
         'btnSell',
         BagModel.ins.checkCanSell(item.code) > 0 ? () => zq.module.open(UIID.ItemSellWin, item) : null,
@@ -156,7 +157,7 @@ export class ItemTipsWin extends BaseWinComp<ItemVO> {
       this.get('btnUse', XButton)?.setBtnLabel(this.localized('cards.exchang')).showRed(canResolve)
     }
     if (use_type === UseType.none) {
-      return jump_link ? () => GameUtils.jump(jump_link) : null
+      return jump_link && !isOver(jump_link) ? () => GameUtils.jump(jump_link) : null
     }
     const isUsable = use_type === UseType.use || (use_type === UseType.compose && isFullStar(item))
     if (!isUsable) {

@@ -1,12 +1,9 @@
 import type { SystemOpenRow } from '../../app/cfg/rows'
 import { GameUtils } from '../../app/items/GameUtils'
+import { isEvent, isOver } from '../../app/items/seasons'
 import { localized } from '../../app/items/texts'
-import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { hasView } from '../otherViews'
-
-/** modules from here on are events */
-const FIRST_EVENT = 100000
 
 export const wayOf = (id: number) => zq.cfg.get('Prop').get('GetWay').get(id)
 
@@ -20,11 +17,10 @@ interface Way {
   readonly module?: string
   readonly module1?: readonly number[]
 }
-const isEvent = ({ module }: Way): boolean => Number(module) > FIRST_EVENT
 
 /** The first of its events that is on. */
 const runningOf = ({ module, module1 = [] }: Way): number | undefined =>
-  [Number(module), ...module1].find((activity) => models.YunModel.checkOpen(activity))
+  [Number(module), ...module1].find((activity) => !isOver(activity))
 
 /** Why the player can't go there; empty while he can. */
 export function closedReason(way: Way): string {
@@ -32,9 +28,9 @@ export function closedReason(way: Way): string {
   if (!module) {
     return ''
   }
-  const isThere = isEvent(way) ? runningOf(way) !== undefined : hasView(module)
-  const why = isEvent(way) ? 'act.timetip3' : 'bag.weikaifang'
-  return GameUtils.checkSysOpen(module) || (isThere ? '' : localized(why))
+  const isClosed = isEvent(module) ? runningOf(way) === undefined : isOver(module)
+  const why = !isEvent(module) && !hasView(module) ? 'bag.weikaifang' : isClosed && 'act.timetip3'
+  return GameUtils.checkSysOpen(module) || (why ? localized(why) : '')
 }
 
 /** Open places first, then the others as the player will come to them. */
@@ -48,7 +44,7 @@ export function orderWays(ids: readonly number[] = []): number[] {
 
 /** Goes to the place, or to the first of its events that is on. */
 export function goTo(way: Way): void {
-  const goal = isEvent(way) ? runningOf(way) : (way.module ?? '')
+  const goal = isEvent(way.module) ? runningOf(way) : (way.module ?? '')
   if (goal !== undefined) {
     GameUtils.jump(goal)
   }

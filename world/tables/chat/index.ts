@@ -102,7 +102,7 @@ export const chatTables = [
           quality: 4,
           icon: CHARM,
           mark: BAG_TYPE.SURFACE,
-          dec: '可解锁一个传音大表情。福利答题累计答对可得。',
+          dec: '可解锁一个传音大表情，全部解锁后自动化为灵玉。福利答题累计答对可得。',
           // there are more of them than emotes
           return_prop: [JADE, 30],
         },

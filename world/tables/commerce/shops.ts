@@ -156,7 +156,7 @@ const common: readonly Goods[] = [
 const treasures: readonly Goods[] = [
   [SAND, 1, [VALOUR, 10], week(30)],
   [IRON, 20, [VALOUR, 5], week(50)],
-  [GOLDEN, 1, [VALOUR, 20], week(10, { discount: 7 })],
+  [GOLDEN, 1, [VALOUR, 14], week(10, { discount: 7 })],
   [CRIMSON, 1, [VALOUR, 50], month(5)],
   [BREAK_PILL, 10, [VALOUR, 8]],
   [TREASURE_BOX, 1, [VALOUR, 20], week(7)],

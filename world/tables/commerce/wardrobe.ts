@@ -2,14 +2,12 @@
 import type { GoodsRow, ItemPair } from '../../../src/app/cfg/rows'
 import { ShopEnum } from '../../../src/app/items/ShopEnum'
 import { Period } from '../../handlers/counts'
-import { skinCopies } from '../partners/skins'
+import { SKIN_SILK, skinCopies } from '../partners/skins'
 import { copiesOf, SILK_BY_QUALITY } from '../role/looks'
 import { SILK } from '../welfare/things'
 import { goodsFor, shopFor } from './shops'
 
 const { Wardrobe } = ShopEnum.ID
-/** of partners, by quality */
-const SKINS = { 4: 12, 5: 18 } as const
 const A_WEEK = { limit: 3, reset_type: Period.week } as const
 /** sages are there for those who are far enough to have made one */
 const SAGES = 150
@@ -36,6 +34,6 @@ export const wardrobeTables = [
   goodsFor(Wardrobe, [
     ...copiesOf('stage').map((look) => look && sold(SILK_BY_QUALITY, look, look.from)),
     ...copiesOf('realm').map((look) => look && sold(SILK_BY_QUALITY, look)),
-    ...skinCopies.map((skin) => sold(SKINS, skin, skin.isSage ? SAGES : 0)),
+    ...skinCopies.map((skin) => sold(SKIN_SILK, skin, skin.isSage ? SAGES : 0)),
   ]),
 ]

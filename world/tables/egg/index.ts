@@ -60,7 +60,7 @@ const props: readonly ItemPair[] = [
 const THINGS = [
   [DEW, '金露', 4, '浇于金蛋之上，蛋便长大一分。'],
   [HAMMER, '金锤', 6, '砸开金蛋，只此一击。'],
-  [SAVINGS, '蛋中存玉', 5, '存于金蛋之中，砸开时成倍返还灵玉。'],
+  [SAVINGS, '蛋中存玉', 5, '存于金蛋之中，砸开时成倍返还灵玉。活动结束时收回。'],
 ] as const
 
 export const goldenEggTables: readonly TablePart[] = [

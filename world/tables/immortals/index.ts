@@ -208,7 +208,14 @@ export const immortalTables: readonly TablePart[] = [
     PACKS.map(({ tag: _, ...row }, at) => ({ ...row, id: packId(at), recharge_limit_type: 4 })),
   ),
   table('Prop', 'Prop', [
-    { id: PEACH, name: '蟠桃', quality: 5, dec: '群仙会上所分，集得越多，赏赐越厚。', icon: PEACH, mark: 1001 },
+    {
+      id: PEACH,
+      name: '蟠桃',
+      quality: 5,
+      dec: '群仙会上所分，集得越多，赏赐越厚。活动结束时收回。',
+      icon: PEACH,
+      mark: 1001,
+    },
   ]),
   table('RedDot', 'RedDot', hang(RED, [70200601, 70200602, 70200603, 70200604])),
   table('Systemopen', 'Icon', [

@@ -33,6 +33,9 @@ const designs: readonly SkinDesign[] = [
   { partner: 12055100, name: '烛龙·圣相', quality: 5, dec: '化圣圆满时解锁，亦可于天衣阁换取', isSage: true },
 ]
 
+/** what a skin costs, and what a useless copy of one becomes */
+export const SKIN_SILK: { readonly [quality: number]: number } = { 4: 12, 5: 18 }
+
 const EXTRA = 1
 const SAGE = 2
 const STARS = 5
@@ -54,7 +57,7 @@ export const skinItems: readonly PropRow[] = designs.map((design) => ({
   mark: BAG_TYPE.SURFACE,
   image: codeOf(design),
   icon: itemOf(codeOf(design)),
-  dec: `拥有${nameOf(design.partner)}后可得其皮肤「${design.name}」，多余的可助其升星。`,
+  dec: `拥有${nameOf(design.partner)}后可得其皮肤「${design.name}」，多余的可助其升星，满星后化为云锦。`,
 }))
 
 /** Skins whose wearer can use a skill of their own: what it does. */

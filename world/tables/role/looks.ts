@@ -265,12 +265,16 @@ const row = (look: Look): ImageRow => {
   }
 }
 
-/** item -> its look, where a second one has nothing to raise, and the silk that it is worth */
-export const singleLooks: ReadonlyMap<number, { readonly id: number; readonly silk: number }> = new Map(
-  all
-    .filter((look) => look.item && !look.more.days && !isStarred(look))
-    .map(({ item, id, quality }) => [item, { id, silk: SILK_BY_QUALITY[quality] ?? 0 }]),
-)
+/** item -> its look, and the silk that a useless copy is worth; of those that run out a further one is of use */
+const spares = (looks: readonly Look[]): ReadonlyMap<number, { readonly id: number; readonly silk: number }> =>
+  new Map(
+    looks
+      .filter((look) => look.item && !look.more.days)
+      .map(({ item, id, quality }) => [item, { id, silk: SILK_BY_QUALITY[quality] ?? 0 }]),
+  )
+export const lastingLooks = spares(all)
+/** those where a second one has nothing to raise */
+export const singleLooks = spares(all.filter((look) => !isStarred(look)))
 
 /** Items that grant looks; further ones raise their stars. */
 const items: readonly PropRow[] = all
@@ -284,7 +288,9 @@ const items: readonly PropRow[] = all
       icon: item,
       image: id,
       mark: BAG_TYPE.SURFACE,
-      dec: isStarred(look) ? `可得${kind.word}「${name}」，多余的可助其升星。` : `可得${kind.word}「${name}」。`,
+      dec: isStarred(look)
+        ? `可得${kind.word}「${name}」，多余的可助其升星，满星后化为云锦。`
+        : `可得${kind.word}「${name}」。`,
     }
   })
 

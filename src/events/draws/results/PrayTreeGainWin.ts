@@ -4,6 +4,7 @@ import { GlobalVar } from '../../../app/GlobalVar'
 import { QualityType } from '../../../app/items/GameEnum'
 import { GameUtils } from '../../../app/items/GameUtils'
 import type { ItemObject } from '../../../app/items/itemKinds'
+import { isEvent, isOver } from '../../../app/items/seasons'
 import { models } from '../../../app/registry'
 import { zq } from '../../../app/zq'
 import { type Node, register, stopTweens, TouchEventName, tween } from '../../../engine'
@@ -14,7 +15,6 @@ import { chipsIn, partsOf } from '../../../items/gain/transferGainList'
 import { BaseItem, BaseWinComp, ComBuyButton, XList, XListItem } from '../../../ui'
 import { PrizeClass } from '../tables'
 
-const ACTIVITY = 100_000
 const TITLES = { usual: 50000100, egg: 50000121 } as const
 /** light around big prizes, and the grander one around the biggest */
 export const GLOW = 51000023
@@ -55,6 +55,8 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
   protected readonly canHurry: boolean = true
   private revealed = 0
   private hasBegun = false
+  /** it was drawn in an event that runs for a while */
+  private isOfEvent = false
 
   override playOpenSound(): void {
     zq.sound.playEffect('ui_currency_award')
@@ -134,7 +136,7 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
   protected againCount(): number | undefined {
     const { msg, multMark, shieldBtnNode } = this._vdata
     // an award without another draw may come under a number that is no event's
-    const model = !shieldBtnNode && msg.type > ACTIVITY ? models.YunModel.getModel(msg.type) : undefined
+    const model = !shieldBtnNode && isEvent(msg.type) ? models.YunModel.getModel(msg.type) : undefined
     return lastDraw.againNum === 1 ? 1 : (multMark ?? (model as { readonly multMark?: number } | undefined)?.multMark)
   }
 
@@ -143,6 +145,7 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
     const count = this.againCount()
     const held = models.BagModel.getItemCount(lastDraw.againItemId)
     const isOffered = !shieldBtnNode && !!count && held >= count * itemNumOne
+    this.isOfEvent = !isOver(this._vdata.msg.type)
     this.get('btnNode', isOffered)
     this.get('btnBlank', !isOffered)
     lastDraw.againNum = count ?? lastDraw.againNum
@@ -156,7 +159,11 @@ export class PrayTreeGainWin extends BaseWinComp<DrawGain> {
   }
 
   private onAgain(): void {
-    if (!lastDraw.rests) {
+    // the event may end while its last award is looked at
+    if (this.isOfEvent && isOver(this._vdata.msg.type)) {
+      zq.module.toast('act.timetip3', true)
+      this.close()
+    } else if (!lastDraw.rests) {
       this.close()
       this.dispatchEvent('ChouAgain', { type: this._vdata.msg.type })
     }

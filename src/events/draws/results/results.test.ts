@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { JADE } from '../../../app/items/things'
 import { models, UIID } from '../../../app/registry'
 import { zq } from '../../../app/zq'
@@ -66,6 +66,18 @@ test.each([
     isOffered,
     !isOffered,
   ])
+})
+
+test('a draw of an event that has ended meanwhile is not offered for nothing', async () => {
+  const toast = vi.spyOn(zq.module, 'toast')
+  const runs = vi.spyOn(models.YunModel, 'checkOpen').mockReturnValue(true)
+  await open('PrayTreeGainWin', { msg: sampleAward(300101, 10), btnText: 'act.prayBtn', multMark: 10 })
+  runs.mockReturnValue(false)
+  tap('btnSure')
+  await pass(0.5)
+  expect([again, toast.mock.lastCall, zq.module.has(UIID.PrayTreeGainWin)]).toEqual([[], ['act.timetip3', true], false])
+  runs.mockRestore()
+  toast.mockRestore()
 })
 
 test('a draw that must rest is not asked for again at once', async () => {

@@ -139,3 +139,15 @@ test('the hall closes with its time', async () => {
   await pass(0.1)
   expect(zq.module.has(UIID.FairyDemonPage)).toBe(false)
 })
+
+test('a token leads to its hall while that is open, and offers nothing that fails when it is not', async () => {
+  const use = async () => {
+    await open('ItemTipsWin', models.BagModel.getItemInfo(MONKEY_TOKEN))
+    return inFront('btnUse')?.active ?? false
+  }
+  expect(await use()).toBe(true)
+  zq.module.clear(true)
+  playing.net.sendMsg(Ask.gmCommand, { command: 'hall monkey end' })
+  await pass(1)
+  expect(await use()).toBe(false)
+})

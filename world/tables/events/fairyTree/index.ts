@@ -1,5 +1,5 @@
 // The laurel on the moon: whoever fells it wins what falls down, points for targets, and blossoms for the shop.
-import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
+import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import { PrizeClass, type PrizeRow } from '../../../../src/events/draws/tables'
 import type { PointsRow } from '../../../../src/events/points/PointsModel'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
@@ -7,7 +7,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
-import { drawToken, odds, prizes, tokenOf } from '../draws/pools'
+import { drawToken, keepable, odds, prizes, tokenOf } from '../draws/pools'
 
 export const LAUREL = 702001
 export const LAUREL_TARGETS = 701401
@@ -83,12 +83,11 @@ export const fairyTreeTables: readonly TablePart[] = [
       id: BLOSSOM,
       name: '金桂花',
       quality: 3,
-      dec: '月桂所落，玉兔最爱。',
+      dec: keepable('月桂所落，玉兔最爱。'),
       icon: BLOSSOM,
       mark: BAG_TYPE.CONSUMABLE,
       activity_id: LAUREL,
       jump_link: String(LAUREL_SHOP),
-      return_prop: [LING_QI, 100],
     },
   ]),
   goods,

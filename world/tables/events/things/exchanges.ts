@@ -22,7 +22,7 @@ const WEEK_GOODS = 937
 const week = goodsFor(WEEK_GOODS, [
   [GOLDEN, 1, [WEEK_JADE, 8], most(10)],
   [BREAK_PILL, 5, [WEEK_JADE, 3], most(20)],
-  [CRIMSON, 1, [WEEK_JADE, 30], most(3, { discount: 8 })],
+  [CRIMSON, 1, [WEEK_JADE, 24], most(3, { discount: 8 })],
   [FRUIT, 2, [WEEK_JADE, 6], most(10)],
   [LING_QI, 10_000, [WEEK_JADE, 2]],
   [SAND, 2, [WEEK_JADE, 10], most(10, { open_day: 3 })],
