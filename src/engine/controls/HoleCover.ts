@@ -7,12 +7,14 @@ import { BlockInput } from './BlockInput'
 
 /** A dim cover over its node with a hole, through which the control beneath is seen and reached. */
 export class HoleCover extends BlockInput {
-  static override readonly saved = ['colour', 'margin']
+  static override readonly saved = ['colour', 'margin', 'radius']
   /** a node, or a place on the screen; none for a cover without a hole */
   hole: Node | Rect | null = null
   colour = '#000000a0'
   /** between the node's edges and those of the hole */
   margin = 0
+  /** of the hole's corners, as far as it is large enough */
+  radius = 0
   private drawing: Drawing = { paths: [] }
   private drawn = ''
 
@@ -53,7 +55,7 @@ export class HoleCover extends BlockInput {
     return { x: low.x, y: low.y, width: high.x - low.x, height: high.y - low.y }
   }
 
-  /** four strips, or the whole */
+  /** four strips and what is left in the corners, or the whole */
   private around(hole: Rect): Drawing {
     const { width, height, anchorX, anchorY } = this.node
     const left = -width * anchorX
@@ -61,12 +63,8 @@ export class HoleCover extends BlockInput {
     const right = left + width
     const top = bottom + height
     const fill = packColour(this.colour)
-    const strip = (x0: number, y0: number, x1: number, y1: number) => ({
-      points: [x0, y0, x1, y0, x1, y1, x0, y1],
-      closed: true,
-      fill,
-      width: 0,
-    })
+    const piece = (points: readonly number[]) => ({ points, closed: true, fill, width: 0 })
+    const strip = (x0: number, y0: number, x1: number, y1: number) => piece([x0, y0, x1, y0, x1, y1, x0, y1])
     if (hole.width < 0) {
       return { paths: [strip(left, bottom, right, top)] }
     }
@@ -77,9 +75,35 @@ export class HoleCover extends BlockInput {
         strip(left, bottom, right, hole.y),
         strip(left, hole.y, hole.x, holeTop),
         strip(holeRight, hole.y, right, holeTop),
+        ...cornersOf(hole, this.radius).map(piece),
       ],
     }
   }
+}
+
+const CORNERS = [
+  [-1, -1],
+  [1, -1],
+  [1, 1],
+  [-1, 1],
+] as const
+/** pieces of a corner's bow */
+const STEPS = 6
+
+/** Between each corner of the box and its bow. */
+function cornersOf({ x, y, width, height }: Rect, wanted: number): number[][] {
+  const radius = Math.min(wanted, width / 2, height / 2)
+  if (radius <= 0) {
+    return []
+  }
+  return CORNERS.map(([toX, toY]) => {
+    const [cornerX, cornerY] = [x + ((1 + toX) * width) / 2, y + ((1 + toY) * height) / 2]
+    const bow = Array.from({ length: STEPS + 1 }, (_, step) => {
+      const angle = (Math.PI / 2) * (step / STEPS)
+      return [cornerX - toX * radius * (1 - Math.cos(angle)), cornerY - toY * radius * (1 - Math.sin(angle))]
+    })
+    return [cornerX, cornerY, ...bow.flat()]
+  })
 }
 
 register('HoleCover', HoleCover)

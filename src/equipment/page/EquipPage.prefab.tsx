@@ -8,6 +8,8 @@ import {
   FILLED,
   Holder,
   Image,
+  Item,
+  itemSize,
   Label,
   Layer,
   List,
@@ -21,25 +23,29 @@ import { SoulRow } from '../souls/SoulRow'
 
 const MIDDLE = { centerX: 0, centerY: 0 }
 
+/** side of a portrait */
+const FACE = itemSize(2)
+
 const partnerTab = (
-  <Layer name="tab" is="EquipTabItem" width={136} height={226}>
-    <Column name="boxEmpty" gap={8} align="center" pin={{ centerX: 0, bottom: 30 }} hidden>
-      <Image image="skin#plus" size={64} />
-      <Label text="cards.freePlace" look="lightSmall" align="center" width={130} />
+  <Layer name="tab" is="EquipTabItem" width={136} height={164}>
+    <Column name="boxEmpty" gap={6} align="center" pin={{ centerX: 0, top: 12 }} hidden>
+      <Layer width={FACE} height={FACE}>
+        <Image image="skin#glass" sliced pin={FILLED} />
+        <Image image="skin#plus" size={56} />
+      </Layer>
+      <Label text="cards.freePlace" look="lightSmall" size={20} align="center" width={130} />
     </Column>
     <Layer name="boxPartner" pin={FILLED}>
-      <Holder name="nodeSelect" width={2} height={2} pin={{ centerX: 0, bottom: 36 }} />
-      <Image name="imgShadow" width={132} height={62} pin={{ centerX: 0, bottom: 4 }} />
-      <Holder name="nodeModel" width={2} height={2} pin={{ centerX: 8, bottom: 20 }} />
-      <Layer name="boxName" width={34} height={107} pin={{ left: 0, top: 44 }}>
-        <Image name="imgName" sliced pin={FILLED} />
-        <Label name="labName" look="lightSmall" size={20} align="center" lines={8} pin={{ left: 0, right: 0 }} />
+      <Layer name="boxFace" width={FACE} height={FACE} pin={{ centerX: 0, top: 12 }}>
+        <Item step={2} with={{ BaseItem: { itemScale: 2, canClick: false } }} />
+        <Image name="imgRace" size={34} pin={{ left: -6, top: -6 }} />
+        <Layer name="boxTag" height={28} pin={{ left: 6, right: 6, bottom: 6 }} hidden>
+          <Layer fill="#10222bc8" pin={FILLED} />
+          <Holder name="nodeGlow" width={2} height={2} pin={MIDDLE} />
+          <Label name="labTag" look="golden" size={20} align="center" pin={{ left: 0, right: 0 }} />
+        </Layer>
       </Layer>
-      <Image name="imgRace" size={44} pin={{ left: -4, top: 2 }} />
-      <Layer name="boxTag" height={30} pin={{ left: 34, right: 0, top: 4 }} hidden>
-        <Holder name="nodeGlow" width={2} height={2} pin={MIDDLE} />
-        <Label name="labTag" look="golden" size={20} align="center" pin={{ left: 0, right: 0 }} />
-      </Layer>
+      <Label name="labName" look="lightSmall" size={22} align="center" pin={{ left: 0, right: 0, bottom: 10 }} />
     </Layer>
   </Layer>
 )
@@ -76,7 +82,7 @@ export default prefab('gui/equip/EquipPage', () => (
         gap={0}
         padding={[0, 0, 0, 0]}
         cell={partnerTab}
-        height={240}
+        height={164}
         width={690}
       />
     }

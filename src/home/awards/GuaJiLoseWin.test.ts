@@ -52,7 +52,7 @@ test('who has lost is first told what costs nothing: who stands idle is placed, 
   expect(open.mock.calls.map(([view]) => view)).toEqual([UIID.PartnerPage])
   visitor.player.attempt(() => visitor.player.give([[12000300, 1]]))
   await pass(1)
-  expect(await advice()).toBe('还有1只异兽闲着，请它们上阵')
+  expect(await advice()).toBe('还有1只异兽闲着，快请上阵')
   const line = vi.spyOn(models.FormModel, 'startFormat').mockImplementation(() => {})
   tap('btnAdvice')
   await pass(0.2)

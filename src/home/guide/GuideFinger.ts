@@ -14,6 +14,8 @@ const DARK = '#00000064'
 const CLEAR = '#00000000'
 /** the hole is a little smaller than the control */
 const MARGIN = -5
+/** as round as the frame around it */
+const RADIUS = 22
 /** side of the hole for controls whose own size says nothing */
 const HOLE = 150
 /** its lower edge above the place that the words name, and how far the hand hangs down */
@@ -74,7 +76,7 @@ export class GuideFinger extends BaseViewComp {
   private layOut({ form, step }: Pointing): void {
     const { x, y } = centreOf(form)
     const box = form.hollType === 1 ? around(x, y) : form.uiForm.worldBox()
-    this.get('cover', HoleCover, { hole: box, margin: MARGIN, colour: step.dark ? DARK : CLEAR })
+    this.get('cover', HoleCover, { hole: box, margin: MARGIN, radius: RADIUS, colour: step.dark ? DARK : CLEAR })
     this.get('ring')?.setWorldPosition(x, y)
     const frame = this.get('frame', Boolean(step.dark))
     frame?.setSize(box.width, box.height)

@@ -78,7 +78,7 @@ const shaft = (
 
 const guide = (
   <Layer name="guildNode" pin={FILLED} hidden>
-    <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: {} }} />
+    <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: { radius: 28 } }} />
     {placed({ name: 'guildBox', pin: LOOSE }, 'box', { Layout: { sized: true }, BaseButton: {} }, [
       <Image image="skin#select" sliced pin={FILLED} />,
       <Holder name="finger" width={2} height={2} pin={{ centerX: 0, centerY: 0 }} />,

@@ -22,6 +22,10 @@ const Effect = { levelUp: 51005210, fullBar: 51005211, creation: 51005218 } as c
 /** on the dark ground of the price */
 const Cost = { enough: 'FFF8E4', missing: 'FFAB97' } as const
 
+/** of the line that tells the power: below the plate of the name, or beside it where that is a long one */
+const POWER = { below: { left: 8, right: 8, bottom: 122 }, beside: { left: 46, right: 4, bottom: 122 } } as const
+const PLATE_ROOM = 146
+
 /** what was drawn last; nothing yet: no number is above that */
 const UNSEEN = { level: Number.NaN, break_level: Number.NaN, progress: 0 }
 
@@ -176,6 +180,8 @@ export class PartnerPageRoleItem extends PageCell {
   // ---------------------------------------------------------------- at last: its power
 
   protected override drawRest(vo: Unit): void {
+    const isLong = (this.get('imgTips')?.height ?? 0) > PLATE_ROOM
+    this.get('labPower', Layout, { pin: isLong ? POWER.beside : POWER.below })
     if (vo instanceof RoleVO) {
       this.updateLabel('labPower', `${this.localized('role.djsh')}：${MathUtls.toOneSimple(vo.click_hurt)}`)
     } else {

@@ -274,7 +274,7 @@ const manyKills = (
 
 const guide = (
   <Layer name="guildNode" pin={FILLED} hidden>
-    <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: {} }} />
+    <Layer name="guildBgMask" pin={FILLED} with={{ BaseButton: {}, HoleCover: { radius: 28 } }} />
     {fromAbove(
       <Moved name="guildBox" image="skin#select" sliced width={272} height={82}>
         <Layer name="finger" width={272} height={82} pin={{ centerX: 0, centerY: 0 }} with={{ BaseButton: {} }} />
