@@ -50,11 +50,21 @@ export interface CodeRow {
   readonly dec?: string
   readonly camp?: number
   readonly orienta?: number
+  /** where the bag keeps it */
+  readonly mark?: number
+  /** 1: its cell has a plain picture and nothing else */
+  readonly badge?: number
+  /** 1: its cell shines */
+  readonly uncommon?: number
+  /** how rare a partner is */
+  readonly qualification?: number
+  readonly head_id?: number
+  readonly skill_type?: number
+  /** all skills with the same effect share it */
+  readonly common_id?: number
 }
 
-export interface PropRow extends CodeRow {
-  readonly mark?: number
-}
+export interface PropRow extends CodeRow {}
 export interface PropTables {
   Prop: PropRow
   Drop: DropRow
@@ -65,9 +75,7 @@ export interface DropRow {
   readonly drop_num?: readonly number[]
 }
 
-export interface PartnerRow extends CodeRow {
-  readonly qualification?: number
-}
+export interface PartnerRow extends CodeRow {}
 export interface PartnerConfig {
   readonly fetter_limit: number
   /** chips of a duplicate partner of purple, orange and red quality */
@@ -122,10 +130,7 @@ export interface EquipTables {
   EquipSpirit: Grouped<EquipSpiritRow>
 }
 
-export interface SkillConfigRow extends CodeRow {
-  readonly common_id?: number
-  readonly skill_type?: number
-}
+export interface SkillConfigRow extends CodeRow {}
 /** A skill's effect, or a passive skill's attributes, at one level. */
 export interface SkillLevelRow extends CodeRow {
   /** 100 × level + number of the record within the level */

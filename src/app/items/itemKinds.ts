@@ -1,5 +1,7 @@
 import type { BaseVO } from '../BaseVO'
+import { getCodeType } from '../cfg/kinds'
 import type { CodeRow } from '../cfg/rows'
+import { SystemType } from './GameEnum'
 
 /** What an item value object is made from. */
 export interface ItemEntry {
@@ -50,3 +52,8 @@ export function itemKinds(rows: { readonly [kind: number]: ItemKind }): void {
 }
 
 export const itemKind = (kind: number): ItemKind | undefined => kinds[kind]
+
+export const isPartner = ({ code }: ItemObject): boolean => getCodeType(code) === SystemType.DevelopmentPartner
+export const isChip = ({ code }: ItemObject): boolean => getCodeType(code, false) === SystemType.PartnerChip
+/** How rare a partner is. */
+export const worthOf = ({ cfg }: ItemObject): number => cfg?.qualification ?? 0

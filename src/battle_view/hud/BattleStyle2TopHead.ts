@@ -3,6 +3,7 @@ import { FightCtr } from '../../battle/FightCtr'
 import { BattleCmdType } from '../../battle/fightCommands'
 import type { SideHp } from '../../battle/stage'
 import { register, Sprite } from '../../engine'
+import { stopPlayback } from '../scene/stopPlayback'
 import { ChestDrops } from './ChestDrops'
 import { StepBar } from './StepBar'
 import { TIER_FULL, TierBar } from './TierBar'
@@ -125,16 +126,6 @@ export class BattleStyle2TopHead extends TopHead {
 
   protected override showRound(round: number, maxRound: number): void {
     this.updateLabel('RoundNum', `${round}l${maxRound}`)
-  }
-}
-
-function stopPlayback(): void {
-  const tree = FightCtr.ins.playFightTree
-  if (tree) {
-    tree.onBehaviorComplete = null
-    if (tree.behaviorRunning) {
-      tree.terminate()
-    }
   }
 }
 

@@ -78,7 +78,7 @@ export class BattleXianLvComp extends SkillBar {
       const fairy = fight.xianLvMap[slot]
       const needed = Number([unlocks[place - 1]].flat()[0] ?? 0)
       this.get(`hLock${place - 1}`, !fairy && breakLevel < needed)
-      const head = fairy && (CfgUtils.getCfgByCode(fairy.code) as { head_id?: number } | null)?.head_id
+      const head = fairy && CfgUtils.getCfgByCode(fairy.code)?.head_id
       this.updateImg(`head${place - 1}`, fairy ? `picture@head/${head ?? fairy.code}` : `${COMMON}player1`)
       if (fairy) {
         this.heads.set(slot, `head${place - 1}`)

@@ -32,7 +32,7 @@ export abstract class CompanionShowcase<V extends Support> extends BaseWinComp<S
 
   override initView(): void {
     const { code, cfg } = this._vdata.vo
-    const vo = this.make((cfg as { readonly image?: number } | null)?.image ?? code)
+    const vo = this.make(cfg?.image ?? code)
     const { quality, skeletonId } = vo
     this.updateLabel('labName', { text: vo.name, colour: CfgUtils.getQualityColor(quality, QualityType.Drak) })
     this.updateImg('imgBg', `fairy5#bg_${quality}`, false)

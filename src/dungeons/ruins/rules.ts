@@ -29,7 +29,7 @@ export function bestBuffs(ids: readonly number[]): BuffRow[] {
   return rows
     .sort((a, b) => b.rare - a.rare)
     .filter(({ skill }) => {
-      const family = (getCfgByCode(skill) as { readonly common_id?: number } | null)?.common_id || skill
+      const family = getCfgByCode(skill)?.common_id || skill
       const isNew = !families.has(family)
       families.add(family)
       return isNew

@@ -46,7 +46,7 @@ export class PartnerEquipItem extends BaseViewComp {
     const cover = kind.cover(gear, options)
     this.get('imgLock', cover !== '')
     this.updateImg('imgLock', cover)
-    this.drawShine(kind.canShine === true && (gear.cfg as { readonly uncommon?: number } | null)?.uncommon === 1)
+    this.drawShine(kind.canShine === true && gear.cfg?.uncommon === 1)
     if (options.redVisible && gear instanceof PlaidVO) {
       this.showRed(models.BagModel.checkPlaidRed(gear), BADGE)
     }

@@ -1,14 +1,10 @@
-import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { GlobalVar } from '../../app/GlobalVar'
-import { SystemType } from '../../app/items/GameEnum'
-import type { ItemObject } from '../../app/items/itemKinds'
+import { type ItemObject, isPartner } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { register } from '../../engine'
 import type { Award } from '../../items/gain/award'
 import { CommonGainWin } from '../../items/gain/CommonGainWin'
 import { Options } from '../../items/gain/markers'
-
-const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
 
 const BY_KIND = 105
 const HEADLINES = [50000132, 50000112] as const

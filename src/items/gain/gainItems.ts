@@ -1,6 +1,6 @@
 import { CfgUtils } from '../../app/cfg/CfgUtils'
 import { SystemType } from '../../app/items/GameEnum'
-import type { ItemObject } from '../../app/items/itemKinds'
+import { type ItemObject, isChip, isPartner, worthOf } from '../../app/items/itemKinds'
 import { StorageKey } from '../../app/StorageKey'
 import { zq } from '../../app/zq'
 import { storage } from '../../framework'
@@ -21,10 +21,6 @@ const WISHED: { readonly [type: number]: object | undefined } = {
   [ResAwardType.Xunxian]: Options.xunxianWish,
   [ResAwardType.Matrix]: Options.matrixWish,
 }
-
-const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
-const isChip = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code, false) === SystemType.PartnerChip
-const worthOf = ({ cfg }: ItemObject): number => (cfg as { readonly qualification?: number } | null)?.qualification ?? 0
 
 /** Partners that are worth a window of their own. */
 export function popsUp(item: ItemObject): boolean {

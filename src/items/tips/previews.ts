@@ -102,7 +102,7 @@ export class ItemTipsSkeCom extends BaseViewComp<PropVO> {
 
   private drawFigure(): void {
     const { cfg } = this._vdata
-    const isOfLook = (cfg as { readonly mark?: number } | null)?.mark === BAG_TYPE.SURFACE
+    const isOfLook = cfg?.mark === BAG_TYPE.SURFACE
     const code = (isOfLook ? cfg?.image : cfg?.id) ?? 0
     const kind = CfgUtils.getCodeType(code, false)
     const isTitle = CfgUtils.getAppearanceType(code) === Appearance.title

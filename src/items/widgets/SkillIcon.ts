@@ -93,7 +93,7 @@ export class SkillIcon extends XListItem<SkillData | null> {
     const row = getSkillCfgForTips(data)
     this.node.active = row !== null
     if (!row) {
-      log.view.warn(`没找到${(data.cfg as { readonly id?: number } | null | undefined)?.id}的配置`)
+      log.view.warn(`没找到${data.cfg?.id}的配置`)
       return
     }
     this.drawFace(data, row)

@@ -1,8 +1,7 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import type { ItemObject } from '../../app/items/itemKinds'
+import { type ItemObject, isChip, isPartner, worthOf } from '../../app/items/itemKinds'
 import { register } from '../../engine'
 import { BaseItem, BaseWinComp, XButton, XListItem } from '../../ui'
 import { HatchModel } from './HatchModel'
@@ -11,9 +10,6 @@ const MODULE = 2
 const TAKE = Ask.takeHatched
 const LONGEST = 8
 
-const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
-const isChip = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code, false) === SystemType.PartnerChip
-const worthOf = ({ cfg }: ItemObject): number => (cfg as { readonly qualification?: number } | null)?.qualification ?? 0
 const qualityOf = ({ cfg }: ItemObject): number => cfg?.quality ?? 0
 
 /** Partners first, then chips, then everything else. */
@@ -63,7 +59,7 @@ export class HatchBagBaseItem extends XListItem<ItemObject> {
       text: name.length > LONGEST ? `${name.slice(0, LONGEST)}…` : name,
       colour: CfgUtils.getQualityColor(qualityOf(data)),
     })
-    const job = (cfg as { readonly orienta?: number } | null)?.orienta
+    const job = cfg?.orienta
     this.get('imgJob', isPartner(data))
     this.updateImg('imgJob', isPartner(data) ? `common1#zhiye${job}` : '')
   }

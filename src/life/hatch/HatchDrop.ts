@@ -4,7 +4,7 @@ import { homeBar } from '../../app/homeLayers'
 import { QualityType, SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
 import { Currency } from '../../app/items/GlobalConst'
-import type { ItemObject } from '../../app/items/itemKinds'
+import { type ItemObject, isPartner } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { stages } from '../../battle/stage'
@@ -40,7 +40,6 @@ interface HomePlaces {
 const partnerButton = () =>
   (homeBar('MainTabBar') as { getPartnerWordPos?(): [Vec2, Node] | null } | null)?.getPartnerWordPos?.()
 const homePlaces = () => stages.home?.node.getComponent('ExplorePage') as HomePlaces | null | undefined
-const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
 const isSpell = ({ code }: ItemObject): boolean => zq.cfg.get('Fight').get('FightSpellConfig').has(code)
 /** some materials come as a partner, with a flight and a handful of their own */
 const guiseOf = ({ code }: ItemObject) => HatchModel.ins.getMaterialPartnerList(code)

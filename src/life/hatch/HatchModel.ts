@@ -1,9 +1,7 @@
 import type { Message } from '../../../proto'
 import { BaseModel } from '../../app/BaseModel'
-import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { SystemType } from '../../app/items/GameEnum'
 import { GameUtils } from '../../app/items/GameUtils'
-import type { ItemObject } from '../../app/items/itemKinds'
+import { type ItemObject, isPartner, worthOf } from '../../app/items/itemKinds'
 import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { game } from '../../engine'
@@ -374,6 +372,3 @@ export class HatchModel extends BaseModel {
     }
   }
 }
-
-const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
-const worthOf = ({ cfg }: ItemObject): number => (cfg as { readonly qualification?: number } | null)?.qualification ?? 0

@@ -1,7 +1,5 @@
 // What the player may do with somebody who has just hatched.
-import { CfgUtils } from '../../app/cfg/CfgUtils'
-import { SystemType } from '../../app/items/GameEnum'
-import type { ItemObject } from '../../app/items/itemKinds'
+import { type ItemObject, isPartner } from '../../app/items/itemKinds'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { PresentedPartner } from '../../items/feature'
@@ -16,8 +14,6 @@ type PopType = (typeof PopType)[keyof typeof PopType]
 /** a line-up without a free place */
 const FULL = 5
 
-const isPartner = ({ code }: ItemObject): boolean => CfgUtils.getCodeType(code) === SystemType.DevelopmentPartner
-
 export function popTypeOf({ vo, fromCompose }: HatchPop): PopType {
   if (isPartner(vo)) {
     // the server has given him already
@@ -31,7 +27,7 @@ export function popTypeOf({ vo, fromCompose }: HatchPop): PopType {
 }
 
 /** The partner whose chips these are. */
-export const partnerOfChips = ({ cfg }: ItemObject): number => (cfg as { readonly image?: number } | null)?.image ?? 0
+export const partnerOfChips = ({ cfg }: ItemObject): number => cfg?.image ?? 0
 
 export interface Offer {
   readonly type: PopType

@@ -130,7 +130,7 @@ export class RoleSkillIcon extends XListItem<RealmSkill> {
   override dataChanged(): void {
     const { skillData, nextSkill } = this.data
     this.get('SkillIcon', SkillIcon)?.setData(skillData)
-    const isNext = !!nextSkill && nextSkill[0] === (skillData.cfg as { readonly id: number } | null)?.id
+    const isNext = !!nextSkill && nextSkill[0] === skillData.cfg?.id
     this.get('img_wenzidi', isNext)
     this.updateLabel('labNext', isNext ? this.localized('role.shengjijineng', nextSkill[2]) : '')
   }

@@ -20,6 +20,7 @@ import {
   infoOf,
   isFriend,
   isFull,
+  roleBy,
   rolesBy,
   separate,
   strangers,
@@ -32,8 +33,6 @@ const [SHOWN, FOUND, GREETERS] = [8, 20, 3]
 const SLACK = 2
 /** chance that one of the cast who likes to give does so within a minute */
 const GENEROUS = 0.1
-
-const roleBy = (player: Player, id: number): Player => player.world.players.get(id) ?? player.refuse(FriendTip.nobody)
 
 // ---------------------------------------------------------------- lists
 

@@ -4,6 +4,7 @@ import { castOf } from '../../cast/cast'
 import { isOfCast } from '../../cast/people'
 import { faceOf } from '../../faces'
 import type { Player, Reward } from '../../Player'
+import { FriendTip } from '../../tables/social/friends'
 import { handOver } from '../dues'
 import { friendRules } from '../servants/stamina'
 
@@ -52,6 +53,8 @@ export function friendsOf({ state }: Player): Friendships {
 }
 
 export const idOf = ({ state }: Player): number => state.role_id
+export const roleBy = (player: Player, id: number): Player =>
+  player.world.players.get(id) ?? player.refuse(FriendTip.nobody)
 export const rolesBy = ({ world }: Player, ids: readonly number[]): Player[] =>
   ids.flatMap((id) => world.players.get(id) ?? [])
 

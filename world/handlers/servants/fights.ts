@@ -7,6 +7,7 @@ import { FriendTip } from '../../tables/social/friends'
 import type { NetTeam } from '../../teams'
 import { settleFight } from '../battle'
 import { guildIdOf } from '../chatLines'
+import { roleBy } from '../friends/records'
 import { seedOf } from '../pvp/seats'
 import { bind, bondsOf, free, isOthersNow, masterOf, openSlots, servantOf, takesPart, write } from './records'
 import { friendRules, tire } from './stamina'
@@ -20,8 +21,6 @@ const THANKS: readonly Reward[] = [
   [20001003, 3000],
   [20110001, 10],
 ]
-
-const roleBy = (player: Player, id: number): Player => player.world.players.get(id) ?? player.refuse(FriendTip.nobody)
 
 function isWonAgainst(player: Player, rival: NetTeam, fightId: number, { begin_seed }: Verified): boolean {
   tire(player)

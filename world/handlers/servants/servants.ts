@@ -8,6 +8,7 @@ import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { FriendTip } from '../../tables/social/friends'
 import { guildIdOf } from '../chatLines'
+import { roleBy } from '../friends/records'
 import { hunt, release, rescue, revolt } from './fights'
 import { ask, hour, minute, settleCast } from './life'
 import { bondsOf, idOf, isRelated, masterOf, type Servant, servantOf, takesPart, tellServants } from './records'
@@ -19,8 +20,6 @@ const { trainNum: TRAINED, stamina: STAMINA, staminaTime: SINCE, helpTime: CALLE
 const [MOST, STRONGER] = [8, 3]
 const SLACK = 2
 const LONGEST = 10
-
-const roleBy = (player: Player, id: number): Player => player.world.players.get(id) ?? player.refuse(FriendTip.nobody)
 
 // ---------------------------------------------------------------- candidates
 

@@ -92,7 +92,7 @@ export abstract class GrabPanel<Model extends DuoBaoModel = DuoBaoModel> extends
 
   protected updateView(): void {
     const [code, count] = this.bigThing
-    const name = (CfgUtils.getCfgByCode(code) as { readonly name?: string } | null)?.name ?? ''
+    const name = CfgUtils.getCfgByCode(code)?.name ?? ''
     this.updateLabel('labBig', name && `${this.localized('act.dbzjdj')}${name}x${count}`)
     this.showLuck(this.actModel.luckVal, this.config.baodi ?? 1)
     this.showRank()

@@ -83,7 +83,7 @@ export class YuanxiaoChooseItem extends XListItem<ItemPair> {
     const thing = GameUtils.createOneProp(this.data)
     thing?.carry({ isShowSingleNum: true })
     this.get('BaseItem', BaseItem, { data: thing, canClick: false })
-    const cfg = CfgUtils.getCfgByCode(code) as { readonly name?: string; readonly orienta?: number } | null
+    const cfg = CfgUtils.getCfgByCode(code)
     const label = this.updateLabel('labelName', StringUtil.sub(cfg?.name, NAME, true))
     if (label) {
       label.colour = CfgUtils.getQualityColorByCode(code, QualityType.None)

@@ -94,7 +94,7 @@ function valuesOf({ id, params, server_id }: Pick<Win, 'id' | 'params' | 'server
   if (YunUtils.getChildType(id) === YunType.Cat) {
     return params
   }
-  const thing = CfgUtils.getCfgByCode(Number(code)) as { readonly name?: string } | null
+  const thing = CfgUtils.getCfgByCode(Number(code))
   const colour = CfgUtils.getQualityColor2ByCode(Number(code))
   return [name, coloured(`${thing?.name ?? code}x${count}`, colour), server_id]
 }

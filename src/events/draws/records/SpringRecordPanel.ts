@@ -122,7 +122,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     if (YunUtils.getChildType(this._vdata.actId) === YunType.Cat) {
       return [{ text: rich(replaceText(templateOf(this._vdata.recordId), params)), textColor: WHITE }]
     }
-    const thing = CfgUtils.getCfgByCode(Number(code)) as { readonly name?: string } | null
+    const thing = CfgUtils.getCfgByCode(Number(code))
     return [
       { text: server + who, textColor: NAME },
       { text: '抽中 ', textColor: WHITE },

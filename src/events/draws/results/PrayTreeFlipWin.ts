@@ -21,8 +21,7 @@ export interface FlipCard {
   readonly delay: number
 }
 
-const qualityOf = ([code]: ItemPair): number =>
-  (CfgUtils.getCfgByCode(code) as { readonly quality?: number } | null)?.quality ?? 0
+const qualityOf = ([code]: ItemPair): number => CfgUtils.getCfgByCode(code)?.quality ?? 0
 
 /** The cards of a draw, the best first; each keeps the class of its prize. */
 export function cardsOf({ data, params }: Award): FlipCard[] {

@@ -52,7 +52,7 @@ export class Yunying49View extends GrabPanel<Yunying49Model> {
     const config = this.config as BoardConfig
     const { getKeyByDay: phase = 1 } = this.actModel
     const asked = config[this.actModel.getModel() as `model_${number}`] ?? 0
-    const prize = CfgUtils.getCfgByCode(this.actModel.transformBigAward(GENERAL_PRIZE)) as { image?: number } | null
+    const prize = CfgUtils.getCfgByCode(this.actModel.transformBigAward(GENERAL_PRIZE))
     const figure = asked === GENERAL_PRIZE ? (prize?.image ?? 0) : asked
     zq.display.addSkeleton(figure, this.get('nodeFigure'), {
       isAutoPlay: true,

@@ -15,8 +15,7 @@ export interface Wish {
 /** two rows; more of them scroll */
 const MOST = 280
 
-const qualityOf = ({ thing: [code] }: Wish): number =>
-  (CfgUtils.getCfgByCode(code) as { readonly quality?: number } | null)?.quality ?? 0
+const qualityOf = ({ thing: [code] }: Wish): number => CfgUtils.getCfgByCode(code)?.quality ?? 0
 
 /** Base of windows in which the player chooses what his draws shall bring: the best things first. */
 export abstract class WishWin<Data> extends BaseWinComp<Data> {

@@ -89,7 +89,7 @@ const treasure =
     if (hasLevel) {
       cell.face.text('labelLv', levelText(vo.showLevel))
     }
-    if ((vo.cfg as { uncommon?: number }).uncommon === 1) {
+    if (vo.cfg?.uncommon === 1) {
       cell.addQualityEff(vo.quality ?? vo.cfg?.quality ?? 0)
     }
     if (vo.spiritTotalLv > 0 && cell.hasRoomFor('spirits')) {
@@ -116,7 +116,7 @@ const levelled: KindView = (cell, vo) => {
 }
 
 const divinePower: KindView = (cell, vo) => {
-  const isFirst = (vo.cfg as { skill_type?: number }).skill_type === 1
+  const isFirst = vo.cfg?.skill_type === 1
   cell.updateIcon(vo.icon)
   const isTold = cell.hasRoomFor('sign')
   cell.face.image('imgSType', `godton01#img_${isFirst ? 'z' : 'b'}`)

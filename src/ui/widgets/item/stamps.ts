@@ -15,7 +15,7 @@ const MARKED_BOX = 20312003
 /** full stars, or not unlocked yet */
 export function showState(cell: BaseItem, vo: ItemVo): void {
   const kind = getCodeType(vo.code, false)
-  const image = (vo.cfg as { image?: number } | null)?.image
+  const image = vo.cfg?.image
   const hasState = CHIPS.has(kind) || (kind === SystemType.Appearance && LOOKS.has(getCodeType(image ?? 0)))
   if (!hasState || !cell.hasRoomFor('flag') || cell.partNode('imgState') === null) {
     return
@@ -32,7 +32,7 @@ export function showState(cell: BaseItem, vo: ItemVo): void {
 export function showRandomTag(cell: BaseItem, vo: ItemVo): void {
   const kind = getCodeType(vo.code, false)
   const tag = kind === SystemType.ChooseBox ? 'gift_zx' : kind === SystemType.RandomBox ? 'gift_sj' : ''
-  const isPlain = (vo.cfg as { badge?: number } | null)?.badge === 1
+  const isPlain = vo.cfg?.badge === 1
   if (tag !== '' && !isPlain && cell.hasRoomFor('flag')) {
     cell.marks.show('imgBox', true, `common1_zh#${tag}`)
   }
