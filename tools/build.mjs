@@ -65,6 +65,7 @@ async function learnWhatViewsAskFor() {
   const shares = existsSync(asked) ? readdirSync(asked).map((file) => statSync(path.join(asked, file)).mtimeMs) : []
   const sources = ['src', 'world', 'proto'].map((folder) => changedAt(path.join(ROOT, folder)))
   if (shares.length < SHARES || Math.min(...shares) < Math.max(...sources)) {
+    console.log('Opening every screen to learn which pictures it shows: this can take minutes…')
     await run(path.join('node_modules', 'vitest', 'vitest.mjs'), 'run', 'src/views/', '--silent', '--reporter=dot')
   }
 }
@@ -83,6 +84,7 @@ async function bake() {
   await learnWhatViewsAskFor()
   rmSync(DONE, { force: true })
   rmSync(path.join(ROOT, BAKED), { recursive: true, force: true })
+  console.log('Drawing all pictures and playing all sounds: this can take minutes…')
   await run('tools/ts.mjs', 'tools/bake.ts', BAKED)
   writeFileSync(DONE, '')
 }
@@ -94,6 +96,7 @@ function change(file, edit) {
 
 ensurePackages()
 if (!env.PREFABS_ARE_BUILT) {
+  console.log('Laying out the screens…')
   await run('tools/prefabs.mjs')
   env.PREFABS_ARE_BUILT = '1'
 }

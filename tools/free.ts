@@ -2,7 +2,7 @@
 import { velmora } from '../proto'
 import { features, mtMap, UIID } from '../src/app/registry'
 import '../src/features'
-import { log } from '../src/framework/log'
+import { cfg } from '../world/config'
 
 /** events make theirs from here on */
 const RUNNING = 100_000
@@ -44,9 +44,6 @@ if (Number(wanted) > 0) {
 const family = nextFree(new Set([...families, ...[...families].map((id) => id - ANSWERS / FAMILY)]), 100) * FAMILY
 console.log(`a new family of messages: requests from ${family + 1}, answers from ${family + ANSWERS + 1}`)
 console.log(`a new model: ${nextFree(new Set(Object.keys(mtMap).map(Number)), MODELS)}`)
-// the tables tell how long they took
-log.enabled = false
-const { cfg } = await import('../world/config')
 /** its number begins those of the badges below it */
 const badges = new Set(
   cfg

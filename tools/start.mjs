@@ -1,6 +1,21 @@
 // npm start: brings a fresh clone to life and opens the game's world.
-import { ensurePackages } from './setup.mjs'
+import { execFile } from 'node:child_process'
+import { promisify } from 'node:util'
+import { ensurePackages, ROOT } from './setup.mjs'
 
 ensurePackages()
 const { run } = await import('./ts.mjs')
-await run('world/main.ts')
+
+/** Screens are laid out beside this process while it makes the world ready. What is wrong is said, and stops nobody. */
+async function layOutScreens() {
+  const { stderr } = await promisify(execFile)(process.execPath, ['tools/prefabs.mjs', '--go-on'], { cwd: ROOT })
+  process.stderr.write(stderr)
+  process.env.PREFABS_ARE_BUILT = '1'
+}
+
+if (process.argv.includes('--help') || process.argv.includes('--released')) {
+  await run('world/main.ts')
+} else {
+  console.log('Laying out the screens and making the world ready: some seconds…')
+  await run('world/main.ts', layOutScreens())
+}

@@ -44,11 +44,11 @@ export async function bundle(file) {
  */
 export const ENGINE_FLAGS = ['--no-allocation-site-pretenuring', '--no-omit-default-ctors']
 
-/** Runs the file in this process. */
-export async function run(file) {
+/** Runs the file in this process, once what it needs is there, too. */
+export async function run(file, needed) {
   v8.setFlagsFromString(ENGINE_FLAGS.join(' '))
   process.setSourceMapsEnabled(true)
-  const outfile = await bundle(file)
+  const [outfile] = await Promise.all([bundle(file), needed])
   process.on('exit', () => rmSync(outfile, { force: true }))
   await import(pathToFileURL(outfile).href)
 }

@@ -2,12 +2,15 @@
 import { gzipSync } from 'node:zlib'
 import { CfgCache } from '../src/app/cfg/CfgCache'
 import { sets, text } from './sets'
+import { untimed } from './untimed'
 
 export { version as configVersion } from './sets'
 
 export const cfg = new CfgCache()
-cfg.initData(sets.CFG, 'CFG')
-cfg.initData(sets.ACT, 'ACT')
+untimed(() => {
+  cfg.initData(sets.CFG, 'CFG')
+  cfg.initData(sets.ACT, 'ACT')
+})
 
 let packed: Uint8Array | undefined
 export function configFile(): Uint8Array {

@@ -1,7 +1,7 @@
 // When limited-time events run, and what their rounds hold.
 import type { EventConfig } from '../src/events/tables'
 import { TURNS_DAYS, turnOf } from './calendar'
-import { DAY, dayOf, midnightOf } from './days'
+import { dayOf, midnightOf } from './days'
 import { type EventPlan, type EventRound, eventTable } from './events'
 import type { Player } from './Player'
 import type { World } from './World'
@@ -13,6 +13,13 @@ const firstDay = (world: World): number => world.today() - world.age()
 /** Its turn in the calendar; without one its rounds follow each other. */
 const turnIn = (world: World, { id }: EventPlan): number | undefined => (world.hasAllEvents ? undefined : turnOf(id))
 
+/** It ends at a midnight, too, however long its days are. */
+const roundFrom = (day: number, days: number, cycle: number): EventRound => ({
+  start: midnightOf(day),
+  end: midnightOf(day + days),
+  cycle,
+})
+
 /** Counted from the day on which the world began, whenever it is asked for first: servers play together. */
 function firstRound(world: World, plan: EventPlan): EventRound {
   const { days, since = 0, isOver } = plan
@@ -20,21 +27,20 @@ function firstRound(world: World, plan: EventPlan): EventRound {
   // some have begun before the world did
   const begun = turn === undefined ? 0 : 1 + Math.floor((world.age() - turn) / TURNS_DAYS)
   const day = turn === undefined ? -(isOver ? days : since) : turn + (begun - 1) * TURNS_DAYS
-  const start = midnightOf(firstDay(world) + day)
-  return { start, end: start + days * DAY, cycle: begun + 1 }
+  return roundFrom(firstDay(world) + day, days, begun + 1)
 }
 
-/** What is over begins anew with the next midnight, or with its next turn. */
-function nextStart(world: World, plan: EventPlan, { end }: EventRound): number {
+/** The day on which it begins anew: the next one after its end, or that of its next turn. */
+function nextDay(world: World, plan: EventPlan, { end }: EventRound): number {
   const next = dayOf(end - 1) + 1
   const turn = turnIn(world, plan)
   if (turn === undefined) {
-    return midnightOf(next)
+    return next
   }
   const first = firstDay(world) + turn
   const turns = Math.floor((next - first) / TURNS_DAYS)
   const isItsWeek = plan.days === 1 && next - first - turns * TURNS_DAYS < WEEK
-  return midnightOf(isItsWeek ? next : first + Math.ceil((next - first) / TURNS_DAYS) * TURNS_DAYS)
+  return isItsWeek ? next : first + Math.ceil((next - first) / TURNS_DAYS) * TURNS_DAYS
 }
 
 /** The round that runs, or was the last one. */
@@ -51,10 +57,8 @@ export function roundOf(world: World, nid: number, plan: EventPlan): EventRound 
   return round
 }
 
-function nextRound(world: World, plan: EventPlan, round: EventRound): EventRound {
-  const start = nextStart(world, plan, round)
-  return { start, end: start + plan.days * DAY, cycle: round.cycle + 1 }
-}
+const nextRound = (world: World, plan: EventPlan, round: EventRound): EventRound =>
+  roundFrom(nextDay(world, plan, round), plan.days, round.cycle + 1)
 
 /** The one that comes after it. */
 export const roundAfter = (world: World, nid: number, plan: EventPlan): EventRound =>
@@ -64,7 +68,7 @@ export const isRunning = (world: World, { start, end }: EventRound): boolean =>
   start <= world.now() && world.now() < end
 
 /** The day of the round that runs, from 1. */
-export const dayOfRound = (world: World, { start }: EventRound): number => Math.floor((world.now() - start) / DAY) + 1
+export const dayOfRound = (world: World, { start }: EventRound): number => world.today() - dayOf(start) + 1
 
 /** The round that the player takes part in, also when he has missed its end. */
 export const cycleFor = ({ world, state }: Player, plan: EventPlan): number =>
@@ -87,7 +91,7 @@ export function startDayOf(world: World, nid: number, plan: EventPlan, cycle?: n
   const round = roundOf(world, nid, plan)
   const server = world.servers.find(({ id }) => id === nid)
   const apart = turnIn(world, plan) === undefined ? plan.days : TURNS_DAYS
-  const daysAgo = Math.floor((world.now() - round.start) / DAY) + (round.cycle - (cycle ?? round.cycle)) * apart
+  const daysAgo = dayOfRound(world, round) - 1 + (round.cycle - (cycle ?? round.cycle)) * apart
   return Math.max(1, (server ? world.openDays(server) : 1) - daysAgo)
 }
 

@@ -104,3 +104,13 @@ test('a taken port gives way to the next', async () => {
   expect(second.port).toBeGreaterThan(running.port)
   second.close()
 })
+
+test("a socket of the client's own tools is turned away until they are there", async () => {
+  const ask = () =>
+    new Promise<number | undefined>((resolve) => {
+      const socket = new WebSocket(`ws://127.0.0.1:${running.port}`, 'tools')
+      socket.on('unexpected-response', (_, { statusCode }) => resolve(statusCode))
+      socket.on('error', () => {})
+    })
+  expect(await ask()).toBe(503)
+})

@@ -83,6 +83,10 @@ function listenForPlayers(server: Server, world: World): WebSocketServer {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_BODY })
   server.on('upgrade', (request, socket, head) => {
     if (request.headers['sec-websocket-protocol']) {
+      // an open page asks for them while they start, and a browser that waits for one answer opens no other socket
+      if (server.listenerCount('upgrade') === 1) {
+        socket.end('HTTP/1.1 503 Service Unavailable\r\n\r\n')
+      }
       return
     }
     if (!isOurs(request)) {

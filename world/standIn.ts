@@ -15,6 +15,7 @@ import { log } from '../src/framework/log'
 import '../src/features'
 import { cfg } from './config'
 import { type Body, Player, type State } from './Player'
+import { untimed } from './untimed'
 
 /** What he is told stays here. */
 class Twin extends Player {
@@ -115,14 +116,11 @@ function standInFor(player: Player): void {
 
 /** What the client notes for its developers, and how long it works on line-ups, is nothing to the server. */
 function quietly<T>(use: () => T): T {
-  const { time, timeEnd } = console
   const { enabled } = log
-  console.time = console.timeEnd = () => {}
   log.enabled = enabled && holdsClient()
   try {
-    return use()
+    return untimed(use)
   } finally {
-    Object.assign(console, { time, timeEnd })
     log.enabled = enabled
   }
 }

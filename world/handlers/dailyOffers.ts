@@ -3,7 +3,7 @@ import { AdType } from '../../src/app/items/AdVal'
 import { FuYuanVal } from '../../src/events/welfare/FuYuanModel'
 import { Deal, WelfareVal } from '../../src/welfare/WelfareVal'
 import { cfg } from '../config'
-import { DAY, midnightOf } from '../days'
+import { midnightOf } from '../days'
 import { openDaysOf } from '../openings'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
@@ -94,7 +94,7 @@ function span(player: Player): { readonly number: number; readonly end: number }
   const days = openDaysOf(player)
   const number = days <= FIRST_WEEK ? 0 : 1 + Math.floor((days - FIRST_WEEK - 1) / LOOP)
   const last = FIRST_WEEK + number * LOOP
-  return { number, end: midnightOf(player.world.today()) + (last - days + 1) * DAY }
+  return { number, end: midnightOf(player.world.today() + last - days + 1) }
 }
 
 function beginSpan(player: Player): void {

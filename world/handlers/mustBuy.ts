@@ -1,6 +1,6 @@
 import { ActChaoZhiVal } from '../../src/commerce/gifts/mustBuy'
 import { cfg } from '../config'
-import { DAY, midnightOf } from '../days'
+import { midnightOf } from '../days'
 import { openDaysOf } from '../openings'
 import type { Player } from '../Player'
 import { part } from '../part'
@@ -38,7 +38,7 @@ function begin(player: Player): void {
     [Keys.round]: round,
     [Keys.day]: Math.min(day + 1, MUST_BUY_DAYS),
     [Keys.open]: Number(day < OFFERED),
-    [Keys.end_time]: midnightOf(player.world.today()) + (OFFERED - day) * DAY,
+    [Keys.end_time]: midnightOf(player.world.today() + OFFERED - day),
   })
 }
 

@@ -8,7 +8,7 @@ import type { GodRankRow } from '../../../src/dungeons/gods/tables'
 import { RankEnum } from '../../../src/ranks/RankEnum'
 import { isOfCast } from '../../cast/people'
 import { cfg } from '../../config'
-import { DAY, dayOf, midnightOf } from '../../days'
+import { dayOf, midnightOf } from '../../days'
 import { luck } from '../../luck'
 import { achieve } from '../../measures'
 import { neighbours } from '../../neighbours'
@@ -72,7 +72,7 @@ function godOfDay(day: number) {
   return gods[day % gods.length]
 }
 const localGod = (world: World) => godOfDay(world.today())
-const leavesAt = (world: World): number => midnightOf(world.today()) + DAY - LEAVES
+const leavesAt = (world: World): number => midnightOf(world.today() + 1) - LEAVES
 
 function tellGod(player: Player): void {
   const { world } = player
