@@ -68,7 +68,27 @@ export class BaseItem extends XListItem<ItemData> {
   private extraHandler: Handler | null = null
   private ownHandler: Handler | null = null
 
+  /** what a view has added to the item that it has given, by what it is: it stays when the cell is drawn anew */
+  private readonly added = new Map<string, () => void>()
+  private isDrawing = false
+
   // ---------------------------------------------------------------- what it shows
+
+  override get data(): ItemData {
+    return super.data
+  }
+
+  override set data(data: ItemData) {
+    this.added.clear()
+    super.data = data
+  }
+
+  private add(what: string, draw: () => void): void {
+    if (!this.isDrawing) {
+      this.added.set(what, draw)
+    }
+    draw()
+  }
 
   /** the item itself */
   get vo(): ItemVo | null {
@@ -87,6 +107,7 @@ export class BaseItem extends XListItem<ItemData> {
 
   setData(_data?: unknown): void {
     const { face, marks, vo, options } = this
+    this.isDrawing = true
     face.begin()
     marks.begin()
     this.reset()
@@ -95,8 +116,12 @@ export class BaseItem extends XListItem<ItemData> {
       marks.show('imgGou', false)
       applyOptions(this, options)
     }
+    for (const draw of this.added.values()) {
+      draw()
+    }
     face.end()
     marks.end()
+    this.isDrawing = false
     this.registerClick()
   }
 
@@ -143,16 +168,18 @@ export class BaseItem extends XListItem<ItemData> {
   }
 
   updateIcon(image: string): void {
-    this.face.image('imgIcon', image)
+    this.add('icon', () => this.face.image('imgIcon', image))
   }
 
   setCount(count: number | string): void {
-    this.face.text('labNum', MathUtls.toOneSimple(count))
-    this.face.show('labNum', true)
+    this.add('count', () => {
+      this.face.text('labNum', MathUtls.toOneSimple(count))
+      this.face.show('labNum', true)
+    })
   }
 
   showPlaidLevel(isShown: boolean): void {
-    this.face.show('labQlLv', isShown)
+    this.add('level', () => this.face.show('labQlLv', isShown))
   }
 
   /** without a count there are no stars */
@@ -243,7 +270,7 @@ export class BaseItem extends XListItem<ItemData> {
   // ---------------------------------------------------------------- looks
 
   useGrayscale(isGrey: boolean): void {
-    this.marks.setGrey(isGrey)
+    this.add('grey', () => this.marks.setGrey(isGrey))
   }
 
   addEff(effectId: number): void {
@@ -259,7 +286,7 @@ export class BaseItem extends XListItem<ItemData> {
   }
 
   setRoleIcon(head: unknown): void {
-    this.marks.setHead(head)
+    this.add('head', () => this.marks.setHead(head))
   }
 
   sessenceIcon(essence: unknown): void {

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { useTables } from '../../../app/cfg/testing'
 import { SystemType } from '../../../app/items/GameEnum'
+import { changed, TODAY } from '../../../app/reads'
 import { zq } from '../../../app/zq'
 import '../../../features'
 import { game, instantiate, Label, Layout, type Node, Prefab } from '../../../engine'
@@ -114,6 +115,18 @@ test("the level gives way to the wearer's head, and comes back when nobody wears
   expect([place(), text('labelLv')]).toEqual([{ left: 10, bottom: 22 }, '7'])
   show(itemOf(SystemType.Treasured, { showLevel: 7 }))
   expect(place()).toMatchObject(free ?? {})
+})
+
+test('what a view has added to an item outlives a new day, and goes with the item', () => {
+  show(itemOf(SystemType.Item, { count: 1 }))
+  cell.setCount(7)
+  cell.setRoleIcon({ head: 1 })
+  const head = vi.spyOn(cell.marks, 'setHead')
+  changed(TODAY)
+  advance(0.1)
+  expect([text('labNum'), head.mock.lastCall]).toEqual(['7', [{ head: 1 }]])
+  show(itemOf(SystemType.Item, { count: 3 }))
+  expect([text('labNum'), head.mock.lastCall]).toEqual(['3', [null]])
 })
 
 test("marks keep out of each other's way, and small cells leave them to the tip", () => {
