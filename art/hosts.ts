@@ -96,7 +96,7 @@ const ROWS: { readonly [words: string]: Row | undefined } = {
   每日特惠: ['dusk clouds', 'woman', 'ponytail pink', 'peach', 'fan', 'fire nineTails', '折扣券'],
   超值好礼: ['dusk terrace', 'man', 'bun gold', 'amber', 'lantern', 'brown lion', '丹药锦囊'],
   灵玉宝库: ['night clouds', 'woman', 'loops violet', 'violet', 'greeting', 'violet dragon', '蛋中存玉'],
-  贵客特权: ['dusk terrace', 'woman', 'flower ink', 'gold', 'greeting', 'gold wingedTiger', '太初神印'],
+  VIP特权: ['dusk terrace', 'woman', 'flower ink', 'gold', 'greeting', 'gold wingedTiger', '太初神印'],
   尊享礼阁: ['dusk clouds', 'man', 'crown black', 'violet', 'greeting', 'violet phoenix', '灵宝锦匣'],
   每周礼包: ['jade terrace', 'girl', 'buns sea', 'moon', 'fan', 'night rabbit', '灵宝锦匣'],
   观影有礼: ['night terrace', 'boy', 'buns violet', 'amber', 'fan', 'night bear', '观影券'],

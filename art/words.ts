@@ -70,7 +70,7 @@ const WORDS: Words = {
   lingqu: '领取',
   goumai: '购买',
   yigoumai: '已购买',
-  vip: '贵宾',
+  vip: 'VIP',
   svip: '至尊',
   ...Object.assign({}, ...Object.values(files).map((file) => (file as { words: Words }).words)),
 }

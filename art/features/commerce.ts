@@ -36,7 +36,7 @@ const BOX = { width: 576, height: 250 } as const
 /** behind an offer: its words, its light */
 const BOXES: { readonly [name: string]: readonly [mood: Mood, words?: string] | undefined } = {
   img_lihui_01: ['dawn', '开服盛典'],
-  img_lihui_02: ['night', '贵客专享'],
+  img_lihui_02: ['night', 'VIP专享'],
   img_lihui_03: ['jade', '急时好礼'],
   img_lihui_04: ['demon', '东山再起'],
   img_lihui_05: ['dusk'],

@@ -80,7 +80,7 @@ export const pictures: Pictures = [
   [/^#bg_card_([12])$/, ([, look]) => soldCard(look === '2')],
   [/^privilege#btn_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'button-gold' : 'button-jade'), 232, 80)],
   [/^privilege12#bt_(\d+)$/, ([, card = '']) => title(told(LIFE_CARDS, card, '终身卡'), 64)],
-  [/^privilege12#img_vip$/, () => flag('贵客专享', 150, 44)],
+  [/^privilege12#img_vip$/, () => flag('VIP专享', 150, 44)],
   [
     /^privilege5#bg_card_(\d+)$/,
     ([name, card = '']) => banner(name, { width: 528, height: 180, mood: CARDS[card]?.[0] ?? 'dawn' }),

@@ -8,7 +8,7 @@ import { filled, upTo } from '../values'
 
 const TABS: readonly (readonly [words: string, sign: IconName])[] = [
   ['充值', 'immortalJade'],
-  ['贵客', 'crown'],
+  ['VIP', 'crown'],
   ['观影', 'ticket'],
 ]
 /** who stands on the banners: of jade, of vouchers, of packs for VIP levels, of the pack of the day */
@@ -59,7 +59,7 @@ function rebate(): Drawing {
     '</g>',
     letters('充值有礼', width / 2, 96, { size: 88, ...style }, 500),
     letters('灵玉首购，所得双倍', width / 2, 186, { size: 40, ...style }, 500),
-    letters('充值一元，贵宾经验十点', width / 2, 240, { size: 34, fill: '#fff6dc', outline: '#4a1a08' }, 500),
+    letters('充值一元，VIP经验十点', width / 2, 240, { size: 34, fill: '#fff6dc', outline: '#4a1a08' }, 500),
   ])
 }
 

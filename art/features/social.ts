@@ -20,7 +20,7 @@ const MARKS: { readonly [mark: string]: string } = {
   img_dajiang: '大奖',
   img_dj1: '头奖',
   img_dj2: '大奖',
-  img_duanweisai: '段位赛',
+  img_duanweisai: '论剑',
   img_dajiangmiao: '庙会',
   img_dajiangwang: '福王',
 }

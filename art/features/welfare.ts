@@ -12,7 +12,7 @@ const TABS: { readonly [name: string]: readonly [words: string, sign: string | n
   meiritehui: ['特惠', '折扣券', '每日特惠'],
   cailiaohaoli: ['好礼', '丹药锦囊', '超值好礼'],
   charge: ['充值', 'immortalJade', '灵玉宝库'],
-  vippower: ['贵客', 'crown', '贵客特权'],
+  vippower: ['VIP', 'crown', 'VIP特权'],
   vip: ['尊享', '太初神印', '尊享礼阁'],
   meizholibao: ['周礼', '灵宝锦匣', '每周礼包'],
   leichong: ['累充', '铜钱串', '累充豪礼'],

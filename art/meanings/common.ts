@@ -137,7 +137,7 @@ export const meanings: Meanings = {
     [/蟠桃/, 'stamina'],
     [/仙缘/, 'knot'],
     [/境界/, 'lotus'],
-    [/神器|炼器/, 'forge'],
+    [/神器|锻造/, 'forge'],
     [/圣器/, 'relic'],
     [/器灵/, 'spirit'],
     [/专精/, 'skillBook'],
@@ -146,7 +146,7 @@ export const meanings: Meanings = {
     [/游戏圈/, 'lotus'],
     [/邮件|公告|信/, 'mail'],
     [/好友|仙友/, 'friends'],
-    [/战录|回放/, 'mirror'],
+    [/录像|回放/, 'mirror'],
     [/客服|聊天|问答/, 'chat'],
     [/设置/, 'settings'],
     [/省电|息屏/, 'moonFeast'],
@@ -228,7 +228,7 @@ export const meanings: Meanings = {
   ],
   attributes: [
     // against whom, or with what
-    [/仙阶/, ['crown', 'gold']],
+    [/VIP/, ['crown', 'gold']],
     [/战将/, ['battle-axe', 'steel']],
     [/护卫/, ['round-shield', 'bronze']],
     [/法师/, ['magic-portal', 'violet']],

@@ -2,7 +2,7 @@
 export const words = {
   'cards.formatHint': '点选异兽上阵或下阵，拖动可换位',
   'cards.noPartner': '没有可上阵的异兽',
-  'cards.empty_prompt': '至少需要一名异兽上阵',
+  'cards.empty_prompt': '至少需要一只异兽上阵',
   'cards.fairy': '仙侣',
   'cards.matrix': '法阵',
   // what a line-up gains
@@ -15,7 +15,7 @@ export const words = {
   'cards.aureole_none': '尚未点亮',
   // exchange
   'cards.exchange': '异兽换位',
-  'cards.exchange_prompt1': '选择一名异兽接替，等级与装备一并互换',
+  'cards.exchange_prompt1': '选择一只异兽接替，等级与装备一并互换',
   'cards.exchange_prompt2': '{1}将接替{0}上阵，双方等级与装备互换',
   'cards.exchangeInMain': '{0}亦在主阵容中，互换等级与装备后，主阵容的战力也会随之改变。确定换位吗？',
   'cards.leave': '下阵',
@@ -30,13 +30,13 @@ export const words = {
   'cards.autoFight': '自动挑战',
   // camp towers
   'cards.vibe': '共鸣',
-  'cards.vibePrompt': '选择一名异兽与之共鸣',
+  'cards.vibePrompt': '选择一只异兽与之共鸣',
   'cards.vibeNow': '共鸣',
   'towercamp.format_1': '此塔仅天阙与混元异兽可上阵',
   'towercamp.format_2': '此塔仅沧海与混元异兽可上阵',
   'towercamp.format_3': '此塔仅八荒与混元异兽可上阵',
   'towercamp.format_4': '此塔仅幽冥与混元异兽可上阵',
-  'towercamp.vibe_prompt1': '选择一名异兽与{0}共鸣',
+  'towercamp.vibe_prompt1': '选择一只异兽与{0}共鸣',
   'towercamp.vibe_prompt2': '{0}将借用{1}的修为',
   'towercamp.vibe_prompt3': '确定让{0}下阵吗？',
   // several line-ups

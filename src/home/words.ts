@@ -164,7 +164,7 @@ export const words = {
   'common.no_share_times': '今日分享次数已用完',
   'common.share': '分享',
   'ruins.count': 'x{0}',
-  'common.life': '生命 {0}',
+  'common.life': '气血 {0}',
   'explore.hunt': '离线狩猎',
   'explore.hook_find': '可狩猎',
   'explore.hook_times': '今日次数',

@@ -1,6 +1,6 @@
 /** what both wars say */
 export const words = {
-  'common.nin': '您',
+  'common.nin': '你',
   'copy.sjsy': '赛季剩余 {0}',
   'copy.realms_exempt_time': '保护 {0}',
   'copy.realms_buildings_awards2': '{0}/{1}分',

@@ -39,8 +39,6 @@ export const words = {
   'cards.dengji': '{0}级',
   'cards.zhan': '战力 {0}',
   'cards.starLevel': '{0}星',
-  'cards.chLv': '成神：{0}',
-  'cards.hsLv': '化圣：{0}',
   'cards.xiulian': '修炼',
   'cards.heroIsLower': '异兽等级不可超过主角',
   'cards.toRealm': '提升境界',

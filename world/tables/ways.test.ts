@@ -33,7 +33,7 @@ test('a thing names the places that have it, and no others', () => {
     ['唤灵', '求签'],
     ['寻宝'],
     ['魂域'],
-    ['贵宾礼包'],
+    ['VIP礼包'],
     ['问鼎夺冠'],
     [],
   ])

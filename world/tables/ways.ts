@@ -84,7 +84,7 @@ const places: readonly Place[] = [
   { id: 13, name: modes.quiz, ...page('ChatWin', ChatChannelEnum.cross), holds: ['City/Config.answer_reward1'] },
   { id: 14, name: modes.trace, ...page('TimeTracWin'), things: [HOURGLASS] },
   { id: 15, name: '境界奖励', ...page('RoleRealmPage'), holds: ['Role/Rewards.rewards'] },
-  { id: 16, name: '贵宾礼包', ...page('VipShopWin', 1), holds: ['Vip/Vip.privilege_award'] },
+  { id: 16, name: 'VIP礼包', ...page('VipShopWin', 1), holds: ['Vip/Vip.privilege_award'] },
   { id: 17, name: '充值', ...page('VipShopWin'), things: [DadoZarAr] },
   { id: 18, name: '问鼎夺冠', ...page('TopDuelPage'), holds: ['NewPeaks/RankAward.rank_award'] },
   { id: 19, name: modes.trials, ...page('NineTrialsWin'), holds: ['Nine/Close.first_award'] },

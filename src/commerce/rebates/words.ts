@@ -1,11 +1,11 @@
 export const words = {
-  'vip.help': '贵宾之道',
+  'vip.help': 'VIP之道',
   'vip.howTitle': '如何晋升',
-  'vip.how': '每充值1元，得10点贵宾经验；经验满后，贵宾等级随即提升。',
+  'vip.how': '每充值1元，得10点VIP经验；经验满后，VIP等级随即提升。',
   'vip.whatTitle': '有何益处',
-  'vip.what': '等级越高，历练收益、聚灵次数与全体异兽属性越高，并可购买各级贵宾礼包。',
+  'vip.what': '等级越高，挂机收益、聚灵次数与全体异兽属性越高，并可购买各级VIP礼包。',
   'vip.keepTitle': '是否过期',
-  'vip.keep': '贵宾等级与经验永不重置。代金券、折扣券与灵玉的消费不计经验。',
+  'vip.keep': 'VIP等级与经验永不重置。代金券、折扣券与灵玉的消费不计经验。',
   'vip.rebate': '充值有礼',
 } as const
 

@@ -1,5 +1,5 @@
 export const words = {
-  'precious.title': '珍宝阁',
+  'precious.title': '万宝楼',
   'precious.atlas': '珍宝图鉴',
   'precious.atlasNone': '解锁珍宝，图鉴便会生辉',
   'precious.effects': '珍宝效果',

@@ -21,7 +21,7 @@ export const words = {
   'yunying.handIn': '上交雪球',
   'yunying.yueri': '{0}月{1}日',
   'yunying.snowballend': '今日胜负已定，请明日再来',
-  'yunying.snowawardtip': '您属于{0}阵营，每日{1}结算，当日交过雪球即可获奖',
+  'yunying.snowawardtip': '你属于{0}阵营，每日{1}结算，当日交过雪球即可获奖',
   'yunying.pass': '战令',
 } as const
 

@@ -17,7 +17,7 @@ export const words = {
   'melee.searching': '寻找对手',
   'melee.camp': '切磋营地',
   'melee.left': '剩余弟子',
-  'melee.hp': '生命',
+  'melee.hp': '气血',
   'melee.vigor': '活力',
   'melee.lineUp': '布阵',
   'melee.oneKey': '一键挑战',

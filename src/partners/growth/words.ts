@@ -64,6 +64,7 @@ export const words = {
   'cards.fetter_stars1': '总星数需达到{0}',
   'cards.fetter_stars2': '总星数 {0}/{1}',
   'cards.fetter_stars3': '总星数达到{0}',
+  'cards.fetter_members': '集齐成员',
   'cards.fetter_oneKey_prompt1': '将所有可提升的羁绊全部提升？',
   'cards.fetter_oneKey_prompt2': '暂无可提升的羁绊',
   'cards.yokeMore': '可提升',

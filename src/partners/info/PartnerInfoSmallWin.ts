@@ -122,12 +122,8 @@ export class PartnerInfoSmallWin extends BaseWinComp<SmallInfo> {
   /** Its star, and the highest stage that it has reached. */
   private growthWords(vo: CardVO): string {
     const star = `${this.localized('guild.starNum')}${this.localized('cards.starLevel', vo.star)}`
-    if (vo.god_level > 0) {
-      return `${star}   ${this.localized('cards.chLv', vo.getGodCfg()?.state_name ?? '')}`
-    }
-    return vo.refining_level > 0
-      ? `${star}   ${this.localized('cards.hsLv', vo.getRefiningCfg()?.state_name ?? '')}`
-      : star
+    const stage = vo.god_level > 0 ? vo.getGodCfg() : vo.refining_level > 0 ? vo.getRefiningCfg() : null
+    return stage?.state_name ? `${star}   ${stage.state_name}` : star
   }
 
   private drawGear(vo: CardVO): void {

@@ -37,7 +37,7 @@ export const words = {
   'peakDuel.noOrder': '冠军尚未决出，稍后再来',
   'peakDuel.noRecords': '还没有对决，去匹配一场吧',
   'peakDuel.notYet': '对决尚未开始',
-  'peakDuel.ownIsAhead': '您的下一场对决即将开始',
+  'peakDuel.ownIsAhead': '你的下一场对决即将开始',
   'peakDuel.isOn': '对决正在进行，可往各组观战',
   'peakDuel.pipei': '匹配对手',
   'peakDuel.pipeicishu': '匹配次数：',

@@ -1,7 +1,7 @@
 export const words = {
-  'role.quanduishengming': '全队生命',
+  'role.quanduishengming': '全队气血',
   'role.quanduigongji': '全队攻击',
-  'role.zhujiaoshengming': '主角生命',
+  'role.zhujiaoshengming': '主角气血',
   'role.zhujiaogongji': '主角攻击',
   'role.zizhi': '资质',
   'role.zhiye': '道途',

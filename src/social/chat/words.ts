@@ -42,7 +42,7 @@ export const words = {
   'chat.shareTeam': '分享阵容',
   'chat.fu': 'S{0} ',
   'chat.fxzr': '分享了自己的阵容',
-  'chat.zhanji': '分享了一场{0}战斗',
+  'chat.zhanji': '分享了{0}战报',
   'chat.fxnr': '分享了一条大鱼',
   'chat.bought': '购得珍宝，可喜可贺',
   'chat.ranking': '群英榜已公布，快来点赞',

@@ -66,11 +66,11 @@ test('a search for oneself changes nothing; one that finds nobody says so, and t
     await pass(0.5)
     return [sent(Ask.searchPlayers).length, named('btnNode') !== null, textOf('labTip')]
   }
-  expect(await search(models.RoleModel.role_name)).toEqual([0, true, '推荐仙友'])
+  expect(await search(models.RoleModel.role_name)).toEqual([0, true, '推荐好友'])
   expect(await search('天外飞仙之人')).toEqual([1, false, '搜索结果'])
   tap('btnClearSearch')
   await pass(0.5)
-  expect([named('btnNode') !== null, textOf('labTip')]).toEqual([true, '推荐仙友'])
+  expect([named('btnNode') !== null, textOf('labTip')]).toEqual([true, '推荐好友'])
 })
 
 test('the black list also stands by itself, and follows what happens', async () => {

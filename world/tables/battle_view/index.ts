@@ -209,7 +209,7 @@ export const battleViewTables = [
     mode('106', modes.ladder, 'arena'),
     mode(BattleType.PEAKDUEL, modes.peakDuel, 'arena'),
     mode(BattleType.MATCHING, modes.tierMatch, 'arena'),
-    mode(BattleType.FREEPKTYPE, '宗门之战', 'arena'),
+    mode(BattleType.FREEPKTYPE, '自由切磋', 'arena'),
     mode(BattleType.BAZHU, '仙仆之争', 'arena'),
     mode(BattleType.RESIS, '反叛尊主', 'arena'),
     mode(BattleType.FRIENDFIGHT, '切磋', 'arena'),

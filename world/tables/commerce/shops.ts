@@ -78,7 +78,7 @@ const shops: readonly ShopRow[] = [
     reset_type: Period.week,
     order: 12,
     red_id: 70080302,
-    des: '以功勋换取炼器之材，每周补货',
+    des: '以斩魔令换取锻造之材，每周补货',
   },
   {
     id: ID.Huajin,
@@ -87,7 +87,7 @@ const shops: readonly ShopRow[] = [
     reset_type: Period.ever,
     order: 13,
     red_id: 70080303,
-    des: '三界难寻的华服与坐骑',
+    des: '三界难寻的仙装与灵骑',
   },
   {
     id: ID.PeakDuel,
@@ -242,12 +242,12 @@ const rarities: readonly Goods[] = [
 const Tip = {
   900703: '今日换货次数已用尽',
   900706: '商人换了一批货物',
-  900707: '贵宾等级不足，不能自动购入',
+  900707: 'VIP等级不足，不能自动购入',
 }
 const HELP = [
   '每日零点，商人带来新的货物，每件限购一次。',
-  '不满意时可请他换一批：先免费，之后花费灵玉，贵宾等级越高次数越多。',
-  `贵宾${valueIn('Shop.Yunyou.automatic_vip')}级起，可让他把勾选的货物自动送来。`,
+  '不满意时可请他换一批：先免费，之后花费灵玉，VIP等级越高次数越多。',
+  `VIP${valueIn('Shop.Yunyou.automatic_vip')}起，可让他把勾选的货物自动送来。`,
 ]
 /** what a shop is paid with stands in the top bar */
 const PAID_WITH: readonly (readonly [shop: number, code: number])[] = [

@@ -158,10 +158,10 @@ const things: readonly Thing[] = [
       [GOLDEN, 2],
     ],
   },
-  { dec: '历练挑战{0}波', measure: 'waves', count: 10, award: [[PILL, 60]] },
+  { dec: '击退{0}波来敌', measure: 'waves', count: 10, award: [[PILL, 60]] },
   { dec: '异兽升级{0}次', measure: 'partnerLevels', count: 10, award: [[LING_QI, 8000]] },
   { dec: '点燃火把{0}次', measure: 'torches', count: 2, award: [[BREAK_PILL, 40]] },
-  { dec: '领取历练收益{0}次', measure: 'income', count: 3, award: [[HORN_EGG, 5]] },
+  { dec: '领取挂机收益{0}次', measure: 'income', count: 3, award: [[HORN_EGG, 5]] },
   { dec: '消耗灵玉{0}枚', measure: 'jade', count: 200, award: [[CRIMSON, 3]] },
 ]
 /** what the tasks of the pack count */

@@ -26,7 +26,7 @@ export const curioTables = [
       shop_type: ShopEnum.shopType.jifen,
       reset_type: Period.week,
       order: 16,
-      des: '以功勋换取法阵与奇珍的碎片，每周补货',
+      des: '以斩魔令换取法阵与珍宝的碎片，每周补货',
     },
     VALOUR,
   ),

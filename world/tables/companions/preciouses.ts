@@ -18,24 +18,25 @@ const GAINS = { [HP]: ['气血', 20], [ATTACK]: ['攻击', 2], [DEFENCE]: ['防�
 
 type Design = readonly [
   name: string,
+  dec: string,
   quality: number,
   rest?: readonly [deed: keyof typeof DEEDS, gain: keyof typeof GAINS],
 ]
 /** Treasures of the lowest quality count nothing. */
 const DESIGNS: readonly Design[] = [
-  ['青玉笛', 3],
-  ['紫檀棋', 3],
-  ['冰蚕帕', 4, ['income', HP]],
-  ['夜明珠', 4, ['waves', HP]],
-  ['凤首壶', 5, ['things', ATTACK]],
-  ['龙纹砚', 5, ['partnerLevels', DEFENCE]],
-  ['星图卷', 6, ['waves', ATTACK]],
-  ['清心铃', 3],
-  ['玲珑灯', 4, ['partnerLevels', HP]],
-  ['照妖镜', 5, ['waves', DEFENCE]],
-  ['乾坤鼎', 6, ['things', HP]],
-  ['太极图', 7, ['income', ATTACK]],
-  ['混元塔', 7, ['waves', HP]],
+  ['青玉笛', '吹到第三声，山里的鹿会停下来听。', 3],
+  ['紫檀棋', '黑子总多一枚，没人承认是谁放的。', 3],
+  ['冰蚕帕', '盛夏拭汗，帕上会结一层薄霜。', 4, ['income', HP]],
+  ['夜明珠', '夜里读书用的，书比珠子先旧了。', 4, ['waves', HP]],
+  ['凤首壶', '倒出来的水总是温的。', 5, ['things', ATTACK]],
+  ['龙纹砚', '磨墨时有雨声，写完的字带着潮气。', 5, ['partnerLevels', DEFENCE]],
+  ['星图卷', '每展开一次便少一颗星，第二天又回来。', 6, ['waves', ATTACK]],
+  ['清心铃', '心静时不响，响了便该歇一歇。', 3],
+  ['玲珑灯', '八面玲珑，偏照不见提灯的人。', 4, ['partnerLevels', HP]],
+  ['照妖镜', '照过许多妖，最不敢照的是主人。', 5, ['waves', DEFENCE]],
+  ['乾坤鼎', '煮过山海，如今多半用来温酒。', 6, ['things', HP]],
+  ['太极图', '看久了，黑的那半会眨眼。', 7, ['income', ATTACK]],
+  ['混元塔', '塔有九层，从外头怎么数都是八层。', 7, ['waves', HP]],
 ]
 const QUALITIES = fromTo(3, 7)
 const LAST_STAR = 10
@@ -47,12 +48,12 @@ const byQuality = <T>(name: string, worth: (quality: number) => T): { [column: s
 /** chips for a star; the first one unlocks */
 const chipsFor = (quality: number, star: number): number => 4 * quality * star
 
-const deeds = new Map(DESIGNS.flatMap(([, , rest], place) => (rest ? [[codeAt(place), rest[0]] as const] : [])))
+const deeds = new Map(DESIGNS.flatMap(([, , , rest], place) => (rest ? [[codeAt(place), rest[0]] as const] : [])))
 
 /** What the player does for it; only the world needs to know. */
 export const deedOf = (code: number): Measure | undefined => deeds.get(code)
 
-function effectOf([deed, gain]: NonNullable<Design[2]>) {
+function effectOf([deed, gain]: NonNullable<Design[3]>) {
   const [words, task_num, max] = DEEDS[deed]
   const [name, worth] = GAINS[gain]
   return {
@@ -65,14 +66,14 @@ function effectOf([deed, gain]: NonNullable<Design[2]>) {
   }
 }
 
-export const preciousDesigns = DESIGNS.map(([name, quality, rest], place) => ({
+export const preciousDesigns = DESIGNS.map(([name, dec, quality, rest], place) => ({
   id: codeAt(place),
   name,
   quality,
   attribute_1: { [place % 2 ? ATTACK : HP]: (place % 2 ? 40 : 400) * quality },
   attribute_2: { [DEFENCE]: 6 * quality },
   ...(rest && effectOf(rest)),
-  dec: `${name}，观之心静。`,
+  dec,
 }))
 
 export const unlockingChips = (quality: number): number => chipsFor(quality, 1)

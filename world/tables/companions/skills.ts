@@ -1,6 +1,7 @@
 import { SKILL_TYPE } from '../../../src/skills/SkillUtils'
 import { tablesOf } from '../../table'
 import { ATTACK, effectRows, type SkillDesign, skillRows } from '../battle/design'
+import { stateWords } from '../battle/states'
 import { supportLook } from '../battle_view/looks'
 import { fromTo } from '../gear/growth'
 import { fairyDesigns, type SupportDesign, supportSkillOf } from './designs/fairies'
@@ -17,7 +18,7 @@ function designOf(id: number, kind: SupportKind, name: string): SkillDesign {
     effects(level).map((effect, at) => ({
       ...effect,
       cid: level * 100 + 1 + at,
-      ...(level === 1 && at === 0 && state && { dec_tips: state }),
+      ...(level === 1 && at === 0 && state && { dec_tips: stateWords(state) }),
     }))
   return {
     id,

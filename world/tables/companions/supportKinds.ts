@@ -11,8 +11,8 @@ const ALL = 5
 export interface SupportKindDesign {
   /** goes on working by itself */
   readonly isPassive?: true
-  /** what a state that it causes does */
-  readonly state?: string
+  /** the state that it causes */
+  readonly state?: number
   /** at a level; the first says what the skill does */
   effects(level: number): readonly EffectDesign[]
 }
@@ -90,28 +90,18 @@ const opening: Effects = (level) => {
   ]
 }
 
-const States = {
-  stun: '眩晕：不能行动，持续1回合。',
-  poison: '中毒：每回合失去气血，为攻击的15%，持续3回合。',
-  burn: '灼烧：每回合失去气血，为攻击的30%，持续2回合。',
-  shield: '护盾：替人承受伤害，持续2回合。',
-  insight: '洞察：暴击提升25%，持续2回合。',
-  fury: '战意：攻击提升6%，至多5层，持续到战斗结束。',
-  regrowth: '回春：每回合恢复气血，为攻击的50%，持续2回合。',
-} as const
-
 /** What the skills of fairies and matrices do. */
 export const supportKinds = {
   petals: { effects: strike(2, 700, '2名') },
   lance: { effects: strike(1, 1300, '1名') },
   rain: { effects: strike(ALL, 360, '全体') },
-  frost: { effects: strike(1, 700, '1名', carries(STATUS.STUN, 250), '，25%几率令其眩晕'), state: States.stun },
-  venom: { effects: strike(2, 500, '2名', carries(STATUS.POISON, 500), '，50%几率令其中毒'), state: States.poison },
-  blaze: { effects: strike(2, 550, '2名', carries(STATUS.BURN, 400), '，40%几率令其灼烧'), state: States.burn },
+  frost: { effects: strike(1, 700, '1名', carries(STATUS.STUN, 250), '，25%几率令其眩晕'), state: STATUS.STUN },
+  venom: { effects: strike(2, 500, '2名', carries(STATUS.POISON, 500), '，50%几率令其中毒'), state: STATUS.POISON },
+  blaze: { effects: strike(2, 550, '2名', carries(STATUS.BURN, 400), '，40%几率令其灼烧'), state: STATUS.BURN },
   mend: { effects: heal(2, 800, '2名') },
   spring: { effects: heal(ALL, 380, '全体') },
-  veil: { effects: lend(STATUS.SHIELD, 2, 600, '#%几率为2名同伴加上护盾。'), state: States.shield },
-  insight: { effects: lend(STATUS.INSIGHT, 3, 600, '#%几率令3名同伴洞察先机。'), state: States.insight },
+  veil: { effects: lend(STATUS.SHIELD, 2, 600, '#%几率为2名同伴加上护盾。'), state: STATUS.SHIELD },
+  insight: { effects: lend(STATUS.INSIGHT, 3, 600, '#%几率令3名同伴洞察先机。'), state: STATUS.INSIGHT },
   cleanse: {
     effects: (level) => [
       {
@@ -129,12 +119,12 @@ export const supportKinds = {
   },
   meteor: { effects: strike(ALL, 600, '全体') },
   // of matrices
-  opening: { effects: opening, state: States.insight },
-  shelter: { effects: lend(STATUS.SHIELD, ALL, 500, '开战时，每名同伴有#%几率获得护盾。'), state: States.shield },
+  opening: { effects: opening, state: STATUS.INSIGHT },
+  shelter: { effects: lend(STATUS.SHIELD, ALL, 500, '开战时，每名同伴有#%几率获得护盾。'), state: STATUS.SHIELD },
   bombard: { effects: strike(ALL, 420, '全体') },
-  ward: { ...eachRound(STATUS.SHIELD, 250, '为1名同伴加上护盾'), state: States.shield },
-  battleCry: { ...eachRound(STATUS.FURY, 250, '令1名同伴燃起战意'), state: States.fury },
-  recovery: { ...eachRound(STATUS.REGROWTH, 300, '令1名同伴持续回春'), state: States.regrowth },
+  ward: { ...eachRound(STATUS.SHIELD, 250, '为1名同伴加上护盾'), state: STATUS.SHIELD },
+  battleCry: { ...eachRound(STATUS.FURY, 250, '令1名同伴燃起战意'), state: STATUS.FURY },
+  recovery: { ...eachRound(STATUS.REGROWTH, 300, '令1名同伴持续回春'), state: STATUS.REGROWTH },
 } as const satisfies { readonly [kind: string]: SupportKindDesign }
 
 export type SupportKind = keyof typeof supportKinds

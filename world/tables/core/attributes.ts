@@ -3,12 +3,12 @@ import type { AttributeRow, AttributeSourceRow } from '../../../src/app/cfg/rows
 import { table } from '../../table'
 import { ATTACK } from '../gear/growth'
 
-/** [id, name, combat power of 100 points] */
+/** [id, name, combat power of 100 points, what it does] */
 const values = [
-  [1001, '气血', 4],
-  [1002, '攻击', 30],
-  [1003, '防御', 45],
-  [1004, '速度', 80],
+  [1001, '气血', 4, '耗尽即倒下'],
+  [1002, '攻击', 30, '伤害与治疗以此为本'],
+  [1003, '防御', 45, '减少所受伤害'],
+  [1004, '速度', 80, '高者先出手'],
 ] as const
 
 /** ratings come in pairs: [id, name of what is gained, name of what resists it] */
@@ -26,7 +26,7 @@ const rates = [
   [2511, '灼烧命中', '灼烧抗性'],
   [2521, '中毒命中', '中毒抗性'],
   [2531, '流血命中', '流血抗性'],
-  [3001, '仙阶增伤', '仙阶减伤'],
+  [3001, 'VIP增伤', 'VIP减伤'],
   [3011, '技能增伤', '技能减伤'],
   [3031, '普攻增伤', '普攻减伤'],
   [3101, '持续增伤', '持续减伤'],
@@ -36,6 +36,46 @@ const rates = [
   ...NAMES.job_text.slice(1).map((job, at) => [3211 + 10 * at, `克${job}`, `御${job}`] as const),
 ] as const
 
+/** what each of them does, by its name */
+const DOES: { readonly [name: string]: string | undefined } = {
+  命中: '尚未启用',
+  闪避: '尚未启用',
+  破甲: '无视对方部分防御',
+  护甲: '抵消对方的破甲',
+  暴击: '更易暴击',
+  抗暴: '更难被暴击',
+  暴伤: '暴击伤害更高',
+  韧性: '所受暴击伤害更低',
+  增伤: '造成的伤害更高',
+  减伤: '所受伤害更低',
+  控制: '更易控制敌人',
+  免控: '更难被控制',
+  格挡: '更易挡下攻击，挡下时伤害减半',
+  精准: '攻击更难被格挡',
+  治疗: '施展的治疗更强',
+  减疗: '施展的治疗更弱',
+  受疗: '受到的治疗更强',
+  抑疗: '受到的治疗更弱',
+  效果命中: '更易令敌灼烧、中毒或流血',
+  效果抗性: '更难陷入灼烧、中毒或流血',
+  VIP增伤: '造成的伤害更高',
+  VIP减伤: '所受伤害更低',
+}
+/** the same for those of one kind of damage, of one state, or against one class */
+const KINDS = [
+  [/^(.+)命中$/, '更易令敌$1'],
+  [/^(.+)抗性$/, '更难陷入$1'],
+  [/^(.+)增伤$/, '$1伤害更高'],
+  [/^(.+)减伤$/, '所受$1伤害更低'],
+  [/^克(.+)$/, '对$1伤害更高'],
+  [/^御(.+)$/, '所受$1伤害更低'],
+] as const
+
+function whatDoes(name: string): string {
+  const [kind, words] = KINDS.find(([one]) => one.test(name)) ?? ['', '']
+  return DOES[name] ?? name.replace(kind, words)
+}
+
 /** a rate of 1% is worth that much of the power that attack brings, in hundredths */
 const RATE_WORTH = 1
 
@@ -43,7 +83,7 @@ const RATE_WORTH = 1
 const rate = (id: number, name: string, place: number): AttributeRow => ({
   id,
   attribute_name: name,
-  attribute_describe: `每1%${name}影响一次交锋的胜负`,
+  attribute_describe: whatDoes(name),
   common_id: id,
   attribute_sort: 100 + place,
   reference: ATTACK,
@@ -51,10 +91,10 @@ const rate = (id: number, name: string, place: number): AttributeRow => ({
 })
 
 const rows: AttributeRow[] = [
-  ...values.map(([id, name, coeff], at) => ({
+  ...values.map(([id, name, coeff, does], at) => ({
     id,
     attribute_name: name,
-    attribute_describe: `${name}越高，征途越稳`,
+    attribute_describe: does,
     common_id: id,
     attribute_sort: 1 + at,
     attribute_coeff: coeff,

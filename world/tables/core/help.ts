@@ -22,7 +22,7 @@ const TREASURE_SPIRITS = [
 ]
 
 const ARTIFACT_FORGE = [
-  '<title>修炼</title>',
+  '<title>锻造</title>',
   '选一件神器，依次放入材料，即可升星。已装配或已锁定的神器不会自动放入。',
   '<title>精炼</title>',
   '将多件神器一并升至同一星级。',

@@ -85,7 +85,7 @@ export const fairylandTables = [
       shop_type: ShopEnum.shopType.jifen,
       reset_type: Period.week,
       order: 14,
-      des: '行过仙途之人，以功勋换取所需',
+      des: '行过仙途之人，以斩魔令换取所需',
     },
     VALOUR,
   ),

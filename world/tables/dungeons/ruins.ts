@@ -218,7 +218,7 @@ export const ruinsTables = [
       shop_type: ShopEnum.shopType.jifen,
       reset_type: Period.week,
       order: 15,
-      des: '遗迹所出，以功勋相易，每周补货',
+      des: '遗迹所出，以斩魔令相易，每周补货',
     },
     VALOUR,
   ),

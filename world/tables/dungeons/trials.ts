@@ -73,7 +73,7 @@ const week = (limit: number) => ({ limit, reset_type: Period.week })
 const { MainId, StarGet, SouDang } = NineTrialsVal.Red
 const TIPS = { 901139: '先攻下前一处据点' }
 const RULES = [
-  '九重天共设重重试炼，每重九处据点，依次攻克',
+  '九重试炼共设数重，每重九处据点，依次攻克',
   '每处据点有三个条件，达成一个得一星；未达成的可再次挑战',
   '攻下据点九且集齐十八星，即可踏入下一重',
   `每日可攻下${valueIn('Nine.Common.fightlimit_num')}处新据点，已攻下的据点挑战不限次数`,
@@ -114,7 +114,7 @@ export const trialTables = [
       shop_type: ShopEnum.shopType.jinji,
       reset_type: Period.week,
       order: 23,
-      des: '以试炼印换取九重天之物，每周补货',
+      des: '以试炼印换取九重试炼之物，每周补货',
     },
     TRIAL_SEAL,
   ),

@@ -61,6 +61,6 @@ export const formationTables = [
     }),
   ),
   // videos of fights, beside the idle battle
-  table('Systemopen', 'Icon', [{ id: 305, name: '战录', open: uiidOf('VideoWin'), icon_pos: 2, sort: 4 }]),
+  table('Systemopen', 'Icon', [{ id: 305, name: '战斗录像', open: uiidOf('VideoWin'), icon_pos: 2, sort: 4 }]),
   table('Fight', 'Config', { pve_pressing: [[[1002, 0.1, 0.12]], [[1002, 0.2, 0.4]], [[1002, 0.3, 1]]] }),
 ]

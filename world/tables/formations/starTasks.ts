@@ -2,13 +2,13 @@ import { NAMES } from '../../../src/app/cfg/basics'
 import type { NineTaskRow } from '../../../src/app/cfg/rows'
 
 /** What a won fight has to look like; "{0}" is the number that a stronghold asks for. */
-const FIGHTS = ['取得胜利', '剩余气血不低于{0}%', '无人阵亡', '{0}回合内取胜', '至多{0}名异兽阵亡'] as const
+const FIGHTS = ['取得胜利', '剩余气血不低于{0}%', '无人阵亡', '{0}回合内取胜', '至多{0}只异兽阵亡'] as const
 
 /** Conditions that a line-up meets before the fight: a task for each race or class. */
 const LINE_UPS = [
-  [6, NAMES.race_text, '#异兽至多{0}名'],
+  [6, NAMES.race_text, '#异兽至多{0}只'],
   [7, NAMES.job_text, '#至多{0}名'],
-  [8, NAMES.race_text, '#异兽至少{0}名'],
+  [8, NAMES.race_text, '#异兽至少{0}只'],
   [9, NAMES.job_text, '#至少{0}名'],
 ] as const
 

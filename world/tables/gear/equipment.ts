@@ -4,7 +4,14 @@ import { table } from '../../table'
 import { ATTACK, DEFENCE, fromTo, HP, IRON, SPEED, sumOf } from './growth'
 
 const PARTS = ['剑', '冠', '甲', '履'] as const
-const SERIES = ['青竹', '流云', '玄铁', '金乌', '赤霄', '太虚'] as const
+const SERIES = [
+  ['青竹', '新竹所制，还带着一点清香。'],
+  ['流云', '裹着一缕流云，轻得没有分量。'],
+  ['玄铁', '百炼而成，越用越亮。'],
+  ['金乌', '入夜之后，仍有日头的余温。'],
+  ['赤霄', '出炉那晚，半边天都是红的。'],
+  ['太虚', '来处无人知晓。'],
+] as const
 const LEVELS_PER_BREAK = 20
 const BREAKS = 9
 
@@ -36,12 +43,12 @@ export const equipmentTables = [
     'Equip',
     'Equip',
     PARTS.flatMap((part, at) =>
-      SERIES.map((series, step) => ({
+      SERIES.map(([series, dec], step) => ({
         id: 31000000 + (at + 1) * 10000 + (step + 1) * 1000,
         part: at + 1,
         name: `${series}${part}`,
         quality: step + 1,
-        dec: `${series}所制，随主人一同成长。`,
+        dec,
       })),
     ),
   ),
@@ -74,7 +81,7 @@ export const equipmentTables = [
       [2, 4].map((pieces) => ({
         id: step,
         cid: pieces,
-        name: `${SERIES[qualityAt(step) - 1]}套装`,
+        name: `${SERIES[qualityAt(step) - 1]?.[0]}套装`,
         suit_attribute: { [pieces === 2 ? HP : ATTACK]: (pieces === 2 ? 900 : 120) * step },
       })),
     ),

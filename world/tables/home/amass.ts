@@ -42,7 +42,7 @@ export const amassTables = [
       id: HOURGLASS,
       name: '溯光沙漏',
       quality: 5,
-      dec: '倒转一个时辰，可溯回未竟之路。',
+      dec: '倒转一小时，可溯回未竟之路。',
       mark: 1002,
       icon: HOURGLASS,
     },

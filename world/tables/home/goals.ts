@@ -67,7 +67,7 @@ export const GOALS = {
   powers: { target: 805001, measure: 'powers', des: '领悟{0}门神通', way: 'GodtonInfoPage' },
   fairies: { target: 805002, measure: 'fairies', des: '请来{0}位仙侣', way: 'FairyInfoPage' },
   matrices: { target: 805003, measure: 'matrices', des: '布下{0}座法阵', way: 'MatrixInfoPage' },
-  preciouses: { target: 805004, measure: 'preciouses', des: '修复{0}件珍宝', way: 'PreciousPage' },
+  preciouses: { target: 805004, measure: 'preciouses', des: '解锁{0}件珍宝', way: 'PreciousPage' },
 } as const satisfies { readonly [name: string]: Goal }
 
 export type GoalName = keyof typeof GOALS

@@ -10,9 +10,9 @@ const BUILDINGS: readonly (readonly [name: string, view: ViewName, red: number, 
   ['法阵台', 'MatrixInfoPage', 702906, [214, 216]],
   ['聚灵泉', 'JulingWin', 701101, [-12, 88]],
   ['藏书楼', 'PartnerTuJianPage', 0, [-232, -62]],
-  ['珍宝阁', 'PreciousPage', 702907, [220, -46]],
+  ['万宝楼', 'PreciousPage', 702907, [220, -46]],
   ['火神坛', 'ExploreTorchWin', 7018, [-96, -296]],
-  ['炼器坊', 'EquipArtifactWin', 0, [180, -318]],
+  ['锻造坊', 'EquipArtifactWin', 0, [180, -318]],
 ]
 
 export const mansionTables = [

@@ -4,6 +4,7 @@ import { nameOf } from '../../table'
 import { fromTo } from '../gear/growth'
 import { colourOf } from '../names'
 import { roster } from '../partners/roster'
+import { percents } from '../percents'
 
 const CHIP = 10_000_000
 export const EGGS = fromTo(1, 5).map((type) => 20115000 + type)
@@ -28,8 +29,9 @@ const wordsFor = (code: number): string => chips.get(code) ?? nameOf(code)
 
 function oddsOf(list: readonly ItemPair[]): string {
   const found = list.map(([code]) => wordsFor(code))
-  const share = (words: string) => found.filter((one) => one === words).length / found.length
-  return [...new Set(found)].map((words) => `${words}${Math.round(100 * share(words))}%`).join('、')
+  const kinds = [...new Set(found)]
+  const chances = percents(kinds.map((words) => found.filter((one) => one === words).length))
+  return kinds.map((words, at) => `${words}${chances[at]}`).join('、')
 }
 
 export const eggTables = {

@@ -64,7 +64,7 @@ const builds = NAMES.map((name, at): BuildRow => {
     extra_drop: DROPS + band,
     safety_time: (5 + 5 * band) * MINUTE,
     fight_id: fightOf(level),
-    dec: ['偶得丹材', '偶得炼器之材', '偶得稀世之珍'][band] ?? '',
+    dec: ['偶得丹材', '偶得锻造之材', '偶得稀世之珍'][band] ?? '',
   }
 })
 
@@ -194,7 +194,7 @@ export const divinityTables = [
     builds.map(({ id }) => guardsOf({ fightId: fightOf(id), floor: id, stage: EASIEST + HARDER * (id - 1) })),
   ),
   table('Fight', 'BattleSettlementConfig', [
-    { id: 194, id_type: '神域争锋', scene_map: 'kunlun', voice: 'bg_battle' },
+    { id: 194, id_type: '神域', scene_map: 'kunlun', voice: 'bg_battle' },
     { id: 192, id_type: '诸界争锋', scene_map: 'arena', voice: 'bg_battle' },
   ]),
   table(
@@ -203,7 +203,7 @@ export const divinityTables = [
     LOOTS.map((codes, band) => ({ id: DROPS + band, drop_list_c: codes, drop_num: codes.map(() => 1) })),
   ),
   table('Prop', 'Prop', [
-    { id: CRYSTAL, name: '神晶', quality: 5, dec: '神位灵脉所凝，可于神域阁换取珍宝。', mark: 1002 },
+    { id: CRYSTAL, name: '神晶', quality: 5, dec: '神位灵脉所凝，可于神域阁换取物资。', mark: 1002 },
     { id: MERIT, name: '神域战功', quality: 4, dec: '镇守与征战所得，累积可领战令之赏，赛季结束时清空。', mark: 1002 },
   ]),
   ...shopFor(

@@ -139,7 +139,7 @@ export const realmsTables = [
   table('Battlefield', 'RankAward', [...bands(1, PEOPLE), ...bands(2, GUILDS)]),
   table('Prop', 'Prop', [
     { id: SCORE, name: '征战功绩', quality: 4, dec: '诸界争锋中所立之功，计入个人与宗门排行。', mark: 1002 },
-    { id: SEAL, name: '界印', quality: 5, dec: '诸界领地所出，可于诸界阁换取珍宝。', mark: 1002 },
+    { id: SEAL, name: '界印', quality: 5, dec: '诸界领地所出，可于诸界阁换取物资。', mark: 1002 },
   ]),
   ...shopFor(
     {

@@ -19,7 +19,7 @@ export const netTables: readonly TablePart[] = [
   table('Share', 'Share', [
     { id: 1, dec: '云海之上，灵兽初醒，快来与我一起修行！' },
     { id: 2, dec: '仙途漫漫，道友可愿同行？' },
-    { id: 3, dec: '助我一臂之力，多得一处挂机仙位！' },
+    { id: 3, dec: '助我一臂之力，让我多挂机一会儿！' },
   ]),
   table('DaDian', 'dot', [{ id: 1, oversea_dot: 'tutorial_begin' }]),
 ]

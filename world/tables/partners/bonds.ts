@@ -83,7 +83,7 @@ const HALO_STEPS = [2, 3, 4, 5] as const
 const halo = (race: string, at: number, count: number) => ({
   id: 101 + at,
   cid: count,
-  describe: race === '混元' ? '混元异兽可助任一族类结成光环' : `${count}名同族异兽同行`,
+  describe: race === '混元' ? '混元异兽可助任一族类结成光环' : `${count}只同族异兽同行`,
   fetter_attribute: { 2001: 0.03 * count, 2002: 0.03 * count },
 })
 

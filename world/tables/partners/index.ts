@@ -62,7 +62,7 @@ export const partnerTables = [
   ...lookTables,
   table('Image', 'ShowTime', []),
   table('Systemopen', 'SystemCurrency', [{ id: String(uiidOf('PartnerPage')), currency: [PILL, LING_QI] }]),
-  table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: `赤品异兽升至${SAGE_FROM}星后可化圣` }]),
+  table('Systemopen', 'SystemOpen', [{ id: '300#5', open_prompt: `红品异兽升至${SAGE_FROM}星后可化圣` }]),
   ...tablesOf({
     RedDot: {
       RedDot: [

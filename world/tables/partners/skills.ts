@@ -2,6 +2,7 @@ import type { AttributeMap } from '../../../src/app/cfg/rows'
 import { table, tablesOf } from '../../table'
 import { type EffectDesign, effectRows, OWN_SIDE, type SkillDesign, skillRows } from '../battle/design'
 import { ATTACH, carries, skillKinds } from '../battle/skillKinds'
+import { stateWords } from '../battle/states'
 import { STATUS } from '../battle/statuses'
 import { fromTo } from '../gear/growth'
 import { AWAKENED } from './growth'
@@ -66,13 +67,15 @@ function levelRows(design: Worded, level: number) {
   const own = atLevel(design, level)
   const numbers = own.effects.map((effect) => String(((effect.power ?? 0) || chanceOf(effect)) / 10))
   const dec = own.dec.replace(/#/g, () => numbers.shift() ?? '')
+  const states = [...new Set(own.effects.flatMap(({ status_id = [] }) => status_id))]
+  const dec_tips = states.flatMap((state) => stateWords(state) ?? []).join('<br/>')
   return effectRows([own])
     .filter(({ cid }) => cid > 100 || level === 1)
     .map((row) => ({
       ...row,
       cid: row.cid < 100 ? row.cid : row.cid + 100 * (level - 1),
       // what an effect only refers to is told with it
-      ...(row.cid > 100 && { dec }),
+      ...(row.cid > 100 && { dec, ...(dec_tips && { dec_tips }) }),
     }))
 }
 

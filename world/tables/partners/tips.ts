@@ -23,7 +23,7 @@ const tips: { readonly [id: number]: string } = {
   900438: '暂无可提升的图鉴',
   900906: '主角坐镇阵中，不可下阵',
   901203: '没有空余位置',
-  901107: '至少需要一名异兽上阵',
+  901107: '至少需要一只异兽上阵',
 }
 
 export const partnerTipTables = [

@@ -196,7 +196,7 @@ const tabs = [
 ]
 
 const RED = 702004
-const TIPS = { 900204: '贵宾等级达到{0}级后开放', 900208: '解锁战令后方可购买等级' }
+const TIPS = { 900204: 'VIP{0}后开放', 900208: '解锁战令后方可购买等级' }
 const stageReds = (track: number, stages: number): number[] => [
   70200400 + track,
   ...upTo(stages).map((stage) => 100 * (70200400 + track) + stage),

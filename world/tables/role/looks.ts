@@ -237,7 +237,7 @@ function way({ from, more }: Look): Pick<ImageRow, 'jump'> & { readonly dec: str
   const [dec, view] = {
     stage: [`冒险通关第${number}关奖励`, 'ExplorePassAwardWin'],
     realm: [`境界踏入${REALMS[number]}奖励`, 'RoleRealmPage'],
-    vip: [`贵宾${number}级礼包`, 'VipShopWin'],
+    vip: [`VIP${number}礼包`, 'VipShopWin'],
   }[kind] as [string, ViewName]
   const uiid = uiidOf(view)
   return { dec, ...(Number(uiid) > 0 && { jump: String(uiid) }) }

@@ -89,7 +89,7 @@ const strikes = WAYS.flatMap(({ orienta, strikes: [first, second] }) => [
   strike(skillId(orienta, 4), levelsAt(4), second, SECOND, '每次出手，威力再加#%。'),
 ])
 
-const NAMES: { readonly [id: string]: string } = { [OWN.life]: '主角生命', [OWN.attack]: '主角攻击' }
+const NAMES: { readonly [id: string]: string } = { [OWN.life]: '主角气血', [OWN.attack]: '主角攻击' }
 
 const trait = (id: number, levels: readonly number[], name: string, attributes: AttributeMap) =>
   levels.map((level) => {

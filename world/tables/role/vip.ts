@@ -17,20 +17,20 @@ function words(level: number): [text: string, mark: number][] {
   return [
     [`全体异兽气血+${200 * level}`, isNew],
     [`全体异兽攻击+${20 * level}`, isNew],
-    [`历练收益+${2 * level}%`, isNew],
+    [`挂机收益+${2 * level}%`, isNew],
     [`每日聚灵次数+${2 * level}`, isNew],
     [`云游商人换货次数+${level}`, isNew],
-    ...(level === SUPER ? [['成为至尊贵宾', Mark.isNew] as [string, number]] : []),
-    ['可购买本级贵宾礼包', Mark.none],
+    ...(level === SUPER ? [['成为至尊VIP', Mark.isNew] as [string, number]] : []),
+    ['可购买本级VIP礼包', Mark.none],
   ]
 }
 
 /** before the first level: what awaits the player */
 const PROMISES: readonly (readonly [text: string, mark: number])[] = [
   ['可免费领取一份见面礼', Mark.isNew],
-  ['每充值一元，得十点贵宾经验', Mark.none],
-  ['贵宾一级起，全体异兽气血与攻击提升', Mark.none],
-  ['等级越高，历练收益与聚灵次数越多', Mark.none],
+  ['每充值一元，得十点VIP经验', Mark.none],
+  ['VIP1起，全体异兽气血与攻击提升', Mark.none],
+  ['等级越高，挂机收益与聚灵次数越多', Mark.none],
 ]
 
 const gift = (level: number): ItemPair[] => [

@@ -35,9 +35,9 @@ export const FriendTip = {
 export const HELP = 901035
 
 const TIPS: { readonly [id: number]: string } = {
-  [FriendTip.full]: '仙友已满',
-  [FriendTip.othersFull]: '对方仙友已满',
-  [FriendTip.notFriends]: '对方不在仙友之列',
+  [FriendTip.full]: '好友已满',
+  [FriendTip.othersFull]: '对方好友已满',
+  [FriendTip.notFriends]: '对方不在好友之列',
   [FriendTip.isBlack]: '对方不愿往来',
   [FriendTip.gone]: '申请已不在',
   [FriendTip.ownName]: '这是你自己',

@@ -15,7 +15,7 @@ export const MAILS = {
 
 /** what prizes are won in, as their mails say it */
 export const CONTESTS = {
-  divinity: '神域争锋',
+  divinity: modes.divinity,
   realms: '诸界争锋个人榜',
   realmsGuild: '诸界争锋宗门榜',
   arena: `${modes.arena}赛季`,
@@ -38,7 +38,7 @@ export const CONTESTS = {
   guildWar: '宗门战',
   ziroduv: `${modes.ziroduv}个人榜`,
   ziroduvGuild: `${modes.ziroduv}宗门榜`,
-  god: '古神之战',
+  god: modes.gods,
   godOfSeason: modes.seasonGod,
   godOfGuild: `${modes.seasonGod}宗门榜`,
   snowballs: '玉雪争锋',
@@ -58,7 +58,7 @@ export const mailTables = {
       id: MAILS.tidings,
       type: 1,
       name: '修行须知',
-      content: '{99}：\n异兽随等级而强，随星级而变。每日灵气有限，切莫贪多。',
+      content: '{99}：\n异兽随等级而强，随星级而变。挂机收益装满便不再增，记得常来领取。',
     },
     {
       id: MAILS.notice,

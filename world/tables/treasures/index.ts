@@ -4,6 +4,6 @@ import { uiidOf } from '../../views'
 /** The forge of artifacts stands in the menu. */
 export const treasureScreenTables = [
   table('Systemopen', 'Icon', [
-    { id: uiidOf('EquipArtifactWin') as number, name: '炼器', open: uiidOf('EquipArtifactWin'), icon_pos: 2, sort: 6 },
+    { id: uiidOf('EquipArtifactWin') as number, name: '锻造', open: uiidOf('EquipArtifactWin'), icon_pos: 2, sort: 6 },
   ]),
 ]

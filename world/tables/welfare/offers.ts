@@ -248,7 +248,7 @@ export const offerTables = [
   table('Welfare', 'Config', {
     sort: [3, 9, 4, 5, 6, 7, 11, 12, 1, 2, 10],
     illustrate_c: '每日首次充值点亮一格，点亮后即可领取',
-    system: { 601: '主角华服', 604: '坐骑', 607: '背饰', 608: '历练场景' },
+    system: { 601: '仙装', 604: '灵骑', 607: '背饰', 608: '冒险场景' },
     time: 4,
   }),
   table('Charge', 'ChargeConfig', [

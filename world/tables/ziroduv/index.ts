@@ -46,7 +46,7 @@ const RULES = [
   `每日${warHours.signUpBegins}开启报名，${warHours.signUpEnds}截止；宗主或副宗主为宗门报名，亦可设为自动报名。`,
   '报名截止后随即开战，战队自大营出发，沿路行军，途经他宗或无主的建筑便会停下，击败守卫即可占领建筑。',
   '占领建筑可持续获得宗门积分，击败敌队与守卫可得个人积分。',
-  `${warHours.ends}战事结束，依排行以信件发放奖励。`,
+  `${warHours.ends}战事结束，依排行以邮件发放奖励。`,
 ]
 
 export const ziroduvTables = [

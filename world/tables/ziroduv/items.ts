@@ -16,7 +16,7 @@ const day = (limit: number) => ({ limit, reset_type: Period.day })
 
 export const itemTables = [
   table('Prop', 'Prop', [
-    { id: SIGIL, name: '天道令', quality: 5, dec: '天道大会所得，可于天道阁换取珍宝。', mark: 1002 },
+    { id: SIGIL, name: '天道令', quality: 5, dec: '天道大会所得，可于天道阁换取物资。', mark: 1002 },
     { id: REVIVAL, name: '天道复活丹', quality: 4, dec: '天道大会中服下，战队即刻复活，或重返大营。', mark: 1002 },
     { id: HASTE, name: '疾行符', quality: 3, dec: '天道大会中使用，余下的行军时间减半。', mark: 1002 },
   ]),

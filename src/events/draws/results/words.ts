@@ -22,7 +22,7 @@ export const words = {
   'yunying.xinyuanuptip': '已有更深一层的大奖可选，确定选择此奖？',
   'yunying.xinyuantip': '大奖尚未选定，确定离开？',
   'yunying.cendajiang': '第{0}层大奖',
-  'yunying.cengdajianglock': '第{0}层大奖（再探得大奖{2}/{1}次开启）',
+  'yunying.cengdajianglock': '第{0}层大奖（探得{1}次大奖后开启，{2}/{1}）',
   'act.djxzxy': '选择大奖',
   'explore.shengyu': '剩余',
   'draws.rank': '夺宝榜',

@@ -46,7 +46,7 @@ export class PartnerFetterPreviewWin extends BaseWinComp<Pick<FetterEntry, 'cfg'
   private levelEntries(): LevelEntry[] {
     const { cfg } = this._vdata
     const rows = zq.cfg.get('Partner').get('PartnerRelationLv').values
-    const stars = starsOf(cfg)
+    const owned = starsOf(cfg)
     const who = `${INDENT}${new CardVO({ code: cfg.id }).name}`
     return rows.flatMap((level, at) => {
       const changes = fetterChanges(cfg, rows[at - 1] ?? null, level).map((change) => ({
@@ -56,15 +56,16 @@ export class PartnerFetterPreviewWin extends BaseWinComp<Pick<FetterEntry, 'cfg'
       if (!changes.some(({ isMore }) => isMore)) {
         return []
       }
-      const isEnough = stars >= level.star_num
-      const needed = tinted(level.star_num, isEnough ? Stars.glass.enough : Stars.glass.missing)
+      const isEnough = owned >= level.star_num
+      const stars = tinted(level.star_num, isEnough ? Stars.glass.enough : Stars.glass.missing)
+      const [needs, values] = level.star_num > 0 ? ['cards.fetter_stars3', [stars]] : ['cards.fetter_members', []]
       const lines =
         at === 0
           ? valueWords(changes, who, 'cards.fetter_attr3')
           : changeWords(changes, who, ['cards.fetter_attr3', 'cards.fetter_attr4'])
       const texts = [
         tinted(rich(GameUtils.localized('cards.fetter_level0', [level.id])), GOLD),
-        tinted(rich(GameUtils.localized('cards.fetter_stars3', [needed, level.star_num])), QUIET),
+        tinted(rich(GameUtils.localized(needs, values)), QUIET),
         lines.join('\n'),
       ]
       return [{ tag: 0 as const, id: level.id, texts }]

@@ -6,6 +6,7 @@ import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/t
 import type { RunnerRow } from '../../../../src/events/draws/cat/Yunying55Model'
 import type { TargetRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart, table } from '../../../table'
+import { percents } from '../../percents'
 import { RUSH } from '../../races'
 import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
@@ -48,17 +49,15 @@ const targets: readonly TargetRow[] = rewards.map(([schedule, reward1, isFeature
   ...(isFeatured && { show: reward1.slice(0, 1) }),
 }))
 
-const all = WEIGHTS.reduce<number>((sum, weight) => sum + weight, 0)
+const chances = percents(WEIGHTS)
 const explain = [
   '依次购买招财礼包，每次由转盘决定返还代金券的倍数。',
   '招财礼包不能以代金券购买。',
   `共可招财${PRICES.length}次，活动结束时清零。累计招财可领额外奖励。`,
   ...RINGS.map((ring, at) => {
-    const chances = ring.map(
-      (times, slot) => `×${times / 100}　${Number(((100 * (WEIGHTS[slot] ?? 0)) / all).toFixed(2))}%`,
-    )
+    const lines = ring.map((times, slot) => `×${times / 100}　${chances[slot]}`)
     const size = PRICES.length / RINGS.length
-    return `第${at * size + 1}至${(at + 1) * size}次：<br/>${chances.join('<br/>')}`
+    return `第${at * size + 1}至${(at + 1) * size}次：<br/>${lines.join('<br/>')}`
   }),
 ].join('<br/>')
 

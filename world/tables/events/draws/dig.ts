@@ -2,6 +2,7 @@
 import { BREAK_PILL, FRUIT, IRON, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { PrizeRow } from '../../../../src/events/draws/tables'
 import { actTable, type TablePart } from '../../../table'
+import { percents } from '../../percents'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, odds, prizes, tokenOf } from './pools'
@@ -45,7 +46,7 @@ const explain = [
   '先选定要寻的大奖，再行探宝。每次探宝消耗一把玄铁铲，活动期间每日首次登录赠十二把。',
   '探得之物不再放回，大奖必在其中。探得大奖后，其余奖品重新埋下。',
   '探得的大奖越多，可选的层数越深。',
-  `初始概率：<br/>所选大奖　${((100 * BIG_WEIGHT) / (BIG_WEIGHT + usual.reduce((sum, { weight }) => sum + weight, 0))).toFixed(2)}%<br/>${odds(usual, BIG_WEIGHT)}`,
+  `初始概率：<br/>所选大奖　${percents([BIG_WEIGHT, ...usual.map(({ weight }) => weight)])[0]}<br/>${odds(usual, BIG_WEIGHT)}`,
 ].join('<br/>')
 
 const grouped = (id: number, rows: readonly PrizeRow[]) => rows.map((row) => ({ ...row, id, cid: row.id }))

@@ -4,6 +4,7 @@ import type { ItemPair } from '../../../../src/app/cfg/rows'
 import { BREAK_PILL, FRUIT, JADE, PILL, SAND } from '../../../../src/app/items/things'
 import type { LanternRow } from '../../../../src/events/draws/lanterns/YuanxiaoModel'
 import { actTable, nameOf, type TablePart } from '../../../table'
+import { percents } from '../../percents'
 import { BEST_EGG, CRIMSON, FLAME, GLASS, GOAT_EGG, GOLDEN, HORN_EGG } from '../../welfare/things'
 import { announce } from '../announce'
 import { drawToken, targetsFor, tokenOf } from './pools'
@@ -121,10 +122,10 @@ const targets = targetsFor('点灯').map(({ cid: _, ...row }) => ({ ...row, dec:
 
 /** every draw takes one of all that is left */
 function oddsOf(layer: readonly LanternRow[], at: number): string {
-  const all = layer.reduce((sum, { weight }) => sum + weight, 0)
-  const lines = layer.map(({ award: [code = 0], award_num: [count], weight, cid }) => {
+  const chances = percents(layer.map(({ weight }) => weight))
+  const lines = layer.map(({ award: [code = 0], award_num: [count], weight, cid }, place) => {
     const name = cid === 1 ? '本层大奖' : `${nameOf(code)}×${count}`
-    return `${name}　${Number(((100 * weight) / all).toFixed(2))}%　${weight}份`
+    return `${name}　${chances[place]}　${weight}份`
   })
   return [`第${at + 1}层`, ...lines].join('<br/>')
 }

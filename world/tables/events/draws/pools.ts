@@ -7,6 +7,7 @@ import type { PrizeRow, TargetRow } from '../../../../src/events/draws/tables'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
 import { nameOf, type TablePart, table } from '../../../table'
 import { goodsFor } from '../../commerce/shops'
+import { percents } from '../../percents'
 import { BEST_EGG, CRIMSON, GOLDEN } from '../../welfare/things'
 
 /** why the world refuses a draw */
@@ -74,14 +75,12 @@ export const prizes = (
 ): readonly (PrizeRow & { readonly award: number; readonly award_num: number; readonly weight: number })[] =>
   rows.map(([[award, award_num], weight, more], at) => ({ id: at + 1, award, award_num, weight, ...more }))
 
-const percent = (share: number): string => `${Number((share * 100).toFixed(2))}%`
-
 /** Lines of a help text: every prize with its chance, beside `others` of that weight. */
 export function odds(rows: readonly (PrizeRow & { readonly name?: string })[], others = 0): string {
-  const all = rows.reduce((sum, { weight = 0 }) => sum + weight, others)
+  const [, ...chances] = percents([others, ...rows.map(({ weight = 0 }) => weight)])
   return rows
-    .map(({ award = 0, award_num = 1, weight = 0, left_num, name }) => {
-      return `${name ?? nameOf(award)}×${award_num}　${percent(weight / all)}${left_num ? `　限${left_num}份` : ''}`
+    .map(({ award = 0, award_num = 1, left_num, name }, at) => {
+      return `${name ?? nameOf(award)}×${award_num}　${chances[at]}${left_num ? `　限${left_num}份` : ''}`
     })
     .join('<br/>')
 }

@@ -65,7 +65,7 @@ const packs: readonly (Pick<ChargeConfigRow, 'name' | 'money'> & { readonly prop
     ],
   },
   {
-    name: '末日同购礼',
+    name: '七日同购礼',
     money: 30,
     props: [
       [JADE, 980],

@@ -18,7 +18,7 @@ const LADDERS = {
   [AscendKind.star]: { name: '异兽升星', levels: [1, 2, 3, 5, 7], gift: FRUIT, says: '升至{0}星' },
   [AscendKind.artifact]: { name: '神器升星', levels: [1, 2, 3, 4, 6], gift: SAND, says: '升至{0}星' },
   [AscendKind.relic]: { name: '圣器升星', levels: [1, 2, 3, 4, 6], gift: IRON, says: '升至{0}星' },
-  [AscendKind.refining]: { name: '异兽炼化', levels: [1, 3, 6, 9, 12], gift: GOLDEN, says: '炼化至{0}级' },
+  [AscendKind.refining]: { name: '异兽化圣', levels: [1, 3, 6, 9, 12], gift: GOLDEN, says: '化圣至{0}阶' },
 } as const
 
 const nameOf = (partner: number): string => roster.find(({ id }) => id === partner)?.name ?? ''

@@ -5,6 +5,7 @@ import { DadoZarAr } from '../../../../src/app/items/GlobalConst'
 import { JADE, PILL } from '../../../../src/app/items/things'
 import type { VoucherRow } from '../../../../src/events/luck/reels/Yunying45Model'
 import { actTable, type TablePart, table } from '../../../table'
+import { percents } from '../../percents'
 import { RUSH } from '../../races'
 import { announce } from '../announce'
 
@@ -37,14 +38,14 @@ const rows: readonly VoucherRow[] = PACKS.map((_, at) => ({
   times: TIMES[Math.floor((at * TIMES.length) / PACKS.length)] ?? TIMES[0],
 }))
 
-const all = WEIGHTS.reduce<number>((sum, weight) => sum + weight, 0)
+const chances = percents(WEIGHTS)
 const explain = [
   '购买灵签，三轮转定返还比例，按此比例发放签中之物。',
   '灵玉灵签内为聚灵丹，其余各签内为代金券。含代金券的灵签不能用代金券购买。',
   ...TIMES.map((times, at) => {
     const names = PACKS.slice(at * 2, at * 2 + 2).map(({ name }) => name)
-    const chances = times.map((one, place) => `${one}%　${Number(((100 * (WEIGHTS[place] ?? 0)) / all).toFixed(2))}%`)
-    return `${names.join('、')}：<br/>${chances.join('<br/>')}`
+    const lines = times.map((one, place) => `${one}%　${chances[place]}`)
+    return `${names.join('、')}：<br/>${lines.join('<br/>')}`
   }),
 ].join('<br/>')
 

@@ -10,6 +10,7 @@ import { actTable, type TablePart, table } from '../../../table'
 import { uiidOf } from '../../../views'
 import { previewFight } from '../../commerce/preview'
 import { skinOf } from '../../partners/roster'
+import { singleLooks } from '../../role/looks'
 import { BEST_EGG, CRIMSON, FLAME, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
 import { odds, prizes } from '../draws/pools'
@@ -60,6 +61,7 @@ const topUpTables: readonly TablePart[] = [
 
 // ---------------------------------------------------------------- a title, a new skin
 
+const HONOUR = 20702010
 const [TITLE_CHARGE, SKIN_CHARGE] = [230_013, 230_036] as const
 const DRAGON = 12055100
 const SKIN = skinOf(DRAGON, 1)
@@ -85,7 +87,7 @@ const lookTables: readonly TablePart[] = [
       buy_time: 1,
       discount: 500,
       props: [
-        [20702010, 1],
+        [HONOUR, 1],
         [JADE, 600],
         [GOLDEN, 10],
       ],
@@ -288,7 +290,11 @@ const explainGifts = [
 export const offerEventTables: readonly TablePart[] = [
   ...announce([
     { id: TOP_UPS, name: '累充豪礼', explain: '活动期间累计充值达到档位即可领取，充值以实付金额计算。' },
-    { id: TITLE, name: '福泽苍生', explain: '购买礼包即得专属称号，重复的称号可助其升星。' },
+    {
+      id: TITLE,
+      name: '福泽苍生',
+      explain: `购买礼包即得专属称号；已有此称号者，改得云锦×${singleLooks.get(HONOUR)?.silk}。`,
+    },
     { id: GIFTS, name: '瑞雪兆丰', explain: explainGifts },
     { id: NOTICE, name: '瑞雪将至' },
     { id: CYCLE, name: '神机礼包', explain: '每次开启活动，礼包内容各有不同；限购次数于活动结束时清零。' },

@@ -1,0 +1,14 @@
+const HUNDREDTHS = 10_000
+
+/** Chances by their weights, as players are told them: in percent with two decimals, and together exactly 100. */
+export function percents(weights: readonly number[]): string[] {
+  const all = weights.reduce((sum, weight) => sum + weight, 0)
+  const exact = weights.map((weight) => (weight * HUNDREDTHS) / all)
+  const parts = exact.map(Math.floor)
+  const missing = HUNDREDTHS - parts.reduce((sum, part) => sum + part, 0)
+  // who has lost most is rounded up; of those who have lost as much, the rarest, on whom it would be seen
+  const lost = (at: number) => Math.round(1000 * ((exact[at] ?? 0) - (parts[at] ?? 0)))
+  const order = [...parts.keys()].sort((a, b) => lost(b) - lost(a) || (parts[a] ?? 0) - (parts[b] ?? 0))
+  const raised = new Set(order.slice(0, missing))
+  return parts.map((part, at) => `${(part + Number(raised.has(at))) / 100}%`)
+}
