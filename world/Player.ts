@@ -113,14 +113,14 @@ export class Player {
     return this.kept.mark
   }
 
-  /** Two players whose stamps are the same differ in nothing but these fields. */
-  stampWithout(fields: ReadonlySet<keyof State>): string {
-    return this.kept.textWithout(fields)
+  /** His state, each field as text; later changes leave it as it is. */
+  get texts(): ReadonlyMap<string, string> {
+    return this.kept.written
   }
 
   /** A state of its own that begins as his is now. */
   copyState(): State {
-    return JSON.parse(this.json)
+    return Object.fromEntries([...this.texts].map(([name, text]) => [name, JSON.parse(text)])) as unknown as State
   }
 
   /** What belongs to nobody on his server. */

@@ -135,8 +135,6 @@ export class KeptFields<T extends object> implements Keepable {
   private whole = ''
   /** another one after each change */
   private present = {}
-  /** the same without some fields; null: another one has changed since */
-  private rest: { readonly left: ReadonlySet<string>; readonly text: string } | null = null
 
   constructor(
     private readonly attempts: Attempts,
@@ -181,14 +179,11 @@ export class KeptFields<T extends object> implements Keepable {
     return this.present
   }
 
-  /** All fields but some, as they are now. */
-  textWithout(left: ReadonlySet<string>): string {
+  /** Each field as it is written out now. Whoever holds this keeps it: what changes later does so in another one. */
+  get written(): ReadonlyMap<string, string> {
     this.writeOut()
-    if (this.rest?.left !== left) {
-      const text = [...this.texts].map(([name, own]) => (left.has(name) ? '' : `${name}:${own}`)).join()
-      this.rest = { left, text }
-    }
-    return this.rest.text
+    this.areTextsKept = true
+    return this.texts
   }
 
   get text(): string {
@@ -206,7 +201,6 @@ export class KeptFields<T extends object> implements Keepable {
         this.whole = ''
         this.present = {}
         this.isSaved = false
-        this.rest = this.rest?.left.has(name) ? this.rest : null
         this.texts = this.areTextsKept ? new Map(this.texts) : this.texts
         this.areTextsKept = false
         text === undefined ? this.texts.delete(name) : this.texts.set(name, text)
@@ -242,7 +236,6 @@ export class KeptFields<T extends object> implements Keepable {
       this.areTextsKept = true
       this.whole = ''
       this.isSaved = false
-      this.rest = null
     }
   }
 }

@@ -14,7 +14,7 @@ import { DAY } from './days'
 import { leadOf } from './faces'
 import { EXPLORE } from './handlers/idleIncome'
 import type { Player } from './Player'
-import { asAnybody, asClient, canStandIn, holdsClient, stampOf } from './standIn'
+import { asAnybody, asClient, canStandIn, holdsClient, isSameStamp, type Stamp, stampOf } from './standIn'
 import { stageOf } from './tables/explore/stages'
 import { type NetTeam, netTeam } from './teams'
 
@@ -29,13 +29,13 @@ const HP = 1001
 const ATTACK = 1002
 
 /** role -> its line-ups as JSON, as long as it stays as it is */
-const known = new Map<number, { readonly stamp: string; readonly teams: Map<number, string> }>()
+const known = new Map<number, { readonly stamp: Stamp; readonly teams: Map<number, string> }>()
 
 function teamsOf(player: Player): Map<number, string> {
   const { role_id } = player.state
   const stamp = stampOf(player)
   const entry = known.get(role_id)
-  if (entry?.stamp === stamp) {
+  if (entry && isSameStamp(entry.stamp, stamp)) {
     return entry.teams
   }
   const teams = new Map()

@@ -46,8 +46,12 @@ function loginBurst(player: Player): Received[] {
   return twin.takeTold()
 }
 
-/** the client that was set up last, and whose it is: empty when it knows nobody, or more than it was told */
-let standIn: { readonly net: TestNet; of: string } | null = null
+/** the client that was set up last, and whose it is: null when it knows nobody, or more than it was told */
+interface StandIn {
+  readonly net: TestNet
+  of: Stamp | null
+}
+let standIn: StandIn | null = null
 let isBeingTold = false
 
 /** a test may hold a player's client in this very process */
@@ -60,21 +64,24 @@ export const canStandIn = ({ state }: Player): boolean =>
 const MINUTE = 60
 const PASSING: ReadonlySet<keyof State> = new Set<keyof State>(['seen', 'login_count', 'power', 'battles'])
 
-/** player -> his last stamp: it is long, and told apart at a glance only from itself */
-const stamps = new WeakMap<Player, { readonly minute: number; readonly facts: string; readonly stamp: string }>()
-
-/** Two players with the same stamp have the same strength. Some of it runs out with time. */
-export function stampOf(player: Player): string {
-  const minute = Math.floor(player.world.now() / MINUTE)
-  const facts = player.stampWithout(PASSING)
-  const last = stamps.get(player)
-  if (last?.minute === minute && last.facts === facts) {
-    return last.stamp
-  }
-  const stamp = `${minute} ${facts}`
-  stamps.set(player, { minute, facts, stamp })
-  return stamp
+/** What his strength comes from: some of it runs out with time. */
+export interface Stamp {
+  readonly minute: number
+  readonly facts: Player['texts']
 }
+
+export const stampOf = (player: Player): Stamp => ({
+  minute: Math.floor(player.world.now() / MINUTE),
+  facts: player.texts,
+})
+
+const isIn = (facts: Stamp['facts'], others: Stamp['facts']): boolean =>
+  [...facts].every(([name, text]) => PASSING.has(name as keyof State) || others.get(name) === text)
+
+/** Two players with such stamps have the same strength. */
+export const isSameStamp = (one: Stamp, other: Stamp): boolean =>
+  one.minute === other.minute &&
+  (one.facts === other.facts || (isIn(one.facts, other.facts) && isIn(other.facts, one.facts)))
 
 /** What modules hold counts for strengths, too. What a client does when it changes is for one with a screen. */
 class ModuleValues extends GameCache {
@@ -83,7 +90,7 @@ class ModuleValues extends GameCache {
   }
 }
 
-function openClient(): { readonly net: TestNet; of: string } {
+function openClient(): StandIn {
   testGame()
   // it has no windows: none is closed when an event ends
   const layerMgr = idleService({ getLayer: () => game.root })
@@ -91,13 +98,13 @@ function openClient(): { readonly net: TestNet; of: string } {
   zq.proxy = new ProxyManager()
   zq.cache = new ModuleValues()
   zq.cache.initAllModule()
-  standIn = { net, of: '' }
+  standIn = { net, of: null }
   return standIn
 }
 
 function standInFor(player: Player): void {
   const stamp = stampOf(player)
-  if (standIn?.of === stamp && zq.net === standIn.net) {
+  if (standIn?.of && isSameStamp(standIn.of, stamp) && zq.net === standIn.net) {
     return
   }
   isBeingTold = true
@@ -136,7 +143,7 @@ export function asClient<T>(player: Player, use: () => T, spoils = false): T {
     // the client's own battles must still notice what has changed for them
     models.CombatModel.markPowerChanged()
     if (standIn && spoils) {
-      standIn.of = ''
+      standIn.of = null
     }
   }
 }

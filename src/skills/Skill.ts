@@ -58,7 +58,6 @@ export class Skill {
   }
 
   do_launch(launch: ActionData): void {
-    this.unit.set_used_skill(this.cfg.id)
     for (const effect of this.active_effect) {
       effect.do_launch(launch)
     }

@@ -9,14 +9,19 @@ import type { BattleStatistics, SideStatistics, SlotStatistics, StatisticsPair }
 
 /** Running sums by slot. */
 export class SlotSums {
-  private readonly sums = new Map<number, number>()
+  private readonly sums: number[] = []
 
   add(slot: number, amount: number): void {
-    this.sums.set(slot, (this.sums.get(slot) ?? 0) + amount)
+    this.sums[slot] = (this.sums[slot] ?? 0) + amount
   }
 
+  /** only slots to which something was added, even if it was 0 */
   ascending(): [slot: number, amount: number][] {
-    return [...this.sums].sort(([a], [b]) => a - b)
+    const list: [number, number][] = []
+    this.sums.forEach((amount, slot) => {
+      list.push([slot, amount])
+    })
+    return list
   }
 }
 

@@ -149,7 +149,6 @@ export class BattleUnit extends UnitSkills {
     for (const skill of this.passive_skills) {
       skill.cd--
     }
-    this.round_used_skill = []
   }
 
   /** The active skill that the schedule gives for this round, else the normal attack. */

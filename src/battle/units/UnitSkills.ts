@@ -6,8 +6,6 @@ import { Assert, BattleLog } from '../battleLog'
 import type { BattleUnit } from './BattleUnit'
 import { UnitHealth } from './UnitHealth'
 
-const NONE: readonly never[] = []
-
 const byId = (a: Skill, b: Skill): number => a.cfg.id - b.cfg.id
 
 /** A unit has one skill of an id: the new one also takes the place of an older one of its own id. */
@@ -40,7 +38,6 @@ export class UnitSkills extends UnitHealth {
   passive_skills: Skill[] = []
   /** skills being launched, innermost last */
   readonly current_launch_skill: Skill[] = []
-  round_used_skill: readonly number[] = NONE
   round_to_skill_list: (Skill | undefined)[] = []
 
   constructor(record: UnitRecord, rules: BattleRules, isPvp: boolean) {
@@ -69,10 +66,6 @@ export class UnitSkills extends UnitHealth {
 
   get_current_launch_skill(): Skill | undefined {
     return this.current_launch_skill[this.current_launch_skill.length - 1]
-  }
-
-  set_used_skill(id: number): void {
-    this.round_used_skill = [...this.round_used_skill, id]
   }
 
   /** A skill that is not kept: for a forced or extra action or a duel. Made and listening; clear it afterwards. */

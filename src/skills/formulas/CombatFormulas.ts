@@ -262,13 +262,13 @@ export abstract class CombatFormulas implements CombatSystem {
   }
 }
 
-/** The slots of the class increase of one side and the class reduction of the other. */
-export function classSlots({ attacker, defender }: Encounter): [increase: number, reduction: number] {
-  return [
-    attrSlot(CLASS_INCREASE + CLASS_STEP * (defender.cfg?.orienta ?? 0)),
-    attrSlot(CLASS_REDUCTION + CLASS_STEP * (attacker.cfg?.orienta ?? 0)),
-  ]
-}
+/** What the acting side deals more to the class of the other one. */
+export const classIncrease = ({ A, defender }: Encounter): number =>
+  at(A, attrSlot(CLASS_INCREASE + CLASS_STEP * (defender.cfg?.orienta ?? 0)))
+
+/** What the other side takes less from the class of the acting one. */
+export const classReduction = ({ D, attacker }: Encounter): number =>
+  at(D, attrSlot(CLASS_REDUCTION + CLASS_STEP * (attacker.cfg?.orienta ?? 0)))
 
 const has = (data: AttackData | HealData, flag: number): boolean => data.skill_effect.has_flag(flag)
 

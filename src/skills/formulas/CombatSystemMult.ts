@@ -4,7 +4,8 @@ import type { Status } from '../Status'
 import {
   at,
   CombatFormulas,
-  classSlots,
+  classIncrease,
+  classReduction,
   type DamageFactors,
   type Encounter,
   LOWEST_DAMAGE_FACTOR,
@@ -81,8 +82,7 @@ export class CombatSystemMult extends CombatFormulas {
   }
 
   calc_orienta_damage_adjust(hit: Encounter): number {
-    const [increase, reduction] = classSlots(hit)
-    return ratio(at(hit.A, increase), at(hit.D, reduction))
+    return ratio(classIncrease(hit), classReduction(hit))
   }
 
   calc_indirect_damage_adjust(A: Attributes, D: Attributes): number {

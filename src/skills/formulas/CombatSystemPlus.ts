@@ -5,7 +5,8 @@ import type { Status } from '../Status'
 import {
   at,
   CombatFormulas,
-  classSlots,
+  classIncrease,
+  classReduction,
   type DamageFactors,
   type Encounter,
   LOWEST_DAMAGE_FACTOR,
@@ -73,8 +74,7 @@ export class CombatSystemPlus extends CombatFormulas {
   }
 
   calc_orienta_damage_adjust(hit: Encounter): number {
-    const [increase, reduction] = classSlots(hit)
-    return bounded(at(hit.A, increase) - at(hit.D, reduction))
+    return bounded(classIncrease(hit) - classReduction(hit))
   }
 
   calc_indirect_damage_adjust(A: Attributes, D: Attributes): number {
