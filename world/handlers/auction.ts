@@ -1,4 +1,5 @@
 import { Ask, Tell } from '../../proto'
+import { nextBid } from '../../src/commerce/auction/rules'
 import { castOf } from '../cast/cast'
 import { isOfCast } from '../cast/people'
 import { cfg } from '../config'
@@ -170,10 +171,7 @@ function close(world: World, nid: number, sale: Sale, type: number): void {
   }
 }
 
-const nextPrice = (sale: Sale): number => {
-  const { price = [0, 0], price_add = 0 } = rowOf(sale) ?? {}
-  return sale.leader === 0 ? sale.price : Math.floor(sale.price + price[1] * price_add)
-}
+const nextPrice = (sale: Sale): number => nextBid(rowOf(sale), sale.price, sale.leader === 0)
 
 function lead(world: World, nid: number, sale: Sale, bidder: Player, price: number, paid = 0): void {
   giveBack(world, sale)

@@ -2,6 +2,7 @@ import type { Message } from '../../proto'
 import { Ask } from '../../proto'
 import type { ItemPair } from '../../src/app/cfg/rows'
 import type { EquipQuenchRow } from '../../src/equipment/tables'
+import { temperPrice } from '../../src/equipment/temper/price'
 import { cfg } from '../config'
 import { type Player, Tip, wholeCount } from '../Player'
 import { part } from '../part'
@@ -87,11 +88,8 @@ const stepsLeft = (piece: Piece): number => {
 const times = (cost: readonly ItemPair[] | undefined, count: number): ItemPair[] =>
   (cost ?? []).slice(0, 1).map(([code, one]) => [code, one * count])
 
-const priceOf = (piece: Piece): ItemPair[] => {
-  const { quench_cost = [], quench_lock_cost } = rules()
-  const locked = linesOf(piece).filter(({ is_lock }) => is_lock).length
-  return [...quench_cost, ...(locked > 0 ? times(quench_lock_cost, locked) : [])]
-}
+const priceOf = (piece: Piece): ItemPair[] =>
+  temperPrice(rules(), linesOf(piece).filter(({ is_lock }) => is_lock).length)
 
 /** One temper; several at once lead straight to the next line, and cost nothing for locks. */
 function temper(player: Player, piece: Piece, count = 1): void {

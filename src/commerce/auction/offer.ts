@@ -1,6 +1,7 @@
 // What a listing costs the next one who wants it.
 import { models } from '../../app/registry'
 import { AuctionModel, type Listing } from './AuctionModel'
+import { nextBid } from './rules'
 
 export interface Offer {
   readonly currency: number
@@ -15,11 +16,9 @@ export interface Offer {
 
 export function offerOf(listing: Listing): Offer {
   const goods = AuctionModel.ins.goodsOf(listing)
-  const [currency = 0, first = 0] = goods?.price ?? []
+  const [currency = 0] = goods?.price ?? []
   const fixedPrice = goods?.fixed_price[1] ?? 0
   const leads = listing.role_id === String(models.RoleModel.role_id)
-  const isFirst = listing.role_id === ''
-  const raised = Math.floor(listing.price + first * (goods?.price_add ?? 0))
-  const nextPrice = leads || isFirst ? listing.price : raised
+  const nextPrice = nextBid(goods, listing.price, leads || listing.role_id === '')
   return { currency, nextPrice, fixedPrice, isOne: nextPrice >= fixedPrice, leads }
 }

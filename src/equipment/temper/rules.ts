@@ -9,6 +9,7 @@ import { type BaseViewComp, CurrencyPanel, SkeletonComponet } from '../../ui'
 import type { EquipVO } from '../EquipVO'
 import { linesOf, type TemperLine } from '../gear/lines'
 import { ownerOf, partOf } from '../gear/plan'
+import { temperPrice } from './price'
 
 /** lines stand in shares, their limits in ten-thousandths */
 const UNIT = 10_000
@@ -27,13 +28,9 @@ export const isAtRisk = ({ quality, is_lock }: TemperLine): boolean => quality >
 
 /** What the next temper costs: the first opens the piece, and every locked line makes the later ones dearer. */
 export function temperCost(piece: EquipVO): ItemPair[] {
-  const { quench_unlock_cost = [], quench_cost = [], quench_lock_cost = [] } = temperConfig()
-  const [seal] = quench_lock_cost
-  const locked = lockedCount(piece)
-  if (countOf(piece) === 0) {
-    return [...quench_unlock_cost]
-  }
-  return [...quench_cost, ...(seal && locked > 0 ? [[seal[0], seal[1] * locked] as ItemPair] : [])]
+  return countOf(piece) === 0
+    ? [...(temperConfig().quench_unlock_cost ?? [])]
+    : temperPrice(temperConfig(), lockedCount(piece))
 }
 
 /** The best that a quality can give. */

@@ -1,5 +1,6 @@
 import { Ask } from '../../../proto'
 import { CfgUtils } from '../../app/cfg/CfgUtils'
+import type { ItemPair } from '../../app/cfg/rows'
 import { Handler } from '../../app/Handler'
 import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
@@ -14,11 +15,11 @@ import { COLOUR } from '../../ui/theme'
 import { actionOn, awardFor, changeOf, coolDown, isMine, timeFor } from './boxState'
 import { BoxState, type EscortBox, GuildTransNewModel, isSameId } from './GuildTransNewModel'
 import { arrowImage, askToGiveUp, boxImage, carryLine, marked } from './looks'
+import { hurryCost } from './rules'
 
 const CLOSED = 900521
 const ROB = Ask.takeEscortBox
 const LOG = Ask.escortBoxLog
-const SIX_SECONDS = 6
 /** a fight begins before anybody sees what has become of the box */
 const HELD_BACK = 2
 
@@ -185,9 +186,8 @@ export class GuildTransDetailWin extends BaseWinComp<EscortBox> {
     return myBox ? this.model.getParam(myBox).leftTime : 0
   }
 
-  private hurryCost(): readonly [code: number, price: number] {
-    const [code, price] = this.model.config.transport_cost
-    return [code, Math.ceil(this.ownLeft / SIX_SECONDS) * price]
+  private hurryCost(): ItemPair {
+    return hurryCost(this.model.config.transport_cost, this.ownLeft)
   }
 
   private hurry(): void {

@@ -26,6 +26,14 @@ export const GuildTransVal = {
   Alert: { robbed: 2, record: 3 },
 } as const
 
+const SIX_SECONDS = 6
+
+/** What it costs to be at home at once, with so many seconds left to go. */
+export const hurryCost = ([code, price]: ItemPair, left: number): ItemPair => [
+  code,
+  Math.ceil(Math.max(0, left) / SIX_SECONDS) * price,
+]
+
 /** The entry at that place; the last one when there is none. */
 export const entryOrLast = (list: readonly number[], at: number): number => list[at] || (list.at(-1) ?? 0)
 

@@ -27,6 +27,12 @@ export function openingAfter({ finals_time }: RealmsConfig, seasonEnd: number, m
   return openings.find((one) => one > moment) ?? 0
 }
 
+/** To stand up at once: the price falls with the time that is left. */
+export function revivalCost({ resurgence_cost, resurgence_coeff }: RealmsConfig, wait: number): ItemPair {
+  const [code, count] = resurgence_cost
+  return [code, Math.round((count * Math.max(0, wait)) / resurgence_coeff)]
+}
+
 interface Fuel {
   readonly energy: number
   /** from when on it grows; 0 when it doesn't */

@@ -11,6 +11,7 @@ import { BaseWinComp, ComBuyButton } from '../../../ui'
 import { WarMap } from '../../map/WarMap'
 import { RealmsModel } from '../RealmsModel'
 import { RealmsVar } from '../RealmsVar'
+import { revivalCost } from '../rules'
 import { landOfRealms } from './land'
 import { Night, nightAt } from './night'
 import { RealmsCard } from './RealmsCard'
@@ -204,18 +205,17 @@ export class RealmsPage extends BaseWinComp<undefined> {
 
   // ---------------------------------------------------------------- falling and standing up
 
-  /** The price falls with the time that is left; in the end it is free, and happens by itself. */
+  /** In the end it is free, and happens by itself. */
   private drawRevival(now: number): void {
     const model = RealmsModel.ins
-    const { resurgence_limit, resurgence_cost, resurgence_coeff } = model.config
+    const { resurgence_limit } = model.config
     const fell = model.get(Keys.Death_Time) ?? 0
     const wait = fell > 0 ? resurgence_limit - now + fell : 0
-    const [code, count] = resurgence_cost
     this.get('nodeRevive', wait > 0 && model.hasFallen)
     this.updateLabel('labRevive', DateUtils.getFormatBySecond3_2(Math.max(0, wait)))
     this.get('btnRevive', ComBuyButton)
       ?.setActionText(this.localized('realms.revive'))
-      .setCost([[code, Math.round((count * Math.max(0, wait)) / resurgence_coeff)]])
+      .setCost([revivalCost(model.config, wait)])
     if (fell > 0 && wait <= 0) {
       this.revive()
     }

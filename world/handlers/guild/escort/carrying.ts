@@ -1,6 +1,6 @@
 // A box on its way: taken up, fought for, put down, brought in.
 import { Tell } from '../../../../proto'
-import { GuildTransVal, waitAfter } from '../../../../src/guild/escort/rules'
+import { GuildTransVal, hurryCost, waitAfter } from '../../../../src/guild/escort/rules'
 import { ChatSerTypeEnum } from '../../../../src/social/chat/channels'
 import { isOfCast } from '../../../cast/people'
 import { faceOf } from '../../../faces'
@@ -252,7 +252,6 @@ export function arrive(player: Player): void {
 /** Pays for the rest of the way. */
 export function hurry(player: Player): void {
   const { guild, box } = burdenOf(player) ?? player.refuse(EscortTip.noBox)
-  const [code, price] = config().transport_cost
-  player.pay([[code, Math.ceil(Math.max(0, wayNow(player.world, guild, box).left) / 6) * price]])
+  player.pay([hurryCost(config().transport_cost, wayNow(player.world, guild, box).left)])
   bringIn(player, guild, box)
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { Ask, Tell } from '../../../../proto'
+import { JADE } from '../../../../src/app/items/things'
 import { GuildTransVal } from '../../../../src/guild/escort/rules'
 import { fightAgain } from '../../../battles'
 import { castOf } from '../../../cast/cast'
@@ -8,7 +9,7 @@ import { type Visitor, visit } from '../../../testing'
 import { guildsOf } from '../castGuilds'
 import { guildOf, join } from '../records'
 import { setOff } from './carrying'
-import { type Box, boxOf, burdenOf, ESCORT, empty, knownTerritory } from './territories'
+import { type Box, boxOf, burdenOf, ESCORT, empty, knownTerritory, wayNow } from './territories'
 
 type Told = ReturnType<Visitor['take']>
 // biome-ignore lint/suspicious/noExplicitAny: whatever was told
@@ -59,6 +60,20 @@ test('a box is carried home, paid for once, and lies in the treasure house', () 
     bodies(player.ask(Ask.claimEscortTask, { id: 1 }), Tell.award).length,
     refusal(player.ask(Ask.claimEscortTask, { id: 1 })),
   ]).toEqual([1, 900130])
+})
+
+test('who hurries pays for the time that is left, and is at home at once', () => {
+  player.ask(Ask.takeEscortBox, { guild_id: home, idx: free() })
+  player.wait(60)
+  const { guild, box: carried } = burdenOf(player.player) ?? {}
+  const price = Math.ceil(wayNow(player.player.world, guild as never, carried as never).left / 6)
+  const before = player.player.count(JADE)
+  player.ask(Ask.hurryEscort, { msg: 1 })
+  expect(before - player.player.count(JADE)).toBe(price)
+  expect([burdenOf(player.player), refusal(player.ask(Ask.hurryEscort, { msg: 1 }))]).toEqual([
+    undefined,
+    EscortTip.noBox,
+  ])
 })
 
 test('what may not be done is refused, and says why', () => {

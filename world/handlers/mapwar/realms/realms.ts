@@ -1,6 +1,6 @@
 import { Ask, Tell } from '../../../../proto'
 import { RealmsEnum, Refused, SCORE } from '../../../../src/mapwar/realms/RealmsVar'
-import { recoveryCost } from '../../../../src/mapwar/realms/rules'
+import { recoveryCost, revivalCost } from '../../../../src/mapwar/realms/rules'
 import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { neighbours } from '../../../neighbours'
 import { type Player, Tip } from '../../../Player'
@@ -74,14 +74,13 @@ function refresh(player: Player): void {
 /** Who doesn't wait pays for the rest of the time. */
 function revive(player: Player): void {
   const soldier = soldierHere(player)
-  const { hp_limit, resurgence_limit, resurgence_cost, resurgence_coeff } = rules()
+  const { hp_limit, resurgence_limit } = rules()
   if (soldier.fell === 0) {
     player.refuse(RealmsTip.lives)
   }
   const wait = soldier.fell + resurgence_limit - player.world.now()
   if (wait > 0) {
-    const [code, count] = resurgence_cost
-    player.pay([[code, Math.round((count * wait) / resurgence_coeff)]])
+    player.pay([revivalCost(rules(), wait)])
     player.set(REALMS, { [Keys.Revivie_Times]: player.get(REALMS, Keys.Revivie_Times) + 1 })
   }
   Object.assign(soldier, { hp: hp_limit, fell: 0 })

@@ -1,0 +1,12 @@
+// What a temper costs, for the client and the world.
+import type { ItemPair } from '../../app/cfg/rows'
+
+interface Prices {
+  readonly quench_cost?: readonly ItemPair[]
+  readonly quench_lock_cost?: readonly ItemPair[]
+}
+
+/** Every locked line makes it dearer. */
+export function temperPrice({ quench_cost = [], quench_lock_cost: [seal] = [] }: Prices, locked: number): ItemPair[] {
+  return [...quench_cost, ...(seal && locked > 0 ? [[seal[0], seal[1] * locked] as const] : [])]
+}
