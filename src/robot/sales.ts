@@ -1,6 +1,6 @@
 // Buys all that is sold on a day of the ordinary world, and holds what comes against what was told before.
 
-import { Ask } from '../../proto'
+import { Ask, Tell } from '../../proto'
 import { cfg } from '../../world/config'
 import { type Player, Refusal, type Reward } from '../../world/Player'
 import type { Owed } from '../../world/part'
@@ -16,6 +16,7 @@ import { MERIT } from '../../world/tables/welfare/things'
 import { stranger, type Visitor, visit } from '../../world/testing'
 import type { ChargeConfigRow } from '../app/cfg/rows'
 import { DadoZarAr } from '../app/items/GlobalConst'
+import { JADE } from '../app/items/things'
 import { givesVouchers } from '../app/items/vouchers'
 import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
@@ -271,6 +272,7 @@ class Till {
     this.checkCounts(sold)
     this.checkDoubles(sold)
     this.checkLetters()
+    this.checkBids()
   }
 
   private checkThings(offers: readonly Offer[]): void {
@@ -294,6 +296,28 @@ class Till {
     const left = without(told, without(days, this.without.days))
     if (left.length > 0) {
       this.report(first, `tells ${listed(told)}; of that never came ${listed(left)}`)
+    }
+  }
+
+  /** He bids for all that is up for sale, for an hour: what he is said to have spent has left his purse. */
+  private checkBids(): void {
+    const twin = this.visitor.twin()
+    const { player } = twin
+    const now = () => [player.count(JADE), player.facts.deeds?.jade ?? 0] as const
+    const [held, spent] = now()
+    for (let minute = 0; minute < 60; minute++) {
+      for (const { body } of twin.ask(Ask.watchAuction, { action: 1 }).filter(({ id }) => id === Tell.lot)) {
+        const { price = [0, 0], price_add = 0 } = cfg.get('Auction').get('Commodity').get(body.id) ?? {}
+        const next = body.role_id ? Math.floor(body.price + price[1] * price_add) : body.price
+        twin.ask(Ask.bid, { uniq_id: body.uniq_id, price: next, is_one: 0 })
+      }
+      twin.wait(60)
+    }
+    // until nothing of it is up for sale any more
+    twin.wait(2 * 3600)
+    const [left, counted] = now()
+    if (counted - spent !== held - left) {
+      this.lines.push(`an hour of bids counts as ${counted - spent} jade spent, and has taken ${held - left}`)
     }
   }
 

@@ -10,7 +10,7 @@
 // npm run sweep -- open [VIEW | JOB …] [--workers N]: finds what open views and lit dots tell after it has changed.
 // npm run sweep -- events [JOB …] [--workers N]: a rich player meets each event at its first and at its second turn.
 // npm run sweep -- growth [THING …] [--workers N]: raises whatever can grow, at its own window, to find promises that don't
-// come true.
+// come true; and climbs what can be taken back, to find what is gained or lost by it.
 // All print a line for each finding, and fail if there is one.
 import { availableParallelism, freemem } from 'node:os'
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads'
@@ -30,6 +30,7 @@ import { findOldDots } from './livingOn'
 import { modes } from './modes'
 import { type Looker, lookers, type PlayerName, players } from './players'
 import type { Robot } from './Robot'
+import { climbAndReturn, ladders } from './refunds'
 import { trade } from './sales'
 import { TapSweep } from './taps'
 import { unreleased } from './unreleased'
@@ -192,7 +193,7 @@ const jobs = {
   fights: fightIn,
   sales: tradeOn,
   open: keepOpen,
-  growth: grow,
+  growth: async (name: string) => (name in ladders ? climbAndReturn(name) : grow(name)),
 } as const
 type Kind = keyof typeof jobs
 
@@ -259,7 +260,7 @@ function lead(): void {
     sales: () => MARKET_DAYS.map(String),
     open: () => [...Object.keys(players), ...views.map(({ name }) => name)],
     events: eventTurns,
-    growth: () => growthJobs,
+    growth: () => [...Object.keys(ladders), ...growthJobs],
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }
   const left = wanted.length > 0 ? wanted : [...all[kind as Kind]()]
