@@ -40,7 +40,7 @@ function store(): Store {
 const world = new World({ parts, servers, store: store(), isForDevelopers: values.gm })
 const pause = dayOf(world.now()) - dayOf(world.common('clock').ran)
 if (pause > 1) {
-  console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take half a minute.`)
+  console.log(`Nobody was here for ${pause} days: the world lives through them now, which can take some seconds.`)
 }
 const { port } = await openWorld(world, wanted, values.released ? undefined : developed)
 if (port !== wanted) {
