@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Ask, Tell } from '../../proto'
+import { NIGHT_PACKETS } from '../../world/tables/events/redPackets'
 import { JADE } from '../app/items/things'
 import { models, UIID } from '../app/registry'
+import { DAY } from '../app/spans'
 import { zq } from '../app/zq'
 import type { Node } from '../engine'
 import { named, tap } from '../engine/testing'
@@ -123,6 +125,20 @@ test('an event that is over lights nothing, and comes anew with nothing of the l
   expect(toast).toHaveBeenCalled()
   playing.wait(86_400)
   expect([model?.get(1000), model?.get(1), models.YunModel.checkOpen(201101)]).toEqual([1, 0, true])
+})
+
+test('a window that was left open goes with its event, also over a midnight without a line', async () => {
+  playing = await play({ event: NIGHT_PACKETS })
+  playing.wait(6 * DAY)
+  await pass(1)
+  zq.module.clear(true)
+  zq.module.open(NIGHT_PACKETS)
+  await pass(1)
+  const state = () => [models.YunModel.checkOpen(NIGHT_PACKETS), zq.module.has(UIID.YunyingWin)]
+  expect(state()).toEqual([true, true])
+  playing.leaveFor(DAY)
+  await pass(1)
+  expect(state()).toEqual([false, false])
 })
 
 test('events are told about when one begins or ends, not every second', async () => {

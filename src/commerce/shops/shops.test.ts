@@ -2,7 +2,8 @@ import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { Ask } from '../../../proto'
 import { ShopEnum } from '../../app/items/ShopEnum'
 import { JADE } from '../../app/items/things'
-import { models } from '../../app/registry'
+import { models, UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { EditBox, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -116,6 +117,21 @@ test('the merchant brings new goods: free, then for jade, then no more', async (
   playing.wait(86400)
   await pass(0.5)
   expect([words('btnRefresh'), offer().length]).toEqual(['免费换货', 9])
+})
+
+test('what the merchant has handed over by himself is shown to who comes back', async () => {
+  const { player } = playing.visitor
+  const all = zq.cfg.get('Shop').get('Goods').get(Yunyou)?.values ?? []
+  player.attempt(() => {
+    player.give([[JADE, 100_000]])
+    player.set(13, { 101: 6 })
+    player.state.merchant = { offer: [], refreshes: 0, isAuto: true, auto: all.map(({ cid }) => cid) }
+  })
+  const before = player.count(JADE)
+  playing.leaveFor(DAY)
+  await pass(1)
+  expect(player.count(JADE)).toBeLessThan(before)
+  expect(zq.module.has(UIID.CommonGainWin)).toBe(true)
 })
 
 test('a reminded thing calls until it is sold out', async () => {
