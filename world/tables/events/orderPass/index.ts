@@ -1,7 +1,6 @@
 // Tasks of each day and in chains, and a pass that their tokens raise.
 
 import type { ItemPair } from '../../../../src/app/cfg/rows'
-import { ShopEnum } from '../../../../src/app/items/ShopEnum'
 import { BREAK_PILL, FRUIT, JADE, LING_QI, PILL, SAND } from '../../../../src/app/items/things'
 import type { RafterConfig } from '../../../../src/events/themed/orderPass/RafterModel'
 import { BAG_TYPE } from '../../../../src/items/BagEnum'
@@ -11,13 +10,13 @@ import { goodsFor } from '../../commerce/shops'
 import { DEEDS } from '../../orders'
 import { CRIMSON, GOLDEN } from '../../welfare/things'
 import { announce } from '../announce'
-import { tokenOf } from '../draws/pools'
+import { DRAW_SHOP, tokenOf } from '../draws/pools'
 
 export const ORDER_PASS = 300301
 export const PASS_TOKEN = tokenOf(3)
 const CHARGE = 250050
-/** place among the common goods, and how many tokens one purchase brings */
-const [GOODS, BUNDLE] = [60, 10]
+/** place among the goods of events, and how many tokens one purchase brings */
+const [GOODS, BUNDLE] = [3, 10]
 const [LEVELS, TOKENS_A_LEVEL] = [20, 20]
 const SHOWCASE = 60110070
 /** chains count beside the tasks of days: their numbers lie above all ids */
@@ -119,8 +118,9 @@ export const orderPassTables: readonly TablePart[] = [
       mark: BAG_TYPE.CONSUMABLE,
       activity_id: ORDER_PASS,
       jump_link: String(ORDER_PASS),
-      shop_id: ShopEnum.ID.Common * 1000 + GOODS,
+      shop_id: DRAW_SHOP * 1000 + GOODS,
     },
   ]),
-  goodsFor(ShopEnum.ID.Common, [[PASS_TOKEN, BUNDLE, [JADE, 60]]], GOODS),
+  // no shop that is always open: a token that is taken back must not be sold between two rounds
+  goodsFor(DRAW_SHOP, [[PASS_TOKEN, BUNDLE, [JADE, 60]]], GOODS),
 ]
