@@ -13,7 +13,7 @@ import { NV_WA, PAN_GU } from '../../world/tables/orders'
 import { BADGE, MERIT_OF_FIGHTS } from '../../world/tables/privileges'
 import { singleLooks } from '../../world/tables/role/looks'
 import { MERIT } from '../../world/tables/welfare/things'
-import { stranger, type Visitor, visit } from '../../world/testing'
+import { dice, stranger, type Visitor, visit } from '../../world/testing'
 import type { ChargeConfigRow } from '../app/cfg/rows'
 import { DadoZarAr } from '../app/items/GlobalConst'
 import { JADE } from '../app/items/things'
@@ -302,6 +302,8 @@ class Till {
   /** He bids for all that is up for sale, for an hour: what he is said to have spent has left his purse. */
   private checkBids(): void {
     const twin = this.visitor.twin()
+    // others bid by chance, which stands still in a tests' world
+    Object.assign(twin.world, { random: dice() })
     const { player } = twin
     const now = () => [player.count(JADE), player.facts.deeds?.jade ?? 0] as const
     const [held, spent] = now()
