@@ -109,6 +109,15 @@ function medal(): string {
   ].join('')
 }
 
+/** the same where nothing is new: the scenery shows through */
+function disc(): string {
+  return [
+    defs(radial('fill', ['#3d7078', '#1b4350', '#0f2a35'], 'cx="50%" cy="34%" r="70%"')),
+    `<circle cx="48" cy="47" r="43" fill="url(#fill)" fill-opacity=".78" stroke="${EDGE}" stroke-opacity=".55" stroke-width="3"/>`,
+    '<circle cx="48" cy="47" r="40.500" fill="none" stroke="#cfe0d2" stroke-opacity=".5" stroke-width="2"/>',
+  ].join('')
+}
+
 function lamp(colours: readonly string[]): string {
   return [
     defs(radial('fill', colours, 'cx="38%" cy="30%" r="75%"')),
@@ -204,6 +213,7 @@ export const MARKS = {
     ].join(''),
   ),
   medal: mark(96, 96, medal),
+  disc: mark(96, 96, disc),
   stamp: mark(100, 100, stamp),
   goldMedal: mark(64, 64, () => rankMedal(['#fff6c0', '#f2b233', '#b8641a'])),
   silverMedal: mark(64, 64, () => rankMedal(['#ffffff', '#c2d2e0', '#70889c'])),

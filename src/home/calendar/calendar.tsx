@@ -1,14 +1,17 @@
-// Today's activities of the heaven city, in the lower left corner of the home page.
-import { Column, FILLED, Holder, Image, Label, Layer, List } from '../../ui/blocks'
-import { CELL } from '../entries/grid'
-import { FoldArrow } from '../entries/HomeIcon'
+// Today's activities of the heaven city, at the left edge of the home page.
+import { Column, FILLED, Image, Label, Layer, List } from '../../ui/blocks'
+import { CELL, DISC, EDGE, PICTURE, rowAt } from '../entries/grid'
+import { FoldArrow, Shine } from '../entries/HomeIcon'
+
+/** room for when it begins */
+const WIDTH = 102
 
 const activity = (
-  <Column name="activity" is="MainActHeavenItem" height={CELL.height} gap={-6} align="center" with={{ BaseButton: {} }}>
-    <Layer width={76} height={76}>
-      <Image image="skin#medal" pin={FILLED} />
-      <Image name="ActImg" size={54} />
-      <Holder name="boxSke" width={2} height={2} pin={{}} />
+  <Column name="activity" is="MainActHeavenItem" height={CELL.height} gap={-4} align="center" with={{ BaseButton: {} }}>
+    <Layer width={DISC} height={DISC}>
+      <Image image="skin#disc" pin={FILLED} />
+      <Image name="ActImg" size={PICTURE} />
+      <Shine name="boxSke" />
     </Layer>
     <Label name="ActTitle" look="lightSmall" size={20} align="center" />
     <Label name="State" look="lightSmall" size={20} align="center" />
@@ -17,17 +20,23 @@ const activity = (
 
 export function HeavenStrip() {
   return (
-    <Column name="heaven" is="ExploreActHeaven" width={CELL.width} gap={2}>
-      <FoldArrow name="btnExpand" points="down" size={40} />
+    <Column
+      name="heaven"
+      is="ExploreActHeaven"
+      width={WIDTH}
+      gap={6}
+      pin={{ left: EDGE + (CELL.width - WIDTH) / 2, top: rowAt(3) }}
+    >
+      <Layer name="DowmBg" hidden width={DISC} height={DISC} self="center" with={{ BaseButton: {} }}>
+        <Image image="skin#disc" pin={FILLED} />
+        <Image name="imgIcon" size={42} pin={{ top: 6 }} />
+        <Image name="weekImg" width={36} height={22} pin={{ bottom: 0 }} />
+        <Shine name="glow" />
+      </Layer>
       <Column name="hd_di" hidden padding={[0, 0, 0, 0]}>
         <List name="ScrollView" virtual={false} cell={activity} height={CELL.height} gap={0} padding={[0, 0, 0, 0]} />
       </Column>
-      <Layer name="DowmBg" hidden width={76} height={76} self="center" with={{ BaseButton: {} }}>
-        <Image image="skin#medal" pin={FILLED} />
-        <Image name="imgIcon" size={50} pin={{ top: 7 }} />
-        <Image name="weekImg" width={40} height={24} pin={{ bottom: 0 }} />
-        <Holder name="glow" width={2} height={2} pin={{}} />
-      </Layer>
+      <FoldArrow name="btnExpand" points="up" size={40} />
     </Column>
   )
 }

@@ -15,7 +15,7 @@ const FIRST_EVENT = 100000
 /** the recharge tab of the welfare page */
 const RECHARGE = 6
 const ICON = 108
-/** of the strip */
+/** of the strip, and of the column: further ones are scrolled to, and the fight is seen */
 const MOST_ICONS = 4
 const FOLDED_COLUMN = 160
 /** room for the arrow under the column */
@@ -88,7 +88,7 @@ export class ExploreActView extends BaseViewComp {
   /** Whole icons between the upper edge and the lower part of the page. */
   private get room(): number {
     const free = (this.get('column')?.height ?? 0) - ARROW - (this.get('btnCharge')?.active ? CELL.height : 0)
-    return CELL.height * Math.max(1, Math.floor(free / CELL.height))
+    return CELL.height * Math.min(MOST_ICONS, Math.max(1, Math.floor(free / CELL.height)))
   }
 
   private updateListWelfare(): void {

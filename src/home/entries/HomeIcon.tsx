@@ -2,28 +2,45 @@
 import type { IconName } from '../../../art/kit/icon-table'
 import type { Child } from '../../engine/jsx/jsx-runtime'
 import { FILLED, Holder, Icon, Image, ImageButton, Label, Layer, type Placed, placed, type Word } from '../../ui/blocks'
-import { CELL } from './grid'
+import { CELL, DISC, GLOW, PICTURE } from './grid'
 
 interface HomeIconProps extends Placed {
   /** known beforehand; others come with their row of the tables */
   icon?: IconName
   text?: Word
+  /** of the label with its name, and of the place where it shines */
+  words?: string
+  glow?: string
   children?: Child
 }
 
+/** Where an effect shines around a disc. */
+export function Shine({ name }: { name: string }) {
+  return { ...(<Holder name={name} width={2} height={2} pin={{ top: DISC / 2 }} />), scale: [GLOW, GLOW] as const }
+}
+
+/** Under the pictures: golden only where something is new. */
+export function Disc() {
+  return [<Image image="skin#disc" pin={FILLED} />, <Image name="gold" image="skin#medal" hidden pin={FILLED} />]
+}
+
+/** there are many on the home page */
+export const SMALL_BADGE = { RdComp: { isSmall: true } }
+const MEDAL = { ...SMALL_BADGE, HomeMedal: {} }
+
 /** Picture and name of a feature. */
-export function HomeIcon({ icon, text, children, ...place }: HomeIconProps) {
+export function HomeIcon({ icon, text, words = 'xtxt', glow = 'boxSke', children, ...place }: HomeIconProps) {
   return placed(
-    { width: 92, ...place },
+    { width: CELL.width, ...place },
     'icon',
-    { Layout: { flow: 'column', align: 'center', gap: -6 }, BaseButton: {} },
+    { Layout: { flow: 'column', align: 'center', gap: -5 }, BaseButton: {}, ...MEDAL },
     [
-      <Layer name="icon" width={76} height={76}>
-        <Image image="skin#medal" pin={FILLED} />
-        <Icon name="imgIcon" icon={icon} size={54} />
+      <Layer name="icon" width={DISC} height={DISC}>
+        {Disc()}
+        <Icon name="imgIcon" icon={icon} size={PICTURE} />
       </Layer>,
-      <Label name="xtxt" text={text} look="lightSmall" align="center" />,
-      <Holder name="boxSke" width={2} height={2} pin={{ top: 38 }} />,
+      <Label name={words} text={text} look="lightSmall" size={20} align="center" />,
+      <Shine name={glow} />,
       children,
     ],
   )
@@ -35,10 +52,10 @@ export function OfferIcon(place: Placed) {
     <HomeIcon height={CELL.height} {...place}>
       {[
         <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="center" />,
-        <Holder name="boxSke1" width={2} height={2} pin={{ top: 38 }} />,
+        <Shine name="boxSke1" />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
         // over the medal's lower half: the name stays free
-        <Image name="imgTip" width={84} height={36} hidden pin={{ top: 30 }} />,
+        <Image name="imgTip" width={84} height={36} hidden pin={{ top: 24 }} />,
       ]}
     </HomeIcon>
   )
@@ -46,10 +63,10 @@ export function OfferIcon(place: Placed) {
 
 /** An arrow as large as the icons beside it, with a name as they have one. */
 export function MenuKnob({ name, image, text, ...place }: Placed & { image: string; text: Word }) {
-  return placed({ name, ...CELL, ...place }, 'knob', { Layout: {}, XButton: {} }, [
-    <Image image="skin#medal" size={76} pin={{ top: 0, centerX: 0 }} />,
-    <Image name="xbg" image={image} size={48} pin={{ top: 14, centerX: 0 }} />,
-    <Label text={text} look="lightSmall" align="center" pin={{ left: 0, right: 0, top: 70 }} />,
+  return placed({ name, ...CELL, ...place }, 'knob', { Layout: {}, XButton: {}, ...SMALL_BADGE }, [
+    <Image image="skin#disc" size={DISC} pin={{ top: 0, centerX: 0 }} />,
+    <Image name="xbg" image={image} size={42} pin={{ top: 11, centerX: 0 }} />,
+    <Label text={text} look="lightSmall" size={20} align="center" pin={{ left: 0, right: 0, top: DISC - 4 }} />,
   ])
 }
 
@@ -61,7 +78,7 @@ interface FoldArrowProps extends Placed {
 }
 
 /** points to where a list goes when it is folded */
-export function FoldArrow({ points, red, size = 48, ...place }: FoldArrowProps) {
+export function FoldArrow({ points, red, size = 44, ...place }: FoldArrowProps) {
   const image = { up: 'skin#fold', down: 'skin#unfold', right: 'skin#back' }[points]
   return (
     <ImageButton image={image} flip={points === 'right'} size={size} self="center" hidden {...place}>

@@ -4,7 +4,12 @@
  */
 
 /** of an icon with its name and the time that is left */
-export const CELL = { width: 96, height: 120 } as const
+export const CELL = { width: 88, height: 106 } as const
+/** of the disc under each picture, and of the picture itself */
+export const DISC = 64
+export const PICTURE = 46
+/** effects are drawn around a larger one */
+export const GLOW = DISC / 76
 export const EDGE = 8
 /** room between both columns */
 export const MIDDLE = { left: EDGE + CELL.width + 8, right: EDGE + CELL.width + 8 } as const
@@ -12,6 +17,9 @@ export const MIDDLE = { left: EDGE + CELL.width + 8, right: EDGE + CELL.width + 
 export const STAGE = 68
 /** where quests and what lies below them begin, above the lower bar */
 export const SHELF = 312
+
+/** width of the drawer's tab, at the left edge above the shelf */
+export const TAB = 48
 
 /** Distance of a row from the upper bar. */
 export const rowAt = (row: number): number => EDGE + row * CELL.height

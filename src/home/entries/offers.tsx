@@ -32,7 +32,7 @@ export function HomeOffers() {
           padding={[0, 0, 0, 0]}
         />
         <Column padding={[10, 0, 0, 0]}>
-          <FoldArrow name="btnExpandAct" points="right" red="img_xialaAct" size={48} />
+          <FoldArrow name="btnExpandAct" points="right" red="img_xialaAct" />
         </Column>
       </Row>
     </Layer>

@@ -19,8 +19,8 @@ import {
   Row,
 } from '../../ui/blocks'
 import { HeavenStrip } from '../calendar/calendar'
-import { CELL, EDGE, MIDDLE, rowAt, SHELF, STAGE } from '../entries/grid'
-import { HomeIcon } from '../entries/HomeIcon'
+import { CELL, EDGE, MIDDLE, rowAt, SHELF, STAGE, TAB } from '../entries/grid'
+import { HomeIcon, SMALL_BADGE } from '../entries/HomeIcon'
 import { HomeOffers } from '../entries/offers'
 import { QuestStrip } from '../frame/quest/QuestStrip'
 import { Drawer, LeftMenu } from '../menus/menus'
@@ -105,12 +105,15 @@ function stagePanel() {
         <HomeIcon name="btnTbLeftBar" hidden />
         <HomeIcon name="btnAddShortCut" hidden />
       </Row>
-      <Layer name="btnTkAward" {...CELL} hidden pin={{ left: EDGE, top: rowAt(3) - EDGE }} with={{ BaseButton: {} }}>
-        <Image image="skin#medal" size={76} pin={{ top: 0 }} />
-        <Icon icon="eggSky" size={54} pin={{ top: 11 }} />
-        <Holder name="tongGuan" width={76} height={76} pin={{ top: 0 }} />
-        <Label name="labNextTk" look="lightSmall" align="center" pin={{ left: 0, right: 0, top: 70 }} />
-      </Layer>
+      <HomeIcon
+        name="btnTkAward"
+        icon="eggSky"
+        words="labNextTk"
+        glow="tongGuan"
+        height={CELL.height}
+        hidden
+        pin={{ left: EDGE, top: rowAt(2) - EDGE }}
+      />
     </Layer>
   )
 }
@@ -139,7 +142,7 @@ const THING = { width: 88, height: 106, picture: 80 } as const
 
 /** A thing on the ground that can be tapped. */
 function Thing({ name, hidden, children }: { name: string; hidden?: boolean; children: Child }) {
-  const parts = { Layout: { flow: 'column', align: 'center' }, BaseButton: {} } as const
+  const parts = { Layout: { flow: 'column', align: 'center' }, BaseButton: {}, ...SMALL_BADGE } as const
   return placed({ name, width: THING.width, height: THING.height, hidden }, 'thing', parts, children)
 }
 
@@ -210,14 +213,12 @@ export default prefab('gui/explore/ExplorePage', () =>
           BaseButton: {},
         })}
         <HomeOffers />
-        <Column gap={6} align="start" pin={{ left: EDGE, bottom: SHELF }}>
-          <Layer name="tipsNode" is="ExpTipsNodeComp">
-            <Row name="tipsIconList" gap={8} hidden>
-              <ImageButton name="hint" size={72} />
-            </Row>
-          </Layer>
-          <HeavenStrip />
-        </Column>
+        <Layer name="tipsNode" is="ExpTipsNodeComp" pin={{ left: EDGE + TAB, bottom: SHELF }}>
+          <Row name="tipsIconList" gap={8} hidden>
+            <ImageButton name="hint" size={72} />
+          </Row>
+        </Layer>
+        <HeavenStrip />
         {lowerRow()}
         <LeftMenu />
         <Drawer />

@@ -2,13 +2,14 @@ import { models, shared } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
 import { BaseViewComp } from '../../ui'
+import { CELL } from '../entries/grid'
 import { hasCome, isOpenRow } from '../entries/rows'
 import { columnRows, lowerRows } from './rows'
 
 const WEEKLY_CARD = 102401
 const FORETELL = 95
-/** four rows of icons; further ones are scrolled to */
-const MOST = 504
+/** four rows of icons, and half of the next: further ones are scrolled to */
+const MOST = 4.5 * CELL.height
 
 /** The menu that folds out at the left edge of the home page: what is open, and the one thing that comes next. */
 export class ExploreActLeftView extends BaseViewComp {

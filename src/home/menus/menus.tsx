@@ -1,7 +1,7 @@
 // The menu at the left edge of the home page, and the drawer with all systems.
 import { Column, FILLED, Icon, Image, ImageButton, Label, Layer, List, type Placed } from '../../ui/blocks'
-import { CELL, EDGE, rowAt } from '../entries/grid'
-import { HomeIcon, MenuKnob, OfferIcon } from '../entries/HomeIcon'
+import { CELL, EDGE, rowAt, SHELF, TAB } from '../entries/grid'
+import { HomeIcon, MenuKnob, OfferIcon, SMALL_BADGE } from '../entries/HomeIcon'
 
 /** with the stage or floor that opens it */
 function MenuIcon(place: Placed) {
@@ -53,12 +53,13 @@ export function Drawer() {
         name="btnExtend"
         image="skin#sideTabOff"
         flip
-        width={56}
-        height={92}
+        width={TAB}
+        height={80}
         hidden
-        pin={{ left: 0, top: rowAt(2) }}
+        pin={{ left: 0, bottom: SHELF }}
+        with={SMALL_BADGE}
       >
-        <Icon icon="compass" size={44} pin={{ left: 4 }} />
+        <Icon icon="compass" size={38} pin={{ left: 3 }} />
       </ImageButton>
       <Layer name="panel" image="skin#tabOff" width={133} hidden pin={{ top: 0, bottom: 0, loose: true }}>
         <List name="list" cell={<MenuIcon name="system" />} virtual={false} pin={FILLED} />

@@ -41,6 +41,9 @@ const FREE = {
   centerY: undefined,
 }
 
+/** heard on the node of a badge: whether it is lit now */
+export const BADGE_CHANGED = 'badge-changed'
+
 const DOT = 1
 const NEW = 3
 const SMALL = 0.7
@@ -58,7 +61,9 @@ function isAmongMany(node: Node): boolean {
 
 /** Shows a badge on its node while a red-dot id, or any of several, is lit. */
 export class RdComp extends GameComponent {
-  static override readonly saved: readonly string[] = ['target', 'position', 'offsetX', 'offsetY', 'redId']
+  static override readonly saved: readonly string[] = ['target', 'position', 'offsetX', 'offsetY', 'redId', 'isSmall']
+  /** as badges are in long lists */
+  isSmall = false
   private _target: Node | null = null
   private _redId = 0
   private _redIds: readonly number[] = []
@@ -235,12 +240,13 @@ export class RdComp extends GameComponent {
       this._target.active = isLit
       this.setRdImg()
     }
+    this.node.emit(BADGE_CHANGED, isLit)
     return this
   }
 
   private makeTarget(): void {
     this._target = zq.display.createNode('RedDot', false, this.node)
-    this._target.scale = isAmongMany(this.node) ? SMALL : 1
+    this._target.scale = this.isSmall || isAmongMany(this.node) ? SMALL : 1
     this._target.addComponent(Sprite)
     this.isOwn = true
     this.image = 0
