@@ -12,7 +12,7 @@ import { letters } from './letters'
 import { arrival, gameLogo, loginScene } from './login'
 import { attributeIcon } from './meanings'
 import { nameOfAttribute } from './named'
-import { button, changed, figure, flag, greyed, iconOn, portrait, stamp, title, vacancy } from './signs'
+import { button, changed, figure, flag, greyed, hint, iconOn, portrait, stamp, title, vacancy } from './signs'
 import { spelled } from './spelled'
 import { wordsIn } from './words'
 
@@ -158,7 +158,7 @@ const LINES: Pictures = [
   [/^common1_bg#tips(\d)/, ([, quality]) => skin(skinFor('tip', Number(quality) + 1))],
 
   // words that code shows as pictures
-  [/_zh#tsjb_(\d+)/, (_, name) => byKind(name, 'flag')],
+  [/_zh#tsjb_(\d+)/, (_, name) => hint(wordsIn(name) ?? '')],
   [/^common1_zh#img_tongzong$/, () => flag('同宗', 56, 30)],
   [/^common1_zh#gift_(zx|sj)/, ([, kind]) => flag(kind === 'zx' ? '自选' : '随机', 62, 32)],
   [/^common1_zh#img_(zhuanshu|cuxi)/, ([, word]) => flag(word === 'cuxi' ? '稀有' : '专属', 62, 32)],

@@ -39,6 +39,16 @@ export function flag(words: string, width = 34 + words.length * 24, height = 38)
   ])
 }
 
+/** small words over a control; several of them may be seen at once, so they are quiet */
+export function hint(words: string): Drawing {
+  const [width, height] = [26 + words.length * 21, 32]
+  const plate = `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="#12303c" fill-opacity=".94" stroke="#e8b550" stroke-width="2"/>`
+  return composed(width, height, () => [
+    plate,
+    letters(words, width / 2, height / 2, { size: 21, fill: '#ffe08a' }, width - 14),
+  ])
+}
+
 /** printed across what is done, locked or full */
 export function stamp(words: string, colour = '#c02a20'): Drawing {
   const [width, height] = [40 + words.length * 28, 56]

@@ -18,6 +18,7 @@ import './bonds/PartnerFetterGainWin'
 import './sage/PartnerHSUpWin'
 import './star/PartnerStarBreakWin'
 import { PartnerHuaShengPanel } from './sage/PartnerHuaShengPanel'
+import { laterStarSkill, nextStarSkill } from './star/starSkill'
 
 let player: Playing
 
@@ -88,6 +89,26 @@ test('a star is asked for once, celebrated once, and the next one can follow', a
   await press('btnUp')
   expect([sent(Ask.starPartner).length, card.star]).toEqual([3, star + 2])
   expect(player.faults).toEqual([])
+})
+
+test('a partner whose next star lifts no skill is told which star will', () => {
+  const card = CardModel.ins.getAllCards()[0] as CardVO
+  const at = (star: number) => card.clone().update({ star })
+  const stars = zq.cfg
+    .get('Partner')
+    .get('PartnerStar')
+    .keys.map(Number)
+    .filter((star) => at(star).getStarCfg(1))
+  const [lifting, idle] = [true, false].map((lifts) =>
+    stars.filter((star) => (nextStarSkill(at(star)) !== null) === lifts),
+  )
+  for (const star of idle as number[]) {
+    const next = lifting?.find((one) => one > star)
+    const told = laterStarSkill(at(star))
+    expect([star, told?.star]).toEqual([star, next === undefined ? undefined : next + 1])
+    expect(told && { ...told, star: 0 }).toEqual(next === undefined ? null : { ...nextStarSkill(at(next)), star: 0 })
+  }
+  expect(idle?.length).toBeGreaterThan(0)
 })
 
 test('the ladder has rows of five, the highest first, and god stages above a complete sage', () => {

@@ -1,6 +1,7 @@
 /** how partners grow: stars, breaks, sage stages, skins, and what binds them; "{0}" stands for a parameter */
 export const words = {
-  'cards.noSkillUp': '下一星不提升技能',
+  'cards.noSkillUp': '技能不再随星级提升',
+  'cards.laterSkillUp': '下一星不提升技能，升至{0}星时提升',
   'cards.starHint': '收集碎片，点亮星辉',
   'cards.starCosts': '升星预览',
   'cards.needs': '需',

@@ -8,7 +8,7 @@ import type { CardVO } from '../../CardVO'
 import { celebrateStar, drawStarRows } from '../../detail/starPage'
 import { CommonInfoBtnPanel } from '../../info/CommonInfoBtnPanel'
 import { StarPanel, starShares } from './StarPanel'
-import { drawStarSkill, nextStarSkill } from './starSkill'
+import { drawStarSkill } from './starSkill'
 
 const RADIUS = 275
 /** the sector reaches that much beyond the pointer */
@@ -67,7 +67,7 @@ export class CommonStarPanel extends StarPanel {
         .showRed(chips > 0)
     }
     this.get('btnUp', next !== null && !this._vdata.hideBtn)
-    drawStarSkill(this, card, nextStarSkill(card, true))
+    drawStarSkill(this, card, true)
     this.updateLabel('lbName', card.name)
     this.get('CommonInfoBtnPanel', CommonInfoBtnPanel)?.setData(this._vdata)
     this.updateImg('imgIcon', CfgUtils.getIconByCode(card.chip))

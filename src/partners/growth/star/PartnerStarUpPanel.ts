@@ -8,7 +8,7 @@ import type { CardVO } from '../../CardVO'
 import { askForStar, celebrateStar, drawStarRows } from '../../detail/starPage'
 import { CommonInfoBtnPanel } from '../../info/CommonInfoBtnPanel'
 import { StarPanel, starShares } from './StarPanel'
-import { drawStarSkill, nextStarSkill } from './starSkill'
+import { drawStarSkill } from './starSkill'
 
 const TOO_FEW_CHIPS = 900308
 const BELOW = -60
@@ -47,7 +47,7 @@ export class PartnerStarUpPanel extends StarPanel {
         .setGray(models.BagModel.getItemCount(card.chip) < (next.fragment_cost ?? 0))
     }
     this.get('attrList', next !== null)
-    drawStarSkill(this, card, nextStarSkill(card))
+    drawStarSkill(this, card)
     this.drawFigure(card)
     const label = this.updateLabel('lbName', card.name)
     if (label) {

@@ -50,7 +50,7 @@ const gains = (
   />
 )
 
-/** the skill that the next star lifts */
+/** the skill that the next star lifts, or a later one */
 const skill = (
   <Layer on="panel" height={150} padding={[12, 18, 14, 16]}>
     <Row name="boxSkill" align="start" pin={{ left: 16, right: 18, top: 12, bottom: 12 }}>
@@ -65,7 +65,16 @@ const skill = (
         <RichText name="lbSkillDec" look="small" />
       </Column>
     </Row>
-    <Label name="lbNoSkillUp" text="cards.noSkillUp" tone="inkQuiet" align="center" hidden />
+    <Column name="boxNoSkill" gap={6} align="center" pin={{ left: 16, right: 16, centerY: 0 }} hidden>
+      <Row name="boxLater" gap={10} justify="center">
+        <SkillIcon name="laterIcon" size={76} />
+        <Label name="labLater" look="strong" />
+        <Label name="labLaterNow" look="small" />
+        <Image image="skin#arrowNext" width={34} height={22} />
+        <Label name="labLaterNext" look="small" tone="good" />
+      </Row>
+      <Label name="lbNoSkillUp" text="cards.noSkillUp" tone="inkQuiet" align="center" />
+    </Column>
   </Layer>
 )
 

@@ -19,12 +19,15 @@ export interface RisingSkill {
 }
 
 /** The first skill that the next star lifts; `onlyLearnt` passes over those that still sleep. */
-export function nextStarSkill(card: CardVO, onlyLearnt = false): RisingSkill | null {
+export const nextStarSkill = (card: CardVO, onlyLearnt = false): RisingSkill | null => starSkill(card, 1, onlyLearnt)
+
+/** What the star that lies so many above the partner's own does to a skill. */
+function starSkill(card: CardVO, stars: number, onlyLearnt: boolean): RisingSkill | null {
   const known = card.getCommonSkills()
-  const future = card.getCommonSkills(null, true)
-  for (const place of risingPlaces(card.getStarCfg()?.skill_level, card.getStarCfg(1)?.skill_level)) {
-    const [skill = 0, own = 0] = future[place] ?? []
-    const level = Math.max(own, 1)
+  const [before, after] = [card.getStarCfg(stars - 1)?.skill_level, card.getStarCfg(stars)?.skill_level]
+  for (const place of risingPlaces(before, after)) {
+    const skill = card.cfg?.skill?.[place] ?? 0
+    const level = Math.max(before?.[place] ?? 0, 1)
     const next = skill ? CfgUtils.getSkillEffByCode(skill, level + 1) : null
     const isLocked = (known[place]?.[1] ?? 0) === 0
     if (next && !(onlyLearnt && isLocked)) {
@@ -34,16 +37,48 @@ export function nextStarSkill(card: CardVO, onlyLearnt = false): RisingSkill | n
   return null
 }
 
-/** The line of a star panel that tells about it. */
-export function drawStarSkill(view: BaseViewComp, card: CardVO, skill: RisingSkill | null): void {
+/** The star after the next one that lifts a skill again. */
+export function laterStarSkill(card: CardVO, onlyLearnt = false): (RisingSkill & { readonly star: number }) | null {
+  for (let stars = 2; card.getStarCfg(stars); stars++) {
+    const skill = starSkill(card, stars, onlyLearnt)
+    if (skill) {
+      return { ...skill, star: card.getStarCfg(stars)?.id ?? 0 }
+    }
+  }
+  return null
+}
+
+/** The line of a star panel that tells what the next star does to a skill, or which star will. */
+export function drawStarSkill(view: BaseViewComp, card: CardVO, onlyLearnt = false): void {
+  const skill = nextStarSkill(card, onlyLearnt)
   view.get('boxSkill', skill !== null)
+  view.get('boxNoSkill', skill === null)
   view.get('lbNoSkillUp', skill === null)
   if (skill) {
-    const { level, cfg, next, isLocked } = skill
-    view.get('SkillIcon', SkillIcon)?.setData({ cfg: cfg ?? next, owner: card, isGray: isLocked, showLevel: false })
-    view.updateLabel('lbSkillName', next.name ?? '')
-    view.updateLabel('lbStarLevl', `Lv.${level}`)
-    view.updateLabel('lbNextLevel', `Lv.${level + 1}`)
-    view.updateRichText('lbSkillDec', CfgUtils.setDescColor(CfgUtils.transferCfgDesc(next.dec), GOOD))
+    drawSkill(view, card, skill, { icon: 'SkillIcon', name: 'lbSkillName', now: 'lbStarLevl', next: 'lbNextLevel' })
+    view.updateRichText('lbSkillDec', CfgUtils.setDescColor(CfgUtils.transferCfgDesc(skill.next.dec), GOOD))
+    return
   }
+  const later = laterStarSkill(card, onlyLearnt)
+  view.get('boxLater', later !== null)
+  if (later) {
+    drawSkill(view, card, later, { icon: 'laterIcon', name: 'labLater', now: 'labLaterNow', next: 'labLaterNext' })
+  }
+  const words = later ? view.localized('cards.laterSkillUp', [later.star]) : view.localized('cards.noSkillUp')
+  view.updateLabel('lbNoSkillUp', words)
+}
+
+interface Places {
+  readonly icon: string
+  readonly name: string
+  readonly now: string
+  readonly next: string
+}
+
+function drawSkill(view: BaseViewComp, owner: CardVO, skill: RisingSkill, places: Places): void {
+  const { level, cfg, next, isLocked } = skill
+  view.get(places.icon, SkillIcon)?.setData({ cfg: cfg ?? next, owner, isGray: isLocked, showLevel: false })
+  view.updateLabel(places.name, next.name ?? '')
+  view.updateLabel(places.now, `Lv.${level}`)
+  view.updateLabel(places.next, `Lv.${level + 1}`)
 }
