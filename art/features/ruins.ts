@@ -1,20 +1,19 @@
 // The land of the ruins, its stones, and the cards of buffs.
-import { LAND, LATTICES, placeOf, waysFrom } from '../../src/dungeons/ruins/map'
+import { footOf, LAND, LATTICES, waysFrom } from '../../src/dungeons/ruins/map'
 import { composed, type Drawing, type Pictures } from '../drawing'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { iconOn } from '../signs'
 
-const pointOf = (lattice: number): readonly [number, number] => {
-  const [x, y] = placeOf(lattice)
-  return [x, LAND.height - y + 10]
-}
-
-/** ropes between the stones, and pillars in the mist */
+/** thin ropes between the stones, and pillars in the mist */
 function land(): Drawing {
   const random = randomFrom('land of the ruins')
-  const ways = LATTICES.flatMap((from) => waysFrom(from).map((to) => [pointOf(from), pointOf(to)] as const))
-  const line = ([[x, y], [toX, toY]]: (typeof ways)[number], colour: string, width: number, more = '') =>
-    `<path d="M${x} ${y}Q${(x + toX) / 2} ${(y + toY) / 2 + 16} ${toX} ${toY}" fill="none" stroke="${colour}" stroke-width="${width}" ${more}/>`
+  const ropes = LATTICES.flatMap((from) =>
+    waysFrom(from).map((to) => {
+      const [[x, y], [toX, toY]] = [footOf(from), footOf(to)]
+      const path = `M${x} ${y}Q${(x + toX) / 2} ${(y + toY) / 2 + 16} ${toX} ${toY}`
+      return `<path d="${path}" fill="none" stroke="#4a3a48" stroke-width="4" stroke-dasharray="3 9" stroke-linecap="round" opacity=".4"/>`
+    }),
+  )
   const pillars = times(16, (at) => {
     const x = (at % 2 ? 40 : LAND.width - 70) + random() * 40
     const y = 60 + (at * LAND.height) / 16 + random() * 40
@@ -25,12 +24,7 @@ function land(): Drawing {
     const [x, y, size] = [random() * LAND.width, (at * LAND.height) / 22, 80 + random() * 120]
     return `<ellipse cx="${x}" cy="${y}" rx="${size}" ry="${size * 0.2}" fill="#fff6e0" opacity="${(0.12 + random() * 0.2).toFixed(2)}"/>`
   })
-  return composed(LAND.width, LAND.height, () => [
-    pillars,
-    ...ways.map((way) => line(way, '#3a2c20', 13, 'opacity=".45"')),
-    ...ways.map((way) => line(way, '#e2c58e', 7, 'stroke-dasharray="16 9"')),
-    mist,
-  ])
+  return composed(LAND.width, LAND.height, () => [pillars, ...ropes, mist])
 }
 
 /** a broken platform that floats */
@@ -41,6 +35,15 @@ const island = (): Drawing =>
     '<ellipse cx="75" cy="40" rx="68" ry="26" fill="url(#top)" stroke="#3f362b" stroke-width="4"/>',
     '<path d="M30 36L52 44L48 54M98 26L92 40L112 46" fill="none" stroke="#8a7a5e" stroke-width="4" stroke-linecap="round"/>',
     '<ellipse cx="75" cy="40" rx="40" ry="14" fill="none" stroke="#8a7a5e" stroke-width="3" stroke-dasharray="10 7"/>',
+  ])
+
+/** a plank between ropes; a bridge is a row of them */
+const plank = (): Drawing =>
+  composed(34, 22, () => [
+    defs(linear('wood', ['#fff0c0', '#e0aa5a'])),
+    '<rect x="3" width="28" height="22" fill="#3a2418" opacity=".5"/>',
+    '<rect x="2" y="3" width="30" height="15" rx="3" fill="url(#wood)" stroke="#5a3418" stroke-width="2.500"/>',
+    '<path d="M4 0V22M30 0V22" stroke="#fff6cc" stroke-width="4"/>',
   ])
 
 const ring = (): Drawing =>
@@ -73,6 +76,7 @@ const everybody = (): Drawing => iconOn('medal', 'yinYang', 44)
 export const pictures: Pictures = [
   [/^ruins#land$/, () => land()],
   [/^ruins#img_island$/, () => island()],
+  [/^ruins#img_bridge$/, () => plank()],
   [/^ruins#img_ring$/, () => ring()],
   [/^ruins2#img_card(\d)$/, ([, rare = '3']) => card(rare)],
   [/^common1#btn_$/, () => everybody()],

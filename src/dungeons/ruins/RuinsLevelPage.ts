@@ -6,10 +6,12 @@ import { models, UIID } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
-import { game, type Node, ScrollView, tween } from '../../engine'
+import { game, type Node, ScrollView, Sprite, tween } from '../../engine'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
+import { layWay, newWay } from '../../ui/display/ways'
 import { uiidOf } from '../../ui/names'
 import { lookOf, visit } from './lattice'
+import { footOf, waysFrom } from './map'
 import { RuinsBuffItem } from './RuinsBuffItem'
 import { RuinsDoor } from './RuinsDoor'
 import { RuinsEnum, RuinsKeys } from './RuinsEnum'
@@ -23,6 +25,7 @@ const SCROLL = 0.5
 const FLIGHT = 0.5
 const CARD = 0.9
 const LEVEL = 100
+const BRIDGE = 34
 /** how far lattices rise in their clouds, and as many seconds long */
 const SWING = 5
 
@@ -46,6 +49,7 @@ export class RuinsLevelPage extends BaseWinComp {
   /** lattice -> its node */
   private readonly items = new Map<number, RuinsLevelItem>()
   private isInited = false
+  private bridgedFrom = 0
   /** the next news open a choice that waits */
   private checkBuff = true
 
@@ -140,6 +144,24 @@ export class RuinsLevelPage extends BaseWinComp {
       for (const [lattice, item] of this.items) {
         item.show(lookOf(lattice))
       }
+      this.drawWays()
+    }
+  }
+
+  /** Bridges lead from where the player stands; all others are ropes in the mist. */
+  private drawWays(): void {
+    const here = this.model.getRelationId()
+    const ways = this.get('nodeWays')
+    if (!ways || here === this.bridgedFrom) {
+      return
+    }
+    this.bridgedFrom = here
+    ways.destroyAllChildren()
+    for (const to of here > 0 ? waysFrom(here) : []) {
+      const way = ways.addChild(newWay())
+      layWay(way, footOf(here), footOf(to), BRIDGE)
+      ;(way.getComponent(Sprite) as Sprite).mode = 'tiled'
+      zq.display.updateSprite(way, 'ruins#img_bridge', false)
     }
   }
 

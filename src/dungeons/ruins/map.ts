@@ -34,3 +34,9 @@ export function placeOf(lattice: number): readonly [x: number, y: number] {
   const shift = SHIFTS[level - 1] ?? 0
   return [LAND.width / 2 + column * 212 + shift, FOOT + (level - 1) * STEP - column * column * 34 + column * shift]
 }
+
+/** Where ways begin and end: from the upper left corner of the land, down to the top of the stone. */
+export function footOf(lattice: number): readonly [x: number, y: number] {
+  const [x, y] = placeOf(lattice)
+  return [x, LAND.height - y + 10]
+}

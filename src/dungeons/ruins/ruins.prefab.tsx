@@ -111,6 +111,7 @@ const page = prefab('gui/ruins/RuinsLevelPage', () => (
       <Scroll name="scrollView" pin={FILLED}>
         <Layer height={LAND.height}>
           <Image image="ruins#land" pin={FILLED} />
+          {{ ...(<Layer name="nodeWays" pin={FILLED} />), anchor: [0, 1] as const }}
           <Layer name="nodeItems" pin={FILLED}>
             {[...LATTICES].reverse().map((id) => (
               <Lattice id={id} />

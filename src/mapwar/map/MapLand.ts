@@ -50,7 +50,7 @@ export interface MapLink {
 }
 
 /** Where a way reaches a building. */
-const endOf = ({ x, y, height }: MapPlace): readonly [number, number] => [x, y - Math.ceil(height / 3)]
+export const endOf = ({ x, y, height }: MapPlace): readonly [number, number] => [x, y - Math.ceil(height / 3)]
 
 function areaOfPlace({ x, y, width, height }: MapPlace): Area {
   const { side, above, below } = AROUND

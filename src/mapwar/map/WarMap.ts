@@ -12,11 +12,11 @@ import {
   TouchEventName,
 } from '../../engine'
 import { shine } from '../../ui/display/shine'
+import { layWay, newWay } from '../../ui/display/ways'
 import { MapCard } from './MapCard'
 import { type MapLand, type MapLink, type MapPlace, SQUARE } from './MapLand'
 import { MapLayer } from './MapLayer'
 import { MapZoom } from './MapZoom'
-import { layWay, newWay } from './ways'
 
 const LAYERS = ['grids', 'connections', 'buildings', 'figures', 'infos'] as const
 type LayerName = (typeof LAYERS)[number]
