@@ -4,6 +4,7 @@ import { buildings } from '../world/tables/mapwar/realmsLand'
 import type { Drawing } from './drawing'
 import { cloudShape, pine } from './kit/scenery'
 import { defs, linear, picture, type Random, radial, randomFrom, stroke } from './kit/svg'
+import { roadSpots, roads, type Spot } from './roads'
 
 const SQUARE = 256
 const VIEW = 768
@@ -161,6 +162,11 @@ const WATERS = [
 
 type Stretch = Omit<Feature, 'svg'> & { readonly path: string; readonly course: readonly Spot[] }
 
+const COURSE = Array.from({ length: 12 }, (_, at) => at / 12)
+/** how far a bend has come along its way, from 0 to 1; `pull` as far as its handles reach */
+const bent = (way: number, pull: number): number =>
+  3 * (1 - way) ** 2 * way * pull + 3 * (1 - way) * way ** 2 * (1 - pull) + way ** 3
+
 /** a river from one edge to the other */
 function river(random: Random, from: number, across: boolean): Stretch[] {
   const step = 240
@@ -175,7 +181,11 @@ function river(random: Random, from: number, across: boolean): Stretch[] {
     const bend = across
       ? `C${x1 + 90} ${y1} ${x2 - 90} ${y2} ${x2} ${y2}`
       : `C${x1} ${y1 + 90} ${x2} ${y2 - 90} ${x2} ${y2}`
-    const course = [0, 0.25, 0.5, 0.75].map((way) => ({ x: x1 + way * (x2 - x1), y: y1 + way * (y2 - y1) }))
+    const course = COURSE.map((way) => {
+      const [along, aside] = [bent(way, 90 / step), way * way * (3 - 2 * way)]
+      const [right, down] = across ? [along, aside] : [aside, along]
+      return { x: x1 + right * (x2 - x1), y: y1 + down * (y2 - y1) }
+    })
     return { x: (x1 + x2) / 2, y: (y1 + y2) / 2, reach: 330, path: `M${x1} ${y1.toFixed(0)}${bend}`, course }
   })
 }
@@ -254,11 +264,6 @@ const tufts = standing(40, () =>
   stroke('M-14 0q-2-12-9-16M-14 0q1-12 5-18M12 8q-2-12-8-15M12 8q2-11 9-15', '#6f9a5c', 3.5, 0.6),
 )
 
-interface Spot {
-  readonly x: number
-  readonly y: number
-}
-
 /** the land is seen aslant: what lies above or below is nearer than it looks */
 const clearOf = (spots: readonly Spot[], room: number) => (one: Spot) =>
   spots.every(({ x, y }) => Math.hypot(one.x - x, (one.y - y) * 1.3) > room)
@@ -280,7 +285,12 @@ function realms(): Land {
   const towns = buildings.map(({ position: [x, y] }) => ({ x: x * PLACE, y: y * PLACE }))
   const grown: Feature[] = []
   for (const [make, step, room] of GROWN) {
-    const isFree = [clearOf(waters, room), clearOf(towns, room + 60), clearOf([...grown], room + 70)]
+    const isFree = [
+      clearOf(waters, room),
+      clearOf(towns, room + 60),
+      clearOf(roadSpots, room * 0.7),
+      clearOf([...grown], room + 70),
+    ]
     grown.push(...around(make, step).filter((one) => isFree.every((check) => check(one))))
   }
   return {
@@ -301,6 +311,7 @@ function realms(): Land {
       ...around(wash(['meadow', 'earth', 'moss', 'meadow'], 280, 0.8), 360),
       ...around(tufts, 170),
       ...flowing(rivers),
+      ...roads(waters),
       // what stands further down stands in front
       ...grown.sort((a, b) => a.y - b.y),
       ...around(cloud('#ffffff', '#a8c0a8', 0.5), 900),

@@ -17,7 +17,7 @@ function way(kind: string): Drawing {
   }
   const [light, dark] = kind === 'lvxian' ? OURS : THEIRS
   return composed(16, 48, () => [
-    `<rect x="2" width="12" height="48" fill="${dark}" opacity=".8"/><rect x="5" width="6" height="48" fill="${light}"/>`,
+    `<rect x="2" y="8" width="12" height="32" rx="6" fill="${light}" stroke="${dark}" stroke-width="3"/>`,
   ])
 }
 

@@ -105,12 +105,12 @@ const logs = (
 /** the first two children fold away */
 const ways = (
   <Layer width={600} height={500} pin={{ right: 8, bottom: 14 }}>
-    <Column name="groupUp" on="glass" gap={12} padding={[8, 4, 8, 4]} pin={{ right: -4, bottom: 112 }}>
+    <Column name="groupUp" gap={12} padding={[8, 4, 8, 4]} pin={{ right: -4, bottom: 112 }}>
       <Entrance name="btnPower" icon="map" text="realms.buildings" size={70} />
       <Entrance name="btnRank" icon="ranking" text="realms.rank" size={70} />
       <Entrance name="btnShop" icon="shop" text="realms.shop" size={70} />
     </Column>
-    <Row name="groupLeft" on="glass" gap={12} padding={[4, 8, 4, 8]} pin={{ right: 96, bottom: -4 }}>
+    <Row name="groupLeft" gap={12} padding={[4, 8, 4, 8]} pin={{ right: 96, bottom: -4 }}>
       <Entrance name="btnStart" icon="tabHome" text="realms.home" size={70} />
       <Entrance name="btnLocate" icon="compass" text="realms.locate" size={70} />
     </Row>
