@@ -9,6 +9,8 @@ import { SysTipsMgr } from '../../home/frame/notices/SysTipsMgr'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
 import { HeavenCityModel } from './HeavenCityModel'
 import { HeavenCityVal } from './HeavenCityVal'
+import { WAYPOINTS } from './scene/map'
+import { Places } from './scene/Places'
 import { heights } from './scene/stack'
 import { slide } from './scene/walls'
 
@@ -274,4 +276,14 @@ test('activities on other days say when they are', async () => {
   expect(toast).toHaveBeenCalledWith(words)
   vi.restoreAllMocks()
   expect(playing.faults).toEqual([])
+})
+
+test('visitors rest apart from each other, wherever they go next', () => {
+  const places = new Places(WAYPOINTS.map(([x, y]) => ({ x, y })))
+  const visitors = Array.from({ length: 20 }, () => ({}))
+  for (let round = 0; round < 10; round++) {
+    const spots = visitors.map((one) => places.next(one))
+    const gaps = spots.flatMap((a, at) => spots.slice(at + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)))
+    expect(Math.min(...gaps)).toBeGreaterThan(50)
+  }
 })

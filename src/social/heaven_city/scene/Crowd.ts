@@ -7,6 +7,7 @@ import type { CityPlayer } from '../HeavenCityModel'
 import { HeavenSceneItem } from './HeavenSceneItem'
 import { HeavenSceneOtherPlayerAi } from './HeavenSceneOtherPlayerAi'
 import type { HeavenSceneWin } from './HeavenSceneWin'
+import { Places } from './Places'
 
 const FIGURE = 'gui/heavenscene/HeavenSceneItem'
 const MOST_OTHERS = 20
@@ -25,14 +26,17 @@ export class Crowd {
   /** what lies further up is drawn first */
   private readonly sorted = new Map<string, Node>()
   private readonly order: Node[] = []
+  private readonly places: Places
   private sortedAt = Number.NEGATIVE_INFINITY
 
   constructor(
     private readonly scene: HeavenSceneWin,
     private readonly ground: Node,
-    private readonly waypoints: readonly Node[],
+    waypoints: readonly Node[],
     private readonly onOwn: (role: HeavenSceneItem) => void,
-  ) {}
+  ) {
+    this.places = new Places(waypoints)
+  }
 
   add(player: CityPlayer): void {
     const { role_id } = player
@@ -62,7 +66,7 @@ export class Crowd {
   }
 
   private letWander(roleId: string, { node }: HeavenSceneItem): void {
-    node.addComponent(HeavenSceneOtherPlayerAi).initAi(this.waypoints)
+    node.addComponent(HeavenSceneOtherPlayerAi).initAi(this.places)
     this.makeTappable(roleId, node.find('roleBtn'))
   }
 

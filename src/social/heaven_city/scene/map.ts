@@ -16,20 +16,35 @@ export const STATUE_PLACES: readonly Place[] = [
   [-112, 38],
 ]
 
-/** a round that people walk, in both directions */
+const onBothSides = (places: readonly Place[]): Place[] =>
+  places.flatMap(([x, y]): Place[] => [
+    [-x, y],
+    [x, y],
+  ])
+
+/** where visitors rest: far enough from each other, and from the middle, where the player arrives */
 export const WAYPOINTS: readonly Place[] = [
-  [0, 225],
-  [0, 110],
-  [0, -10],
-  [-130, -62],
-  [-205, -160],
-  [-130, -268],
-  [0, -300],
-  [130, -268],
-  [205, -160],
-  [130, -62],
-  [10, -14],
-  [8, 108],
+  // on the way to the gate
+  [-36, 275],
+  [36, 220],
+  [-36, 165],
+  [36, 110],
+  [-36, 55],
+  [0, -227],
+  ...onBothSides([
+    // in the gardens
+    [205, 150],
+    [225, 75],
+    // around the fire
+    [50, -62],
+    [150, -62],
+    [100, -117],
+    [200, -117],
+    [50, -172],
+    [150, -172],
+    [100, -227],
+    [50, -282],
+  ]),
 ]
 
 const wall = (x: number, y: number, width: number, height: number): Wall => ({ x, y, width, height })

@@ -1,0 +1,34 @@
+import { game, type Vec2 } from '../../../engine'
+
+/** of the free places nearest to him a visitor goes to one of so many */
+const CHOICE = 3
+/** units: nobody stands quite where the last one did */
+const SPREAD = 12
+
+const draw = (limit: number): number => Math.floor(game.chance() * limit)
+const far = (from: Vec2, to: Vec2): number => Math.hypot(to.x - from.x, to.y - from.y)
+
+/** Where visitors rest. Each has a place to himself, so that all can be seen and their names read. */
+export class Places {
+  private readonly taken = new Map<object, Vec2>()
+
+  constructor(private readonly all: readonly Vec2[]) {}
+
+  /** Another one near by, or any if he has none yet. */
+  next(visitor: object): Vec2 {
+    const here = this.taken.get(visitor)
+    const taken = new Set(this.taken.values())
+    const free = this.all.filter((place) => !taken.has(place))
+    const near = here ? free.sort((a, b) => far(here, a) - far(here, b)).slice(0, CHOICE) : free
+    const place = near[draw(near.length)] ?? here
+    if (place) {
+      this.taken.set(visitor, place)
+    }
+    const { x = 0, y = 0 } = place ?? {}
+    return { x: x - SPREAD / 2 + draw(SPREAD), y: y - SPREAD / 2 + draw(SPREAD) }
+  }
+
+  leave(visitor: object): void {
+    this.taken.delete(visitor)
+  }
+}
