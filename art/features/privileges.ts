@@ -1,6 +1,6 @@
 // Pictures of cards with privileges, and of the passes for progress.
 import { told } from '../chance'
-import { type Drawing, icon, type Pictures, skin, stretched } from '../drawing'
+import { type Drawing, icon, landscape, type Pictures, skin, stretched } from '../drawing'
 import { eventTab, scene } from '../events'
 import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
@@ -78,6 +78,10 @@ export const pictures: Pictures = [
   [/^privilege_tag#[a-z]+(\d)$/, ([, stage]) => flag(`第${STEPS[Number(stage) - 1] ?? stage}阶`, 180, 60)],
   [/^privilege1#btn_yeqian([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), 156, 64)],
   [/^#bg_card_([12])$/, ([, look]) => soldCard(look === '2')],
+  [
+    /^privilege#garden$/,
+    () => landscape('garden of the cards', 700, 1000, { mood: 'jade', ground: 'clouds', horizon: 0.56 }),
+  ],
   [/^privilege#btn_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'button-gold' : 'button-jade'), 232, 80)],
   [/^privilege12#bt_(\d+)$/, ([, card = '']) => title(told(LIFE_CARDS, card, '终身卡'), 64)],
   [/^privilege12#img_vip$/, () => flag('VIP专享', 150, 44)],

@@ -1,4 +1,5 @@
 import { prefab } from '../../engine/jsx/prefab'
+import { Scene } from '../../events/blocks'
 import {
   BannerPanel,
   Button,
@@ -155,17 +156,18 @@ const card = (name: string, width = 304) => (
 
 const cards = prefab('gui/privilege/PrivilegeCardView', () => (
   <BannerPanel head={[]}>
-    <Layer grow>
+    <Scene minHeight={586}>
+      <Image image="privilege#garden" width={700} height={1000} pin={{ centerY: 0 }} />
       <List
         name="listCard"
         horizontal
         centre
         cell={card('privilegeCard')}
-        gap={24}
+        gap={20}
         height={578}
         pin={{ left: 0, right: 0, centerY: 0 }}
       />
-    </Layer>
+    </Scene>
     <Row on="panel" height={124} gap={14} padding={[8, 16, 10, 20]}>
       <Column grow gap={2}>
         <Label text="privilege.free" look="strong" />
