@@ -83,6 +83,7 @@ export class FairyBattleWin extends CompanionBattleWin<FairyVO> {
     this.get(`skillAss${number}`, SkillIcon)?.setData(
       helper && row ? skillFace(helper, [skill, level], { showType: true }) : null,
     )
+    this.get(`skillAss${number}`, row !== null)
     const rate = Math.floor((row?.help_rate?.[level - 1] ?? 0) / 10)
     this.get(`labSkillAssDec${number}`, row !== null)
     this.updateLabel(`labSkillAssDec${number}`, this.localized('fairy.gailvshifang', [rate]))

@@ -90,6 +90,8 @@ export abstract class CompanionBattleWin<V extends CompanionVO> extends BaseWinC
   private drawSlot(slot: number): void {
     const isOpen = this.rules.isOpen(this.team, slot)
     const unit = isOpen ? this.unitIn(slot) : null
+    // where nobody can stand yet, the condition stands
+    this.get(`floor${slot}`, isOpen)
     this.get(`lock${slot}`, !isOpen)
     this.get(`add${slot}`, isOpen && !unit)
     this.get(`top${slot}`, unit !== null)

@@ -14,7 +14,7 @@ export interface SlotPlace {
 /** The ground of a slot; who stands there lies above all of them. */
 const ground = ({ left, top }: SlotPlace, slot: number) => (
   <Layer name={`pos${slot}`} {...SLOT} pin={{ left, top }}>
-    <Image image="skin#stage" width={142} height={58} pin={{ bottom: 8 }} />
+    <Image name={`floor${slot}`} image="skin#stage" width={142} height={58} pin={{ bottom: 8 }} />
     <Image name={`base${slot}`} width={142} height={58} pin={{ bottom: 8 }} hidden />
     <Image name={`lock${slot}`} image="skin#lock" size={50} pin={{ top: 56 }} hidden />
     <Image name={`add${slot}`} image="skin#plus" size={56} pin={{ top: 60 }} hidden />
