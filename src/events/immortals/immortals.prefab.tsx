@@ -72,7 +72,7 @@ const round = (
     <Image name="imgCore" size={70} />
     <Label name="lbName" look="small" size={20} align="center" width={136} />
     <Image name="imgLock" image="common1#lock" size={28} pin={{ right: 6, top: 6 }} hidden />
-    <Image name="imgNow" image="common1#img_now" width={52} height={28} pin={{ right: -5, top: 32 }} hidden />
+    <Image name="imgNow" image="common1#img_now" width={52} height={28} pin={{ right: 4, top: 32 }} hidden />
   </Column>
 )
 

@@ -62,13 +62,16 @@ const overview = (
       {figures('labScore', 'war.score')}
       {figures('labLv', 'war.rate')}
     </Row>
-    <Column on="glass" gap={2} padding={[10, 20, 14, 20]}>
+    <Column on="glass" padding={[8, 20, 12, 20]}>
       <RichText name="labTime" look="light" align="center" />
-      <RichText name="labTime1" look="light" align="center" />
     </Column>
-    <Row justify="center">
+    {/* of the day's fights, not of the season above */}
+    <Column gap={8} align="center">
+      <Row on="pill" height={46} width={400} padding={[0, 20, 2, 20]}>
+        <RichText name="labTime1" look="light" align="center" grow />
+      </Row>
       <Button name="btnEnter" text="war.enter" means="danger" size="large" />
-    </Row>
+    </Column>
   </Column>
 )
 

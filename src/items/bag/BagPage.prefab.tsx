@@ -14,14 +14,16 @@ import {
   Tabs,
 } from '../../ui/blocks'
 
-const thing = (is: string, item = 'BaseItem', title = 'labelItemName', canClick = false) => (
+const thing = (is: string, item = 'BaseItem', title = 'labelItemName', canClick = false, lines?: number) => (
   <Column name="thing" is={is} gap={0} align="center">
     <Item name={item} with={{ BaseItem: { itemScale: 1, canClick } }} />
-    <Label name={title} size={20} align="center" width={124} />
+    <Label name={title} size={20} align="center" width={124} {...(lines && { lines })} />
   </Column>
 )
 
-const grid = (name: string, is: string) => <List name={name} columns={5} cell={thing(is)} pin={FILLED} hidden />
+const grid = (name: string, is: string, cell = thing(is)) => (
+  <List name={name} columns={5} cell={cell} pin={FILLED} hidden />
+)
 
 const group = (
   <Column name="group" is="BagPageItem" gap={4} align="center">
@@ -37,7 +39,8 @@ export default prefab('gui/bag/BagPage', () => (
       <List name="bigListNode" uneven cell={group} pin={FILLED} hidden />
       {grid('fbListNode', 'BagFbItem')}
       {grid('mgListNode', 'BagPlaidItem')}
-      {grid('lbListNode', 'BagSoulItem')}
+      {/* their kind stands before their name */}
+      {grid('lbListNode', 'BagSoulItem', thing('BagSoulItem', undefined, undefined, false, 2))}
       <EmptyMark name="imgNothing" text="bag.empty" pin={{ top: 220 }} />
       <Image name="imgTreasureRed" image="skin#arrowDown" width={48} height={40} pin={{ bottom: 8 }} hidden />
     </Layer>

@@ -24,9 +24,9 @@ export function TableCell({ art, ground, width = 124, height = 102, ...props }: 
       <Holder name="nodeEff1" width={2} height={2} />
       <Image name="imgItem" size={66} pin={{ centerY: 6 }} />
       <Label name="labCount" look="count" size={20} align="right" pin={{ right: 14, left: 14, bottom: 8 }} />
-      <Layer name="imgLimit" width={88} height={26} pin={{ top: -4 }} hidden>
-        <Image image="skin#pill" sliced width={88} height={26} />
-        <Label name="labLimit" look="count" size={20} align="center" pin={{ left: 4, right: 4 }} />
+      <Layer name="imgLimit" width={72} height={26} pin={{ left: 5, bottom: 6 }} hidden>
+        <Image image="skin#pill" sliced width={72} height={26} />
+        <Label name="labLimit" look="count" size={20} align="center" pin={{ left: 2, right: 2 }} />
       </Layer>
       <Image name="imgSelect" image={`${art}#img_light`} width={width + 2 * EDGE} height={height + 2 * EDGE} />
     </Layer>
