@@ -1,5 +1,6 @@
 // Limited-time events: banners, tabs and signposts, by what the tables call them.
 import { composed, type Drawing, landscape, part, skin, stretched } from './drawing'
+import { drawPlace } from './drawPlaces'
 import { emblemOr, signPicture } from './emblems'
 import { bossPicture } from './features/eventLuck'
 import { moneyPicture } from './features/eventMoney'
@@ -71,11 +72,8 @@ export function scene(words: string, inWindow = false): Drawing {
 
 /** the land in which prizes are drawn, as high as a phone, with the event's name above */
 const drawLand = (words: string, isNamed = true): Drawing => {
-  const land = landscape(`draw ${words}`, WIDTH, 1400, {
-    mood: chosen(DRAW_MOODS, words),
-    ground: 'terrace',
-    horizon: 0.46,
-  })
+  const mood = chosen(DRAW_MOODS, words)
+  const land = drawPlace(words) ?? landscape(`draw ${words}`, WIDTH, 1400, { mood, ground: 'terrace', horizon: 0.46 })
   return composed(WIDTH, 1400, () => [
     GOLDEN,
     part(land, { x: 0, y: 0 }),

@@ -4,7 +4,7 @@ import { cellGlow, lanternBurst, poolLight, poolSparks } from '../rig/effects/dr
 import { sealBreaks, sealWaits } from '../rig/effects/halls'
 import { reelSpin } from '../rig/effects/reels'
 import { finger } from '../rig/effects/signs'
-import { bronzeChest, chest, lotus, tripod } from '../rig/effects/vessels'
+import { bronzeChest, chest, lotus, tripod, weekChest } from '../rig/effects/vessels'
 import { type Effects, of } from '../shown'
 
 /** draws of events: big prizes, cards that turn, the chest, the digging, and where to tap first */
@@ -22,6 +22,8 @@ export const effects: Effects = {
   51060604: { effect: cellGlow, tone: 'gold' },
   51060801: { effect: chest.idle, tone: 'gold' },
   51060802: { effect: chest.open, tone: 'gold' },
+  51060803: { effect: weekChest.idle, tone: 'jade' },
+  51060804: { effect: weekChest.open, tone: 'jade' },
   // what the treasure hunt opens, its score that has risen, and the light behind its packs
   51003006: { effect: tripod.idle, tone: 'gold' },
   51003007: { effect: tripod.open, tone: 'gold' },

@@ -1,5 +1,6 @@
 // Draws of events: the tree of prayers, cards, the wheel, and where the chest and the digging stand.
 import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
+import { cloudShape } from '../kit/scenery'
 import { defs, linear, radial, randomFrom, times } from '../kit/svg'
 import { letters } from '../letters'
 import { cardBack, cardFace } from '../rig/effects/draws'
@@ -134,6 +135,9 @@ const pointer = (): Drawing =>
 
 // ---------------------------------------------------------------- everything
 
+/** carries the chest of the ninth heaven */
+const seat = (): Drawing => composed(440, 130, () => [cloudShape(220, 92, 1.36, '#fff6fa', '#a8709c')])
+
 const cave = (name: string, mood: 'dusk' | 'demon' | 'night'): Drawing =>
   landscape(name, STAGE_WIDTH, STAGE_HEIGHT, { mood, ground: 'terrace', horizon: 0.72 })
 
@@ -146,6 +150,7 @@ export const pictures: Pictures = [
   [/^yunying23_1#img_light(\d)/, ([, number]) => wheelLight(Number(number))],
   [/^yunying23_1#img_pointer/, pointer],
   [/^yunying23_1#img_dj([12])/, ([, kind]) => flag(kind === '2' ? '头奖' : '大奖', 62, 30)],
+  [/^yunying29_1#img_cloud/, seat],
   [/^yunying29_1#img_stage/, () => cave('treasure grab', 'night')],
   [/^yunying4_1#btn_yeq_\w+0([12])/, ([, on]) => stretched(skin(on === '2' ? 'tabOn' : 'tabOff'), 180, 72)],
   [/^yunying(?:14|34)_\d#img_(?:tistips_yidabiao|jindi)/, () => stretched(skin('toast'), 574, 96)],

@@ -103,6 +103,7 @@ function onAltar({ idle, open }: Vessel, lower = 0): Vessel {
 }
 
 export const chest = lidded(chestBox(WOOD), chestLid(WOOD))
+export const weekChest = lidded(chestBox(BRONZE), chestLid(BRONZE))
 /** on the altar they leave room for what stands around them */
 const SMALLER = 0.82
 export const bronzeChest = onAltar(lidded(chestBox(BRONZE), chestLid(BRONZE), SMALLER), 76)

@@ -17,6 +17,9 @@ const FEW = 10
 const REST = { played: 1500, skipped: 200 } as const
 
 /** The two buttons of most draws. */
+/** colours of prices that can be paid, and of others */
+const [ENOUGH, SHORT] = ['FFFFFF', 'ff8c8c'] as const
+
 interface DrawButtons {
   readonly one: string
   readonly many: string
@@ -38,8 +41,6 @@ export abstract class DrawPanel<
   protected readonly buttons: DrawButtons | null = null
   /** local value that remembers whether the play is skipped */
   protected readonly skipKey: string | null = null
-  /** of prices that can be paid, and of others */
-  protected readonly costColours: readonly [enough: string, short: string] = ['FFFFFF', 'ff8c8c']
   /** what it holds while nothing is skipped */
   protected readonly unskipped: string = '0'
   /** shows what came of a draw */
@@ -88,9 +89,8 @@ export abstract class DrawPanel<
     }
     this.setOnClickButton(buttons.one, () => this.drawPrizes(1))
     this.setOnClickButton(buttons.many, () => this.drawPrizes(this.batch))
-    const [enough, short] = this.costColours
     for (const [at, name] of [buttons.one, buttons.many].entries()) {
-      const button = this.get(name, ComBuyButton)?.setCostColor(enough).setCostColor1(short)
+      const button = this.get(name, ComBuyButton)?.setCostColor(ENOUGH).setCostColor1(SHORT)
       if (buttons.reds) {
         button?.bindRed(this.setRedId(buttons.reds[at] as number))
       }

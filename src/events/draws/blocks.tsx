@@ -64,8 +64,6 @@ interface DrawFootProps {
   many: string
   /** without a play there is nothing to skip */
   skip?: boolean
-  /** on paper, not on scenery */
-  paper?: boolean
   /** takes the place of the buttons, which are `btnNode`, when nothing is left to draw */
   instead?: Child
   /** what stands beside the box */
@@ -73,18 +71,18 @@ interface DrawFootProps {
 }
 
 /** The two buttons of a draw, and the box that skips its play. */
-export function DrawFoot({ one, many, skip = true, paper = false, instead, children }: DrawFootProps) {
+export function DrawFoot({ one, many, skip = true, instead, children }: DrawFootProps) {
   return (
-    <Column on={paper ? 'panelLight' : 'glass'} gap={4} padding={[8, 20, 14, 20]}>
+    <Column on="glass" gap={4} padding={[8, 20, 14, 20]}>
       <Row justify="between">
         <Row gap={10} grow>
           {children}
         </Row>
-        {skip && <Toggle name="checkBox" text="draws.skip" light={!paper} />}
+        {skip && <Toggle name="checkBox" text="draws.skip" light />}
       </Row>
       <Buttons name="btnNode" gap={48}>
-        <CostButton name={one} means="agree" light={!paper} />
-        <CostButton name={many} light={!paper} />
+        <CostButton name={one} means="agree" light />
+        <CostButton name={many} light />
       </Buttons>
       {instead}
     </Column>

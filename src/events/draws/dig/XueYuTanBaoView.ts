@@ -18,7 +18,6 @@ const { Red } = TanBaoVal
 /** A board of prizes with a big one among them: digging uses them up. */
 export class XueYuTanBaoView extends DrawPanel<TanBaoModel, DigConfig> {
   protected override readonly buttons = { one: 'btnOne', many: 'btnTen', words: 'yunying.tbci' } as const
-  protected override readonly costColours = ['7a5334', 'ca2626'] as const
   protected override readonly skipKey = StorageKey.XueYuTanBaoJump
   protected override readonly unskipped = ''
   /** big prizes won when the layers were last looked at */

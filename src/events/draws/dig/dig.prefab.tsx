@@ -40,7 +40,7 @@ const view = prefab('gui/yunying/Yunying4_1', () => (
       </Column>
     }
   >
-    <DrawFoot one="btnOne" many="btnTen" paper />
+    <DrawFoot one="btnOne" many="btnTen" />
   </DrawView>
 ))
 

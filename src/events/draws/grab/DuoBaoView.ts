@@ -5,10 +5,10 @@ import type { SkeletonComponet } from '../../../ui'
 import type { DuoBaoModel } from './DuoBaoModel'
 import { GrabPanel } from './GrabPanel'
 
-const [IDLE, OPENS] = [51060801, 51060802] as const
-
 /** A chest for the whole server, at certain hours. */
 export class DuoBaoView<Model extends DuoBaoModel = DuoBaoModel> extends GrabPanel<Model> {
+  /** how it waits, and how it opens */
+  protected readonly chest: readonly [number, number] = [51060801, 51060802]
   /** the lid has sprung open */
   protected override readonly asksAfter = 0.7
   private shut: SkeletonComponet | undefined
@@ -18,8 +18,9 @@ export class DuoBaoView<Model extends DuoBaoModel = DuoBaoModel> extends GrabPan
   override initShow(): void {
     super.initShow()
     const place = this.get('nodeChest')
-    this.shut = zq.display.addSkeletonNode(IDLE, place, { isAutoPlay: true, loop: true })
-    this.opening = zq.display.addSkeletonNode(OPENS, place, {})
+    const [idle, opens] = this.chest
+    this.shut = zq.display.addSkeletonNode(idle, place, { isAutoPlay: true, loop: true })
+    this.opening = zq.display.addSkeletonNode(opens, place, {})
     this.showChest(false)
   }
 

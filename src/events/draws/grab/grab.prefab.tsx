@@ -44,13 +44,15 @@ export const servers = (
   </Column>
 )
 
-export const chestView = (path: string, ranking: Word = 'draws.rank', luck: Word = 'draws.luck') =>
+/** `seat`: what the chest stands on */
+export const chestView = (path: string, seat: string, ranking: Word = 'draws.rank', luck: Word = 'draws.luck') =>
   prefab(path, () => (
     <DrawView
       head={<Button name="btnArea" text="draws.servers" means="neutral" size="small" pin={{ right: 18, bottom: 2 }} />}
       stage={
         <Layer width={720} height={470}>
           <Image image="skin#rays" size={560} opacity={120} pin={{ centerY: 20 }} />
+          <Image image={seat} width={440} height={130} pin={{ centerY: -106 }} />
           <Holder name="nodeChest" width={2} height={2} pin={{ centerY: -14 }} />
           <Row name="btnBig" on="pill" height={60} padding={[0, 26, 4, 26]} pin={{ top: 0 }} with={{ BaseButton: {} }}>
             <Label name="labBig" look="golden" size={24} align="center" />
@@ -75,4 +77,4 @@ export const chestView = (path: string, ranking: Word = 'draws.rank', luck: Word
     </DrawView>
   ))
 
-export default chestView('gui/yunying/Yunying29_1')
+export default chestView('gui/yunying/Yunying29_1', 'yunying29_1#img_cloud')

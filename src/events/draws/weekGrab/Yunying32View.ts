@@ -5,6 +5,8 @@ import type { Yunying32Model } from './WeekGrabModels'
 
 /** The week's chest: its luck runs out until the big prize comes. */
 export class Yunying32View extends DuoBaoView<Yunying32Model> {
+  protected override readonly chest = [51060803, 51060804] as const
+
   protected override get rules(): string | undefined {
     return this.config[this.actModel.getExplain() as keyof GrabConfig] as string | undefined
   }

@@ -113,4 +113,4 @@ const board = prefab('gui/yunying/Yunying49_1', () => (
   </DrawView>
 ))
 
-export default [chestView('gui/yunying/Yunying32_1', 'draws.weekRank', 'draws.untilBig'), board]
+export default [chestView('gui/yunying/Yunying32_1', 'skin#stage', 'draws.weekRank', 'draws.untilBig'), board]
