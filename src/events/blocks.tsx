@@ -1,6 +1,6 @@
 // What all events look like: a banner with the time that is left, and a sheet for their contents.
 import type { Child } from '../engine/jsx/jsx-runtime'
-import { BannerPanel, FILLED, Icon, Image, Knob, Layer, RichText, Row } from '../ui/blocks'
+import { BannerPanel, Icon, Image, Knob, RichText, Row } from '../ui/blocks'
 
 interface EventProps {
   /** name of the label with the time that is left; null for events that don't say it */
@@ -33,17 +33,5 @@ export function EventView({ time = 'labTime', timeWidth = 250, scene, height = 3
     <BannerPanel head={head} height={height}>
       {children}
     </BannerPanel>
-  )
-}
-
-/** A picture in a frame, with what stands before it; it takes the room of taller phones. */
-export function Scene({ minHeight, children }: { minHeight: number; children: Child }) {
-  return (
-    <Layer grow minHeight={minHeight}>
-      <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
-        {children}
-      </Layer>
-      <Image image="skin#select" sliced pin={FILLED} />
-    </Layer>
   )
 }

@@ -1,5 +1,4 @@
 import { prefab } from '../../engine/jsx/prefab'
-import { Scene } from '../../events/blocks'
 import {
   BannerPanel,
   Button,
@@ -23,6 +22,7 @@ import {
   Rewards,
   RichText,
   Row,
+  Scene,
   Stepper,
   Window,
 } from '../../ui/blocks'

@@ -293,3 +293,15 @@ export function Panels({ folder, names }: { folder: string; names: readonly stri
     </Layer>
   )
 }
+
+/** A picture in a frame, with what stands before it; it takes the room of taller phones. */
+export function Scene({ minHeight, children }: { minHeight: number; children: Child }) {
+  return (
+    <Layer grow minHeight={minHeight}>
+      <Layer pin={{ left: 9, right: 9, top: 9, bottom: 9 }} with={{ Mask: {} }}>
+        {children}
+      </Layer>
+      <Image image="skin#select" sliced pin={FILLED} />
+    </Layer>
+  )
+}

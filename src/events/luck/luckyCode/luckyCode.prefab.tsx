@@ -12,9 +12,10 @@ import {
   List,
   RichText,
   Row,
+  Scene,
   Window,
 } from '../../../ui/blocks'
-import { EventView, Scene } from '../../blocks'
+import { EventView } from '../../blocks'
 
 /** what a code is written on */
 const ticket = (

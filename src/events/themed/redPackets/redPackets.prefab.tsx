@@ -13,8 +13,9 @@ import {
   Rewards,
   RichText,
   Row,
+  Scene,
 } from '../../../ui/blocks'
-import { EventView, Scene } from '../../blocks'
+import { EventView } from '../../blocks'
 
 const mayHold = (
   <Column on="panel" gap={6} padding={[12, 20, 12, 20]}>

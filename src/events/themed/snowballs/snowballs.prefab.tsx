@@ -14,10 +14,11 @@ import {
   Rewards,
   RichText,
   Row,
+  Scene,
   Stepper,
   Window,
 } from '../../../ui/blocks'
-import { EventView, Scene } from '../../blocks'
+import { EventView } from '../../blocks'
 
 /** one of the two camps; the player's name for it stands below */
 function Camp({ head, name, count }: { head: string; name: string; count: string }) {
