@@ -118,7 +118,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
   }
 
   override initView(): void {
-    const { role_id, power, vo } = RoleModel.ins
+    const { role_id, vo } = RoleModel.ins
     const main = FormModel.ins.getMain()
     this.drawWho()
     this.updateServer(role_id)
@@ -126,7 +126,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.updateGuildPost(models.GuildModel.POST_NAMES[models.GuildModel.myGuildDt?.post ?? 0])
     this.keepDrawn(this.drawProgress)
     this.updateRoleID(role_id)
-    this.updateCombat(power)
+    this.keepDrawn(this.drawPower)
     this.drawVip()
     this.updateTeam(main)
     this.updateRoleImage(main)
@@ -177,6 +177,10 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     this.keepDrawn(this.drawProgress)
     this.updateRoleImage(main)
     this.updateTeam(main)
+  }
+
+  private drawPower(): void {
+    this.updateCombat(RoleModel.ins.power)
   }
 
   private drawVip(): void {
