@@ -153,7 +153,7 @@ test('the game leads to the packets once a day, as long as no step of the tutori
   day.setDatas({ 1: Number(day.get(1)) + 24 * 3600 }, true, 0)
   await day.checkPop()
   expect(led()).toBe(1)
-  await pass(900, 60)
+  await pass(960, 60)
   setHours(PAPER, -60, 60)
   await day.checkPop()
   expect(led()).toBe(2)
