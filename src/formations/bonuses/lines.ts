@@ -6,7 +6,7 @@ import type { AureoleRow } from '../tables'
 /** on the dark ground of the windows */
 export const Tone = { active: '8AFF92', idle: 'DDDDDB', sum: 'FFE074' } as const
 
-/** "生命+6% 攻击+6%" */
+/** "气血+6% 攻击+6%" */
 export const gains = (attributes: AttributeSource): string =>
   AttributesVO.create()
     .merge(attributes)
