@@ -21,6 +21,19 @@ export const words = {
   'friend.nupushifangtishi': '{0}的供奉尚未领取，确定释放吗？',
   'friend.shifangpaotui': '确定释放{0}吗？',
   'huasheng.jqqd': '敬请期待',
+  'common.payFor': '{0}元{1}',
+  'common.andAlso': '\n且',
+  'common.powerOf': '战力：{0}',
+  'common.freeSweep': '免费扫荡',
+  'common.leftToday': '今日次数：{0}/{1}',
+  'common.limitOfEvent': '活动限购: {0}',
+  'common.notWorn': '未装配',
+  'common.days': '{0}天',
+  'common.heldAt': '活动时间：{0}',
+  'common.left': '剩余：{0}',
+  'common.ownPlace': '我的排名：{0}',
+  'common.minutes': '{0}分钟',
+  'common.final': '决赛',
 } as const
 
 declare module './registry' {

@@ -1,5 +1,6 @@
 import { Ask, Tell } from '../../proto'
 import { BaseProxy } from '../app/BaseProxy'
+import { localized } from '../app/items/texts'
 import { zq } from '../app/zq'
 import { VideoModel } from './VideoModel'
 
@@ -10,7 +11,9 @@ export type Collect = (typeof Collect)[keyof typeof Collect]
 export class VideoProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(Tell.video, (_, body) => VideoModel.ins.setVideo(body))
-    this.onResActionSuc(Ask.keepVideo, (_, { act }) => zq.module.toast(act === Collect.ADD ? '收藏成功' : '取消收藏'))
+    this.onResActionSuc(Ask.keepVideo, (_, { act }) =>
+      zq.module.toast(localized(act === Collect.ADD ? 'video.kept' : 'video.letGo')),
+    )
     for (const share of [Ask.shareVideo, Ask.shareFight] as const) {
       this.onResActionSuc(share, () => zq.module.toast('video.share', true))
     }

@@ -22,6 +22,8 @@ export const words = {
   'video.shareLimit': '{0}秒后才能再次分享',
   'video.shareLimit2': '今日分享次数已用完',
   'video.mintianzan': '今日点赞次数已用完，明天再来吧',
+  'video.kept': '收藏成功',
+  'video.letGo': '取消收藏',
 } as const
 
 declare module '../app/registry' {

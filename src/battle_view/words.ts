@@ -36,6 +36,11 @@ export const words = {
   'fight.share': '分享',
   'fight.toServers': '跨服',
   'fight.toGuild': '宗门',
+  'fight.waves': '挑战波数: {0} / {1}',
+  'fight.skipFrom': '通关{0}或者第{1}回合可跳过',
+  'fight.partners': '异兽',
+  'fight.powers': '神通',
+  'fight.fairies': '仙侣',
 } as const
 
 declare module '../app/registry' {

@@ -80,7 +80,11 @@ export abstract class PackCell<Data> extends XListItem<Data> {
     this.updateXList('listAward', GameUtils.createProps(cfg.props ?? []))
     this.updateRichText('labDec', [
       isLocked
-        ? { text: `${cfg.name}  (${vipName(cfg.vip_limit ?? 0)}开启)`, textColor: COLOUR.light, props: LIGHT.props }
+        ? {
+            text: this.localized('shop.packOpensAt', [cfg.name, vipName(cfg.vip_limit ?? 0)]),
+            textColor: COLOUR.light,
+            props: LIGHT.props,
+          }
         : { text: cfg.name ?? '', textColor: NAME },
     ])
     this.updateLabel('labLimit', this.limitWords(pack))
@@ -106,7 +110,11 @@ export abstract class PackCell<Data> extends XListItem<Data> {
     const button = this.get('btnBuy', ComBuyButton, { autoHideCosts: true })
     button?.setCost(currency ? [currency] : null)
     button?.setActionText(
-      currency ? this.localized('welfare.buy') : money > 0 ? `${money}元` : this.localized('welfare.free'),
+      currency
+        ? this.localized('welfare.buy')
+        : money > 0
+          ? this.localized('common.yuan1', [money])
+          : this.localized('welfare.free'),
     )
     button?.setGray(isLocked).showRed(isFree(cfg) && !isOver && !isLocked, BADGE)
     this.get('nodeBubble', discount !== undefined && !currency && money > 0 && !isOver)

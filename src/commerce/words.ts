@@ -1,6 +1,8 @@
 export const words = {
   'common.chongzhitishi': '确定花费{0}张{1}吗？',
   'commerce.notYetOpen': '未开启',
+  'shop.packOpensAt': '{0}  ({1}开启)',
+  'shop.dayOf': '第{0}天',
 } as const
 
 declare module '../app/registry' {

@@ -49,6 +49,9 @@ export const words = {
   'equip.clMadeTip': '确定将',
   'equip.clInfo': '淬炼详情',
   'equip.noLines': '尚无淬炼过的装备',
+  'equip.noneYet': ' 暂无',
+  'equip.replacedBy': '\n替换成',
+  'equip.unknownGain': '随机属性',
 } as const
 
 declare module '../app/registry' {

@@ -15,6 +15,18 @@ export const words = {
   'events.lux': '至尊',
   'events.all': '一键领取',
   'events.paidBrings': '解锁后另得',
+  'yunying.leftOf': '剩余:{0}',
+  'yunying.pointsSoFar': '累计积分：',
+  'yunying.endsIn': '活动倒计时：',
+  'yunying.ofServer': '[{0}服] ',
+  'yunying.litAll': '在《凤凰涅槃》中点亮了全部格子',
+  'yunying.drew': '抽中 ',
+  'yunying.limited': '限量{0}',
+  'yunying.limitedOf': '限量：{0}/{1}',
+  'yunying.buyOnce': '限购：1次',
+  'welfare.chargedDays': '累计充值{0}天',
+  'welfare.signedDays': '签到天数：{0}/{1}',
+  'welfare.chargedDaysOf': '累充天数：{0}/{1}',
 } as const
 
 declare module '../app/registry' {

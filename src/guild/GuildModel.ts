@@ -1,5 +1,6 @@
 import type { Message } from '../../proto'
 import type { ItemPair } from '../app/cfg/rows'
+import { localized } from '../app/items/texts'
 import { models, UIConfigData, UIID } from '../app/registry'
 import { StorageKey } from '../app/StorageKey'
 import { DateUtils } from '../app/utils/DateUtils'
@@ -30,9 +31,9 @@ export class GuildModel extends GuildBosses {
 
   readonly RES = 'gui/guild/img/guild1#'
   readonly POST_NAMES: { readonly [post: number]: string | undefined } = {
-    [MEMBER]: '成员',
-    [VICE]: '副宗主',
-    [LEADER]: '宗主',
+    [MEMBER]: localized('guild.post1'),
+    [VICE]: localized('guild.post2'),
+    [LEADER]: localized('guild.post3'),
   }
 
   /** empty without a guild */

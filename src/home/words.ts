@@ -191,6 +191,7 @@ export const words = {
   'act.buys': '今日{0}/{1}',
   'hatch.free': '免费',
   'welfare.yuan2': '{0}元',
+  'explore.moreMinutes': '+{0}分钟',
 } as const
 
 declare module '../app/registry' {

@@ -78,6 +78,13 @@ export const words = {
   'guild.trandec': '护送{0}，得{1}个{2}',
   'bag.notNone': '数量不得为0',
   'bag.chooseChip': '请选择指定的碎片',
+  'gain.extra': '额外获得',
+  'gain.extraTokens': '       神兵令x{0}',
+  'gain.minerUsed': '猪猪矿工本次消耗',
+  'gain.minerPicks': '个矿镐',
+  'gain.minerDug': '向下挖了',
+  'gain.minerMetres': '米，得到矿石',
+  'gain.minerOres': '个，共获得道具',
 } as const
 
 declare module '../app/registry' {

@@ -1,5 +1,6 @@
 import { GameEntrance } from '../app/GameEntrance'
 import { GlobalVar } from '../app/GlobalVar'
+import { localized } from '../app/items/texts'
 import { LoginLoadMgr } from '../app/LoginLoadMgr'
 import { UIID } from '../app/registry'
 import { zq } from '../app/zq'
@@ -74,7 +75,7 @@ export class Main extends GameEntrance {
 
   openOrCloseCreateRolePage(_: string, { open, should_invite }: { open: boolean; should_invite?: boolean }): void {
     if (open && !zq.module.has(UIID.CreateRolePage)) {
-      zq.gms.dispatchEvent('UpdateLoadProgressLabel', '正在加载创角资源..')
+      zq.gms.dispatchEvent('UpdateLoadProgressLabel', localized('login.loadsRoles'))
       zq.module.open(UIID.CreateRolePage, { should_invite })
     }
   }
@@ -85,7 +86,7 @@ export class Main extends GameEntrance {
     SdkUtils.fetchSubInfoFromBackEnd()
     ZqNative.fetchProductPrice()
     zq.timer.scheduleOnce(() => SdkUtils.commitRoleInfo(RoleReport.entered), REPORT_SECONDS)
-    zq.gms.dispatchEvent('UpdateLoadProgressLabel', '正在进入游戏..')
+    zq.gms.dispatchEvent('UpdateLoadProgressLabel', localized('login.enters'))
     zq.timer.scheduleOnce(() => zq.module.remove(UIID.LoginPage), LEAVE_SECONDS)
   }
 }

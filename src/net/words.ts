@@ -105,6 +105,16 @@ export const words = {
   'login.wrongInvitation': '邀请码错误',
   'login.maintained': '服务器维护中',
   'login.stateIgnored': '成功忽略服务器状态',
+  'login.loadsRoles': '正在加载创角资源..',
+  'login.enters': '正在进入游戏..',
+  'login.loads': '正在加载..',
+  'login.entersReviewed': '正在进入Tarnvale大陆...',
+  'login.logsIn': '正在登录..',
+  'login.connects': '正在连接服务器..',
+  'login.agreeAndGo': '同意并继续',
+  'login.askToLeave': '不同意将退出小游戏，是否继续？',
+  'login.ownRoles': '已有角色',
+  'login.recommended': '推荐服',
 } as const
 
 declare module '../app/registry' {

@@ -95,6 +95,8 @@ export const words = {
   'common.sj': '碎片 {0}',
   'cards.goCompose': '点击合成',
   'cards.goAwaken': '去升星',
+  'cards.plaidGains': '仙石加成',
+  'cards.threeLives': '三生三世',
 } as const
 
 declare module '../app/registry' {

@@ -109,4 +109,4 @@ function reach(racer: Racer, size: number): void {
 const FINAL = 2
 
 export const roundTitle = (size: number): string =>
-  size === FINAL ? '决赛' : localized('peakDuel.saicheng', [StringUtils.translateNumber(size)])
+  size === FINAL ? localized('common.final') : localized('peakDuel.saicheng', [StringUtils.translateNumber(size)])

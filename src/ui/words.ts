@@ -63,6 +63,7 @@ export const words = {
   'common.rank1': '1',
   'common.rank2': '2',
   'common.rank3': '3',
+  'common.vouchers': '{0}金券',
 } as const
 
 declare module '../app/registry' {

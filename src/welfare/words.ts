@@ -76,6 +76,8 @@ export const words = {
   'welfare.watched': '今日已看',
   'welfare.yigoumai': '已购买',
   'xianzun.dqjd': '{0}分',
+  'welfare.finished': '已完成',
+  'welfare.toDo': '去完成',
 } as const
 
 declare module '../app/registry' {

@@ -12,7 +12,7 @@ import { type Video, VideoModel, VideoType } from '../VideoModel'
 import { Collect } from '../VideoProxy'
 
 const WON = 1
-const NO_GUILD = '暂无'
+const NO_GUILD = 'common.zanwu'
 
 /** The defender is shown on the left, the challenger on the right. */
 const SIDES = ['rival', 'challenge'] as const
@@ -86,7 +86,7 @@ export class VideoListItem extends XListItem<Video> {
     const server = isMonster ? '' : `${this.localized('chat.kf', GameUtils.roleID2SID(this.playerOf(name)))} `
     this.updateLabel(`labName${side}`, `${server}${lead.name ?? ''}`)
     this.updateLabel(`labPower${side}`, this.localized('common.zhanli1', MathUtls.toOneSimple(report.power ?? 0)))
-    this.updateLabel(`labGuild${side}`, this.localized('video.zongmen', lead.guild_name || NO_GUILD))
+    this.updateLabel(`labGuild${side}`, this.localized('video.zongmen', lead.guild_name || this.localized(NO_GUILD)))
     const team = FormationDisplayVO.create(report as Parameters<typeof FormationDisplayVO.create>[0])
     this.teams.push(team)
     this.get(`team${side}`)?.children.forEach((place, at) => {

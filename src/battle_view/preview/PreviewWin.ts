@@ -57,7 +57,7 @@ export abstract class PreviewWin<Data = undefined> extends BaseWinComp<Data> {
   }
 
   private showRound(round: number, last: number): void {
-    this.updateLabel('lbBoShu', `挑战波数: ${round} / ${last}`)
+    this.updateLabel('lbBoShu', this.localized('fight.waves', [round, last]))
     this.updateImg('img_dantiao', round <= 1 ? MANY : ONE)
   }
 }

@@ -12,7 +12,7 @@ import { PartnerSucLoseItem } from './PartnerSucLoseItem'
 export const BattleTongJiType = { Partner: 1, ShenQi: 2, XianLv: 3 } as const
 export type BattleTongJiType = (typeof BattleTongJiType)[keyof typeof BattleTongJiType]
 
-const LABELS = { 1: '异兽', 2: '神通', 3: '仙侣' } as const
+const LABELS = { 1: 'fight.partners', 2: 'fight.powers', 3: 'fight.fairies' } as const
 
 /** Colours of the window that holds the panel. */
 export interface Palette {
@@ -85,7 +85,7 @@ export class StatisticsPanel {
         tab.active = true
         box.addChild(tab)
         this.tabs.push(tab)
-        this.view.updateLabel(tab.find('typeLabel'), LABELS[type])
+        this.view.updateLabel(tab.find('typeLabel'), this.view.localized(LABELS[type]))
         const button = tab.getComponent(BaseButton) ?? tab.addComponent(BaseButton)
         button.setOnClickHandler(Handler.create(this, () => this.changeTypeIndex(index)))
       }

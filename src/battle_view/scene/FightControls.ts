@@ -13,7 +13,7 @@ import { getBattleExtData } from './idleFight'
 
 const IMAGES = 'gui/fight/img/battle#'
 const SKIP_TIP = 901122
-const SKIP_WORDS = '通关{0}或者第{1}回合可跳过'
+const SKIP_WORDS = 'fight.skipFrom'
 /** followed by the speed */
 const SPEED_TIP = 900121
 const SPEED_PLACE = [-211, 94] as const
@@ -129,7 +129,7 @@ export class FightControls {
       return true
     }
     if (toast) {
-      const words = zq.cfg.get('Tips').get('Tips').get(SKIP_TIP)?.dec || SKIP_WORDS
+      const words = zq.cfg.get('Tips').get('Tips').get(SKIP_TIP)?.dec || GameUtils.localized(SKIP_WORDS)
       zq.module.toast(words.replace(/\{(\d)\}/g, (_: string, at: string) => String(limits[Number(at)] ?? '')))
     }
     return false

@@ -24,10 +24,10 @@ interface Part {
 }
 
 const PARTS: readonly Part[] = [
-  { type: GiftType.mustBuy, name: '超值必买', red: ActChaoZhiRed.day, fresh: ActChaoZhiRed.vip },
-  { type: GiftType.day, name: '每日礼包', red: GiftRed.day },
-  { type: GiftType.week, name: '每周礼包', red: GiftRed.week },
-  { type: GiftType.month, name: '每月礼包', red: GiftRed.month, fresh: GiftRed.newMonth },
+  { type: GiftType.mustBuy, name: 'charge.mustBuy', red: ActChaoZhiRed.day, fresh: ActChaoZhiRed.vip },
+  { type: GiftType.day, name: 'charge.daily', red: GiftRed.day },
+  { type: GiftType.week, name: 'charge.weekly', red: GiftRed.week },
+  { type: GiftType.month, name: 'charge.monthly', red: GiftRed.month, fresh: GiftRed.newMonth },
 ]
 
 const isListed = ({ type }: Part): boolean =>
@@ -123,7 +123,7 @@ function giftsOf(type: number): Gift[] {
 export class BuyShopTab extends XListItem<Part> {
   override dataChanged(): void {
     const { name, red, fresh } = this.data
-    this.updateLabel('labText', name)
+    this.updateLabel('labText', this.localized(name))
     this.bindRed(fresh !== undefined && zq.rd.checkRedTimes(fresh) > 0 ? fresh : red, BADGE)
     this.selectChange()
   }

@@ -97,7 +97,7 @@ export class FirstChargeWin extends BaseWinComp<FirstChargeData | undefined> {
 
   private layOut(): void {
     this.updateXList('tabDay', DAYS)
-    this.updateXList('tab', ['首充', '超值'])
+    this.updateXList('tab', [this.localized('charge.first'), this.localized('charge.great')])
     this.updateXList('tabPage', ['1', '2'])
     const { isListMode } = this
     this.isListed = isListMode

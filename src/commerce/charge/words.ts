@@ -22,6 +22,12 @@ export const words = {
   'welfare.huodongxianghouy': '本周{0}/{1}',
   'welfare.svipbuy': 'SVIP{0}方可购买',
   'yunying.jj': '{0}元',
+  'charge.first': '首充',
+  'charge.great': '超值',
+  'charge.mustBuy': '超值必买',
+  'charge.daily': '每日礼包',
+  'charge.weekly': '每周礼包',
+  'charge.monthly': '每月礼包',
 } as const
 
 declare module '../../app/registry' {

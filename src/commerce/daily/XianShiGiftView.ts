@@ -74,7 +74,7 @@ export class XianShiGiftItem extends XListItem<Gift> {
     this.get('btnGet', hasSome)
     this.get('imgGot', !hasSome)
     this.get('btnGet', XButton)
-      ?.setBtnLabel(money > 0 ? `${money}元` : this.localized('hatch.free'))
+      ?.setBtnLabel(money > 0 ? this.localized('common.yuan1', [money]) : this.localized('hatch.free'))
       .setDefaultBgByType(BtnColorType.Small_Yellow)
       .showRed(hasSome && money === 0, BADGE)
     this.get('boxDiscount', hasSome && money > 0 && discount > 0)

@@ -98,7 +98,7 @@ export class ActChaoZhiDay extends XListItem<Day> {
     const isNew = model().checkVipRedByDay(day)
     this.updateLabel('labDay', {
       word: undefined,
-      text: `第${day}天`,
+      text: this.localized('shop.dayOf', [day]),
       colour: isReached ? Colour.reached : Colour.ahead,
     })
     zq.display.setNodeGray(this.get('imgDay'), !isReached)

@@ -155,7 +155,10 @@ export class OfferTier extends XListItem<number> {
     const overseas = ZqNative.isOversea()
       ? zq.cfg.get('Charge').get('MoneyContrast').get(money)?.money_overseas
       : undefined
-    this.updateLabel('labTier', overseas === undefined ? `${money}元` : this.localized('yunying.jj', [overseas]))
+    this.updateLabel(
+      'labTier',
+      overseas === undefined ? this.localized('common.yuan1', [money]) : this.localized('yunying.jj', [overseas]),
+    )
     this.selectChange()
   }
 

@@ -95,7 +95,9 @@ export class PushGiftWin extends BaseWinComp<OfferData | undefined> {
       this.updateXList(`listAward${tier}`, thingsOf(tiers[tier - 1]))
       const isDone = isBought(gift, tier)
       this.get(`btnBuy${tier}`, XButton)
-        ?.setBtnLabel(isDone ? this.localized('welfare.yigoumai') : `${priceOf(tiers[tier - 1])}元`)
+        ?.setBtnLabel(
+          isDone ? this.localized('welfare.yigoumai') : this.localized('common.yuan1', [priceOf(tiers[tier - 1])]),
+        )
         .setGrayScale(isDone)
     }
     this.updateXList('listAll', thingsOf(whole))

@@ -44,7 +44,7 @@ export class PrivilegeBuyWin extends BaseWinComp<PassOffer> {
     this.get('labHint', index === PrivilegeIndex.doufa)
     this.updateXList('listAward', GameUtils.createProps(this.ordered(free_award)))
     this.updateXList('listAward1', GameUtils.createProps(this.ordered(pay_award)))
-    this.get('btnBuy', XButton)?.setBtnLabel(`${money}元${this.localized('shop.buy', [''])}`)
+    this.get('btnBuy', XButton)?.setBtnLabel(this.localized('common.payFor', [money, this.localized('shop.buy', [''])]))
   }
 
   protected ordered(things: readonly ItemPair[]): readonly ItemPair[] {

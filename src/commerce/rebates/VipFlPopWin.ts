@@ -8,7 +8,7 @@ export class VipFlPopWin extends BaseWinComp<{ readonly isNew?: boolean } | null
     const { vipFanlyImgUrl, vipFlInfo, realCharget } = models.ChargeModel
     const isNew = this._vdata?.isNew === true
     this.get('labMoney', isNew)
-    this.updateLabel('labMoney', `已充值:${realCharget}`)
+    this.updateLabel('labMoney', this.localized('vip.charged', [realCharget]))
     this.updateImg('imgBg', trustedPicture(isNew ? vipFlInfo?.img : vipFanlyImgUrl) ?? 'recharge1#img_fanli')
   }
 }

@@ -7,6 +7,7 @@ export const words = {
   'vip.keepTitle': '是否过期',
   'vip.keep': 'VIP等级与经验永不重置。代金券、折扣券与灵玉的消费不计经验。',
   'vip.rebate': '充值有礼',
+  'vip.charged': '已充值:{0}',
 } as const
 
 declare module '../../app/registry' {

@@ -111,7 +111,7 @@ export class ShopAutoBuyItem extends XListItem<AutoBuyEntry[]> {
 
   private readonly showAll = (): void => {
     this.get('btnAll', XButton)
-      ?.setBtnLabel(this.isAll ? '全部取消' : '全部选择')
+      ?.setBtnLabel(this.localized(this.isAll ? 'shop.dropAll' : 'shop.chooseAll'))
       .setDefaultBgByType(this.isAll ? BtnColorType.Small_Green : BtnColorType.Small_Yellow)
   }
 
@@ -136,7 +136,10 @@ export class ShopAutoBuyCheck extends XListItem<AutoBuyEntry> {
   override dataChanged(): void {
     const { cfg, auto } = this.data
     showPrice(this, cfg.cost ?? [0, 0])
-    this.updateLabel('labDiscount', cfg.discount ? `${cfg.discount}折` : '原价')
+    this.updateLabel(
+      'labDiscount',
+      cfg.discount ? this.localized('shop.discounted', [cfg.discount]) : this.localized('shop.fullPrice'),
+    )
     this.get('toggle', XToggle, { isChecked: auto })
   }
 

@@ -63,7 +63,7 @@ export class ShopListItem<Entry extends Pick<ShopEntry, 'conf' | 'cont'> = ShopE
   private showLock(conf: GoodsRow): void {
     const isOpen = ShopModel.ins.isOpenItem(conf)
     this.get('nodeLock', !isOpen)
-    this.updateLabel('labLock', isOpen ? '' : conditionsOf(conf, '\n且'))
+    this.updateLabel('labLock', isOpen ? '' : conditionsOf(conf, this.localized('common.andAlso')))
     showDiscount(this, conf, isOpen)
   }
 

@@ -53,7 +53,7 @@ const WORDS = [
 /** What has to be reached before it can be bought. */
 export function conditionsOf(goods: GoodsRow, between = ''): string {
   const words = WORDS.flatMap(([field, key]) => (goods[field] ? [GameUtils.localized(key, [goods[field]])] : []))
-  return `${words.join(between)}开启`
+  return GameUtils.localized('common.kaiqi', [words.join(between)])
 }
 
 export interface ShopTab {

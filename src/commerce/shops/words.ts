@@ -23,6 +23,10 @@ export const words = {
   'shop.remind': '补货提醒',
   'shop.remindHint': '勾选的货物可以购买时，以红点提醒',
   'shop.empty': '货架空空，过些时候再来',
+  'shop.dropAll': '全部取消',
+  'shop.chooseAll': '全部选择',
+  'shop.discounted': '{0}折',
+  'shop.fullPrice': '原价',
 } as const
 
 declare module '../../app/registry' {

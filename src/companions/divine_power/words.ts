@@ -30,6 +30,7 @@ export const words = {
   'equip.locking': '解锁',
   'beauty.about': '神通信息',
   'cards.level': '{0} · {1}层',
+  'beauty.rebornRule': '返还100%养成资源，境界重置为凡人·1层',
 } as const
 
 declare module '../../app/registry' {

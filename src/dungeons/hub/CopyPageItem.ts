@@ -16,7 +16,7 @@ const TAG_EFFECT = 50000016
 /** size of the player's figure */
 const FIGURE = 0.7
 /** a second condition of a lock stands on a line of its own */
-const AND = '且'
+const AND = 'copy.and'
 
 /** A mode on the dungeons' page. */
 export class CopyPageItem extends CopyCell {
@@ -83,7 +83,9 @@ export class CopyPageItem extends CopyCell {
     this.setTagEffect('')
     this.get('compRole', false)
     this.get('infoBox', tip !== '')
-    this.updateRichText('labInfo', [{ text: rich(tip.replace(AND, `<br/>${AND}`)), textColor: LOCK_TEXT }])
+    this.updateRichText('labInfo', [
+      { text: rich(tip.replace(this.localized(AND), `<br/>${this.localized(AND)}`)), textColor: LOCK_TEXT },
+    ])
   }
 
   /** How the player stands there, and what waits for him. */

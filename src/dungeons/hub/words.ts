@@ -18,6 +18,7 @@ export const words = {
   'nineBattle.jinricansannum': '今日可扫荡{0}次',
   'wonderland.kaiqishijian': '静候开启',
   'copy.freeSweepStays': '必须勾选免费扫荡',
+  'copy.and': '且',
 } as const
 
 declare module '../../app/registry' {

@@ -50,7 +50,10 @@ export class DemonItem extends XListItem<DemonRow> {
     const fight = zq.cfg.get('Fight').get('FightConfig').get(fight_id)
     this.isFirst = state === State.locked || state === State.next
     this.updateLabel('labName', `d${id % STAGES}g`)
-    this.updateLabel('labPower', fight ? `战力：${MathUtls.toOneSimple(fight.power ?? 0)}` : '')
+    this.updateLabel(
+      'labPower',
+      fight ? this.localized('common.powerOf', [MathUtls.toOneSimple(fight.power ?? 0)]) : '',
+    )
     this.updateXList('listAward', this.isFirst ? award : sweepAwards(this.data))
     this.updateImg('imgMark', `treasury1#${this.isFirst ? 'img_shoutong' : 'img_saodang'}`)
     this.get('imgLock', state === State.locked)
@@ -74,7 +77,7 @@ export class DemonItem extends XListItem<DemonRow> {
     const { id, type } = this.data
     this.get('btnFight', ComBuyButton)
       ?.setBgImg(Small_Yellow)
-      .setActionText('挑战')
+      .setActionText(this.localized('common.challenge'))
       .setClickEnable(true, false)
       .showRed(id % STAGES === 1 && !this.model.wasTried(type))
   }
@@ -95,11 +98,14 @@ export class DemonItem extends XListItem<DemonRow> {
     const isGift = left > 0 && isFree(price)
     this.get('btnFight', ComBuyButton)
       ?.setBgImg(Small_Green)
-      .setActionText(isGift ? '免费扫荡' : '扫荡')
+      .setActionText(this.localized(isGift ? 'common.freeSweep' : 'common.sweep'))
       .setClickEnable(left > 0, left === 0)
       .showRed(isGift)
     const { mop_num } = this.model.getSweepMaxDaily(this.data.type)
-    this.updateLabel('labCount', { text: `今日次数：${left}/${mop_num}`, colour: left > 0 ? INK : NONE_LEFT })
+    this.updateLabel('labCount', {
+      text: this.localized('common.leftToday', [left, mop_num]),
+      colour: left > 0 ? INK : NONE_LEFT,
+    })
     this.get('imgCost', count > 0)
     this.updateImg('imgCost', count > 0 ? CfgUtils.getIconByCode(code) : '')
     const isHeld = GameUtils.isEnoughItem(code, count)

@@ -74,7 +74,10 @@ export class BeastSoulCopyGiftItem extends XListItem<Pack> {
     const { buy_time = 0, recharge_limit_type: period } = idCfg
     this.get('comNun', buy_time > 0)
     const left = [Math.max(0, buy_time - buyNum), buy_time]
-    this.updateLabel('comNun', period ? this.localized(`welfare.xiangou_${period}`, left) : `活动限购: ${buy_time}`)
+    this.updateLabel(
+      'comNun',
+      period ? this.localized(`welfare.xiangou_${period}`, left) : this.localized('common.limitOfEvent', [buy_time]),
+    )
   }
 
   private price(): string {

@@ -5,7 +5,7 @@ import type { CardVO } from '../../partners/CardVO'
 import { BaseWinComp, XListItem } from '../../ui'
 import { attributesOf, suitsOf, type WornSuit } from './suits'
 
-const NOTHING = ' 暂无'
+const NOTHING = 'equip.noneYet'
 const NOT_REACHED = '#bbbbb8'
 const LABELS = 2
 
@@ -18,7 +18,7 @@ export class EquipSuitTipsWin extends BaseWinComp<CardVO> {
     const suits = suitsOf(card)
     const total = card.getSuitsAttributes().toDescriptions()
     const words = total.map(({ name, showValue }) => ` ${name}+${showValue}`).join(' ')
-    this.updateLabel('labTotal', words || NOTHING)
+    this.updateLabel('labTotal', words || this.localized(NOTHING))
     this.updateXList('listSuit', suits).setScrollMaxSize(Number.POSITIVE_INFINITY, false)
     this.get('listSuit', suits.length > 0)
   }

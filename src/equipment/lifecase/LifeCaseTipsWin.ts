@@ -11,8 +11,6 @@ export interface CorePreview {
   readonly IS_LOCK?: boolean
 }
 
-const UNKNOWN = [{ name: '随机属性', showValue: '？？？' }] as const
-
 /** What an inner core gives. */
 export class LifeCaseTipsWin extends BaseWinComp<LifeCaseVO> {
   override _darkAlpha = 0
@@ -29,7 +27,8 @@ export class LifeCaseTipsWin extends BaseWinComp<LifeCaseVO> {
     })
     this.updateLabel('labType', `${this.localized('common.leixing')}：${this.localized('equip.mingge')}`)
     this.updateLabel('labQuality', `${this.localized('common.quality')}：${CfgUtils.getQualityName(quality)}`)
-    const lines = IS_NEXT && !IS_LOCK ? UNKNOWN : coreGains(core)
+    const lines =
+      IS_NEXT && !IS_LOCK ? [{ name: this.localized('equip.unknownGain'), showValue: '？？？' }] : coreGains(core)
     this.updateLabel('labNames', lines.map(({ name }) => name).join('\n'))
     this.updateLabel('labValues', lines.map(({ showValue }) => showValue).join('\n'))
   }

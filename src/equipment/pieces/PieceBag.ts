@@ -7,7 +7,7 @@ import { goToFirst, wayLinks } from '../wayLinks'
 import { drawPiece, type LevelledPiece } from './drawPiece'
 
 const Tab = { free: 0, taken: 1 } as const
-const FREE = '未装配'
+const FREE = 'common.notWorn'
 
 /** Whose places are looked at, and which of them first. */
 export interface PlaceOf<Owner> {
@@ -79,7 +79,8 @@ export abstract class PieceBag<Owner, Piece extends LevelledPiece, Data = PlaceO
   override initView(): void {
     this.slot = this.firstSlot
     this.updateRichText('richWay', this.localized(this.hint, [wayLinks(this.ways)]))
-    this.updateXList('listTabs', [{ text: FREE }, { text: this.localized('equip.yzp') }]).selectedId = Tab.free
+    this.updateXList('listTabs', [{ text: this.localized(FREE) }, { text: this.localized('equip.yzp') }]).selectedId =
+      Tab.free
   }
 
   private choose(slot: number): void {

@@ -8,8 +8,8 @@ import { lockedAt } from '../rows/lockedAt'
 import { PartnerEquipItem } from '../slots/PartnerEquipItem'
 
 const SLOTS = [1, 2, 3, 4] as const
-const WEAR_ALL = '一键装配'
-const TAKE_OFF_ALL = '一键卸下'
+const WEAR_ALL = 'equip.wearAll'
+const TAKE_OFF_ALL = 'equip.takeOffAll'
 const WEAR_ONLY = 1
 
 /** A partner's four stones, as a row of the equipment page. */
@@ -26,8 +26,10 @@ export class EquipXianShiItem extends XListItem<CardVO> {
       return
     }
     const isOpen = GameUtils.checkOpenLimit(UIID.PlaidWin, false)
-    this.get('btnWear', XButton)?.setBtnLabel(WEAR_ALL).showRed(models.CardModel.getPlaidRed(card, WEAR_ONLY))
-    this.get('btnTakeOff', XButton)?.setBtnLabel(TAKE_OFF_ALL)
+    this.get('btnWear', XButton)
+      ?.setBtnLabel(this.localized(WEAR_ALL))
+      .showRed(models.CardModel.getPlaidRed(card, WEAR_ONLY))
+    this.get('btnTakeOff', XButton)?.setBtnLabel(this.localized(TAKE_OFF_ALL))
     this.get('boxButtons', isOpen)
     this.get('imgLock', !isOpen)
     this.get('labCond', !isOpen)

@@ -9,8 +9,8 @@ import { stepLines } from '../beast_souls/suits'
 import { PartnerEquipItem } from '../slots/PartnerEquipItem'
 
 const HOLES = [1, 2, 3, 4] as const
-const WEAR_ALL = '一键装配'
-const TAKE_OFF_ALL = '一键卸下'
+const WEAR_ALL = 'equip.wearAll'
+const TAKE_OFF_ALL = 'equip.takeOffAll'
 const SKILL_WORDS = '1d7a52'
 
 /** A partner's four beast souls with what their suits give, as a row of the equipment page. */
@@ -27,8 +27,8 @@ export class EquipBeastSoulItem extends XListItem<CardVO> {
     }
     const uiid = uiidOf('BeastSoulUpWin')
     const isOpen = GameUtils.checkOpenLimit(uiid, false)
-    this.get('btnWear', XButton)?.setBtnLabel(WEAR_ALL).showRed(models.CardModel.getBeastRed(card.code))
-    this.get('btnTakeOff', XButton)?.setBtnLabel(TAKE_OFF_ALL)
+    this.get('btnWear', XButton)?.setBtnLabel(this.localized(WEAR_ALL)).showRed(models.CardModel.getBeastRed(card.code))
+    this.get('btnTakeOff', XButton)?.setBtnLabel(this.localized(TAKE_OFF_ALL))
     this.get('boxButtons', isOpen)
     this.get('imgLock', !isOpen)
     this.get('labCond', !isOpen)

@@ -9,7 +9,7 @@ import { lockedAt } from '../rows/lockedAt'
 import type { SoulVO } from '../SoulVO'
 import { type SoulSkill, skillQuality, skillRow } from './skills'
 
-const NOTHING_WORN = '暂无装配异火'
+const NOTHING_WORN = 'equip.noSoulWorn'
 const CAPTION = '#7A5334'
 const BOXES = [1, 2] as const
 const FLAME = 3
@@ -51,7 +51,9 @@ export class EquipSoulItem extends XListItem<SoulVO> {
       return
     }
     const { soul, isOpen } = this
-    const name = isOpen ? (soul?.name ?? NOTHING_WORN) : this.localized('equip.crossyh', lockedAt('SoulWin'))
+    const name = isOpen
+      ? (soul?.name ?? this.localized(NOTHING_WORN))
+      : this.localized('equip.crossyh', lockedAt('SoulWin'))
     this.updateLabel('labName', name)
     this.get('labCond', soul === null)
     this.get('BaseItem', BaseItem, { data: isOpen ? soul : null })

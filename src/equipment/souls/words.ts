@@ -92,6 +92,12 @@ export const words = {
   'equip.soul_define_selecting': '点选下方技能',
   'equip.soul_define_max_prompt': '至多选择{0}个技能',
   'equip.soul_define_ok_prompt': '技能选定后不可更改，确定吗？',
+  'equip.noSoulWorn': '暂无装配异火',
+  'equip.onlyFor': '（{0}专属）',
+  'equip.unrolled': '随机技能',
+  'equip.unrolledHint': '获得后会生成随机技能',
+  'equip.flameless': '暂未装配魂火',
+  'equip.noFlameHint': '镶嵌魂火可激活强大的技能',
 } as const
 
 declare module '../../app/registry' {

@@ -114,7 +114,7 @@ export class CuiLianMadeAttrWin extends BaseWinComp<EquipVO> {
     const content = [
       say(this.localized('equip.clMadeTip'), Words.plain),
       say(`【${lineWords(line)}】`, CfgUtils.getQualityColor2(line.quality)),
-      say('\n替换成', Words.plain),
+      say(this.localized('equip.replacedBy'), Words.plain),
       say(`【${lineWords(choice)}】`, CfgUtils.getQualityColor2(BEST)),
     ]
     ask(content, () => {

@@ -8,6 +8,7 @@ import { type SoulSkill, skillColour, skillRow } from '../souls/skills'
 const WORDS = 'd4b289'
 const NO_NAME = '#fed097'
 
+/** keys of the words for it */
 export interface NoSkill {
   readonly name: string
   readonly about: string
@@ -27,9 +28,9 @@ export function drawSkill(
     ?.setData(cfg && skill ? { cfg, owner, level: skill[1], isGray: false, showLevel: false } : null)
   view.get(`imgNoSkill${at}`, cfg === null)
   view.updateLabel(`labSkill${at}`, {
-    text: cfg?.name ?? instead.name,
+    text: cfg?.name ?? view.localized(instead.name),
     colour: skill && cfg ? skillColour(skill[0], QualityType.TipsName) : NO_NAME,
   })
-  const text = cfg ? CfgUtils.transferCfgDesc(cfg.dec) : instead.about
+  const text = cfg ? CfgUtils.transferCfgDesc(cfg.dec) : view.localized(instead.about)
   view.updateRichText(`richSkill${at}`, [{ text, textColor: WORDS }])
 }

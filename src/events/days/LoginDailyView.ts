@@ -80,7 +80,7 @@ export class LoginDailyItem extends XListItem<Day> {
   override dataChanged(): void {
     const { row, model, isLast, claim } = this.data
     const { id } = row
-    this.updateLabel('labelNum', `${id}天`)
+    this.updateLabel('labelNum', this.localized('common.days', [id]))
     for (const [cell, track, field] of CELLS) {
       const mark = MARKS[model.getState(id, track)] ?? AwardMark.claimed
       const [thing] = markedAward(row[field]?.slice(0, 1) ?? [], mark, claim)

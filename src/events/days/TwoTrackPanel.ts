@@ -120,7 +120,7 @@ export class TwoTrackItem extends XListItem<ShownDay> {
     const marked = (things: readonly ItemPair[], state: number) =>
       markedAward(things, MARKS[state] ?? AwardMark.claimed, claim)
     this.get('imgUnlock', !isReached)
-    this.updateLabel('labelNum', `${id}天`)
+    this.updateLabel('labelNum', this.localized('common.days', [id]))
     this.updateXList('listReward1', marked(award, states[0]))
     this.updateXList('listReward2', marked(award_g, states[1]))
     this.get('imgLineBg', !isLast)

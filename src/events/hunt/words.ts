@@ -55,6 +55,13 @@ export const words = {
   'hunt.advanced': '高级寻宝',
   'hunt.fewPoints': '积分不足',
   'hunt.tooFew': '{0}不足{1}个',
+  'hunt.treasured': '珍宝阁',
+  'hunt.one': '一',
+  'hunt.ten': '十',
+  'hunt.sureAfter': '{0}次必定获得橙色及以上法宝',
+  'hunt.points': '{0}/{1}\n积分',
+  'hunt.plainDraw': 'x1\n普通抓取',
+  'hunt.freeDraw': '免费\n普通抓取',
 } as const
 
 declare module '../../app/registry' {

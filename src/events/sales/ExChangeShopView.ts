@@ -91,7 +91,7 @@ export class ExChangeShopItem extends XListItem<Offer> {
       .setBtnLabelColor(canPay(cost) ? TEXT.onGold.colour : COLOUR.lightBad)
       .setGrayScale(isSoldOut)
     this.get('nodeLock', !isOpen)
-    this.updateLabel('labLock', isOpen ? '' : conditionsOf(cfg, '\n且'))
+    this.updateLabel('labLock', isOpen ? '' : conditionsOf(cfg, this.localized('common.andAlso')))
     showDiscount(this, cfg, isOpen)
     this.showRed(this.model.checkItemNewRed(cid))
   }

@@ -90,7 +90,7 @@ export class AccRechargeItem extends XListItem<RechargeDay> {
 
   override dataChanged(): void {
     const { row, state, isNext } = this.data
-    this.updateLabel('labDec', `累计充值${row.cid}天`)
+    this.updateLabel('labDec', this.localized('welfare.chargedDays', [row.cid]))
     this.updateXList('listAward', GameUtils.createProps(row.reward))
     this.get('btnGet', ClaimButton, { state })
     shineOn(this.get('btnGet'), isNext)

@@ -61,7 +61,7 @@ export class DaySignView extends BasePanelComp {
   private setView(): void {
     const { days } = this
     const { date = 0 } = models.WelfareModel.daySignData ?? {}
-    this.updateLabel('labSignDay', `签到天数：${date}/${days.length}`)
+    this.updateLabel('labSignDay', this.localized('welfare.signedDays', [date, days.length]))
     this.updateXList('listDay', days)
   }
 }

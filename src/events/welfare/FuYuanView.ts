@@ -40,7 +40,7 @@ export class FuYuanView extends BasePanelComp {
       rows.map((row): FuYuanDay => ({ row, isNext: row === next })),
     )
     const { count, totle } = model.getDayCount()
-    this.updateLabel('labSignDay', `累充天数：${count}/${totle}`)
+    this.updateLabel('labSignDay', this.localized('welfare.chargedDaysOf', [count, totle]))
     model.checkGetRed()
   }
 }

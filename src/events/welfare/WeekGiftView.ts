@@ -36,7 +36,7 @@ export class WeekGiftItem extends XListItem<WeekPack> {
     this.get('btnGet', left > 0)
     this.get('imgGot', left <= 0)
     this.get('btnGet', XButton)
-      ?.setBtnLabel(money > 0 ? `${money}元` : this.localized('welfare.free'))
+      ?.setBtnLabel(money > 0 ? this.localized('common.yuan1', [money]) : this.localized('welfare.free'))
       .setDefaultBgByType(BtnColorType.Small_Yellow)
       .showRed(money === 0 && left > 0)
   }

@@ -42,7 +42,7 @@ export class GuildBossAwardWin extends BaseWinComp {
     this.updateXList('list', tiers)
     const { index = 0 } = GuildModel.ins.getBossRank(RankEnum.Tag.RankMine)
     const own = index > 0 ? tiers.find(({ number }) => number === rangeOf(boss_rank, index)) : undefined
-    this.updateLabel('labRankMy', `当前排名：${index > 0 ? index : '未上榜'}`)
+    this.updateLabel('labRankMy', this.localized('guild.bossPlace', [index > 0 ? index : this.localized('common.wsb')]))
     this.updateXList('listAwardMy', GameUtils.createProps(own?.awards))
   }
 }

@@ -84,11 +84,14 @@ export class GuildBossPage extends BaseWinComp {
     this.get('btnFight', ComBuyButton)
       ?.setBgImg(Big_Yellow)
       .setCost(isFree || left === 0 ? [] : nextBossCost)
-      .setActionText(isFree ? '免费挑战' : '挑战')
+      .setActionText(this.localized(isFree ? 'guild.bossFree' : 'common.challenge'))
       .setGray(left === 0)
       .showRed(isFree)
     const count = { text: `${left}/${bossMax}`, textColor: left > 0 ? COLOUR.left : COLOUR.none }
-    this.updateRichText('labFightCount', isNow ? [{ text: '剩余挑战次数：', textColor: COLOUR.label }, count] : [])
+    this.updateRichText(
+      'labFightCount',
+      isNow ? [{ text: this.localized('guild.bossLeft'), textColor: COLOUR.label }, count] : [],
+    )
   }
 
   // ---------------------------------------------------------------- what can be done

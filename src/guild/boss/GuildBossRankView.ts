@@ -33,8 +33,8 @@ export class GuildBossRankView extends BaseViewComp {
       'list',
       SHOWN.map((at) => ({ row: rows[at] })),
     )
-    this.updateLabel('labRank', `我的排名：${index > 0 ? index : '未上榜'}`)
-    this.updateLabel('labHurt', `总伤害${MathUtls.toOneSimple(value)}`)
+    this.updateLabel('labRank', this.localized('common.ownPlace', [index > 0 ? index : this.localized('common.wsb')]))
+    this.updateLabel('labHurt', this.localized('common.zonghurt', [MathUtls.toOneSimple(value)]))
     this.get('labRankNull', index === 0)
     this.updateXList('listAward', GameUtils.createProps(index > 0 ? ins.getBossAwards(index) : []))
   }

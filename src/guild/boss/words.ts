@@ -11,6 +11,9 @@ export const words = {
   'guild.bossNoRank': '挑战首领即可上榜',
   'guild.chuyao': '合力除妖',
   'guildBoss.noAttempts': '挑战次数不足',
+  'guild.bossPlace': '当前排名：{0}',
+  'guild.bossFree': '免费挑战',
+  'guild.bossLeft': '剩余挑战次数：',
 } as const
 
 declare module '../../app/registry' {

@@ -165,9 +165,9 @@ export class GuildTransPage extends BaseWinComp<undefined> {
     const { trans_count, carry_num } = this.model.getTransCount()
     this.updateRichText('labToday', [
       { text: this.localized('guild.jinriyun'), textColor: COLOUR.inkQuiet },
-      { text: `${trans_count}次`, textColor: COLOUR.good },
+      { text: this.localized('guild.escortTimes', [trans_count]), textColor: COLOUR.good },
     ])
-    this.updateLabel('labCarry', `运输：${trans_count}/${carry_num}`)
+    this.updateLabel('labCarry', this.localized('guild.escortCarried', [trans_count, carry_num]))
     this.get('nodePro', ProgressBar, { progress: Math.min(1, trans_count / carry_num) })
   }
 

@@ -14,7 +14,7 @@ const { Tag } = RankEnum
 const REQUESTS = [Ask.ranking, Ask.guildRanking] as const
 const PLACES = [0, 1, 2] as const
 const PERSONS = 0
-const TABS = ['个人', '宗门'] as const
+const TABS = ['guild.rm2', 'guild.rm1'] as const
 
 interface Entry {
   readonly tab: number
@@ -41,7 +41,7 @@ export class GuildTransRankView extends BaseViewComp {
         this.tab = index
         this.redraw()
       })
-      .setTabData(TABS.map((text) => ({ text })))
+      .setTabData(TABS.map((key) => ({ text: this.localized(key) })))
     for (const ranking of escortRanks()) {
       askRank(ranking)
     }
@@ -56,8 +56,11 @@ export class GuildTransRankView extends BaseViewComp {
       'list',
       PLACES.map((at): Entry => ({ tab: this.tab, row: rows[at] })),
     )
-    this.updateLabel('labRank', `我的排名：${index > 0 ? index : '未上榜'}`)
-    this.updateLabel('labScore', `${MathUtls.toOneSimple(value)}分`)
+    this.updateLabel(
+      'labRank',
+      this.localized('common.ownPlace', [index > 0 ? index : this.localized('guild.weishanbang')]),
+    )
+    this.updateLabel('labScore', this.localized('guild.escortPoints', [MathUtls.toOneSimple(value)]))
   }
 }
 
@@ -66,7 +69,10 @@ export class GuildTransRankViewItem extends XListItem<Entry> {
     const { tab, row } = this.data
     this.updateImg('imgRank', `rank1#rank_${(this.listId ?? 0) + 1}`)
     this.updateLabel('labName', (tab === PERSONS ? row?.name : row?.guild_name) ?? this.localized('rank.rank_null'))
-    this.updateLabel('labScore', row ? `${MathUtls.toOneSimple(row.value ?? 0)}分` : '')
+    this.updateLabel(
+      'labScore',
+      row ? this.localized('guild.escortPoints', [MathUtls.toOneSimple(row.value ?? 0)]) : '',
+    )
   }
 }
 

@@ -62,7 +62,7 @@ export class GuildTransRobItem extends XListItem<RobEntry> {
     const { guild, boxes } = this.data
     this.get('flagIcon', GuildFlagIcon)?.setData(guild)
     this.updateLabel('labName', guild.name)
-    this.updateLabel('labLevel', `${guild.level}级`)
+    this.updateLabel('labLevel', this.localized('common.Lv', [guild.level]))
     const { ins } = GuildTransNewModel
     this.updateXList(
       'listBox',

@@ -193,7 +193,7 @@ export class GuildTransRecordItem2 extends XListItem<Entry> {
     const { string_id, params, level, time, source_guild_id } = this.data
     const { title = 1 } = zq.cfg.get('GuildCarry').get('CarryLog').get(string_id) ?? {}
     this.updateImg('imgMark', `guild_trans_zh#icon_jiaob${title}`)
-    this.updateLabel('labLevel', `${level}级`)
+    this.updateLabel('labLevel', this.localized('common.Lv', [level]))
     this.updateRichText('labContent', carryLine(string_id, params, marked))
     this.updateLabel('labTime', DateUtils.getOffTimeDownStr(time))
     this.get('btnGo', !GuildTransNewModel.ins.isOwnGuild(source_guild_id))

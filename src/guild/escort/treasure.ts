@@ -83,8 +83,8 @@ export class GuildTreasureWin2 extends TreasureWin {
 
   override initView(): void {
     super.initView()
-    this.get('btnOne', ComBuyButton)?.setActionText('开启1次')
-    this.get('btnAll', ComBuyButton)?.setActionText('全部开启')
+    this.get('btnOne', ComBuyButton)?.setActionText(this.localized('guild.openOnce'))
+    this.get('btnAll', ComBuyButton)?.setActionText(this.localized('guild.openEvery'))
   }
 
   protected override drawCost(): void {
@@ -96,7 +96,7 @@ export class GuildTreasureWin2 extends TreasureWin {
     const { treasury_limit, treasury_use_id } = config()
     this.boxes = sum(data)
     this.updateRichText('labCount', [
-      { text: '宝箱：', textColor: COLOUR.ink },
+      { text: this.localized('guild.boxes'), textColor: COLOUR.ink },
       { text: this.boxes, textColor: this.boxes > 0 ? COLOUR.good : COLOUR.bad },
       { text: `/${sum(treasury_limit)}`, textColor: COLOUR.ink },
     ])
@@ -128,9 +128,9 @@ export class GuildTreasureLogItem extends XListItem<Find> {
     const [name, code = '', count = ''] = this.data.params
     const thing = getCfgByCode(Number(code))?.name ?? ''
     this.updateRichText('labContent', [
-      { text: `恭喜 ${name} 获得`, textColor: COLOUR.ink },
+      { text: this.localized('guild.boxLuck', [name]), textColor: COLOUR.ink },
       { text: `${thing} x ${count}`, textColor: CfgUtils.getQualityColorByCode(code) },
-      { text: '奖励！', textColor: COLOUR.ink },
+      { text: this.localized('guild.boxPrize'), textColor: COLOUR.ink },
     ])
   }
 }
@@ -205,7 +205,7 @@ export class GuildTreasureBox extends XListItem<TreasureBox> {
   override dataChanged(): void {
     const { type, count } = this.data
     this.updateImg('btnBox.xbg', `guild_treasure#box_${type}`)
-    this.updateLabel('labCount', type === PLENTY ? '大量' : count)
+    this.updateLabel('labCount', type === PLENTY ? this.localized('guild.plenty') : count)
   }
 }
 

@@ -98,8 +98,8 @@ export class GuildTransRecordItem extends XListItem<{ readonly entry: Entry; rea
 
   override dataChanged(): void {
     const { entry } = this.data
-    this.updateLabel('labGuild', `【${entry.guild_name}】的领地`)
-    this.updateLabel('labLevel', `${entry.level}级`)
+    this.updateLabel('labGuild', this.localized('guild.landOf', [entry.guild_name]))
+    this.updateLabel('labLevel', this.localized('common.Lv', [entry.level]))
     this.get('flagIcon', GuildFlagIcon)?.setData(entry)
     this.updateRichText(
       'labContent',

@@ -60,6 +60,16 @@ export const words = {
   'guild.skipCard': '跳过翻牌',
   'guild.gate': '宗门',
   'guild.wilds': '外域',
+  'guild.escortTimes': '{0}次',
+  'guild.escortCarried': '运输：{0}/{1}',
+  'guild.escortPoints': '{0}分',
+  'guild.openOnce': '开启1次',
+  'guild.openEvery': '全部开启',
+  'guild.boxes': '宝箱：',
+  'guild.boxLuck': '恭喜 {0} 获得',
+  'guild.boxPrize': '奖励！',
+  'guild.plenty': '大量',
+  'guild.landOf': '【{0}】的领地',
 } as const
 
 declare module '../../app/registry' {

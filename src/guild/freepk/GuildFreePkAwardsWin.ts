@@ -21,7 +21,7 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
   override initView(): void {
     this.get('tabBarCom', TabBarCom)
       ?.setClick(({ index }: { index: number }) => this.select(index))
-      .setTabData([{ text: '个人奖励' }, { text: '宗门奖励' }])
+      .setTabData([{ text: this.localized('melee.ownAwards') }, { text: this.localized('melee.guildAwards') }])
     this.showTime()
   }
 

@@ -47,13 +47,13 @@ export class GuildFreePkBuyItem extends XListItem<Tier> {
     const isFree = count <= 0
     this.updateLabel('itemName', { text: name, colour: qualityOf(FIRST_QUALITY + place).onPaper })
     this.updateImg('imgTier', `gui/guildfreepk/img/gfreepkbug#img_xzlieb_0${place + 1}`)
-    this.updateLabel('itemDec', `基础属性:+${Math.round(100 * Number(share))}%`)
+    this.updateLabel('itemDec', this.localized('melee.baseMore', [Math.round(100 * Number(share))]))
     this.get('costBox', !isFree)
     if (!isFree) {
       this.updateImg('costIcon', CfgUtils.getIconByCode(code))
       this.updateLabel('costNum', count)
     }
-    this.get('buyBtn', XButton)?.setBtnLabel(isFree ? '免费' : '购买')
+    this.get('buyBtn', XButton)?.setBtnLabel(this.localized(isFree ? 'common.free' : 'common.buy'))
   }
 
   private buy(): void {

@@ -13,7 +13,7 @@ import { GuildFreepkVal } from './GuildFreepkVal'
 const REQUESTS = [Ask.meleeNotices, Ask.meleeRevenges] as const
 const BADGE = [-8, -8] as const
 const TITLES = ['melee.notices', 'melee.ours'] as const
-const WAYS = ['匹配', '挑战', '复仇'] as const
+const WAYS = ['melee.matching', 'melee.fight', 'melee.revenge'] as const
 
 type Notice = Message<'Melee_Notice'>
 type Revenge = Message<'Melee_Revenge'>
@@ -88,7 +88,7 @@ export class GuildFreePkClientItem extends XListItem<Entry> {
 
   /** what the button does */
   private get action(): string {
-    return this.isNotice ? '挑战' : '反击'
+    return this.localized(this.isNotice ? 'melee.fight' : 'melee.strikeBack')
   }
 
   override dataChanged(): void {
@@ -98,12 +98,18 @@ export class GuildFreePkClientItem extends XListItem<Entry> {
     this.updateImg('imgHead', CfgUtils.getIconByCode(head))
     this.updateLabel('labelTag', this.wayWords())
     const isWhole = 'notice' in this.data ? this.data.notice.win : this.data.revenge.challenge_result
-    this.updateLabel('labelCount', `${isWhole ? '全歼了' : '击败了'}${win_times}个宗门成员`)
+    this.updateLabel(
+      'labelCount',
+      this.localized('melee.beatenMembers', [
+        this.localized(isWhole ? 'melee.beatenAll' : 'melee.beatenSome'),
+        win_times,
+      ]),
+    )
     this.updateLabel(
       'labelDel',
       'notice' in this.data
         ? DateUtils.getFormatBySecond8(this.data.notice.time, 1)
-        : `全宗门成员积分-${this.data.revenge.score}`,
+        : this.localized('melee.allLose', [this.data.revenge.score]),
     )
     this.get('selBtn', !('notice' in this.data && this.data.notice.forbid))
     this.get('selBtn', XButton)?.setBtnLabel(this.action)
@@ -111,7 +117,8 @@ export class GuildFreePkClientItem extends XListItem<Entry> {
 
   private wayWords(): string {
     const { guild_id, guild_name, challenge_type } = this.record
-    const way = `${this.isNotice ? '' : '通过'}${WAYS[challenge_type - 1] ?? ''}`
+    const how = WAYS[challenge_type - 1]
+    const way = `${this.isNotice ? '' : this.localized('melee.through')}${how ? this.localized(how) : ''}`
     const server = guild_id ? this.getServerNameById(guild_id, () => this.dataChanged()) : ''
     return server ? `${way}[${server}]${guild_name}` : way
   }

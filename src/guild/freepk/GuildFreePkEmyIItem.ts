@@ -9,7 +9,7 @@ import { BaseViewComp } from '../../ui'
 import { startMeleeFight } from './meleeFight'
 
 const AURA = 51011103
-export const WAITING = '在等待一键跳过结算'
+export const WAITING = 'melee.waits'
 
 /** Nobody fights without one, and the first costs nothing. */
 export function askForBoost(): void {
@@ -40,7 +40,7 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
   }
 
   private drawScore(): void {
-    this.updateLabel('delJf', `积分：+${this.score}`)
+    this.updateLabel('delJf', this.localized('melee.pointsMore', [this.score]))
   }
 
   clear(): void {
@@ -73,7 +73,7 @@ export class GuildFreePkEmyIItem extends BaseViewComp {
     if (models.GuildFreepk2Model.boost === 0) {
       askForBoost()
     } else if (models.GuildFreepkModel.isYBtnJump) {
-      zq.module.toast(WAITING)
+      zq.module.toast(this.localized(WAITING))
     } else {
       startMeleeFight(this.emyInfo, models.GuildFreepkModel.skipsFights)
     }

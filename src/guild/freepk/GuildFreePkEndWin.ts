@@ -28,8 +28,8 @@ export class GuildFreePkEndWin extends BaseWinComp<undefined> {
       this.updateImg('costIcon', CfgUtils.getIconByCode(first.key))
     }
     this.updateLabel('sucNum', win_times)
-    this.updateLabel('myInfo', `我的积分：+${score}`)
-    this.updateLabel('emyInfo', `敌方积分：-${rival_score}`)
+    this.updateLabel('myInfo', this.localized('melee.ownPoints', [score]))
+    this.updateLabel('emyInfo', this.localized('melee.rivalPoints', [rival_score]))
     this.showHeadline(this.getServerNameById(guild_id, (name) => this.showHeadline(name)))
   }
 

@@ -104,9 +104,9 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
     const { left, used, wait } = models.GuildFreepkModel.freeMatches
     const isPaid = tag === Tag.free && left === 0
     this.get('img_shuliang', tag >= Tag.free && left > 0)
-    this.updateLabel('countLabel', `次数：${left}/${challenge[0]}`)
+    this.updateLabel('countLabel', this.localized('melee.times', [left, challenge[0]]))
     this.get('addCountLabel', used > 0 && tag >= Tag.free)
-    this.updateLabel('addCountLabel', `${DateUtils.getFormatBySecond3_2(wait)}后次数+1`)
+    this.updateLabel('addCountLabel', this.localized('melee.nextTime', [DateUtils.getFormatBySecond3_2(wait)]))
     this.get('costBox', isPaid)
     if (isPaid) {
       this.updateImg('costIcon', CfgUtils.getIconByCode(prop_1))
@@ -164,7 +164,7 @@ export class GuildFreePkMain extends BaseWinComp<{ readonly fromFight?: boolean 
       } else if (models.BagModel.getItemCount(prop_1) < nextPrice()) {
         zq.module.toast('freepk.tooFewThings', true)
       } else {
-        askToPay(prop_1, '匹配', () => this.send())
+        askToPay(prop_1, this.localized('melee.matching'), () => this.send())
       }
     }
   }

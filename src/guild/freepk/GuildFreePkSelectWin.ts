@@ -40,7 +40,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
   private whenFree(button: string, act: () => void): void {
     this.setOnClickButton(button, () => {
       if (models.GuildFreepkModel.isYBtnJump) {
-        zq.module.toast(WAITING)
+        zq.module.toast(this.localized(WAITING))
       } else {
         act.call(this)
       }
@@ -105,7 +105,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     const row = model.get(lianSuc) ?? 0
     this.updateLabel('jl', `${model.vigor}/${vigor_limit}`)
     this.get('img_jdt11', ProgressBar, { progress: model.vigor / vigor_limit })
-    this.updateLabel('jfenLabl', `本场累计积分：${model.get(SCORE) ?? 0}`)
+    this.updateLabel('jfenLabl', this.localized('melee.pointsSoFar', [model.get(SCORE) ?? 0]))
     this.get('lianSucBox', row > 0)
     this.updateLabel('sucNum', row)
     this.drawLeft()
@@ -143,7 +143,7 @@ export class GuildFreePkSelectWin extends BaseWinComp<undefined> {
     }
     const field = (models.GuildFreepkModel.get(GuildFreepkVal.Keys.preSucCost) ?? 0) + 1
     const boost = zq.cfg.get('Melee').get('MeleeField').get(field)?.points_boost ?? 0
-    this.updateLabel('addJf', `(积分加成：${boost}%)`)
+    this.updateLabel('addJf', this.localized('melee.pointsBoost', [boost]))
   }
 
   // ---------------------------------------------------------------- what can be done

@@ -41,7 +41,7 @@ export function askToPay(thing: number | undefined, what: string, request: () =>
       go()
     }
   }
-  const text = `是否消耗${price}个${CfgUtils.getCfgByCode(thing)?.name ?? ''}进行${what}`
+  const text = GameUtils.localized('melee.askToPay', [price, CfgUtils.getCfgByCode(thing)?.name ?? '', what])
   GameUtils.openAlertWin({ content: [{ text, ...QUESTION }], sureObj: { func: pay } })
 }
 

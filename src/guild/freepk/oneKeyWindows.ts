@@ -2,7 +2,7 @@ import { models, UIID } from '../../app/registry'
 import { zq } from '../../app/zq'
 import { BaseWinComp } from '../../ui'
 
-const BUSY = '正在挑战中'
+const BUSY = 'melee.busy'
 const DOTS = ['。', '。。', '。。。'] as const
 const DOT_SECONDS = 0.4
 
@@ -38,16 +38,16 @@ export class GuildFreePkIngWin extends BaseWinComp<undefined> {
   private dots = 0
 
   override initEvents(): void {
-    this.setOnClickButton('SpriteSplash', () => zq.module.toast(BUSY))
+    this.setOnClickButton('SpriteSplash', () => zq.module.toast(this.localized(BUSY)))
   }
 
   override initView(): void {
-    this.updateLabel('labelName', BUSY)
+    this.updateLabel('labelName', this.localized(BUSY))
     this.setSchedule(this.goOn, DOT_SECONDS)
   }
 
   private goOn(): void {
     this.dots = (this.dots + 1) % DOTS.length
-    this.updateLabel('labelName', `${BUSY}${DOTS[this.dots]}`)
+    this.updateLabel('labelName', `${this.localized(BUSY)}${DOTS[this.dots]}`)
   }
 }

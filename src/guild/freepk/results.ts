@@ -51,7 +51,7 @@ abstract class MeleeResultWin extends BaseWinOrLoseWin {
   private showScore(score: Message<'Melee_Score'> | null): void {
     if (score) {
       models.GuildFreepkModel.pkBackInfo = null
-      this.updateLabel('scNum', `积分+${score.score}`)
+      this.updateLabel('scNum', this.localized('melee.pointsWon', [score.score]))
     }
   }
 
@@ -75,6 +75,6 @@ export class GuildFreePkLianSunWin extends BaseWinComp<undefined> {
   override initView(): void {
     playHeadline(this.get('anim'), edition(...WON))
     const [, share] = zq.cfg.get('Melee').get('Config').win_recover
-    this.updateLabel('scNum', `未倒下者恢复${Math.round(100 * share)}%生命`)
+    this.updateLabel('scNum', this.localized('melee.recovered', [Math.round(100 * share)]))
   }
 }

@@ -1,3 +1,4 @@
+import { localized } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { zq } from '../../app/zq'
@@ -11,12 +12,14 @@ export function seasonWords(): string {
   const model = models.GuildFreepkModel
   switch (model.season) {
     case Season.none:
-      return '赛季未开启'
+      return localized('melee.notBegun')
     case Season.ahead:
-      return `当天赛季开始时间：${DateUtils.getFormatBySecond5(model.get(startTime) ?? 0, 3)}`
+      return localized('melee.beginsAt', [DateUtils.getFormatBySecond5(model.get(startTime) ?? 0, 3)])
     case Season.running:
-      return `赛季剩余：${DateUtils.getFormatBySecond3_2((model.get(endTime) ?? 0) - zq.timer.getServerTime())}`
+      return localized('melee.endsIn', [
+        DateUtils.getFormatBySecond3_2((model.get(endTime) ?? 0) - zq.timer.getServerTime()),
+      ])
     default:
-      return '赛季已结束'
+      return localized('melee.seasonEnded')
   }
 }

@@ -1,4 +1,5 @@
 import { Ask } from '../../../proto'
+import { localized } from '../../app/items/texts'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -16,7 +17,7 @@ const WON = 1
 function showTeam(view: BaseViewComp, team: WarMember['team_list'], key: string): void {
   const shown = FormationDisplayVO.create(team)
   view.updateLabel('labName', view.localized(key, [team.lead?.name ?? '']))
-  view.updateLabel('labPower', `战力：${MathUtls.toOneSimple(team.power)}`)
+  view.updateLabel('labPower', localized('common.powerOf', [MathUtls.toOneSimple(team.power)]))
   view.updateXList(
     'listAward',
     shown.getMembers(true).map((member) => member.clone()),

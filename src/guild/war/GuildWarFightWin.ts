@@ -74,7 +74,7 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
   private drawTries(): void {
     const { left } = this.model
     this.updateRichText('labFightCount', [
-      { text: '挑战次数：', textColor: COLOUR.label },
+      { text: this.localized('guild.warTimes'), textColor: COLOUR.label },
       { text: `${left}/${this.model.getConfig().challenge}`, textColor: left > 0 ? COLOUR.left : COLOUR.none },
     ])
   }
@@ -84,8 +84,8 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     const { obtained } = this.model.getConfig()
     for (const difficulty of DIFFICULTIES) {
       const [ratio = 1, , score = 0] = obtained[difficulty] ?? []
-      this.updateLabel(`labDiff${difficulty}`, `难度${Math.ceil(100 * ratio)}%`)
-      this.updateLabel(`labScore${difficulty}`, `+${score}积分`)
+      this.updateLabel(`labDiff${difficulty}`, this.localized('guild.warDifficulty', [Math.ceil(100 * ratio)]))
+      this.updateLabel(`labScore${difficulty}`, this.localized('guild.warPoints', [score]))
       const isTaken = star >= difficulty
       this.get(`btnGo${difficulty}`, XButton)
         ?.setBtnLabel(this.localized(isTaken ? 'war.taken' : 'melee.fight'))

@@ -142,7 +142,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     const day = (time: number) => DateUtils.getFormatBySecond8(time, 2).split(' ')[0] ?? ''
     const words = CrossModel.ins.crossData?.dlc
       ? `${day(begin_time)} - ${day(end_time - REST)}`
-      : `${left_day + 1}天后开启`
+      : this.localized('common.weidaokaiqi', [left_day + 1])
     this.updateRichText('labTime', [{ text: `${this.localized('guild.zmz')}${words}`, textColor: TINTS.label }])
     this.drawCountdown()
   }
@@ -161,7 +161,7 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
 
   private drawRank(): void {
     const place = RankModel.ins.getRankDatas(RankEnum.Tag.RankMine, GuildWar)?.index ?? 0
-    const words = place > 0 ? this.localized('guild.saiqu', [place]) : '未上榜'
+    const words = place > 0 ? this.localized('guild.saiqu', [place]) : this.localized('common.wsb')
     this.updateLabel('labRank', this.model.isOpen() ? words : '')
   }
 

@@ -52,7 +52,7 @@ export class GuildWarPlaceItem extends BaseViewComp {
       const { lead, power } = member.team_list
       this.updateLabel('labIndex', (member.view_idx ?? 0) + 1)
       this.updateLabel('labName', lead?.name)
-      this.updateLabel('labPower', `战力：${MathUtls.toOneSimple(power)}`)
+      this.updateLabel('labPower', this.localized('common.powerOf', [MathUtls.toOneSimple(power)]))
       this.get('nodeStar', GuildWarPlaceStar)?.setData(member)
     }
   }

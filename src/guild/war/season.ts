@@ -53,7 +53,7 @@ export function getSeason(): WarSeason {
 export function isOpenSeason(showsWhy: boolean): boolean {
   const { isOpen, left_day } = getSeason()
   if (!isOpen) {
-    say(showsWhy, `${left_day + 1}天后开启`)
+    say(showsWhy, localized('common.weidaokaiqi', [left_day + 1]))
     return false
   }
   const isEnding = (CrossModel.ins.crossData?.season_end ?? 0) - now() < DAY
@@ -98,6 +98,6 @@ export function isWarOpen(takesPart: boolean, showsWhy: boolean): boolean {
     say(showsWhy, `${localized('guild.meiir')}${getTimeDec()}`)
     return false
   }
-  say(showsWhy && !takesPart, '宗门未参与宗门战')
+  say(showsWhy && !takesPart, localized('guild.warAbsent'))
   return takesPart
 }

@@ -33,6 +33,10 @@ export const words = {
   'war.brings': '可获奖励',
   'war.race': '宗门战对阵',
   'guildWar.noAnswer': '宗门站没有数据返回',
+  'guild.warTimes': '挑战次数：',
+  'guild.warDifficulty': '难度{0}%',
+  'guild.warPoints': '+{0}积分',
+  'guild.warAbsent': '宗门未参与宗门战',
 } as const
 
 declare module '../../app/registry' {

@@ -62,7 +62,7 @@ export class ExpAwardGkItem extends XListItem<number> {
 
   override dataChanged(): void {
     const { explore = 0 } = ExploreModel.ins.getCfg('Idle').get(this.data) ?? {}
-    this.updateLabel('labGk', `${explore}关`)
+    this.updateLabel('labGk', this.localized('friend.jiesuoguanqia', [explore]))
   }
 
   override lateUpdate(dt: number): void {

@@ -19,7 +19,7 @@ export class ExploreClockSlot extends XListItem<Message<'Explore_Clock_Slot'>> {
   override dataChanged(): void {
     const friend = this.data.role_info
     const seconds = ExploreModel.ins.getCfg('Config').add_friend ?? 0
-    this.updateLabel('labTime2', `+${seconds / MINUTE}分钟`)
+    this.updateLabel('labTime2', this.localized('explore.moreMinutes', [seconds / MINUTE]))
     this.updateLabel('labName', friend?.name ?? '')
     this.updateImg('imgHead', friend ? CfgUtils.getIconByCode(friend.head) : NOBODY.head)
     this.updateImg('imgFrame', friend ? CfgUtils.getIconByCode(friend.head_frame) : NOBODY.frame)

@@ -116,7 +116,7 @@ export class GuaJiLoseWin extends BasePanelComp<LostWave | null> implements Lost
   }
 
   private showTime(): void {
-    this.updateLabel('bactTime', `${this.left}秒后关闭`)
+    this.updateLabel('bactTime', this.localized('common.delay_close', [this.left]))
   }
 
   private go(node: Node, { jump, guideId }: LoseHint): void {

@@ -164,7 +164,7 @@ export class ExploreTorchWin extends BaseWinComp {
     // one that was blessed may still wait for a better one to burn down
     if (row && !model.isTorchLasting && this.asked === model.torchID) {
       const seconds = model.getAddTime() || row.time || 0
-      zq.module.toast(LIT, false, [row.name, `${Math.floor(seconds / MINUTE)}分钟`])
+      zq.module.toast(LIT, false, [row.name, this.localized('common.minutes', [Math.floor(seconds / MINUTE)])])
     }
   }
 

@@ -313,8 +313,8 @@ export class CommonGainWin extends BaseWinComp<Partial<Award>> {
     const isDear = this.again?.item === high_cost[0]?.[0]
     if (isDear) {
       this.updateRichText('labOther', [
-        { text: '额外获得', textColor: 'fffcc9' },
-        { text: `       神兵令x${lastDraw.againNum}`, textColor: '8aff92' },
+        { text: this.localized('gain.extra'), textColor: 'fffcc9' },
+        { text: this.localized('gain.extraTokens', [lastDraw.againNum]), textColor: '8aff92' },
       ])
       this.updateImg('imgOther', cost_id ? `picture@itemicon/${cost_id}` : '')
     }

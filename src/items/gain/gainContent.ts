@@ -1,4 +1,4 @@
-import { replaceText } from '../../app/items/texts'
+import { localized, replaceText } from '../../app/items/texts'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
 import type { BaseViewComp, RichSegment } from '../../ui'
@@ -18,14 +18,14 @@ const WORDS: { readonly [type: number]: Write | undefined } = {
     return view.localized('guild.trandec', [carried?.name, boxes, carried?.add_box_name])
   },
   [ResAwardType.AutoMining]: (_view, [metres = '', picks = '', ores = '']) => [
-    { text: '猪猪矿工本次消耗', textColor: QUIET },
+    { text: localized('gain.minerUsed'), textColor: QUIET },
     { text: picks, textColor: NUMBER },
-    { text: '个矿镐', textColor: QUIET },
-    { text: '向下挖了', textColor: QUIET },
+    { text: localized('gain.minerPicks'), textColor: QUIET },
+    { text: localized('gain.minerDug'), textColor: QUIET },
     { text: metres, textColor: NUMBER },
-    { text: '米，得到矿石', textColor: QUIET, props: { br: true } },
+    { text: localized('gain.minerMetres'), textColor: QUIET, props: { br: true } },
     { text: ores, textColor: NUMBER },
-    { text: '个，共获得道具', textColor: QUIET },
+    { text: localized('gain.minerOres'), textColor: QUIET },
   ],
   [ResAwardType.Divinity]: (_view, [tip = '']) => {
     const { myMaster, myGuard } = models.DivinityModel

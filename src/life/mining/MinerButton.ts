@@ -52,7 +52,7 @@ export class MinerButton {
   private setAutoBoxView(): void {
     const { view } = this
     const { isAutoMining } = this.model
-    view.get('btnNode', XButton)?.setBtnLabel(isAutoMining ? '点击停止' : '自动挖宝')
+    view.get('btnNode', XButton)?.setBtnLabel(GameUtils.localized(isAutoMining ? 'mining.tapToStop' : 'mining.auto'))
     view.get('redNode', !isAutoMining)
     view.get('autoNode', isAutoMining)
     const effect = view.get('btnEffNode', isAutoMining)

@@ -17,7 +17,7 @@ import { PICK } from './shaft'
 const Tip = { noCard: 900209, noPicks: 901142, noTarget: 901143 } as const
 const SAVE = Ask.saveMineTargets
 const CARD_TAB = 32
-const ONCE = '每个玩家只能试用一次，确定试用吗？'
+const ONCE = 'mining.askToTry'
 const AGREE = 'gui/common/img/common1#btn_yiji2'
 
 interface Look {
@@ -101,20 +101,24 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     if (card && hasCard) {
       return {
         isCanAuto: true,
-        text: '自动挖宝',
-        words: ['剩余', String(card.days), '天'],
+        text: this.localized('mining.auto'),
+        words: [this.localized('mining.left'), String(card.days), this.localized('mining.days')],
         image: 'gui/common/img/common1#btn_yiji1',
       }
     }
     if (this.isFirFree) {
-      return { isCanAuto: true, text: '试用', words: ['可试用', '1', '天'] }
+      return {
+        isCanAuto: true,
+        text: this.localized('mining.try'),
+        words: [this.localized('mining.canTry'), '1', this.localized('mining.days')],
+      }
     }
     return this.freeTime > 0
-      ? { isCanAuto: true, text: '试用', words: this.timeWords() }
-      : { isCanAuto: false, text: '前往激活', words: ['购买挖矿月卡可激活'] }
+      ? { isCanAuto: true, text: this.localized('mining.try'), words: this.timeWords() }
+      : { isCanAuto: false, text: this.localized('mining.toCard'), words: [this.localized('mining.cardHint')] }
   }
 
-  private timeWords = (): string[] => ['试用剩余时间：', DateUtils.getFormatBySecond3_2(this.freeTime)]
+  private timeWords = (): string[] => [this.localized('mining.tryLeft'), DateUtils.getFormatBySecond3_2(this.freeTime)]
 
   private updateCardBtn(): void {
     const { isCanAuto, text, words, image = AGREE } = this.look()
@@ -123,7 +127,7 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     const isRunning = isCanAuto && this.model.isAutoMining
     this.get('btnNode', XButton)
       ?.setBgImage(image)
-      .setBtnLabel(isRunning ? '自动中...' : text)
+      .setBtnLabel(isRunning ? this.localized('mining.digs') : text)
     this.tell(words)
     if (!isCanAuto && this.model.isAutoMining) {
       this.model.setAutoMining(false)
@@ -165,7 +169,11 @@ export class MiningAutoWin extends BaseWinComp<undefined> {
     } else if ((model.itemMaps[PICK] ?? 0) <= 0) {
       zq.module.toast(Tip.noPicks)
     } else if (this.isFirFree) {
-      GameUtils.openAlertWin({ titleName: '提示', content: ONCE, sureObj: { func: () => this.begin() } })
+      GameUtils.openAlertWin({
+        titleName: this.localized('common.hint'),
+        content: this.localized(ONCE),
+        sureObj: { func: () => this.begin() },
+      })
     } else {
       this.begin()
     }

@@ -3,7 +3,7 @@ import { zq } from '../../app/zq'
 import { HoleCover, type Vec2 } from '../../engine'
 import type { BaseViewComp } from '../../ui'
 
-const WORDS = ['破坏一个仙山格子吧！', '使用钻头和炸弹可以更快探索仙山', '我们来试一下吧！'] as const
+const WORDS = ['mining.guide1', 'mining.guide2', 'mining.guide3'] as const
 const BUY_CARD = 99
 const MARGIN = 8
 const DARK = '#08141a90'
@@ -78,7 +78,7 @@ export class MiningGuide {
     if (words === undefined) {
       this.finish()
     } else {
-      this.point(this.stage.target(this.guildIndex), words)
+      this.point(this.stage.target(this.guildIndex), this.view.localized(words))
     }
   }
 

@@ -154,7 +154,7 @@ export class MiningWin extends BaseWinComp<undefined> {
     if (isHere) {
       this.updateImg('imgHead', CfgUtils.getIconByCode(role.head))
       this.updateLabel('roleNmae', role.role_name)
-      this.updateLabel('dethRoleText', `${role.depth}米`)
+      this.updateLabel('dethRoleText', this.localized('mining.metres', [role.depth]))
     }
   }
 
@@ -320,7 +320,9 @@ export class MiningWin extends BaseWinComp<undefined> {
     const card = models.WelfareModel.getPrivilegeData(TREASURE_CARD)
     this.showRed(card?.state === 1, undefined, 'btnCard')
     const textColor = COLOUR.light
-    const words = card ? ['剩余', String(card.days), '天'] : ['未激活']
+    const words = card
+      ? [this.localized('mining.left'), String(card.days), this.localized('mining.days')]
+      : [this.localized('common.ztweijihuo')]
     this.updateRichText(
       'btnLabel',
       words.map((text) => ({ text, textColor })),

@@ -16,7 +16,7 @@ export class LoadingBar extends BaseViewComp implements UpdateView {
   follow(onChange: () => void): void {
     this.setVisible(true)
     this.addEvent('UpdateLoadProgress', (_, progress) => this.onProgress(progress))
-    this.addEvent('UpdateLoadProgressLabel', (_, text) => this.showText(text || '正在加载..'))
+    this.addEvent('UpdateLoadProgressLabel', (_, text) => this.showText(text || this.localized('login.loads')))
     this.addEvent('CompleteLoadProgress', onChange)
     this.onProgress(0)
     this.get('pgb', !SdkUtils.isOnNativeIOSReviewMode())
@@ -35,7 +35,7 @@ export class LoadingBar extends BaseViewComp implements UpdateView {
   }
 
   showText(text: string): void {
-    this.updateLabel('labPgb', SdkUtils.isOnNativeIOSReviewMode() ? '正在进入Tarnvale大陆...' : text)
+    this.updateLabel('labPgb', SdkUtils.isOnNativeIOSReviewMode() ? this.localized('login.entersReviewed') : text)
   }
 }
 register('LoadingBar', LoadingBar)

@@ -390,7 +390,7 @@ export class LoginView extends BaseViewComp {
     if (!this._sdkLoginSuc) {
       this.isEager = true
       this.hideLoginNode(true)
-      this.bar?.showText('正在登录..')
+      this.bar?.showText(this.localized('login.logsIn'))
       this.login()
     } else if (!this._agreePrivacy && this.get('pNode')?.active && !this.checkAutoEnter(false)) {
       zq.module.toast('login.must_agree', true)
@@ -412,7 +412,7 @@ export class LoginView extends BaseViewComp {
   /** From the tap on the player sees that something is under way. */
   private async enterServer(): Promise<void> {
     this.hideLoginNode(true)
-    this.bar?.showText('正在连接服务器..')
+    this.bar?.showText(this.localized('login.connects'))
     try {
       await ServerModel.ins.fecthServerInfo()
     } catch {

@@ -24,7 +24,7 @@ export class PrivacyAlertWin extends BaseWinComp {
     const { isHuaWeiChannel } = AccountModel.ins
     this.get('labContent2', isHuaWeiChannel)
     if (isHuaWeiChannel) {
-      this.get('btnSure', XButton)?.setBtnLabel('同意并继续')
+      this.get('btnSure', XButton)?.setBtnLabel(this.localized('login.agreeAndGo'))
     }
   }
 
@@ -38,7 +38,7 @@ export class PrivacyAlertWin extends BaseWinComp {
 
   private onDecline(): void {
     zq.gms.dispatchEvent('LoginPrivacyAction', { agree: false })
-    if (!SdkUtils.alertExit('不同意将退出小游戏，是否继续？')) {
+    if (!SdkUtils.alertExit(this.localized('login.askToLeave'))) {
       zq.module.toast('login.needsConsent', true)
     }
   }

@@ -1,3 +1,4 @@
+import { localized } from '../../app/items/texts'
 import { ServerInfo, type ServerRecord, type ServerUser } from './ServerInfo'
 
 export interface ServerListAnswer {
@@ -74,8 +75,8 @@ export function groupServers(
     listData.listSort()
   }
   return [
-    named('已有角色', histories, false),
-    named('推荐服', recommended, true),
+    named(localized('login.ownRoles'), histories, false),
+    named(localized('login.recommended'), recommended, true),
     ...ordered.map(([name, { flyNum, listData }]) => named(name, listData, flyNum === 0)),
   ]
 }

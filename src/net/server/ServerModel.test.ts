@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { GlobalVar } from '../../app/GlobalVar'
 import { GmsMgr } from '../../app/GmsMgr'
+import { localized } from '../../app/items/texts'
 import { testFacade } from '../../app/testing'
 import { zq } from '../../app/zq'
 import { advance, settled, testGame } from '../../engine/testing'
@@ -85,8 +86,8 @@ test('groups of merged servers come first', async () => {
   await ServerModel.ins.getSeverList()
   const groups = ServerModel.ins.getGroupInfo()
   expect(groups.map((one) => [one.group_name, one.useVirtual, one.listData.list.map(({ id }) => id)])).toEqual([
-    ['已有角色', false, [3]],
-    ['推荐服', true, []],
+    [localized('login.ownRoles'), false, [3]],
+    [localized('login.recommended'), true, []],
     ['five', false, [4]],
     ['three', false, [3, 2]],
     ['old', true, [9, 1]],

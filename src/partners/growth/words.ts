@@ -69,6 +69,10 @@ export const words = {
   'cards.fetter_oneKey_prompt1': '将所有可提升的羁绊全部提升？',
   'cards.fetter_oneKey_prompt2': '暂无可提升的羁绊',
   'cards.yokeMore': '可提升',
+  'cards.awakensSkill': '觉醒技能',
+  'cards.unlocksSkin': '解锁皮肤',
+  'cards.noSage': '未化圣',
+  'cards.stars': '{0}星',
 } as const
 
 declare module '../../app/registry' {

@@ -54,7 +54,7 @@ export class PartnerLiHuiPage extends BaseWinComp<CardVO> {
 /** What a partner's immortal stones give it. */
 export class PartnerMingGeWin extends BaseWinComp<CardVO> {
   override initView(): void {
-    this.updateLabel('labTitle', '仙石加成')
+    this.updateLabel('labTitle', this.localized('cards.plaidGains'))
     const lines = this._vdata.getPlaidsAttribtues().toDescriptions(AttrEnum.DescType.Filt).sort(CfgUtils.sortAttrs)
     for (const [list, isBasic] of [
       ['Basic', true],

@@ -8,7 +8,7 @@ import { SkillStarItem } from './SkillLvDesc'
 import { cooldownWords } from './skillLevels'
 
 const STARRED: readonly number[] = [SystemType.SkillBeauty, SystemType.SkillTreasure]
-const BOND = '三生三世'
+const BOND = 'cards.threeLives'
 
 /** Tips of a skill that grows with the stars of a divine power or an artifact. */
 export class SkillInfoSpecWin extends BaseWinComp<SkillData> {
@@ -41,7 +41,7 @@ export class SkillInfoSpecWin extends BaseWinComp<SkillData> {
               text: CfgUtils.transferCfgDesc(dec),
               textColor: skill >= id ? TipsColor.skillAct : TipsColor.skillUnAct,
             },
-            { text: `\n${BOND}`, textColor: TipsColor.skillCond },
+            { text: `\n${this.localized(BOND)}`, textColor: TipsColor.skillCond },
           ],
         })
       })

@@ -1,9 +1,11 @@
+import { localized } from '../../app/items/texts'
 import { ComLoseWin } from '../../battle_view/result/ComLoseWin'
 import { ArenaModel } from './ArenaModel'
 import { outcomeOf, showFighters, showLostAwards, showRankNow, showScores } from './results'
 
 /** whatever sign the server sends: who has lost has less now, and the other one more */
-const change = (sign: '-' | '+', amount = 0): string => (amount ? `(${sign}${Math.abs(amount)})` : '(无变化)')
+const change = (sign: '-' | '+', amount = 0): string =>
+  amount ? `(${sign}${Math.abs(amount)})` : localized('arena.unchanged')
 
 /** A lost fight of either arena. */
 export class ArenaLoseWin extends ComLoseWin {

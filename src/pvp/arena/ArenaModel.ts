@@ -296,7 +296,8 @@ const isOnPodium = (rank: number): boolean => rank >= 1 && rank <= PODIUM
 export const rankOf = ({ params }: Rival): number => Number(params.split('_')[0])
 export const scoreOf = ({ params }: Rival): number => Number(params.split('_')[1] ?? 0)
 
-export const rankWords = (rank: number): string => (rank === 0 ? '未上榜' : `${rank}名`)
+export const rankWords = (rank: number): string =>
+  rank === 0 ? GameUtils.localized('common.wsb') : GameUtils.localized('arena.place', [rank])
 
 function write(map: Numbers, list: readonly { key: number; value: number }[]): void {
   for (const { key, value } of list) {

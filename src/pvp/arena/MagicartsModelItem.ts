@@ -57,7 +57,7 @@ export class MagicartsModelItem extends XListItem<RivalPlace> {
     this.get('imgRank', isFirst)
     this.updateImg('imgRank', isFirst ? `rank1#rank_${rank}` : '')
     this.get('nodeRank', !isFirst)
-    this.updateLabel('labRank', rank || '无')
+    this.updateLabel('labRank', rank || this.localized('common.none'))
   }
 
   private showButtons(): void {

@@ -1,3 +1,4 @@
+import { localized } from '../../app/items/texts'
 // What both result windows of the arenas tell: who fought, and what has become of scores and ranks.
 import type { FightDataVO } from '../../battle/FightDataVO'
 import { type Award, itemOf } from '../../battle_view/result/awards'
@@ -48,7 +49,7 @@ export function showRankNow(view: BaseViewComp, { before, now }: Outcome): void 
   const hasFallen = isFall(before, now)
   // nobody climbs from no rank by so many places
   const places = before > 0 && now > 0 ? Math.abs(now - before) : 0
-  view.updateLabel('lbNowRank', now === 0 ? '未上榜' : now)
+  view.updateLabel('lbNowRank', now === 0 ? localized('common.wsb') : now)
   view.updateLabel('lbRankChange', {
     text: places ? `${hasFallen ? '↓' : ''}${places}` : '',
     colour: hasFallen ? COLOUR.lightBad : COLOUR.lightGood,

@@ -36,6 +36,8 @@ export const words = {
   'copy.yizengjia': '已增加{0}次',
   'common.cont': '剩余次数：{0}',
   'shop.refresh': '刷新',
+  'arena.unchanged': '(无变化)',
+  'arena.place': '{0}名',
 } as const
 
 declare module '../../app/registry' {

@@ -1,3 +1,4 @@
+import { localized } from '../../app/items/texts'
 import { BattleType } from '../../battle/FightConst'
 import type { ResultData } from '../../battle_view/result/BaseWinOrLoseWin'
 import { ComLoseWin } from '../../battle_view/result/ComLoseWin'
@@ -14,7 +15,7 @@ function showPoints(view: BaseViewComp, { fightType, extData }: ResultData): voi
     const change = changes[at] ?? 0
     view.get(`boxScoll${side}`, isShown)
     const colour = change > 0 ? COLOUR.lightGood : COLOUR.lightBad
-    view.updateLabel(`labScore${side}`, { text: `积分:${change}`, colour })
+    view.updateLabel(`labScore${side}`, { text: localized('peakDuel.points', [change]), colour })
   }
 }
 

@@ -69,6 +69,7 @@ export const words = {
   'peakDuel.zigesaiyijieshu': '资格赛已结束',
   'peakDuel.zu': '{0}组',
   'peakDuel.zuiqiangdianfeng': '最强巅峰',
+  'peakDuel.points': '积分:{0}',
 } as const
 
 declare module '../../app/registry' {

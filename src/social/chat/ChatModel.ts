@@ -228,13 +228,17 @@ function lackOf({ charge, passage, voucher }: Needs): string {
     vouchers: voucher > usedDiscount + usedVoucher,
   }
   if (lacks.money && lacks.stage && passage) {
-    return `通关${passage}关且充值${charge}元`
+    return GameUtils.localized('chat.needsStageAndMoney', [passage, charge])
   }
   if (lacks.vouchers && lacks.stage && passage) {
-    return `通关${passage}关且消费${voucher}代金券`
+    return GameUtils.localized('chat.needsStageAndVouchers', [passage, voucher])
   }
   if (lacks.money) {
-    return `充值${charge}元`
+    return GameUtils.localized('chat.needsMoney', [charge])
   }
-  return lacks.stage ? `通关${passage}关` : lacks.vouchers ? `消费${voucher}代金券` : ''
+  return lacks.stage
+    ? GameUtils.localized('chat.needsStage', [passage])
+    : lacks.vouchers
+      ? GameUtils.localized('chat.needsVouchers', [voucher])
+      : ''
 }

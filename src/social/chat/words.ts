@@ -57,6 +57,11 @@ export const words = {
   'heaven.eventAward': '每答对一题',
   'heaven.addAward': '今日累计答对{0}题',
   'common.noNewServer': '暂无新服',
+  'chat.needsStageAndMoney': '通关{0}关且充值{1}元',
+  'chat.needsStageAndVouchers': '通关{0}关且消费{1}代金券',
+  'chat.needsMoney': '充值{0}元',
+  'chat.needsStage': '通关{0}关',
+  'chat.needsVouchers': '消费{0}代金券',
 } as const
 
 declare module '../../app/registry' {

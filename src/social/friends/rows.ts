@@ -13,7 +13,9 @@ const [HERE, AWAY] = ['#188d1c', '#999999']
 /** Whether a player is there, or when he was. */
 export function drawLogin(view: BaseViewComp, place: string, time: number | string | undefined): void {
   const isHere = Number(time ?? 0) <= 0
-  const words = isHere ? localized('friend.online') : `${DateUtils.getFormatBySecond6(Number(time))}登录`
+  const words = isHere
+    ? localized('friend.online')
+    : GameUtils.localized('friend.seen', [DateUtils.getFormatBySecond6(Number(time))])
   view.updateLabel(place, words)
   view.get(place, Label, { colour: isHere ? HERE : AWAY })
 }

@@ -45,6 +45,7 @@ export const words = {
   'friend.added': '好友添加成功',
   'friend.blocked': '黑名单添加成功',
   'friend.givenAndTaken': '一键赠领成功',
+  'friend.seen': '{0}登录',
 } as const
 
 declare module '../../app/registry' {

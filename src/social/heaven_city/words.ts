@@ -12,6 +12,7 @@ export const words = {
   'heaven.shop': '兑换',
   'common.time': '时间',
   'time.dd': '日',
+  'heaven.bonfire': '篝火活动',
 } as const
 
 declare module '../../app/registry' {

@@ -269,7 +269,7 @@ export class MyInfoWin extends PlayerInfoPanel<undefined> {
     }
     this.layHostButtons(false)
     GameUtils.openAlertWin({
-      content: '切换服务器将自动重启游戏，是否继续？',
+      content: this.localized('role.askToSwitch'),
       sureObj: {
         func: () => {
           ServerModel.ins.server = server

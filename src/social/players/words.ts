@@ -54,6 +54,7 @@ export const words = {
   'setting.name_err': '请输入道号',
   'setting.name_err_long': '道号不可超过{0}个字',
   'common.onlyuse_chineseandletter': '道号只能使用汉字和字母',
+  'role.askToSwitch': '切换服务器将自动重启游戏，是否继续？',
 } as const
 
 declare module '../../app/registry' {

@@ -87,7 +87,7 @@ export class FriendErrandsView extends BasePanelComp {
     if (master) {
       drawServant(this, 'iconMaster', master)
       this.updateLabel('labMaster', master.name)
-      this.updateLabel('labMasterPower', `战力：${MathUtls.toOneSimple(master.power)}`)
+      this.updateLabel('labMasterPower', this.localized('common.powerOf', [MathUtls.toOneSimple(master.power)]))
       drawTribute(this, 'imgTaxes', 'labTaxes', master.slave_award)
     }
     this.drawCall()

@@ -80,7 +80,7 @@ export class EquipArtifactEssenceSkillWin extends BaseWinComp<TreasureVO> {
     this.get('btnSwitch', essence !== null)
     this.get('btnSwitch', ComBuyButton)?.setActionText(this.localized('equip.qiehuan')).setCost(replaceCost())
     const stars = slotsOf(treasure).map((slot) => starOfSlot(treasure, slot))
-    this.updateLabel('labelTips', this.localized(essenceTwin.words.slots, stars.join('星、')))
+    this.updateLabel('labelTips', this.localized(essenceTwin.words.slots, stars.join(this.localized('equip.starAnd'))))
   }
 
   private drawChosen(): void {

@@ -24,6 +24,7 @@ export const words = {
   'equip.essenceFull': '专精已至圆满',
   'equip.current': '当前',
   'tips.zhuanjingtopo': '（专精{0}级突破后解锁）',
+  'equip.starAnd': '星、',
 } as const
 
 declare module '../../app/registry' {

@@ -16,7 +16,7 @@ import { isWearable, isWornBy, lenderOf, toggleWear, wearerOf } from './wearing'
 
 const PARTNER_PUSH = Tell.partner
 const Tab = { free: 0, worn: 1 } as const
-const FREE = '未装配'
+const FREE = 'common.notWorn'
 
 interface Choice {
   /** none: the way to more */
@@ -47,7 +47,7 @@ export class PartnerFbSelectedWin extends BaseWinComp<CardVO> {
     const ways = waysOf(zq.cfg.get('Equip').get('Config')[this.twin.ways])
     this.updateRichText('richWay', this.localized(this.twin.words.ways, [wayLinks(ways)]))
     this.wornAtFirst = this.worn?.uid ?? 0
-    const tabs = this.updateXList('listTabs', [{ text: FREE }, { text: this.localized('equip.yzp') }])
+    const tabs = this.updateXList('listTabs', [{ text: this.localized(FREE) }, { text: this.localized('equip.yzp') }])
     tabs.selectedId = Tab.free
   }
 

@@ -1,4 +1,5 @@
 import { GlobalVar } from '../../app/GlobalVar'
+import { localized } from '../../app/items/texts'
 import { zq } from '../../app/zq'
 import { nativeBridge } from '../../net/host/nativeBridge'
 
@@ -33,7 +34,7 @@ export function pricedText(text: string): PricedText {
   }
   if (MONEY.test(text)) {
     const priced = money2Djq
-      ? `${isOverseas ? overseas(amount) : amount}金券`
+      ? localized('common.vouchers', [isOverseas ? overseas(amount) : amount])
       : text.replace(/\d+/, String(amount / 100))
     return { text: forButtonFont(priced), isDiscounted: true }
   }

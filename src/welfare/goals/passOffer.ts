@@ -17,7 +17,7 @@ export class PassOfferWin extends BaseWinComp<OrderOffer> {
     this.get('labNull', free_award.length === 0)
     this.updateXList('listAward', things(free_award))
     this.updateXList('listAward1', things(pay_award))
-    this.get('btnBuy', XButton)?.setBtnLabel(`${money}元${this.localized('shop.buy', [''])}`)
+    this.get('btnBuy', XButton)?.setBtnLabel(this.localized('common.payFor', [money, this.localized('shop.buy', [''])]))
   }
 
   private onBuy(): void {

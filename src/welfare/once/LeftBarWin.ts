@@ -31,7 +31,7 @@ abstract class LeftBarWin extends BaseWinComp<undefined> {
     const isDone = model.isTaskDone(this.award)
     zq.rd.setRdTimes(this.red, isTaken ? 0 : 1)
     this.get('btnGet', XButton)
-      ?.setBtnLabel(isTaken ? '已完成' : isDone ? '领取' : '去完成')
+      ?.setBtnLabel(this.localized(isTaken ? 'welfare.finished' : isDone ? 'common.claim' : 'welfare.toDo'))
       .setDefaultBgByType(isTaken || isDone ? BtnColorType.Big_Yellow : BtnColorType.Big_Green)
       .setClickEnable(!isTaken, true)
       .showRed(isDone && !isTaken)

@@ -23,7 +23,7 @@ export class BeautyResetWin extends GodtonResetWin {
   }
 
   protected override explain(): string {
-    return '返还100%养成资源，境界重置为凡人·1层'
+    return this.localized('beauty.rebornRule')
   }
 }
 

@@ -121,7 +121,7 @@ export class SoulFlameItem extends XListItem<FlameEntry> {
   private drawName(flame: FlameVO | null): void {
     const skill = flame?.getSkillCfg()
     const partner = flame?.cfg?.partner_id
-    const owner = partner ? `（${CfgUtils.getCfgByCode(partner)?.name ?? ''}专属）` : ''
+    const owner = partner ? this.localized('equip.onlyFor', [CfgUtils.getCfgByCode(partner)?.name ?? '']) : ''
     this.updateRichText('richName', [
       { text: skill?.name ?? '', textColor: skill ? skillColour(skill.id) : '' },
       { text: owner, textColor: EXCLUSIVE },

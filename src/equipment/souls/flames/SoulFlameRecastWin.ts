@@ -48,7 +48,7 @@ export class SoulFlameRecastWin extends BaseWinComp<{ readonly vo: FlameVO }> {
     const { flame, pending } = this
     const now = flame.getSkillCfg()
     this.drawSide('Now', now, now ? skillColour(now.id, QualityType.TipsName) : '#ffffff', '')
-    this.drawSide('Next', pending, pending ? PENDING : '#ffffff', UNROLLED.name)
+    this.drawSide('Next', pending, pending ? PENDING : '#ffffff', this.localized(UNROLLED.name))
     this.get('btnKeep', XButton)?.setGrayScale(!flame.new_code)
     this.drawCost()
   }

@@ -20,8 +20,8 @@ const SKILLS = [1, 2, 3] as const
 const FLAME = 4
 const FLAME_DRAWER = 5
 
-export const UNROLLED = { name: '随机技能', about: '获得后会生成随机技能' } as const
-const NO_FLAME = { name: '暂未装配魂火', about: '镶嵌魂火可激活强大的技能' } as const
+export const UNROLLED = { name: 'equip.unrolled', about: 'equip.unrolledHint' } as const
+const NO_FLAME = { name: 'equip.flameless', about: 'equip.noFlameHint' } as const
 
 export interface GearTip<Gear> {
   readonly vo: Gear

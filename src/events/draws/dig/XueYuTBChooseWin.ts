@@ -130,7 +130,7 @@ export class XueYuTBCItem extends XListItem<Choice> {
     const { item, left } = this
     item?.carry({ isLock: !row.isOpen })
     this.get('BaseItem', BaseItem, { data: item, canClick: false })
-    this.updateLabel('labNum', { text: `剩余:${left}`, colour: left > 0 ? WORDS : NONE })
+    this.updateLabel('labNum', { text: this.localized('yunying.leftOf', [left]), colour: left > 0 ? WORDS : NONE })
     this.get('imgGot', left <= 0)
     this.mark(false)
     if (row.isNew) {

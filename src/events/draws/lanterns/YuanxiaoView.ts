@@ -66,7 +66,10 @@ export class YuanxiaoView extends DrawPanel<YuanxiaoModel> {
     const layers = Object.keys(model.layers.prop ?? {}).map(Number)
     const list = this.updateXList(
       'tabList',
-      layers.map((layer) => ({ text: `${StringUtils.translateNumber(layer)}层`, isPassed: layer < model.curId })),
+      layers.map((layer) => ({
+        text: this.localized('yunying.lanternLayer', [StringUtils.translateNumber(layer)]),
+        isPassed: layer < model.curId,
+      })),
     )
     list.selectedId = this.curId - 1
     this.setView()

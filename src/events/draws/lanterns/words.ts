@@ -4,6 +4,7 @@ export const words = {
   'draws.bigLeft': '大奖',
   'draws.floorAward': '选择本层大奖',
   'draws.floorHint': '点灯之时，所选大奖便在灯中',
+  'yunying.lanternLayer': '{0}层',
 } as const
 
 declare module '../../../app/registry' {

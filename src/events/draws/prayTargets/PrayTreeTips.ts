@@ -41,7 +41,7 @@ export class PrayTreeTips extends BaseViewComp<PrayProgress> {
     this.updateLabel('labName', config?.tips_name?.[task_id] ?? '')
     this.updateImg('imgBg', isReached ? reached : open)
     this.updateRichText('labContent', [
-      { text: '累计积分：', textColor: PLAIN },
+      { text: this.localized('yunying.pointsSoFar'), textColor: PLAIN },
       { text: value, textColor: isReached ? REACHED : PLAIN },
       { text: `/${target}`, textColor: PLAIN },
     ])

@@ -87,7 +87,7 @@ export class PrayTreeView extends DrawPanel<PrayTreeModel> {
     )
     this.showBig()
     this.tellTimeLeft('labTime', () => models.YunModel.getActLeftTime(this.actId), {
-      words: () => '活动倒计时：',
+      words: () => this.localized('yunying.endsIn'),
       colours: [WORDS, NUMBERS],
     })
   }

@@ -111,12 +111,12 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
 
   private textOf({ id, server_id, params }: Win) {
     const [name = '', code = '', count = ''] = params
-    const server = `[${server_id}服] `
+    const server = this.localized('yunying.ofServer', [server_id])
     const who = `${name} `
     if (id === ALL_CELLS) {
       return [
         { text: server + who, textColor: NAME },
-        { text: '在《凤凰涅槃》中点亮了全部格子', textColor: WHITE },
+        { text: this.localized('yunying.litAll'), textColor: WHITE },
       ]
     }
     if (YunUtils.getChildType(this._vdata.actId) === YunType.Cat) {
@@ -125,7 +125,7 @@ export class SpringRecordPanel extends BaseViewComp<RecordTicker> {
     const thing = CfgUtils.getCfgByCode(Number(code))
     return [
       { text: server + who, textColor: NAME },
-      { text: '抽中 ', textColor: WHITE },
+      { text: this.localized('yunying.drew'), textColor: WHITE },
       {
         text: `${thing?.name ?? code}x${count}`,
         textColor: CfgUtils.getQualityColor2ByCode(Number(code), QualityType.Drak),

@@ -45,7 +45,7 @@ export class SpringTableItem extends BaseViewComp<Cell> {
     }
     this.updateLabel('labCount', award ? MathUtls.toOneSimple(award_num) : '')
     this.get('imgLimit', left_num > 0)
-    this.updateLabel('labLimit', left_num > 0 ? `限量${left}` : '')
+    this.updateLabel('labLimit', left_num > 0 ? this.localized('yunying.limited', [left]) : '')
     const isBig = radio === PrizeClass.biggest
     this.get('nodeEff1', isBig)
     shine(this.get('nodeEff1'), isBig ? BIG : 0)

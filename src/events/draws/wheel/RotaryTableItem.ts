@@ -50,7 +50,10 @@ export class RotaryTableItem extends BaseViewComp<Prize> {
     const toGo = model.draws % baodi
     this.updateLabel('labSure', isSure ? `${toGo}/${baodi}` : '')
     this.get('bar', ProgressBar, { progress: toGo / baodi })
-    this.updateLabel('labLimit', left_num ? `限量：${left_num - model.getCount(id)}/${left_num}` : '')
+    this.updateLabel(
+      'labLimit',
+      left_num ? this.localized('yunying.limitedOf', [left_num - model.getCount(id), left_num]) : '',
+    )
   }
 
   private onTap(): void {

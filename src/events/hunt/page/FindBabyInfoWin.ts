@@ -24,7 +24,7 @@ export class FindBabyInfoWin extends PoolWin<{ readonly tabIdx: number } | undef
 
   override initView(): void {
     if (this._vdata) {
-      this.showTabs(['探宝阁', '珍宝阁'], this._vdata.tabIdx)
+      this.showTabs([this.localized('hunt.artifacts'), this.localized('hunt.treasured')], this._vdata.tabIdx)
     }
   }
 

@@ -26,7 +26,10 @@ export abstract class TreasurePanel extends VesselPanel {
   /** badges of the single draw */
   protected abstract readonly reds: readonly number[]
   /** the numbers on its buttons */
-  protected readonly numbers: { readonly [mark in Mark]: string | number } = { '0': '一', '1': '十' }
+  protected readonly numbers: { readonly [mark in Mark]: string | number } = {
+    '0': this.localized('hunt.one'),
+    '1': this.localized('hunt.ten'),
+  }
   protected readonly paid: string = 'FFFFFF'
 
   protected abstract get rules(): TreasureRules

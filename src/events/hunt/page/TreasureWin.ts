@@ -51,17 +51,20 @@ export class TreasureWin extends BaseWinComp<undefined> {
   private drawAll(): void {
     const { guaranteed, integral } = huntConfig()
     const left = guaranteed - TreasureModel.ins.value('mini_num')
-    this.updateLabel('labBigscore', `${left}次必定获得橙色及以上法宝`)
+    this.updateLabel('labBigscore', this.localized('hunt.sureAfter', [left]))
     this.updateLabel('labMoney0', String(BagModel.ins.getItemCount(this.itemOf(COMMON))))
     this.updateLabel('labMoney1', String(BagModel.ins.getItemCount(this.itemOf(DEAR))))
-    this.get('btnScore', XButton)?.setBtnLabel(`${TreasureModel.ins.value('cost_num')}/${integral}\n积分`)
+    this.get('btnScore', XButton)?.setBtnLabel(
+      this.localized('hunt.points', [TreasureModel.ins.value('cost_num'), integral]),
+    )
     this.drawFree()
   }
 
   private drawFree(): void {
     const left = TreasureModel.ins.getFreeTime()
-    this.get('btnRecruit0', XButton)?.setBtnLabel(left > 0 ? 'x1\n普通抓取' : '免费\n普通抓取')
-    const words = left > 0 ? `${DateUtils.getFormatBySecond1(left)}后免费` : this.localized('copy.mflq')
+    this.get('btnRecruit0', XButton)?.setBtnLabel(this.localized(left > 0 ? 'hunt.plainDraw' : 'hunt.freeDraw'))
+    const words =
+      left > 0 ? this.localized('act.time_free', [DateUtils.getFormatBySecond1(left)]) : this.localized('copy.mflq')
     this.updateLabel('freeTime', words)
   }
 

@@ -54,7 +54,7 @@ export class LordFallAdvWin extends YunBasePanel<LordFallAdvModel> {
     if (skip > ACTIVITY) {
       const { start_time = 0, end_time = 0 } = models.YunModel.getActOpenData(skip) ?? {}
       const times = [start_time, end_time].map((time) => DateUtils.getFormatBySecond5(Number(time), TO_THE_MINUTE))
-      this.updateRichText('labTime', end_time ? `活动时间：${times.join('~')}` : '')
+      this.updateRichText('labTime', end_time ? this.localized('common.heldAt', [times.join('~')]) : '')
     } else {
       const left = DateUtils.getFormatBySecond3_2(models.YunModel.checkActsLeftTime(skip))
       this.updateRichText('labTime', `${this.localized('welfare.huodongshengyushijian')}${left}`)

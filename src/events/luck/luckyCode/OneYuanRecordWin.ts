@@ -86,7 +86,7 @@ export class OneYuanRecordItem extends XListItem<CodeWinner> {
     this.get('nodeOpen', isOpen)
     this.get('nodeWait', !isOpen)
     if (isOpen) {
-      this.updateLabel('lbArea', `${server}服`)
+      this.updateLabel('lbArea', this.localized('common.server_name', [server]))
       this.updateLabel('lbName', name)
       this.get('RoleIcon', RoleIcon)?.setHead({ head: Number(head), head_frame: Number(frame) })
       this.updateLabel('lbCode', code)

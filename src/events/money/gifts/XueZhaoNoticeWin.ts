@@ -33,7 +33,7 @@ export class XueZhaoNoticeWin extends YunBasePanel<XueZhaoNoticeModel> {
     const told = models.YunModel.getActOpenData(this.actModel.target)
     const write = (time: number | string) => DateUtils.getFormatBySecond5(Number(time), TO_THE_MINUTE)
     const times = told ? [told.start_time, told.end_time].map(write) : ['', '']
-    this.updateLabel('labTime', `活动时间：${times.join('~')}`)
+    this.updateLabel('labTime', this.localized('common.heldAt', [times.join('~')]))
   }
 
   private onClickJump(): void {

@@ -32,7 +32,7 @@ export class Yunying36View extends YunBasePanel<Yunying36Model> {
     const { recharge_id = 0, move = 0, effect = 0, fight_id } = this.actModel.config
     const skin = zq.cfg.get('Partner').get('PartnerSkin').get(move)
     openBoxes(this, effect, () => this.showSkin(move))
-    this.updateLabel('lbLimit', '限购：1次')
+    this.updateLabel('lbLimit', this.localized('yunying.buyOnce'))
     this.updateImg('imgTitle2', `yunying36_${this.getViewCfg?.skin ?? 1}#imgTitle`)
     this.updateXList('itemList', GameUtils.createProps(models.ChargeModel.getChargeCfg(recharge_id)?.props))
     this.updateLabel('lbName', skin?.name ?? '')

@@ -131,7 +131,7 @@ export class LabaDiceChoice extends XListItem<Choice> {
     const { cfg } = this.data
     const { left } = this
     this.get('BaseItem', BaseItem, { data: GameUtils.createOneProp(cfg.award?.[0]), canClick: false })
-    this.updateLabel('labNum', `剩余：${left}`)
+    this.updateLabel('labNum', this.localized('common.left', [left]))
     this.get('imgLock', this.isLocked)
     this.get('imgGot', left === 0)
     this.mark(this.model.chooseBigAward === cfg.cid)

@@ -90,13 +90,13 @@ export class LabaDiceView extends DrawPanel<LabaDiceModel, DiceConfig> {
     }
     const outline = { outlineColor: OUTLINE, outlineSize: 2 }
     this.updateRichText('labDiceNum', [
-      { text: '剩余：', textColor: LIGHT, props: outline },
+      { text: this.localized('yunying.diceLeft'), textColor: LIGHT, props: outline },
       { text: countOf(config.prop_1), textColor: GREEN, props: outline },
-      { text: '个', textColor: LIGHT, props: outline },
+      { text: this.localized('yunying.diceUnit'), textColor: LIGHT, props: outline },
     ])
     this.updateImg('imgItemIcon', CfgUtils.getIconByCode(token))
     this.updateLabel('labItemCount', countOf(token))
-    this.updateLabel('labNowNum', `前进${model.diceCount}次`)
+    this.updateLabel('labNowNum', this.localized('yunying.diceSteps', [model.diceCount]))
     model.checkAllRed()
     this.showTimeLeft('labTime')
     this.onSecond()

@@ -18,6 +18,9 @@ export const words = {
   'dice.cardsHint': '先设定大奖，再以翻牌券翻牌',
   'dice.turnAll': '全部翻开',
   'dice.choose': '设定大奖',
+  'yunying.diceLeft': '剩余：',
+  'yunying.diceUnit': '个',
+  'yunying.diceSteps': '前进{0}次',
 } as const
 
 declare module '../../../app/registry' {

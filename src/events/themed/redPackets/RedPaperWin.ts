@@ -72,7 +72,7 @@ export class RedPaperWin extends BaseWinComp<RedPaperData> {
 
   private drawCount(): void {
     const { model } = this
-    this.updateLabel('labCount', `今日可抽取：${model.getCount()}/${model.getConfig().smoke}`)
+    this.updateLabel('labCount', this.localized('yunying.packetsToday', [model.getCount(), model.getConfig().smoke]))
     if (model.isSpent) {
       this.scheduleOnce(() => this.finish(), LAST_SECONDS)
     }

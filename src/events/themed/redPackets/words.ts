@@ -9,6 +9,7 @@ export const words = {
   'redPackets.greeting': '选一句祝福，发往跨服频道，即降红包雨',
   'redPackets.greet': '送祝福',
   'redPackets.falls': '红包雨将至，送祝福抢红包',
+  'yunying.packetsToday': '今日可抽取：{0}/{1}',
 } as const
 
 declare module '../../../app/registry' {

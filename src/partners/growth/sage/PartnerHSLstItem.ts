@@ -70,11 +70,11 @@ export class PartnerHSLstItem extends XListItem<LadderRow> {
     if (skill) {
       const cfg = CfgUtils.getSkillEffByCode(skill, 1)
       this.get('SkillIcon', SkillIcon)?.setData({ cfg, owner: vo, isGray: false, showJueX: true, isJX: true })
-      this.updateLabel('lbSpecial', '觉醒技能')
+      this.updateLabel('lbSpecial', this.localized('cards.awakensSkill'))
     } else if (hasSkin) {
       const item = zq.cfg.get('Partner').get('PartnerSkin').get(skin)?.unlock
       this.get('BaseItem', BaseItem, { data: item ? GameUtils.createOneProp([item, 1]) : null })
-      this.updateLabel('lbSpecial', '解锁皮肤')
+      this.updateLabel('lbSpecial', this.localized('cards.unlocksSkin'))
     }
   }
 

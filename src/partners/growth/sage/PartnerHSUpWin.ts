@@ -15,7 +15,7 @@ import { BEHIND_NEWS, playHeadline } from '../headline'
 
 const Headline = { god: 50000134, sage: 50000136 } as const
 const GLOW = 51001074
-const NONE = '无'
+const NONE = 'common.none'
 
 const pictureOf = (row: PartnerSageRow | null): string => (row && row.id > 0 ? `picture@sage/${row.icon_id}` : '')
 
@@ -30,7 +30,7 @@ export class PartnerHSUpWin extends BaseWinComp<CardVO> {
     this.updateImg('imgNowJie', pictureOf(before), false)
     this.get('imgNowJie', pictureOf(before) !== '')
     this.updateImg('imgNextJie', pictureOf(after), false)
-    this.updateLabel('lbJieLeft', before?.state_name || NONE)
+    this.updateLabel('lbJieLeft', before?.state_name || this.localized(NONE))
     this.updateLabel('lbJieRight', after?.state_name ?? '')
     const field = `attribute_${vo.cfg?.orienta ?? 0}` as const
     const linesOf = (row: PartnerSageRow | null) => AttributesVO.create(row?.[field]).toDescriptions()

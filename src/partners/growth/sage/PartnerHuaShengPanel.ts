@@ -18,7 +18,7 @@ import './PartnerHSLstItem'
 
 const Tip = { notGrown: 900306, fewStars: 900313, lacking: 900314 } as const
 const BOXES = 4
-const BEGIN = '未化圣'
+const BEGIN = 'cards.noSage'
 const COLOUR = { words: '503231', good: '00B31D', bad: 'c84942' } as const
 
 /** seconds */
@@ -161,7 +161,7 @@ export class PartnerHuaShengPanel extends BasePanelComp<Pick<PartnerViewData, 'v
     const god = vo.god_level > 0 ? vo.getGodCfg() : null
     const nextGod = !nextSage && isOpen ? vo.getGodCfg(1) : null
     const isOver = !nextSage && !nextGod
-    const now = (nextSage ? null : god?.state_name) || sage?.state_name || BEGIN
+    const now = (nextSage ? null : god?.state_name) || sage?.state_name || this.localized(BEGIN)
     const next = nextSage ?? nextGod
     this.get('boxHs', nextSage !== null)
     this.get('btnGodUp', nextGod !== null)

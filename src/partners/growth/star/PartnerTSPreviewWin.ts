@@ -38,7 +38,7 @@ export class PartnerTSPriviewItem extends XListItem<StarPrice> {
     const held = models.BagModel.getItemCount(chip)
     this.get('chip', BaseItem, { data: GameUtils.createOneProp([chip, held]) })
     this.updateLabel('lbCost', cost)
-    this.updateLabel('lbStar', `${star}星`)
+    this.updateLabel('lbStar', this.localized('cards.stars', [star]))
   }
 }
 

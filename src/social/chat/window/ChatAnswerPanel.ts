@@ -8,7 +8,7 @@ import { AnswerState } from '../AnswerModel'
 import { ChatModel } from '../ChatModel'
 
 const [ANSWERS, QUESTIONS] = [239, 418]
-const TITLE = '福利答题'
+const TITLE = 'chat.quiz'
 
 /** The quiz over the channel where several servers meet: its question, or what it brings and when it begins. */
 export class ChatAnswerPanel extends BasePanelComp {
@@ -20,7 +20,7 @@ export class ChatAnswerPanel extends BasePanelComp {
     this.onModelEvent(QUESTIONS, this.refresh)
     this.addEvent('GlobalPerSecond', this.showTime)
     this.setOnClickButton('btnQuizHelp', () =>
-      zq.module.open(UIID.HelpWin, { id: UIID.ChatQuiz, name: TITLE, dec: this.config.answer_explain }),
+      zq.module.open(UIID.HelpWin, { id: UIID.ChatQuiz, name: this.localized(TITLE), dec: this.config.answer_explain }),
     )
     this.setOnClickButton('btnAward', () => zq.module.open(UIID.ChatAnswerWin))
   }

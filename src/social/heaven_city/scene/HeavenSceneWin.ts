@@ -196,7 +196,7 @@ export class HeavenSceneWin extends BaseWinComp<undefined> {
 
   private explainFire(): void {
     const dec = zq.cfg.get('City').get('Config').bonfire_explain
-    openView('HelpWin', { dec, name: '篝火活动' })
+    openView('HelpWin', { dec, name: this.localized('heaven.bonfire') })
   }
 
   // ---------------------------------------------------------------- the way out
