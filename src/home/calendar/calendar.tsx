@@ -7,7 +7,7 @@ import { FoldArrow, Shine } from '../entries/HomeIcon'
 const WIDTH = 102
 
 const activity = (
-  <Column name="activity" is="MainActHeavenItem" height={CELL.height} gap={-4} align="center" with={{ BaseButton: {} }}>
+  <Column name="activity" is="MainActHeavenItem" height={CELL.height} gap={-7} align="center" with={{ BaseButton: {} }}>
     <Layer width={DISC} height={DISC}>
       <Image image="skin#disc" pin={FILLED} />
       <Image name="ActImg" size={PICTURE} />

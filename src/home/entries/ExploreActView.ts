@@ -18,6 +18,8 @@ const ICON = 108
 /** of the strip, and of the column: further ones are scrolled to, and the fight is seen */
 const MOST_ICONS = 4
 const FOLDED_COLUMN = 160
+/** what is seen of the next icon: there is more */
+const PEEK = 16
 /** room for the arrow under the column */
 const ARROW = 56
 /** badges of other features that change with the offers */
@@ -88,7 +90,7 @@ export class ExploreActView extends BaseViewComp {
   /** Whole icons between the upper edge and the lower part of the page. */
   private get room(): number {
     const free = (this.get('column')?.height ?? 0) - ARROW - (this.get('btnCharge')?.active ? CELL.height : 0)
-    return CELL.height * Math.min(MOST_ICONS, Math.max(1, Math.floor(free / CELL.height)))
+    return CELL.height * Math.min(MOST_ICONS, Math.max(1, Math.floor((free - PEEK) / CELL.height))) + PEEK
   }
 
   private updateListWelfare(): void {

@@ -130,6 +130,17 @@ test('a folded column keeps its first icon, and lights up for those below', asyn
   expect([names('listWelfare'), named('imgRedWelfare')]).toEqual([['1', '2'], null])
 })
 
+test('the disc of an entrance is golden while its badge is lit', async () => {
+  const isGolden = () => named('gold', cells('listWelfare')[0] as Node) !== null
+  zq.rd.setRdTimes(RED, 0)
+  await show(icon('BagWin', 3, 1, { red_dot: RED }))
+  expect(isGolden()).toBe(false)
+  zq.rd.setRdTimes(RED, 1)
+  expect(isGolden()).toBe(true)
+  zq.rd.setRdTimes(RED, 0)
+  expect(isGolden()).toBe(false)
+})
+
 test('the strip ends with one icon for each questionnaire, which hands on its code', async () => {
   const open = vi.spyOn(zq.module, 'openModule').mockReturnValue(true)
   const ids = UIID as { [name: string]: number }
