@@ -20,3 +20,18 @@ test('skills suit their routines at every level, and grow', () => {
   }
   expect([...alike].filter(([, levels]) => levels > 1)).toEqual([])
 })
+
+test('a skill explains every state that it names', () => {
+  const rows = partnerSkillTables.find(({ subTable }) => subTable === 'SkillEffect')?.rows as unknown as {
+    id: number
+    cid: number
+    dec?: string
+    dec_tips?: string
+  }[]
+  const states = ['灼烧', '中毒', '流血', '眩晕', '嘲讽', '护盾', '回春', '战意', '破甲']
+  const unexplained = rows.flatMap(({ id, cid, dec = '', dec_tips = '' }) =>
+    states.filter((state) => dec.includes(state) && !dec_tips.includes(`${state}：`)).map((state) => [id, cid, state]),
+  )
+  expect(unexplained).toEqual([])
+  expect(rows.find(({ dec }) => dec?.includes('嘲讽'))?.dec_tips).toBe('嘲讽：优先攻击嘲讽者，持续1回合。')
+})
