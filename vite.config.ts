@@ -8,6 +8,7 @@ import { bearLostScripts, fitCanvas, openScreen, startProgram } from './src/engi
 import { SOURCES } from './src/engine/web/program.ts'
 import { prefabs } from './tools/prefabs/plugin.ts'
 import { core } from './tools/release/core.ts'
+import { messages } from './tools/release/messages.ts'
 import { notices } from './tools/release/notices.ts'
 import { LongestFirst } from './tools/tests/longestFirst.ts'
 import { wholeGame } from './tools/tests/wholeGame.ts'
@@ -151,7 +152,7 @@ export default defineConfig({
   },
   // the game runs wherever it is put
   base: './',
-  plugins: [prefabs(), wholeGame(), core(), mapsApart(), firstFiles(), notices(), drawnAssets()],
+  plugins: [prefabs(), wholeGame(), core(), messages(), mapsApart(), firstFiles(), notices(), drawnAssets()],
   build: {
     // old phones: the browser inside apps is often this one
     target: 'chrome80',

@@ -261,7 +261,7 @@ function pastSeams() {
 /** ids of all messages, as `proto/` names them */
 const MESSAGES = new Set(
   readdirSync(path.join(ROOT, 'proto')).flatMap((file) =>
-    [...textOf(`proto/${file}`).matchAll(/^ {4}\w+: \[(\d{5}), '\w+'\]/gm)].map(([, id]) => id),
+    [...textOf(`proto/${file}`).matchAll(/\b\w+: \[(\d{5}), '\w+'\]/gm)].map(([, id]) => id),
   ),
 )
 const SPEAKING =

@@ -1,0 +1,42 @@
+// For vite: in a release the names of messages are their numbers, so the first page needn't know all messages of the game.
+import { readdirSync, readFileSync } from 'node:fs'
+import type { Plugin } from 'vite'
+
+const ROW = /\b(\w+): \[(\d{5}), '\w+'\]/g
+const FOLDER = 'proto'
+const CALLED = /\b(Ask|Tell)\.(\w+)\b/g
+const IMPORT = /import \{([^}]*)\} from (["'])[./]+\/proto\2;?/g
+
+/** "Ask.login" -> "10001" */
+function numbers(): Map<string, string> {
+  const sources = readdirSync(FOLDER).map((file) => readFileSync(`${FOLDER}/${file}`, 'utf8'))
+  const rows = sources.flatMap((source) => [...source.matchAll(ROW)])
+  return new Map(rows.map(([, name, id = '']) => [`${/^[12]/.test(id) ? 'Ask' : 'Tell'}.${name}`, id]))
+}
+
+/** of the same length, so that source maps hold */
+const fill = (text: string, old: string): string => text.padEnd(old.length)
+
+export function messages(): Plugin {
+  const ids = numbers()
+  return {
+    name: 'messages',
+    apply: 'build',
+    transform: {
+      filter: { id: /\/src\/.*\.ts$/, code: /\b(?:Ask|Tell)\./ },
+      handler(code) {
+        const numbered = code.replace(CALLED, (name) =>
+          fill(ids.get(name) ?? this.error(`no message is ${name}`), name),
+        )
+        const others = (names: string) =>
+          names.split(',').filter((name) => name.trim() && !/^\s*(Ask|Tell)\s*$/.test(name))
+        return {
+          code: numbered.replace(IMPORT, (line, names: string) =>
+            fill(others(names).length > 0 ? line.replace(names, others(names).join()) : '', line),
+          ),
+          map: null,
+        }
+      },
+    },
+  }
+}
