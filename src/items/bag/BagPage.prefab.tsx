@@ -14,16 +14,14 @@ import {
   Tabs,
 } from '../../ui/blocks'
 
-const thing = (is: string, item = 'BaseItem', title = 'labelItemName', canClick = false, lines?: number) => (
+const thing = (is: string, item = 'BaseItem', title = 'labelItemName', canClick = false) => (
   <Column name="thing" is={is} gap={0} align="center">
     <Item name={item} with={{ BaseItem: { itemScale: 1, canClick } }} />
-    <Label name={title} size={20} align="center" width={124} {...(lines && { lines })} />
+    <Label name={title} size={20} align="center" width={124} />
   </Column>
 )
 
-const grid = (name: string, is: string, cell = thing(is)) => (
-  <List name={name} columns={5} cell={cell} pin={FILLED} hidden />
-)
+const grid = (name: string, is: string) => <List name={name} columns={5} cell={thing(is)} pin={FILLED} hidden />
 
 const group = (
   <Column name="group" is="BagPageItem" gap={4} align="center">
@@ -39,8 +37,7 @@ export default prefab('gui/bag/BagPage', () => (
       <List name="bigListNode" uneven cell={group} pin={FILLED} hidden />
       {grid('fbListNode', 'BagFbItem')}
       {grid('mgListNode', 'BagPlaidItem')}
-      {/* their kind stands before their name */}
-      {grid('lbListNode', 'BagSoulItem', thing('BagSoulItem', undefined, undefined, false, 2))}
+      {grid('lbListNode', 'BagSoulItem')}
       <EmptyMark name="imgNothing" text="bag.empty" pin={{ top: 220 }} />
       <Image name="imgTreasureRed" image="skin#arrowDown" width={48} height={40} pin={{ bottom: 8 }} hidden />
     </Layer>

@@ -32,6 +32,8 @@ const CHANGEABLE = { btnVisible: true, showRd: true } as const
 abstract class BagCell<T extends PropVO> extends XListItem<T> {
   /** the longest name that is written out */
   protected readonly letters: number = Number.POSITIVE_INFINITY
+  /** what stands before a dot is the kind, which the drawer says already */
+  protected readonly hidesKind: boolean = false
 
   protected abstract isMarked(piece: T): boolean
 
@@ -49,8 +51,7 @@ abstract class BagCell<T extends PropVO> extends XListItem<T> {
     const head = headOf(this.wearer(piece))
     piece.carry({ ...this.tipOptions(piece), ...(head && { head }) })
     this.get('BaseItem', BaseItem, { data: piece })
-    // what stands before a dot is the kind, which the tab says already
-    const name = piece.name.length > letters ? (piece.name.split('·').pop() ?? '') : piece.name
+    const name = this.hidesKind || piece.name.length > letters ? (piece.name.split('·').pop() ?? '') : piece.name
     const label = this.updateLabel('labelItemName', StringUtil.sub(name, letters, true))
     if (label) {
       label.colour = CfgUtils.getQualityColor(piece.quality)
@@ -98,6 +99,8 @@ export class BagSoulItem extends BagCell<SoulVO> {
 
 /** A flame burns in a soul; whoever wears that is shown in its place. */
 export class BagSoulFlameItem extends BagCell<FlameVO> {
+  protected override readonly hidesKind = true
+
   protected override isMarked(): boolean {
     return false
   }
