@@ -117,6 +117,17 @@ function wheel(): Drawing {
   ])
 }
 
+/** two red posts on a cloud */
+const stand = (): Drawing =>
+  composed(420, 300, () => [
+    defs(linear('post', ['#d85a3c', '#8a2418'], 'x1="0" y1="0" x2="1" y2="0"')),
+    cloudShape(210, 268, 1.3, '#fffdf6', '#d8a87a'),
+    ...[-1, 1].map((side) => {
+      const x = (far: number) => 210 + side * far
+      return `<path d="M${x(40)} 0H${x(78)}L${x(138)} 262H${x(94)}Z" fill="url(#post)" stroke="#4a120c" stroke-width="5" stroke-linejoin="round"/><path d="M${x(84)} 226H${x(140)}L${x(146)} 254H${x(88)}Z" fill="${GOLD}" stroke="#6a3208" stroke-width="4" stroke-linejoin="round"/>`
+    }),
+  ])
+
 /** the light over a sector that was won, as large as the wheel */
 const wheelLight = (number: number): Drawing =>
   composed(WHEEL, WHEEL, () => [
@@ -146,6 +157,7 @@ export const pictures: Pictures = [
   [/^yunying10_1#card_([12])/, ([, face]) => card(CARD_WIDTH / 2, face === '1' ? plainFace : proudFace)],
   [/^yunying47_1#img_card_([012])$/, ([, face]) => drawnCard(Number(face))],
   [/^yunying47_1#img_stage/, () => cave('prize cards', 'dusk')],
+  [/^yunying23_1#img_stand/, stand],
   [/^yunying23_1#img_wheel/, wheel],
   [/^yunying23_1#img_light(\d)/, ([, number]) => wheelLight(Number(number))],
   [/^yunying23_1#img_pointer/, pointer],

@@ -28,6 +28,7 @@ const view = prefab('gui/yunying/Yunying23_1', () => (
   <DrawView
     stage={
       <Layer width={WHEEL} height={WHEEL}>
+        <Image image="yunying23_1#img_stand" width={420} height={300} pin={{ top: 296 }} />
         <Image image="yunying23_1#img_wheel" size={WHEEL} />
         {SECTORS.map(sector)}
         <Layer name="nodePointer" width={4} height={4} pin={{ centerX: 0, centerY: 0 }}>
