@@ -67,3 +67,29 @@ test('chips become those of any partner only when their own has all its stars', 
   Object.assign(player.state.partners[12000100] as object, { star: 25 })
   expect([exchange(), player.player.count(wild)]).toEqual([false, 5])
 })
+
+test('chips that are turned into wild ones and back, time and again, count as nothing used', () => {
+  const CHIP = 22000100
+  const player = holding(CHIP)
+  const { state } = player
+  const partner = state.partners[12000100] as { star: number }
+  const props = cfg.get('Prop').get('Prop')
+  const wild = props.get(CHIP)?.use_id?.[0] ?? 0
+  const choices = cfg
+    .get('Prop')
+    .get('Drop')
+    .get(props.get(wild)?.use_id?.[0] ?? 0)?.drop_list_c
+  const index = choices?.indexOf(CHIP) ?? -1
+  const turn = () => {
+    player.ask(Ask.useThing, { code: CHIP, count: '5' })
+    player.ask(Ask.useThing, { code: wild, count: '5', index })
+    return player.player.count(CHIP)
+  }
+  partner.star = 25
+  expect([turn(), turn(), state.deeds?.things]).toEqual([5, 5, undefined])
+  // a star takes them now
+  player.ask(Ask.useThing, { code: CHIP, count: '5' })
+  partner.star = 3
+  player.ask(Ask.useThing, { code: wild, count: '5', index })
+  expect(state.deeds?.things).toBe(5)
+})

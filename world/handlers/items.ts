@@ -40,20 +40,28 @@ export function opened(player: Player, id: number, count: number, choice: number
   return all.map(([code, number]) => [code, number * count])
 }
 
+const isChip = (code: number): boolean => Math.floor(code / 100_000) === PARTNER_CHIPS
+
 /** Chips turn into those of others only when their own partner can't use them any more. */
-function isStillOfUse(player: Player, code: number): boolean {
+function isSurplus(player: Player, code: number): boolean {
   const partner = player.facts.partners[code - CHIP]
-  return Math.floor(code / 100_000) === PARTNER_CHIPS && !(partner && isFullStar(partner))
+  return isChip(code) && !!partner && isFullStar(partner)
+}
+
+/** They can be turned back, time and again: nothing has been used by it. */
+function isTurnedOnly(player: Player, code: number, contents: readonly Reward[]): boolean {
+  const leadsBack = ([one]: Reward) => isSurplus(player, one) && itemRow(player, one).use_id?.includes(code)
+  return isChip(code) || contents.every(leadsBack)
 }
 
 function use(player: Player, code: number, count: number, choice?: number): Reward[] {
   const { use_id, use_number = 1, use_type } = itemRow(player, code)
-  if (!use_id || isStillOfUse(player, code)) {
+  if (!use_id || (isChip(code) && !isSurplus(player, code))) {
     player.refuse(Tip.unknownRequest)
   }
   player.pay([[code, count * use_number]])
-  achieve(player, 'things', count)
   const contents = use_id.flatMap((id) => opened(player, id, count, choice))
+  achieve(player, 'things', isTurnedOnly(player, code, contents) ? 0 : count)
   return use_type === IDLE_YIELD
     ? contents.map(([resource, minutes]) => idleIncome(player, resource, minutes))
     : contents
