@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { Ask } from '../proto'
 import { fightAgain } from './battles'
 import { cfg } from './config'
+import { DAY } from './days'
 import { MERIT_OF_FIGHTS } from './tables/privileges'
 import { collector, type Visitor, visit } from './testing'
 
@@ -69,4 +70,8 @@ test('a dungeon counts when it was won; a fight that is lost and costs nothing c
   player.set(65, { 21: 10_003 })
   expect(counted('dungeons', () => beginner.ask(Ask.sweepDemons, { type: 1, one_key: 0 }), beginner)).toBe(1)
   expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 5)
+  // as many at once count no less than one by one
+  beginner.wait(DAY)
+  expect(counted('dungeons', () => beginner.ask(Ask.sweepDemons, { type: 1, one_key: 2 }), beginner)).toBe(2)
+  expect(player.count(MERIT_OF_FIGHTS)).toBe(merits + 15)
 })

@@ -92,7 +92,8 @@ const CHOICES: { readonly [which: number]: (prices: readonly ItemPair[]) => read
   [Sweep.all]: (prices) => prices,
 }
 
-export function sweep(player: Player, targets: readonly Sweepable[], which: number): void {
+/** Tells how many were done: each counts, however many a tap does. */
+export function sweep(player: Player, targets: readonly Sweepable[], which: number): number {
   const choose = CHOICES[which] ?? player.refuse(Tip.unknownRequest)
   const chosen = targets.map((target) => ({ target, prices: choose(target.prices) }))
   const prices = chosen.flatMap((one) => one.prices)
@@ -100,7 +101,7 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
     player.refuse(Tip.soldOut)
   }
   player.pay(combineItems(prices).filter(([, count]) => count > 0))
-  achieve(player, 'dungeons')
+  achieve(player, 'dungeons', prices.length)
   const awards = chosen.flatMap(({ target, prices }) => prices.map(() => target.award()))
   for (const { target, prices } of chosen) {
     if (prices.length > 0) {
@@ -108,6 +109,7 @@ export function sweep(player: Player, targets: readonly Sweepable[], which: numb
     }
   }
   player.award(ResAwardType.CommonWin, combineItems(...awards))
+  return prices.length
 }
 
 /** How many floors somebody of the cast has climbed of a tower that opens at this stage. */

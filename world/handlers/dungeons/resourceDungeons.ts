@@ -97,12 +97,12 @@ export const resourceDungeons = part({
         player.refuse(Tip.notOpen)
       }
       const types = isOne ? [type] : TYPES.filter((one) => isOpenTab(player, one))
-      sweep(
+      const sweeps = sweep(
         player,
         types.map((one) => sweepable(player, one)),
         one_key,
       )
-      achieve(player, 'demons')
+      achieve(player, 'demons', sweeps)
     },
   },
 })

@@ -42,8 +42,8 @@ function spend(player: Player, tries: number): void {
   if (tries > free) {
     player.pay([[config().fight_item, tries - free]])
   }
-  achieve(player, 'soulFights')
-  achieve(player, 'dungeons')
+  achieve(player, 'soulFights', tries)
+  achieve(player, 'dungeons', tries)
 }
 
 function found(player: Player, { award_saodang = [], show_award_saodang_2 = [] }: SoulFloorRow): readonly ItemPair[] {

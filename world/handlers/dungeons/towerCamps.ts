@@ -84,12 +84,12 @@ export const towerCamps = part({
       }
       const camps = one_key === Sweep.one ? [camp] : CAMPS.filter((one) => isOpenToday(player, one))
       mustBeOpen(player, VIEW)
-      sweep(
+      const sweeps = sweep(
         player,
         camps.map((one) => sweepable(player, one)),
         one_key,
       )
-      achieve(player, 'towers')
+      achieve(player, 'towers', sweeps)
     },
   },
 })
