@@ -22,7 +22,7 @@ const TRY_AGAIN_AFTER = 10_000
 export class GameMgr {
   /** the game socket is connected */
   private _pingFlag = true
-  /** local time of the last ping, message or reset */
+  /** when the last ping, message or reset was */
   private _lastPingTime = 0
   /** no ping is outstanding */
   private _isPingBack = true
@@ -97,11 +97,12 @@ export class GameMgr {
   }
 
   resetPingTime(): void {
-    this._lastPingTime = game.clock.now()
+    this._lastPingTime = game.clock.source.now()
   }
 
+  /** The time in the background counts: a line is most often lost there. */
   private sinceLastPing(): number {
-    return game.clock.now() - this._lastPingTime
+    return game.clock.source.now() - this._lastPingTime
   }
 
   private ping(): void {

@@ -3,7 +3,7 @@ import { Ask } from '../../proto'
 import { dayOf, midnightOf } from '../../world/days'
 import { models, UIConfigData } from '../app/registry'
 import { zq } from '../app/zq'
-import { EditBox, Label, type Node, RichText } from '../engine'
+import { EditBox, Label, type Node, RichText, ScrollView, type Vec2 } from '../engine'
 import { RoleVal } from '../role/RoleVal'
 import { samplesOf } from '../samples'
 import { TabBar } from '../ui/lists/TabBar'
@@ -107,34 +107,51 @@ function writeAlike(root: Node, old: ReadonlyMap<string, string>): void {
   }
 }
 
+const scrollsOf = (root: Node): Map<string, ScrollView> =>
+  new Map(root.getComponentsInChildren(ScrollView).map((scroll) => [pathOf(scroll.node, root), scroll]))
+
+/** A list has only the cells that are in sight. */
+function scrollAlike(root: Node, old: ReadonlyMap<string, Vec2>): void {
+  for (const [path, scroll] of scrollsOf(root)) {
+    scroll.scrollTo(old.get(path) ?? {})
+  }
+}
+
+/** What the player has done in a view, and would do again in another one. */
+const habitsOf = (root: Node) => ({
+  chosen: new Map(tabsOf(root).map((tabs) => [pathOf(tabs.node, root), tabs.selectedId])),
+  written: new Map([...boxesOf(root)].map(([path, { text }]) => [path, text])),
+  scrolled: new Map([...scrollsOf(root)].map(([path, { offset }]) => [path, offset])),
+})
+
 const controlOf = (text: string): string => text.slice(0, text.indexOf('"'))
 
 /** Opens the view and changes all that it may tell; gives texts that stay, and are others when it is opened anew. */
 export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
-  const reach = async (
-    data: unknown,
-    chosen = new Map<string, number>(),
-    written = new Map<string, string>(),
-  ): Promise<Node | null> => {
+  const reach = async (data: unknown, habits?: ReturnType<typeof habitsOf>): Promise<Node | null> => {
     zq.module.clear(true)
     await robot.rest(0.3)
     zq.module.open(uiid, data as never)
     await robot.rest(DRAWN)
     const root = robot.view(uiid)
+    if (!root || !habits) {
+      return root
+    }
     // tabs within tabs
-    while (root && chooseAlike(root, chosen)) {
-      chosen = new Map([...chosen].slice(1))
+    for (let { chosen } = habits; chooseAlike(root, chosen); chosen = new Map([...chosen].slice(1))) {
       await robot.rest(DRAWN)
     }
-    if (root && written.size > 0) {
-      writeAlike(root, written)
-      await robot.rest(DRAWN / 2)
-    }
+    writeAlike(root, habits.written)
+    scrollAlike(root, habits.scrolled)
+    await robot.rest(DRAWN / 2)
     return root
   }
-  for (const [sample, data] of samplesOf(view).entries()) {
+  const sets = samplesOf(view)
+  // some have told models what this player hasn't got: the login tells the truth again
+  robot.own.leaveFor(0)
+  for (const [sample, data] of sets.entries()) {
     let root = await reach(data)
     // what is chosen by chance, counts down or is told once
     const restless = new Set<string>()
@@ -150,9 +167,7 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
       await robot.rest(DRAWN / 2)
       const before = root?.isValid && root.activeInHierarchy ? root : null
       const old = before ? textsOf(before) : new Set<string>()
-      const chosen = new Map(before ? tabsOf(before).map((tabs) => [pathOf(tabs.node, before), tabs.selectedId]) : [])
-      const written = new Map([...(before ? boxesOf(before) : [])].map(([path, { text }]) => [path, text]))
-      root = await reach(data, chosen, written)
+      root = await reach(data, before ? habitsOf(before) : undefined)
       const fresh = root ? textsOf(root) : old
       const isLeft = (text: string) => !restless.has(controlOf(text))
       const wrong = [...old].filter((text) => !fresh.has(text)).filter(isLeft)

@@ -8,7 +8,6 @@ import { part } from '../part'
 import { rankingOf } from '../ranks'
 import { LIKED } from '../tables/chat'
 import type { World } from '../World'
-import { mayTalk } from './chat'
 
 type Row = Message<'Res_Chat_Like'>
 
@@ -45,8 +44,9 @@ function rowsOf(world: World, nid: number): Row[] {
   )
 }
 
+/** also those who can't talk yet: by the time that they can, they have been told */
 const listeners = (world: World): Player[] =>
-  [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one) && mayTalk(one))
+  [...world.players.values()].filter((one) => one.isOnline && !isOfCast(one))
 
 /** The first three of a day stay as they were that morning, whoever comes later. */
 function renew(world: World): void {

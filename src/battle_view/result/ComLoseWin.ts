@@ -75,7 +75,7 @@ export class ComLoseWin extends ResultWin {
   // ---------------------------------------------------------------- ways to get stronger
 
   loseTisView(): void {
-    this.showAdvice()
+    this.keepDrawn(this.showAdvice)
     const hints = hintsNow()
     this.get('tName', hints.length > 0)
     this.get('upList', hints.length > 0)

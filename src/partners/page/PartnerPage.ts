@@ -136,7 +136,7 @@ export class PartnerPage extends BaseWinComp {
 
   private rebuild(): void {
     this.grid?.replaceAll(pageEntries())
-    this.keepDrawn(this.lookBelow)
+    this.keepDrawn(this.followOrder)
     this.showLeads()
   }
 
@@ -164,8 +164,14 @@ export class PartnerPage extends BaseWinComp {
     this.grid?.updateAll()
   }
 
-  private lookBelow(): void {
-    this.waiting = waitingPlaces(this.grid?.sources ?? [])
+  /** Who can rise comes first, and chips go when there are none left. */
+  private followOrder(): void {
+    const entries = pageEntries()
+    const shown = this.grid?.sources ?? []
+    if (entries.length !== shown.length || entries.some(({ vo }, at) => vo?.code !== shown[at]?.vo?.code)) {
+      this.grid?.replaceInPlace(entries)
+    }
+    this.waiting = waitingPlaces(entries)
   }
 
   private onCellInit(cell: ComHolderItem<PageEntry>): void {
