@@ -1,3 +1,4 @@
+import type { IconName } from '../../../art/kit/icon-table'
 import { prefab } from '../../engine/jsx/prefab'
 import { FlagIcon } from '../../guild/blocks'
 import {
@@ -14,10 +15,12 @@ import {
   Layer,
   List,
   Page,
+  type Placed,
   Progress,
   RichText,
   Row,
   TimeLeft,
+  type Word,
 } from '../../ui/blocks'
 import { MapGround } from '../map/blocks'
 
@@ -102,19 +105,27 @@ const logs = (
   </Column>
 )
 
+/** words on a map stand on a pill: towns have names of their own below them */
+const way = (name: string, icon: IconName, text: Word, place: Placed = {}) => (
+  <Layer width={88} height={100} {...place}>
+    <Image image="skin#pill" sliced pin={{ left: 0, right: 0, bottom: 0 }} height={30} />
+    <Entrance name={name} icon={icon} text={text} size={70} pin={{ centerX: 0, top: 0 }} />
+  </Layer>
+)
+
 /** the first two children fold away */
 const ways = (
   <Layer width={600} height={500} pin={{ right: 8, bottom: 14 }}>
-    <Column name="groupUp" gap={12} padding={[8, 4, 8, 4]} pin={{ right: -4, bottom: 112 }}>
-      <Entrance name="btnPower" icon="map" text="realms.buildings" size={70} />
-      <Entrance name="btnRank" icon="ranking" text="realms.rank" size={70} />
-      <Entrance name="btnShop" icon="shop" text="realms.shop" size={70} />
+    <Column name="groupUp" gap={12} pin={{ right: 0, bottom: 112 }}>
+      {way('btnPower', 'map', 'realms.buildings')}
+      {way('btnRank', 'ranking', 'realms.rank')}
+      {way('btnShop', 'shop', 'realms.shop')}
     </Column>
-    <Row name="groupLeft" gap={12} padding={[4, 8, 4, 8]} pin={{ right: 96, bottom: -4 }}>
-      <Entrance name="btnStart" icon="tabHome" text="realms.home" size={70} />
-      <Entrance name="btnLocate" icon="compass" text="realms.locate" size={70} />
+    <Row name="groupLeft" gap={12} pin={{ right: 100, bottom: 0 }}>
+      {way('btnStart', 'tabHome', 'realms.home')}
+      {way('btnLocate', 'compass', 'realms.locate')}
     </Row>
-    <Entrance name="btnShow" icon="wheel" text="realms.more" size={70} pin={{ right: 0, bottom: 0 }} />
+    {way('btnShow', 'wheel', 'realms.more', { pin: { right: 0, bottom: 0 } })}
   </Layer>
 )
 

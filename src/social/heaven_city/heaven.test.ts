@@ -281,9 +281,13 @@ test('activities on other days say when they are', async () => {
 test('visitors rest apart from each other, wherever they go next', () => {
   const places = new Places(WAYPOINTS.map(([x, y]) => ({ x, y })))
   const visitors = Array.from({ length: 20 }, () => ({}))
+  const seen = new Set<string>()
   for (let round = 0; round < 10; round++) {
     const spots = visitors.map((one) => places.next(one))
     const gaps = spots.flatMap((a, at) => spots.slice(at + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)))
     expect(Math.min(...gaps)).toBeGreaterThan(50)
+    seen.add(`${Math.round((spots[0]?.x ?? 0) / 20)} ${Math.round((spots[0]?.y ?? 0) / 20)}`)
   }
+  // he gets around
+  expect(seen.size).toBeGreaterThan(2)
 })

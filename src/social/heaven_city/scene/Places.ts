@@ -1,4 +1,6 @@
 import { game, type Vec2 } from '../../../engine'
+import { WALLS } from './map'
+import { isClear } from './walls'
 
 /** of the free places nearest to him a visitor goes to one of so many */
 const CHOICE = 3
@@ -7,6 +9,13 @@ const SPREAD = 12
 
 const draw = (limit: number): number => Math.floor(game.chance() * limit)
 const far = (from: Vec2, to: Vec2): number => Math.hypot(to.x - from.x, to.y - from.y)
+
+/** Nobody walks through the fire. */
+const nearest = (here: Vec2, places: readonly Vec2[]): Vec2[] =>
+  places
+    .filter((place) => isClear(WALLS, here, place))
+    .sort((a, b) => far(here, a) - far(here, b))
+    .slice(0, CHOICE)
 
 /** Where visitors rest. Each has a place to himself, so that all can be seen and their names read. */
 export class Places {
@@ -19,7 +28,7 @@ export class Places {
     const here = this.taken.get(visitor)
     const taken = new Set(this.taken.values())
     const free = this.all.filter((place) => !taken.has(place))
-    const near = here ? free.sort((a, b) => far(here, a) - far(here, b)).slice(0, CHOICE) : free
+    const near = here ? nearest(here, free) : free
     const place = near[draw(near.length)] ?? here
     if (place) {
       this.taken.set(visitor, place)

@@ -9,6 +9,15 @@ export interface Wall extends Vec2 {
 const holds = ({ x, y, width, height }: Wall, at: Vec2): boolean =>
   Math.abs(at.x - x) <= width / 2 && Math.abs(at.y - y) <= height / 2
 
+const PARTS = 16
+
+/** Whether somebody can go there straight on. */
+export const isClear = (walls: readonly Wall[], from: Vec2, to: Vec2): boolean =>
+  Array.from({ length: PARTS }, (_, at) => (at + 1) / PARTS).every((way) => {
+    const spot = { x: from.x + way * (to.x - from.x), y: from.y + way * (to.y - from.y) }
+    return !walls.some((wall) => holds(wall, spot))
+  })
+
 /** Where a step ends: whoever runs into a wall goes on along it, as far as he can. */
 export function slide(walls: readonly Wall[], from: Vec2, to: Vec2): Vec2 {
   return walls.reduce((at, wall) => {
