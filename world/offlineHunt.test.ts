@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { LING_QI } from '../src/app/items/things'
+import { cfg } from './config'
+import { deedOf } from './tables/companions/preciouses'
 import { stranger, type Visitor, visit } from './testing'
 
 const HOUR = 3600
@@ -62,6 +64,20 @@ test('hunts that were put off are offered again when the game is started, not af
   visitor.login()
   visitor.ask(Ask.claimHunt, { quick: 1 })
   expect(restarted()).toBeUndefined()
+})
+
+test('waves that are won while nobody looks count for treasures as they do for tasks', () => {
+  const visitor = visit()
+  const { player, state } = visitor
+  const treasure = cfg
+    .get('Precious')
+    .get('Precious')
+    .keys.map(Number)
+    .find((code) => deedOf(code) === 'waves') as number
+  player.attempt(() => player.give([[treasure, 1]]))
+  away(visitor, 5 * HOUR)
+  expect(state.deeds?.waves).toBeGreaterThan(0)
+  expect(state.companions[124][treasure]?.tasks).toBe(state.deeds?.waves)
 })
 
 test('whose connection was lost unheard was not away while he played', () => {

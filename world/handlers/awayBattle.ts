@@ -1,7 +1,7 @@
 import { Tell } from '../../proto'
 import { ExploreVal } from '../../src/home/ExploreVal'
 import { fightAgain } from '../battles'
-import { countDeed } from '../measures'
+import { achieve } from '../measures'
 import type { Player } from '../Player'
 import { together } from '../rewards'
 import { MOST_WAVES_AWAY } from '../tables/explore/away'
@@ -76,7 +76,7 @@ export function catchUp(player: Player, moveOn: (wave: Wave) => void): void {
   for (const wave of won) {
     moveOn(wave)
   }
-  countDeed(player, 'waves', won.length)
+  achieve(player, 'waves', won.length)
   const after = player.get(EXPLORE, Keys.guanka)
   player.push(Tell.awayBattle, {
     before,

@@ -3,7 +3,7 @@ import { Ask, Tell } from '../../proto'
 import { ZhekouQuan } from '../../src/app/items/GlobalConst'
 import { ALL_HUNTS, ExploreVal, HuntKind } from '../../src/home/ExploreVal'
 import { cfg } from '../config'
-import { countDeed } from '../measures'
+import { achieve } from '../measures'
 import { type Player, type Reward, Tip } from '../Player'
 import { part } from '../part'
 import { together } from '../rewards'
@@ -125,7 +125,7 @@ function hunt(player: Player, option: number, count: number): void {
   })
   player.give(awards)
   if (won.length > 0) {
-    countDeed(player, 'waves', won.length)
+    achieve(player, 'waves', won.length)
     goTo(player, after.stage, after.wave)
   }
 }
