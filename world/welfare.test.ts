@@ -144,6 +144,13 @@ test('gifts for ads, or for tickets; several of them open chests', () => {
   expect([take(1), take(1), take(2), take(3, 1), chest(3)]).toEqual([true, false, true, false, false])
   visitor.player.give([[TICKET, 1]])
   expect([take(3, 1), chest(3), chest(3), chest(5)]).toEqual([true, true, false, false])
+  const letters = () =>
+    visitor.state.mailbox?.mails.filter(({ title_placeholder: [what] = [] }) => what?.includes('观影'))
+  visitor.wait(DAY)
+  expect([letters(), take(1), take(2), take(4)]).toEqual([[], true, true, true])
+  // nobody has opened it before midnight
+  visitor.wait(DAY)
+  expect([letters()?.length, chest(3)]).toEqual([1, false])
 })
 
 test('a questionnaire wants its answers, and is paid once', () => {

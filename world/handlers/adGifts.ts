@@ -3,6 +3,7 @@ import { cfg } from '../config'
 import { achieve } from '../measures'
 import { type Player, type State, Tip } from '../Player'
 import { part } from '../part'
+import { keep } from './dues'
 
 declare module '../Player' {
   interface State {
@@ -48,10 +49,30 @@ function take(player: Player, id: number, way: number): void {
   tell(player)
 }
 
+function openChest(player: Player, count: number): void {
+  const award = cfg.get('Video').get('Config').target_award?.[count] ?? player.refuse(Tip.unknownRequest)
+  const own = player.state.adGifts ?? NONE
+  if (own.watched < count || own.chests[count]) {
+    player.refuse(Tip.unknownRequest)
+  }
+  player.state.adGifts = { ...own, chests: { ...own.chests, [count]: 1 } }
+  player.award(0, award)
+}
+
+/** The ads were watched: what they have opened comes by mail when the day is over. */
+function sendChests(player: Player): void {
+  const chests = Object.keys(cfg.get('Video').get('Config').target_award ?? {}).map(Number)
+  const things = player.gather(chests.map((count) => () => openChest(player, count)))
+  if (things.length > 0) {
+    keep(player, '「观影有礼」未领奖励', things)
+  }
+}
+
 /** Gifts of the day for watched ads, and chests for several of them. */
 export const adGifts = part({
   name: 'adGifts',
   day(player) {
+    sendChests(player)
     player.state.adGifts = NONE
     tell(player)
   },
@@ -59,13 +80,7 @@ export const adGifts = part({
   requests: {
     [Ask.takeAdGift]: (player, { id, type }) => take(player, id, type),
     [Ask.openAdChest](player, { key }) {
-      const award = cfg.get('Video').get('Config').target_award?.[key] ?? player.refuse(Tip.unknownRequest)
-      const own = player.state.adGifts ?? NONE
-      if (own.watched < key || own.chests[key]) {
-        player.refuse(Tip.unknownRequest)
-      }
-      player.state.adGifts = { ...own, chests: { ...own.chests, [key]: 1 } }
-      player.award(0, award)
+      openChest(player, key)
       tell(player)
     },
   },
