@@ -30,11 +30,6 @@ export class GuildModel extends GuildBosses {
   declare static readonly ins: GuildModel
 
   readonly RES = 'gui/guild/img/guild1#'
-  readonly POST_NAMES: { readonly [post: number]: string | undefined } = {
-    [MEMBER]: localized('guild.post1'),
-    [VICE]: localized('guild.post2'),
-    [LEADER]: localized('guild.post3'),
-  }
 
   /** empty without a guild */
   guild_id: GuildId = ''
@@ -53,6 +48,15 @@ export class GuildModel extends GuildBosses {
   private awaited: GuildId = ''
 
   /** what only members may open */
+  /** Models are there before the texts are. */
+  get POST_NAMES(): { readonly [post: number]: string | undefined } {
+    return {
+      [MEMBER]: localized('guild.post1'),
+      [VICE]: localized('guild.post2'),
+      [LEADER]: localized('guild.post3'),
+    }
+  }
+
   get guildView(): readonly number[] {
     return viewsWith('needsGuild')
   }
