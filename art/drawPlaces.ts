@@ -245,7 +245,8 @@ const vault = (): string[] => {
     ...[620, 700, 810, 960, 1160].map((y) => stroke(`M0 ${y}H${WIDTH}`, '#0c2a34', 4, 0.5)),
     crystal(96, 566, 1, -16) + crystal(140, 580, 0.7, 10) + crystal(626, 572, 1.1, 14) + crystal(574, 584, 0.7, -12),
     hoard(70, 668, 130, 110, 'left hoard') + hoard(664, 676, 130, 120, 'right hoard'),
-    `<g transform="translate(${MIDDLE} 900) scale(1 .42)"><circle r="268" fill="#12303c" stroke="${GOLD}" stroke-width="9"/>${taiji(236)}</g>`,
+    // worn, so that words before it can be read
+    `<g transform="translate(${MIDDLE} 900) scale(1 .42)" opacity=".4"><circle r="268" fill="#12303c" stroke="${GOLD}" stroke-width="9"/>${taiji(236)}</g>`,
   ]
 }
 

@@ -1,9 +1,10 @@
 // Pictures of cards with privileges, and of the passes for progress.
 import { told } from '../chance'
-import { type Drawing, icon, landscape, type Pictures, skin, stretched } from '../drawing'
+import { composed, type Drawing, icon, landscape, type Pictures, part, skin, stretched } from '../drawing'
 import { eventTab, scene } from '../events'
 import type { IconName } from '../kit/icons'
 import type { Mood } from '../kit/scenery'
+import { defs, linear } from '../kit/svg'
 import { figureFor } from '../people'
 import { banner, flag, title } from '../signs'
 import { drawnThing } from '../things'
@@ -56,6 +57,16 @@ const soldCard = (isMonth: boolean): Drawing =>
     who: figureFor(isMonth ? '12025100' : '12035200'),
   })
 
+/** Where the cards stand. Behind them lies mist, of which short phones see nothing else. */
+const garden = (): Drawing => {
+  const land = landscape('garden of the cards', 700, 1000, { mood: 'jade', ground: 'clouds', horizon: 0.56 })
+  return composed(700, 1000, () => [
+    defs(linear('mist', ['#f3f4e200', '#f3f4e2', '#f3f4e2', '#f3f4e2', '#f3f4e200'])),
+    part(land, { x: 0, y: 0 }),
+    '<rect y="90" width="700" height="820" fill="url(#mist)"/>',
+  ])
+}
+
 export const names = [
   ...Object.keys(PASSES).map((pass) => `privilege5_zh#icon_zl_${pass}`),
   ...filled(
@@ -78,10 +89,7 @@ export const pictures: Pictures = [
   [/^privilege_tag#[a-z]+(\d)$/, ([, stage]) => flag(`第${STEPS[Number(stage) - 1] ?? stage}阶`, 180, 60)],
   [/^privilege1#btn_yeqian([12])$/, ([, look]) => stretched(skin(look === '1' ? 'tabOn' : 'tabOff'), 156, 64)],
   [/^#bg_card_([12])$/, ([, look]) => soldCard(look === '2')],
-  [
-    /^privilege#garden$/,
-    () => landscape('garden of the cards', 700, 1000, { mood: 'jade', ground: 'clouds', horizon: 0.56 }),
-  ],
+  [/^privilege#garden$/, garden],
   [/^privilege#btn_([12])$/, ([, look]) => stretched(skin(look === '1' ? 'button-gold' : 'button-jade'), 232, 80)],
   [/^privilege12#bt_(\d+)$/, ([, card = '']) => title(told(LIFE_CARDS, card, '终身卡'), 64)],
   [/^privilege12#img_vip$/, () => flag('VIP专享', 150, 44)],

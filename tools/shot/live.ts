@@ -61,6 +61,8 @@ async function start(told: Told): Promise<void> {
   const net = testFacade()
   zq.cfg.initData(sets.CFG, 'CFG')
   zq.cfg.initData(sets.ACT, 'ACT')
+  // as in the game: models take words along when they are made
+  language.init()
   zq.proxy = new ProxyManager()
   for (const service of SERVICES) {
     if (serviceRows[service]) {
@@ -69,7 +71,6 @@ async function start(told: Told): Promise<void> {
   }
   provide('layerMgr', gui)
   zq.module.initLayerMgr(zq.layerMgr, { ...UIConfigData })
-  language.init()
   game.words = (key) => language.t(key)
   zq.rd.init()
   zq.cache.initAllModule()

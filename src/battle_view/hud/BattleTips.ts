@@ -45,7 +45,7 @@ export class BattleTips extends BaseViewComp {
     }
     this.updateImg('Label', lbPath || `explore1_zh#icon_xianfu0${GlobalVar.notUseEgg ? 4 : 8}`)
     // beyond the sign's corner: its letters reach to the edge, and its node lies at the hero's feet
-    this.showRed(red, [-20, -6], 'Label')
+    this.showRed(red, [-14, -10], 'Label')
   }
 
   setViewAction(): void {

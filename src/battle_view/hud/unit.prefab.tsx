@@ -72,7 +72,7 @@ const torchTip = prefab('gui/fight/BattleTips', () => (
   <node name="BattleTips" size={[110, 110]} components={{ BattleTips: {} }}>
     <Put name="the signs">
       <Put name="SpriteItem" y={201} size={[114, 114]} Sprite={{ size: 'custom' }} />
-      <Put name="Label" y={165} size={[104, 34]} Sprite={{ size: 'custom' }} />
+      <Put name="Label" y={165} size={[104, 34]} Sprite={{ size: 'custom' }} RdComp={{ isSmall: true }} />
     </Put>
   </node>
 ))

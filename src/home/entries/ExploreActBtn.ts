@@ -60,7 +60,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     const { red } = data
     const isNew = !item.red_dot && typeof red === 'function' && red() > 0
     this.get('imgNew', isNew)
-    this.bindRed(data.reds ?? item.red_dot ?? (typeof red === 'number' ? red : 0), [4, 0])
+    this.bindRed(data.reds ?? item.red_dot ?? (typeof red === 'number' ? red : 0))
   }
 
   private popTip(): void {

@@ -26,7 +26,9 @@ export function Disc() {
 
 /** there are many on the home page */
 export const SMALL_BADGE = { RdComp: { isSmall: true } }
-const MEDAL = { ...SMALL_BADGE, HomeMedal: {} }
+/** `RdPosition.Top_Central`: on the rim of the disc, however wide the name below it is */
+const RIM_BADGE = { RdComp: { isSmall: true, position: 5, offsetX: 26 } }
+const MEDAL = { ...RIM_BADGE, HomeMedal: {} }
 
 /** Picture and name of a feature. */
 export function HomeIcon({ icon, text, words = 'xtxt', glow = 'boxSke', children, ...place }: HomeIconProps) {
@@ -54,8 +56,8 @@ export function OfferIcon(place: Placed) {
         <Label name="labTime" look="lightSmall" size={20} tone="lightGood" align="center" />,
         <Shine name="boxSke1" />,
         <Image name="imgNew" image="common1_zh#img_new" width={40} height={28} hidden pin={{ right: 0, top: 0 }} />,
-        // over the medal's lower half: the name stays free
-        <Image name="imgTip" width={84} height={36} hidden pin={{ top: 24 }} />,
+        // over the disc's lower rim: picture and name stay free
+        <Image name="imgTip" width={72} height={30} hidden pin={{ top: 35 }} />,
       ]}
     </HomeIcon>
   )
@@ -63,7 +65,7 @@ export function OfferIcon(place: Placed) {
 
 /** An arrow as large as the icons beside it, with a name as they have one. */
 export function MenuKnob({ name, image, text, ...place }: Placed & { image: string; text: Word }) {
-  return placed({ name, ...CELL, ...place }, 'knob', { Layout: {}, XButton: {}, ...SMALL_BADGE }, [
+  return placed({ name, ...CELL, ...place }, 'knob', { Layout: {}, XButton: {}, ...RIM_BADGE }, [
     <Image image="skin#disc" size={DISC} pin={{ top: 0, centerX: 0 }} />,
     <Image name="xbg" image={image} size={42} pin={{ top: 11, centerX: 0 }} />,
     <Label text={text} look="lightSmall" size={20} align="center" pin={{ left: 0, right: 0, top: DISC - 4 }} />,

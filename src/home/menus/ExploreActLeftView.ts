@@ -65,7 +65,7 @@ export class ExploreActLeftView extends BaseViewComp {
     const { isUnfolded } = this
     this.get('hd_di', isUnfolded)
     this.get('btnExpand.xbg')?.setScale(1, isUnfolded ? 1 : -1)
-    this.bindRed(isUnfolded ? [] : this.reds, [-4, -4], 'btnExpand')
+    this.bindRed(isUnfolded ? [] : this.reds, undefined, 'btnExpand')
     zq.gms.dispatchEvent('ExploreActShowLeft', isUnfolded)
   }
 }
