@@ -15,6 +15,7 @@ interface PutProps extends SavedComponents {
   y?: number
   size?: readonly [width: number, height: number]
   hidden?: boolean
+  components?: SavedNode['components']
   children?: Child
 }
 
@@ -72,7 +73,13 @@ const torchTip = prefab('gui/fight/BattleTips', () => (
   <node name="BattleTips" size={[110, 110]} components={{ BattleTips: {} }}>
     <Put name="the signs">
       <Put name="SpriteItem" y={201} size={[114, 114]} Sprite={{ size: 'custom' }} />
-      <Put name="Label" y={165} size={[104, 34]} Sprite={{ size: 'custom' }} RdComp={{ isSmall: true }} />
+      <Put
+        name="Label"
+        y={165}
+        size={[104, 34]}
+        Sprite={{ size: 'custom' }}
+        components={{ RdComp: { isSmall: true } }}
+      />
     </Put>
   </node>
 ))
