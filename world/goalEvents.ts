@@ -80,15 +80,21 @@ interface FormerGoal extends Counted {
 }
 
 /**
- * The tables have changed under a player who takes part: what he had reached by the old ones, and can't claim by the new
- * ones, comes by mail. Progress was written down up to the target, and no further.
+ * The tables have changed under a player who takes part: what he had reached by the old ones until that day, and can't
+ * claim by the new ones, comes by mail. Progress was written down up to the target, and no further.
  */
-export function payFormer(player: Player, event: GoalEvent, name: string, former: readonly FormerGoal[]): void {
+export function payFormer(
+  player: Player,
+  event: GoalEvent,
+  name: string,
+  former: readonly FormerGoal[],
+  day = event.dayNow(player),
+): void {
   const isStillReached = ({ id, measure, target }: FormerGoal) =>
     event.counted.some((one) => one.id === id && one.measure === measure && !one.since && one.target <= target)
   const due = former.filter(
     (goal) =>
-      goal.day <= event.dayNow(player) &&
+      goal.day <= day &&
       !player.get(event.goals, goal.id) &&
       player.get(event.goals, goal.id + PROGRESS) === goal.target &&
       !isStillReached(goal),

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { Ask } from '../proto'
+import { Ask, Tell } from '../proto'
 import { readFrames } from '../proto/frames'
+import { CARD_DAYS } from '../src/welfare/WelfareVal'
 import { cfg } from './config'
 import { collector } from './testing'
 
@@ -22,4 +23,19 @@ test.each([1, 31])('whoever comes back after %i days hears all that the world ha
   expect(said.length).toBeGreaterThan(100)
   expect(heard).toEqual(expect.arrayContaining(said.map(({ id }) => id)))
   expect(heard.length).toBeGreaterThanOrEqual(said.length)
+})
+
+test('what ended while the world spoke to a dead line is told to the client that comes back', () => {
+  const { visitor } = collector()
+  const [monthCard] = Object.keys(CARD_DAYS).map(Number)
+  visitor.ask(Ask.gmCharge, { id: monthCard })
+  // nobody reads it
+  visitor.wait(40 * DAY)
+  const ends = (told: ReturnType<typeof visitor.take>) =>
+    told.flatMap(({ id, body }) =>
+      (id === Tell.privilegeCard && body.state === 3) || (id === Tell.event && body.status === 0) ? [body.id] : [],
+    )
+  const told = ends(visitor.reconnect())
+  expect(told).toContain(monthCard)
+  expect(told.length).toBeGreaterThan(5)
 })

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { Ask, Tell } from '../proto'
 import { JADE } from '../src/app/items/things'
 import { DAY } from '../src/app/spans'
+import { Deal, TREASURE_CARD } from '../src/welfare/WelfareVal'
 import { type Visitor, visit } from './testing'
 
 const MERIT = 20001051
@@ -52,6 +53,17 @@ test('the deals of a day and the pack of all of them rule each other out', () =>
   expect([claim(210405), claim(210401), claim(210401)]).toEqual([false, true, false])
   const weekly = (id: number) => isDone(visitor.ask(Ask.claimWeekPack, { id }))
   expect([weekly(210501), weekly(210501), weekly(210502), weekly(210401)]).toEqual([true, false, false, false])
+})
+
+test('who stays over midnight hears of new deals, and that his card has a day less', () => {
+  const visitor = visit()
+  visitor.ask(Ask.claimDeal, { id: Deal.free })
+  visitor.ask(Ask.gmCharge, { id: TREASURE_CARD })
+  const told = visitor.wait(DAY)
+  const last = (message: number, one: number) =>
+    told.filter(({ id, body }) => id === message && body.id === one).at(-1)?.body
+  expect(last(Tell.deal, Deal.free)).toMatchObject({ state: 0 })
+  expect(last(Tell.privilegeCard, TREASURE_CARD)).toMatchObject({ days: 29 })
 })
 
 test('the first recharge of a day lights one day of the span, and a good one counts for good', () => {

@@ -10,6 +10,7 @@ import { framework } from '../framework'
 import { language } from '../framework/language'
 import { LaunchQuery } from '../framework/launchQuery'
 import { ExplorePage } from '../home/explore/ExplorePage'
+import { MainTabBar } from '../home/frame/MainTabBar'
 import type { play } from '../playing'
 import { Robot } from './Robot'
 
@@ -31,6 +32,7 @@ export async function atHome(who?: Parameters<typeof play>[0], pays = (_charge: 
   framework.query = new LaunchQuery('?nopl=1')
   // there is one home page in a process: whoever was here before leaves
   ExplorePage.ins?.node.destroy()
+  MainTabBar.preSelectedID = 0
   advance(0.1)
   const robot = await Robot.start(who, () => {
     GlobalVar.isLoadCfg = true

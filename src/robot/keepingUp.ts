@@ -49,7 +49,7 @@ export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
 }
 
 /** Words that can be read, with their colours: a price that can't be paid is red. */
-function textsOf(root: Node): Set<string> {
+export function textsOf(root: Node): Set<string> {
   const found = new Set<string>()
   const look = (node: Node): void => {
     const [label, rich, box] = [node.getComponent(Label), node.getComponent(RichText), node.getComponent(EditBox)]

@@ -19,7 +19,7 @@ export const eventsOf = ({ state }: Player): number[] =>
   Object.entries(state.events ?? {}).flatMap(([id, { isTold }]) => (isTold ? [Number(id)] : []))
 
 /** Tries whatever may be free; his purse stays shut meanwhile. */
-function takeFree(player: Player, ask: Asking): void {
+export function takeFree(player: Player, ask: Asking): void {
   const jade = player.count(JADE)
   player.pay([[JADE, jade]])
   const packs = cfg.get('Charge').get('ChargeConfig').values

@@ -8,6 +8,8 @@
 // npm run sweep -- sales [DAY …] [--workers N]: buys all that is sold on some days of the ordinary world, to find what
 // doesn't bring what it tells.
 // npm run sweep -- open [VIEW | JOB …] [--workers N]: finds what open views and lit dots tell after it has changed.
+// npm run sweep -- nights [JOB …] [--workers N]: holds a client that lives on for a night, a week or a month against one
+// that has just been started.
 // npm run sweep -- events [JOB …] [--workers N]: a rich player meets each event at its first and at its second turn.
 // npm run sweep -- growth [THING …] [--workers N]: raises whatever can grow, at its own window, to find promises that don't
 // come true; and climbs what can be taken back, to find what is gained or lost by it.
@@ -28,6 +30,7 @@ import { atHome, inGame } from './home'
 import { findOld } from './keepingUp'
 import { findOldDots } from './livingOn'
 import { modes } from './modes'
+import { liveThrough, nightJobs } from './nights'
 import { type Looker, lookers, type PlayerName, players } from './players'
 import type { Robot } from './Robot'
 import { climbAndReturn, ladders } from './refunds'
@@ -193,6 +196,7 @@ const jobs = {
   fights: fightIn,
   sales: tradeOn,
   open: keepOpen,
+  nights: liveThrough,
   growth: async (name: string) => (name in ladders ? climbAndReturn(name) : grow(name)),
 } as const
 type Kind = keyof typeof jobs
@@ -260,6 +264,7 @@ function lead(): void {
     sales: () => MARKET_DAYS.map(String),
     open: () => [...Object.keys(players), ...views.map(({ name }) => name)],
     events: eventTurns,
+    nights: () => nightJobs,
     growth: () => [...Object.keys(ladders), ...growthJobs],
     pictures: () => Object.keys(lookers).flatMap((who) => lots.map((_, lot) => `${who} ${lot}`)),
   }

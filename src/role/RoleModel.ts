@@ -45,6 +45,8 @@ const LOOK_BADGES = [
   Red.farm_bg,
   Red.calling_card,
 ] as const
+/** of new looks: the device knows them, and nothing tells of them when the game is started again */
+const KEPT_BADGES = [Red.backDecoration, Red.explore_bg, Red.farm_bg, Red.calling_card] as const
 const READ_BADGES = [Red.head_unlock, Red.frame_unlock, Red.title_unlock, Red.bubble_unlock, Red.calling_card] as const
 
 /** looks that run out while nobody tells */
@@ -341,13 +343,15 @@ export class RoleModel extends BaseModel {
   }
 
   override get badgeChecks(): readonly (() => void)[] {
-    return [this.checkRed, this.checkRedUpdate]
+    // what was new when the game was left is still new
+    return [this.checkRed, this.checkRedUpdate, this.checkRedKept]
   }
 
   override checkRed(red?: number): void {
     checkBadges(this, red === undefined ? undefined : [red])
   }
 
+  checkRedKept = (): void => checkBadges(this, KEPT_BADGES)
   checkRedSkinUnLock = (): void => this.checkRed(Red.skin)
   checkRedRiderUnLock = (): void => this.checkRed(Red.rider)
   checkRedBackDecUnLock = (): void => this.checkRed(Red.backDecoration)

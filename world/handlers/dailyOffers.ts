@@ -164,20 +164,12 @@ export const dailyOffers = part({
     nextDay(player)
     beginSpan(player)
     player.set(FUYUAN, { [today_money]: 0 })
+    tellDeals(player)
   },
   login(player) {
     tellSigns(player)
     tellDeals(player)
     lightFuyuan(player)
-  },
-  clock: {
-    day(world) {
-      for (const player of world.players.values()) {
-        if (player.isOnline) {
-          tellDeals(player)
-        }
-      }
-    },
   },
   owes(player, module) {
     const days = module === WELFARE ? Object.keys(player.state.modules[WELFARE] ?? {}).map(Number) : []

@@ -22,6 +22,8 @@ declare module '../Player' {
 }
 
 const HUB = 100_000
+/** what his client has to forget */
+const KIND = 'event'
 /** of an event, as the client knows it: it runs, or will soon */
 const [RUNS, ANNOUNCED] = [1, 2]
 
@@ -129,7 +131,7 @@ function tellAll(player: Player): void {
   state.eventsDue = Math.min(...turns.filter((turn) => turn > world.now()))
 }
 
-function end(player: Player, id: number): void {
+function tellEnd(player: Player, id: number): void {
   player.push(Tell.event, {
     id,
     status: 0,
@@ -141,6 +143,11 @@ function end(player: Player, id: number): void {
     start_time_server_days: 0,
     custom_schedule: 0,
   })
+}
+
+function end(player: Player, id: number): void {
+  player.lose(KIND, id)
+  tellEnd(player, id)
   const known = player.state.events?.[id]
   if (known) {
     known.isTold = false
@@ -177,7 +184,13 @@ export const events = part({
   name: 'events',
   commons: { eventRounds: () => ({}), eventWins: () => ({}), grabLuck: () => ({}) },
   clock: { minute: everyMinute },
-  login: tellAll,
+  login(player) {
+    // its line may have been dead when it was told
+    for (const id of player.lost(KIND).map(Number)) {
+      tellEnd(player, id)
+    }
+    tellAll(player)
+  },
   day(player) {
     if (player.isOnline) {
       tellAll(player)

@@ -69,3 +69,24 @@ test('what was reached by former targets comes by mail, once, for the days that 
   visitor.reconnect()
   expect([player.count(STONE), letters().length]).toEqual([after, count])
 })
+
+test('whose round had ended before he came back is paid for all of its days', () => {
+  const visitor = visit({ hasAllEvents: true })
+  const { player, state } = visitor
+  const former = FORMER_GOALS[GOALS] ?? []
+  player.set(GOALS, Object.fromEntries(former.map(({ id, target }) => [10_000 + id, target])))
+  delete state.orders?.[GOALS]?.mornings
+  visitor.close()
+  // the next round is in its first days
+  visitor.wait(7 * DAY)
+  visitor.reconnect()
+  const letters = (state.mailbox?.mails ?? []).filter(({ title_placeholder = [] }) =>
+    title_placeholder.includes('「女娲补天」未领奖励'),
+  )
+  const things = letters.flatMap(({ attachments = [] }) => attachments)
+  for (const [code] of former.flatMap(({ award }) => award)) {
+    const all = former.flatMap(({ award }) => award.filter(([thing]) => thing === code))
+    const came = things.filter(({ key }) => key === code).reduce((sum, { value = 0 }) => sum + value, 0)
+    expect([code, came]).toEqual([code, code === STONE ? 0 : all.reduce((sum, [, count]) => sum + count, 0)])
+  }
+})

@@ -101,7 +101,9 @@ function tellAll(player: Player): void {
   for (const event of EVENTS) {
     const own = player.state.orders?.[event.goals]
     if (own && !own.mornings) {
-      payFormer(player, event, event.name, FORMER_GOALS[event.goals] ?? [])
+      // all days of a round that ended while he was away had begun
+      const day = own.cycle === roundNow(player, event).cycle ? undefined : DAYS
+      payFormer(player, event, event.name, FORMER_GOALS[event.goals] ?? [], day)
     }
     takePart(player, event)
     beginDay(player, event)

@@ -24,7 +24,9 @@ const { fulicard } = WelfareVal.ActId
 const CYCLE = 7
 /** tab of the page that sells lifelong cards */
 const LIFE_TAB = `${uiidOf('PrivilegePage')}#12`
-const WAITS = 1
+const [WAITS, ENDED] = [1, 3]
+/** what his client has to forget */
+const KIND = 'card'
 
 const lifeCards = () => cfg.get('Privilege').get('lifelong')
 
@@ -76,11 +78,19 @@ function tell(player: Player, id: number): void {
   player.push(Tell.privilegeCard, { id, state, ...rest })
 }
 
+/** Awards wait anew with each day, and fewer days are left. */
+function tellHeld(player: Player): void {
+  for (const id of Object.keys(player.state.cards)) {
+    tell(player, Number(id))
+  }
+}
+
 function end(player: Player, id: number, until: number): void {
   // what the idle battle has earned with it stays earned
   keepEarned(player, until)
   delete player.state.cards[id]
-  player.push(Tell.privilegeCard, { id, state: 3 })
+  player.lose(KIND, id)
+  player.push(Tell.privilegeCard, { id, state: ENDED })
 }
 
 function endOld(player: Player): void {
@@ -125,19 +135,17 @@ export const privilegeCards = part({
   },
   login(player) {
     endOld(player)
-    for (const id of Object.keys(player.state.cards)) {
-      tell(player, Number(id))
+    // its line may have been dead when it was told
+    for (const id of player.lost(KIND).map(Number)) {
+      player.push(Tell.privilegeCard, { id, state: ENDED })
     }
+    tellHeld(player)
   },
   day(player) {
     // everybody has it, also who is older than it
     player.state.cards[fulicard] ??= 0
     endOld(player)
-    for (const id of Object.keys(player.state.cards)
-      .map(Number)
-      .filter((id) => isWaiting(player, id))) {
-      tell(player, id)
-    }
+    tellHeld(player)
   },
   requests: { [Ask.claimPrivilegeCard]: (player, { id }) => claimDaily(player, id) },
   second: endOld,

@@ -23,7 +23,12 @@ type Needs = Message<'Res_Chat_Config'>
 type Key = number | string
 
 const LOCKED_TIP = 900140
+/** ids of the words of welcome */
+const WELCOME: readonly (string | undefined)[] = ['1', '2']
 const PLACEHOLDER = { head: 60012012, head_frame: 60200001, type: ChatChannelEnum.cross }
+
+/** A login after the line was lost tells older lines, which are worth more than a welcome. */
+const orderOf = ({ chat_info }: ChatEntry): number => (WELCOME.includes(chat_info.id) ? 0 : timeOf(chat_info))
 
 /** The chat: what is said, who may talk, and what players share. */
 export class ChatModel extends ChatLines {
@@ -46,6 +51,14 @@ export class ChatModel extends ChatLines {
   constructor() {
     super()
     GmsMgr.on('GameReconnectSuc', this.onDispose, this)
+    GmsMgr.on('LoginSuccess', this.leaveWorld, this)
+  }
+
+  /** Who has a guild listens there; a login tells of it after the lines. */
+  private leaveWorld(): void {
+    if (Number(models.GuildModel.guild_id) > 0) {
+      this.setRedNum(ChatSerTypeEnum.world)
+    }
   }
 
   /** The login brings everything again. */
@@ -89,7 +102,7 @@ export class ChatModel extends ChatLines {
     }
     const ids = new Set<string>()
     const newest: ChatEntry[] = []
-    const sorted = [...this.allMap].sort((a, b) => timeOf(a.chat_info) - timeOf(b.chat_info))
+    const sorted = [...this.allMap].sort((a, b) => orderOf(a) - orderOf(b))
     for (const entry of sorted.reverse()) {
       const id = entry.chat_info.id ?? ''
       if (newest.length < 2 && checkOpenByType(entry.type) && !ids.has(id)) {
@@ -103,7 +116,7 @@ export class ChatModel extends ChatLines {
   private welcome(): void {
     const { initial_chat_1, initial_chat_2 } = zq.cfg.get('Tips').get('ChatConfig')
     for (const [at, [name, content]] of [initial_chat_1, initial_chat_2].entries()) {
-      const line = { ...PLACEHOLDER, name, content, id: String(at + 1), send_time: this.now() }
+      const line = { ...PLACEHOLDER, name, content, id: WELCOME[at], send_time: this.now() }
       this.setAllChat({ type: ChatSerTypeEnum.cross, chat_info: line })
     }
   }

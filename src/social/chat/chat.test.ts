@@ -98,6 +98,10 @@ test('lines wait until they are read; the system and, for members of a guild, th
   chat.marks.setRead(cross, zq.timer.getServerTime() + 9999)
   hear(cross, { content: `@${models.RoleModel.role_name} 旧话` })
   expect([system, world, cross].map((code) => chat.getRedNum(code))).toEqual([0, 1, 0])
+  models.GuildModel.guild_id = 7
+  zq.gms.dispatchEvent('LoginSuccess')
+  models.GuildModel.guild_id = 0
+  expect(chat.getRedNum(world)).toBe(0)
   expect([chat.getCallByChannel(cross), chat.setChatListByType(cross).length]).toEqual([false, 1])
   hear(guild, { content: `@${models.RoleModel.role_name} 来` })
   hear(world, { content: `@${models.RoleModel.role_name}`, role_id: me() })
@@ -115,6 +119,12 @@ test('the home page shows the newest two lines once each, and a welcome until so
   hear(cross, { content: '后', id: '13' })
   hear(cross, { content: '后', id: '13' })
   expect(chat.getLastTwoChats().map(({ chat_info }) => chat_info.id)).toEqual(['11', '13'])
+  // the page is drawn before a login tells what was said while the line was lost
+  zq.gms.dispatchEvent('GameReconnectSuc')
+  chat.getLastTwoChats()
+  hear(cross, { content: '旧', id: '14', send_time: 5 })
+  hear(cross, { content: '新', id: '15', send_time: 9 })
+  expect(chat.getLastTwoChats().map(({ chat_info }) => chat_info.id)).toEqual(['14', '15'])
 })
 
 test('other screens hold the same two lines; their own words are never taken for tags', async () => {

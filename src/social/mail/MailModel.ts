@@ -77,7 +77,7 @@ export class MailModel extends BaseModel {
     looked(MAILBOX)
     return [...this.mails.values()]
       .filter((mail) => this.rowOf(mail)?.type === type)
-      .sort((a, b) => a.flag - b.flag || b.send_time - a.send_time)
+      .sort((a, b) => a.flag - b.flag || b.send_time - a.send_time || a.id - b.id)
   }
 
   getMailInfo(id: number): Mail | null {

@@ -51,7 +51,8 @@ export class SysTipsMgr {
   /** A fight, or a game that nobody looked at, has held them back: what went on meanwhile is over. */
   private forgetOldNews(): void {
     const now = zq.timer.getServerTime()
-    this.queue = this.queue.filter(([{ type }, askedAt]) => type !== SysTipsType.timeType || now - askedAt <= FRESH)
+    const oldest = { [SysTipsType.timeType]: now - FRESH, [SysTipsType.stayType]: now - zq.timer.getTodayPassTime() }
+    this.queue = this.queue.filter(([{ type }, askedAt]) => askedAt >= oldest[type as SysTipsType])
   }
 
   private startTips(): void {

@@ -68,4 +68,12 @@ test('the call to something that has begun is gone on the next day', async () =>
   player.leaveFor(86_400)
   await pass(2)
   expect(textOf('labTime')).toBeUndefined()
+  // nor does it come late, when a fight was open all night
+  const fight = vi.spyOn(zq.module, 'has').mockReturnValue(true)
+  zq.display.showSysStartTips(ROW)
+  await pass(1)
+  player.leaveFor(86_400)
+  fight.mockRestore()
+  await pass(1)
+  expect(textOf('labTime')).toBeUndefined()
 })
