@@ -28,6 +28,8 @@ function hold({ own }: Robot, wanted: number): void {
 }
 
 const NOTHING = 'nothing has changed'
+/** They tell what was true at one moment; an offer that is over stays in sight, and says so when it is tapped. */
+const MOMENTS = ['PartnerBreakLvWin', 'PartnerStarBreakWin', 'HatchPopWin', 'LimitGiftWin', 'ReviveGiftWin']
 
 /** Everything that changes for the player, one after the other. */
 export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
@@ -110,11 +112,13 @@ function writeAlike(root: Node, old: ReadonlyMap<string, string>): void {
 const scrollsOf = (root: Node): Map<string, ScrollView> =>
   new Map(root.getComponentsInChildren(ScrollView).map((scroll) => [pathOf(scroll.node, root), scroll]))
 
-/** A list has only the cells that are in sight. */
-function scrollAlike(root: Node, old: ReadonlyMap<string, Vec2>): void {
-  for (const [path, scroll] of scrollsOf(root)) {
-    scroll.scrollTo(old.get(path) ?? {})
-  }
+/** A list has only the cells that are in sight; true while there is still some way to go. */
+function scrollAlike(root: Node, old: ReadonlyMap<string, Vec2>): boolean {
+  return [...scrollsOf(root)].some(([path, scroll]) => {
+    const [goal, before] = [old.get(path) ?? scroll.offset, scroll.offset]
+    scroll.scrollTo(goal)
+    return Math.abs(scroll.offset.x - before.x) + Math.abs(scroll.offset.y - before.y) > 1
+  })
 }
 
 /** What the player has done in a view, and would do again in another one. */
@@ -126,10 +130,57 @@ const habitsOf = (root: Node) => ({
 
 const controlOf = (text: string): string => text.slice(0, text.indexOf('"'))
 
+type Fields = { [name: string]: unknown }
+
+/** Puts back what a model keeps itself; lists and maps stay the same ones, as others may hold them. */
+function rememberFields(model: Fields): () => void {
+  const undo = Object.entries(model).map(([name, value]) => {
+    if (value instanceof Map) {
+      const entries = [...value]
+      return () => {
+        value.clear()
+        for (const [key, one] of entries) {
+          value.set(key, one)
+        }
+      }
+    }
+    const list = Array.isArray(value) ? [...value] : null
+    return () => {
+      if (list) {
+        ;(value as unknown[]).splice(0, Number.POSITIVE_INFINITY, ...list)
+      }
+      if (model[name] !== value) {
+        model[name] = value
+      }
+    }
+  })
+  return () => {
+    for (const one of undo) {
+      one()
+    }
+  }
+}
+
+/** Samples tell models what this player hasn't got: afterwards they know the truth again. */
+function makeSets(robot: Robot, view: string): readonly unknown[] {
+  const undo: (() => void)[] = []
+  zq.cache.forEach((_, model) => void undo.push(rememberFields(model as unknown as Fields)))
+  const sets = samplesOf(view)
+  for (const one of undo) {
+    one()
+  }
+  // values of modules come with the login
+  robot.own.leaveFor(0)
+  return sets
+}
+
 /** Opens the view and changes all that it may tell; gives texts that stay, and are others when it is opened anew. */
 export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
+  if (MOMENTS.includes(view)) {
+    return lines
+  }
   const reach = async (data: unknown, habits?: ReturnType<typeof habitsOf>): Promise<Node | null> => {
     zq.module.clear(true)
     await robot.rest(0.3)
@@ -144,14 +195,14 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
       await robot.rest(DRAWN)
     }
     writeAlike(root, habits.written)
-    scrollAlike(root, habits.scrolled)
     await robot.rest(DRAWN / 2)
+    // it learns on the way how long it is
+    for (let tries = 0; tries < 5 && scrollAlike(root, habits.scrolled); tries++) {
+      await robot.rest(DRAWN / 2)
+    }
     return root
   }
-  const sets = samplesOf(view)
-  // some have told models what this player hasn't got: the login tells the truth again
-  robot.own.leaveFor(0)
-  for (const [sample, data] of sets.entries()) {
+  for (const [sample, data] of makeSets(robot, view).entries()) {
     let root = await reach(data)
     // what is chosen by chance, counts down or is told once
     const restless = new Set<string>()
@@ -164,10 +215,14 @@ export async function findOld(robot: Robot, view: string): Promise<string[]> {
           zq.module.remove(opened.uiid, true)
         }
       }
-      await robot.rest(DRAWN / 2)
       const before = root?.isValid && root.activeInHierarchy ? root : null
+      const habits = before ? habitsOf(before) : undefined
+      if (before && habits) {
+        writeAlike(before, habits.written)
+      }
+      await robot.rest(DRAWN / 2)
       const old = before ? textsOf(before) : new Set<string>()
-      root = await reach(data, before ? habitsOf(before) : undefined)
+      root = await reach(data, habits)
       const fresh = root ? textsOf(root) : old
       const isLeft = (text: string) => !restless.has(controlOf(text))
       const wrong = [...old].filter((text) => !fresh.has(text)).filter(isLeft)

@@ -64,8 +64,12 @@ export class ShopBuyWin extends BaseWinComp<ShopBuyData> {
     this.updateLabel('labName', this.localized('shop.buy', [nameOfGoods(vo)]))
     showGoods(this, vo)
     this.get('btnBuy', ComBuyButton)?.setActionText(this.localized('shop.buy', ['']))
-    this._max_num = this.bound(vo)
+    this.keepDrawn(this.countMost)
     this.setNum(num || 1)
+  }
+
+  private countMost(): void {
+    this._max_num = this.vo ? this.bound(this.vo) : 0
   }
 
   protected bound({ limit, once_limit }: GoodsRow): number {

@@ -33,6 +33,10 @@ export class IncubateGainWin extends CommonGainWin {
   }
 
   protected override setBtnVisible(): void {
+    this.keepDrawn(this.offerMore)
+  }
+
+  private offerMore(): void {
     const type = Number(this._vdata.params?.[0])
     const count = IncubateModel.ins.countFor(type)
     const [, need = 1] = zq.cfg.get('HatchEgg').get('Config').expend[type] ?? []

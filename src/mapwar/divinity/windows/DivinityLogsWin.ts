@@ -32,6 +32,10 @@ export class DivinityLogsWin extends BaseWinComp<{ readonly tabIdx?: number } | 
       bar.setTabData(tabs)
       bar.tab.selectedId = this.tab
     }
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     this.reqModuleAction(Ask.divinityLog, {})
   }
 
