@@ -193,22 +193,29 @@ export class Protocol {
 function make(row: TypeRow, defaults = row.empty): Body {
   const body: { [field: string]: unknown } = { ...defaults }
   for (const field of row.objects) {
-    body[field.name] = field.isList ? [] : make(field.type)
+    body[field.name] = emptyOf(field)
   }
   return body
 }
 
+const emptyOf = ({ isList, type }: FieldRow): unknown => (isList ? [] : make(type))
+
 function pass(row: TypeRow, body: Body): Body {
-  const copy = make(row)
-  for (const { name, isList, scalar, type } of row.fields) {
+  const copy: { [field: string]: unknown } = { ...row.empty }
+  for (const field of row.fields) {
+    const { name, isList } = field
     const value = body[name]
     if (value !== undefined && value !== null) {
-      const one = (item: Body) => (scalar ? scalar.pass(item as never) : pass(type, item))
-      copy[name] = isList ? Array.from(value, one) : one(value)
+      copy[name] = isList ? value.map((item: Body) => passOne(field, item)) : passOne(field, value)
+    } else if (copy[name] === null) {
+      copy[name] = emptyOf(field)
     }
   }
   return copy
 }
+
+const passOne = ({ scalar, type }: FieldRow, value: Body): unknown =>
+  scalar ? scalar.pass(value as never) : pass(type, value)
 
 function write(to: Writer, row: TypeRow, body: Body): void {
   for (const field of row.fields) {
