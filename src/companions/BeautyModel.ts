@@ -3,7 +3,7 @@ import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { BeautyRow, ItemPair } from '../app/cfg/rows'
 import { GameUtils } from '../app/items/GameUtils'
 import { KnownMap } from '../app/reads'
-import { GameEvent, models, UIID } from '../app/registry'
+import { GameEvent, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
 import { type Batch, levelBatch } from '../items/levelBatch'
@@ -74,18 +74,16 @@ export class BeautyModel extends CompanionModel<BeautyVO> {
   // what the server tells
 
   setBeautyData({ couple }: Message<'Res_Couple'>): void {
-    const vo = this.take(couple)
-    if (!vo) {
-      return
+    if (this.take(couple)) {
+      zq.gms.dispatchEvent(GameEvent.UpdateBeautyData)
     }
-    this.updateBattleRd()
-    this.checkVoUpLvRdByCode(vo.code)
-    this.checkUpStarRdByCode(vo.code)
-    this.checkRuleLevelRdByCode(vo.code)
+  }
+
+  protected override checkOne(code: number): void {
+    super.checkOne(code)
+    this.checkVoUpLvRdByCode(code)
+    this.checkRuleLevelRdByCode(code)
     this.updateFetterRd()
-    this.checkComposeRed()
-    models.CardModel.checkCardLookhandByCode(vo.code)
-    zq.gms.dispatchEvent(GameEvent.UpdateBeautyData)
   }
 
   setFettery({ fetters }: Message<'Res_Couple_Fetters'>): void {

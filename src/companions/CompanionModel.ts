@@ -3,6 +3,7 @@ import type { AttrLine } from '../app/attributes/attrLine'
 import { BaseModel } from '../app/BaseModel'
 import type { CfgTable } from '../app/cfg/CfgTable'
 import type { CodeRow } from '../app/cfg/rows'
+import { GlobalVar } from '../app/GlobalVar'
 import { GameUtils } from '../app/items/GameUtils'
 import { KnownMap } from '../app/reads'
 import { GameEvent, models } from '../app/registry'
@@ -87,7 +88,19 @@ export abstract class CompanionModel<T extends CompanionVO> extends BaseModel {
     vo.update(record)
     this.owned.set(code, vo)
     models.CombatModel.checkStrength()
+    // at the login all badges are worked out once everything is told
+    if (GlobalVar.isEnterGame) {
+      this.checkOne(code)
+    }
     return vo
+  }
+
+  /** Badges that follow from one of them. */
+  protected checkOne(code: number): void {
+    this.updateBattleRd()
+    this.checkUpStarRdByCode(code)
+    this.checkComposeRed()
+    models.CardModel.checkCardLookhandByCode(code)
   }
 
   get ownCodes(): number[] {

@@ -78,18 +78,16 @@ export class FairyModel extends CompanionModel<FairyVO> {
   // what the server tells
 
   setOneFairy({ fairy: record }: Message<'Res_Fairy'>): void {
-    const vo = this.take(record)
-    if (!vo) {
-      return
+    if (this.take(record)) {
+      zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
     }
-    this.updateBattleRd()
-    this.checkVoUpLvRdByCode(vo.code)
-    this.checkUpStarRdByCode(vo.code)
-    this.checkComposeRed()
-    this.checkTantRedByCode(vo.code)
+  }
+
+  protected override checkOne(code: number): void {
+    super.checkOne(code)
+    this.checkVoUpLvRdByCode(code)
+    this.checkTantRedByCode(code)
     this.updateTalentAllRd()
-    models.CardModel.checkCardLookhandByCode(vo.code)
-    zq.gms.dispatchEvent(GameEvent.UpdateFairyData)
   }
 
   setFetters({ fetter_ids }: Message<'Res_Fairy_Fetters'>): void {

@@ -1,7 +1,7 @@
 import type { Message } from '../../proto'
 import { AttributesVO } from '../app/attributes/AttributesVO'
 import type { MatrixRow } from '../app/cfg/rows'
-import { GameEvent, models, UIID } from '../app/registry'
+import { GameEvent, UIID } from '../app/registry'
 import { zq } from '../app/zq'
 import { BAG_TYPE } from '../items/BagEnum'
 import { type CompanionKind, CompanionModel } from './CompanionModel'
@@ -45,15 +45,9 @@ export class MatrixModel extends CompanionModel<MatrixVO> {
   }
 
   setOneMatrix({ matrix }: Message<'Res_Matrix'>): void {
-    const vo = this.take(matrix)
-    if (!vo) {
-      return
+    if (this.take(matrix)) {
+      zq.gms.dispatchEvent(GameEvent.UpdateMatrixData)
     }
-    this.updateBattleRd()
-    this.checkUpStarRdByCode(vo.code)
-    this.checkComposeRed()
-    models.CardModel.checkCardLookhandByCode(vo.code)
-    zq.gms.dispatchEvent(GameEvent.UpdateMatrixData)
   }
 
   setBattleTeam(_body?: unknown): void {
