@@ -53,6 +53,11 @@ export interface WorldPart {
   day?(player: Player): void
   /** Pushes what a player must know after every login. */
   login?(player: Player): void
+  /**
+   * What `login` tells is for screens alone: no strength and no fight depends on it, so that whoever works these out can
+   * do without. Worth saying where there is much to tell.
+   */
+  readonly isOnlyShown?: true
   /** What others see of a role besides its looks; the feature declares it in `FaceOfFeatures`. */
   face?(role: Player): Partial<FaceOfFeatures>
   /** Runs every second for every player online. */

@@ -1,8 +1,21 @@
 import { expect, test, vi } from 'vitest'
 import { Ask } from '../proto'
+import type { Received } from '../proto/frames'
+import { GlobalVar } from '../src/app/GlobalVar'
+import { ProxyManager } from '../src/app/ProxyManager'
+import { emptyFacade, idleService, testFacade } from '../src/app/testing'
+import { zq } from '../src/app/zq'
+import { endingOf } from '../src/battle/runBattle'
+import { game } from '../src/engine'
+import { testGame } from '../src/engine/testing'
+import { log } from '../src/framework/log'
+import { CardModel } from '../src/partners/CardModel'
+import { fightAgain } from './battles'
+import { cfg } from './config'
 import { lineUpOf } from './lineUps'
-import { asClient } from './standIn'
-import { collector, dice, newcomer } from './testing'
+import type { Player } from './Player'
+import { asClient, holdsClient } from './standIn'
+import { collector, dice, newcomer, veteran } from './testing'
 
 test('the server goes on knowing strengths when events end: it has no windows that would close', () => {
   const faults = vi.spyOn(console, 'error').mockImplementation(() => {})
@@ -24,3 +37,56 @@ test('whoever is asked for his strength stays where he is, and everything else s
   asClient(player, () => undefined, true)
   expect(all()).toEqual(before)
 })
+
+/** His own client, in this very process: it has been told all that he was told. */
+function openOwnClient(told: readonly Received[]): void {
+  testGame()
+  const layerMgr = idleService({ getLayer: () => game.root })
+  const guide = idleService({ logic: idleService() })
+  const net = testFacade({ cfg, layerMgr, guide, rd: idleService({ checkRedTimes: () => 0 }) })
+  zq.proxy = new ProxyManager()
+  zq.cache.initAllModule()
+  for (const { id, body } of told) {
+    net.receive(id, body)
+  }
+  GlobalVar.isEnterGame = true
+}
+
+const STAGE = 101001
+const DUEL = 43300001
+const SEED = 7
+
+/** Each line-up, each partner, and how fights of the main line-up end. */
+function strengthsOf(player: Player) {
+  const { formations } = player.state
+  const partners = asClient(player, () =>
+    CardModel.ins.getAllCards().map((card) => [card.code, card.getAttributes({ all: true }).toFinally()]),
+  )
+  const lineUps = Object.keys(formations).map((id) => lineUpOf(player, Number(id)))
+  const fights = [STAGE, DUEL].map((fightId) => {
+    const outcome = fightAgain(player, { fightId, seed: SEED, rival: fightId === DUEL ? lineUps[0] : undefined })
+    return outcome && endingOf(outcome)
+  })
+  return { partners, lineUps, fights }
+}
+
+test.each([
+  ['who has some of everything', collector],
+  ['at the end of every ladder', veteran],
+])(
+  'a player %s is as strong as his own client has it, though the server leaves out what only screens show',
+  (_, who) => {
+    const { visitor, told } = who()
+    const known = strengthsOf(visitor.player)
+    log.enabled = false
+    openOwnClient(told)
+    try {
+      expect(holdsClient()).toBe(true)
+      expect(strengthsOf(visitor.player)).toEqual(known)
+      expect(known.partners.length).toBeGreaterThan(0)
+    } finally {
+      log.enabled = true
+      emptyFacade()
+    }
+  },
+)

@@ -33,7 +33,7 @@ class Twin extends Player {
   }
 }
 
-/** Everything that this player's client would be told now; nothing is sent, and nothing changes. */
+/** What this player's client would be told now, and reckons with; nothing is sent, and nothing changes. */
 function loginBurst(player: Player): Received[] {
   // he has not been away: else the burst would tell how far his partners came without him
   const twin = new Twin(player.world, { ...player.copyState(), seen: player.world.now() })
@@ -41,7 +41,9 @@ function loginBurst(player: Player): Received[] {
   // nor does he come anew: who has just started is no longer where he was
   twin.hasJustStarted = false
   for (const part of player.world.parts) {
-    part.login?.(twin)
+    if (!part.isOnlyShown) {
+      part.login?.(twin)
+    }
   }
   return twin.takeTold()
 }
@@ -85,6 +87,8 @@ export const isSameStamp = (one: Stamp, other: Stamp): boolean =>
 
 /** What modules hold counts for strengths, too. What a client does when it changes is for one with a screen. */
 class ModuleValues extends GameCache {
+  protected override show(): void {}
+
   override setDatas(id: number, record: ModuleRecord, _notify?: boolean, mode?: number): void {
     this.getModule(id)?.setDatas(record, false, mode)
   }

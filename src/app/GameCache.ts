@@ -19,9 +19,13 @@ export class GameCache {
       const model = type.ins
       this.modules[id] = model
       model.initModuleData(id)
-      // for the developer console
-      Object.assign(globalThis, { [`M_${type.name}`]: model })
+      this.show(type.name, model)
     }
+  }
+
+  /** For the developer console. */
+  protected show(name: string, model: BaseModel): void {
+    Object.assign(globalThis, { [`M_${name}`]: model })
   }
 
   /** Applies a module's values from the server and tells which keys came. */

@@ -194,6 +194,7 @@ function tradeCharms(player: Player): void {
 
 export const chat = part({
   name: 'chat',
+  isOnlyShown: true,
   // a client's words of welcome have the first two ids
   commons: { chat: () => ({ lines: {}, last: 2 }) },
   login(player) {

@@ -163,6 +163,7 @@ const jadeIn = (costs: readonly Reward[]): number =>
 /** Tasks of the day and the week with their chests, and achievements. */
 export const duties = part({
   name: 'duties',
+  isOnlyShown: true,
   begin(player) {
     player.state.dutiesSince = { day: {}, week: {}, monday: mondayOf(player.world.today()) }
   },

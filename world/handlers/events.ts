@@ -182,6 +182,7 @@ function everyMinute(world: World): void {
 
 export const events = part({
   name: 'events',
+  isOnlyShown: true,
   commons: { eventRounds: () => ({}), eventWins: () => ({}), grabLuck: () => ({}) },
   clock: { minute: everyMinute },
   login(player) {

@@ -119,6 +119,7 @@ const give = (player: Player, code: number, count: number): void => {
 /** Artifacts, relics, spirits, plaids, souls, flames and beast souls that nobody wears. */
 export const gear = part({
   name: 'gear',
+  isOnlyShown: true,
   begin(player) {
     player.state.gear = { 320: {}, 340: {}, 350: {}, 351: {}, 360: {}, 370: {}, 380: {} }
     player.state.lastGear = 0

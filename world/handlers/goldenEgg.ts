@@ -123,6 +123,7 @@ function endEgg(player: Player): void {
 /** The golden egg: it grows on a server's first days, then one blow opens it. */
 export const goldenEgg = part({
   name: 'goldenEgg',
+  isOnlyShown: true,
   begin: (player) => player.set(MODULE, { [GRADE]: 1 }),
   login(player) {
     tellQuests(player, true)

@@ -170,6 +170,7 @@ export function showBosses(player: Player, guild: Guild): void {
 
 export const guildBoss = part({
   name: 'guildBoss',
+  isOnlyShown: true,
   day(player) {
     player.set(GUILD, { [fight_count]: 0, [privilegeFreeNum]: 0 })
   },

@@ -120,6 +120,7 @@ export function showTasks(player: Player): void {
 
 export const guildTasks = part({
   name: 'guildTasks',
+  isOnlyShown: true,
   commons: { guildActive: () => ({}) },
   day(player) {
     const unclaimed = Object.fromEntries(tasks.map(({ id }) => [id, 0]))

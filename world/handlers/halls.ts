@@ -290,6 +290,7 @@ function claimNow(player: Player, hall: Hall, gift?: Gift): void {
 
 export const halls = part({
   name: 'halls',
+  isOnlyShown: true,
   login(player) {
     for (const hall of HALLS) {
       takePart(player, hall)

@@ -142,6 +142,7 @@ function comeBack(player: Player): void {
 /** A feast of the immortals. */
 export const immortals = part({
   name: 'immortals',
+  isOnlyShown: true,
   login: comeBack,
   day(player) {
     if (player.isOnline) {

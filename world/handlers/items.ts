@@ -77,6 +77,7 @@ function idleIncome(player: Player, resource: number, minutes: number): Reward {
 /** Plain items: currencies, materials, boxes, chips. */
 export const items = part({
   name: 'items',
+  isOnlyShown: true,
   begin(player) {
     player.give([
       [20001002, 500],

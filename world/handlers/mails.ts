@@ -70,6 +70,7 @@ function claim(player: Player, mails: readonly Mail[]): void {
 /** Every player's mailbox. */
 export const mails = part({
   name: 'mails',
+  isOnlyShown: true,
   begin(player) {
     sendMail(player, { code: MAILS.notice })
     sendMail(player, { code: MAILS.tidings })

@@ -120,6 +120,7 @@ function tellAll(player: Player): void {
 /** Events of seven days: goals of each day, and a pass. */
 export const orders = part({
   name: 'orders',
+  isOnlyShown: true,
   login: tellAll,
   day(player) {
     if (player.isOnline) {

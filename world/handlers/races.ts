@@ -55,6 +55,7 @@ const tellPlace = (player: Player, { event, type }: LoopRace): void =>
 /** Rankings that run for a while, each for something else that players do. */
 export const races = part({
   name: 'races',
+  isOnlyShown: true,
   commons: { races: () => ({}) },
   ranks: {
     ...Object.fromEntries(RACES.map((race) => [race.type, rankingFor(race)])),

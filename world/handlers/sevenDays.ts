@@ -151,6 +151,7 @@ function sendRest(player: Player): void {
 /** What a new player finds in his first week. */
 export const sevenDays = part({
   name: 'sevenDays',
+  isOnlyShown: true,
   begin(player) {
     const now = player.world.now()
     player.state.goals = { since: player.world.today(), before: deedsNow(player), isNewPlan: true }

@@ -72,6 +72,7 @@ function tellShop(player: Player): void {
 /** Spirits and lots, which can always be drawn. */
 export const spiritDraws = part({
   name: 'spiritDraws',
+  isOnlyShown: true,
   begin: (player) => player.give(WELCOME),
   day(player) {
     for (const { module } of [SPIRITS, LOTS]) {

@@ -66,6 +66,7 @@ const tellQuickly = (player: Player): void => tell(player, STAGES_AN_HOUR * HOUR
 /** The idle battle goes on by whole hours, for a price. */
 export const timeTrace = part({
   name: 'timeTrace',
+  isOnlyShown: true,
   day(player) {
     player.state.traced = 0
     tellQuickly(player)

@@ -267,6 +267,7 @@ function stir(world: World): void {
 /** Players get to know each other, and give each other something every day. */
 export const friends = part({
   name: 'friends',
+  isOnlyShown: true,
   login: tellAll,
   second: recall,
   clock: { minute: stir },

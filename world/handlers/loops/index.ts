@@ -215,6 +215,7 @@ function beginRounds({ world, state }: Player): void {
 /** Events that come round again and again: quests, packs and shops. */
 export const loops = part({
   name: 'loops',
+  isOnlyShown: true,
   login: tellAll,
   day(player) {
     // others have no client that would want to know

@@ -97,6 +97,7 @@ function claim(player: Player, id: number, cid: number): void {
 /** Activities whose targets can be reached several times over. */
 export const targets = part({
   name: 'targets',
+  isOnlyShown: true,
   login(player) {
     sendRest(player)
     for (const plan of TARGET_PLANS) {

@@ -111,6 +111,7 @@ function callGuild(player: Player): void {
 /** Players catch each other: who serves whom, what it brings, and how to get free again. */
 export const servants = part({
   name: 'servants',
+  isOnlyShown: true,
   begin(player) {
     player.set(FRIENDS, { [STAMINA]: friendRules().ability_limit, [SINCE]: player.world.now() })
   },

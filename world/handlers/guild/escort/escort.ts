@@ -201,6 +201,7 @@ function tellNews(player: Player, own: Guild): void {
 
 export const guildEscort = part({
   name: 'guildEscort',
+  isOnlyShown: true,
   commons: { escorts: () => ({ territories: {}, scores: {} }) },
   ranks: {
     [TransPlayer]: persons(),
