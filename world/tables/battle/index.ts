@@ -25,7 +25,8 @@ export const battleRows = {
       tag_to_attribute_zengshang: { 1: 3111, 2: 3121, 3: 3131, 9: 3191 },
       tag_to_attribute_jianshang: { 1: 3112, 2: 3122, 3: 3132, 9: 3192 },
       defence_minus_constant_1: 1000,
-      defence_minus_constant_2: 20,
+      // more armour has to be worth something even to those who have much
+      defence_minus_constant_2: 100,
       block_minus: 0.5,
       buff_resist_words_sort: { 102: ['抵抗', 'resist'], 103: ['抵抗', 'resist'] },
       buff_resist_words_tags: {},

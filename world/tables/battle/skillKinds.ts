@@ -60,18 +60,18 @@ export const skillKinds: { readonly [Kind in SkillKind]: (normalAttack: number) 
     init_cd: 2,
     cd: 3,
     effects: [
-      { sort: ATTACK_ONCE, target_max_num: 2, power: 900, power_supplement: ATTACK, ...carries(STATUS.TAUNT, 700) },
+      { sort: ATTACK_ONCE, target_max_num: 2, power: 900, power_supplement: ATTACK, ...carries(STATUS.TAUNT, 500) },
     ],
-    dec: '对2名敌人造成攻击#%的伤害，70%几率嘲讽。',
+    dec: '对2名敌人造成攻击#%的伤害，50%几率嘲讽。',
   }),
   charm: () => ({
     skill_type: ACTIVE,
     init_cd: 3,
     cd: 3,
     effects: [
-      { sort: ATTACK_ONCE, target_max_num: 5, power: 800, power_supplement: ATTACK, ...carries(STATUS.STUN, 250) },
+      { sort: ATTACK_ONCE, target_max_num: 5, power: 800, power_supplement: ATTACK, ...carries(STATUS.STUN, 120) },
     ],
-    dec: '对全体敌人造成攻击#%的伤害，25%几率眩晕。',
+    dec: '对全体敌人造成攻击#%的伤害，12%几率眩晕。',
   }),
   rain: () => ({
     skill_type: ACTIVE,

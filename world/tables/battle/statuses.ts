@@ -21,6 +21,9 @@ export const TICK = { DAMAGE: 40000001, HEAL: 40000002 } as const
 /** Tags of damage over time; the maps of the skill constants know them. */
 export const TAG = { BURN: 1, POISON: 2, BLEED: 3, CURSE: 9 } as const
 
+/** The first round may be over for whoever is struck: one that follows has to be left. */
+const CONTROLLED = 2
+
 const tagged = (tag: number): string => `1${'0'.repeat(tag - 1)}`
 
 /** Permanent, in layers, and nobody can take it away. */
@@ -61,7 +64,7 @@ export const statuses: readonly StatusDesign[] = [
     id: STATUS.STUN,
     name: '眩晕',
     sort: SORT.CONTROL,
-    lifetime: 1,
+    lifetime: CONTROLLED,
     max_num: 1,
     buff_words: ['眩晕', 'control'],
     effects: [{ type: TYPE.FORBIDDING_ACTION }],
@@ -70,7 +73,7 @@ export const statuses: readonly StatusDesign[] = [
     id: STATUS.TAUNT,
     name: '嘲讽',
     sort: SORT.CONTROL,
-    lifetime: 1,
+    lifetime: CONTROLLED,
     max_num: 1,
     buff_words: ['嘲讽', 'control'],
     effects: [{ type: TYPE.OUT_OF_CONTROL, type_supplement: [1] }],

@@ -1,8 +1,13 @@
 import '../../../src/skills/routines'
 import { expect, test } from 'vitest'
+import { makeMonsterTeam } from '../../../src/battle/monsterTeam'
+import { runBattle } from '../../../src/battle/runBattle'
 import { effectFaults } from '../../../src/skills/effectFaults'
+import { cfg } from '../../config'
 import { battleRows } from '.'
+import type { EffectDesign } from './design'
 import { sampleCfg } from './sampleFight'
+import { STATUS } from './statuses'
 
 test('every skill effect of the tables suits its routine', () => {
   const faults = battleRows.Skill.SkillEffect.flatMap((row) =>
@@ -19,4 +24,51 @@ test('every skill that units and statuses name is there', () => {
   // those that begin with 7 give attributes and never enter a battle
   const fought = named.filter((id) => !String(id).startsWith('7'))
   expect(fought.filter((id) => !sampleCfg.row('Skill', 'SkillConfig', id ?? 0))).toEqual([])
+})
+
+/** They are so quick, and none of them falls. */
+const side = (speed: number, ...codes: number[]) =>
+  makeMonsterTeam(
+    {
+      id: 1,
+      level: 1,
+      star: 0,
+      break_level: 0,
+      formation: codes.map((code, at): [number, number] => [code, at + 1]),
+      attribute: { 1001: 1e9, 1002: 100, 1003: 10, 1004: speed },
+    },
+    sampleCfg,
+  )
+const [QUICK, SLOW] = [200, 50]
+const BYSTANDER = 12000100
+const SECOND = 2
+
+test.each([
+  { what: 'stuns', status: STATUS.STUN, code: 12000500, struck: [] },
+  { what: 'taunts', status: STATUS.TAUNT, code: 12000400, struck: [SECOND] },
+])('who acts last $what his targets for the round that follows', ({ status, code, struck }) => {
+  const rivals = side(QUICK, ...Array<number>(5).fill(BYSTANDER))
+  const next = [1, 2, 3, 4, 5, 6].flatMap((seed) => {
+    const sides = { challenge_team: side(SLOW, BYSTANDER, code), rival_team: rivals }
+    const acts = runBattle({ id: 1, seed, round_max: 8, ...sides }, sampleCfg).waves.flatMap(({ bout, actData }) =>
+      (actData?.datas ?? []).map((data) => ({ bout, ...data })),
+    )
+    return acts
+      .filter(({ bout, addStatus }) => bout < 8 && addStatus?.some(({ id }) => id === status))
+      .map(({ bout, idx }) => acts.filter((act) => act.bout === bout + 1 && act.actIdx === idx).map((act) => act.idx))
+  })
+  expect(next.length).toBeGreaterThan(0)
+  expect(next.filter((whom) => String(whom) !== String(struck))).toEqual([])
+})
+
+test('words tell the chance that a skill has', () => {
+  const rows = cfg
+    .get('Skill')
+    .get('SkillEffect')
+    .values.flatMap((levels) => levels.values)
+  const told = (rows as readonly EffectDesign[]).flatMap(({ dec, status_rate: [rate = 0] = [] }) =>
+    dec && rate > 0 && rate < 1000 ? [{ dec, chance: `${rate / 10}%几率` }] : [],
+  )
+  expect(told.length).toBeGreaterThan(0)
+  expect(told.filter(({ dec, chance }) => !dec.includes(chance))).toEqual([])
 })

@@ -95,7 +95,7 @@ export const supportKinds = {
   petals: { effects: strike(2, 700, '2名') },
   lance: { effects: strike(1, 1300, '1名') },
   rain: { effects: strike(ALL, 360, '全体') },
-  frost: { effects: strike(1, 700, '1名', carries(STATUS.STUN, 250), '，25%几率令其眩晕'), state: STATUS.STUN },
+  frost: { effects: strike(1, 700, '1名', carries(STATUS.STUN, 120), '，12%几率令其眩晕'), state: STATUS.STUN },
   venom: { effects: strike(2, 500, '2名', carries(STATUS.POISON, 500), '，50%几率令其中毒'), state: STATUS.POISON },
   blaze: { effects: strike(2, 550, '2名', carries(STATUS.BURN, 400), '，40%几率令其灼烧'), state: STATUS.BURN },
   mend: { effects: heal(2, 800, '2名') },

@@ -7,11 +7,14 @@ const LORD = [1.4, 1, 1, 1] as const
 /** who gets through a stage of the road has half the level of those who do so in passing */
 const READY = 0.5
 
+/** Levels tell against armour: the higher they are, the less hard a guard needs to strike. */
+const restraintAt = (level: number): number => 0.69 + 0.31 * Math.exp(-level / 42)
+
 /** HP and attack of each guard, at first and a level: alone he has to stand up to five. */
 const GUARDS = {
   1: { hp: [3000, 3300], attack: [200, 720] },
   2: { hp: [300, 560], attack: [300, 860] },
-  3: { hp: [300, 350], attack: [200, 560] },
+  3: { hp: [300, 350], attack: [200, 580] },
 } as const
 /** so much more power a lord asks for than others of his floor */
 const LORDLY = 1.18
@@ -34,7 +37,7 @@ function strengthOf(count: keyof typeof GUARDS, stage: number): { readonly [attr
   const { hp, attack } = GUARDS[count]
   return {
     1001: Math.round(company * (hp[0] + hp[1] * level)),
-    1002: Math.round(company * (attack[0] + attack[1] * level)),
+    1002: Math.round(company * restraintAt(level) * (attack[0] + attack[1] * level)),
     1003: Math.round(10 + level),
     1004: Math.round(100 + level / 4),
     2305: 0.05,

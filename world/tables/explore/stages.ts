@@ -65,12 +65,17 @@ export function levelFor(stage: number): number {
 const COUNT = { few: 2, many: 3, boss: 1 } as const
 type Band = keyof typeof COUNT
 
+/** Levels tell against armour, so that most of a blow gets through: foes needn't strike as hard, until armour outgrows them. */
+const THROUGH = { most: 0.53, soon: 50, until: 1500 } as const
+const restraintAt = (stage: number): number =>
+  1 - THROUGH.most * (1 - Math.exp(-stage / THROUGH.soon)) * Math.exp(-stage / THROUGH.until)
+
 /** A wave is soon decided: a foe falls at a blow or two, and hits those hard who have not grown with the road. */
 export function strengthOf(stage: number, band: Band): { readonly [attribute: string]: number } {
   const more = levelFor(stage) - 1
   return {
     1001: Math.round(260 + 40 * more),
-    1002: Math.round(180 + 10 * Math.min(stage, ALONE) + 240 * more),
+    1002: Math.round(restraintAt(stage) * (180 + 10 * Math.min(stage, ALONE) + 240 * more)),
     1003: Math.round(11 + more),
     // a crowd waits until everybody has struck
     1004: band === 'many' || stage <= ALONE ? 60 : 103 + Math.floor(stage / 5),
