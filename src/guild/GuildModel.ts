@@ -47,7 +47,6 @@ export class GuildModel extends GuildBosses {
   /** guild whose members were asked for: the first of them takes the place of all that were known */
   private awaited: GuildId = ''
 
-  /** what only members may open */
   /** Models are there before the texts are. */
   get POST_NAMES(): { readonly [post: number]: string | undefined } {
     return {
@@ -57,6 +56,7 @@ export class GuildModel extends GuildBosses {
     }
   }
 
+  /** what only members may open */
   get guildView(): readonly number[] {
     return viewsWith('needsGuild')
   }
