@@ -85,11 +85,31 @@ const tabsOf = (root: Node): Tabs[] =>
 const pathOf = (node: Node, root: Node): string =>
   node === root || !node.parent ? '' : `${pathOf(node.parent, root)}/${node.name}`
 
+interface Choice {
+  readonly at: number
+  /** of the thing that was chosen, where a list has things */
+  readonly code?: unknown
+}
+
+const codeOf = (entry: unknown): unknown => (entry as { code?: unknown } | undefined)?.code
+
+const choiceIn = (tabs: Tabs): Choice => ({
+  at: tabs.selectedId,
+  code: tabs instanceof XList ? codeOf(tabs.selectedItem) : undefined,
+})
+
+/** The new view may have sorted its things anew. */
+function placeOf({ at, code }: Choice, tabs: Tabs): number {
+  const found = tabs instanceof XList && code !== undefined ? tabs.data.findIndex((one) => codeOf(one) === code) : -1
+  return found < 0 ? at : found
+}
+
 /** What the player has chosen stays chosen: the new view may have begun with something else. */
-function chooseAlike(root: Node, old: ReadonlyMap<string, number>): boolean {
+function chooseAlike(root: Node, old: ReadonlyMap<string, Choice>): boolean {
   let isOther = false
   for (const tabs of tabsOf(root)) {
-    const chosen = old.get(pathOf(tabs.node, root))
+    const choice = old.get(pathOf(tabs.node, root))
+    const chosen = choice && placeOf(choice, tabs)
     if (chosen !== undefined && chosen !== tabs.selectedId) {
       tabs.selectedId = chosen
       isOther = true
@@ -123,7 +143,7 @@ function scrollAlike(root: Node, old: ReadonlyMap<string, Vec2>): boolean {
 
 /** What the player has done in a view, and would do again in another one. */
 const habitsOf = (root: Node) => ({
-  chosen: new Map(tabsOf(root).map((tabs) => [pathOf(tabs.node, root), tabs.selectedId])),
+  chosen: new Map(tabsOf(root).map((tabs) => [pathOf(tabs.node, root), choiceIn(tabs)])),
   written: new Map([...boxesOf(root)].map(([path, { text }]) => [path, text])),
   scrolled: new Map([...scrollsOf(root)].map(([path, { offset }]) => [path, offset])),
 })

@@ -34,6 +34,7 @@ export class DivinityResistWin extends DuelWin<undefined> {
       this.fetch(master.role_id, step)
     } else {
       zq.module.toast(NO_MASTER)
+      this.scheduleOnce(() => this.close())
     }
   }
 
