@@ -24,12 +24,11 @@ const onBothSides = (places: readonly Place[]): Place[] =>
 
 /** where visitors rest: far enough from each other, and from the middle, where the player arrives */
 export const WAYPOINTS: readonly Place[] = [
-  // on the way to the gate
-  [-36, 275],
+  // on the way to the gate: whoever walks beside them hides no statue
+  [-24, 275],
   [36, 220],
-  [-36, 165],
+  [-24, 165],
   [36, 110],
-  [-36, 55],
   [0, -227],
   ...onBothSides([
     // in the gardens
