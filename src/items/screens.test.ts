@@ -268,6 +268,19 @@ test('a draw offers another one as long as the player can pay for it', async () 
   expect([named('btnSure'), named('btnBlank')?.activeInHierarchy]).toEqual([null, true])
 })
 
+test('an award that comes with the login waits until the login page has gone', async () => {
+  const { has } = zq.module
+  const login = vi.spyOn(zq.module, 'has')
+  login.mockImplementation((view) => view === UIID.LoginPage || has.call(zq.module, view))
+  models.CommonModel.onResAward({ ...award(COMMON, 20110003), multiple: [], others: [] })
+  await pass(1)
+  expect(isOpen('CommonGainWin')).toEqual([false])
+  login.mockRestore()
+  zq.gms.dispatchEvent('GlobalPerSecond')
+  await pass(1)
+  expect(isOpen('CommonGainWin')).toEqual([true])
+})
+
 test('a card that never comes keeps nobody in the window of awards', async () => {
   const { open: openView } = zq.module
   let fail: () => void = () => {}

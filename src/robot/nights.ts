@@ -21,7 +21,7 @@ import { takeFree } from './lookIn'
 import type { Robot } from './Robot'
 import { Device, litBadges, SETTLED, startAnew } from './twins'
 
-const HOUR = 3600
+const [MINUTE, HOUR] = [60, 3600]
 /** when he looks again */
 const MORNING = 8 * HOUR
 const DRAWN = 24
@@ -32,8 +32,8 @@ const askerOf =
   (id, body) =>
     !visitor.ask(id as typeof Ask.ping, body).some((one) => one.id === Tell.tip)
 
-/** He has bought what is sold, cards too, and has done what a day offers. */
-function prepare(player: Player, ask: Asking): void {
+/** He buys what is sold, cards too, and does what a day offers. */
+function live(player: Player, ask: Asking): void {
   for (const { id } of cfg.get('Charge').get('ChargeConfig').values) {
     ask(Ask.gmCharge, { id })
   }
@@ -62,7 +62,7 @@ function playElsewhere({ world }: Visitor): void {
   const other = stranger({ world })
   other.login()
   const ask = askerOf(other)
-  prepare(other.player, ask)
+  live(other.player, ask)
   // its leader dissolves it
   ask(Ask.leaveGuild, { msg: 1 })
   other.close()
@@ -166,14 +166,19 @@ export async function liveThrough(job: string): Promise<string[]> {
   const [span, how] = job.split(' ') as [keyof typeof DAYS, keyof typeof PAUSES]
   const device = new Device()
   storage.keepIn(device)
-  const robot = await atHome(collector)
-  const { visitor } = robot.own
+  const { visitor } = collector()
   const { player, world } = visitor
-  prepare(player, (id, body) => robot.ask(id, body))
+  live(player, askerOf(visitor))
   occupy(world, warOf(player), player, allPositions()[0] as number)
+  const told = visitor.reconnect()
+  const robot = await atHome(() => ({ visitor, told }))
   await robot.rest(SETTLED)
   await PAUSES[how](robot, midnightOf(dayOf(world.now()) + DAYS[span]) + MORNING - world.now())
+  // no battle bears such leaps
+  robot.look()
   await clear(robot)
+  // from now on what has just come is as old for both
+  robot.own.wait(MINUTE)
   // he is there until this moment
   player.attempt(() => {
     player.state.seen = world.now()

@@ -71,17 +71,34 @@ function extraDays(player: Player): { days: number; param: number } {
   return { days: (CYCLE - passed) % CYCLE, param: Number(isTaken) }
 }
 
+const daysLeft = ({ facts, world }: Player, id: number): number =>
+  CARD_DAYS[id] ? Math.ceil(((facts.cards[id] ?? 0) - world.now()) / DAY) : 0
+
 function tell(player: Player, id: number): void {
-  const left = (player.state.cards[id] ?? 0) - player.world.now()
   const state = isWaiting(player, id) ? WAITS : 0
-  const rest = lifeCards().get(id) ? extraDays(player) : { days: CARD_DAYS[id] ? Math.ceil(left / DAY) : 0 }
+  const rest = lifeCards().get(id) ? extraDays(player) : { days: daysLeft(player, id) }
   player.push(Tell.privilegeCard, { id, state, ...rest })
 }
 
-/** Awards wait anew with each day, and fewer days are left. */
+const heldBy = ({ facts }: Player): number[] => Object.keys(facts.cards).map(Number)
+
 function tellHeld(player: Player): void {
-  for (const id of Object.keys(player.state.cards)) {
-    tell(player, Number(id))
+  for (const id of heldBy(player)) {
+    tell(player, id)
+  }
+}
+
+/** player -> days that are left of his cards, as his client knows them */
+const known = new WeakMap<Player, string>()
+
+/** A card's days begin at the hour at which it was bought. */
+function countDays(player: Player): void {
+  const days = heldBy(player)
+    .map((id) => daysLeft(player, id))
+    .join()
+  if (known.get(player) !== days) {
+    known.set(player, days)
+    tellHeld(player)
   }
 }
 
@@ -148,7 +165,10 @@ export const privilegeCards = part({
     tellHeld(player)
   },
   requests: { [Ask.claimPrivilegeCard]: (player, { id }) => claimDaily(player, id) },
-  second: endOld,
+  second(player) {
+    endOld(player)
+    countDays(player)
+  },
   sells(player, { id }) {
     const days = CARD_DAYS[id]
     const life = lifeCards().get(id)

@@ -17,6 +17,8 @@ const shortTime = (left: number): string =>
 
 /** The icon of an offer on the home page. */
 export class ExploreActBtn extends XListItem<HomeEntry> {
+  private hasTime = false
+
   override initEvents(): void {
     this.setOnClickButton(this.node, () => this.onTap())
     this.listenToFold()
@@ -39,6 +41,7 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     this.popTip()
     this.registerGuide(`ExploreActBtn.btn_${item.id}`, this.node)
     this.updateLabel('labTime', '')
+    this.hasTime = false
     if (data.timeHandler) {
       this.addEvent('GlobalPerSecond', this.countDown)
       this.countDown()
@@ -100,6 +103,11 @@ export class ExploreActBtn extends XListItem<HomeEntry> {
     if (left <= 0) {
       this.removeEvent('GlobalPerSecond')
     }
+    if (left <= 0 && this.hasTime) {
+      // the page has no place for what is over
+      zq.gms.dispatchEvent('ExploreActChange')
+    }
+    this.hasTime = left > 0
   }
 
   protected onTap(): void {

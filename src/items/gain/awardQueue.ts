@@ -17,6 +17,8 @@ const waiting: Shown[] = []
 
 const isTaken = (): boolean =>
   VIEWS.some((view) => zq.module.has(UIID[view])) ||
+  // what came over night is told with the login
+  zq.module.has(UIID.LoginPage) ||
   zq.layerMgr.topPage === uiidOf('FightSence') ||
   zq.guide?.isLeading === true
 
