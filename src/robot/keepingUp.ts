@@ -29,7 +29,15 @@ function hold({ own }: Robot, wanted: number): void {
 
 const NOTHING = 'nothing has changed'
 /** They tell what was true at one moment; an offer that is over stays in sight, and says so when it is tapped. */
-const MOMENTS = ['PartnerBreakLvWin', 'PartnerStarBreakWin', 'HatchPopWin', 'LimitGiftWin', 'ReviveGiftWin']
+const MOMENTS = [
+  'PartnerBreakLvWin',
+  'PartnerStarBreakWin',
+  'HatchPopWin',
+  'ExploreHookWin',
+  'ExploreHook2Win',
+  'LimitGiftWin',
+  'ReviveGiftWin',
+]
 
 /** Everything that changes for the player, one after the other. */
 export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
