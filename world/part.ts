@@ -47,6 +47,8 @@ export interface WorldPart {
   readonly name: string
   /** How things that belong to nobody begin: guilds, auctions, chat. */
   readonly commons?: Beginnings
+  /** Makes ready what takes long at its first use: the world does so before its first player comes. */
+  prepare?(): void
   /** Runs once for every player, also for those who are older than the part. */
   begin?(player: Player): void
   /** Runs when a player's day begins: at his first login of it, or at midnight. */

@@ -9,6 +9,9 @@ const BREATH = 10
 export function keepTime(world: World): () => void {
   // what happened while the world was shut comes before the first player
   world.second()
+  for (const part of world.parts) {
+    part.prepare?.()
+  }
   let pieces: Iterator<void> | null = null
   const goOn = (): void => {
     const start = performance.now()

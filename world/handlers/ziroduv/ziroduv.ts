@@ -338,6 +338,9 @@ export const ziroduv = part({
     ziroduvReports: () => ({}),
     ziroduvSeasons: () => ({}),
   },
+  prepare() {
+    ground()
+  },
   login(player) {
     lookOn(player, false)
     const war = contest.known(player)
