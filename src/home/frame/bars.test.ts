@@ -194,6 +194,17 @@ test('the top bar shows the player, what he holds, and makes room for pages with
   expect([isShown('hbNode1'), isShown('hbNode2')]).toEqual([true, false])
 })
 
+test('the amount of another currency never stands beside the icon of the one before', async () => {
+  const shown = () => named('imgIcon', named('hbNode1') as Node)?.getComponent(Sprite)?.frame
+  await until(shown)
+  const before = shown()
+  zq.gms.dispatchEvent('UpdateTopCurrency', [PILL])
+  advance(0.1)
+  expect([before?.name, shown()?.name]).toEqual([expect.any(String), undefined])
+  await until(shown)
+  expect(shown()?.name).not.toBe(before?.name)
+})
+
 test('a tag says what can be done, and shines once', async () => {
   const bar = named('MainTabBar')?.getComponent(MainTabBar) as unknown as {
     setTagEffect(tab: string, tag: number): void

@@ -28,6 +28,7 @@ function canGather(): boolean {
 export class CurrencyPanel extends BaseViewComp {
   private code: number | undefined
   private entry: CostEntry = [undefined]
+  private icon = ''
   private handler: Handler | null = null
 
   setView(entry: CostEntry): this {
@@ -43,8 +44,17 @@ export class CurrencyPanel extends BaseViewComp {
     const amount = isHolding ? models.BagModel.getItemCount(first) : second
     this.code = isCode ? first : this.code
     this.get('imgRed', isCode && first === Currency.LingQi && canGather())
-    this.updateImg('imgIcon', iconOf(first))
+    this.showIcon(iconOf(first))
     this.updateLabel('labTxt', isNumeric(amount) ? MathUtls.toOneSimple(amount as number) : '')
+  }
+
+  /** The amount is there at once: until its own icon has come it must not stand beside another currency's. */
+  private showIcon(icon: string): void {
+    if (icon !== this.icon) {
+      this.icon = icon
+      this.updateImg('imgIcon', { frame: null })
+    }
+    this.updateImg('imgIcon', icon)
   }
 
   getCode(): number | undefined {
