@@ -1,6 +1,7 @@
 import { CfgUtils } from '../app/cfg/CfgUtils'
 import { zq } from '../app/zq'
 import type { Samples } from '../samples'
+import { FormationDisplayVO } from './FormationDisplayVO'
 import type { FormationVibesVO } from './FormationVibesVO'
 import { FormModel } from './FormModel'
 import { MultiFormatModel } from './MultiFormatModel'
@@ -23,6 +24,8 @@ const trial = () => {
 const templet = () => main().toJSON()
 
 const main = () => FormModel.ins.getMain()
+/** somebody who is as strong as the player was, and stays so when he grows */
+const rivals = () => FormationDisplayVO.create(main(), { all: true })
 /** monsters: a fight of the game tables has a name, a head and a power, but no hero */
 const enemies = () => ({
   ...CfgUtils.getTeamInFightCfg(0),
@@ -34,15 +37,15 @@ const enemies = () => ({
 export const samples: Samples = {
   PartnerFormatPage: () => [
     {},
-    { succession: () => undefined, sureText: '开战', enemies: main() },
+    { succession: () => undefined, sureText: '开战', enemies: rivals() },
     { succession: () => undefined, sureText: '开战', enemies: enemies() },
   ],
-  PartnerFormatCopyPage: () => [{ formation_id: 21, templet: templet(), enemies: main() }],
+  PartnerFormatCopyPage: () => [{ formation_id: 21, templet: templet(), enemies: rivals() }],
   PartnerFormatMutexPage: () => [{ formation_id: 41 }],
   PartnerFormatWonderPage: () => [{ formation_id: 23, templet: templet() }],
   PartnerFormatVibesPage: () => [{ formation_id: 31 }],
   PartnerFormatFairyPage: () => [
-    { formation_id: 24, fairy_left_hps: { 12000100: 4000, 12000500: 0 }, enemies: main() },
+    { formation_id: 24, fairy_left_hps: { 12000100: 4000, 12000500: 0 }, enemies: rivals() },
   ],
   PartnerFormatDoomPage: () => [
     { formation_id: 3, doom_condition: { 1: 0, 61: 1, 92: 1 }, succession: () => undefined },

@@ -15,9 +15,11 @@ const ROLE = 13
 const MANY = 100_000
 /** until it has drawn what has changed */
 const DRAWN = 1.5
+/** In the morning: contests begin at midnight, and in their first moments the others rise at each look. */
+const MORNING = 8 * 3600
 
-/** moments and time that is left run on by themselves */
-const TIMES = /\d*[天日时分秒]|\d+:\d+(:\d+)?/g
+/** moments, ages and time that is left run on by themselves */
+const TIMES = /刚刚|(\d*(小时|分钟|[天日时分秒]))+前?|\d+:\d+(:\d+)?/g
 const asText = (words: string): string => words.replace(TIMES, ':').trim()
 
 /** Of each thing that he has or had he has so many now. */
@@ -27,7 +29,6 @@ function hold({ own }: Robot, wanted: number): void {
   own.wait(0)
 }
 
-const NOTHING = 'nothing has changed'
 /** They tell what was true at one moment; an offer that is over stays in sight, and says so when it is tapped. */
 const MOMENTS = [
   'PartnerBreakLvWin',
@@ -37,7 +38,13 @@ const MOMENTS = [
   'ExploreHook2Win',
   'LimitGiftWin',
   'ReviveGiftWin',
+  'RoleVipUpSuccWin',
+  // lightning takes its share of the power with which the hero has met it
+  'RoleRealmBreakPage',
 ]
+
+/** What the player taps at first where a view would choose for him, and chooses something else the next time. */
+const FIRST_TAPS: { readonly [view: string]: string } = { GuildSkillPage: 'SkillIcon1' }
 
 /** Everything that changes for the player, one after the other. */
 export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
@@ -54,7 +61,7 @@ export const CHANGES: { readonly [what: string]: (robot: Robot) => void } = {
   },
   'a day has begun': ({ own }) => {
     const now = own.visitor.world.now()
-    own.wait(midnightOf(dayOf(now) + 1) - now + 1)
+    own.wait(midnightOf(dayOf(now) + 1) + MORNING - now)
   },
 }
 
@@ -126,6 +133,34 @@ function chooseAlike(root: Node, old: ReadonlyMap<string, Choice>): boolean {
   return isOther
 }
 
+const listsOf = (root: Node): Map<string, XList> =>
+  new Map(root.getComponentsInChildren(XList).map((list) => [pathOf(list.node, root), list]))
+
+/**
+ * Some views sort their things only when they are opened: what is told of each of them counts, not its place. Gives what
+ * puts them back, as the view knows its things by their places.
+ */
+function orderAlike(root: Node, old: ReadonlyMap<string, readonly unknown[]>): () => void {
+  const undo: (() => void)[] = []
+  for (const [path, list] of listsOf(root)) {
+    const before = old.get(path) ?? []
+    const codes = list.data.map(codeOf)
+    const isSame = codes.length === before.length && new Set([...codes, ...before]).size === codes.length
+    if (isSame && codes.some((code, at) => code !== before[at])) {
+      const { data } = list
+      list.data = before.map((code) => data[codes.indexOf(code)])
+      undo.push(() => {
+        list.data = data
+      })
+    }
+  }
+  return () => {
+    for (const one of undo) {
+      one()
+    }
+  }
+}
+
 const boxesOf = (root: Node): Map<string, EditBox> =>
   new Map(root.getComponentsInChildren(EditBox).map((box) => [pathOf(box.node, root), box]))
 
@@ -152,6 +187,7 @@ function scrollAlike(root: Node, old: ReadonlyMap<string, Vec2>): boolean {
 /** What the player has done in a view, and would do again in another one. */
 const habitsOf = (root: Node) => ({
   chosen: new Map(tabsOf(root).map((tabs) => [pathOf(tabs.node, root), choiceIn(tabs)])),
+  ordered: new Map([...listsOf(root)].map(([path, { data }]) => [path, data.map(codeOf)])),
   written: new Map([...boxesOf(root)].map(([path, { text }]) => [path, text])),
   scrolled: new Map([...scrollsOf(root)].map(([path, { offset }]) => [path, offset])),
 })
@@ -202,65 +238,125 @@ function makeSets(robot: Robot, view: string): readonly unknown[] {
   return sets
 }
 
+type Habits = ReturnType<typeof habitsOf>
+
+/** Opens a view anew, and does there what the player has done in the old one. */
+async function openAnew(robot: Robot, uiid: number, data: unknown, habits?: Habits): Promise<Node | null> {
+  zq.module.clear(true)
+  await robot.rest(0.3)
+  zq.module.open(uiid, data as never)
+  await robot.rest(DRAWN)
+  const root = robot.view(uiid)
+  if (!root || !habits) {
+    return root
+  }
+  // tabs within tabs
+  for (let { chosen } = habits; chooseAlike(root, chosen); chosen = new Map([...chosen].slice(1))) {
+    await robot.rest(DRAWN)
+  }
+  writeAlike(root, habits.written)
+  await robot.rest(DRAWN / 2)
+  return root
+}
+
+/** What a new view tells where the player has looked in the old one. */
+async function readAlike(robot: Robot, root: Node, { ordered, scrolled }: Habits): Promise<Set<string>> {
+  const putBack = orderAlike(root, ordered)
+  // it learns on the way how long it is
+  for (let tries = 0; tries < 5 && scrollAlike(root, scrolled); tries++) {
+    await robot.rest(DRAWN / 2)
+  }
+  const texts = textsOf(root)
+  putBack()
+  return texts
+}
+
+interface Difference {
+  /** only the open view tells it */
+  readonly old: readonly string[]
+  /** only a new one does */
+  readonly anew: readonly string[]
+}
+
+/** A view that stays open while things change; after each look a new one takes its place. */
+class OpenView {
+  private root: Node | null = null
+  /** what is chosen by chance, counts down, is told once or is others' doing */
+  private readonly restless = new Set<string>()
+
+  constructor(
+    private readonly robot: Robot,
+    private readonly uiid: number,
+    private readonly data: unknown,
+  ) {}
+
+  async open(firstTap: string | undefined): Promise<void> {
+    const { robot } = this
+    this.root = await openAnew(robot, this.uiid, this.data)
+    const first = this.root && robot.controls(this.root).find(({ node }) => node.name === firstTap)
+    if (first) {
+      robot.tap(first)
+    }
+    await this.noteRestless()
+  }
+
+  /** Whatever differs though nothing has changed. */
+  private async noteRestless(): Promise<void> {
+    const { old, anew } = await this.compare(() => {})
+    for (const text of [...old, ...anew]) {
+      this.restless.add(controlOf(text))
+    }
+  }
+
+  async follow(change: (robot: Robot) => void): Promise<Difference> {
+    const isLeft = (text: string) => !this.restless.has(controlOf(text))
+    const { old, anew } = await this.compare(change)
+    if (old.some(isLeft)) {
+      // it may have begun to move only now
+      await this.noteRestless()
+    }
+    return { old: old.filter(isLeft), anew: anew.filter(isLeft) }
+  }
+
+  private async compare(change: (robot: Robot) => void): Promise<Difference> {
+    const { robot, uiid, root } = this
+    robot.look()
+    change(robot)
+    await robot.rest(DRAWN)
+    for (const opened of robot.look().opened) {
+      if (opened.uiid !== uiid) {
+        zq.module.remove(opened.uiid, true)
+      }
+    }
+    const before = root?.isValid && root.activeInHierarchy ? root : null
+    const habits = before ? habitsOf(before) : undefined
+    if (before && habits) {
+      writeAlike(before, habits.written)
+    }
+    await robot.rest(DRAWN / 2)
+    const old = before ? textsOf(before) : new Set<string>()
+    this.root = await openAnew(robot, uiid, this.data, habits)
+    const fresh = this.root && habits ? await readAlike(robot, this.root, habits) : old
+    return {
+      old: [...old].filter((text) => !fresh.has(text)),
+      anew: [...fresh].filter((text) => !old.has(text)),
+    }
+  }
+}
+
+const firstOf = (texts: readonly string[]): string => texts.slice(0, 4).join(', ')
+
 /** Opens the view and changes all that it may tell; gives texts that stay, and are others when it is opened anew. */
 export async function findOld(robot: Robot, view: string): Promise<string[]> {
   const { uiid } = Object.values(UIConfigData).find(({ name }) => name === view) ?? { uiid: 0 }
   const lines: string[] = []
-  if (MOMENTS.includes(view)) {
-    return lines
-  }
-  const reach = async (data: unknown, habits?: ReturnType<typeof habitsOf>): Promise<Node | null> => {
-    zq.module.clear(true)
-    await robot.rest(0.3)
-    zq.module.open(uiid, data as never)
-    await robot.rest(DRAWN)
-    const root = robot.view(uiid)
-    if (!root || !habits) {
-      return root
-    }
-    // tabs within tabs
-    for (let { chosen } = habits; chooseAlike(root, chosen); chosen = new Map([...chosen].slice(1))) {
-      await robot.rest(DRAWN)
-    }
-    writeAlike(root, habits.written)
-    await robot.rest(DRAWN / 2)
-    // it learns on the way how long it is
-    for (let tries = 0; tries < 5 && scrollAlike(root, habits.scrolled); tries++) {
-      await robot.rest(DRAWN / 2)
-    }
-    return root
-  }
-  for (const [sample, data] of makeSets(robot, view).entries()) {
-    let root = await reach(data)
-    // what is chosen by chance, counts down or is told once
-    const restless = new Set<string>()
-    for (const [what, change] of [[NOTHING, () => {}] as const, ...Object.entries(CHANGES)]) {
-      robot.look()
-      change(robot)
-      await robot.rest(DRAWN)
-      for (const opened of robot.look().opened) {
-        if (opened.uiid !== uiid) {
-          zq.module.remove(opened.uiid, true)
-        }
-      }
-      const before = root?.isValid && root.activeInHierarchy ? root : null
-      const habits = before ? habitsOf(before) : undefined
-      if (before && habits) {
-        writeAlike(before, habits.written)
-      }
-      await robot.rest(DRAWN / 2)
-      const old = before ? textsOf(before) : new Set<string>()
-      root = await reach(data, habits)
-      const fresh = root ? textsOf(root) : old
-      const isLeft = (text: string) => !restless.has(controlOf(text))
-      const wrong = [...old].filter((text) => !fresh.has(text)).filter(isLeft)
-      const right = [...fresh].filter((text) => !old.has(text)).filter(isLeft)
-      if (what === NOTHING) {
-        for (const text of [...wrong, ...right]) {
-          restless.add(controlOf(text))
-        }
-      } else if (wrong.length > 0) {
-        lines.push(`${view}#${sample}, ${what}: ${wrong.slice(0, 4).join(', ')}; anew: ${right.slice(0, 4).join(', ')}`)
+  for (const [sample, data] of MOMENTS.includes(view) ? [] : makeSets(robot, view).entries()) {
+    const open = new OpenView(robot, uiid, data)
+    await open.open(FIRST_TAPS[view])
+    for (const [what, change] of Object.entries(CHANGES)) {
+      const { old, anew } = await open.follow(change)
+      if (old.length > 0) {
+        lines.push(`${view}#${sample}, ${what}: ${firstOf(old)}; anew: ${firstOf(anew)}`)
       }
     }
   }

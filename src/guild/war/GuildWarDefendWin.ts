@@ -1,5 +1,7 @@
 import { Ask } from '../../../proto'
 import { localized } from '../../app/items/texts'
+import { heed } from '../../app/reads'
+import { models } from '../../app/registry'
 import { DateUtils } from '../../app/utils/DateUtils'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
@@ -32,6 +34,12 @@ export class GuildWarDefendWin extends BaseWinComp<WarTarget> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.ask)
+  }
+
+  /** The answer tells of the defenders, too, and the player is one of them. */
+  private ask(): void {
+    heed(models.RoleModel.power)
     zq.proxy.guild.reqWarLog(this._vdata.guild_id)
   }
 

@@ -43,7 +43,11 @@ export class FishingSingleRankView extends FishingPanel<number> {
     this.get('btnHelp', !!model.Config.explain_2)
     this.updateLabel('labTitle', `${model.fishRow(this._vdata)?.name ?? ''}${this.localized('rank.rank')}`)
     this.get('selfNode', false)
-    model.reqFishingRank(this._vdata)
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
+    this.actModel.reqFishingRank(this._vdata)
   }
 
   override openHelp(): void {
