@@ -97,6 +97,16 @@ test('the log names who is known, as he is written, and asked twice it is the sa
   expect(player.faults).toEqual([])
 })
 
+test('the window of a defender tells his power of now', async () => {
+  await open('GuildWarPage')
+  const { guild_id } = models.GuildModel
+  await open('GuildWarDefendWin', { guild_id, role_id: Number(models.RoleModel.role_id) })
+  const before = sent(Ask.warLog).length
+  models.RoleModel.power = '123456789'
+  await pass(1)
+  expect([before, sent(Ask.warLog).length]).toEqual([1, 2])
+})
+
 test.each([
   [8, [1, 3, 3, 1]],
   [9, [1, 3, 3, 1, 3, 3]],

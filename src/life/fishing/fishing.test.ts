@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { Ask } from '../../../proto'
 import { models, UIID } from '../../app/registry'
+import { DAY } from '../../app/spans'
 import { zq } from '../../app/zq'
 import { game, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
@@ -223,4 +224,13 @@ test('after a lost connection the waters are watched again, and after the last h
   playing.wait(2 * 3600)
   view.onSecond()
   expect(named('restSpr', view.node) === null).toBe(true)
+})
+
+test('who has the best one of a fish is asked for again when a day begins', async () => {
+  zq.module.open(UIID.YunyingExtraWin, { actId: FISHING, extraId: View.SingleRankView, args: 11 } as never)
+  await pass(1)
+  const before = sent(Ask.anglers).length
+  playing.wait(DAY)
+  await pass(2)
+  expect([before, sent(Ask.anglers).length]).toEqual([1, 2])
 })
