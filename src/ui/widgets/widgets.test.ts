@@ -5,6 +5,7 @@ import { Handler } from '../../app/Handler'
 import { zq } from '../../app/zq'
 import { type Component, game, Label, Node, Sprite } from '../../engine'
 import { advance, notes, tap } from '../../engine/testing'
+import { language } from '../../framework/language'
 import { log } from '../../framework/log'
 import { testScreens } from '../lists/testing'
 import { RdComp } from '../red/RdComp'
@@ -235,7 +236,9 @@ describe('prices of other editions', () => {
   const priced = (text: string, flags: object) => {
     Object.assign(GlobalVar, { discountFlag: true, money2Djq: false, sdkDiscount: false, ...flags })
     useTables({ Charge: { MoneyContrast: [{ id: 6, money_overseas: 99 }] } } as never)
+    const words = vi.spyOn(language, 't').mockImplementation((_, amount) => `${amount}金券`)
     const { text: shown } = pricedText(text)
+    words.mockRestore()
     Object.assign(GlobalVar, { discountFlag: false, money2Djq: false, sdkDiscount: false })
     return shown
   }

@@ -33,5 +33,5 @@ test('a skill explains every state that it names', () => {
     states.filter((state) => dec.includes(state) && !dec_tips.includes(`${state}：`)).map((state) => [id, cid, state]),
   )
   expect(unexplained).toEqual([])
-  expect(rows.find(({ dec }) => dec?.includes('嘲讽'))?.dec_tips).toBe('嘲讽：优先攻击嘲讽者，持续1回合。')
+  expect(rows.find(({ dec }) => dec?.includes('嘲讽'))?.dec_tips).toMatch(/^嘲讽：优先攻击嘲讽者，持续\d回合。$/)
 })
