@@ -75,7 +75,11 @@ export class YunYing40Model extends DrawModel {
     return `Achieve${this.getKeyByDay}`
   }
 
+  /** None once the event is over, and nobody knows its phase any more. */
   private rowsOf<Row>(name: string): readonly Row[] {
+    if (this.getKeyByDay === undefined) {
+      return []
+    }
     return (this.getCfg()?.get(name)?.get(this.getCycle) as CfgTable<Row> | undefined)?.values ?? []
   }
 

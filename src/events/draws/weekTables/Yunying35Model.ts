@@ -20,9 +20,10 @@ export interface WeekTablesConfig extends DrawConfig {
 
 /** Tables of prizes that are others each week. */
 export class Yunying35Model extends TableModel<WeekTablesConfig> {
+  /** None once the event is over, and nobody knows its phase any more. */
   // biome-ignore lint/suspicious/noExplicitAny: each table has rows of its own
   private ofCycle(name: string): readonly any[] {
-    return this.getCfg()?.get(name)?.get(this.getCycle)?.values ?? []
+    return this.getKeyByDay === undefined ? [] : (this.getCfg()?.get(name)?.get(this.getCycle)?.values ?? [])
   }
 
   get Dragon(): string {
