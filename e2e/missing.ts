@@ -37,14 +37,15 @@ export async function loseLineInFight(game: GamePage): Promise<void> {
   const { page, problems } = game
   const known = problems.length
   await game.tap('MainTabBar/btnExplore')
-  await page.evaluate(() =>
-    (globalThis as unknown as Shown).zq.net.sendMsg(Ask.gmCommand, { command: 'userlead level 60' }),
+  await page.evaluate(
+    (say) => (globalThis as unknown as Shown).zq.net.sendMsg(say, { command: 'userlead level 60' }),
+    Ask.gmCommand,
   )
   await page.waitForTimeout(HEARD)
   await page.evaluate(
-    ([fight, jade]) => {
+    ([fight, jade, say]) => {
       const { zq } = globalThis as unknown as Shown
-      const end = { pbId: Ask.gmCommand, res: { command: `fight ${fight} 7` } }
+      const end = { pbId: say as number, res: { command: `fight ${fight} 7` } }
       const awards = [[jade, 50]]
       zq.battleMgr.battlePve(fight as number, 1, false, {
         2: end,
@@ -52,7 +53,7 @@ export async function loseLineInFight(game: GamePage): Promise<void> {
         99: { res: { awards } },
       })
     },
-    [FIGHT, JADE],
+    [FIGHT, JADE, Ask.gmCommand],
   )
   const hasBegun = () =>
     page.evaluate(() => Number((globalThis as unknown as Shown).zq.fightCache.getFightCache('102')?.currentBout) > 0)

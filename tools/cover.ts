@@ -28,14 +28,17 @@ async function take(name: string, seconds: number): Promise<void> {
 async function grow(): Promise<void> {
   const [player] = game.world.players.values()
   player?.attempt(() => player.set(EXPLORE, { 1: FAR }))
-  await game.page.evaluate(async (partners) => {
-    const facade = '/src/app/zq.ts'
-    const { zq } = (await import(facade)) as typeof import('../src/app/zq')
-    zq.net.sendMsg(Ask.gmCommand, { command: 'partner_show' })
-    for (const [at, code] of partners.entries()) {
-      zq.net.sendMsg(Ask.addPartner, { formation_id: 1, index: at + 1, code })
-    }
-  }, PARTNERS)
+  await game.page.evaluate(
+    async ({ partners, say, join }) => {
+      const facade = '/src/app/zq.ts'
+      const { zq } = (await import(facade)) as typeof import('../src/app/zq')
+      zq.net.sendMsg(say, { command: 'partner_show' })
+      for (const [at, code] of partners.entries()) {
+        zq.net.sendMsg(join, { formation_id: 1, index: at + 1, code })
+      }
+    },
+    { partners: PARTNERS, say: Ask.gmCommand, join: Ask.addPartner },
+  )
   await game.page.waitForTimeout(3000)
   // whoever comes back is spared the news
   await game.start()
