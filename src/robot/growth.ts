@@ -33,7 +33,8 @@ const LONGEST_LADDER = 12
 /** keys of what tells that there is no further step */
 const AT_THE_TOP = /full|man(ji|xing)/i
 const WAYS: readonly number[] = [UIID.ItemGetWayWin, UIID.AllItemGetWayWin]
-const SEEDS = [1, 2, 3] as const
+/** in some of them nobody heals or stuns */
+const SEEDS = Array.from({ length: 24 }, (_, at) => at + 1)
 const NUMBER = /\d+(?:\.\d+)?[万亿%]?/g
 const UNITS: { readonly [unit: string]: number } = { 万: 1e4, 亿: 1e8, '%': 0.01 }
 
