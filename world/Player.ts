@@ -118,9 +118,12 @@ export class Player {
     return this.kept.written
   }
 
-  /** A state of its own that begins as his is now. */
-  copyState(): State {
-    return Object.fromEntries([...this.texts].map(([name, text]) => [name, JSON.parse(text)])) as unknown as State
+  /** A state of its own that begins as his is now, but for a field that is left out. */
+  copyState(): State
+  copyState<Name extends keyof State>(leftOut: Name): Omit<State, Name>
+  copyState(leftOut?: keyof State): object {
+    const fields = [...this.texts].filter(([name]) => name !== leftOut)
+    return Object.fromEntries(fields.map(([name, text]) => [name, JSON.parse(text)]))
   }
 
   /** What belongs to nobody on his server. */

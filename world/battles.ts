@@ -134,7 +134,7 @@ function makeOwn(player: Player | null, order: FightOrder): TeamRecord {
     const left = shares && GameUtils.parseBattleCmdLeftHp(lineUp, shares)
     return new BattleCtr().MakeUserTeam(lineUp, true, false, fightId, left, !!left)
   }
-  return asClient(player, make, !!prepare)
+  return asClient(player, make, { lineUp, spoils: !!prepare })
 }
 
 /** Rounds and condition. A duel has none but its own; the battles of a challenge have those of its first. */

@@ -44,10 +44,11 @@ function teamsOf(player: Player): Map<number, string> {
 }
 
 function workOut(player: Player, lineUp: number): TeamRecord {
-  const team = asClient(player, () => {
+  const make = () => {
     models.RoleModel.refreshPower()
     return new BattleCtr().MakeUserTeam(lineUp)
-  })
+  }
+  const team = asClient(player, make, { lineUp })
   if (lineUp === FormConst.PASS) {
     const { world, state } = player
     // who fights on as he was before has somebody here who has grown

@@ -34,7 +34,7 @@ test('whoever is asked for his strength stays where he is, and everything else s
   // he walks about in the heaven city
   visitor.ask(Ask.enterCity, {})
   const before = all()
-  asClient(player, () => undefined, true)
+  asClient(player, () => undefined, { spoils: true })
   expect(all()).toEqual(before)
 })
 
@@ -58,11 +58,11 @@ const SEED = 7
 
 /** Each line-up, each partner, and how fights of the main line-up end. */
 function strengthsOf(player: Player) {
-  const { formations } = player.state
+  const { formations, copies } = player.state
   const partners = asClient(player, () =>
     CardModel.ins.getAllCards().map((card) => [card.code, card.getAttributes({ all: true }).toFinally()]),
   )
-  const lineUps = Object.keys(formations).map((id) => lineUpOf(player, Number(id)))
+  const lineUps = Object.keys({ ...formations, ...copies }).map((id) => lineUpOf(player, Number(id)))
   const fights = [STAGE, DUEL].map((fightId) => {
     const outcome = fightAgain(player, { fightId, seed: SEED, rival: fightId === DUEL ? lineUps[0] : undefined })
     return outcome && endingOf(outcome)

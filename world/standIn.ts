@@ -5,6 +5,7 @@ import { passed, type Received } from '../proto/frames'
 import type { ModuleRecord } from '../src/app/BaseModuleData'
 import { GameCache } from '../src/app/GameCache'
 import { GlobalVar } from '../src/app/GlobalVar'
+import { FormConst } from '../src/app/items/teams/FormConst'
 import { ProxyManager } from '../src/app/ProxyManager'
 import { models } from '../src/app/registry'
 import { idleService, type TestNet, testFacade } from '../src/app/testing'
@@ -33,10 +34,20 @@ class Twin extends Player {
   }
 }
 
-/** What this player's client would be told now, and reckons with; nothing is sent, and nothing changes. */
-function loginBurst(player: Player): Received[] {
+/** Line-ups of copies hold all that the player had, and only their own fights need them. */
+function copyOf({ facts }: Player, lineUp: number): State['copies'] {
+  const copy = facts.copies[lineUp]
+  return copy ? { [lineUp]: JSON.parse(JSON.stringify(copy)) } : {}
+}
+
+/**
+ * What this player's client would be told now, and reckons with when this line-up fights; nothing is sent, and nothing
+ * changes.
+ */
+function loginBurst(player: Player, lineUp: number): Received[] {
+  const copies = copyOf(player, lineUp)
   // he has not been away: else the burst would tell how far his partners came without him
-  const twin = new Twin(player.world, { ...player.copyState(), seen: player.world.now() })
+  const twin = new Twin(player.world, { ...player.copyState('copies'), copies, seen: player.world.now() })
   twin.isOnline = true
   // nor does he come anew: who has just started is no longer where he was
   twin.hasJustStarted = false
@@ -52,6 +63,8 @@ function loginBurst(player: Player): Received[] {
 interface StandIn {
   readonly net: TestNet
   of: Stamp | null
+  /** the line-up that it was set up for */
+  lineUp: number
 }
 let standIn: StandIn | null = null
 let isBeingTold = false
@@ -102,24 +115,30 @@ function openClient(): StandIn {
   zq.proxy = new ProxyManager()
   zq.cache = new ModuleValues()
   zq.cache.initAllModule()
-  standIn = { net, of: null }
+  standIn = { net, of: null, lineUp: 0 }
   return standIn
 }
 
-function standInFor(player: Player): void {
+/** Whether the client that is there can speak for this player. */
+function suits(player: Player, stamp: Stamp, lineUp: number): boolean {
+  const isHis = !!standIn?.of && isSameStamp(standIn.of, stamp) && zq.net === standIn.net
+  return isHis && (standIn?.lineUp === lineUp || !player.facts.copies[lineUp])
+}
+
+function standInFor(player: Player, lineUp: number): void {
   const stamp = stampOf(player)
-  if (standIn?.of && isSameStamp(standIn.of, stamp) && zq.net === standIn.net) {
+  if (suits(player, stamp, lineUp)) {
     return
   }
   isBeingTold = true
   try {
-    const burst = loginBurst(player)
+    const burst = loginBurst(player, lineUp)
     const client = openClient()
     for (const { id, body } of burst) {
       client.net.receive(id, body)
     }
     GlobalVar.isEnterGame = true
-    client.of = stamp
+    Object.assign(client, { of: stamp, lineUp })
   } finally {
     isBeingTold = false
   }
@@ -136,10 +155,17 @@ function quietly<T>(use: () => T): T {
   }
 }
 
-/** Runs the client's rules as this player's client would. Whoever changes its models says so: `spoils`. */
-export function asClient<T>(player: Player, use: () => T, spoils = false): T {
+/**
+ * Runs the client's rules as this player's client would; `lineUp` is the one that they are about. Whoever changes its
+ * models says so: `spoils`.
+ */
+export function asClient<T>(
+  player: Player,
+  use: () => T,
+  { lineUp = FormConst.PASS, spoils = false }: { readonly lineUp?: number; readonly spoils?: boolean } = {},
+): T {
   if (!holdsClient() || !canStandIn(player)) {
-    quietly(() => standInFor(player))
+    quietly(() => standInFor(player, lineUp))
   }
   try {
     return quietly(use)
