@@ -14,7 +14,7 @@ export interface LadderTabData {
 }
 interface ShownTab extends LadderTabData {
   readonly isOpen: boolean
-  readonly isShown: boolean
+  readonly sayClosed: () => void
 }
 /** A floor as its cell gets it. */
 export interface Floor<Row extends FloorRow = FloorRow> {
@@ -88,18 +88,18 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
       (tab): ShownTab => ({
         ...tab,
         isOpen: this.model.checkOpen(tab.ladder),
-        isShown: tab.ladder === this.ladder,
+        sayClosed: () => this.sayClosed(tab.ladder),
       }),
     )
-    this.updateXList('tabPages', tabs).setClickListener(({ itemData }: { itemData: ShownTab }) => this.onTab(itemData))
+    const list = this.updateXList('tabPages', tabs)
+    list.setSelectHandler((_: unknown, at: number) => this.onTab(tabs[at]))
+    list.selectedId = tabs.findIndex(({ ladder }) => ladder === this.ladder)
   }
 
-  private onTab({ ladder, isOpen, isShown }: ShownTab): void {
-    if (!isOpen) {
-      this.sayClosed(ladder)
-    } else if (!isShown) {
+  private onTab(tab: ShownTab | undefined): void {
+    if (tab && tab.ladder !== this.ladder) {
       this.unlocks = false
-      this.show(ladder)
+      this.show(tab.ladder)
     }
   }
 
@@ -112,9 +112,22 @@ export abstract class LadderPage<Row extends FloorRow = FloorRow> extends BaseWi
 /** A ladder's picture, grey while it is closed. */
 export class LadderTab extends XListItem<ShownTab> {
   override dataChanged(): void {
-    const { img, isOpen, isShown, red } = this.data
-    this.updateImg('imgIcon', `picture@systab/${img}_${isOpen ? (isShown ? 'l' : 'g') : 's'}`)
+    const { isOpen, red } = this.data
     this.bindRed(isOpen ? red : 0)
+    this.selectChange()
+  }
+
+  override selectChange(): void {
+    const { img, isOpen } = this.data
+    this.updateImg('imgIcon', `picture@systab/${img}_${isOpen ? (this.selected ? 'l' : 'g') : 's'}`)
+  }
+
+  override clickOpen(): boolean {
+    const { isOpen, sayClosed } = this.data
+    if (!isOpen) {
+      sayClosed()
+    }
+    return isOpen
   }
 }
 

@@ -9,7 +9,6 @@ import { zq } from '../../app/zq'
 import { game, type Node, ScrollView, Sprite, tween } from '../../engine'
 import { BaseWinComp, SkeletonComponet } from '../../ui'
 import { layWay, newWay } from '../../ui/display/ways'
-import { uiidOf } from '../../ui/names'
 import { lookOf, visit } from './lattice'
 import { footOf, waysFrom } from './map'
 import { RuinsBuffItem } from './RuinsBuffItem'
@@ -29,19 +28,6 @@ const BRIDGE = 34
 /** how far lattices rise in their clouds, and as many seconds long */
 const SWING = 5
 
-/** what goes with the run when it ends */
-const WINDOWS = [
-  'RuinsLevelPage',
-  'RuinsBuffsWin',
-  'RuinsTraderWin',
-  'RuinsLevelWin',
-  'RuinsReviveWin',
-  'RuinsAssistWin',
-  'RuinsBuffsBagWin',
-  'RuinsPartnersWin',
-  'RuinsBuffWin',
-] as const
-
 /** The map of a layer. */
 export class RuinsLevelPage extends BaseWinComp {
   private readonly model = RuinsModel.ins
@@ -56,7 +42,6 @@ export class RuinsLevelPage extends BaseWinComp {
   override initEvents(): void {
     this.onProxyMsg(Tell.ruins, this.onData)
     this.onProxyMsg(Tell.ruinsLattice, this.updateItems)
-    this.onProxyMsg(Tell.formationGone, (_, { formation_id }) => this.onLineUpRemoved(formation_id))
     this.onResActionSuc(Ask.fightInRuins, this.updateView)
     this.onResActionSuc(Ask.reviveInRuins, this.onRested)
     this.onResActionSuc(Ask.buyRuinsRevival, this.onRecovered)
@@ -184,14 +169,6 @@ export class RuinsLevelPage extends BaseWinComp {
   private onRecovered(): void {
     zq.module.toast(Tip.recovered)
     this.updateView()
-  }
-
-  private onLineUpRemoved(formation: number): void {
-    if (formation === FormConst.Ruins) {
-      for (const view of WINDOWS) {
-        zq.module.remove(uiidOf(view) ?? 0, true)
-      }
-    }
   }
 
   private celebrate(): void {

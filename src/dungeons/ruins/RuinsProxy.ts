@@ -4,16 +4,37 @@ import { GameUtils } from '../../app/items/GameUtils'
 import { FormConst } from '../../app/items/teams/FormConst'
 import { models } from '../../app/registry'
 import { zq } from '../../app/zq'
+import { uiidOf } from '../../ui/names'
 import { RuinsEnum } from './RuinsEnum'
 import { RuinsModel } from './RuinsModel'
 
 const NOW = { msg: 1 }
 const ALL_WELL = 901103
 
+/** what goes with the run when it ends */
+const WINDOWS = [
+  'RuinsLevelPage',
+  'RuinsBuffsWin',
+  'RuinsTraderWin',
+  'RuinsLevelWin',
+  'RuinsReviveWin',
+  'RuinsAssistWin',
+  'RuinsBuffsBagWin',
+  'RuinsPartnersWin',
+  'RuinsBuffWin',
+] as const
+
+function endRun(): void {
+  RuinsModel.ins.forget()
+  for (const view of WINDOWS) {
+    zq.module.remove(uiidOf(view), true)
+  }
+}
+
 export class RuinsProxy extends BaseProxy {
   override initEvents(): void {
     this.onMsg(Tell.ruins, (_, body) => RuinsModel.ins.updateInfo(body))
-    this.onMsg(Tell.formationGone, (_, { formation_id }) => formation_id === FormConst.Ruins && RuinsModel.ins.forget())
+    this.onMsg(Tell.formationGone, (_, { formation_id }) => formation_id === FormConst.Ruins && endRun())
     this.onMsg(Tell.ruinsLattice, (_, body) => RuinsModel.ins.updateLatticeInfo(body))
     this.onResActionSuc(Ask.chooseRuinsHelper, () => zq.module.toast('ruins.assist', true))
   }
