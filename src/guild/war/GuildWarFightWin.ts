@@ -28,13 +28,23 @@ export class GuildWarFightWin extends BaseWinComp<WarTarget> {
     this.setOnClickButton('btnSweep', this.sweep)
     this.setOnClickButton('btnDefend', () => zq.module.open(UIID.GuildWarDefendWin, this._vdata))
     this.setOnClickButton('btnFormat', () => models.FormModel.startFormat())
-    this.addEvent('GuildWarBase', this.redraw)
+    this.addEvent('GuildWarBase', this.onGuild)
     this.addEvent('GuildWarMy', this.redraw)
     this.addEvent('GuildWarFight', (_, fight) => this.fight(fight))
   }
 
   override initView(): void {
     this.redraw()
+  }
+
+  /** A new day brings another guild to attack. */
+  private onGuild(): void {
+    const { attack_guild_id } = this.model.ownBase ?? {}
+    if (attack_guild_id && String(attack_guild_id) !== String(this._vdata.guild_id)) {
+      this.close()
+    } else {
+      this.redraw()
+    }
   }
 
   private get star(): number {

@@ -40,6 +40,8 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   private curGuild = ''
   /** the war was on when the page looked last */
   private wasOn = false
+  /** the first answer decides what is shown, then the player */
+  private isTold = false
 
   override initEvents(): void {
     this.setOnClickButton('btnEnter', this.enter)
@@ -62,26 +64,25 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
     this.updateLabel('labScore', 0)
     this.updateLabel('labLv', '0%')
     this.drawTimes()
+    this.keepDrawn(this.ask)
+  }
+
+  /** Each day another guild is attacked. */
+  private ask(): void {
     this.wasOn = this.model.isOpen()
     if (this.wasOn) {
-      this.ask()
+      zq.proxy.guild.reqWarGuild(models.GuildModel.guild_id)
+      askRank(GuildWar)
+      this.model.checkFightRed()
     }
   }
 
-  private ask(): void {
-    zq.proxy.guild.reqWarGuild(models.GuildModel.guild_id)
-    askRank(GuildWar)
-    this.model.checkFightRed()
-  }
-
-  /** Whoever waits for the war sees it begin: against another guild than yesterday. */
+  /** Whoever waits for the war sees it begin. */
   private onSecond(): void {
     this.drawCountdown()
-    const isOn = this.model.isOpen()
-    if (isOn && !this.wasOn) {
-      this.ask()
+    if (this.model.isOpen() !== this.wasOn) {
+      this.keepDrawn(this.ask)
     }
-    this.wasOn = isOn
   }
 
   /** While the war rests nothing is known of the guilds. */
@@ -108,13 +109,15 @@ export class GuildWarPage extends BaseWinComp<PlaceData | undefined> {
   /** The members of a guild are there, and those whom it attacks. */
   private onCamps(): void {
     const { model } = this
-    this.curGuild = String(model.ownBase?.attack_guild_id || '')
-    if (!this.curGuild) {
-      this.redraw()
-      return
+    const rival = String(model.ownBase?.attack_guild_id || '')
+    if (this.curGuild !== String(models.GuildModel.guild_id)) {
+      this.curGuild = rival
     }
-    const target = model.lsDt
-    this.showState(target || this._vdata?.tabIdx === GuildWarState.place ? GuildWarState.place : GuildWarState.changgui)
+    const target = rival ? model.lsDt : null
+    if (target || (rival && !this.isTold && this._vdata?.tabIdx === GuildWarState.place)) {
+      this.showState(GuildWarState.place)
+    }
+    this.isTold = true
     if (target) {
       model.lsDt = null
       zq.module.open(UIID.GuildWarFightWin, { ...target })

@@ -7,7 +7,7 @@ import { zq } from '../../app/zq'
 import { BattleCtr } from '../../battle/BattleCtr'
 import { FightCache } from '../../battle/FightCache'
 import { FightSence } from '../../battle_view/scene/FightSence'
-import { assets, game, type Node } from '../../engine'
+import { assets, game, Label, type Node } from '../../engine'
 import { named, tap } from '../../engine/testing'
 import { resources } from '../../framework/resources'
 import { inFront, open, type Playing, pass, play, sent } from '../../playing'
@@ -65,6 +65,21 @@ test('a defender is challenged, fought, and there again afterwards', async () =>
   await press('btnBlank', 2)
   await until(() => zq.module.has(UIID.GuildWarFightWin))
   expect([zq.module.has(UIID.GuildWarPage), GuildWarModel.ins.lsDt, player.faults]).toEqual([true, null, []])
+})
+
+test('a new day brings another guild to attack, and the player stays where he looks', async () => {
+  const page = await open('GuildWarPage')
+  await press('btnEnter', 1)
+  const { ins } = GuildWarModel
+  const rival = () => ins.baseInfos.get(String(ins.ownBase?.attack_guild_id))?.guild_name
+  const shown = () => (named('placeView', page)?.active ? named('labName2', page)?.getComponent(Label)?.text : '')
+  const before = rival()
+  expect(shown()).toBe(before)
+  await open('GuildWarFightWin', freshTarget())
+  player.wait(DAY)
+  await pass(2)
+  expect([shown(), zq.module.has(UIID.GuildWarFightWin)]).toEqual([rival(), false])
+  expect(rival()).not.toBe(before)
 })
 
 test('a refused challenge is not remembered, and can be made again', async () => {
