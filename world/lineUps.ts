@@ -48,14 +48,16 @@ function workOut(player: Player, lineUp: number): TeamRecord {
     models.RoleModel.refreshPower()
     return new BattleCtr().MakeUserTeam(lineUp)
   }
-  const team = asClient(player, make, { lineUp })
-  if (lineUp === FormConst.PASS) {
-    const { world, state } = player
-    // who fights on as he was before has somebody here who has grown
-    const owner = world.players.get(state.role_id) ?? player
-    owner.state.power = String(team.playinfos?.power ?? 0)
+  return asClient(player, make, { lineUp })
+}
+
+function keepPower({ world, state }: Player, { playinfos }: TeamRecord): void {
+  // who fights on as he was before has somebody here who has grown
+  const owner = world.players.get(state.role_id)?.state ?? state
+  const power = String(playinfos?.power ?? 0)
+  if (owner.power !== power) {
+    owner.power = power
   }
-  return team
 }
 
 /** A line-up as its player's client fights with it. */
@@ -63,9 +65,14 @@ export function ownTeam(player: Player, lineUp: number = FormConst.PASS): TeamRe
   if (!canStandIn(player)) {
     return guards(player, lineUp)
   }
-  if (holdsClient()) {
-    return workOut(player, lineUp)
+  const team = holdsClient() ? workOut(player, lineUp) : knownTeam(player, lineUp)
+  if (lineUp === FormConst.PASS) {
+    keepPower(player, team)
   }
+  return team
+}
+
+function knownTeam(player: Player, lineUp: number): TeamRecord {
   const teams = teamsOf(player)
   const team = teams.get(lineUp) ?? JSON.stringify(workOut(player, lineUp))
   teams.set(lineUp, team)

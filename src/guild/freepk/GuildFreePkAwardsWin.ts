@@ -32,8 +32,13 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
   private select(tab: number): void {
     if (tab !== this.tab) {
       this.tab = tab
-      askRank(RANKINGS[tab] ?? GuildFreePerson)
+      this.keepDrawn(this.ask)
+      this.get('rankList', XList)?.scrollTo(0)
     }
+  }
+
+  private ask(): void {
+    askRank(RANKINGS[this.tab] ?? GuildFreePerson)
   }
 
   private showBands(): void {
@@ -43,6 +48,5 @@ export class GuildFreePkAwardsWin extends BaseWinComp<undefined> {
     this.get('ArenaAwardItem', ArenaAwardItem, {
       data: { rank: [place > 0 ? place : -1], rank_award: place > 0 ? awardsOf(sheet, place) : [] },
     })
-    this.get('rankList', XList)?.scrollTo(0)
   }
 }

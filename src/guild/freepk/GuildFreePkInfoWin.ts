@@ -1,5 +1,7 @@
 import type { Message } from '../../../proto'
 import { Tell } from '../../../proto'
+import { heed } from '../../app/reads'
+import { models } from '../../app/registry'
 import { MathUtls } from '../../app/utils/MathUtls'
 import { zq } from '../../app/zq'
 import { register } from '../../engine'
@@ -32,7 +34,9 @@ export class GuildFreePkInfoWin extends BaseWinComp<GuildView | undefined> {
     this.keepDrawn(this.ask)
   }
 
+  /** The player may be one of them. */
   private ask(): void {
+    heed(models.RoleModel.power)
     const { guildId } = this._vdata ?? {}
     if (guildId === undefined) {
       this.close()

@@ -183,6 +183,14 @@ test('records that are asked for twice in a row are shown once', async () => {
   expect([zq.rd.checkRedTimes(ToAct), shown() > 0]).toEqual([0, true])
 })
 
+test('the list of a guild tells its people how strong the player is now', async () => {
+  const { player: own } = player.visitor
+  const page = await open('GuildFreePkInfoWin', { tag: 0, guildId: models.GuildModel.guild_id })
+  const rows = named('listView', page)?.getComponent(XList)?.data as { member: { role_id: number; power: string } }[]
+  const { member } = rows.find((row) => row.member.role_id === own.state.role_id) ?? {}
+  expect(member?.power).toBe(models.RoleModel.refreshPower())
+})
+
 test('free matches are used first; then the next one is asked about', async () => {
   player.visitor.state.melee = null
   const { Keys } = GuildFreepkVal

@@ -1,6 +1,7 @@
 // The war of guilds on the hexagon map: its day, and what players ask for.
 import { Ask, Tell } from '../../../proto'
 import { TdhwBuildTeamType, TdhwMathStage, TdhwTeamState } from '../../../src/mapwar/ziroduv/state'
+import { ownTeam } from '../../lineUps'
 import { type Player, Tip } from '../../Player'
 import { part } from '../../part'
 import { BEGINS, config, PAUSE } from '../../tables/ziroduv/config'
@@ -146,6 +147,7 @@ function tellStage(player: Player, war: War): void {
 function tellWithGuild(player: Player): void {
   const guild = guildOf(player)
   if (guild) {
+    ownTeam(player)
     tellData(player, guild)
   }
   tellStage(player, contest.of(player))

@@ -5,6 +5,7 @@ import { RankEnum } from '../../../../src/ranks/RankEnum'
 import { isOfCast } from '../../../cast/people'
 import { cfg } from '../../../config'
 import { faceOf } from '../../../faces'
+import { ownTeam } from '../../../lineUps'
 import { neighbours } from '../../../neighbours'
 import { type Player, Tip, wholeCount } from '../../../Player'
 import { part } from '../../../part'
@@ -95,6 +96,8 @@ const known = (player: Player, id: number): Guild => records.guildById(player.wo
 
 function tellMembers(player: Player, guild: Guild): void {
   const { melee } = player.state
+  // his own client knows his power already
+  ownTeam(player)
   for (const role of rolesOf(player.world, guild)) {
     const { role_id, name, head, power, online_time } = faceOf(role)
     player.push(Tell.meleeMember, {
