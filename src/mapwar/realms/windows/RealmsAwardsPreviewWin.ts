@@ -42,11 +42,19 @@ export class RealmsAwardsPreviewWin extends BaseWinComp<undefined> {
     this.showOwn()
     const left = () => RealmsModel.ins.season.season_end - zq.timer.getServerTime()
     this.tellTimeLeft('labEndTime', left, { words: 'copy.sjdjs', colours: ['5e3a28', '188d1c'] })
-    this.reqModuleAction(Ask.ranking, { type: RANKS[tab] ?? Type.RealmsMine })
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
+    this.reqModuleAction(Ask.ranking, { type: this.ranking })
+  }
+
+  private get ranking(): number {
+    return RANKS[this.tab] ?? Type.RealmsMine
   }
 
   private showOwn(): void {
-    const type = RANKS[this.tab] ?? Type.RealmsMine
+    const type = this.ranking
     const [own] = [RankModel.ins.getRankDatas(Tag.RankMine, type)].flat()
     const rank = Number(own?.index ?? 0)
     const data = { rank: [rank || -1, rank || -1], rank_award: rank ? RealmsModel.ins.getRankAwards(type, rank) : [] }

@@ -1,15 +1,28 @@
 // Rankings of the present season, as far as they were told.
 import { models } from '../../../app/registry'
+import { zq } from '../../../app/zq'
 import { type GuildRankRow, type RoleRankRow, type SettlementNews, TdhwEvent } from '../state'
 import { ZiroDuvMeetModel } from '../ZiroDuvMeetModel'
 
+/** Others ask for earlier seasons; the next one may be told before it is known that it has begun. */
 const isPresent = ({ season }: { readonly season: number }): boolean =>
-  !season || season === ZiroDuvMeetModel.ins.matchState.season
+  !season || season >= (ZiroDuvMeetModel.ins.matchState.season ?? 0)
 
 /** One row for each guild and each player, however often they are told. */
 export class SettlementRows {
   private readonly guilds = new Map<string, GuildRankRow>()
   private readonly people = new Map<string, RoleRankRow>()
+
+  /** For windows to keep drawn: each day has a season of its own. */
+  readonly askForGuilds = (): void => {
+    this.guilds.clear()
+    zq.proxy.ziroDuv.reqTdhwRankGuild()
+  }
+
+  readonly askForPeople = (): void => {
+    this.people.clear()
+    zq.proxy.ziroDuv.reqTdhwRankPerson()
+  }
 
   hear([kind, row]: SettlementNews): void {
     if (kind === TdhwEvent.GuildRank && isPresent(row)) {

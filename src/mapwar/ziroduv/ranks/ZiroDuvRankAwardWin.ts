@@ -48,7 +48,7 @@ export class ZiroDuvRankAwardWin extends BaseWinComp<undefined> {
     this.curIdx = index
     this.showBands()
     if (this.place === 0) {
-      index === GUILDS ? zq.proxy.ziroDuv.reqTdhwRankGuild() : zq.proxy.ziroDuv.reqTdhwRankPerson()
+      this.keepDrawn(index === GUILDS ? this.rows.askForGuilds : this.rows.askForPeople)
     }
   }
 

@@ -3,7 +3,6 @@ import { Handler } from '../../../app/Handler'
 import { GameUtils } from '../../../app/items/GameUtils'
 import { models } from '../../../app/registry'
 import { MathUtls } from '../../../app/utils/MathUtls'
-import { zq } from '../../../app/zq'
 import { register } from '../../../engine'
 import { GuildFlagIcon } from '../../../guild/GuildFlagIcon'
 import { showPlace } from '../../../ranks/marks'
@@ -53,7 +52,7 @@ export class ZiroDuvRankWin extends BaseWinComp<undefined> {
     this.updateLabel('labScoreHead', this.localized(score))
     this.showRows()
     if (this.told.length === 0) {
-      index === Tab.guilds ? zq.proxy.ziroDuv.reqTdhwRankGuild() : zq.proxy.ziroDuv.reqTdhwRankPerson()
+      this.keepDrawn(index === Tab.guilds ? this.rows.askForGuilds : this.rows.askForPeople)
     }
   }
 

@@ -22,6 +22,10 @@ export class ZiroDuvReportWin extends BaseWinComp<undefined> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.ziroDuv.reqTdhwGuildMembers()
   }
 
@@ -58,6 +62,11 @@ export class ZiroDuvReportDetailWin extends BaseWinComp<MemberRow> {
   }
 
   override initView(): void {
+    this.keepDrawn(this.ask)
+  }
+
+  /** A new season forgets the reports of the last one. */
+  private ask(): void {
     const { role_id } = this._vdata
     zq.proxy.ziroDuv.reqTdhwReport({ role_id })
   }

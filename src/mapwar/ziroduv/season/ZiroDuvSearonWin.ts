@@ -42,6 +42,10 @@ export class ZiroDuvSearonWin extends BaseWinComp<undefined> {
     Object.assign(this.get('tgNotice', XToggle) ?? {}, { isChecked: hearsOfWar() })
     this.counted = zq.timer.getServerTime()
     this.updateView()
+    this.keepDrawn(this.ask)
+  }
+
+  private ask(): void {
     zq.proxy.ziroDuv.reqSeason(0)
   }
 

@@ -215,3 +215,15 @@ test('a report shows who has won, and leads to the fight', async () => {
     ],
   ])
 })
+
+test('a ranking that is still open the next day is that of the new season', async () => {
+  playing.isUnanswered = false
+  const page = await open('ZiroDuvRankWin')
+  const seasons = () => [
+    ...new Set((rowsOf(page, 'listRank') as { info?: { season: number } }[]).map(({ info }) => info?.season)),
+  ]
+  const [season = 0] = seasons()
+  playing.wait(DAY)
+  await pass(1)
+  expect(seasons()).toEqual([season + 1])
+})
